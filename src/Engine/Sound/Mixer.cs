@@ -16,8 +16,13 @@ public sealed class Mixer
     /// <summary>Settings take effect once in so many frames.</summary>
     const int Block = 256;
 
-    /// <summary>Decibels.</summary>
-    const double Ceiling = -1;
+    /// <summary>
+    /// Decibels. Sounds and music each reach up to -6 dBFS; so much lower, a sound over the music still does not pass that,
+    /// and the limiter has work only when many come together.
+    /// </summary>
+    const double Level = -6, Ceiling = -1;
+
+    static readonly float LevelGain = Sample.Gain(Level);
 
     readonly ConcurrentQueue<SoundVoice> begun = [];
     readonly Dictionary<string, SoundGroup> groups;
@@ -67,6 +72,7 @@ public sealed class Mixer
         Array.Clear(mix);
         for (var i = voices.Count - 1; i >= 0; i--)
             if (!voices[i].AddTo(mix)) voices.RemoveAt(i);
+        foreach (ref var frame in mix.AsSpan()) frame *= LevelGain;
         limiter.Apply(mix);
         read = 0;
     }
