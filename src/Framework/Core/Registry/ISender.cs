@@ -1,11 +1,8 @@
 namespace Vrex;
 
 /// <summary>Sends messages to everyone who subscribed, in the order of subscription.</summary>
-public interface ISender
+public interface ISender : IDescribed
 {
-    /// <summary>Names the sender in log lines.</summary>
-    string Description { get; set; }
-
     IReadOnlyList<ISubscriber> Subscribers { get; }
 
     void AddSubscriber(ISubscriber subscriber);
