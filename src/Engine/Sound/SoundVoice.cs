@@ -50,6 +50,9 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
 
     public bool IsPlaying => state == State.Playing && !over;
 
+    /// <summary>It will not be heard again.</summary>
+    public bool IsOver => state == State.Stopped || over;
+
     public void Pause()
     {
         if (state == State.Playing) state = State.Paused;

@@ -6,12 +6,12 @@ namespace Engine.Tests;
 static class Recipes
 {
     const string Sounds = "content/common/sound";
-    static readonly string Root = FindRoot();
+    public static readonly string Root = FindRoot();
 
-    public static readonly Orchestra Orchestra = Orchestra.Load(Path.Combine(Root, "voices.jsonc"));
+    public static readonly Orchestra Orchestra = Orchestra.Read(File.ReadAllText(Path.Combine(Root, "voices.jsonc")));
 
     public static IEnumerable<(string Name, T Recipe)> All<T>(string folder) =>
-        Directory.GetFiles(Path.Combine(Root, folder)).Select(path => (Path.GetFileNameWithoutExtension(path), Recipe.Read<T>(path)));
+        Directory.GetFiles(Path.Combine(Root, folder)).Select(path => (Path.GetFileNameWithoutExtension(path), Recipe.Read<T>(File.ReadAllText(path))));
 
     static string FindRoot()
     {

@@ -17,7 +17,7 @@ static class Recipe
         Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase, allowIntegerValues: false) },
     };
 
-    public static T Read<T>(string path) => Explained(path, () => JsonSerializer.Deserialize<T>(File.ReadAllText(path), Options)!);
+    public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options)!;
 
     /// <summary>Reads an object as if the settings had been written over its own.</summary>
     internal static T Read<T>(JsonObject recipe, JsonObject? settings)
@@ -27,8 +27,8 @@ static class Recipe
         return changed.Deserialize<T>(Options)!;
     }
 
-    /// <summary>Says in which file an error stands.</summary>
-    internal static T Explained<T>(string path, Func<T> work)
+    /// <summary>Says where an error stands.</summary>
+    internal static T Explained<T>(string place, Func<T> work)
     {
         try
         {
@@ -36,7 +36,7 @@ static class Recipe
         }
         catch (Exception error) when (error is JsonException or FormatException)
         {
-            throw new FormatException($"{path}: {error.Message}", error);
+            throw new FormatException($"{place}: {error.Message}", error);
         }
     }
 }

@@ -8,7 +8,7 @@ sealed class Orchestra(IReadOnlyDictionary<string, JsonObject> recipes)
 {
     readonly ConcurrentDictionary<(string Voice, string? With), Instrument> instruments = [];
 
-    public static Orchestra Load(string path) => new(Recipe.Read<Dictionary<string, JsonObject>>(path));
+    public static Orchestra Read(string text) => new(Recipe.Read<Dictionary<string, JsonObject>>(text));
 
     internal IEnumerable<string> Names => recipes.Keys;
 
