@@ -17,9 +17,8 @@ sealed class FileSet(string folder)
     {
         Recover();
         if (texts.Count == 0) return;
-        WriteParts(texts);
-        SafeFile.Write(list, string.Join('\n', texts.Keys));
-        Changed();
+        WriteParts(texts.Append(new(list, string.Join('\n', texts.Keys))));
+        Replace(list);
         Recover();
     }
 
@@ -33,7 +32,7 @@ sealed class FileSet(string folder)
     }
 
     /// <summary>Side by side, since the disk flushes many files in nearly the time of one.</summary>
-    void WriteParts(IReadOnlyDictionary<string, string> texts) =>
+    void WriteParts(IEnumerable<KeyValuePair<string, string>> texts) =>
         Task.WhenAll(texts.Select(file => Task.Run(() =>
         {
             SafeFile.WriteToDisk(Path.Combine(folder, file.Key) + Part, file.Value);

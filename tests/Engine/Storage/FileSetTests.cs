@@ -22,14 +22,14 @@ public class FileSetTests
             var texts = New.Keys.Select(name => File.ReadAllText(Path.Combine(folder.Path, name))).Distinct();
             outcomes.Add(finished ? "finished" : Assert.Single(texts));
         }
-        Assert.Equal(["1", "1", "1", "2", "2", "2", "2", "2", "finished"], outcomes);
+        Assert.Equal(["1", "1", "1", "1", "2", "2", "2", "2", "2", "finished"], outcomes);
     }
 
     [Fact]
     public void What_an_abandoned_set_left_behind_never_comes_back()
     {
         using var folder = new TemporaryFolder();
-        TryAfter(3, folder, files => files.Write(Old));
+        TryAfter(4, folder, files => files.Write(Old));
         new FileSet(folder.Path).Write(new Dictionary<string, string> { ["a"] = "3" });
         Assert.Equal("3", File.ReadAllText(Path.Combine(folder.Path, "a")));
         Assert.False(File.Exists(Path.Combine(folder.Path, "b")));
