@@ -27,8 +27,9 @@ public sealed class DataFolder
 
     public Preferences Preferences { get; }
 
-    public static DataFolder OfGame(string game) => new(Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vrex", game));
+    /// <summary>Where a game's folder lies for this user.</summary>
+    public static string PathFor(string game) => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vrex", game);
 
     public string PathOf(string name)
     {
