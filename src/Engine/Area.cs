@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>An upright rectangle by its lower left corner and its size.</summary>
+public readonly record struct Area(Vector2 Min, Vector2 Size)
+{
+    public Area(float x, float y, float width, float height) : this(new(x, y), new(width, height)) { }
+
+    public Vector2 Max => Min + Size;
+    public Vector2 Center => Min + Size / 2;
+    public float Width => Size.X;
+    public float Height => Size.Y;
+
+    public bool Contains(Vector2 point) =>
+        point.X >= Min.X && point.Y >= Min.Y && point.X <= Max.X && point.Y <= Max.Y;
+}

@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>One file under a content root, as a loader sees it.</summary>
+public sealed record ContentFile(IContentRoot Root, string File)
+{
+    /// <summary>The path by which the game asks for it: without its extension.</summary>
+    public string Path => System.IO.Path.ChangeExtension(File, null);
+    public string Extension => System.IO.Path.GetExtension(File);
+
+    public Stream Open() => Root.Open(File);
+
+    public byte[] ReadBytes()
+    {
+        using var stream = Open();
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
+    public string ReadText()
+    {
+        using var reader = new StreamReader(Open());
+        return reader.ReadToEnd();
+    }
+
+    public override string ToString() => Root.Describe(File);
+}

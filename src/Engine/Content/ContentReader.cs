@@ -1,0 +1,178 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Finds a component or object by its path in the file that names it. Null where the path is only being checked.</summary>
+delegate object? FindInFile(string path, Type type, Place place);
+
+/// <summary>
+/// Turns JSON into what a field wants: plain values, vectors, colours, resources by path, components by path,
+/// lists, maps, and records, whose fields are read in turn.
+/// </summary>
+static class ContentReader
+{
+    static readonly JsonDocumentOptions lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    internal static JsonElement Parse(ContentFile file)
+    {
+        using var stream = file.Open();
+        return JsonDocument.Parse(stream, lenient).RootElement;
+    }
+
+    /// <summary>Fills the members that the JSON names. A wrong one is reported, and the rest goes on.</summary>
+    internal static void Fill(object record, JsonElement json, Place place, FindInFile find)
+    {
+        foreach (var entry in json.EnumerateObject())
+        {
+            if (entry.Name == "kind") continue;
+            try
+            {
+                var member = Member.Find(record.GetType(), entry.Name, place);
+                member.Set(record, Read(entry.Value, member.Type, place.In(entry.Name), find));
+            }
+            catch (ContentException error) { Log.Error(error.Message); }
+        }
+        (record as IDerived)?.Derive();
+    }
+
+    internal static object? Read(JsonElement json, Type type, Place place, FindInFile find)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (json.ValueKind == JsonValueKind.Null) return null;
+        if (type == typeof(object)) return ReadLoose(json);
+        if (type == typeof(string)) return json.ValueKind == JsonValueKind.String ? json.GetString() : throw Expected("a text", json, place);
+        if (type == typeof(bool)) return json.ValueKind is JsonValueKind.True or JsonValueKind.False ? json.GetBoolean() : throw Expected("true or false", json, place);
+        if (type.IsEnum) return ReadEnum(json, type, place);
+        if (type.IsPrimitive) return ReadNumber(json, type, place);
+        if (type == typeof(Color)) return Color.TryParse(json.ToString(), out var color) ? color : throw Expected("a colour such as \"#2c93f4\"", json, place);
+        if (type == typeof(Vector2) && ReadNumbers(json, 2, place) is [var x, var y]) return new Vector2(x, y);
+        if (type == typeof(Vector3) && ReadNumbers(json, 3, place) is [var a, var b, var c]) return new Vector3(a, b, c);
+        if (type == typeof(Margins) && ReadMargins(json, place) is var margins) return margins;
+        if (type.IsAssignableTo(typeof(Signal))) return Signal.Read(json, type, place, find);
+        if (type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Transform)) return find(Text(json, place), type, place);
+        if (Resources.CanLoad(type)) return Resources.Load(type, Text(json, place)) ?? throw new ContentException(place, $"there is no {type.Name} \"{json}\".");
+        if (type.IsInterface && !type.IsGenericType && json.ValueKind == JsonValueKind.String) return find(json.GetString()!, type, place);
+        if (json.ValueKind == JsonValueKind.String) return ReadFile(json.GetString()!, type, place);
+        if (type.IsArray || type.IsAssignableTo(typeof(IList))) return ReadList(json, type, place, find);
+        if (type.IsAssignableTo(typeof(IDictionary))) return ReadMap(json, type, place, find);
+        return ReadRecord(json, type, place, find);
+    }
+
+    /// <summary>Whether all copies of a template may hold the same value, since nobody can change it.</summary>
+    internal static bool IsShared(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        return type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Vector2) || type == typeof(Vector3)
+            || type == typeof(Color) || type == typeof(Margins) || Resources.CanLoad(type);
+    }
+
+    static object ReadRecord(JsonElement json, Type type, Place place, FindInFile find)
+    {
+        if (json.ValueKind != JsonValueKind.Object) throw Expected($"a {type.Name}", json, place);
+        if (json.TryGetProperty("kind", out var kind)) type = TypeNames.Find(Text(kind, place), type, place);
+        if (type.IsAbstract) throw new ContentException(place, $"say which kind of {type.Name}: \"kind\": ...");
+        var record = Activator.CreateInstance(type)!;
+        Fill(record, json, place, find);
+        return record;
+    }
+
+    /// <summary>A long list or record that stands in a file of its own. It can't name objects of this file.</summary>
+    static object? ReadFile(string path, Type type, Place place)
+    {
+        var data = Resources.Load<ContentData>(path) ?? throw new ContentException(place, $"there is no file \"{path}.json\".");
+        return Read(data.Json, type, data.Place, (_, wanted, at) => throw new ContentException(at, $"a {wanted.Name} can't be named here."));
+    }
+
+    static object ReadList(JsonElement json, Type type, Place place, FindInFile find)
+    {
+        if (json.ValueKind != JsonValueKind.Array) throw Expected("a list", json, place);
+        var of = type.IsArray ? type.GetElementType()! : type.GetInterfaces().First(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IList<>)).GetGenericArguments()[0];
+        var list = type.IsArray ? (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(of))! : (IList)Activator.CreateInstance(type)!;
+        var index = 0;
+        foreach (var item in json.EnumerateArray())
+            try { list.Add(Read(item, of, place.At(index++), find)); }
+            catch (ContentException error) { Log.Error(error.Message); }
+        if (!type.IsArray) return list;
+        var array = Array.CreateInstance(of, list.Count);
+        list.CopyTo(array, 0);
+        return array;
+    }
+
+    static object ReadMap(JsonElement json, Type type, Place place, FindInFile find)
+    {
+        if (json.ValueKind != JsonValueKind.Object) throw Expected("a map", json, place);
+        var map = (IDictionary)Activator.CreateInstance(type)!;
+        var of = type.GetGenericArguments();
+        foreach (var entry in json.EnumerateObject())
+            try { map[Key(entry.Name, of[0], place)] = Read(entry.Value, of[1], place.In(entry.Name), find); }
+            catch (ContentException error) { Log.Error(error.Message); }
+        return map;
+    }
+
+    static object Key(string name, Type type, Place place) =>
+        type == typeof(string) ? name
+        : type.IsEnum && Enum.TryParse(type, name, out var member) ? member!
+        : type == typeof(int) && int.TryParse(name, CultureInfo.InvariantCulture, out var number) ? number
+        : throw new ContentException(place, $"\"{name}\" is no {type.Name}.");
+
+    static object ReadEnum(JsonElement json, Type type, Place place) =>
+        json.ValueKind == JsonValueKind.String && Enum.TryParse(type, json.GetString(), out var member) && !int.TryParse(json.GetString(), out _) ? member!
+        : throw Expected($"one of {string.Join(", ", Enum.GetNames(type))}", json, place);
+
+    static object ReadNumber(JsonElement json, Type type, Place place)
+    {
+        if (json.ValueKind != JsonValueKind.Number) throw Expected("a number", json, place);
+        try
+        {
+            return type == typeof(float) ? json.GetSingle()
+                : type == typeof(double) ? json.GetDouble()
+                : Convert.ChangeType(json.GetInt64(), type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            throw Expected($"a whole number that fits a {type.Name}", json, place);
+        }
+    }
+
+    /// <summary>As many numbers as wanted; one alone stands for all, and a missing third is 0.</summary>
+    static float[] ReadNumbers(JsonElement json, int count, Place place)
+    {
+        if (json.ValueKind == JsonValueKind.Number) return [.. Enumerable.Repeat(json.GetSingle(), count)];
+        if (json.ValueKind != JsonValueKind.Array || json.EnumerateArray().Any(number => number.ValueKind != JsonValueKind.Number)) throw Expected($"{count} numbers", json, place);
+        float[] numbers = [.. json.EnumerateArray().Select(number => number.GetSingle())];
+        if (numbers.Length == 2 && count == 3) return [.. numbers, 0];
+        return numbers.Length == count ? numbers : throw Expected($"{count} numbers", json, place);
+    }
+
+    /// <summary>Left, top, right, bottom; one number for all; or true for none.</summary>
+    static Margins? ReadMargins(JsonElement json, Place place)
+    {
+        if (json.ValueKind == JsonValueKind.True) return default(Margins);
+        if (json.ValueKind == JsonValueKind.False) return null;
+        return ReadNumbers(json, 4, place) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : null;
+    }
+
+    /// <summary>For fields that take any value: whole numbers are 64-bit, others double.</summary>
+    static object? ReadLoose(JsonElement json) => json.ValueKind switch
+    {
+        JsonValueKind.String => json.GetString(),
+        JsonValueKind.True => true,
+        JsonValueKind.False => false,
+        JsonValueKind.Number => json.TryGetInt64(out var whole) ? whole : json.GetDouble(),
+        JsonValueKind.Array => json.EnumerateArray().Select(ReadLoose).ToList(),
+        JsonValueKind.Object => json.EnumerateObject().ToDictionary(entry => entry.Name, entry => ReadLoose(entry.Value)),
+        _ => null,
+    };
+
+    static string Text(JsonElement json, Place place) => json.ValueKind == JsonValueKind.String ? json.GetString()! : throw Expected("a path or name", json, place);
+
+    static ContentException Expected(string what, JsonElement found, Place place)
+    {
+        var text = found.GetRawText();
+        return new(place, $"expected {what}, but found {(text.Length > 60 ? text[..60] + "..." : text)}.");
+    }
+}

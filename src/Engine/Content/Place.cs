@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>A place in a content file, to lead a reader of the log to it.</summary>
+public sealed class Place
+{
+    readonly Place? above;
+    readonly string step;
+
+    public Place(string file) => step = file;
+
+    Place(Place above, string step)
+    {
+        this.above = above;
+        this.step = step;
+    }
+
+    public Place In(string key) => new(this, above == null ? ": " + key : "." + key);
+    public Place At(int index) => new(this, $"[{index}]");
+    public override string ToString() => above + step;
+}

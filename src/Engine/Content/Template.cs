@@ -1,0 +1,51 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>An authored tree of objects, read from a content file, of which any number of copies can be made.</summary>
+public sealed class Template
+{
+    readonly TemplateNode root;
+
+    Template(TemplateNode root) => this.root = root;
+
+    public string Name => root.Name;
+    internal TemplateNode Root => root;
+
+    internal static Template Read(ContentFile file)
+    {
+        var place = new Place(file.ToString());
+        try
+        {
+            var node = TemplateNode.Read(ContentReader.Parse(file), place, new(), System.IO.Path.GetFileName(file.Path));
+            node.Check();
+            return new(node);
+        }
+        catch (JsonException error)
+        {
+            throw new ContentException(place, error.Message);
+        }
+    }
+
+    /// <summary>A copy below the parent, or at the top of the scene. It is complete and created when this returns.</summary>
+    public SceneObject Create(Transform? parent = null)
+    {
+        var copy = new TemplateCopy().Make(root);
+        copy.Place(parent);
+        copy.Active = root.IsActive;
+        return copy;
+    }
+
+    /// <summary>The file as a scene: its first level of objects at the top. All are there before the first is created.</summary>
+    internal void CreateChildren()
+    {
+        var holder = new TemplateCopy().Make(root);
+        SceneObject[] tops = [.. holder.Transform.Children.Select(child => child.Object)];
+        foreach (var top in tops)
+        {
+            top.Active = false;
+            top.Transform.SetParent(null, stay: false);
+        }
+        for (var i = 0; i < tops.Length; i++) tops[i].Active = root.Children[i].IsActive;
+    }
+}

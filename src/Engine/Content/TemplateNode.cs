@@ -1,0 +1,119 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>One object of a template: lower-case keys describe it, capitalised ones are its components.</summary>
+sealed class TemplateNode
+{
+    /// <summary>Stands for one file: paths in it count from the object that the file describes.</summary>
+    internal sealed class Source;
+
+    internal string Name { get; private set; } = "";
+    internal bool IsActive { get; private set; } = true;
+    internal string Tag { get; private set; } = "";
+    internal int Layer { get; private set; }
+    internal Placement Placement { get; private set; } = new();
+    internal List<ComponentPlan> Components { get; private init; } = [];
+    internal List<TemplateNode> Children { get; private init; } = [];
+
+    /// <summary>The files of which this is the outermost object: its own, and that which it uses.</summary>
+    internal List<Source> Sources { get; private init; } = [];
+
+    internal static TemplateNode Read(JsonElement json, Place place, Source source, string name)
+    {
+        var node = Use(json, place) ?? new();
+        node.Name = name;
+        node.Sources.Add(source);
+        node.Overlay(json, place, source);
+        return node;
+    }
+
+    static TemplateNode? Use(JsonElement json, Place place)
+    {
+        if (!json.TryGetProperty("use", out var use)) return null;
+        if (Resources.Load<Template>(use.ToString()) is { } template) return template.Root.Copy();
+        Log.Error($"{place}: there is no template \"{use}\".");
+        return null;
+    }
+
+    void Overlay(JsonElement json, Place place, Source source)
+    {
+        foreach (var entry in json.EnumerateObject())
+            try { Overlay(entry, place, source); }
+            catch (Exception error) when (error is ContentException or InvalidOperationException or FormatException)
+            {
+                Log.Error(error is ContentException ? error.Message : $"{place.In(entry.Name)}: {error.Message}");
+            }
+    }
+
+    void Overlay(JsonProperty entry, Place place, Source source)
+    {
+        switch (entry.Name)
+        {
+            case "use": break;
+            case "name": Name = entry.Value.GetString()!; break;
+            case "active": IsActive = entry.Value.GetBoolean(); break;
+            case "tag": Tag = entry.Value.GetString()!; break;
+            case "layer": Layer = entry.Value.GetInt32(); break;
+            case "rect":
+                Placement = Placement.Copy();
+                ContentReader.Fill(Placement, entry.Value, place.In("rect"), (_, _, _) => null);
+                break;
+            case "children":
+                var index = 0;
+                foreach (var child in entry.Value.EnumerateArray()) OverlayChild(child, place.In("children").At(index++), source);
+                break;
+            case var name when char.IsUpper(name[0]): OverlayComponent(name, entry.Value, place.In(name), source); break;
+            default: throw new ContentException(place, $"an object has no \"{entry.Name}\", but name, active, tag, layer, rect, use, children and components.");
+        }
+    }
+
+    /// <summary>A child named like one of the used template changes that one; others join behind.</summary>
+    void OverlayChild(JsonElement json, Place place, Source source)
+    {
+        var name = json.TryGetProperty("name", out var given) ? given.ToString() : null;
+        if (!json.TryGetProperty("use", out _) && Children.Find(child => child.Name == name) is { } same) same.Overlay(json, place, source);
+        else Children.Add(ReadChild(json, place, source, name));
+    }
+
+    static TemplateNode ReadChild(JsonElement json, Place place, Source source, string? name)
+    {
+        var child = Use(json, place) ?? new();
+        if (name != null) child.Name = name;
+        child.Overlay(json, place, source);
+        return child;
+    }
+
+    void OverlayComponent(string name, JsonElement json, Place place, Source source)
+    {
+        var type = TypeNames.Find(name, typeof(Component), place);
+        var plan = Components.Find(plan => plan.Type == type);
+        if (plan == null) Components.Add(plan = new(type));
+        plan.Overlay(json, place, source);
+    }
+
+    TemplateNode Copy() => new()
+    {
+        Name = Name, IsActive = IsActive, Tag = Tag, Layer = Layer, Placement = Placement,
+        Components = [.. Components.Select(plan => plan.Copy())],
+        Children = [.. Children.Select(child => child.Copy())],
+        Sources = [.. Sources],
+    };
+
+    internal TemplateNode? Find(string path)
+    {
+        var at = this;
+        foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+            if ((at = at.Children.Find(child => child.Name == name)) == null) return null;
+        return at;
+    }
+
+    /// <summary>Reads once what each copy will read for itself, so that a mistake is reported when the file is loaded.</summary>
+    internal void Check() => Check(this, Sources[^1]);
+
+    void Check(TemplateNode top, Source source)
+    {
+        foreach (var plan in Components) plan.Check(top, source);
+        foreach (var child in Children) child.Check(top, source);
+    }
+}

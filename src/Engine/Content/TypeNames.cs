@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Finds the classes that content files name.</summary>
+static class TypeNames
+{
+    static ILookup<string, Type>? types;
+    static int assemblies;
+
+    /// <summary>The class of that name, which may be led by its namespace where two games share a name.</summary>
+    internal static Type Find(string name, Type family, Place place)
+    {
+        var simple = name[(name.LastIndexOf('.') + 1)..];
+        var found = Types[simple].Where(type => type.IsAssignableTo(family) && ("." + type.FullName!.Replace('+', '.')).EndsWith("." + name, StringComparison.Ordinal)).ToArray();
+        return found switch
+        {
+            [var type] => type,
+            [] => throw new ContentException(place, $"there is no {family.Name} \"{name}\"."),
+            _ => throw new ContentException(place, $"\"{name}\" is one of {string.Join(", ", found.Select(type => type.FullName))}: say which."),
+        };
+    }
+
+    /// <summary>Made anew when a game's assembly has been loaded since.</summary>
+    static ILookup<string, Type> Types
+    {
+        get
+        {
+            var loaded = AppDomain.CurrentDomain.GetAssemblies();
+            if (types != null && assemblies == loaded.Length) return types;
+            assemblies = loaded.Length;
+            var engine = typeof(TypeNames).Assembly;
+            return types = loaded
+                .Where(assembly => assembly == engine || assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name))
+                .SelectMany(assembly => assembly.GetTypes())
+                .Where(type => type is { IsAbstract: false, IsGenericTypeDefinition: false })
+                .ToLookup(type => type.Name);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Engine;
+
+/// <summary>The running game: the order of a frame, and the one call that forgets everything.</summary>
+public static class Game
+{
+    const float PhysicsStep = 0.02f;
+
+    static double physicsTime;
+
+    /// <summary>The game is being reset: whoever keeps shared state lets go of it.</summary>
+    public static event Action? Resetting;
+
+    public static void Frame(float seconds)
+    {
+        Clock.Advance(seconds);
+        Pointer.Update();
+        Steps.FirstFrames();
+        for (; physicsTime + PhysicsStep <= Clock.Time; physicsTime += PhysicsStep) Steps.Physics();
+        Steps.Frames();
+        Routines.Resume();
+        Steps.FirstFrames();
+        Display.Update();
+        Routines.ResumeAtFrameEnd();
+        Scene.Tidy();
+    }
+
+    public static void Focus(bool focused) => Tell(component => component.TellFocus(focused));
+    public static void Pause(bool paused) => Tell(component => component.TellPause(paused));
+
+    /// <summary>Lets every component end its work while all others still exist, then clears the scene.</summary>
+    public static void Close()
+    {
+        Tell(static component => component.Run(Component.ClosingStep));
+        Reset();
+    }
+
+    /// <summary>As if the program had just started; tests follow one another in one process.</summary>
+    public static void Reset()
+    {
+        Scene.Reset();
+        Steps.Reset();
+        Routines.Reset();
+        Clock.Reset();
+        Resources.Reset();
+        Pointer.Reset();
+        physicsTime = 0;
+        Resetting?.Invoke();
+    }
+
+    static void Tell(Action<Component> step)
+    {
+        foreach (var component in Scene.FindComponents<Component>())
+            if (component.IsOn) step(component);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Engine;
+
+/// <summary>All that exists now: the objects at the top, and everything below them.</summary>
+public static class Scene
+{
+    static readonly List<SceneObject> tops = [];
+    static readonly List<SceneObject> goingObjects = [];
+    static readonly List<Component> goingComponents = [];
+    static string? next;
+
+    /// <summary>A new scene stands; its objects have been created and wait for their first frame.</summary>
+    public static event Action? Loaded;
+
+    /// <summary>The path of the scene that was loaded last.</summary>
+    public static string Name { get; private set; } = "";
+
+    public static IReadOnlyList<SceneObject> Tops => tops;
+
+    /// <summary>Changes to another scene at the end of the frame. Only objects that survive scenes stay.</summary>
+    public static void Load(string path) => next = path;
+
+    /// <summary>By path from a top object, or, for a single name, anywhere in the scene.</summary>
+    public static SceneObject? Find(string path, bool evenInactive = false)
+    {
+        var found = path.Contains('/') ? FindByPath(path) : FindByName(path, evenInactive);
+        return found != null && (evenInactive || found.ActiveInScene) ? found : null;
+    }
+
+    public static T? FindComponent<T>(bool evenInactive = false) where T : class
+    {
+        foreach (var top in tops)
+            if (top.GetBelow<T>(evenInactive) is { } found) return found;
+        return null;
+    }
+
+    public static List<T> FindComponents<T>(bool evenInactive = false) where T : class =>
+        [.. tops.SelectMany(top => top.GetAllBelow<T>(evenInactive))];
+
+    public static SceneObject? FindTagged(string tag) =>
+        tops.Select(top => FindTagged(top, tag)).FirstOrDefault(found => found != null);
+
+    static SceneObject? FindTagged(SceneObject at, string tag) =>
+        !at.ActiveInScene ? null
+        : at.Tag == tag ? at
+        : at.Transform.Children.Select(child => FindTagged(child.Object, tag)).FirstOrDefault(found => found != null);
+
+    static SceneObject? FindByPath(string path)
+    {
+        var slash = path.IndexOf('/');
+        foreach (var top in tops)
+            if (top.Name == path[..slash] && top.Find(path[(slash + 1)..]) is { } found) return found;
+        return null;
+    }
+
+    static SceneObject? FindByName(string name, bool evenInactive)
+    {
+        foreach (var top in tops)
+        {
+            if (!evenInactive && !top.ActiveInScene) continue;
+            if (top.Name == name) return top;
+            if (top.FindByName(name, evenInactive) is { } found) return found;
+        }
+        return null;
+    }
+
+    internal static void Add(SceneObject top)
+    {
+        top.InScene = true;
+        if (!tops.Contains(top)) tops.Add(top);
+    }
+
+    internal static void Release(SceneObject top)
+    {
+        top.InScene = false;
+        tops.Remove(top);
+    }
+
+    internal static void Remove(SceneObject sceneObject)
+    {
+        if (sceneObject.IsGoing) return;
+        sceneObject.IsGoing = true;
+        goingObjects.Add(sceneObject);
+    }
+
+    internal static void Remove(Component component) => goingComponents.Add(component);
+
+    /// <summary>The last step of a frame: what was destroyed goes, and the next scene comes.</summary>
+    internal static void Tidy()
+    {
+        RemoveGoing();
+        if (next == null) return;
+        var path = next;
+        next = null;
+        Open(path);
+    }
+
+    /// <summary>Steps that run while things go may destroy more, so both lists can grow meanwhile.</summary>
+    static void RemoveGoing()
+    {
+        for (var i = 0; i < goingComponents.Count; i++)
+        {
+            goingComponents[i].Vanish();
+            goingComponents[i].Object.Detach(goingComponents[i]);
+        }
+        goingComponents.Clear();
+        for (var i = 0; i < goingObjects.Count; i++)
+        {
+            var going = goingObjects[i];
+            going.Vanish();
+            going.Transform.Leave();
+        }
+        goingObjects.Clear();
+    }
+
+    static void Open(string path)
+    {
+        foreach (var top in tops.Where(top => !top.SurvivesScenes).ToArray()) Remove(top);
+        RemoveGoing();
+        Name = path;
+        if (Resources.Load<Template>(path) is { } scene) scene.CreateChildren();
+        else Log.Error($"There is no scene \"{path}\".");
+        Loaded?.Invoke();
+    }
+
+    internal static void Reset()
+    {
+        foreach (var top in tops.ToArray()) Remove(top);
+        RemoveGoing();
+        tops.Clear();
+        next = null;
+        Name = "";
+        Loaded = null;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Reflection;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>
+/// Calls those who want to know that something happened: first the listeners that the content names, as
+/// "Panel:Window.Close", then those added by code. Only the latter can be removed.
+/// </summary>
+public class Signal
+{
+    Action[] authored = [], added = [];
+
+    public void Add(Action listener) => added = [.. added, listener];
+    public void Remove(Action listener) => added = [.. added.Where(other => other != listener)];
+    public void Clear() => added = [];
+
+    /// <summary>A listener that comes or goes meanwhile counts from the next time on.</summary>
+    public void Send()
+    {
+        Send(authored);
+        Send(added);
+    }
+
+    static void Send(Action[] listeners)
+    {
+        foreach (var listener in listeners)
+            try { listener(); }
+            catch (Exception error) { Log.Error(error, listener.Target); }
+    }
+
+    internal static Signal Read(JsonElement json, Type type, Place place, FindInFile find)
+    {
+        var signal = (Signal)Activator.CreateInstance(type)!;
+        var names = json.ValueKind == JsonValueKind.Array ? json.EnumerateArray().Select(name => name.ToString()) : [json.ToString()];
+        foreach (var name in names) signal.Bind(name, place, find);
+        return signal;
+    }
+
+    void Bind(string name, Place place, FindInFile find)
+    {
+        var colon = name.IndexOf(':');
+        var dot = name.LastIndexOf('.');
+        if (dot <= colon) throw new ContentException(place, $"expected \"Path:Component.Method\", but found \"{name}\".");
+        var component = TypeNames.Find(name[(colon + 1)..dot], typeof(Component), place);
+        if (Method(component, name[(dot + 1)..]) is not { } method) throw new ContentException(place, $"{component.Name} has no method \"{name[(dot + 1)..]}\" that fits.");
+        if (find(name[..Math.Max(colon, 0)], component, place) is { } target) Bind(method, target);
+    }
+
+    protected virtual MethodInfo? Method(Type component, string name) => component.GetMethod(name, []);
+    protected virtual void Bind(MethodInfo method, object target) => authored = [.. authored, method.CreateDelegate<Action>(target)];
+}
+
+/// <summary>A signal that tells its listeners something; those who don't care can be plain ones.</summary>
+public sealed class Signal<T> : Signal
+{
+    Action<T>[] authored = [], added = [];
+
+    public void Add(Action<T> listener) => added = [.. added, listener];
+    public void Remove(Action<T> listener) => added = [.. added.Where(other => other != listener)];
+
+    public new void Clear()
+    {
+        base.Clear();
+        added = [];
+    }
+
+    public void Send(T value)
+    {
+        base.Send();
+        foreach (var listener in authored) Send(listener, value);
+        foreach (var listener in added) Send(listener, value);
+    }
+
+    static void Send(Action<T> listener, T value)
+    {
+        try { listener(value); }
+        catch (Exception error) { Log.Error(error, listener.Target); }
+    }
+
+    protected override MethodInfo? Method(Type component, string name) => component.GetMethod(name, [typeof(T)]) ?? base.Method(component, name);
+
+    protected override void Bind(MethodInfo method, object target)
+    {
+        if (method.GetParameters().Length == 0) base.Bind(method, target);
+        else authored = [.. authored, method.CreateDelegate<Action<T>>(target)];
+    }
+}

@@ -1,0 +1,104 @@
+namespace Engine.Tests;
+
+public class TemplateTests
+{
+    public enum Sail { None, Half, Full }
+
+    public abstract class Cargo { public int weight; }
+    public class Coal : Cargo;
+    public class Fish : Cargo { public string species = ""; }
+
+    public class Ship : Component
+    {
+        public Sail sail;
+        public Vector2 heading;
+        public Ship? escort;
+        public SceneObject[] flags = [];
+        public List<Cargo> holds = [];
+        public Dictionary<Sail, float> speeds = [];
+        public Signal<int> arrived = new();
+        public int arrivals;
+
+        public void CountArrival() => arrivals++;
+        public void CountArrivals(int number) => arrivals += number;
+    }
+
+    static readonly (string, string)[] harbour =
+    [
+        ("ship.json", """
+            { "Ship": { "sail": "Half", "flags": ["Mast/Flag"] }, "children": [
+                { "name": "Mast", "children": [{ "name": "Flag" }] }] }
+            """),
+        ("fleet.json", """
+            { "children": [
+                { "use": "ship", "name": "Flagship", "Ship": {
+                    "heading": [3, 4], "escort": "Tug", "holds": "cargo", "speeds": { "Half": 2.5, "Full": 5 },
+                    "arrived": ["Tug:Ship.CountArrival", "Tug:Ship.CountArrivals"] } }, // overrides, and keeps the rest
+                { "use": "ship", "name": "Tug", "Ship": { "sail": "Full" } },
+            ] }
+            """),
+        ("cargo.json", """[{ "kind": "Fish", "species": "cod", "weight": 3 }, { "kind": "Coal" }]"""),
+    ];
+
+    [Fact]
+    public void A_template_uses_another_and_each_path_counts_from_its_own_file()
+    {
+        using var play = new Play(harbour);
+        var fleet = Resources.Load<Template>("fleet")!.Create();
+        var (flagship, tug) = (fleet.Find("Flagship")!.Get<Ship>()!, fleet.Find("Tug")!.Get<Ship>()!);
+
+        Assert.Equal((Sail.Half, new Vector2(3, 4), tug), (flagship.sail, flagship.heading, flagship.escort));
+        Assert.Equal([flagship.Object.Find("Mast/Flag")!], flagship.flags);
+        Assert.Equal([tug.Object.Find("Mast/Flag")!], tug.flags);
+        Assert.Equal("cod", Assert.IsType<Fish>(flagship.holds[0]).species);
+        Assert.Equal(5, flagship.speeds[Sail.Full]);
+        flagship.arrived.Send(7);
+        Assert.Equal(8, tug.arrivals);
+        Assert.Empty(play.Errors);
+    }
+
+    [Theory]
+    [InlineData("""{ "Ship": { "sial": "Half" } }""", "bad.json: Ship: Ship has no \"sial\"")]
+    [InlineData("""{ "Ship": { "sail": "Quarter" } }""", "bad.json: Ship.sail: expected one of None, Half, Full")]
+    [InlineData("""{ "Shipp": {} }""", "bad.json: Shipp: there is no Component \"Shipp\"")]
+    [InlineData("""{ "children": [{ "name": "A" }, { "Ship": { "escort": "B" } }] }""", "bad.json: children[1].Ship.escort: there is no object \"B\"")]
+    [InlineData("""{ "Ship": { "holds": [{ "kind": "Wool" }] } }""", "bad.json: Ship.holds[0]: there is no Cargo \"Wool\"")]
+    [InlineData("""{ "Ship": { "holds": "nothing" } }""", "bad.json: Ship.holds: there is no file \"nothing.json\"")]
+    [InlineData("""{ "use": "bad" }""", "bad.json: this file needs itself")]
+    [InlineData("{ \"Ship\": {\n }", "bad.json: Expected depth to be zero")]
+    [InlineData("""{ "Image": { "picture": "none" } }""", "bad.json: Image.picture: there is no Picture \"none\"")]
+    public void One_line_leads_to_a_mistake_and_the_rest_goes_on(string text, string expected)
+    {
+        using var play = new Play(("bad.json", text), ("good.json", """{ "name": "ok" }"""));
+        Resources.Load<Template>("bad")?.Create();
+        Assert.StartsWith(expected, play.Errors.First());
+        Assert.True(play.Errors.Count() <= 2);
+        Assert.Equal("ok", Resources.Load<Template>("good")!.Create().Name);
+    }
+
+    [Fact]
+    public void The_first_root_wins_and_a_folder_lists_both_in_order()
+    {
+        using var play = new Play(("items/b.txt", "game"), ("items/sub/c.txt", "c"), ("items.txt", "no"));
+        using var common = new MemoryRoot(("items/a.txt", "a"), ("items/b.txt", "common"));
+        Assert.Equal("game", Resources.Load<string>("items//b"));
+        Assert.Equal(["a", "game", "c"], Resources.LoadAll<string>("items"));
+        Assert.Null(Resources.Load<string>("items/none"));
+    }
+
+    sealed class MemoryRoot : IContentRoot, IDisposable
+    {
+        readonly Dictionary<string, string> files;
+
+        public MemoryRoot(params (string Path, string Text)[] files)
+        {
+            this.files = files.ToDictionary(file => file.Path, file => file.Text);
+            Resources.Mount(this);
+        }
+
+        public IReadOnlyCollection<string> Files => files.Keys;
+        public Stream Open(string file) => new MemoryStream(System.Text.Encoding.UTF8.GetBytes(files[file]));
+        public string Describe(string file) => file;
+        public void Dispose() => Resources.Unmount(this);
+    }
+}

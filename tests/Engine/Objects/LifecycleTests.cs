@@ -1,0 +1,93 @@
+namespace Engine.Tests;
+
+public class LifecycleTests
+{
+    /// <summary>Writes down each step that reaches it.</summary>
+    public class Diary : Component
+    {
+        public static readonly List<string> Entries = [];
+
+        protected override void OnCreated() => Write("created");
+        protected override void OnEnabled() => Write("on");
+        protected override void OnFirstFrame() => Write("first");
+        protected override void OnFrame() => Write("frame");
+        protected override void OnDisabled() => Write("off");
+        protected override void OnDestroyed() => Write("destroyed");
+
+        void Write(string step) => Entries.Add($"{Object.Name} {step}");
+
+        public static string Take()
+        {
+            var text = string.Join(", ", Entries);
+            Entries.Clear();
+            return text;
+        }
+    }
+
+    const string Family = """
+        { "Diary": {}, "children": [
+            { "name": "child", "Diary": {} },
+            { "name": "sleeper", "active": false, "Diary": {} }] }
+        """;
+
+    [Fact]
+    public void Steps_come_parents_first_and_a_sleeper_begins_when_it_is_woken()
+    {
+        using var play = new Play(("parent.json", Family));
+        Diary.Take();
+
+        var parent = Resources.Load<Template>("parent")!.Create();
+        Assert.Equal("parent created, parent on, child created, child on", Diary.Take());
+        Play.Frames(1);
+        Assert.Equal("parent first, child first, parent frame, child frame", Diary.Take());
+
+        parent.Find("sleeper")!.Active = true;
+        Assert.Equal("sleeper created, sleeper on", Diary.Take());
+        parent.Active = false;
+        Assert.Equal("parent off, child off, sleeper off", Diary.Take());
+        Play.Frames(1);
+        parent.Active = true;
+        Diary.Take();
+        Play.Frames(1);
+        Assert.Equal("sleeper first, parent frame, child frame, sleeper frame", Diary.Take());
+
+        parent.Destroy();
+        Assert.True(parent.IsAlive());
+        Play.Frames(1);
+        Assert.False(parent.IsAlive());
+        Assert.EndsWith("sleeper destroyed", Diary.Take());
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void Who_moves_below_a_younger_parent_steps_after_it()
+    {
+        using var play = new Play();
+        var older = new SceneObject("older");
+        older.Add<Diary>();
+        var younger = new SceneObject("younger");
+        younger.Add<Diary>();
+        older.Transform.SetParent(younger.Transform);
+        Play.Frames(1);
+        Diary.Take();
+        Play.Frames(1);
+        Assert.Equal("younger frame, older frame", Diary.Take());
+    }
+
+    class Faulty : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("leak");
+    }
+
+    [Fact]
+    public void An_error_in_one_step_leaves_the_others_alone()
+    {
+        using var play = new Play();
+        new SceneObject("hull").Add<Faulty>();
+        new SceneObject("mast").Add<Diary>();
+        Diary.Take();
+        Play.Frames(1);
+        Assert.Contains("mast frame", Diary.Take());
+        Assert.Equal(["leak"], play.Errors);
+    }
+}
