@@ -90,8 +90,9 @@ public abstract class DataCollection
     /// <summary>Takes a saved item: into the one that is already there, or as a new one.</summary>
     public virtual void Add(Dictionary<string, object?> dictionary)
     {
+        // Whatever the file says: what stands in it is of this kind, and looks for its record there.
+        dictionary["type"] = (long)ReferenceType;
         if (Create(dictionary) is not { Id: not "" } item) return;
-        item.Type = ReferenceType;
         if (!byId.TryGetValue(item.Id, out var known))
         {
             Add(item);
@@ -99,7 +100,6 @@ public abstract class DataCollection
         else if (known.ReferenceId == item.ReferenceId)
         {
             known.Deserealize(dictionary);
-            known.Type = ReferenceType;
         }
         else
         {
@@ -152,10 +152,13 @@ public abstract class DataCollection
         foreach (var item in items.OfType<Dictionary<string, object?>>()) Add(item);
     }
 
-    /// <summary>An item whose record is gone is left out, and so leaves the file.</summary>
+    /// <summary>
+    /// An item whose record is gone is left out, and so leaves the file. Where all records are missing, the
+    /// configuration is broken and not the player's progress, so everything stays.
+    /// </summary>
     public virtual Dictionary<string, object?> Serialize() => new()
     {
-        ["items"] = Items.Where(item => item.Reference is not null).Select(object? (item) => item.Serialize()).ToList(),
+        ["items"] = Items.Where(item => Reference is null || item.Reference is not null).Select(object? (item) => item.Serialize()).ToList(),
     };
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
