@@ -134,6 +134,15 @@ public abstract class DataCollection
         OnChangedCollection?.Invoke();
     }
 
+    /// <summary>Reads the collection from its file.</summary>
+    public virtual void Load() => Load(MonoBehaviourBase.Files?.GetFromFile(ReferenceType));
+
+    /// <summary>Writes the file if there is something new. What could not be written stays new.</summary>
+    public void Save()
+    {
+        if (Changed && MonoBehaviourBase.Files?.PutIntoFile(ReferenceType, Serialize()) == true) Changed = false;
+    }
+
     public virtual void Load(Dictionary<string, object?>? dictionary)
     {
         Extract(dictionary);
@@ -145,11 +154,13 @@ public abstract class DataCollection
     public virtual void Load(string key, Dictionary<string, object?>? document) =>
         Load(document.Extract<Dictionary<string, object?>>(key));
 
-    /// <summary>Reads the saved items.</summary>
+    /// <summary>Reads the saved items. One that cannot be read costs none of the others.</summary>
     public virtual void Extract(Dictionary<string, object?>? dictionary)
     {
         if (dictionary.Extract<List<object?>>("items") is not { } items) return;
-        foreach (var item in items.OfType<Dictionary<string, object?>>()) Add(item);
+        foreach (var item in items.OfType<Dictionary<string, object?>>())
+            try { Add(item); }
+            catch (Exception error) { Log.Error(error, this); }
     }
 
     /// <summary>

@@ -11,13 +11,15 @@ public class DataSelectableObjects : DataCollection
     public override Data Create(IReference record) => new DataSelectableObject(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataSelectableObject(dictionary);
 
-    /// <summary>Setting it takes the choice from every other.</summary>
+    /// <summary>Setting it takes the choice from every other; whoever is told finds exactly one chosen.</summary>
     public DataSelectableObject? Current
     {
         get => Objects.FirstOrDefault(item => item.IsCurrent);
         set
         {
-            foreach (var item in Objects) item.SetCurrent(item == value);
+            DataSelectableObject[] changed = [.. Objects.Where(item => item.IsCurrent != (item == value))];
+            foreach (var item in changed) item.IsCurrent = !item.IsCurrent;
+            foreach (var item in changed) item.Send();
             Send();
         }
     }
