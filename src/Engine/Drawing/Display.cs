@@ -14,5 +14,5 @@ public static class Display
     /// <summary>Present while somebody looks: widgets draw into it.</summary>
     public static Painter? Painter { get; set; }
 
-    internal static void Update() { }
+    internal static void Update() => Painter?.Clear();
 }
