@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Engine;
@@ -9,6 +10,7 @@ namespace Engine;
 static class Atlas
 {
     internal const int PageSize = 4096;
+    internal const int LargestSize = PageSize - 2 * AtlasPage.Gap;
 
     /// <summary>More than a screen full of things needs: beyond it the atlas holds what nobody looks at any more.</summary>
     const int PagesToKeep = 2;
@@ -50,12 +52,15 @@ static class Atlas
     internal static void Paint()
     {
         if (unpainted.Count == 0) return;
-        Parallel.ForEach(unpainted, static job =>
+        var errors = new ConcurrentQueue<Exception>();
+        Parallel.ForEach(unpainted, job =>
         {
             using var pixels = PixelsOf(job.Region);
-            job.Paint(pixels);
+            try { job.Paint(pixels); }
+            catch (Exception error) { errors.Enqueue(error); }
         });
         unpainted.Clear();
+        foreach (var error in errors) Log.Error(error);
     }
 
     /// <summary>Only between frames: starts over when it holds too much.</summary>
@@ -77,7 +82,7 @@ static class Atlas
     {
         for (var i = 0; i < pages.Count; i++)
             if (pages[i].Reserve(width, height) is var (x, y)) return new(i, x, y, width, height, filling);
-        if (Math.Max(width, height) > PageSize - 2) throw new ArgumentException($"{width} x {height} pixels are too many for the atlas.");
+        if (Math.Max(width, height) > LargestSize) throw new ArgumentException($"{width} x {height} pixels are too many for the atlas.");
         pages.Add(new AtlasPage());
         return Reserve(width, height);
     }

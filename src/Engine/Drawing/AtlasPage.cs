@@ -6,7 +6,7 @@ namespace Engine;
 sealed class AtlasPage
 {
     /// <summary>Clear pixels between neighbours, so that none shines into another when it is scaled.</summary>
-    const int Gap = 1;
+    internal const int Gap = 1;
 
     readonly List<Shelf> shelves = [];
     int top = Gap, changedFrom = int.MaxValue, changedTo;

@@ -11,15 +11,23 @@ struct Shape
 
     Corners corners;
 
+    internal Shape(Quad place, Quad part, Region region)
+    {
+        Add(place.A, region.TextureAt(part.A));
+        Add(place.B, region.TextureAt(part.B));
+        Add(place.C, region.TextureAt(part.C));
+        Add(place.D, region.TextureAt(part.D));
+    }
+
     internal int Count { get; private set; }
 
-    internal readonly Vector4 this[int index] => corners[index];
+    internal readonly Vertex Corner(int index, uint color)
+    {
+        var corner = corners[index];
+        return new(new(corner.X, corner.Y), new(corner.Z, corner.W), color);
+    }
 
-    internal void Add(Vector2 place, Vector2 texture) => Add(new Vector4(place, texture.X, texture.Y));
-
-    void Add(Vector4 corner) => corners[Count++] = corner;
-
-    /// <summary>What of it lies in the area: one side after the other is cut off. Four corners become eight at most.</summary>
+    /// <summary>What of it lies in the area. Each of the four sides cuts off a corner at most, and leaves two.</summary>
     internal readonly Shape Cut(Area area) => this
         .Cut(new(1, 0), area.Min.X).Cut(new(0, 1), area.Min.Y)
         .Cut(new(-1, 0), -area.Max.X).Cut(new(0, -1), -area.Max.Y);
@@ -37,6 +45,9 @@ struct Shape
         }
         return kept;
     }
+
+    void Add(Vector2 place, Vector2 texture) => Add(new Vector4(place, texture.X, texture.Y));
+    void Add(Vector4 corner) => corners[Count++] = corner;
 
     static float Depth(Vector4 corner, Vector2 direction) => corner.X * direction.X + corner.Y * direction.Y;
 }
