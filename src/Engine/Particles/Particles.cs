@@ -55,15 +55,17 @@ public sealed class Particles : Widget
     {
         if (Recipe == null) return;
         var toWindow = painter.ToWindow;
+        painter.AddsLight = Recipe.additive;
         for (var i = 0; i < count; i++) Draw(painter, Recipe, in flying[i], toWindow);
-        painter.ToWindow = toWindow;
+        painter.AddsLight = false;
     }
 
+    /// <summary>The matrix does the stretching, so that all sizes share one picture.</summary>
     void Draw(Painter painter, ParticleRecipe recipe, in Particle particle, Matrix3x2 toWindow)
     {
-        var width = particle.Size * Along(recipe.sizeOverLife, particle.Progress);
-        var size = new Vector2(width, width * particle.Picture.Size.Y / particle.Picture.Size.X);
-        painter.ToWindow = Matrix3x2.CreateRotation(particle.Angle * Degree) * Matrix3x2.CreateTranslation(particle.Place) * toWindow;
+        var size = particle.Picture.Size;
+        var scale = particle.Size * Along(recipe.sizeOverLife, particle.Progress) / size.X;
+        painter.ToWindow = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(particle.Angle * Degree) * Matrix3x2.CreateTranslation(particle.Place) * toWindow;
         painter.Draw(particle.Picture, new(-size / 2, size), Color * Along(recipe.colorOverLife, particle.Progress));
     }
 
