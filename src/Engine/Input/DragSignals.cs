@@ -6,10 +6,13 @@ namespace Engine;
 /// </summary>
 public sealed class DragSignals : Component, IBeginDrag, IDrag, IEndDrag, IDrop
 {
-    public Signal<PointerEvent> begin = new(), drag = new(), end = new(), drop = new();
+    public Signal<PointerEvent> Begin { get; set; } = new();
+    public Signal<PointerEvent> Drag { get; set; } = new();
+    public Signal<PointerEvent> End { get; set; } = new();
+    public Signal<PointerEvent> Drop { get; set; } = new();
 
-    public void OnBeginDrag(PointerEvent pointer) => begin.Send(pointer);
-    public void OnDrag(PointerEvent pointer) => drag.Send(pointer);
-    public void OnEndDrag(PointerEvent pointer) => end.Send(pointer);
-    public void OnDrop(PointerEvent pointer) => drop.Send(pointer);
+    public void OnBeginDrag(PointerEvent pointer) => Begin.Send(pointer);
+    public void OnDrag(PointerEvent pointer) => Drag.Send(pointer);
+    public void OnEndDrag(PointerEvent pointer) => End.Send(pointer);
+    public void OnDrop(PointerEvent pointer) => Drop.Send(pointer);
 }
