@@ -13,6 +13,7 @@ public static class Game
     public static void Frame(float seconds)
     {
         Clock.Advance(seconds);
+        InputState.Update();
         Pointer.Update();
         Steps.FirstFrames();
         for (; physicsTime + PhysicsStep <= Clock.Time; physicsTime += PhysicsStep) Steps.Physics();
@@ -42,6 +43,7 @@ public static class Game
         Routines.Reset();
         Clock.Reset();
         Resources.Reset();
+        InputState.Reset();
         Pointer.Reset();
         physicsTime = 0;
         Resetting?.Invoke();
