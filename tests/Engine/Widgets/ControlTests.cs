@@ -7,14 +7,14 @@ public class ControlTests
             { "name": "Red", "rect": { "offset": [-200, 0], "size": 100 }, "ColorBox": {},
                 "Toggle": { "group": "Panel", "checked": true, "mark": "Panel/Red/Mark" }, "children": [{ "name": "Mark" }] },
             { "name": "Blue", "rect": { "offset": [200, 0], "size": 100 }, "ColorBox": {}, "Toggle": { "group": "Panel" } },
-            { "name": "Buy", "rect": { "offset": [0, -300], "size": 100 }, "Image": {}, "Button": { "disabledPicture": "grey", "clicked": "Panel/Blue:Toggle.Destroy" } },
+            { "name": "Buy", "rect": { "offset": [0, -300], "size": 100 }, "Image": {}, "Button": { "clicked": "Panel/Blue:Toggle.Destroy" } },
             { "name": "Volume", "rect": { "offset": [0, 300], "size": [400, 50] }, "ColorBox": {},
                 "Slider": { "value": 5, "max": 10, "handle": "Panel/Volume/Handle" }, "children": [{ "name": "Handle", "rect": { "size": 50 } }] }] }] }
         """;
 
     static Play OpenPanel()
     {
-        var play = new Play(("panel.json", Panel), ("grey.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>"""));
+        var play = new Play(("panel.json", Panel));
         Play.Open("panel");
         return play;
     }
@@ -50,12 +50,12 @@ public class ControlTests
         button.Clicked.Add(() => clicks++);
         button.Interactable = false;
         Play.Tap("Buy");
-        Assert.Equal((0, "grey"), (clicks, button.Background!.Replacement?.Name));
+        Assert.Equal((0, true), (clicks, button.Background!.Greyed));
 
         button.Interactable = true;
         button.Clicked.Clear(); // takes away what code has added, not what the content names
         Play.Tap("Buy");
-        Assert.Equal((0, null), (clicks, button.Background.Replacement));
+        Assert.Equal((0, false), (clicks, button.Background.Greyed));
         Assert.Null(Play.Find("Blue").Get<Toggle>());
     }
 
