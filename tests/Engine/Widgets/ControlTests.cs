@@ -75,4 +75,32 @@ public class ControlTests
         Play.Drag(middle, middle + new Vector2(900, 0), frames: 2);
         Assert.Equal(10, slider.Value);
     }
+
+    [Fact]
+    public void A_drop_down_opens_its_list_and_closes_it_with_the_choice_or_a_press_elsewhere()
+    {
+        using var play = new Play(
+            ("row.json", """{ "rect": { "size": [300, 60] }, "ColorBox": {}, "Button": {}, "Label": {} }"""),
+            ("scene.json", """
+                { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
+                    { "name": "Language", "rect": { "size": [300, 60] }, "ColorBox": {}, "Label": {},
+                        "DropDown": { "choices": ["English", "Deutsch"], "label": "Canvas/Language", "list": "Canvas/Language/List", "row": "row" },
+                        "children": [{ "name": "List", "rect": { "at": "bottom", "pivot": [0.5, 1], "size": [300, 120] }, "Column": {} }] }] }] }
+                """));
+        Play.Open("scene");
+        var language = Play.Find("Language");
+        string[] Rows() => [.. Play.Find("List").GetAllBelow<Label>().Select(label => label.Text)];
+
+        Play.Tap("Language");
+        Play.Frames(1);
+        Assert.Equal(["English", "Deutsch"], Rows());
+        Play.Tap(Play.MiddleOf("Language") - new Vector2(0, 120));
+        Play.Frames(1);
+        Assert.Equal((1, "Deutsch", null), (language.Get<DropDown>()!.Index, language.Get<Label>()!.Text, Scene.Find("List")));
+
+        Play.Tap("Language");
+        Play.Tap(Vector2.Zero);
+        Assert.Null(Scene.Find("List"));
+        Assert.Empty(play.Errors);
+    }
 }
