@@ -13,6 +13,7 @@ public static class Game
     public static void Frame(float seconds)
     {
         Clock.Advance(seconds);
+        InputState.Update();
         Sound.Update();
         Pointer.Update();
         Steps.FirstFrames();
@@ -43,6 +44,7 @@ public static class Game
         Routines.Reset();
         Clock.Reset();
         Resources.Reset();
+        InputState.Reset();
         Sound.Reset();
         Pointer.Reset();
         physicsTime = 0;
