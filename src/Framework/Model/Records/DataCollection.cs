@@ -87,26 +87,21 @@ public abstract class DataCollection
         itemsSorted = null;
     }
 
-    /// <summary>Takes a saved item: into the one that is already there, or as a new one.</summary>
+    /// <summary>Takes a saved item: into the one that is already there, or as a new one. Without an id it is none.</summary>
     public virtual void Add(Dictionary<string, object?> dictionary)
     {
         // Whatever the file says: what stands in it is of this kind, and looks for its record there.
         dictionary["type"] = (long)ReferenceType;
-        if (Create(dictionary) is not { Id: not "" } item) return;
-        if (!byId.TryGetValue(item.Id, out var known))
-        {
-            Add(item);
-        }
-        else if (known.ReferenceId == item.ReferenceId)
+        if (dictionary.Extract<string>("id") is not { Length: > 0 } id) return;
+        if (byId.TryGetValue(id, out var known) && known.ReferenceId == Data.RecordIn(dictionary))
         {
             known.Deserealize(dictionary);
+            return;
         }
-        else
-        {
-            // Two records under one id: neither may read the other's progress.
-            item.Id = FreeId;
-            Add(item);
-        }
+        if (Create(dictionary) is not { } item) return;
+        // Two records under one id: neither may read the other's progress.
+        if (known is not null) item.Id = FreeId;
+        Add(item);
     }
 
     /// <summary>Removes the last item, without a word.</summary>
