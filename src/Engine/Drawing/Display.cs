@@ -14,6 +14,8 @@ public static class Display
     /// <summary>Present while somebody looks: widgets draw into it.</summary>
     public static Painter? Painter { get; set; }
 
+    public static GameWindow? Window { get; internal set; }
+
     internal static void Update()
     {
         Stage.Update();

@@ -52,6 +52,13 @@ public sealed class Picture
         return picture;
     }
 
+    internal SKBitmap ToBitmap(int width, int height)
+    {
+        var pixels = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        Paint(pixels);
+        return pixels;
+    }
+
     /// <summary>The picture in the atlas, made for that many pixels.</summary>
     internal Region RegionFor(Vector2 pixels)
     {
