@@ -21,6 +21,5 @@ public class CanvasTests
         (canvas.ConstantPixels, canvas.ScaleFactor) = (true, 3);
         Play.Frames(1);
         Assert.Equal(Display.Size / 3, canvas.Transform.Size);
-        Display.Size = new(1080, 1920);
     }
 }

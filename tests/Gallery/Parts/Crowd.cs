@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gallery;
 
 /// <summary>Fills its object with more widgets than any screen of the games has, some of which change in every frame.</summary>
