@@ -9,7 +9,9 @@ public class GameWindowTests
         <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"><rect width="5" height="10" fill="#f00"/><rect x="5" width="5" height="10" fill="#0f0"/></svg>
         """;
 
-    [Fact]
+    public static bool HasScreen => Screen.Missing() == null;
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void The_window_shows_what_was_drawn_in_few_calls()
     {
         using var play = new Play(("arrow.svg", Arrow));
@@ -32,7 +34,7 @@ public class GameWindowTests
         Assert.Empty(play.Errors);
     }
 
-    [Fact]
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void More_than_one_call_holds_is_drawn_too()
     {
         using var play = new Play();
@@ -51,7 +53,7 @@ public class GameWindowTests
             AssertColor(shot, x, y, (uint)color);
     }
 
-    [Fact]
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void After_a_resize_everything_is_drawn_for_the_new_size()
     {
         using var play = new Play(("arrow.svg", Arrow));
