@@ -14,6 +14,7 @@ public static class Game
     {
         Clock.Advance(seconds);
         Sound.Update();
+        InputState.Update();
         Pointer.Update();
         Steps.FirstFrames();
         for (; physicsTime + PhysicsStep <= Clock.Time; physicsTime += PhysicsStep) Steps.Physics();
@@ -44,6 +45,7 @@ public static class Game
         Clock.Reset();
         Resources.Reset();
         Sound.Reset();
+        InputState.Reset();
         Pointer.Reset();
         physicsTime = 0;
         Resetting?.Invoke();

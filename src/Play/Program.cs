@@ -1,1 +1,65 @@
-System.Console.WriteLine("Vrex");
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Play;
+
+/// <summary>Runs one game until its window closes or the system asks the program to end.</summary>
+static class Program
+{
+    const string UsualGame = "merge";
+
+    static int Main(string[] arguments)
+    {
+        var game = arguments.FirstOrDefault(UsualGame);
+        if (!ContentFolder.Games.Contains(game)) return Refuse($"There is no game \"{game}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
+        if (Screen.Missing() is { } missing) return Refuse(missing);
+
+        var folder = DataFolder.PathFor(game);
+        using var instance = InstanceLock.TryTake(folder);
+        if (instance == null) return Refuse($"{game} is already running.");
+
+        using var log = new LogFile(folder);
+        Log.Written += ShowError;
+        AppDomain.CurrentDomain.UnhandledException += (_, error) => End(log, (Exception)error.ExceptionObject);
+        DataFolder.Current = new DataFolder(folder);
+        Run(game);
+        DataFolder.Current.Preferences.Save();
+        return 0;
+    }
+
+    static void Run(string game)
+    {
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
+
+        // The window and its frame loop take the place of this wait.
+        while (!Device.QuitRequested) Thread.Sleep(10);
+    }
+
+    /// <summary>The frame loop ends by itself, so that the game can save and close.</summary>
+    static void Quit(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Device.QuitRequested = true;
+    }
+
+    static void ShowError(LogLine line)
+    {
+        if (line.Level == LogLevel.Error) Console.Error.WriteLine(line.Text);
+    }
+
+    static int Refuse(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        return 1;
+    }
+
+    /// <summary>One line for the player, the rest for the log.</summary>
+    static void End(LogFile log, Exception error)
+    {
+        Log.Written -= ShowError;
+        Log.Error(error);
+        Environment.Exit(Refuse($"The game had to end: {error.Message} More in {log.FullPath}"));
+    }
+}

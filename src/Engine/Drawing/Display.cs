@@ -14,5 +14,11 @@ public static class Display
     /// <summary>Present while somebody looks: widgets draw into it.</summary>
     public static Painter? Painter { get; set; }
 
-    internal static void Update() { }
+    internal static void Update()
+    {
+        Stage.Update();
+        if (Painter == null) return;
+        Painter.Clear();
+        Stage.Draw(Painter);
+    }
 }

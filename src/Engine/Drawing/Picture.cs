@@ -1,16 +1,84 @@
 using System.Numerics;
+using System.Security.Cryptography;
+using SkiaSharp;
 
 namespace Engine;
 
 /// <summary>A picture that widgets show: drawn from its file at the size at which it appears on this screen.</summary>
 public sealed class Picture
 {
-    static Picture() => Resources.Register([".svg", ".png"], file => new Picture(file));
+    /// <summary>Where an area changes its size in every frame, one of these is stretched instead of yet another one drawn.</summary>
+    const int MostSizes = 8;
 
-    Picture(ContentFile file) => Name = file.Path;
+    readonly IDrawing drawing;
+    readonly Lazy<string> key;
+    readonly List<Region> regions = [];
+    readonly Dictionary<string, Picture> derived = [];
+
+    static Picture() => Resources.Register([".svg", ".png"], file => new Picture(file.Path, file.ReadBytes()));
+
+    Picture(string name, byte[] image)
+        : this(name, SvgDrawing.IsSvg(image) ? new SvgDrawing(image) : new ImageDrawing(image),
+            () => Convert.ToHexString(SHA256.HashData(image), 0, 16)) { }
+
+    Picture(string name, IDrawing drawing, Func<string> key)
+    {
+        Name = name;
+        this.drawing = drawing;
+        this.key = new(key);
+    }
+
+    /// <summary>A picture that comes from elsewhere than the content, as the bytes of an SVG, PNG, JPEG or WebP file.</summary>
+    public static Picture FromImage(byte[] image, string name = "") => new(name, image);
 
     public string Name { get; }
 
-    /// <summary>Its own size in canvas units.</summary>
-    public Vector2 Size { get; } = new(100);
+    /// <summary>Its own size in canvas units: that of an SVG's view box, or one for each pixel of other files.</summary>
+    public Vector2 Size => drawing.Size;
+
+    /// <summary>The border that keeps its shape when the picture is stretched, as its file states it.</summary>
+    public Margins Border => drawing.Border;
+
+    /// <summary>Its outline filled with white, to be tinted; wider than the picture by the rim.</summary>
+    public Picture Silhouette(float rim = 0) => Derive($"silhouette{rim}", () => new Silhouette(drawing, rim));
+
+    /// <summary>Without its colours, for what is not to be had.</summary>
+    public Picture Grey() => Derive("grey", () => new GreyDrawing(drawing));
+
+    Picture Derive(string form, Func<IDrawing> draw)
+    {
+        if (!derived.TryGetValue(form, out var picture))
+            derived[form] = picture = new($"{Name} ({form})", draw(), () => $"{key.Value}-{form}");
+        return picture;
+    }
+
+    /// <summary>The picture in the atlas, made for that many pixels.</summary>
+    internal Region RegionFor(Vector2 pixels)
+    {
+        var width = PixelCount(pixels.X);
+        var height = PixelCount(pixels.Y);
+        if (regions.Count > 0 && !Atlas.Holds(regions[0])) regions.Clear();
+        foreach (var region in regions)
+            if (region.Width == width && region.Height == height) return region;
+        if (regions.Count == MostSizes) return regions.MinBy(region => Math.Abs(region.Width - width) + Math.Abs(region.Height - height));
+        regions.Add(Atlas.Add(width, height, Paint));
+        return regions[^1];
+    }
+
+    /// <summary>Rounded up, so that no gap opens between neighbours; a hair above a whole number is the fault of the calculation.</summary>
+    static int PixelCount(float length) => Math.Clamp((int)MathF.Ceiling(length - 0.01f), 1, Atlas.LargestSize);
+
+    void Paint(SKBitmap pixels)
+    {
+        var file = $"{key.Value}-{pixels.Width}x{pixels.Height}";
+        if (PictureCache.Read(file, pixels)) return;
+        try
+        {
+            using var canvas = new SKCanvas(pixels);
+            canvas.Scale(pixels.Width / Size.X, pixels.Height / Size.Y);
+            drawing.Draw(canvas);
+        }
+        catch (Exception error) { throw new InvalidDataException($"{Name}: {error.Message}", error); }
+        PictureCache.Write(file, pixels);
+    }
 }

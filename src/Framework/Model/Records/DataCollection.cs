@@ -90,8 +90,9 @@ public abstract class DataCollection
     /// <summary>Takes a saved item: into the one that is already there, or as a new one.</summary>
     public virtual void Add(Dictionary<string, object?> dictionary)
     {
+        // Whatever the file says: what stands in it is of this kind, and looks for its record there.
+        dictionary["type"] = (long)ReferenceType;
         if (Create(dictionary) is not { Id: not "" } item) return;
-        item.Type = ReferenceType;
         if (!byId.TryGetValue(item.Id, out var known))
         {
             Add(item);
@@ -99,7 +100,6 @@ public abstract class DataCollection
         else if (known.ReferenceId == item.ReferenceId)
         {
             known.Deserealize(dictionary);
-            known.Type = ReferenceType;
         }
         else
         {
@@ -134,6 +134,15 @@ public abstract class DataCollection
         OnChangedCollection?.Invoke();
     }
 
+    /// <summary>Reads the collection from its file.</summary>
+    public virtual void Load() => Load(MonoBehaviourBase.Files?.GetFromFile(ReferenceType));
+
+    /// <summary>Writes the file if there is something new. What could not be written stays new.</summary>
+    public void Save()
+    {
+        if (Changed && MonoBehaviourBase.Files?.PutIntoFile(ReferenceType, Serialize()) == true) Changed = false;
+    }
+
     public virtual void Load(Dictionary<string, object?>? dictionary)
     {
         Extract(dictionary);
@@ -145,17 +154,22 @@ public abstract class DataCollection
     public virtual void Load(string key, Dictionary<string, object?>? document) =>
         Load(document.Extract<Dictionary<string, object?>>(key));
 
-    /// <summary>Reads the saved items.</summary>
+    /// <summary>Reads the saved items. One that cannot be read costs none of the others.</summary>
     public virtual void Extract(Dictionary<string, object?>? dictionary)
     {
         if (dictionary.Extract<List<object?>>("items") is not { } items) return;
-        foreach (var item in items.OfType<Dictionary<string, object?>>()) Add(item);
+        foreach (var item in items.OfType<Dictionary<string, object?>>())
+            try { Add(item); }
+            catch (Exception error) { Log.Error(error, this); }
     }
 
-    /// <summary>An item whose record is gone is left out, and so leaves the file.</summary>
+    /// <summary>
+    /// An item whose record is gone is left out, and so leaves the file. Where all records are missing, the
+    /// configuration is broken and not the player's progress, so everything stays.
+    /// </summary>
     public virtual Dictionary<string, object?> Serialize() => new()
     {
-        ["items"] = Items.Where(item => item.Reference is not null).Select(object? (item) => item.Serialize()).ToList(),
+        ["items"] = Items.Where(item => Reference is null || item.Reference is not null).Select(object? (item) => item.Serialize()).ToList(),
     };
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>
+/// Where the games' content lies: beside a published program, or above it in a checkout, where an edited file counts
+/// from the next start on without a build.
+/// </summary>
+public static class ContentFolder
+{
+    /// <summary>A folder with this file is a game; others hold what games share.</summary>
+    const string GameFile = "game.json";
+
+    static string? found;
+
+    public static string FullPath => found ??= Find();
+
+    public static IEnumerable<string> Games =>
+        from folder in Directory.GetDirectories(FullPath)
+        where File.Exists(Path.Combine(folder, GameFile))
+        orderby folder
+        select Path.GetFileName(folder);
+
+    static string Find()
+    {
+        for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            if (Directory.Exists(Path.Combine(folder, "content", "common"))) return Path.Combine(folder, "content");
+        throw new DirectoryNotFoundException($"There is no content folder at or above {AppContext.BaseDirectory}");
+    }
+}

@@ -1,0 +1,98 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Holds every picture and letter that the screen shows, at its size in pixels, so that a frame needs few draw calls.
+/// It works without a window too: the window copies what has changed.
+/// </summary>
+static class Atlas
+{
+    internal const int PageSize = 4096;
+    internal const int LargestSize = PageSize - 2 * AtlasPage.Gap;
+
+    /// <summary>More than a screen full of things needs: beyond it the atlas holds what nobody looks at any more.</summary>
+    const int PagesToKeep = 2;
+
+    /// <summary>Clear margins around the white pixels keep neighbours out when they are stretched.</summary>
+    const int WhiteSize = 8;
+
+    static readonly List<AtlasPage> pages = [];
+    static readonly List<(Region Region, Action<SKBitmap> Paint)> unpainted = [];
+    static int filling = 1;
+
+    internal static IReadOnlyList<AtlasPage> Pages => pages;
+
+    /// <summary>A white patch, for plain areas of one colour.</summary>
+    internal static Region White => Holds(white) ? white : white = Add(WhiteSize, WhiteSize, static pixels => pixels.Erase(SKColors.White));
+    static Region white;
+
+    /// <summary>Whether the region still shows what was put there. The default region is never held.</summary>
+    internal static bool Holds(Region region) => region.Filling == filling;
+
+    /// <summary>Takes a copy of a premultiplied picture.</summary>
+    internal static Region Add(SKBitmap bitmap)
+    {
+        var region = Reserve(bitmap.Width, bitmap.Height);
+        using var pixels = PixelsOf(region);
+        using var source = bitmap.PeekPixels();
+        source.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        return region;
+    }
+
+    /// <summary>Finds room now; the picture is painted before the frame is shown, together with all others on all cores.</summary>
+    internal static Region Add(int width, int height, Action<SKBitmap> paint)
+    {
+        var region = Reserve(width, height);
+        unpainted.Add((region, paint));
+        return region;
+    }
+
+    internal static void Paint()
+    {
+        if (unpainted.Count == 0) return;
+        var errors = new ConcurrentQueue<Exception>();
+        Parallel.ForEach(unpainted, job =>
+        {
+            using var pixels = PixelsOf(job.Region);
+            try { job.Paint(pixels); }
+            catch (Exception error) { errors.Enqueue(error); }
+        });
+        unpainted.Clear();
+        foreach (var error in errors) Log.Error(error);
+    }
+
+    /// <summary>Only between frames: starts over when it holds too much.</summary>
+    internal static void Tidy()
+    {
+        if (pages.Count > PagesToKeep) Empty();
+    }
+
+    /// <summary>Only between frames: every region becomes invalid, and what is shown next is made anew.</summary>
+    internal static void Empty()
+    {
+        filling++;
+        unpainted.Clear();
+        if (pages.Count > PagesToKeep) pages.RemoveRange(PagesToKeep, pages.Count - PagesToKeep);
+        foreach (var page in pages) page.Clear();
+    }
+
+    static Region Reserve(int width, int height)
+    {
+        for (var i = 0; i < pages.Count; i++)
+            if (pages[i].Reserve(width, height) is var (x, y)) return new(i, x, y, width, height, filling);
+        if (Math.Max(width, height) > LargestSize) throw new ArgumentException($"{width} x {height} pixels are too many for the atlas.");
+        pages.Add(new AtlasPage());
+        return Reserve(width, height);
+    }
+
+    /// <summary>A bitmap that shares the page's memory, so that painting needs no copy.</summary>
+    static SKBitmap PixelsOf(Region region)
+    {
+        var page = pages[region.Page].Pixels;
+        var pixels = new SKBitmap();
+        pixels.InstallPixels(page.Info.WithSize(region.Width, region.Height), page.GetAddress(region.X, region.Y), page.RowBytes);
+        return pixels;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How the coordinates of what is drawn lie on the window's pixels, and how pictures stay sharp there.</summary>
+readonly struct PixelGrid
+{
+    /// <summary>A tween that makes a thing a little larger than it is does not need a finer picture.</summary>
+    const float FreeStretch = 1.42f;
+
+    readonly Vector2 scale, offset;
+    readonly float pixelsPerUnit;
+
+    /// <summary>Upright and at the size for which pictures are made: each of their pixels can have one of the window's.</summary>
+    readonly bool fits;
+
+    internal PixelGrid(Matrix3x2 toWindow, float pixelsPerUnit)
+    {
+        this.pixelsPerUnit = pixelsPerUnit;
+        scale = new(toWindow.M11, toWindow.M22);
+        offset = toWindow.Translation;
+        fits = toWindow is { M12: 0, M21: 0 } && Vector2.Distance(Vector2.Abs(scale), new(pixelsPerUnit)) < 1e-4f;
+
+        var stretch = new Vector2(toWindow.M11, toWindow.M12).Length() / pixelsPerUnit;
+        Resolution = stretch < FreeStretch ? pixelsPerUnit : pixelsPerUnit * MathF.Pow(2, MathF.Round(MathF.Log2(stretch)));
+    }
+
+    /// <summary>How many pixels a picture gets for each unit. It grows in steps.</summary>
+    internal float Resolution { get; }
+
+    /// <summary>The nearest place on whole pixels; half a pixel beside them would blur the picture.</summary>
+    internal Vector2 Snap(Vector2 place)
+    {
+        if (!fits) return place;
+        var pixel = place * scale + offset;
+        return (new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) - offset) / scale;
+    }
+
+    /// <summary>Moves the area so that the region's pixels fall on those of the window.</summary>
+    internal Area Snap(Area area, Region region) =>
+        fits ? new(Snap(area.Min), new Vector2(region.Width, region.Height) / pixelsPerUnit) : area;
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Four corners, one after the other around the shape. Two may fall together.</summary>
+readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
+{
+    /// <summary>A whole picture: parts of it are counted from 0 to 1, from its lower left corner.</summary>
+    internal static readonly Quad Whole = Of(Vector2.Zero, Vector2.One);
+
+    internal static readonly Quad Middle = Of(new(0.5f), new(0.5f));
+
+    internal static Quad Of(Vector2 min, Vector2 max) => new(min, new(max.X, min.Y), max, new(min.X, max.Y));
+    internal static Quad Of(Area area) => Of(area.Min, area.Max);
+
+    /// <summary>The same part of an area as this is of a picture.</summary>
+    internal Quad In(Area area) => new(
+        area.Min + A * area.Size, area.Min + B * area.Size, area.Min + C * area.Size, area.Min + D * area.Size);
+
+    internal Quad Through(Matrix3x2 matrix) => new(
+        Vector2.Transform(A, matrix), Vector2.Transform(B, matrix), Vector2.Transform(C, matrix), Vector2.Transform(D, matrix));
+
+    internal Area Bounds
+    {
+        get
+        {
+            var min = Vector2.Min(Vector2.Min(A, B), Vector2.Min(C, D));
+            return new(min, Vector2.Max(Vector2.Max(A, B), Vector2.Max(C, D)) - min);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>The quads of one frame, kept in runs that share a layer and an atlas page.</summary>
+sealed class QuadList
+{
+    internal record struct Run(int Layer, int Page, int Start, int Count);
+
+    readonly List<Run> runs = [];
+    Vertex[] corners = new Vertex[1 << 14];
+    int count;
+
+    internal int Count => count / 4;
+
+    /// <summary>Lower layers first, and in each layer what was added first.</summary>
+    internal ReadOnlySpan<Run> Runs
+    {
+        get
+        {
+            runs.Sort(static (a, b) => a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer) : a.Start.CompareTo(b.Start));
+            return CollectionsMarshal.AsSpan(runs);
+        }
+    }
+
+    internal ReadOnlySpan<Vertex> CornersOf(Run run) => corners.AsSpan(run.Start, run.Count);
+
+    internal void Clear()
+    {
+        runs.Clear();
+        count = 0;
+    }
+
+    internal void Add(int layer, int page, Vertex a, Vertex b, Vertex c, Vertex d)
+    {
+        if (count == corners.Length) Array.Resize(ref corners, count * 2);
+        var room = corners.AsSpan(count, 4);
+        (room[0], room[1], room[2], room[3]) = (a, b, c, d);
+        Extend(layer, page);
+        count += 4;
+    }
+
+    void Extend(int layer, int page)
+    {
+        var all = CollectionsMarshal.AsSpan(runs);
+        if (all.Length > 0 && all[^1].Layer == layer && all[^1].Page == page) all[^1].Count += 4;
+        else runs.Add(new(layer, page, count, 4));
+    }
+}

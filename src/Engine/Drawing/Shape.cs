@@ -1,0 +1,53 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>A convex shape of up to eight corners, each with its place in the window and in the atlas page.</summary>
+struct Shape
+{
+    [InlineArray(8)]
+    struct Corners { Vector4 first; }
+
+    Corners corners;
+
+    internal Shape(Quad place, Quad part, Region region)
+    {
+        Add(place.A, region.TextureAt(part.A));
+        Add(place.B, region.TextureAt(part.B));
+        Add(place.C, region.TextureAt(part.C));
+        Add(place.D, region.TextureAt(part.D));
+    }
+
+    internal int Count { get; private set; }
+
+    internal readonly Vertex Corner(int index, uint color)
+    {
+        var corner = corners[index];
+        return new(new(corner.X, corner.Y), new(corner.Z, corner.W), color);
+    }
+
+    /// <summary>What of it lies in the area. Each of the four sides cuts off a corner at most, and leaves two.</summary>
+    internal readonly Shape Cut(Area area) => this
+        .Cut(new(1, 0), area.Min.X).Cut(new(0, 1), area.Min.Y)
+        .Cut(new(-1, 0), -area.Max.X).Cut(new(0, -1), -area.Max.Y);
+
+    /// <summary>Keeps the part that lies at least that far in a direction.</summary>
+    readonly Shape Cut(Vector2 direction, float least)
+    {
+        var kept = new Shape();
+        for (var i = 0; i < Count; i++)
+        {
+            var (from, to) = (corners[i], corners[(i + 1) % Count]);
+            var (fromDepth, toDepth) = (Depth(from, direction) - least, Depth(to, direction) - least);
+            if (fromDepth >= 0) kept.Add(from);
+            if (fromDepth >= 0 != toDepth >= 0) kept.Add(Vector4.Lerp(from, to, fromDepth / (fromDepth - toDepth)));
+        }
+        return kept;
+    }
+
+    void Add(Vector2 place, Vector2 texture) => Add(new Vector4(place, texture.X, texture.Y));
+    void Add(Vector4 corner) => corners[Count++] = corner;
+
+    static float Depth(Vector4 corner, Vector2 direction) => corner.X * direction.X + corner.Y * direction.Y;
+}

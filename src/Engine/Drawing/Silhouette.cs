@@ -1,0 +1,36 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The outline of another drawing in white, wider on each side by the rim.</summary>
+sealed class Silhouette(IDrawing drawing, float rim) : IDrawing
+{
+    /// <summary>Copies of the shape in a circle make it wider, with round corners.</summary>
+    const int Copies = 24;
+
+    public Vector2 Size => drawing.Size + new Vector2(2 * rim);
+    public Margins Border => default;
+
+    public void Draw(SKCanvas canvas)
+    {
+        canvas.Translate(rim, rim);
+        using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+        using var wider = rim > 0 ? Widen() : null;
+        using var paint = new SKPaint { ColorFilter = white, ImageFilter = wider };
+        canvas.SaveLayer(paint);
+        drawing.Draw(canvas);
+        canvas.Restore();
+    }
+
+    SKImageFilter Widen()
+    {
+        var copies = new SKImageFilter[Copies];
+        for (var i = 0; i < Copies; i++)
+        {
+            var (y, x) = MathF.SinCos(MathF.Tau * i / Copies);
+            copies[i] = SKImageFilter.CreateOffset(x * rim, y * rim);
+        }
+        return SKImageFilter.CreateMerge(copies);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Engine;
+
+/// <summary>The folder that keeps what one game saves. Files are named relative to it; none can lie outside.</summary>
+public sealed class DataFolder
+{
+    static DataFolder? current;
+
+    readonly FileSet files;
+
+    public DataFolder(string path)
+    {
+        FullPath = Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
+        Directory.CreateDirectory(FullPath);
+        files = new FileSet(FullPath);
+        files.Recover();
+        Preferences = new Preferences(this);
+    }
+
+    /// <summary>That of the running game. The program sets it at start, a test to a folder of its own.</summary>
+    public static DataFolder Current
+    {
+        get => current ?? throw new InvalidOperationException("No game is running, so there is no data folder");
+        set => current = value;
+    }
+
+    public string FullPath { get; }
+
+    public Preferences Preferences { get; }
+
+    /// <summary>Where a game's folder lies for this user.</summary>
+    public static string PathFor(string game) => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vrex", game);
+
+    public string PathOf(string name)
+    {
+        var path = Path.GetFullPath(Path.Combine(FullPath, name));
+        if (path.StartsWith(FullPath + Path.DirectorySeparatorChar, StringComparison.Ordinal)) return path;
+        throw new ArgumentException($"'{name}' does not lie in the data folder");
+    }
+
+    /// <returns>Null when there is no such file.</returns>
+    public string? Read(string name) => SafeFile.Read(PathOf(name));
+
+    public void Write(string name, string text)
+    {
+        files.Recover();
+        SafeFile.Write(PathOf(name), text);
+    }
+
+    /// <summary>Replaces all these files in one step: a crash leaves all as they were, or all as they were to become.</summary>
+    /// <param name="texts">The new text of each file by its name.</param>
+    public void WriteAll(IReadOnlyDictionary<string, string> texts)
+    {
+        foreach (var name in texts.Keys) PathOf(name);
+        files.Write(texts);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>
+/// Replaces several files of one folder in one step. The new texts are written beside the old files; then a list of
+/// them appears, and from there on the set counts as saved: whoever finds the list finishes the renaming.
+/// </summary>
+sealed class FileSet(string folder)
+{
+    const string Part = ".part";
+
+    readonly string list = Path.Combine(folder, "saved.list");
+
+    /// <summary>Called after each change on the disk, so that a test can stop there.</summary>
+    internal Action Changed { get; init; } = () => { };
+
+    public void Write(IReadOnlyDictionary<string, string> texts)
+    {
+        Recover();
+        if (texts.Count == 0) return;
+        WriteParts(texts.Append(new(list, string.Join('\n', texts.Keys))));
+        Replace(list);
+        Recover();
+    }
+
+    /// <summary>Finishes a set that was interrupted after its list appeared. Parts without a list are never looked at.</summary>
+    public void Recover()
+    {
+        if (SafeFile.Read(list) is not { } names) return;
+        foreach (var name in names.Split('\n')) Replace(Path.Combine(folder, name));
+        File.Delete(list);
+        Changed();
+    }
+
+    /// <summary>Side by side, since the disk flushes many files in nearly the time of one.</summary>
+    void WriteParts(IEnumerable<KeyValuePair<string, string>> texts) =>
+        Task.WhenAll(texts.Select(file => Task.Run(() =>
+        {
+            SafeFile.WriteToDisk(Path.Combine(folder, file.Key) + Part, file.Value);
+            Changed();
+        }))).GetAwaiter().GetResult();
+
+    void Replace(string path)
+    {
+        if (!File.Exists(path + Part)) return;
+        File.Move(path + Part, path, overwrite: true);
+        Changed();
+    }
+}

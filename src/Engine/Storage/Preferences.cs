@@ -1,0 +1,59 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Small values under a name. A value of another kind than the one asked for counts as none.</summary>
+public sealed class Preferences
+{
+    const string FileName = "preferences.json";
+
+    readonly DataFolder folder;
+    readonly Dictionary<string, object?> values;
+    bool changed;
+
+    internal Preferences(DataFolder folder)
+    {
+        this.folder = folder;
+        values = Load();
+    }
+
+    public bool Has(string name) => values.ContainsKey(name);
+
+    public int Get(string name, int otherwise) => values.GetValueOrDefault(name) is long value ? (int)value : otherwise;
+    public float Get(string name, float otherwise) => values.GetValueOrDefault(name) is double value ? (float)value : otherwise;
+    public string Get(string name, string otherwise) => values.GetValueOrDefault(name) as string ?? otherwise;
+
+    public void Set(string name, int value) => Put(name, (long)value);
+    public void Set(string name, float value) => Put(name, (double)value);
+    public void Set(string name, string value) => Put(name, value);
+
+    public void Delete(string name) => changed |= values.Remove(name);
+
+    /// <summary>Writes the file if anything has changed since the last time.</summary>
+    public void Save()
+    {
+        if (!changed) return;
+        folder.Write(FileName, Json.Write(values));
+        changed = false;
+    }
+
+    void Put(string name, object value)
+    {
+        if (value.Equals(values.GetValueOrDefault(name))) return;
+        values[name] = value;
+        changed = true;
+    }
+
+    Dictionary<string, object?> Load()
+    {
+        try
+        {
+            if (folder.Read(FileName) is { } text && Json.Read(text) is Dictionary<string, object?> saved) return saved;
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"The preferences are lost: {folder.PathOf(FileName)} cannot be read. {error.Message}");
+        }
+        return [];
+    }
+}

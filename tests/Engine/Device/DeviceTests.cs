@@ -1,0 +1,20 @@
+namespace Engine.Tests;
+
+public class DeviceTests
+{
+    [Theory]
+    [InlineData("de_AT.UTF-8", null, "de-AT")]
+    [InlineData("ca_ES@valencia", null, "ca-ES")]
+    [InlineData("en_US.UTF-8", "ru", "ru")]
+    [InlineData("en_US.UTF-8", "C.UTF-8", "en")]
+    [InlineData("", null, "en")]
+    public void The_language_is_the_one_of_the_environment(string lang, string? all, string expected) =>
+        Assert.Equal(expected, SystemLanguage.Find(name => name switch { "LANG" => lang, "LC_ALL" => all, _ => null }));
+
+    [Theory]
+    [InlineData("file:///etc/passwd")]
+    [InlineData("/usr/bin/env")]
+    [InlineData("javascript:alert(1)")]
+    [InlineData("example.org")]
+    public void Only_web_addresses_are_opened(string address) => Assert.False(Device.OpenAddress(address));
+}

@@ -1,0 +1,66 @@
+namespace Engine.Tests;
+
+public sealed class DataFolderTests : IDisposable
+{
+    readonly TemporaryFolder temporary = new();
+
+    public void Dispose() => temporary.Dispose();
+
+    [Fact]
+    public void Files_are_replaced_whole_in_utf8_without_a_mark()
+    {
+        var folder = new DataFolder(temporary.Path);
+        Assert.Null(folder.Read("new/names.json"));
+        folder.Write("new/names.json", "a longer text");
+        folder.Write("new/names.json", "Ж");
+        folder.WriteAll(new Dictionary<string, string> { ["a"] = "1", ["b"] = "2" });
+
+        Assert.Equal("Ж", folder.Read("new/names.json"));
+        Assert.Equal([0xD0, 0x96], File.ReadAllBytes(folder.PathOf("new/names.json")));
+        Assert.Equal(["a", "b", "names.json"], Files());
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("../other/save.json")]
+    [InlineData("a/../../save.json")]
+    [InlineData("/etc/passwd")]
+    public void Nothing_outside_can_be_reached(string name)
+    {
+        var folder = new DataFolder(Path.Combine(temporary.Path, "merge"));
+        Assert.Throws<ArgumentException>(() => folder.Read(name));
+        Assert.Throws<ArgumentException>(() => folder.Write(name, ""));
+        Assert.Throws<ArgumentException>(() => folder.WriteAll(new Dictionary<string, string> { ["a"] = "", [name] = "" }));
+        Assert.Empty(Files());
+    }
+
+    [Fact]
+    public void Preferences_last_once_saved_and_keep_their_kind()
+    {
+        var preferences = new DataFolder(temporary.Path).Preferences;
+        preferences.Set("level", int.MinValue);
+        preferences.Set("volume", 0.1f);
+        preferences.Set("whole", 3f);
+        preferences.Set("name", "Ёж");
+        preferences.Set("gone", 1);
+        preferences.Delete("gone");
+        Assert.False(new DataFolder(temporary.Path).Preferences.Has("level"));
+        preferences.Save();
+
+        preferences = new DataFolder(temporary.Path).Preferences;
+        Assert.Equal((int.MinValue, 0.1f, 3f, "Ёж"),
+            (preferences.Get("level", 0), preferences.Get("volume", 0f), preferences.Get("whole", 0f), preferences.Get("name", "")));
+        Assert.Equal((7, "none"), (preferences.Get("name", 7), preferences.Get("gone", "none")));
+        Assert.False(preferences.Has("gone"));
+    }
+
+    [Fact]
+    public void Broken_preferences_do_not_stop_the_game()
+    {
+        File.WriteAllText(Path.Combine(temporary.Path, "preferences.json"), "{ \"level\": ");
+        Assert.Equal(1, new DataFolder(temporary.Path).Preferences.Get("level", 1));
+    }
+
+    string[] Files() =>
+        [.. Directory.GetFiles(temporary.Path, "*", SearchOption.AllDirectories).Select(path => Path.GetFileName(path)).Order(StringComparer.Ordinal)];
+}

@@ -1,0 +1,53 @@
+namespace Engine.Tests;
+
+public class FileSetTests
+{
+    static readonly Dictionary<string, string> Old = new() { ["a"] = "1", ["b"] = "1", ["deep/c"] = "1" };
+    static readonly Dictionary<string, string> New = new() { ["a"] = "2", ["b"] = "2", ["deep/c"] = "2" };
+
+    [Fact]
+    public void A_stop_at_any_moment_leaves_all_old_or_all_new()
+    {
+        var outcomes = new List<string>();
+        for (var changes = 1; outcomes.LastOrDefault() != "finished"; changes++)
+        {
+            using var folder = new TemporaryFolder();
+            new FileSet(folder.Path).Write(Old);
+            var finished = TryAfter(changes, folder, files => files.Write(New));
+
+            // The next start may be cut short as well.
+            TryAfter(1, folder, files => files.Recover());
+            new FileSet(folder.Path).Recover();
+
+            var texts = New.Keys.Select(name => File.ReadAllText(Path.Combine(folder.Path, name))).Distinct();
+            outcomes.Add(finished ? "finished" : Assert.Single(texts));
+        }
+        Assert.Equal(["1", "1", "1", "1", "2", "2", "2", "2", "2", "finished"], outcomes);
+    }
+
+    [Fact]
+    public void What_an_abandoned_set_left_behind_never_comes_back()
+    {
+        using var folder = new TemporaryFolder();
+        TryAfter(4, folder, files => files.Write(Old));
+        new FileSet(folder.Path).Write(new Dictionary<string, string> { ["a"] = "3" });
+        Assert.Equal("3", File.ReadAllText(Path.Combine(folder.Path, "a")));
+        Assert.False(File.Exists(Path.Combine(folder.Path, "b")));
+    }
+
+    /// <summary>Lets so many changes reach the disk, and no more.</summary>
+    static bool TryAfter(int changes, TemporaryFolder folder, Action<FileSet> action)
+    {
+        try
+        {
+            action(new FileSet(folder.Path) { Changed = () => { if (Interlocked.Decrement(ref changes) <= 0) throw new Stop(); } });
+            return true;
+        }
+        catch (Stop)
+        {
+            return false;
+        }
+    }
+
+    sealed class Stop : Exception;
+}

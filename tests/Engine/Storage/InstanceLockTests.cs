@@ -1,0 +1,17 @@
+namespace Engine.Tests;
+
+public class InstanceLockTests
+{
+    [Fact]
+    public void One_at_a_time_holds_a_folder()
+    {
+        using var folder = new TemporaryFolder();
+        using (var first = InstanceLock.TryTake(folder.Path))
+        {
+            Assert.NotNull(first);
+            Assert.Null(InstanceLock.TryTake(folder.Path));
+        }
+        using var next = InstanceLock.TryTake(folder.Path);
+        Assert.NotNull(next);
+    }
+}

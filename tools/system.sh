@@ -1,0 +1,49 @@
+# What the commands need of the system besides .NET. To be sourced.
+
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
+
+window_libraries='libGL.so.1:libgl1 libX11.so.6:libx11-6 libXi.so.6:libxi6 libXcursor.so.1:libxcursor1 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1'
+
+# Shows what a command says only if it fails.
+quietly() {
+    local output
+    output=$("$@" 2>&1 </dev/null) || { echo "$output" >&2; return 1; }
+}
+
+# need_packages PACKAGE... installs them where that is possible, and else says what to install.
+need_packages() {
+    [ $# = 0 ] && return
+    local root=
+    [ "$(id -u)" = 0 ] || root=sudo
+    if command -v apt-get >/dev/null; then
+        echo "Installing $* ..." >&2
+        export DEBIAN_FRONTEND=noninteractive
+        { $root apt-get update && $root apt-get install -y --no-install-recommends "$@"; } </dev/null >/dev/null 2>&1 && return
+    fi
+    echo "Please install what your system offers in place of these Debian packages: $*" >&2
+}
+
+need_window_libraries() {
+    [ "$(uname)" = Linux ] || return 0
+    local known missing=() entry
+    known=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)
+    for entry in $window_libraries; do
+        [[ $known == *"${entry%:*} "* ]] || missing+=("${entry#*:}")
+    done
+    need_packages "${missing[@]}"
+}
+
+# need_command COMMAND PACKAGE
+need_command() { command -v "$1" >/dev/null || need_packages "$2"; }
+
+# Where there is no screen, a virtual one serves until the calling script ends.
+need_screen() {
+    [ "$(uname)" = Linux ] && [ -z "$DISPLAY" ] || return 0
+    need_command Xvfb xvfb
+    local number
+    exec {screen}< <(exec Xvfb -displayfd 1 -screen 0 1080x1920x24 -nolisten tcp 2>/dev/null)
+    screen_process=$!
+    trap 'kill $screen_process' EXIT
+    read -r -t 20 -u "$screen" number || { echo "The virtual screen does not start." >&2; exit 1; }
+    export DISPLAY=:$number
+}
