@@ -41,7 +41,7 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
     /// <summary>Seconds from the start of the clip. Music can only go on and ignores a new time.</summary>
     public float Time
     {
-        get => (IsJumping ? Volatile.Read(ref jump) : stream.Position) / (float)stream.Rate;
+        get => (Volatile.Read(ref jump) is var wanted and not Nowhere ? wanted : stream.Position) / (float)stream.Rate;
         set
         {
             if (stream.CanJump) Volatile.Write(ref jump, (long)(Math.Max(0, value) * (double)stream.Rate));

@@ -7,4 +7,7 @@ readonly record struct GlyphKey(ushort Glyph, bool Bold, bool Italic, float Size
 {
     /// <summary>Fewer make small text uneven, more are not seen.</summary>
     internal const int Phases = 4;
+
+    /// <summary>Quicker than over all parts, and tells apart what stands side by side on a screen.</summary>
+    public override int GetHashCode() => HashCode.Combine(Glyph, Size, Phase, Form.Line);
 }
