@@ -68,7 +68,7 @@ public class Data : IData
     public void Send()
     {
         OnChangedItem?.Invoke();
-        if (DebugEnabled) Log.Info($"<color=green>Data {Type} => {ReferenceId} is changed!</color>");
+        if (DebugEnabled) Log.Info($"Data {Type} => {ReferenceId} is changed!".Color("green"));
     }
 
     public virtual void Reset() => Send();

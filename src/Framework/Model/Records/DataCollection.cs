@@ -109,8 +109,10 @@ public abstract class DataCollection
     {
         if (Items is not [.., var last]) return;
         Items.RemoveAt(Items.Count - 1);
-        byReference.Remove(last.ReferenceId);
         byId.Remove(last.Id);
+        byReference.Remove(last.ReferenceId);
+        if (Items.FindLast(item => item.ReferenceId == last.ReferenceId) is { } other) byReference[other.ReferenceId] = other;
+        last.OnChangedItem -= Send;
         itemsSorted = null;
     }
 
@@ -159,13 +161,15 @@ public abstract class DataCollection
     }
 
     /// <summary>
-    /// An item whose record is gone is left out, and so leaves the file. Where all records are missing, the
+    /// An item whose record is gone is left out, and so leaves the file. Where there is no record at all, the
     /// configuration is broken and not the player's progress, so everything stays.
     /// </summary>
     public virtual Dictionary<string, object?> Serialize() => new()
     {
-        ["items"] = Items.Where(item => Reference is null || item.Reference is not null).Select(object? (item) => item.Serialize()).ToList(),
+        ["items"] = Items.Where(IsKept).Select(object? (item) => item.Serialize()).ToList(),
     };
+
+    bool IsKept(Data item) => Reference is not { ItemsDict.Count: > 0 } || item.Reference is not null;
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
