@@ -73,7 +73,8 @@ public sealed class Picture
     }
 
     /// <summary>Apart from the search above, which would leave garbage for this one's sake each time.</summary>
-    Region Nearest(int width, int height) => regions.MinBy(region => Math.Abs(region.Width - width) + Math.Abs(region.Height - height));
+    Region Nearest(int width, int height) =>
+        regions.MinBy(region => Math.Abs(region.Width - width) + Math.Abs(region.Height - height));
 
     /// <summary>Rounded up, so that no gap opens between neighbours; a hair above a whole number is the fault of the calculation.</summary>
     static int PixelCount(float length) => Math.Clamp((int)MathF.Ceiling(length - 0.01f), 1, Atlas.LargestSize);

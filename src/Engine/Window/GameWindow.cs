@@ -18,8 +18,6 @@ public sealed class GameWindow : IDisposable
     /// <summary>In milliseconds. The system answers late, and may not grant the size at all.</summary>
     const int LongestResize = 100;
 
-    const int IconSize = 128;
-
     readonly WindowInput input = new();
     readonly Painter painter = new();
     readonly QuadSender sender;
@@ -36,7 +34,7 @@ public sealed class GameWindow : IDisposable
         Raylib.InitWindow(540, 960, title);
         Raylib.SetExitKey(KeyboardKey.Null);
         Resize(options.Size ?? FittingSize());
-        if (options.Icon != null) SetIcon(options.Icon);
+        if (options.Icon != null) WindowIcon.Set(options.Icon);
         if (!options.Hidden) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
         sender = new QuadSender();
@@ -83,9 +81,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>In pixels, around the middle of the screen.</summary>
     public void Resize(Vector2 size)
     {
-        var screen = ScreenSize();
+        IsFullScreen = false;
+        var corner = Vector2.Max((ScreenSize() - size) / 2, Vector2.Zero);
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
-        var corner = Vector2.Max((screen - size) / 2, Vector2.Zero);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
         SpinWait.SpinUntil(() =>
         {
@@ -172,17 +170,5 @@ public sealed class GameWindow : IDisposable
     {
         var screen = Raylib.GetCurrentMonitor();
         return new(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
-    }
-
-    static unsafe void SetIcon(Picture picture)
-    {
-        using var pixels = picture.ToBitmap(IconSize, IconSize);
-        using var straight = new SKBitmap(pixels.Info.WithAlphaType(SKAlphaType.Unpremul));
-        using var source = pixels.PeekPixels();
-        source.ReadPixels(straight.Info, straight.GetPixels(), straight.RowBytes);
-        Raylib.SetWindowIcon(new Raylib_cs.Image
-        {
-            Data = (void*)straight.GetPixels(), Width = IconSize, Height = IconSize, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
-        });
     }
 }
