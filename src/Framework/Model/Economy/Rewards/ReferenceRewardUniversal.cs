@@ -33,6 +33,8 @@ public class ReferenceRewardUniversal : ReferencePrice
         Find(payer)?.Reward(this, payer, count);
     }
 
+    public bool Get(IPayer payer) => Pay(payer, null, 1);
+
     /// <summary>Gives it after an ad or another payment that takes time, if that succeeded.</summary>
     public void OnPayComplete(IPayer payer, bool result, long count)
     {
