@@ -25,7 +25,8 @@ public sealed class StartSceneTests : IDisposable
     {
         var services = Running();
         Assert.All(
-            [StaticType.Files, StaticType.ProfileCommon, StaticType.ReferencesContainer, StaticType.EventsQueue, StaticType.Coroutines, StaticType.GameStateHandler, StaticType.Input, StaticType.DevelopmentInfo],
+            [StaticType.Files, StaticType.ProfileCommon, StaticType.ReferencesContainer, StaticType.EventsQueue, StaticType.Coroutines, StaticType.GameStateHandler, StaticType.Input, StaticType.DevelopmentInfo,
+                StaticType.TweenContainer, StaticType.TweenAnimation, StaticType.DOTween],
             type => Assert.True(ExtensionsBase.Exists(type), $"There is no {type}"));
 
         Play.Open("scenes/start");

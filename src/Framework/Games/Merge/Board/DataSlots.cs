@@ -8,6 +8,17 @@ public class DataSlots : DataCollection
     /// <summary>How many units can be on the lanes at once.</summary>
     public long Spawns { get; private set; }
 
+    /// <summary>What all units on the board would earn together.</summary>
+    public override double EarningPerSecond
+    {
+        get
+        {
+            var sum = 0.0;
+            foreach (var item in Items) sum += (item as DataSlot)?.DataUnit?.EarningPerSecond ?? 0;
+            return sum;
+        }
+    }
+
     ReferenceSlots? Records => Reference as ReferenceSlots;
 
     public override Data Create(IReference record) => new DataSlot(FreeId, record);

@@ -4,6 +4,7 @@ namespace Vrex;
 public class DataUnitMerge : Data
 {
     DataSlots? slots;
+    DataBonusSummary? earningBonus, speedBonus;
 
     public DataUnitMerge(string id, IReference reference) : base(id, reference) { }
 
@@ -22,6 +23,9 @@ public class DataUnitMerge : Data
 
     /// <summary>How many cells hold this unit now.</summary>
     public int Amount => Slots?.CountOf(ReferenceId) ?? 0;
+
+    /// <summary>Gold in a second, with all bonuses.</summary>
+    public double EarningPerSecond => (double)Current(SettingName.Earning, ref earningBonus) * Current(SettingName.Speed, ref speedBonus);
 
     DataSlots? Slots => slots ??= ExtensionsBase.GetDatas<DataSlots>(ReferenceType.Slots);
 
@@ -46,5 +50,12 @@ public class DataUnitMerge : Data
         base.Deserealize(dictionary);
         BuyNumber = dictionary.Extract<long>("buyNumber");
         OwnNumber = dictionary.Extract<long>("ownNumber");
+    }
+
+    float Current(SettingName name, ref DataBonusSummary? bonus)
+    {
+        if (Reference is not ReferenceUnit record) return 0;
+        bonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(name);
+        return record.settings[name].current * (bonus?.Bonus ?? 1);
     }
 }

@@ -15,8 +15,6 @@ public class ReferenceRewardPlace : ReferenceRewardUniversal
 
     public ReferenceRewardPlace(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public bool Get(IPayer payer) => Pay(payer, null, 1);
-
     public override Dictionary<string, object?> Serialize() => new(base.Serialize())
     {
         ["place"] = place,

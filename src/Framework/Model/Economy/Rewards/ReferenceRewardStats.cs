@@ -33,8 +33,6 @@ public class ReferenceRewardStats : ReferenceRewardUniversal
         return Math.Round(Sum(additiveParameters, stats) * (1 + Sum(multiplyParameters, stats)));
     }
 
-    public bool Get(IPayer payer) => Pay(payer, null, 1);
-
     /// <param name="callback">Hears whether the ad was watched.</param>
     public bool GetAds(IPayer payer, Action<bool>? callback) => priceAds.Pay(payer, callback, 1);
 

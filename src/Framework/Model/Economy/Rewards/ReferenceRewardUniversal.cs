@@ -24,11 +24,16 @@ public class ReferenceRewardUniversal : ReferencePrice
         return result;
     }
 
+    /// <summary>Whether the player's data has a place for it. The check of a reward does not ask: it never holds up the others.</summary>
+    public bool CanBeGiven(IPayer payer) => Find(payer) is not null;
+
     public override void Do(IPayer payer, Action<bool>? callback, long count)
     {
         Log.Info($"{Id} Do {payer} ({count} times)");
         Find(payer)?.Reward(this, payer, count);
     }
+
+    public bool Get(IPayer payer) => Pay(payer, null, 1);
 
     /// <summary>Gives it after an ad or another payment that takes time, if that succeeded.</summary>
     public void OnPayComplete(IPayer payer, bool result, long count)
