@@ -7,8 +7,7 @@ public class DataTimeBonus : Data
 
     public DataTimeBonus(string id, IReference reference) : base(id, reference) { }
 
-    /// <summary>Only a new item takes the end from its saved form: a boost under way outlives the reading of a document.</summary>
-    public DataTimeBonus(Dictionary<string, object?>? dictionary) : base(dictionary) => EndTS = dictionary.Extract<double>("endTS");
+    public DataTimeBonus(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>In seconds since 1970; 0 if it never ran.</summary>
     public double EndTS { get; set; }
@@ -67,6 +66,12 @@ public class DataTimeBonus : Data
     }
 
     public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["endTS"] = EndTS };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        EndTS = dictionary.Extract<double>("endTS");
+    }
 
     void OnPay(bool watched, Action<bool>? callback)
     {
