@@ -10,6 +10,7 @@ public sealed class Play : IDisposable, IContentRoot
     public Play(params (string Path, string Text)[] files)
     {
         Game.Reset();
+        (Display.Size, Display.SafeArea) = (new(1080, 1920), default);
         foreach (var (path, text) in files) this.files[path] = text;
         Resources.Mount(this);
         Log.Written += Keep;

@@ -19,5 +19,8 @@ public static class Exhibition
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge")));
     }
 
+    /// <summary>The buttons that lead from one scene to the next.</summary>
+    public static void AddMenu() => Resources.Load<Template>("menu")!.Create();
+
     public static void Show(string scene) => Scene.Load(Folder + scene);
 }

@@ -22,6 +22,6 @@ return 0;
 
 static void Start(string scene) => GameWindow.Run("Gallery", () =>
 {
-    Resources.Load<Template>("menu")!.Create();
+    Exhibition.AddMenu();
     Exhibition.Show(scene);
 });

@@ -13,9 +13,11 @@ static class Shots
     public static void Save(string folder, IEnumerable<string> scenes)
     {
         Directory.CreateDirectory(folder);
+        using var window = new GameWindow("Gallery", new() { Hidden = true });
+        Exhibition.AddMenu();
         foreach (var size in sizes)
         {
-            using var window = new GameWindow("Gallery", new() { Size = size, Hidden = true });
+            window.Resize(size);
             foreach (var scene in scenes)
             {
                 Exhibition.Show(scene);

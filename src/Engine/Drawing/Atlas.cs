@@ -12,15 +12,16 @@ static class Atlas
     internal const int PageSize = 4096;
     internal const int LargestSize = PageSize - 2 * AtlasPage.Gap;
 
-    /// <summary>More than a screen full of things needs: beyond it the atlas holds what nobody looks at any more.</summary>
-    const int PagesToKeep = 2;
-
     /// <summary>Clear margins around the white pixels keep neighbours out when they are stretched.</summary>
     const int WhiteSize = 8;
 
     static readonly List<AtlasPage> pages = [];
     static readonly List<(Region Region, Action<SKBitmap> Paint)> unpainted = [];
     static int filling = 1;
+
+    /// <summary>More than a screen full of things needs: beyond it the atlas mostly holds what nobody looks at any more.</summary>
+    static int pagesToKeep = 2;
+    static int framesSinceEmpty;
 
     internal static IReadOnlyList<AtlasPage> Pages => pages;
 
@@ -63,18 +64,22 @@ static class Atlas
         foreach (var error in errors) Log.Error(error);
     }
 
-    /// <summary>Only between frames: starts over when it holds too much.</summary>
+    /// <summary>After each frame: starts over when it holds too much, unless that single frame needs it all.</summary>
     internal static void Tidy()
     {
-        if (pages.Count > PagesToKeep) Empty();
+        framesSinceEmpty++;
+        if (pages.Count <= pagesToKeep) return;
+        if (framesSinceEmpty == 1) pagesToKeep = pages.Count;
+        else Empty();
     }
 
     /// <summary>Only between frames: every region becomes invalid, and what is shown next is made anew.</summary>
     internal static void Empty()
     {
         filling++;
+        framesSinceEmpty = 0;
         unpainted.Clear();
-        if (pages.Count > PagesToKeep) pages.RemoveRange(PagesToKeep, pages.Count - PagesToKeep);
+        if (pages.Count > pagesToKeep) pages.RemoveRange(pagesToKeep, pages.Count - pagesToKeep);
         foreach (var page in pages) page.Clear();
     }
 

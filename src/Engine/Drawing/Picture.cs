@@ -52,6 +52,13 @@ public sealed class Picture
         return picture;
     }
 
+    internal SKBitmap ToBitmap(int width, int height)
+    {
+        var pixels = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        Paint(pixels);
+        return pixels;
+    }
+
     /// <summary>The picture in the atlas, made for that many pixels.</summary>
     internal Region RegionFor(Vector2 pixels)
     {
@@ -60,10 +67,14 @@ public sealed class Picture
         if (regions.Count > 0 && !Atlas.Holds(regions[0])) regions.Clear();
         foreach (var region in regions)
             if (region.Width == width && region.Height == height) return region;
-        if (regions.Count == MostSizes) return regions.MinBy(region => Math.Abs(region.Width - width) + Math.Abs(region.Height - height));
+        if (regions.Count == MostSizes) return Nearest(width, height);
         regions.Add(Atlas.Add(width, height, Paint));
         return regions[^1];
     }
+
+    /// <summary>Apart from the search above, which would leave garbage for this one's sake each time.</summary>
+    Region Nearest(int width, int height) =>
+        regions.MinBy(region => Math.Abs(region.Width - width) + Math.Abs(region.Height - height));
 
     /// <summary>Rounded up, so that no gap opens between neighbours; a hair above a whole number is the fault of the calculation.</summary>
     static int PixelCount(float length) => Math.Clamp((int)MathF.Ceiling(length - 0.01f), 1, Atlas.LargestSize);

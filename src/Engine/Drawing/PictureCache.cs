@@ -10,8 +10,6 @@ static class PictureCache
 
     const long LargestSize = 100_000_000;
 
-    static readonly SKPngEncoderOptions fast = new(SKPngEncoderFilterFlags.Sub, 1);
-
     static string? folder;
 
     /// <summary>Starts using a folder. One that has grown large, by many sizes of the window, starts over.</summary>
@@ -50,7 +48,7 @@ static class PictureCache
         var draft = $"{path}.{Environment.ProcessId}";
         try
         {
-            using (var file = File.Create(draft)) Encode(pixels, file);
+            using (var file = File.Create(draft)) Png.Write(pixels, file);
             File.Move(draft, path, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -58,12 +56,5 @@ static class PictureCache
             folder = null;
             throw;
         }
-    }
-
-    internal static void Encode(SKBitmap pixels, Stream file)
-    {
-        using var pixmap = pixels.PeekPixels();
-        using var data = pixmap.Encode(fast) ?? throw new InvalidOperationException("These pixels can't be written as PNG.");
-        data.SaveTo(file);
     }
 }

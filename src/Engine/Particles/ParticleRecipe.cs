@@ -58,10 +58,7 @@ public sealed class ParticleRecipe
 
     static ParticleRecipe Read(ContentFile file)
     {
-        var place = new Place(file.ToString());
-        var recipe = new ParticleRecipe();
-        ContentReader.Fill(recipe, ContentReader.Parse(file), place, static (_, type, at) => throw new ContentException(at, $"a {type.Name} can't be named here."));
-        if (recipe.pictures.Length == 0) throw new ContentException(place, "particles need at least one of \"pictures\".");
-        return recipe;
+        var recipe = ContentData.ReadRecord<ParticleRecipe>(file);
+        return recipe.pictures.Length > 0 ? recipe : throw new ContentException(new(file.ToString()), "particles need at least one of \"pictures\".");
     }
 }

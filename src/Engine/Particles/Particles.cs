@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Plays an effect of particles at its place among the widgets: above those before it, below those after it.
-/// It begins whenever its object is switched on, so that a pooled object needs no further care.
+/// A pooled object needs no further care: it begins anew whenever it is switched on.
 /// </summary>
 public sealed class Particles : Widget
 {
@@ -18,6 +18,9 @@ public sealed class Particles : Widget
     public Particles() => CatchesPointer = false;
 
     public ParticleRecipe? Recipe { get; set; }
+
+    /// <summary>Whether it begins by itself each time it is switched on.</summary>
+    public bool PlayOnStart { get; set; } = true;
 
     /// <summary>The object goes when the last particle has gone.</summary>
     public bool DestroyAtEnd { get; set; }
@@ -35,7 +38,10 @@ public sealed class Particles : Widget
     /// <summary>No more come; those that fly end as they would have.</summary>
     public void Stop() => sending = false;
 
-    protected override void OnEnabled() => Play();
+    protected override void OnEnabled()
+    {
+        if (PlayOnStart) Play();
+    }
 
     protected override void OnDisabled()
     {

@@ -37,6 +37,29 @@ public sealed class TextLayout
     /// <summary>The size that the text takes unshrunk when it may be that wide.</summary>
     public Vector2 Measure(float width) => Break(1, width, breaksWords: true, null);
 
+    /// <summary>How far right a character begins, in a text of one line.</summary>
+    internal float PlaceOf(int character)
+    {
+        var x = LeftOf(lines[0]);
+        foreach (ref readonly var letter in shaped.Letters)
+            if (letter.Index < character) x += letter.Advance;
+        return x;
+    }
+
+    /// <summary>The character that begins nearest to there, in a text of one line.</summary>
+    internal int CharacterAt(float place)
+    {
+        var x = LeftOf(lines[0]);
+        foreach (ref readonly var letter in shaped.Letters)
+        {
+            if (place < x + letter.Advance / 2) return letter.Index;
+            x += letter.Advance;
+        }
+        return text!.Length;
+    }
+
+    float LeftOf(in TextLine line) => (room.X - line.Width) * ((int)format.Align % 3) / 2;
+
     void Place()
     {
         var scale = FindScale();
@@ -55,7 +78,7 @@ public sealed class TextLayout
 
     void Place(in TextLine line, ReadOnlySpan<Letter> letters, float scale)
     {
-        var x = (room.X - line.Width) * ((int)format.Align % 3) / 2;
+        var x = LeftOf(line);
         var y = line.Top - line.Height * FontFace.Ascent / FontFace.LineHeight;
         foreach (ref readonly var letter in letters)
         {

@@ -3,26 +3,21 @@ namespace Engine;
 /// <summary>Makes its object do something when it is clicked.</summary>
 public sealed class Button : Component, IPointerClick
 {
-    bool interactable = true;
-
     public Signal Clicked { get; set; } = new();
 
     /// <summary>The image that shows the button's state; its own one if nothing else is said.</summary>
     public Image? Background { get; set; }
 
-    /// <summary>Takes the place of the background's picture while the button can't be used.</summary>
-    public Picture? DisabledPicture { get; set; }
-
-    /// <summary>When off, the button still keeps clicks from what lies behind, but does nothing.</summary>
+    /// <summary>When off, the button is grey and does nothing, but still keeps clicks from what lies behind.</summary>
     public bool Interactable
     {
-        get => interactable;
+        get;
         set
         {
-            interactable = value;
+            field = value;
             Show();
         }
-    }
+    } = true;
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -37,6 +32,6 @@ public sealed class Button : Component, IPointerClick
 
     void Show()
     {
-        if (Background != null && DisabledPicture != null) Background.Replacement = interactable ? null : DisabledPicture;
+        if (Background != null) Background.Greyed = !Interactable;
     }
 }

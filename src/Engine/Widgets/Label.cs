@@ -34,6 +34,8 @@ public sealed class Label : Widget, IMeasured
 
     public override void Draw(Painter painter)
     {
+        var area = Transform.Area;
+        TextPainter.Draw(painter, Layout, new(area.Min.X, area.Max.Y), Style, Color);
     }
 
     TextLayout Layout

@@ -6,6 +6,7 @@ namespace Engine;
 public sealed class PressedLook : Component, IPointerDown, IPointerUp
 {
     Image? face;
+    Picture? rest;
     bool isDown;
 
     /// <summary>Takes the place of the image's own picture meanwhile.</summary>
@@ -29,6 +30,8 @@ public sealed class PressedLook : Component, IPointerDown, IPointerUp
         if (isDown == down) return;
         isDown = down;
         foreach (var child in Transform.Children) child.Offset += new Vector2(0, down ? -Sink : Sink);
-        if (face != null && (down || face.Replacement == Picture)) face.Replacement = down ? Picture : null;
+        if (face == null) return;
+        if (down) (rest, face.Picture) = (face.Picture, Picture ?? face.Picture);
+        else if (face.Picture == Picture) face.Picture = rest;
     }
 }

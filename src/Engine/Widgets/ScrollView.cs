@@ -6,7 +6,7 @@ namespace Engine;
 /// Shows a part of something larger, which the player pulls about. It cuts off what lies outside, glides on when
 /// let go, and springs back from beyond its ends.
 /// </summary>
-public sealed class ScrollView : Widget, ISetting, IBeginDrag, IDrag, IEndDrag, IWheel
+public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     const float WheelStep = 150;
 
@@ -68,6 +68,9 @@ public sealed class ScrollView : Widget, ISetting, IBeginDrag, IDrag, IEndDrag, 
     Vector2 Free => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     public override void Draw(Painter painter) { }
+
+    /// <summary>A finger stops a list that glides.</summary>
+    public void OnPointerDown(PointerEvent pointer) => speed = Vector2.Zero;
 
     public void OnBeginDrag(PointerEvent pointer)
     {

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class ParticlesTests
 {
-    const string Dot = """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><rect width="8" height="8" fill="#fff"/></svg>""";
+    const string Dot = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><rect width="8" height="8" fill="#fff"/></svg>""";
 
     static (Play, Particles) Start(string recipe, string settings = "")
     {

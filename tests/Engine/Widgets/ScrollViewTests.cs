@@ -45,11 +45,13 @@ public class ScrollViewTests
         var middle = Play.MiddleOf("List");
         Play.Drag(middle, middle + new Vector2(0, 200), frames: 5);
         var released = list.NormalizedPosition.Y;
-        Play.Wait(1);
-        var glided = list.NormalizedPosition.Y;
-        Assert.InRange(glided, 0.01f, released - 0.05f);
-
+        Play.Wait(0.5);
         Play.Press(middle);
+        var caught = list.NormalizedPosition.Y;
+        Assert.InRange(caught, 0.01f, released - 0.05f);
+        Play.Frames(5);
+        Assert.Equal(caught, list.NormalizedPosition.Y);
+
         Play.MoveTo(middle - new Vector2(0, 1900));
         Assert.True(list.NormalizedPosition.Y > 1);
         Play.Release();

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gallery;
 
 /// <summary>Follows the pointer while it is dragged, and glides home unless somebody has taken it.</summary>

@@ -1,12 +1,8 @@
-using System.Numerics;
-
 namespace Gallery;
 
 /// <summary>Fills its object with more widgets than any screen of the games has, some of which change in every frame.</summary>
 public sealed class Crowd : Component
 {
-    const int Columns = 25;
-
     public int images, labels, changing;
     public Picture[] pictures = [];
     public TextStyle? style;
@@ -34,11 +30,12 @@ public sealed class Crowd : Component
 
     T Make<T>(int index, int all) where T : Widget, new()
     {
-        var rows = (all + Columns - 1) / Columns;
+        var columns = (int)Math.Sqrt(all * Transform.Size.X / Transform.Size.Y);
+        var rows = (all + columns - 1) / columns;
         var made = new SceneObject($"{index}", Transform);
-        var cell = Transform.Size / new Vector2(Columns, rows);
-        made.Transform.Size = new(Math.Min(cell.X, cell.Y) * 1.3f);
-        made.Transform.Offset = new Vector2(index % Columns + 0.5f, index / Columns + 0.5f) * cell - Transform.Size / 2;
+        var cell = Transform.Size / new Vector2(columns, rows);
+        made.Transform.Size = new(Math.Min(cell.X, cell.Y));
+        made.Transform.Offset = new Vector2(index % columns + 0.5f, index / columns + 0.5f) * cell - Transform.Size / 2;
         return made.Add<T>();
     }
 }

@@ -7,38 +7,51 @@ public class RealtimeConsole : StaticBehaviour, IConsole
 {
     static readonly string[] cheats = [.. Enum.GetNames<Cheat>().Select(name => name.ToLowerInvariant())];
 
-    public string version = "0.1";
-
     /// <summary>Whether log lines join the commands in the history.</summary>
     public bool showLogsInConsole = true;
     public Hint[] hints = [];
     public Key openButton = Key.Grave;
+    public ConsoleWindow? window;
 
-    readonly History history = new();
     readonly RealtimeDebug mirror;
-    CommandLine line = new([]);
 
     public RealtimeConsole() => mirror = new(this);
 
     public override StaticType StaticType => StaticType.Console;
     public bool DebugOn { get; private set; } = true;
-    public bool IsOpen { get; private set; }
+
+    internal History History { get; } = new();
+
+    /// <summary>What a command can be completed to, in small letters.</summary>
+    internal IEnumerable<string> KnownCommands =>
+        cheats.Concat(hints.SelectMany(hint => hint.Commands).Select(command => command.ToLowerInvariant()));
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.Debug && showLogsInConsole) history.AddLog(parameters.Get<string>(0) ?? "", parameters.Get<SceneObject>(0));
+        if (message == Message.Debug && showLogsInConsole) History.AddLog(parameters.Get<string>(0) ?? "", parameters.Get<SceneObject>(0));
     }
 
     public void Switch()
     {
-        IsOpen = !IsOpen;
-        line.Clear();
+        if (window != null) window.Object.Active = !window.Object.Active;
+    }
+
+    /// <summary>Takes a cheat's name, and a number or a word for it. Anything behind that is ignored.</summary>
+    internal void Run(string command)
+    {
+        var words = command.Split(' ');
+        var cheat = (Cheat)Math.Max(0, Array.IndexOf(cheats, words[0].ToLowerInvariant()));
+        History.AddCommand(command, isKnown: cheat != Cheat.None);
+        if (cheat == Cheat.None) return;
+
+        var word = words.Length > 1 ? words[1] : "";
+        var isNumber = float.TryParse(word, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value);
+        Use(cheat, isNumber ? value : 0, isNumber ? "" : word);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        line = new([.. cheats, .. hints.SelectMany(hint => hint.Commands).Select(command => command.ToLowerInvariant())]);
         mirror.Start();
     }
 
@@ -51,20 +64,6 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     protected override void OnFrame()
     {
         if (InputState.WentDown(openButton)) Switch();
-    }
-
-    /// <summary>A cheat's name, and a number or a word for it. Anything behind that is ignored.</summary>
-    void Run(string command)
-    {
-        if (command == "") return;
-        var words = command.Split(' ');
-        var cheat = (Cheat)Math.Max(0, Array.IndexOf(cheats, words[0].ToLowerInvariant()));
-        history.AddCommand(command, cheat != Cheat.None);
-        if (cheat == Cheat.None) return;
-
-        var word = words.Length > 1 ? words[1] : "";
-        var isNumber = float.TryParse(word, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value);
-        Use(cheat, isNumber ? value : 0, isNumber ? "" : word);
     }
 
     void Use(Cheat cheat, float value, string word)

@@ -23,10 +23,10 @@ sealed class CachedService<T> where T : class
     {
         get
         {
-            if (found is null) return found = ExtensionsBase.Instance<T>(type);
-            // To follow a successor is no careless second look-up, so this one is not counted as such.
             var current = StaticContainer.Get(type);
-            return current == found ? found : found = current as T;
+            if (current == found) return found;
+            // To follow a successor is no careless second look-up, so this one is not counted as such.
+            return found = found is null ? ExtensionsBase.Instance<T>(type) : current as T;
         }
     }
 }

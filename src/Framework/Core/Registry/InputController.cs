@@ -10,10 +10,11 @@ public class InputController : StaticBehaviour
 
     protected override void OnFrame()
     {
+        var isWriting = TextInput.Focused != null;
         foreach (var (key, button) in keys)
         {
-            if (InputState.WentDown(key)) Event(Message.Button, button, ButtonMode.Down);
-            if (InputState.IsDown(key)) Event(Message.Button, button, ButtonMode.Press);
+            if (InputState.WentDown(key) && !isWriting) Event(Message.Button, button, ButtonMode.Down);
+            if (InputState.IsDown(key) && !isWriting) Event(Message.Button, button, ButtonMode.Press);
             if (InputState.WentUp(key)) Event(Message.Button, button, ButtonMode.Up);
         }
     }

@@ -44,6 +44,8 @@ public class Instantiator : MonoBehaviourBase, ISender
     {
         foreach (var copy in instantiated) copy.OrNone()?.Destroy();
         instantiated = [];
+        // One that goes before its first frame has nothing to bring any more.
+        method = Method.None;
         Resources.ReleaseUnused();
         Destroy();
     }

@@ -40,6 +40,6 @@ public class ReferenceGetter
     void Trace(Data used)
     {
         used.DebugEnabled = true;
-        Log.Info($"<color=green>Data {referenceType} => {referenceId} is used!</color>");
+        Log.Info($"Data {referenceType} => {referenceId} is used!".Color("green"));
     }
 }

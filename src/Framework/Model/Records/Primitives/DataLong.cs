@@ -37,6 +37,10 @@ public class DataLong : Data
         return true;
     }
 
+    /// <summary>The value in the words of its record.</summary>
+    public string GetText() =>
+        Reference is ReferenceLong record ? string.Format(record.description.Translate(), Value, record.maxValue) : "";
+
     public override Dictionary<string, object?> Serialize() =>
         new(base.Serialize()) { ["value"] = Value, ["clearVersion"] = ClearVersion };
 

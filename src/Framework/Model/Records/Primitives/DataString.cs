@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex;
 
 /// <summary>A text of the player's.</summary>
@@ -11,7 +9,7 @@ public class DataString : Data
     public DataString(string id, IReference reference) : base(id, reference)
     {
         Value = ((ReferenceString)reference).defaultValue;
-        if (Value == CommonName) Value = string.Create(CultureInfo.InvariantCulture, $"{CommonName}_{ExtensionsBase.CurrentTime()}");
+        if (Value == CommonName) Value = $"{CommonName}_{(long)ExtensionsBase.CurrentTime()}";
     }
 
     public DataString(Dictionary<string, object?>? dictionary) : base(dictionary) { }

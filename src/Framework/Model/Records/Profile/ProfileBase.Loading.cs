@@ -9,7 +9,7 @@ public partial class ProfileBase
 
     protected override void OnFirstFrame()
     {
-        AddSubscriber(UI!); // A missing one is logged, and loading goes on.
+        AddSubscriber(ExtensionsBase.Instance(StaticType.UI)!); // A missing one is logged, and loading goes on.
         ShowProgress(0);
         StartRoutine(Load());
     }

@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
 
-namespace Play;
+namespace Engine;
 
 /// <summary>Finds out whether a window can open at all: the graphics library would end the program without a word.</summary>
-static class Screen
+public static class Screen
 {
     /// <returns>What is missing, or null.</returns>
     public static string? Missing()

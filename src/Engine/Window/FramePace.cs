@@ -1,0 +1,34 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>Says when the next frame is due, and lets something else happen often while it waits.</summary>
+sealed class FramePace(int rate)
+{
+    const int UsualRate = 60;
+
+    /// <summary>Showing a picture waits for the display too, where it can: that wait must have something left.</summary>
+    const double OwnPart = 0.9;
+
+    /// <summary>A quick click would be over before the next frame.</summary>
+    const int LongestNap = 4;
+
+    readonly TimeSpan length = TimeSpan.FromSeconds(OwnPart / (rate > 0 ? rate : UsualRate));
+    long last = Stopwatch.GetTimestamp();
+
+    /// <returns>The seconds since the frame before.</returns>
+    internal float Wait(Action meanwhile)
+    {
+        for (var left = Left; left > TimeSpan.Zero; left = Left)
+        {
+            meanwhile();
+            Thread.Sleep(Math.Clamp((int)left.TotalMilliseconds, 1, LongestNap));
+        }
+        meanwhile();
+        var passed = Stopwatch.GetElapsedTime(last);
+        last = Stopwatch.GetTimestamp();
+        return (float)passed.TotalSeconds;
+    }
+
+    TimeSpan Left => length - Stopwatch.GetElapsedTime(last);
+}

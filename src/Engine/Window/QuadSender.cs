@@ -1,0 +1,136 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Sends a frame's quads to the graphics device: one draw call, as long as they share an atlas page.</summary>
+sealed unsafe class QuadSender
+{
+    /// <summary>The library counts corners in 16 bits.</summary>
+    const int MostCorners = 1 << 16;
+
+    const int Float = 0x1406, Byte = 0x1401;
+
+    const string VertexShader = """
+        #version 330
+        layout(location = 0) in vec2 place;
+        layout(location = 1) in vec2 texturePlace;
+        layout(location = 2) in vec4 tint;
+        uniform vec2 windowSize;
+        out vec2 at;
+        out vec4 color;
+        void main() {
+            at = texturePlace;
+            color = tint;
+            gl_Position = vec4(place / windowSize * 2.0 - 1.0, 0.0, 1.0);
+        }
+        """;
+
+    const string PixelShader = """
+        #version 330
+        in vec2 at;
+        in vec4 color;
+        uniform sampler2D atlas;
+        out vec4 pixel;
+        void main() { pixel = texture(atlas, at) * color; }
+        """;
+
+    readonly AtlasTextures textures = new();
+    readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, PixelShader);
+    readonly int windowSize;
+    readonly uint corners, layout;
+    int sent, drawn;
+
+    internal QuadSender()
+    {
+        windowSize = Raylib.GetShaderLocation(shader, "windowSize");
+        layout = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(layout);
+        corners = Rlgl.LoadVertexBuffer(null, MostCorners * sizeof(Vertex), true);
+        Describe(0, 2, Float, 0);
+        Describe(1, 2, Float, 8);
+        Describe(2, 4, Byte, 16);
+        LoadTriangles();
+        Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>How many draw calls the last frame took.</summary>
+    internal int Calls { get; private set; }
+
+    internal void Draw(QuadList quads, Vector2 size)
+    {
+        textures.Update();
+        Begin(size);
+        var page = 0;
+        foreach (var run in quads.Runs)
+        {
+            if (run.Page != page) Flush(page);
+            page = run.Page;
+            Send(quads.CornersOf(run), page);
+        }
+        Flush(page);
+        End();
+    }
+
+    void Begin(Vector2 size)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling(); // mirrored quads show their back
+        Rlgl.EnableShader(shader.Id);
+        Rlgl.SetUniform(windowSize, &size, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableVertexArray(layout);
+        sent = drawn = Calls = 0;
+    }
+
+    static void End()
+    {
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableTexture();
+        Rlgl.DisableShader();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    void Send(ReadOnlySpan<Vertex> run, int page)
+    {
+        while (!run.IsEmpty)
+        {
+            if (sent == MostCorners)
+            {
+                Flush(page);
+                sent = drawn = 0;
+            }
+            var part = run[..Math.Min(run.Length, MostCorners - sent)];
+            fixed (Vertex* first = part) Rlgl.UpdateVertexBuffer(corners, first, part.Length * sizeof(Vertex), sent * sizeof(Vertex));
+            sent += part.Length;
+            run = run[part.Length..];
+        }
+    }
+
+    void Flush(int page)
+    {
+        if (sent == drawn) return;
+        Rlgl.EnableTexture(textures[page]);
+        Rlgl.DrawVertexArrayElements(drawn / 4 * 6, (sent - drawn) / 4 * 6, null);
+        drawn = sent;
+        Calls++;
+    }
+
+    static void Describe(uint input, int count, int type, int offset)
+    {
+        Rlgl.SetVertexAttribute(input, count, type, type == Byte, sizeof(Vertex), offset);
+        Rlgl.EnableVertexAttribute(input);
+    }
+
+    /// <summary>Each quad is two triangles over its four corners.</summary>
+    static void LoadTriangles()
+    {
+        var triangles = new ushort[MostCorners / 4 * 6];
+        for (int corner = 0, i = 0; corner < MostCorners; corner += 4)
+            foreach (var step in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3]) triangles[i++] = (ushort)(corner + step);
+        fixed (ushort* first = triangles) Rlgl.LoadVertexBufferElement(first, triangles.Length * sizeof(ushort), false);
+    }
+}

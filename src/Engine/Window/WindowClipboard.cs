@@ -1,0 +1,13 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The system's clipboard.</summary>
+sealed class WindowClipboard : Clipboard
+{
+    public override string Text
+    {
+        get => Raylib.GetClipboardText_();
+        set => Raylib.SetClipboardText(value);
+    }
+}

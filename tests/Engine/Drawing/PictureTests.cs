@@ -1,0 +1,108 @@
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+public class PictureTests
+{
+    const string Flag = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10" data-border="1 2 3 4">
+          <rect width="10" height="10" fill="#f00"/><circle cx="15" cy="5" r="4" fill="#00f"/>
+        </svg>
+        """;
+
+    [Fact]
+    public void A_file_is_drawn_in_whatever_size_and_form_it_is_wanted()
+    {
+        using var play = new Play(("flag.svg", Flag));
+        var flag = Resources.Load<Picture>("flag")!;
+        Assert.Equal((new Vector2(20, 10), new Margins(1, 2, 3, 4)), (flag.Size, flag.Border));
+
+        Assert.Equal([SKColors.Red, SKColors.Blue, SKColors.Empty], Look(flag, 60, 90, (5, 5), (45, 45), (59, 1)));
+        Assert.Equal([new SKColor(54, 54, 54), new SKColor(18, 18, 18), SKColors.Empty], Look(flag.Grey(), 40, 20, (5, 5), (30, 10), (39, 1)));
+        Assert.Equal([SKColors.White, SKColors.White, SKColors.Empty], Look(flag.Silhouette(), 40, 20, (5, 5), (30, 10), (39, 1)));
+
+        // With a rim of 2 units the circle reaches 6 from its middle, which has moved by 2.
+        var wider = flag.Silhouette(rim: 2);
+        Assert.Equal(new Vector2(24, 14), wider.Size);
+        Assert.Equal([SKColors.White, SKColors.White, SKColors.Empty], Look(wider, 240, 140, (170, 15), (225, 70), (220, 20)));
+        Assert.Same(wider, flag.Silhouette(rim: 2));
+        Assert.Empty(play.Lines);
+    }
+
+    [Fact]
+    public void Pixels_from_elsewhere_are_pictures_too()
+    {
+        using var pixels = new SKBitmap(3, 2);
+        pixels.Erase(SKColors.Lime);
+        using var file = new MemoryStream();
+        Png.Write(pixels, file);
+
+        var picture = Picture.FromImage(file.ToArray());
+        Assert.Equal(new Vector2(3, 2), picture.Size);
+        Assert.Equal([SKColors.Lime], Look(picture, 30, 20, (15, 10)));
+        Assert.Throws<InvalidDataException>(() => Picture.FromImage([1, 2, 3]));
+    }
+
+    [Fact]
+    public void A_broken_picture_is_reported_by_name_and_the_others_are_drawn()
+    {
+        using var play = new Play(
+            ("flag.svg", Flag), ("torn.svg", Flag.Replace("</svg>", "")), ("boxless.svg", "<svg/>"), ("text.svg", "ahoy"));
+        Assert.Null(Resources.Load<Picture>("boxless"));
+        Assert.Null(Resources.Load<Picture>("text"));
+
+        Resources.Load<Picture>("torn")!.RegionFor(new(20, 10));
+        Assert.Equal([SKColors.Red], Look(Resources.Load<Picture>("flag")!, 20, 10, (5, 5)));
+        Assert.Equal(["boxless.svg", "text.svg", "torn"], play.Errors.Select(error => error.Split(':')[0]));
+    }
+
+    [Fact]
+    public void Finished_pictures_come_from_the_disk_unless_they_are_damaged()
+    {
+        using var folder = new TemporaryFolder();
+        PictureCache.Open(folder.Path);
+        try
+        {
+            Draw();
+            var file = Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories).Single();
+            using (var other = new SKBitmap(20, 10))
+            {
+                other.Erase(SKColors.Lime);
+                using var stream = File.Create(file);
+                Png.Write(other, stream);
+            }
+            Assert.Equal(SKColors.Lime, Draw());
+
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..^30]);
+            Assert.Equal(SKColors.Red, Draw());
+        }
+        finally { PictureCache.Close(); }
+
+        static SKColor Draw() => Look(Picture.FromImage(System.Text.Encoding.UTF8.GetBytes(Flag)), 20, 10, (5, 5)).Single();
+    }
+
+    [Fact]
+    public void Every_picture_of_the_games_can_be_drawn()
+    {
+        using var play = new Play();
+        Atlas.Empty();
+        foreach (var folder in Directory.GetDirectories(ContentFolder.FullPath))
+        {
+            var root = new FolderRoot(folder);
+            Resources.Mount(root);
+            foreach (var file in root.Files.Where(file => file.EndsWith(".svg", StringComparison.Ordinal)))
+                Resources.Load<Picture>(Path.ChangeExtension(file, null))?.RegionFor(new(16));
+            Resources.Unmount(root);
+        }
+        Atlas.Paint();
+        Assert.Empty(play.Errors);
+    }
+
+    /// <summary>The colours of single pixels, counted from the upper left, when the picture is drawn in that size.</summary>
+    static IEnumerable<SKColor> Look(Picture picture, int width, int height, params (int X, int Y)[] places)
+    {
+        var region = picture.RegionFor(new(width, height));
+        Atlas.Paint();
+        return [.. places.Select(place => Atlas.Pages[region.Page].Pixels.GetPixel(region.X + place.X, region.Y + place.Y))];
+    }
+}

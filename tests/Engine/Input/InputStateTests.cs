@@ -1,0 +1,42 @@
+using System.Text;
+
+namespace Engine.Tests;
+
+public class InputStateTests
+{
+    [Fact]
+    public void A_click_quicker_than_a_frame_is_seen_where_it_happened()
+    {
+        using var play = new Play();
+        InputState.Move(new(1, 1));
+        InputState.Press();
+        InputState.Release();
+        InputState.Move(new(9, 9));
+
+        var seen = Enumerable.Range(0, 3).Select(_ =>
+        {
+            Play.Frames(1);
+            return (InputState.IsPressed, InputState.Pointer.X);
+        });
+        Assert.Equal([(true, 1), (false, 1), (false, 9)], seen);
+    }
+
+    [Fact]
+    public void Keys_and_letters_count_for_one_frame()
+    {
+        using var play = new Play();
+        InputState.KeyDown(Key.A);
+        InputState.Type(new Rune('a'));
+        InputState.Type(new Rune(0x1F6A2));
+        Play.Frames(1);
+        Assert.Equal((true, true, true, "a\U0001F6A2"), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.IsStruck(Key.A), InputState.Typed));
+
+        InputState.KeyRepeat(Key.A);
+        Play.Frames(1);
+        Assert.Equal((true, false, true, ""), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.IsStruck(Key.A), InputState.Typed));
+
+        InputState.KeyUp(Key.A);
+        Play.Frames(1);
+        Assert.Equal((false, true), (InputState.IsDown(Key.A), InputState.WentUp(Key.A)));
+    }
+}

@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+/// <summary>Needs a screen, which may be a virtual one.</summary>
+public class GameWindowTests
+{
+    const string Arrow = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"><rect width="5" height="10" fill="#f00"/><rect x="5" width="5" height="10" fill="#0f0"/></svg>
+        """;
+
+    public static bool HasScreen => Screen.Missing() == null;
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void The_window_shows_what_was_drawn_in_few_calls()
+    {
+        using var play = new Play(("arrow.svg", Arrow));
+        using var window = new GameWindow("test", new() { Hidden = true, Size = new(300, 200), Icon = Resources.Load<Picture>("arrow") });
+        Assert.Equal(new Vector2(300, 200), Display.Size);
+        OnEachFrame(Draw);
+        window.Frame(0.01f);
+
+        using var shot = SKBitmap.Decode(window.Screenshot());
+        Assert.Equal((300, 200), (shot.Width, shot.Height));
+        AssertColor(shot, 15, 15, 0xff0000);    // the picture, red on its left
+        AssertColor(shot, 25, 15, 0x00ff00);
+        AssertColor(shot, 45, 15, 0x00ff00);    // mirrored
+        AssertColor(shot, 55, 15, 0xff0000);
+        AssertColor(shot, 85, 15, 0x8080ff);    // half blue on white
+        AssertColor(shot, 115, 15, 0xff8000);   // green light added to red
+        AssertColor(shot, 145, 15, 0x0000ff);   // a higher layer, drawn first
+        AssertColor(shot, 299, 199, 0x000000);
+        Assert.Equal(1, window.DrawCalls);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void More_than_one_call_holds_is_drawn_too()
+    {
+        using var play = new Play();
+        using var window = new GameWindow("test", new() { Hidden = true, Size = new(300, 200) });
+        OnEachFrame(painter =>
+        {
+            for (var i = 0; i < 20_000; i++) painter.Fill(new(i % 200, i / 200, 1, 1), Color.White);
+            painter.DrawRegion(Atlas.Add(4000, 4000, static pixels => pixels.Erase(SKColors.Red)), new(200, 0, 50, 100), Color.White);
+            painter.DrawRegion(Atlas.Add(4000, 4000, static pixels => pixels.Erase(SKColors.Blue)), new(250, 0, 50, 100), Color.White);
+            painter.Fill(new(0, 0, 10, 10), Color.Black);
+        });
+        window.Frame(0.01f);
+
+        using var shot = SKBitmap.Decode(window.Screenshot());
+        foreach (var (x, y, color) in new[] { (5, 195, 0x000000), (15, 195, 0xffffff), (199, 101, 0xffffff), (225, 150, 0xff0000), (275, 150, 0x0000ff) })
+            AssertColor(shot, x, y, (uint)color);
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void After_a_resize_everything_is_drawn_for_the_new_size()
+    {
+        using var play = new Play(("arrow.svg", Arrow));
+        using var window = new GameWindow("test", new() { Hidden = true, Size = new(300, 200) });
+        var arrow = Resources.Load<Picture>("arrow")!;
+        OnEachFrame(painter => painter.Draw(arrow, new(Vector2.Zero, Display.Size), Color.White));
+        window.Frame(0.01f);
+        window.Resize(new(400, 500));
+        for (var i = 0; i < 20; i++) window.Frame(0.01f);
+
+        Assert.Equal(new Vector2(400, 500), Display.Size);
+        using var shot = SKBitmap.Decode(window.Screenshot());
+        AssertColor(shot, 199, 499, 0xff0000);  // a sharp edge in the middle
+        AssertColor(shot, 200, 499, 0x00ff00);
+    }
+
+    static void Draw(Painter painter)
+    {
+        var arrow = Resources.Load<Picture>("arrow")!;
+        painter.Draw(arrow, new(10, 170, 20, 20), Color.White);
+        painter.ToWindow = Matrix3x2.CreateScale(-1, 1) * Matrix3x2.CreateTranslation(60, 0);
+        painter.Draw(arrow, new(0, 170, 20, 20), Color.White);
+        painter.ToWindow = Matrix3x2.Identity;
+        painter.Fill(new(70, 170, 30, 30), Color.White);
+        painter.Fill(new(70, 170, 30, 30), new(0, 0, 1, 0.5f));
+        painter.Fill(new(100, 170, 30, 30), new(1, 0, 0));
+        painter.AddsLight = true;
+        painter.Fill(new(100, 170, 30, 30), new(0, 0.5f, 0));
+        painter.AddsLight = false;
+        painter.Layer = 1;
+        painter.Fill(new(130, 170, 30, 30), new(0, 0, 1));
+        painter.Layer = 0;
+        painter.Fill(new(130, 170, 30, 30), new(1, 0, 0));
+    }
+
+    static void OnEachFrame(Action<Painter> draw)
+    {
+        Routines.Start(Loop());
+
+        IEnumerator<Wait> Loop()
+        {
+            while (true)
+            {
+                yield return Wait.FrameEnd;
+                draw(Display.Painter!);
+            }
+        }
+    }
+
+    static void AssertColor(SKBitmap shot, int x, int y, uint expected)
+    {
+        var found = shot.GetPixel(x, y);
+        var (red, green, blue) = ((int)(expected >> 16), (int)(expected >> 8 & 255), (int)(expected & 255));
+        Assert.True(Math.Abs(found.Red - red) + Math.Abs(found.Green - green) + Math.Abs(found.Blue - blue) <= 3, $"({x}, {y}) is {found}, not {expected:x6}");
+    }
+}
