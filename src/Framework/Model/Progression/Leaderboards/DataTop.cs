@@ -62,22 +62,18 @@ public class DataTop : Data
     public void UpdateStandings()
     {
         var now = ExtensionsBase.CurrentTime();
-        var week = Week.At(now);
-        var running = new Week(RewardedVersion + 1);
+        var present = Week.At(now);
         if (RewardedVersion < 0)
         {
-            Begin(week);
+            Begin(present);
         }
-        else if (running.Number < week.Number)
+        else if (Running.Number < present.Number)
         {
-            Fill(running, running.End);
             FixPlace();
-            Begin(week);
+            Begin(present);
         }
-        // After the clock was set back the running week goes on.
-        running = new(RewardedVersion + 1);
-        End = running.End;
-        Fill(running, now);
+        End = Running.End;
+        Fill(now);
     }
 
     public override Dictionary<string, object?> Serialize() => new(base.Serialize())
@@ -97,6 +93,9 @@ public class DataTop : Data
         RewardPlace = dictionary.Extract<long>("rewardPlace");
     }
 
+    /// <summary>It goes on when the clock is set back.</summary>
+    Week Running => new(RewardedVersion + 1);
+
     void Begin(Week week)
     {
         RewardedVersion = week.Number - 1;
@@ -106,16 +105,17 @@ public class DataTop : Data
     /// <summary>A better place that still waits for its reward is not lost.</summary>
     void FixPlace()
     {
+        Fill(Running.End);
         if (!Entered || Place < 0 || RewardPlace > 0 && RewardPlace <= Place + 1) return;
         RewardPlace = Place + 1;
         Show = false;
     }
 
-    void Fill(Week week, double time)
+    void Fill(double time)
     {
         Members.Init();
         if (Members.Items.Count == 0) return;
-        var rivals = week.Rivals(Members.Items.Count - 1, Reference?.DataStartScore?.Value ?? 0, time);
+        var rivals = Running.Rivals(Members.Items.Count - 1, Reference?.DataStartScore?.Value ?? 0, time);
         var standings = rivals.Append((Id: 0, Score)).OrderByDescending(member => member.Score).ThenBy(member => member.Id);
         var place = 0;
         foreach (var (id, score) in standings)
