@@ -5,10 +5,16 @@ namespace Framework.Tests.Model.Economy;
 /// <summary>A small game in which things are bought, and which can be left and started again at any time.</summary>
 public sealed class Market : IDisposable
 {
+    readonly Func<(ReferenceCollection Records, DataCollection Owned)[]> more;
     DateTime now = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
     Play? play;
 
-    public Market() => Start();
+    /// <param name="more">Makes further records, with what the player has of them, for each start.</param>
+    public Market(Func<(ReferenceCollection Records, DataCollection Owned)[]>? more = null)
+    {
+        this.more = more ?? (() => []);
+        Start();
+    }
 
     public Player Player { get; private set; } = null!;
     public Ads Ads { get; private set; } = null!;
@@ -41,8 +47,9 @@ public sealed class Market : IDisposable
         play?.Dispose();
         play = new();
         Clock.SetNow(now);
-        new SceneObject("Records").Add<Records>();
-        Player = new SceneObject("Player").Add<Player>();
+        var more = this.more();
+        new SceneObject("Records").Add<Records>(records => records.More = more.ToDictionary(kind => kind.Owned.ReferenceType, kind => kind.Records));
+        Player = new SceneObject("Player").Add<Player>(player => player.More = [.. more.Select(kind => kind.Owned)]);
         Ads = new SceneObject("Ads").Add<Ads>();
         new SceneObject("Analytics").Add<Analytics>(analytics => analytics.Events = Events);
         foreach (var collection in Player.Collections) collection.Init();
@@ -59,7 +66,12 @@ public sealed class Market : IDisposable
             ],
         };
         readonly ReferenceSlots slots = new() { items = [new() { id = ReferenceSlots.Usual }], maxSlots = 4, maxSpawns = 3 };
-        readonly Bonuses bonuses = new() { items = [new() { id = "bonuses.discount" }] };
+        readonly ReferencePermanentBonuses bonuses = new()
+        {
+            items = [new() { id = "bonuses.discount", grades = { items = [new() { settings = { list = [new(SettingName.Discount, new(0.1f))] } }] } }],
+        };
+
+        public Dictionary<ReferenceType, ReferenceCollection> More { get; set; } = [];
 
         protected override void OnCreated()
         {
@@ -74,7 +86,7 @@ public sealed class Market : IDisposable
             longs.items = [new() { id = "longs.bought" }, new() { id = "longs.day" }];
         }
 
-        protected override ReferenceCollection? Find(ReferenceType type) => type switch
+        protected override ReferenceCollection? Find(ReferenceType type) => More.GetValueOrDefault(type) ?? type switch
         {
             ReferenceType.Units => units,
             ReferenceType.Slots => slots,
@@ -92,10 +104,8 @@ public sealed class Market : IDisposable
     {
         public List<(string, double)> Events { get; set; } = [];
         public override StaticType StaticType => StaticType.Analytics;
-        public void SendEvent(string eventName, Dictionary<string, object?> data) => Events.Add((eventName, (double)data["value"]!));
+        public void SendEvent(string eventName, Dictionary<string, object?> data) => Events.Add((eventName, Convert.ToDouble(data["value"])));
         public void SendADS(string eventName, Dictionary<string, object?> data) { }
         public void SendPurchase(IInAppItem item) { }
     }
-
-    sealed class Bonuses : ReferenceList<ReferenceSelectableObject>;
 }

@@ -2,25 +2,19 @@ using Vrex;
 
 namespace Framework.Tests.Model.Economy;
 
-/// <summary>A player with a merge board, and with a bonus that makes things a tenth cheaper.</summary>
+/// <summary>A player with a merge board, with bonuses, and with whatever else a test needs.</summary>
 public sealed class Player : ProfileBase
 {
     readonly DataUnitsMerge units = new();
     readonly DataSlots slots = new();
-    readonly Discounts discounts = new();
+    readonly DataPermanentBonuses bonuses = new();
 
-    protected override Dictionary<string, DataCollection> GetCollections() =>
-        new(base.GetCollections()) { ["units"] = units, ["slots"] = slots, ["bonuses"] = discounts };
+    public DataCollection[] More { get; set; } = [];
 
-    sealed class Discounts : DataCollection
+    protected override Dictionary<string, DataCollection> GetCollections()
     {
-        public override ReferenceType ReferenceType => ReferenceType.PermatentBonuses;
-        public override Data Create(IReference record) => new Discount(record);
-        public override Data? Create(Dictionary<string, object?> dictionary) => null;
-    }
-
-    sealed class Discount(IReference record) : Data("0", record)
-    {
-        public override float GetBonus(SettingName settingName) => settingName == SettingName.Discount ? 0.1f : 0;
+        var collections = new Dictionary<string, DataCollection>(base.GetCollections()) { ["units"] = units, ["slots"] = slots, ["bonuses"] = bonuses };
+        foreach (var collection in More) collections[collection.ReferenceType == ReferenceType.PermatentBonuses ? "bonuses" : $"{collection.ReferenceType}"] = collection;
+        return collections;
     }
 }

@@ -4,9 +4,5 @@ namespace Vrex;
 public class ReferenceRewardsWeight : ReferenceList<ReferenceRewardWeight>
 {
     /// <summary>Picks one, without giving it.</summary>
-    public ReferenceRewardWeight? GetOne()
-    {
-        var left = Random.Shared.NextDouble() * items.Sum(reward => reward.weight);
-        return items.Find(reward => (left -= reward.weight) < 0);
-    }
+    public ReferenceRewardWeight? GetOne() => items.PickByWeight(reward => reward.weight);
 }
