@@ -63,7 +63,7 @@ public class DataTop : Data
     {
         var now = ExtensionsBase.CurrentTime();
         var present = Week.At(now);
-        if (RewardedVersion < 0)
+        if (RewardedVersion <= 0)
         {
             Begin(present);
         }
