@@ -19,8 +19,8 @@ public static class Display
     internal static void Update()
     {
         Stage.Update();
-        if (Painter == null) return;
-        Painter.Clear();
-        Stage.Draw(Painter);
+        Painter?.Clear();
+        if (Painter != null) Stage.Draw(Painter);
+        Overlay.Update();
     }
 }

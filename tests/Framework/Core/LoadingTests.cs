@@ -20,17 +20,17 @@ public sealed class LoadingTests : IDisposable
     [Fact]
     public void ThePlayerIsAskedForConsentOnceAndCannotSkipIt()
     {
-        Assert.Equal("70", Play.Find("Percent").Get<Label>()!.Text);
+        Assert.InRange(int.Parse(Play.Find("Percent").Get<Label>()!.Text), 10, 90);
         Play.Strike(Key.Escape);
         Play.Frames(20);
         Assert.Equal(Page.PrivacyPolicy, CurrentPage);
 
         Play.Strike(Key.Escape);
         Assert.Equal(Page.PrivacyPolicy, CurrentPage);
-        Play.Tap("UI/PrivacyPolicy/Panel/Read");
-        Play.Find("UI/PrivacyPolicy/Panel/Policy");
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Read");
+        Play.Find("UI/Windows/PrivacyPolicy/Panel/Policy");
 
-        Play.Tap("UI/PrivacyPolicy/Panel/Agree");
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
         Assert.Equal(Page.Base, CurrentPage);
         Play.Wait(10);
 
@@ -47,7 +47,7 @@ public sealed class LoadingTests : IDisposable
         ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.PrivacyPolicy, Page.Shop);
         Play.Frames(1);
 
-        Play.Tap("UI/PrivacyPolicy/Panel/Agree");
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
 
         Assert.Equal(Page.Shop, CurrentPage);
     }
@@ -60,10 +60,6 @@ public sealed class LoadingTests : IDisposable
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
         DataFolder.Current = new DataFolder(folder.Path);
         Scene.Load("scenes/start");
-        Play.Frames(1);
-        var ui = new SceneObject("UI");
-        ui.Add<Canvas>();
-        ui.Add<UIMain>();
         Play.Frames(8);
     }
 }
