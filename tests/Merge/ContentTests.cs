@@ -8,7 +8,7 @@ public class ContentTests
     [Fact]
     public void EveryFileCanBeRead()
     {
-        Assembly.Load("Merge");
+        System.Runtime.CompilerServices.RuntimeHelpers.RunClassConstructor(typeof(ProfileMergeGames).TypeHandle);
         Assert.Empty(ContentFiles.ErrorsIn("merge"));
     }
 }

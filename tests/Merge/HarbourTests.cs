@@ -10,7 +10,7 @@ public sealed class HarbourTests : IDisposable
 
     public HarbourTests()
     {
-        Assembly.Load("Merge");
+        System.Runtime.CompilerServices.RuntimeHelpers.RunClassConstructor(typeof(ProfileMergeGames).TypeHandle);
         Start();
     }
 

@@ -21,6 +21,7 @@ static class ContentFiles
         else if (path.StartsWith("fx/")) Resources.Load<ParticleRecipe>(path);
         else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path)?.Read<Dictionary<string, Dictionary<string, string>>>();
         else if (path.StartsWith(Styles)) Resources.Load<TextStyle>(path[Styles.Length..]);
+        else if (path.StartsWith("records/")) Resources.Load<ContentData>(path); // What it means, the container says that names it.
         else if (extension == ".json") Resources.Load<Template>(path)?.Create().Destroy();
     }
 }
