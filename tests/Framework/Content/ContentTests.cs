@@ -1,4 +1,4 @@
-namespace Engine.Tests;
+namespace Framework.Tests.Content;
 
 public class ContentTests
 {
