@@ -13,6 +13,7 @@ public static class Game
     public static void Frame(float seconds)
     {
         Clock.Advance(seconds);
+        Sound.Update();
         InputState.Update();
         Pointer.Update();
         Steps.FirstFrames();
@@ -43,6 +44,7 @@ public static class Game
         Routines.Reset();
         Clock.Reset();
         Resources.Reset();
+        Sound.Reset();
         InputState.Reset();
         Pointer.Reset();
         physicsTime = 0;

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine.Synth;
+
+namespace Engine;
+
+/// <summary>Has music played ahead by a worker, so that neither the sound device nor a frame ever waits for it.</summary>
+sealed class MusicStream(SoundClip piece, Func<Music> begin) : ISoundStream, IThreadPoolWorkItem
+{
+    /// <summary>About a second and a half.</summary>
+    const int Ahead = 1 << 16;
+
+    const int Portion = 1 << 12;
+
+    /// <summary>The worker writes, the voice reads; neither ever passes the other.</summary>
+    readonly Vector2[] ring = new Vector2[Ahead];
+
+    Music? music;
+    long written, position;
+    int working;
+
+    public bool IsReady
+    {
+        get
+        {
+            PlayAhead();
+            return Volatile.Read(ref written) - position >= Portion;
+        }
+    }
+
+    public int Rate => Mixer.Rate;
+    public bool CanJump => false;
+
+    public long Position
+    {
+        get => Volatile.Read(ref position);
+        set => throw new NotSupportedException();
+    }
+
+    public bool Read(Span<Vector2> frames, bool loop)
+    {
+        var start = (int)(position % Ahead);
+        var first = Math.Min(frames.Length, Ahead - start);
+        ring.AsSpan(start, first).CopyTo(frames);
+        ring.AsSpan(0, frames.Length - first).CopyTo(frames[first..]);
+        Volatile.Write(ref position, position + frames.Length);
+        return true;
+    }
+
+    public bool Skip(int frames, bool loop)
+    {
+        Volatile.Write(ref position, position + frames);
+        return true;
+    }
+
+    void PlayAhead()
+    {
+        if (written - position <= Ahead / 2 && Interlocked.Exchange(ref working, 1) == 0)
+            ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+    }
+
+    void IThreadPoolWorkItem.Execute()
+    {
+        try
+        {
+            music ??= begin();
+            while (written - Position <= Ahead - Portion)
+            {
+                music.Read(ring.AsSpan((int)(written % Ahead), Portion));
+                Volatile.Write(ref written, written + Portion);
+            }
+            Volatile.Write(ref working, 0);
+        }
+        catch (Exception error)
+        {
+            // It stays silent, since the worker is never free again.
+            Log.Error(error, piece);
+        }
+    }
+}

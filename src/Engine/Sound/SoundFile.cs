@@ -1,0 +1,23 @@
+using System.Text.Json.Nodes;
+using Engine.Synth;
+
+namespace Engine;
+
+/// <summary>Makes clips from content files: a recording, the recipe of a sound or that of a piece of music.</summary>
+static class SoundFile
+{
+    const string Voices = "sound/voices";
+
+    static SoundFile() => Resources.Register([".jsonc"], file => Orchestra.Read(file.ReadText()));
+
+    public static SoundClip Read(ContentFile file)
+    {
+        var name = Path.GetFileName(file.Path);
+        if (file.Extension == ".wav") return WavFile.Read(name, file.ReadBytes());
+        var orchestra = Resources.Load<Orchestra>(Voices) ?? throw new FormatException($"it needs the instruments of \"{Voices}\".");
+        var text = file.ReadText();
+        return Recipe.Read<JsonObject>(text).ContainsKey("layers")
+            ? new SoundEffect(name, Recipe.Read<SoundRecipe>(text), orchestra)
+            : new MusicPiece(name, Recipe.Read<PieceRecipe>(text), orchestra);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+
+namespace Engine.Synth;
+
+/// <summary>Reads recipes: JSON with comments, in which an unknown name is an error.</summary>
+static class Recipe
+{
+    static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
+    {
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        AllowOutOfOrderMetadataProperties = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        NumberHandling = JsonNumberHandling.Strict,
+        Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase, allowIntegerValues: false) },
+    };
+
+    public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options)!;
+
+    /// <summary>Reads an object as if the settings had been written over its own.</summary>
+    internal static T Read<T>(JsonObject recipe, JsonObject? settings)
+    {
+        var changed = recipe.DeepClone().AsObject();
+        foreach (var (name, value) in settings ?? []) changed[name] = value?.DeepClone();
+        return changed.Deserialize<T>(Options)!;
+    }
+
+    /// <summary>Says where an error stands.</summary>
+    internal static T Explained<T>(string place, Func<T> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (Exception error) when (error is JsonException or FormatException)
+        {
+            throw new FormatException($"{place}: {error.Message}", error);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using System.Text.RegularExpressions;
+
+namespace Engine.Synth;
+
+/// <summary>A chord as players write it: C, Am7, F/A, G7sus4.</summary>
+/// <param name="Root">0 for C to 11 for B, as all its tones.</param>
+/// <param name="Kind">What follows the letter, such as m7.</param>
+/// <param name="Bass">What the lowest player plays.</param>
+/// <param name="Tones">From the root up; third, fifth and seventh at their places.</param>
+/// <param name="Tonic">The home of the scale it stands in.</param>
+sealed partial record Chord(int Root, string Kind, int Bass, int[] Tones, int Tonic = 0)
+{
+    static readonly Dictionary<string, int[]> Kinds = new()
+    {
+        [""] = [0, 4, 7], ["6"] = [0, 4, 7, 9], ["7"] = [0, 4, 7, 10], ["maj7"] = [0, 4, 7, 11],
+        ["m"] = [0, 3, 7], ["m6"] = [0, 3, 7, 9], ["m7"] = [0, 3, 7, 10], ["dim"] = [0, 3, 6], ["dim7"] = [0, 3, 6, 9], ["m7b5"] = [0, 3, 6, 10],
+        ["sus2"] = [0, 2, 7], ["sus4"] = [0, 5, 7], ["7sus4"] = [0, 5, 7, 10], ["9sus4"] = [0, 5, 7, 10, 2],
+        ["add9"] = [0, 4, 7, 2], ["9"] = [0, 4, 7, 10, 2], ["maj9"] = [0, 4, 7, 11, 2], ["m9"] = [0, 3, 7, 10, 2], ["6/9"] = [0, 4, 7, 9, 2],
+    };
+
+    public static Chord Parse(string name)
+    {
+        if (Symbol().Match(name) is not { Success: true } match || !Kinds.TryGetValue(match.Groups[2].Value, out var tones))
+            throw new FormatException($"'{name}' is no chord; known kinds: {string.Join(' ', Kinds.Keys)}");
+        var root = Pitch.Parse(match.Groups[1].Value) % 12;
+        var bass = match.Groups[3].Length > 0 ? Pitch.Parse(match.Groups[3].Value) % 12 : root;
+        return new Chord(root, match.Groups[2].Value, bass, [.. tones.Select(tone => (root + tone) % 12)]);
+    }
+
+    public string Name => Pitch.Letter(Root) + Kind + (Bass == Root ? "" : "/" + Pitch.Letter(Bass));
+
+    public Chord Up(int semitones) =>
+        new((Root + semitones) % 12, Kind, (Bass + semitones) % 12, [.. Tones.Select(tone => (tone + semitones) % 12)], (Tonic + semitones) % 12);
+
+    public bool Has(int pitch) => Tones.Contains(pitch % 12) || pitch % 12 == Bass;
+
+    [GeneratedRegex("^([A-G][#b]?)(.*?)(?:/([A-G][#b]?))?$")]
+    private static partial Regex Symbol();
+}

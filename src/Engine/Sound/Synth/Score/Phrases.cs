@@ -1,0 +1,30 @@
+using System.Text.RegularExpressions;
+
+namespace Engine.Synth;
+
+/// <summary>Phrases with a name, which can stand in any line: <c>call+2</c> two white keys higher, <c>sway*3</c> three times.</summary>
+sealed partial class Phrases(IReadOnlyDictionary<string, string> phrases)
+{
+    public static readonly Phrases None = new(new Dictionary<string, string>());
+
+    public IEnumerable<Word> Read(string line, int shift = 0)
+    {
+        foreach (var text in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var match = Reference().Match(text);
+            if (!phrases.TryGetValue(match.Groups[1].Value, out var phrase))
+            {
+                yield return new Word(text, shift);
+                continue;
+            }
+            var steps = match.Groups[2].Success ? int.Parse(match.Groups[2].Value) : 0;
+            var times = match.Groups[3].Success ? int.Parse(match.Groups[3].Value) : 1;
+            for (var i = 0; i < times; i++)
+                foreach (var word in Read(phrase, shift + steps))
+                    yield return word;
+        }
+    }
+
+    [GeneratedRegex(@"^([A-Za-z]{2,})([+-]\d+)?(?:\*(\d+))?$")]
+    private static partial Regex Reference();
+}

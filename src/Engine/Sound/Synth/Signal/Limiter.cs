@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine.Synth;
+
+/// <summary>Turns the sound down just before a peak would pass the ceiling.</summary>
+sealed class Limiter(double ceiling)
+{
+    /// <summary>How far it looks ahead, and so how late the sound comes out.</summary>
+    public const int Delay = 128;
+
+    const float Recovery = 0.0002f;
+
+    readonly float top = Sample.Gain(ceiling);
+    readonly Vector2[] waiting = new Vector2[Delay];
+    readonly float[] gains = [.. Enumerable.Repeat(1f, Delay)];
+    double sum = Delay;
+    float gain = 1;
+    int held;
+    uint time;
+
+    public void Apply(Span<Vector2> frames)
+    {
+        foreach (ref var frame in frames) frame = Next(frame);
+    }
+
+    Vector2 Next(Vector2 input)
+    {
+        var peak = Math.Max(Math.Abs(input.X), Math.Abs(input.Y));
+        var wanted = peak > top ? top / peak : 1;
+        if (wanted <= gain) (gain, held) = (wanted, Delay);
+        else if (held > 0) held--;
+        else gain += Recovery * (1 - gain);
+
+        var slot = time++ % Delay;
+        sum += gain - gains[slot];
+        gains[slot] = gain;
+        var output = waiting[slot] * (float)(sum / Delay);
+        waiting[slot] = input;
+        return Vector2.Clamp(output, new Vector2(-top), new Vector2(top));
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Engine.Synth;
+
+/// <summary>The recipe of a sound effect.</summary>
+sealed record SoundRecipe
+{
+    const double Ceiling = -6;
+    const int LongestAttack = Sample.Rate / 2;
+    static readonly float Inaudible = Sample.Gain(-56);
+    static readonly RoomRecipe Room = new(0.45, 0.4);
+
+    /// <summary>How loud it comes out, whatever it is made of.</summary>
+    public required double Loudness { get; init; }
+
+    /// <summary>How many slightly different versions there are, so that the hundredth time still pleases.</summary>
+    public int Takes { get; init; } = 3;
+
+    /// <summary>How far the pitch may differ from take to take.</summary>
+    public double Cents { get; init; } = 12;
+
+    /// <summary>By how many seconds each note may come late.</summary>
+    public double Loose { get; init; } = 0.006;
+
+    /// <summary>
+    /// It rises by a white key with each step, such as the level of a ship, and begins again after so many; layers that
+    /// come in later tell one round from the next.
+    /// </summary>
+    public int Climb { get; init; } = 1;
+
+    /// <summary>Seconds after which it begins again; 0 if it ends.</summary>
+    public double Loop { get; init; }
+
+    public required Layer[] Layers { get; init; }
+
+    public Clip Render(Orchestra orchestra, int step = 0, int take = 0)
+    {
+        var layers = Layers.Where(layer => (layer.Take == 0 || layer.Take == take + 1) && step >= layer.From).ToArray();
+        if (layers.Length == 0) throw new FormatException($"nothing is heard in take {take + 1}");
+        var players = layers.Select(layer => orchestra.Hire(layer.Voice, layer));
+        var loop = Sample.Frames(Loop);
+        var sound = Play(new Score([.. players], Cues(layers, step, take), 0, Room), loop);
+        if (loop > 0) sound = FoldTail(sound, loop);
+        Master(sound, loop > 0);
+        return new Clip(loop > 0 ? sound : WithoutSilence(sound), loop > 0);
+    }
+
+    Cue[] Cues(Layer[] layers, int step, int take)
+    {
+        var chance = new Noise((uint)(take + 1));
+        var detune = take == 0 ? 0 : chance.Next() * Cents / 100;
+        var cues = new List<Cue>();
+        for (var player = 0; player < layers.Length; player++)
+            foreach (var tone in Tune.Read(Phrases.None.Read(layers[player].Tune, step % Climb)))
+            {
+                var (pace, late) = (layers[player].Pace * 2, tone.Late + Loose * Math.Abs(chance.Next()));
+                var note = new Note(Pitch.Hertz(tone.Pitch + detune), tone.Length * pace, (float)tone.Strength, chance.Seed());
+                cues.Add(new Cue(Sample.Frames(layers[player].At + tone.Start * pace + late), player, tone.Pitch, note));
+            }
+        return [.. cues.OrderBy(cue => cue.Frame)];
+    }
+
+    /// <summary>Until nothing of it can be heard any more.</summary>
+    static Vector2[] Play(Score score, int atLeast)
+    {
+        var performance = new Performance(score);
+        var (sound, moment) = (new List<Vector2>(), new Vector2[2048]);
+        var (loudest, now) = (0f, 0f);
+        while (now >= loudest * Inaudible * Inaudible || sound.Count < Math.Max(atLeast, score.Cues[^1].Frame + LongestAttack))
+        {
+            performance.Read(moment);
+            sound.AddRange(moment);
+            now = moment.Max(frame => frame.LengthSquared());
+            loudest = Math.Max(loudest, now);
+        }
+        return [.. sound];
+    }
+
+    /// <summary>What rings on after the end of a loop is heard at its beginning.</summary>
+    static Vector2[] FoldTail(Vector2[] sound, int loop)
+    {
+        for (var i = loop; i < sound.Length; i++) sound[i % loop] += sound[i];
+        return sound[..loop];
+    }
+
+    void Master(Vector2[] sound, bool loops)
+    {
+        var gain = Sample.Gain(Loudness - Synth.Loudness.OfSound(sound));
+        foreach (ref var frame in sound.AsSpan()) frame *= gain;
+        if (loops) return;
+        Tape.Warm(sound);
+        new Limiter(Ceiling).Apply(sound);
+    }
+
+    static Vector2[] WithoutSilence(Vector2[] sound)
+    {
+        var quiet = sound.Max(frame => frame.LengthSquared()) * Inaudible * Inaudible;
+        var end = Array.FindLastIndex(sound, frame => frame.LengthSquared() > quiet) + 1;
+        var fade = Math.Min(end, Sample.Frames(0.02));
+        for (var i = 0; i < fade; i++) sound[end - 1 - i] *= (float)i / fade;
+        return sound[Math.Min(Limiter.Delay, end)..end];
+    }
+}

@@ -1,0 +1,121 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine.Synth;
+
+/// <summary>One breath into a <see cref="Blown"/> instrument.</summary>
+sealed class BlownVoice : Voice
+{
+    const double SlurSeconds = 0.05;
+
+    /// <summary>A note begins with more air than it goes on with.</summary>
+    const float Chiff = 3, ChiffSeconds = 0.03f;
+
+    static readonly float[] MouthGains = [1, 0.6f, 0.3f];
+
+    readonly Blown recipe;
+    readonly Note note;
+    readonly Swell swell;
+    readonly float[] bright, soft;
+    readonly float breath;
+    readonly Band[] mouth;
+    readonly double slur, vibratoStart;
+    Noise noise;
+    Band air;
+    uint turn;
+    float level;
+    int age;
+
+    public BlownVoice(Blown recipe, Note note)
+    {
+        (this.recipe, this.note) = (recipe, note);
+        swell = new Swell(recipe.Attack, recipe.Decay, recipe.Release);
+        var highest = note.Hertz * Math.Pow(2, recipe.Bend.Select(point => point[1]).DefaultIfEmpty().Max() / 12);
+        (bright, soft) = (recipe.Bright.For(highest), recipe.Soft.For(highest));
+        breath = Sample.Gain(recipe.Breath);
+        air.Tune(note.Hertz * 2, 1.5);
+        mouth = new Band[recipe.Vowels.Length == 0 ? 0 : MouthGains.Length];
+        slur = note.Before > 0 ? recipe.Slur * 12 * Math.Log2(note.Before / note.Hertz) : 0;
+        noise = new Noise(note.Seed);
+        vibratoStart = noise.Next() * Math.PI;
+    }
+
+    public override bool AddTo(Span<float> block)
+    {
+        for (; !block.IsEmpty; block = block[Math.Min(Step, block.Length)..])
+        {
+            var seconds = (double)age / Sample.Rate;
+            if (swell.IsOver(seconds, note.Seconds)) return false;
+            OpenMouth(seconds);
+            Blow(block[..Math.Min(Step, block.Length)], Hertz(seconds));
+        }
+        return true;
+    }
+
+    double Hertz(double seconds)
+    {
+        var (rate, cents, start) = (recipe.Vibrato[0], recipe.Vibrato[1], recipe.Vibrato[2]);
+        var shake = cents / 100 * Math.Clamp((seconds - start) / 0.3, 0, 1) * Math.Sin(vibratoStart + 2 * Math.PI * rate * seconds);
+        var slide = slur * Math.Max(0, 1 - seconds / SlurSeconds);
+        return note.Hertz * Math.Pow(2, (shake + slide + Curve.At(recipe.Bend, seconds)) / 12);
+    }
+
+    void OpenMouth(double seconds)
+    {
+        if (mouth.Length == 0) return;
+        var way = Math.Clamp(seconds / note.Seconds, 0, 1) * (recipe.Vowels.Length - 1);
+        var (from, to) = (recipe.Vowels[(int)way], recipe.Vowels[(int)Math.Ceiling(way)]);
+        for (var i = 0; i < mouth.Length; i++) mouth[i].Tune(from[i] + (to[i] - from[i]) * (way % 1), 6);
+    }
+
+    void Blow(Span<float> block, double hertz)
+    {
+        Span<float> tone = stackalloc float[block.Length];
+        Sing(tone, hertz);
+        if (recipe.Breath > -60) Breathe(tone);
+        if (mouth.Length > 0) Speak(tone);
+
+        var goal = swell.At((double)(age + block.Length) / Sample.Rate, note.Seconds) * note.Strength;
+        var slope = (goal - level) / block.Length;
+        for (var i = 0; i < block.Length; i++) block[i] += (level + slope * i) * tone[i];
+        level = goal;
+        age += block.Length;
+    }
+
+    /// <summary>The louder it is just now, the brighter.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Sing(Span<float> tone, double hertz)
+    {
+        var (dark, light, shine, place) = (soft, bright, level, turn);
+        var forward = (uint)(hertz / Sample.Rate * uint.MaxValue);
+        foreach (ref var sample in tone)
+        {
+            var (i, between) = ((int)(place >> 21), (place & 0x1fffff) * (1f / 0x200000));
+            var (from, to) = (dark[i] + shine * (light[i] - dark[i]), dark[i + 1] + shine * (light[i + 1] - dark[i + 1]));
+            sample = from + between * (to - from);
+            place += forward;
+        }
+        turn = place;
+    }
+
+    void Breathe(Span<float> tone)
+    {
+        Span<float> hiss = stackalloc float[tone.Length];
+        noise.Fill(hiss);
+        air.Apply(hiss);
+        var spit = breath * (1 + Chiff * MathF.Exp(-age / (ChiffSeconds * Sample.Rate)));
+        for (var i = 0; i < tone.Length; i++) tone[i] += spit * hiss[i];
+    }
+
+    void Speak(Span<float> tone)
+    {
+        Span<float> throat = stackalloc float[tone.Length], part = stackalloc float[tone.Length];
+        tone.CopyTo(throat);
+        tone.Clear();
+        for (var i = 0; i < mouth.Length; i++)
+        {
+            throat.CopyTo(part);
+            mouth[i].Apply(part);
+            for (var j = 0; j < tone.Length; j++) tone[j] += MouthGains[i] * part[j];
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using System.Text.Json.Serialization;
+
+namespace Engine.Synth;
+
+/// <summary>A way of making sound, with the settings that its recipe gives it.</summary>
+[JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
+[JsonDerivedType(typeof(Struck), "struck")]
+[JsonDerivedType(typeof(Plucked), "plucked")]
+[JsonDerivedType(typeof(Blown), "blown")]
+[JsonDerivedType(typeof(Rustling), "rustling")]
+abstract record Instrument
+{
+    /// <summary>Makes instruments equally loud, in decibels.</summary>
+    public double Level { get; init; }
+
+    /// <summary>What the body adds to everything played on it: [hertz, decibels, sharpness] each.</summary>
+    public double[][] Body { get; init; } = [];
+
+    public abstract Voice Play(Note note);
+}

@@ -1,0 +1,101 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+
+namespace Engine.Synth;
+
+/// <summary>One stroke on a <see cref="Struck"/> instrument.</summary>
+sealed class StruckVoice : Voice
+{
+    /// <summary>In samples.</summary>
+    const int Contact = 32;
+
+    readonly Struck recipe;
+    readonly double hertz;
+    readonly float[] fading = new float[8];
+    readonly float knockFading;
+    readonly int length;
+    Vector256<float> height, width, turnHeight, turnWidth;
+    Noise noise;
+    Band stick;
+    float knock;
+    int age;
+
+    public StruckVoice(Struck recipe, Note note)
+    {
+        this.recipe = recipe;
+        hertz = note.Hertz;
+        noise = new Noise(note.Seed);
+        Span<float> levels = stackalloc float[8];
+        var ring = Math.Sqrt(recipe.At / hertz);
+        for (var i = 0; i < recipe.Tones.Length; i++)
+        {
+            var tone = recipe.Tones[i];
+            if (tone[0] * hertz > Sample.HighestHertz) continue;
+            levels[i] = Sample.Gain(tone[1]) * (float)Math.Pow(note.Strength, 1 + 0.5 * i);
+            fading[i] = (float)Sample.Fading(tone[2] * ring);
+            length = Math.Max(length, Sample.Frames(tone[2] * ring * 1.2));
+        }
+        width = Vector256.Create<float>(levels);
+        stick.Tune(recipe.Knock[1], 0.7);
+        knock = Sample.Gain(recipe.Knock[0]) * note.Strength * note.Strength;
+        knockFading = (float)Sample.Fading(recipe.Knock[2]);
+        Tune();
+    }
+
+    /// <summary>Each tone is a hand going round a dial, a little shorter with every sample.</summary>
+    void Tune()
+    {
+        var high = recipe.Drop[0] * Math.Exp(-3 * age / (recipe.Drop[1] * Sample.Rate));
+        Span<float> up = stackalloc float[8], along = stackalloc float[8];
+        for (var i = 0; i < recipe.Tones.Length; i++)
+        {
+            var turn = 2 * Math.PI * hertz * recipe.Tones[i][0] * Math.Pow(2, high / 12) / Sample.Rate;
+            (up[i], along[i]) = ((float)Math.Sin(turn) * fading[i], (float)Math.Cos(turn) * fading[i]);
+        }
+        (turnHeight, turnWidth) = (Vector256.Create<float>(up), Vector256.Create<float>(along));
+    }
+
+    public override bool AddTo(Span<float> block)
+    {
+        for (; !block.IsEmpty && age < length; block = block[Math.Min(Step, block.Length)..])
+        {
+            if (recipe.Drop[0] != 0 && age < recipe.Drop[1] * Sample.Rate * 2) Tune();
+            var part = block[..Math.Min(Step, block.Length)];
+            if (age < Contact) Touch(part);
+            else Ring(part);
+        }
+        return age < length;
+    }
+
+    /// <summary>While the stick touches the bar, the sound is only coming.</summary>
+    void Touch(Span<float> block)
+    {
+        Span<float> ring = stackalloc float[block.Length];
+        var begun = age;
+        Ring(ring);
+        for (var i = 0; i < block.Length; i++) block[i] += ring[i] * Math.Min(1, (float)(begun + i) / Contact);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Ring(Span<float> block)
+    {
+        var (h, w, th, tw) = (height, width, turnHeight, turnWidth);
+        foreach (ref var sample in block)
+        {
+            (h, w) = (h * tw + w * th, w * tw - h * th);
+            sample += Vector256.Sum(h);
+        }
+        (height, width) = (h, w);
+        if (knock > 1e-5f) Knock(block);
+        age += block.Length;
+    }
+
+    void Knock(Span<float> block)
+    {
+        Span<float> hit = stackalloc float[block.Length];
+        noise.Fill(hit);
+        foreach (ref var sample in hit) sample *= knock *= knockFading;
+        stick.Apply(hit);
+        for (var i = 0; i < block.Length; i++) block[i] += hit[i];
+    }
+}

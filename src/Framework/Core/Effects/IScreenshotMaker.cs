@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>Takes pictures of the screen.</summary>
+public interface IScreenshotMaker : IStatic;

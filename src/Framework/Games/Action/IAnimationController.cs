@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>Spares the animations of what is far away.</summary>
+public interface IAnimationController : IStatic;

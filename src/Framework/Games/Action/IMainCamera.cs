@@ -1,0 +1,7 @@
+namespace Vrex;
+
+/// <summary>The camera that shows the game's world.</summary>
+public interface IMainCamera : IStatic
+{
+    Transform Transform { get; }
+}

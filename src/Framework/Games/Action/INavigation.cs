@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>Finds ways around obstacles.</summary>
+public interface INavigation : IStatic;

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>Marks a player of a match.</summary>
+public interface IPlayer;

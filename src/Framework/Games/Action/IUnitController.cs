@@ -1,0 +1,8 @@
+namespace Vrex;
+
+/// <summary>Controls one unit in play.</summary>
+public interface IUnitController : ISender, ISubscriber
+{
+    Transform Transform { get; }
+    string Name { get; }
+}

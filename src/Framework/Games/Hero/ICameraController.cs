@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>The camera that follows the hero.</summary>
+public interface ICameraController : IStatic;

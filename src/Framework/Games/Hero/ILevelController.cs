@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>Builds the levels of the hero game.</summary>
+public interface ILevelController : IStatic;

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>The hero.</summary>
+public interface IPlayerHero : IStatic;

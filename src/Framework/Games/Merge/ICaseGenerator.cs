@@ -1,0 +1,8 @@
+namespace Vrex;
+
+/// <summary>Drops boxes on the merge board.</summary>
+public interface ICaseGenerator : IStatic
+{
+    /// <param name="unitType">0 for a usual box, which only an empty queue takes; 1 for a golden one.</param>
+    void AddToQueue(int unitType);
+}

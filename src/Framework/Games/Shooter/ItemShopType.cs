@@ -1,0 +1,22 @@
+namespace Vrex;
+
+/// <summary>The kinds of items in the weapon shop.</summary>
+public enum ItemShopType
+{
+    ItemEmpty = 0,
+    ItemPrimary = 1,
+    ItemSecondary = 2,
+    ItemConsumable = 3,
+    ItemHelmet = 4,
+    ItemVest = 5,
+    ItemTurret = 6,
+    ItemGrenade = 7,
+    ItemBags = 8,
+    ItemJacket = 9,
+    ItemGloves = 10,
+    ItemGlasses = 11,
+    ItemHead = 12,
+    ItemNeck = 13,
+    ItemPants = 14,
+    ItemBoots = 15,
+}

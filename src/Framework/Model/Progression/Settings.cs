@@ -1,0 +1,88 @@
+using System.Text;
+
+namespace Vrex;
+
+/// <summary>
+/// The characteristics of something: a unit, a weapon, a grade of a bonus. The values are shared by reference;
+/// whoever must not change the source clones it first.
+/// </summary>
+public partial class Settings : ReferenceCollection
+{
+    public List<Setting> list = [];
+
+    Dictionary<SettingName, Setting>? dictionary;
+
+    public Settings() { }
+
+    public Settings(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    /// <summary>From the dictionary forms of its settings.</summary>
+    public Settings(IEnumerable<object?> settings) =>
+        list = [.. settings.Select(setting => new Setting((Dictionary<string, object?>?)setting))];
+
+    public int Count => list.Count;
+    public List<Setting> List => list;
+    public override List<IReference> Items => [.. list];
+
+    /// <summary>The stored value itself. A characteristic that is not there reads as a zero which is not stored.</summary>
+    public Clamper this[SettingName name]
+    {
+        get => ByName.TryGetValue(name, out var setting) ? setting.value : Clamper.Zero;
+        set => Set(name, value);
+    }
+
+    public bool Contains(SettingName name) => ByName.ContainsKey(name);
+
+    /// <summary>Copies the value into the stored one. Only a new characteristic keeps the given object.</summary>
+    public void Set(SettingName name, Clamper value)
+    {
+        if (ByName.TryGetValue(name, out var known))
+        {
+            known.value.Set(value);
+            return;
+        }
+        var setting = new Setting(name, value);
+        list.Add(setting);
+        ByName[name] = setting;
+    }
+
+    public void Remove(SettingName name)
+    {
+        if (ByName.Remove(name, out var setting)) list.Remove(setting);
+    }
+
+    public Settings Clone()
+    {
+        var clone = new Settings();
+        foreach (var setting in list) clone.Set(setting.settingName, setting.value.Clone());
+        return clone;
+    }
+
+    public override void Save(List<IReference> items)
+    {
+        list = items.ConvertAll(item => (Setting)item);
+        dictionary = null;
+        base.Save(items);
+    }
+
+    public override IReference CreateItem(Dictionary<string, object?> dictionary) => new Setting(dictionary);
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        foreach (var setting in list) text.Append($"{setting.settingName}: {setting.value}\n");
+        return text.ToString();
+    }
+
+    /// <summary>Of two settings with one name the first counts.</summary>
+    Dictionary<SettingName, Setting> ByName
+    {
+        get
+        {
+            if (dictionary is not null) return dictionary;
+            dictionary = [];
+            foreach (var setting in list) dictionary.TryAdd(setting.settingName, setting);
+            return dictionary;
+        }
+    }
+}

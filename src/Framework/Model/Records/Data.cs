@@ -1,0 +1,101 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>What the player has of one configuration record. The kinds add their values.</summary>
+public class Data : IData
+{
+    public Action? OnChangedItem;
+
+    IReference? reference;
+    ReferenceCollection? referenceCollection;
+    DataCollection? dataCollection;
+
+    public Data(string id, IReference reference)
+    {
+        Id = id;
+        ReferenceId = reference.Id;
+        Type = reference.Type;
+        this.reference = reference;
+    }
+
+    public Data(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
+
+    /// <summary>The item's own id within its collection; items are looked up by that of their record.</summary>
+    public string Id { get; set; } = "";
+    public string ReferenceId { get; set; } = "";
+    public ReferenceType Type { get; set; }
+
+    /// <summary>Whether changes of this item are traced in the log.</summary>
+    public bool DebugEnabled { get; set; }
+
+    /// <summary>The label of the record when the value was saved.</summary>
+    public string? ClearVersion { get; set; }
+    public virtual double Score { get; set; }
+
+    public virtual double AmountValue { get => 0; set { } }
+    public virtual string AmountString => AmountValue.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>What a price that grows with this item counts.</summary>
+    public virtual long PriceDependenceValue => 0;
+
+    public virtual ReferenceCollection? ReferenceCollection
+    {
+        get => referenceCollection ??= ExtensionsBase.GetRefs<ReferenceCollection>(Type);
+        set => referenceCollection = value;
+    }
+
+    public virtual DataCollection? DataCollection
+    {
+        get => dataCollection ??= ExtensionsBase.GetDatas<DataCollection>(Type);
+        set => dataCollection = value;
+    }
+
+    public virtual IReference? Reference
+    {
+        get
+        {
+            if (reference?.Id == ReferenceId) return reference;
+            reference = null;
+            if (ReferenceCollection is not { } records) Log.Error($"Reference collection '{Type}' was not found!");
+            else if (!records.ItemsDict.TryGetValue(ReferenceId, out reference))
+                Log.Error($"{Type} with id '{ReferenceId}' was not found!");
+            return reference;
+        }
+    }
+
+    /// <summary>Announces a change.</summary>
+    public void Send()
+    {
+        OnChangedItem?.Invoke();
+        if (DebugEnabled) Log.Info($"<color=green>Data {Type} => {ReferenceId} is changed!</color>");
+    }
+
+    public virtual void Reset() => Send();
+
+    /// <summary>Takes the value from parameters, as far as the kind has one.</summary>
+    public virtual void Set(params object?[] parameters) { }
+
+    public virtual float GetBonus(SettingName settingName) => 0;
+
+    public virtual long GetMaximumCount(IPrice price, IPayer payer) => 0;
+    public virtual bool CheckPay(IPrice price, IPayer payer, long count) => true;
+    public virtual bool Pay(IPrice price, IPayer payer, long count) => true;
+    public virtual bool Reward(IPrice price, IPayer payer, long count) => true;
+
+    public virtual Dictionary<string, object?> Serialize() => new()
+    {
+        ["id"] = Id,
+        ["refId"] = ReferenceId,
+        ["type"] = (long)Type,
+    };
+
+    public virtual void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        Id = dictionary.Extract<string>("id") ?? "";
+        // Older saves have the longer key.
+        var recordKey = dictionary?.ContainsKey("refId") == false ? "referenceId" : "refId";
+        ReferenceId = dictionary.Extract<string>(recordKey) ?? "";
+        Type = (ReferenceType)dictionary.Extract<long>("type");
+    }
+}

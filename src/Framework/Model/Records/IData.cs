@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>Marks what is saved.</summary>
+public interface IData;

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>Marks what makes objects from templates.</summary>
+public interface IFactory;

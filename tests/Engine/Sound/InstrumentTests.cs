@@ -1,0 +1,46 @@
+using Engine.Synth;
+
+namespace Engine.Tests;
+
+public class InstrumentTests
+{
+    [Theory]
+    [InlineData("marimba", "C4", "C6")]
+    [InlineData("kalimba", "C4", "C6")]
+    [InlineData("bell", "G5", "C6")]
+    [InlineData("ukulele", "G3", "C6")]
+    [InlineData("harp", "G3", "C6")]
+    [InlineData("bass", "G1", "C3")]
+    [InlineData("flute", "C4", "C6")]
+    [InlineData("accordion", "C3", "C6")]
+    [InlineData("horn", "C3", "C6")]
+    public void An_instrument_is_in_tune_at_both_ends_of_its_range(string name, string lowest, string highest)
+    {
+        foreach (var note in new[] { lowest, highest })
+        {
+            var hertz = Pitch.Hertz(Pitch.Parse(note));
+            Assert.InRange(Ears.Cents(Play(name, hertz, 1), 4000, hertz), -3, 3);
+        }
+    }
+
+    [Theory]
+    [InlineData("accordion")]
+    [InlineData("horn")]
+    public void High_notes_of_rich_instruments_do_not_whistle(string name) =>
+        Assert.InRange(Ears.BetweenHarmonics(Play(name, 1867, 1), 4000, 1867), -200, -60);
+
+    [Fact]
+    public void Every_voice_falls_silent_after_its_note()
+    {
+        foreach (var name in Recipes.Orchestra.Names)
+            Assert.True(Ears.Peak(Play(name, Pitch.MiddleC, 0.2).AsSpan()[^100..]) < -60, name);
+    }
+
+    static Vector2[] Play(string name, double hertz, double seconds)
+    {
+        var cue = new Cue(0, 0, 60, new Note(hertz, seconds, 0.7f, 1));
+        var sound = new Vector2[Sample.Rate * 6];
+        new Performance(new Score([Recipes.Orchestra.Hire(name, new PlayerRecipe { Voice = name })], [cue], 0, new RoomRecipe())).Read(sound);
+        return sound;
+    }
+}

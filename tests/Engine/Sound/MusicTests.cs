@@ -1,0 +1,55 @@
+using Engine.Synth;
+
+namespace Engine.Tests;
+
+public class MusicTests
+{
+    static readonly PieceRecipe Duet = new()
+    {
+        Tempo = 120,
+        Players = new()
+        {
+            ["lead"] = new() { Voice = "flute" },
+            ["strings"] = new() { Voice = "ukulele", Plays = Plays.Chords, From = "G3" },
+            ["drum"] = new() { Voice = "conga", Plays = Plays.Beats, From = "G3" },
+        },
+        Phrases = new() { ["tune"] = "c2 d2 e2 g2" },
+        Sections = new() { ["all"] = new() { ["chords"] = "C | F G7", ["lead"] = "tune tune-1", ["strings"] = "v-v^-^v^", ["drum"] = "x.x.x.xx" } },
+        Form = "all",
+    };
+
+    [Fact]
+    public void A_piece_sounds_the_same_in_whatever_portions_it_is_read()
+    {
+        var (whole, portions) = (new Vector2[Sample.Rate * 6], new Vector2[Sample.Rate * 6]);
+        new Music(Duet, Recipes.Orchestra).Read(whole);
+        var music = new Music(Duet, Recipes.Orchestra);
+        for (int i = 0, size = 1; i < portions.Length; i += size, size = Math.Min(size * 3 % 1999 + 1, portions.Length - i))
+            music.Read(portions.AsSpan(i, size));
+        Assert.Equal(whole, portions);
+    }
+
+    [Fact]
+    public void A_piece_begins_again_without_a_seam()
+    {
+        var loop = Arranger.Arrange(Duet, Recipes.Orchestra).Loop;
+        var sound = new Vector2[loop * 3];
+        new Music(Duet, Recipes.Orchestra).Read(sound);
+        var difference = Enumerable.Range(0, loop).Max(i => (sound[loop + i] - sound[2 * loop + i]).Length());
+        Assert.InRange(difference, 0, 0.002f);
+        Assert.InRange((sound[loop] - sound[loop - 1]).Length(), 0, 0.02f);
+    }
+
+    [Fact]
+    public void Every_piece_loads_and_is_as_loud_as_the_others()
+    {
+        Recipes.All<PieceRecipe>("music").AsParallel().ForAll(music =>
+        {
+            var (name, piece) = music;
+            var sound = new Vector2[Arranger.Arrange(piece, Recipes.Orchestra).Loop];
+            new Music(piece, Recipes.Orchestra).Read(sound);
+            Assert.True(Math.Abs(Loudness.OfMusic(sound) + 18) < 0.7, $"{name}: {Loudness.OfMusic(sound)} LUFS");
+            Assert.True(Ears.Peak(sound) <= -5.9, name);
+        });
+    }
+}

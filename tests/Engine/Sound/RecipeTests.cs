@@ -1,0 +1,42 @@
+using Engine.Synth;
+
+namespace Engine.Tests;
+
+public class RecipeTests
+{
+    [Fact]
+    public void Every_sound_has_its_loudness_in_each_take_and_begins_and_ends_in_silence()
+    {
+        Recipes.All<SoundRecipe>("sounds").AsParallel().ForAll(sound =>
+        {
+            var (name, recipe) = sound;
+            for (var take = 0; take < recipe.Takes; take++)
+            {
+                var clip = recipe.Render(Recipes.Orchestra, 0, take);
+                Assert.True(Math.Abs(Loudness.OfSound(clip.Frames) - recipe.Loudness) < 1, $"{name} {take}: {Loudness.OfSound(clip.Frames)} LUFS");
+                Assert.True(Ears.Peak(clip.Frames) <= -5.9, $"{name} {take} is too high");
+                if (!clip.Loops) Assert.True(Ears.Peak(clip.Frames.AsSpan()[^4..]) < -80, $"{name} {take} ends with a click");
+            }
+        });
+    }
+
+    [Fact]
+    public void A_sound_climbs_with_its_step_and_grows_richer_with_each_round()
+    {
+        var recipe = Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == "merge").Recipe;
+        double Brightness(int step) => Spectrum.Centre(Spectrum.Average(recipe.Render(Recipes.Orchestra, step).Frames, 4096));
+        Assert.True(Brightness(9) > Brightness(0) * 1.5);
+        Assert.InRange(Brightness(10), Brightness(0) * 1.02, Brightness(9));
+    }
+
+    [Fact]
+    public void The_end_of_a_loop_leads_into_its_beginning()
+    {
+        foreach (var (name, recipe) in Recipes.All<SoundRecipe>("sounds").Where(sound => sound.Recipe.Loop > 0))
+        {
+            var frames = recipe.Render(Recipes.Orchestra).Frames;
+            float Step(int i) => (frames[i] - frames[(i + frames.Length - 1) % frames.Length]).Length();
+            Assert.True(Step(0) <= Enumerable.Range(1, frames.Length - 1).Max(Step), name);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using Engine.Synth;
+
+namespace Engine.Tests;
+
+/// <summary>The recipes that the games use.</summary>
+static class Recipes
+{
+    const string Sounds = "content/common/sound";
+    public static readonly string Root = FindRoot();
+
+    public static readonly Orchestra Orchestra = Orchestra.Read(File.ReadAllText(Path.Combine(Root, "voices.jsonc")));
+
+    public static IEnumerable<(string Name, T Recipe)> All<T>(string folder) =>
+        Directory.GetFiles(Path.Combine(Root, folder)).Select(path => (Path.GetFileNameWithoutExtension(path), Recipe.Read<T>(File.ReadAllText(path))));
+
+    static string FindRoot()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, Sounds, "voices.jsonc"))) folder = Path.GetDirectoryName(folder)!;
+        return Path.Combine(folder, Sounds);
+    }
+}

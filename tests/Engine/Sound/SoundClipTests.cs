@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using System.Text;
+using Engine.Synth;
+
+namespace Engine.Tests;
+
+public class SoundClipTests
+{
+    static SoundEffect Effect(string name) => new(name, Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == name).Recipe, Recipes.Orchestra);
+
+    static Vector2[] Play(SoundClip clip, int count)
+    {
+        var (frames, stream) = (new Vector2[count], clip.Open());
+        for (var rest = frames.AsSpan(); !rest.IsEmpty; rest = rest[Math.Min(rest.Length, 700)..])
+        {
+            Wait(() => stream.IsReady);
+            stream.Read(rest[..Math.Min(rest.Length, 700)], loop: false);
+        }
+        return frames;
+    }
+
+    static void Wait(Func<bool> done)
+    {
+        for (var watch = Stopwatch.StartNew(); !done(); Thread.Yield())
+            Assert.True(watch.Elapsed.TotalSeconds < 20, "The worker does not come to an end.");
+    }
+
+    [Fact]
+    public void An_effect_is_ready_before_it_is_played_and_differs_from_time_to_time_and_step_to_step()
+    {
+        var merge = Effect("merge");
+        Wait(() => merge.Open().IsReady);
+        var takes = Enumerable.Range(0, 3).Select(_ => Play(merge, 20000)).ToArray();
+        Assert.NotEqual(takes[0], takes[1]);
+        Assert.Contains(Play(merge, 20000), takes);
+
+        Assert.Same(merge.AtStep(4), merge.AtStep(4));
+        double Centre(SoundClip clip) => Spectrum.Centre(Spectrum.Average(Play(clip, 20000), 4096));
+        Assert.True(Centre(merge.AtStep(9)) > Centre(merge) * 1.5);
+    }
+
+    [Fact]
+    public void Music_that_is_played_ahead_loses_nothing()
+    {
+        var recipe = Recipes.All<PieceRecipe>("music").Single(piece => piece.Name == "menu").Recipe;
+        var expected = new Vector2[Mixer.Rate * 8];
+        new Music(recipe, Recipes.Orchestra).Read(expected);
+        Assert.Equal(expected, Play(new MusicPiece("menu", recipe, Recipes.Orchestra), expected.Length));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 16, "0040 00C0", 0.5f, 0.5f, -0.5f, -0.5f)]
+    [InlineData(1, 2, 16, "0040 0000 00C0 0080", 0.5f, 0, -0.5f, -1)]
+    [InlineData(1, 2, 24, "000040 000000 0000C0 000080", 0.5f, 0, -0.5f, -1)]
+    [InlineData(3, 1, 32, "0000003F 000080BE", 0.5f, 0.5f, -0.25f, -0.25f)]
+    public void A_wav_file_is_read_as_written(short kind, short channels, short bits, string data, float left, float right, float nextLeft, float nextRight)
+    {
+        var recording = WavFile.Read("drop", Wav(kind, channels, bits, Convert.FromHexString(data.Replace(" ", ""))));
+        Assert.Equal([new(left, right), new(nextLeft, nextRight)], Play(recording, 2));
+        Assert.Equal(22050, recording.Open().Rate);
+    }
+
+    [Fact]
+    public void Other_files_are_refused()
+    {
+        Assert.Throws<FormatException>(() => WavFile.Read("text", "RIFF or so, but no sound"u8));
+        Assert.Throws<FormatException>(() => WavFile.Read("cut", Wav(1, 1, 16, [1, 2]).AsSpan(0, 30)));
+        Assert.Throws<FormatException>(() => WavFile.Read("packed", Wav(17, 1, 4, [1, 2])));
+    }
+
+    /// <summary>With a note of odd length before the sound, as many programs write.</summary>
+    static byte[] Wav(short kind, short channels, short bits, byte[] data)
+    {
+        var file = new MemoryStream();
+        var writer = new BinaryWriter(file, Encoding.ASCII);
+        writer.Write("RIFF\0\0\0\0WAVEnote\u0003\0\0\0abc\0fmt \u0010\0\0\0"u8);
+        writer.Write(kind);
+        writer.Write(channels);
+        writer.Write(22050);
+        writer.Write(22050 * channels * bits / 8);
+        writer.Write((short)(channels * bits / 8));
+        writer.Write(bits);
+        writer.Write("data"u8);
+        writer.Write(data.Length);
+        writer.Write(data);
+        return file.ToArray();
+    }
+}

@@ -1,0 +1,107 @@
+namespace Engine.Tests;
+
+public class SoundSourceTests
+{
+    static readonly Recording Second = new("second", [.. Enumerable.Repeat(new Vector2(0.1f), Mixer.Rate)]);
+
+    /// <summary>A device that is read by hand, or none at all.</summary>
+    sealed class Output(bool exists) : ISoundOutput
+    {
+        public bool Start(Mixer mixer) => exists;
+        public void Dispose() { }
+    }
+
+    static SoundSource Source(Action<SoundSource>? prepare = null) =>
+        new SceneObject("radio").Add<SoundSource>(source => { source.Clip = Second; prepare?.Invoke(source); });
+
+    /// <summary>How loud it is now, left and right, when all has settled.</summary>
+    static Vector2 Hear()
+    {
+        var samples = new float[Mixer.Rate / 5 * 2];
+        Sound.Mixer.Read(samples);
+        return new Vector2(samples[^2], samples[^1]) / (0.1f * MathF.Pow(10, -6 / 20f));
+    }
+
+    static void Near(Vector2 expected, Vector2 heard) => Assert.InRange((expected - heard).Length(), 0, 0.02f);
+
+    [Fact]
+    public void Without_a_device_sounds_end_in_time_and_the_log_says_it_once()
+    {
+        using var play = new Play();
+        Sound.Start(new Output(exists: false));
+        var source = Source();
+        source.Play();
+        source.PlayOnce(Second, 0.5f);
+        Play.Wait(0.5);
+        Assert.InRange(source.Time, 0.45f, 0.55f);
+        Assert.True(source.IsPlaying);
+        Play.Wait(0.6);
+        Assert.False(source.IsPlaying);
+        Assert.Single(play.Lines);
+    }
+
+    [Fact]
+    public void It_is_heard_as_it_is_set_and_only_while_it_is_switched_on()
+    {
+        using var play = new Play();
+        Sound.Start(new Output(exists: true));
+        var source = Source(source => (source.Loop, source.PlayOnStart, source.Group) = (true, true, "music"));
+        Near(Vector2.One, Hear());
+        source.Volume = 0.5f;
+        Near(new(0.5f), Hear());
+        Sound.Mixer.Group("music").Decibels = -20;
+        Near(new(0.05f), Hear());
+        source.Group = "effects";
+        source.Mute = true;
+        Near(Vector2.Zero, Hear());
+        (source.Mute, source.Volume) = (false, 7);
+        Near(Vector2.One, Hear());
+
+        source.Object.Active = false;
+        Assert.False(source.IsPlaying);
+        source.Play();
+        Near(Vector2.Zero, Hear());
+        source.Object.Active = true;
+        Near(Vector2.One, Hear());
+        source.PlayOnce(Second);
+        Near(new(2), Hear());
+        source.Object.Destroy();
+        Play.Frames(1);
+        Near(Vector2.Zero, Hear());
+    }
+
+    [Fact]
+    public void In_the_world_it_is_heard_from_where_it_is_by_the_listener_that_came_last()
+    {
+        using var play = new Play();
+        Sound.Start(new Output(exists: true));
+        var source = Source(source => (source.Loop, source.PlayOnStart, source.SpatialBlend, source.Range) = (true, true, 1, 40));
+        new SceneObject("far").Add<Listener>().Transform.Position = new(0, 0, 1000);
+        var ears = new SceneObject("ears").Add<Listener>();
+
+        Vector2 At(Vector3 place, float turned = 0)
+        {
+            source.Transform.Position = place;
+            ears.Transform.LocalAngles = new(0, turned, 0);
+            Play.Frames(1);
+            return Hear();
+        }
+        Near(Vector2.One, At(Vector3.Zero));
+        Near(new(0.25f), At(new(0, 0, 20)));
+        Near(new(0.3f * 0.25f, 0.25f), At(new(20, 0, 0)));
+        Near(new(0.25f, 0.3f * 0.25f), At(new(20, 0, 0), turned: 180));
+        Near(Vector2.Zero, At(new(0, 50, 0)));
+        ears.Enabled = false;
+        Near(Vector2.Zero, At(Vector3.Zero));
+    }
+
+    [Fact]
+    public void Every_sound_and_piece_of_the_common_content_loads()
+    {
+        using var play = new Play();
+        Resources.Mount(new FolderRoot(Path.Combine(Recipes.Root, "..")));
+        foreach (var folder in new[] { "sounds", "music" })
+            Assert.Equal(Directory.GetFiles(Path.Combine(Recipes.Root, folder)).Length, Resources.LoadAll<SoundClip>("sound/" + folder).Count);
+        Assert.Empty(play.Errors);
+    }
+}

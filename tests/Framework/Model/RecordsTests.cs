@@ -1,0 +1,81 @@
+using Vrex;
+
+namespace Framework.Tests.Model;
+
+public class RecordsTests
+{
+    class Gem : Reference
+    {
+        public Gem(string id, long order) => (this.id, this.order, type) = (id, order, ReferenceType.Resources);
+
+        public Gem(Dictionary<string, object?> dictionary) : base(dictionary) { }
+    }
+
+    class Gems(params List<Gem> gems) : ReferenceCollection
+    {
+        public override List<IReference> Items => [.. gems];
+        public override IReference CreateItem(Dictionary<string, object?> dictionary) => new Gem(dictionary);
+
+        public override void Save(List<IReference> items)
+        {
+            gems = items.ConvertAll(item => (Gem)item);
+            base.Save(items);
+        }
+    }
+
+    class OwnedGems(Gems gems) : DataCollection(gems)
+    {
+        public override ReferenceType ReferenceType => ReferenceType.Resources;
+        public override Data Create(IReference record) => new(FreeId, record);
+        public override Data Create(Dictionary<string, object?> dictionary) => new(dictionary);
+    }
+
+    [Fact]
+    public void AChangedCollectionIsSortedAndIndexedAnew()
+    {
+        var gems = new Gems(new("ruby", 3), new("opal", 1));
+        Assert.Equal(["opal", "ruby"], gems.ItemsSorted.Select(gem => gem.Id));
+
+        gems.Update(new Gem("jade", 2).Serialize());
+        Assert.Equal(["opal", "jade", "ruby"], gems.ItemsSorted.Select(gem => gem.Id));
+        Assert.Equal(2, gems.GetRef<Gem>("jade")?.Order);
+
+        gems.Remove("opal");
+        Assert.Equal(["jade", "ruby"], gems.ItemsSorted.Select(gem => gem.Id));
+    }
+
+    [Fact]
+    public void AnItemNeverReadsTheProgressOfAnother()
+    {
+        var gems = new Gems(new("ruby", 1), new("opal", 2), new("jade", 3));
+        var saved = new Dictionary<string, object?>
+        {
+            ["items"] = new List<object?> { Saved("1", "opal"), Saved("1", "jade") },
+        };
+
+        var owned = new OwnedGems(gems);
+        owned.Load(saved);
+
+        Assert.Equal(["jade", "opal", "ruby"], owned.Items.Select(item => item.ReferenceId).Order());
+        Assert.Equal(3, owned.DictionaryId.Count);
+        Assert.Equal("opal", owned.DictionaryId["1"].ReferenceId);
+
+        var again = new OwnedGems(gems);
+        again.Load(owned.Serialize());
+        Assert.Equal(owned.Items.Select(item => (item.Id, item.ReferenceId)), again.Items.Select(item => (item.Id, item.ReferenceId)));
+    }
+
+    [Fact]
+    public void AChangeReachesTheCollection()
+    {
+        var owned = new OwnedGems(new(new Gem("ruby", 1)));
+        owned.Init();
+        Assert.False(owned.Changed);
+
+        owned.GetItem<Data>("ruby")!.Send();
+        Assert.True(owned.Changed);
+    }
+
+    static Dictionary<string, object?> Saved(string id, string record) =>
+        new() { ["id"] = id, ["refId"] = record, ["type"] = (long)ReferenceType.Resources };
+}
