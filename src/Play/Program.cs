@@ -6,7 +6,7 @@ namespace Play;
 /// <summary>Runs one game until its window closes or the system asks the program to end.</summary>
 static class Program
 {
-    const string UsualGame = "merge";
+    const string UsualGame = "merge", Title = "Vrex", FirstScene = "scenes/start";
 
     static int Main(string[] arguments)
     {
@@ -33,9 +33,7 @@ static class Program
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         ContentFolder.Mount(game);
         Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
-
-        // The window and its frame loop take the place of this wait.
-        while (!Device.QuitRequested) Thread.Sleep(10);
+        GameWindow.Run(Title, FirstScene);
     }
 
     /// <summary>The frame loop ends by itself, so that the game can save and close.</summary>

@@ -20,8 +20,7 @@ public sealed class ConsoleTests : IDisposable
         Play.Strike(Key.Grave);
     }
 
-    string Command => Play.Find("Command").Get<TextInput>()!.Text;
-    string History => Play.Find("History").Get<Label>()!.Text;
+    string[] Cheats => [.. game.Heard.Select(heard => string.Join(' ', heard.Parameters))];
 
     public void Dispose() => play.Dispose();
 
@@ -37,8 +36,7 @@ public sealed class ConsoleTests : IDisposable
         var (message, parameters) = Assert.Single(game.Heard);
         Assert.Equal(Message.Cheat, message);
         Assert.Equal([cheat, value, word], parameters);
-        Assert.Contains($"{command}<color=green> - done</color>", History);
-        Assert.Equal("", Command);
+        Assert.Contains(console.History, line => line.EndsWith($"{command}<color=green> - done</color>"));
     }
 
     [Theory]
@@ -50,50 +48,48 @@ public sealed class ConsoleTests : IDisposable
         Enter(command);
 
         Assert.Empty(game.Heard);
-        Assert.Contains($"{command}<color=red> - not found!</color>", History);
+        Assert.EndsWith($"{command}<color=red> - not found!</color>", console.History.Last());
     }
 
     [Fact]
     public void TabCompletesAndArrowsRecall()
     {
-        Play.Type("cr");
-        string[] completions = ["credits", "credits 100", "credits 1000", "credits"];
-        Assert.Equal(completions, completions.Select(_ => After(Key.Tab)));
+        Enter("cr", Key.Tab);
+        Enter("cr", Key.Tab, Key.Tab, Key.Tab);
+        Enter("cr", Key.Tab, Key.Tab, Key.Tab, Key.Tab);
+        Assert.Equal(["Credits 0 ", "Credits 1000 ", "Credits 0 "], Cheats);
 
-        Enter("");
+        game.Heard.Clear();
         Enter("expa 1");
-        Assert.Equal(["expa 1", "credits", "expa 1"], [After(Key.Up), After(Key.Up), After(Key.Up)]);
-        Assert.Equal("credits", After(Key.Down));
+        Enter("", Key.Up);
+        Enter("", Key.Up, Key.Up, Key.Up, Key.Down);
+        Enter("", Key.Down);
+        Assert.Equal(["Expa 1 ", "Expa 1 ", "Expa 1 ", "Credits 0 "], Cheats);
     }
 
     [Fact]
     public void ShowsTheLogAndOpensAndClosesWithOneKey()
     {
         Log.Warning("something happened", console);
-        Play.Frames(1);
-        Assert.Contains("something happened<color=yellow> from Console</color>", History);
+        Assert.EndsWith("something happened<color=yellow> from Console</color>", console.History.Last());
 
         Play.Type("half");
         Play.Strike(Key.Grave);
-        Assert.Null(Scene.Find("Command"));
+        Assert.False(console.IsOpen);
+        Enter("suicide");
         Play.Strike(Key.Grave);
-        Assert.Equal("", Command);
+        Enter("expa 2");
+        Assert.Equal(["Expa 2 "], Cheats);
 
-        Play.Tap("Console/Window/Close");
-        Assert.Null(Scene.Find("Command"));
+        Play.Tap(new Vector2(Display.Size.X - 60, Display.Size.Y * 0.75f - 20));
+        Assert.False(console.IsOpen);
         Assert.Empty(play.Errors);
     }
 
-    static void Enter(string command)
+    static void Enter(string command, params Key[] keys)
     {
         Play.Type(command);
+        foreach (var key in keys) Play.Strike(key);
         Play.Strike(Key.Enter);
-        Play.Frames(1);
-    }
-
-    string After(Key key)
-    {
-        Play.Strike(key);
-        return Command;
     }
 }

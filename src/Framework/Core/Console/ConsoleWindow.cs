@@ -1,51 +1,50 @@
 namespace Vrex.CONSOLE;
 
 /// <summary>What the player sees of the console: the history, the command being typed, and what it could become.</summary>
-public class ConsoleWindow : Component
+sealed class ConsoleWindow(RealtimeConsole console)
 {
-    const int LinesShown = 20;
+    const string Field = "Cheat";
+    const float LineHeight = 15, TitleHeight = 20, LeastOffersWidth = 150;
 
-    public RealtimeConsole console = null!;
-    public TextInput command = null!;
-    public Label history = null!, offers = null!;
-    public Button send = null!, close = null!;
+    readonly CommandLine line = new([.. console.KnownCommands]);
 
-    CommandLine line = null!;
+    static float Width => Display.Size.X;
+    static float LogHeight => MathF.Floor(Display.Size.Y / 4);
 
-    protected override void OnCreated()
+    internal void Draw()
     {
-        line = new([.. console.KnownCommands]);
-        command.Changed.Add(text => line.Text = text);
-        command.Ended.Add(_ => OnEnded());
-        send.Clicked.Add(Send);
-        close.Clicked.Add(console.Switch);
+        Overlay.Focused = Field;
+        Overlay.Window(new(5, 5, Width - 10, LogHeight + 35), $"Realtime Console {console.version}", DrawContent);
+        if (line.Offers.Count == 0) return;
+        var height = line.Offers.Count * LineHeight;
+        var width = Math.Max(Width / 8, LeastOffersWidth);
+        Overlay.Window(new(15, LogHeight + 45, width, TitleHeight + height + 5), "HINTS", () => Overlay.Label(new(12, TitleHeight, width, height), Offers));
     }
 
-    protected override void OnFrame()
-    {
-        command.IsFocused = true;
-        if (InputState.IsStruck(Key.Tab)) line.Complete();
-        if (InputState.IsStruck(Key.Up)) line.Recall(-1);
-        if (InputState.IsStruck(Key.Down)) line.Recall(1);
-        command.Text = line.Text;
-        history.Text = string.Join('\n', console.History.Last(LinesShown));
-        offers.Text = string.Join('\n', line.Offers.Select((offer, i) => i == line.Chosen ? offer.FormatString("color:yellow") : offer));
-    }
-
-    protected override void OnDisabled()
+    internal void Close()
     {
         line.Clear();
-        command.Text = "";
+        Overlay.Focused = null;
     }
 
-    void OnEnded()
+    string Offers => string.Join('\n', line.Offers.Select((offer, i) => i == line.Chosen ? offer.FormatString("color:yellow") : offer));
+
+    void DrawContent()
     {
-        if (InputState.WentDown(Key.Enter) || InputState.WentDown(Key.KpEnter)) Send();
+        var shown = console.History.TakeLast((int)(LogHeight / LineHeight));
+        Overlay.Label(new(5, TitleHeight, Width - 20, LogHeight - TitleHeight - 2), string.Join('\n', shown), TextAlign.BottomLeft);
+        line.Text = Overlay.TextField(new(5, LogHeight, Width - 215, 30), Field, line.Text);
+        if (Overlay.Button(new(Width - 205, LogHeight, 95, 30), "Send") || IsStruck(Key.Enter) || IsStruck(Key.KpEnter)) Send();
+        if (IsStruck(Key.Tab)) line.Complete();
+        if (IsStruck(Key.Up)) line.Recall(-1);
+        if (IsStruck(Key.Down)) line.Recall(1);
+        if (Overlay.Button(new(Width - 110, LogHeight, 95, 30), "Close")) console.Switch();
     }
 
     void Send()
     {
-        if (line.Take() is not "" and var sent) console.Run(sent);
-        command.Text = "";
+        if (line.Take() is not "" and var command) console.Run(command);
     }
+
+    static bool IsStruck(Key key) => InputState.IsStruck(key);
 }

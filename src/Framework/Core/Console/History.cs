@@ -7,13 +7,13 @@ sealed class History
 
     readonly Queue<string> lines = [];
 
+    internal IReadOnlyCollection<string> Lines => lines;
+
     internal void AddCommand(string command, bool isKnown) =>
         Add(command + (isKnown ? " - done".FormatString("color:green") : " - not found!".FormatString("color:red")));
 
     internal void AddLog(string message, SceneObject? context) =>
         Add(context == null ? message : message + $" from {context.Name}".FormatString("color:yellow"));
-
-    internal IEnumerable<string> Last(int count) => lines.TakeLast(count);
 
     void Add(string text)
     {

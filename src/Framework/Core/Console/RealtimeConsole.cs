@@ -7,20 +7,25 @@ public class RealtimeConsole : StaticBehaviour, IConsole
 {
     static readonly string[] cheats = [.. Enum.GetNames<Cheat>().Select(name => name.ToLowerInvariant())];
 
+    public string version = "0.1";
+
     /// <summary>Whether log lines join the commands in the history.</summary>
     public bool showLogsInConsole = true;
     public Hint[] hints = [];
     public Key openButton = Key.Grave;
-    public ConsoleWindow? window;
 
+    readonly History history = new();
     readonly RealtimeDebug mirror;
+    ConsoleWindow window = null!;
 
     public RealtimeConsole() => mirror = new(this);
 
     public override StaticType StaticType => StaticType.Console;
     public bool DebugOn { get; private set; } = true;
+    public bool IsOpen { get; private set; }
 
-    internal History History { get; } = new();
+    /// <summary>The lines that the console has to show, the newest last.</summary>
+    public IReadOnlyCollection<string> History => history.Lines;
 
     /// <summary>What a command can be completed to, in small letters.</summary>
     internal IEnumerable<string> KnownCommands =>
@@ -28,12 +33,13 @@ public class RealtimeConsole : StaticBehaviour, IConsole
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.Debug && showLogsInConsole) History.AddLog(parameters.Get<string>(0) ?? "", parameters.Get<SceneObject>(0));
+        if (message == Message.Debug && showLogsInConsole) history.AddLog(parameters.Get<string>(0) ?? "", parameters.Get<SceneObject>(0));
     }
 
     public void Switch()
     {
-        if (window != null) window.Object.Active = !window.Object.Active;
+        IsOpen = !IsOpen;
+        if (!IsOpen) window.Close();
     }
 
     /// <summary>Takes a cheat's name, and a number or a word for it. Anything behind that is ignored.</summary>
@@ -41,7 +47,7 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     {
         var words = command.Split(' ');
         var cheat = (Cheat)Math.Max(0, Array.IndexOf(cheats, words[0].ToLowerInvariant()));
-        History.AddCommand(command, isKnown: cheat != Cheat.None);
+        history.AddCommand(command, isKnown: cheat != Cheat.None);
         if (cheat == Cheat.None) return;
 
         var word = words.Length > 1 ? words[1] : "";
@@ -52,18 +58,23 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     protected override void OnCreated()
     {
         base.OnCreated();
+        window = new(this);
         mirror.Start();
+        Overlay.Drawing += Draw;
     }
 
     protected override void OnDestroyed()
     {
         mirror.Stop();
+        Overlay.Drawing -= Draw;
         base.OnDestroyed();
     }
 
-    protected override void OnFrame()
+    /// <summary>The frame of the key draws nothing, so that what it types does not get into the command.</summary>
+    void Draw()
     {
         if (InputState.WentDown(openButton)) Switch();
+        else if (IsOpen) window.Draw();
     }
 
     void Use(Cheat cheat, float value, string word)

@@ -10,7 +10,7 @@ public class InputController : StaticBehaviour
 
     protected override void OnFrame()
     {
-        var isWriting = TextInput.Focused != null;
+        var isWriting = TextInput.Focused != null || Overlay.Focused != null;
         foreach (var (key, button) in keys)
         {
             if (InputState.WentDown(key) && !isWriting) Event(Message.Button, button, ButtonMode.Down);

@@ -18,7 +18,7 @@ public abstract class ReferenceList<T> : ReferenceCollection where T : class, IR
     }
 
     /// <summary>A collection with several classes of records overrides this and lets the dictionary decide.</summary>
-    public override IReference CreateItem(Dictionary<string, object?> dictionary)
+    public override IReference? CreateItem(Dictionary<string, object?> dictionary)
     {
         var item = Activator.CreateInstance<T>();
         item.Deserealize(dictionary);

@@ -20,7 +20,7 @@ public class DataPurchase : Data
     public List<string> Transactions { get; private set; } = [];
 
     public override float GetBonus(SettingName settingName) =>
-        Count > 0 && Reference is ReferencePurchase record ? record.settings[settingName].current : 0;
+        Count > 0 && Reference is ReferencePurchase record ? record.settings.ValueOf(settingName) : 0;
 
     public void AddTransaction(string transactionId)
     {

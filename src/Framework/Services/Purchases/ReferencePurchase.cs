@@ -7,6 +7,13 @@ public class ReferencePurchase : Reference
     public string bonus = "";
     public string hot = "";
 
+    /// <summary>What one purchase gives.</summary>
+    public ReferenceRewardsUniversal rewards = new();
+
+    /// <summary>More room on the merge board, where these have an id.</summary>
+    public ReferenceRewardSlot rewardSlot = new();
+    public ReferenceRewardSpawn rewardSpawn = new();
+
     /// <summary>The price shown as long as the store has named none.</summary>
     public float baseCost = 0.99f;
     public BonusPlace place;
@@ -16,8 +23,26 @@ public class ReferencePurchase : Reference
 
     public ReferencePurchase() => type = ReferenceType.Purchases;
 
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["bonus"] = bonus, ["hot"] = hot, ["baseCost"] = baseCost };
+    /// <summary>Gives what was paid for.</summary>
+    public void Final(IPayer payer)
+    {
+        rewards.Pay(payer);
+        foreach (var reward in BoardRewards) reward.Pay(payer, null, 1);
+    }
+
+    /// <summary>Takes back, after a refund, what can be taken back.</summary>
+    public void Return(IPayer payer)
+    {
+        foreach (var reward in BoardRewards) reward.Return(payer);
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["bonus"] = bonus,
+        ["hot"] = hot,
+        ["rewards"] = rewards.Serialize(),
+        ["baseCost"] = baseCost,
+    };
 
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
@@ -25,6 +50,9 @@ public class ReferencePurchase : Reference
         base.Deserealize(dictionary);
         bonus = dictionary.Extract<string>("bonus") ?? "";
         hot = dictionary.Extract<string>("hot") ?? "";
+        rewards.Deserealize(dictionary.Extract<Dictionary<string, object?>>("rewards"));
         baseCost = dictionary.Extract<float>("baseCost");
     }
+
+    IEnumerable<ReferencePrice> BoardRewards => new ReferencePrice[] { rewardSlot, rewardSpawn }.Where(reward => reward.Id != "");
 }
