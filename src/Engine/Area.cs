@@ -14,4 +14,11 @@ public readonly record struct Area(Vector2 Min, Vector2 Size)
 
     public bool Contains(Vector2 point) =>
         point.X >= Min.X && point.Y >= Min.Y && point.X <= Max.X && point.Y <= Max.Y;
+
+    /// <summary>What both have in common; nothing of it is left where they lie apart.</summary>
+    public Area Overlap(Area other)
+    {
+        var min = Vector2.Max(Min, other.Min);
+        return new(min, Vector2.Max(Vector2.Min(Max, other.Max) - min, Vector2.Zero));
+    }
 }

@@ -9,6 +9,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(1, 1, 1, 0);
 
+    /// <summary>The colour of every contour and shadow.</summary>
+    public static readonly Color Ink = From(0x2b1d4eff);
+
     static readonly Dictionary<string, uint> names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = 0xffffffff, ["black"] = 0x000000ff, ["clear"] = 0xffffff00, ["red"] = 0xf0444fff,

@@ -13,8 +13,8 @@ public static class Game
     public static void Frame(float seconds)
     {
         Clock.Advance(seconds);
-        Sound.Update();
         InputState.Update();
+        Sound.Update();
         Pointer.Update();
         Steps.FirstFrames();
         for (; physicsTime + PhysicsStep <= Clock.Time; physicsTime += PhysicsStep) Steps.Physics();
@@ -44,8 +44,8 @@ public static class Game
         Routines.Reset();
         Clock.Reset();
         Resources.Reset();
-        Sound.Reset();
         InputState.Reset();
+        Sound.Reset();
         Pointer.Reset();
         physicsTime = 0;
         Resetting?.Invoke();

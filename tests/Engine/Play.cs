@@ -10,6 +10,7 @@ public sealed class Play : IDisposable, IContentRoot
     public Play(params (string Path, string Text)[] files)
     {
         Game.Reset();
+        (Display.Size, Display.SafeArea) = (new(1080, 1920), default);
         foreach (var (path, text) in files) this.files[path] = text;
         Resources.Mount(this);
         Log.Written += Keep;
@@ -24,6 +25,83 @@ public sealed class Play : IDisposable, IContentRoot
     }
 
     public static void Wait(double seconds) => Frames((int)Math.Round(seconds / FrameTime));
+
+    /// <summary>Clicks the middle of an object, as a player can only if nothing covers it.</summary>
+    public static void Tap(string path)
+    {
+        var point = MiddleOf(path);
+        var under = Stage.At(point);
+        if (under?.Transform.IsBelow(Find(path).Transform) != true) throw new InvalidOperationException($"\"{path}\" can't be tapped: {under?.Path ?? "nothing"} is there.");
+        Tap(point);
+    }
+
+    public static void Tap(Vector2 point)
+    {
+        Press(point);
+        Release();
+    }
+
+    public static void Press(Vector2 point)
+    {
+        InputState.Move(point);
+        InputState.Press();
+        Frames(1);
+    }
+
+    public static void Release()
+    {
+        InputState.Release();
+        Frames(1);
+    }
+
+    public static void Drag(string from, string to) => Drag(MiddleOf(from), MiddleOf(to));
+
+    /// <summary>Pulls at an even pace and lets go at the end, where the pointer has come to rest.</summary>
+    public static void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        Press(from);
+        for (var i = 1; i <= frames; i++) MoveTo(Vector2.Lerp(from, to, (float)i / frames));
+        Release();
+    }
+
+    public static void MoveTo(Vector2 point)
+    {
+        InputState.Move(point);
+        Frames(1);
+    }
+
+    public static void Type(string text)
+    {
+        foreach (var letter in text.EnumerateRunes()) InputState.Type(letter);
+        Frames(1);
+    }
+
+    public static void Strike(Key key)
+    {
+        InputState.KeyDown(key);
+        Frames(1);
+        InputState.KeyUp(key);
+        Frames(1);
+    }
+
+    /// <summary>What is seen at a point of the window, the top-most first.</summary>
+    public static string[] PathsAt(Vector2 point) => [.. Stage.AllAt(point).Select(thing => thing.Path)];
+
+    public static SceneObject Find(string path) => Scene.Find(path) ?? throw new InvalidOperationException($"There is no \"{path}\" to be seen.");
+
+    public static Vector2 MiddleOf(string path)
+    {
+        var transform = Find(path).Transform;
+        var middle = transform.PointToWorld(new(transform.Area.Center, 0));
+        return new(middle.X, middle.Y);
+    }
+
+    /// <summary>Opens a scene from the test's files and lets its first frame pass.</summary>
+    public static void Open(string scene)
+    {
+        Scene.Load(scene);
+        Frames(2);
+    }
 
     public void Dispose()
     {

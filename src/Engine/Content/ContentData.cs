@@ -13,6 +13,15 @@ public sealed class ContentData
     internal Place Place { get; }
 
     /// <summary>The whole file as one list or record.</summary>
-    public T Read<T>() where T : class =>
-        (T)ContentReader.Read(Json, typeof(T), Place, (_, type, place) => throw new ContentException(place, $"a {type.Name} can't be named here."))!;
+    public T Read<T>() where T : class => (T)ContentReader.Read(Json, typeof(T), Place, FindNothing)!;
+
+    /// <summary>The loader of a type each of whose things is a record in a file of its own.</summary>
+    internal static T ReadRecord<T>(ContentFile file) where T : class, new()
+    {
+        var record = new T();
+        ContentReader.Fill(record, ContentReader.Parse(file), new(file.ToString()), FindNothing);
+        return record;
+    }
+
+    static object FindNothing(string path, Type type, Place place) => throw new ContentException(place, $"a {type.Name} can't be named here.");
 }

@@ -6,8 +6,10 @@ namespace Engine;
 /// </summary>
 public static class ContentFolder
 {
-    /// <summary>A folder with this file is a game; others hold what games share.</summary>
+    /// <summary>A folder with this file is a game.</summary>
     const string GameFile = "game.json";
+
+    const string Common = "common";
 
     static string? found;
 
@@ -18,6 +20,13 @@ public static class ContentFolder
         where File.Exists(Path.Combine(folder, GameFile))
         orderby folder
         select Path.GetFileName(folder);
+
+    /// <summary>Makes the content of a game known, and behind it what all games share.</summary>
+    public static void Mount(string game)
+    {
+        Resources.Mount(new FolderRoot(Path.Combine(FullPath, game)));
+        Resources.Mount(new FolderRoot(Path.Combine(FullPath, Common)));
+    }
 
     static string Find()
     {

@@ -21,7 +21,10 @@ public static class Resources
         Register([".txt"], file => file.ReadText());
     }
 
-    sealed record Loader(string[] Extensions, Func<ContentFile, object> Read);
+    sealed record Loader(string[] Extensions, Func<ContentFile, object> Read, string Folder)
+    {
+        internal string Place(string path) => Fold(Folder == "" ? path : $"{Folder}/{path}");
+    }
 
     /// <summary>Strong until the next release; after that it stays only as long as somebody uses it.</summary>
     sealed class Entry(object thing)
@@ -33,9 +36,12 @@ public static class Resources
         internal void Release() => strong = null;
     }
 
-    /// <summary>Says how things of type T are read, and from files with which extensions.</summary>
-    public static void Register<T>(string[] extensions, Func<ContentFile, T> read) where T : class =>
-        loaders[typeof(T)] = new(extensions, read);
+    /// <summary>
+    /// Says how things of type T are read, and from files with which extensions. Things that all lie in one
+    /// folder are asked for without it.
+    /// </summary>
+    public static void Register<T>(string[] extensions, Func<ContentFile, T> read, string folder = "") where T : class =>
+        loaders[typeof(T)] = new(extensions, read, folder);
 
     public static bool CanLoad(Type type) => LoaderOf(type) != null;
 
@@ -57,25 +63,19 @@ public static class Resources
     /// <summary>The thing at that path, or nothing when no file holds one. A broken file is nothing too, and is reported once.</summary>
     public static object? Load(Type type, string path)
     {
-        path = Fold(path);
-        if (entries.TryGetValue((type, path), out var known) && known.Thing is { } thing) return thing;
         var loader = LoaderOf(type) ?? throw new ArgumentException($"Nobody reads {type.Name} from files.");
-        if (Find(loader, path) is not { } file) return null;
-        if (broken.Contains(file)) return null;
-        if (Read(loader, file) is not { } read) return null;
-        entries[(type, path)] = new(read);
-        return read;
+        return Load(type, loader, loader.Place(path));
     }
 
     /// <summary>Everything of that type in the folder and below it, in order of path.</summary>
     public static List<T> LoadAll<T>(string folder) where T : class
     {
-        folder = Fold(folder) + "/";
-        var extensions = LoaderOf(typeof(T))!.Extensions;
+        var loader = LoaderOf(typeof(T))!;
+        folder = loader.Place(folder) + "/";
         return [.. Files.Values
-            .Where(file => file.File.StartsWith(folder, StringComparison.Ordinal) && extensions.Contains(file.Extension))
+            .Where(file => file.File.StartsWith(folder, StringComparison.Ordinal) && loader.Extensions.Contains(file.Extension))
             .OrderBy(file => file.Path, StringComparer.Ordinal)
-            .Select(file => Load<T>(file.Path))
+            .Select(file => Load(typeof(T), loader, file.Path))
             .OfType<T>()];
     }
 
@@ -91,6 +91,16 @@ public static class Resources
         if (loaders.TryGetValue(type, out var loader)) return loader;
         if (!type.IsGenericTypeDefinition) RuntimeHelpers.RunClassConstructor(type.TypeHandle);
         return loaders.GetValueOrDefault(type);
+    }
+
+    static object? Load(Type type, Loader loader, string path)
+    {
+        if (entries.TryGetValue((type, path), out var known) && known.Thing is { } thing) return thing;
+        if (Find(loader, path) is not { } file) return null;
+        if (broken.Contains(file)) return null;
+        if (Read(loader, file) is not { } read) return null;
+        entries[(type, path)] = new(read);
+        return read;
     }
 
     static object? Read(Loader loader, ContentFile file)

@@ -7,6 +7,8 @@ namespace Engine;
 /// <summary>What the games ask and want of the machine they run on.</summary>
 public static class Device
 {
+    static Device() => Game.Resetting += () => QuitRequested = false;
+
     public static DeviceKind Kind { get; } =
         OperatingSystem.IsBrowser() ? DeviceKind.Browser
         : OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? DeviceKind.Phone

@@ -9,12 +9,18 @@ public static class Display
     public static Vector2 Size { get; set; } = new(1080, 1920);
 
     /// <summary>The part in pixels that no notch or rounded corner covers.</summary>
-    public static Area SafeArea => new(Vector2.Zero, Size);
+    public static Area SafeArea { get => field == default ? new(Vector2.Zero, Size) : field; set; }
 
     /// <summary>Present while somebody looks: widgets draw into it.</summary>
     public static Painter? Painter { get; set; }
 
     public static GameWindow? Window { get; internal set; }
 
-    internal static void Update() => Painter?.Clear();
+    internal static void Update()
+    {
+        Stage.Update();
+        if (Painter == null) return;
+        Painter.Clear();
+        Stage.Draw(Painter);
+    }
 }

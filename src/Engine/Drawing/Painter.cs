@@ -37,6 +37,7 @@ public sealed class Painter
     /// <summary>Higher layers cover lower ones, whatever is drawn first.</summary>
     public int Layer { get; set; }
 
+    internal PixelGrid Grid => grid;
     internal QuadList Quads { get; } = new();
 
     internal void Clear()

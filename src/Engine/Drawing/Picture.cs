@@ -72,6 +72,7 @@ public sealed class Picture
         return regions[^1];
     }
 
+    /// <summary>Apart from the search above, which would leave garbage for this one's sake each time.</summary>
     Region Nearest(int width, int height) =>
         regions.MinBy(region => Math.Abs(region.Width - width) + Math.Abs(region.Height - height));
 

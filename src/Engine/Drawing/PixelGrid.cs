@@ -25,6 +25,9 @@ readonly struct PixelGrid
         Resolution = stretch < FreeStretch ? pixelsPerUnit : pixelsPerUnit * MathF.Pow(2, MathF.Round(MathF.Log2(stretch)));
     }
 
+    /// <summary>As <see cref="fits"/>, and not mirrored: letters can be put on the window as they are.</summary>
+    internal bool IsUpright => fits && scale is { X: > 0, Y: > 0 };
+
     /// <summary>How many pixels a picture gets for each unit. It grows in steps.</summary>
     internal float Resolution { get; }
 

@@ -1,7 +1,58 @@
+using System.Numerics;
+
 namespace Engine;
 
+/// <summary>
+/// Mouse or finger: turns what the player does into events of the widgets. Each goes to the object under the
+/// pointer, or to its nearest parent that wants it.
+/// </summary>
 public static class Pointer
 {
-    internal static void Update() { }
-    internal static void Reset() { }
+    static Press? press;
+    static SceneObject? entered, left;
+    static Vector2 position;
+
+    /// <summary>The object of the top-most widget that the pointer touches; what is being dragged doesn't count.</summary>
+    public static SceneObject? Under { get; private set; }
+
+    internal static void Update()
+    {
+        press?.LookForDrag(InputState.Pointer);
+        var pointer = Look();
+        press?.Move(pointer);
+        Hover(pointer);
+        if (pointer.Wheel != Vector2.Zero) Handlers.Tell<IWheel>(Handlers.Nearest<IWheel>(Under), pointer, static (handler, at) => handler.OnWheel(at));
+        if (InputState.IsPressed) press ??= new(pointer);
+        else if (press is { } ended)
+        {
+            press = null;
+            ended.End(pointer);
+        }
+    }
+
+    internal static void Reset()
+    {
+        press = null;
+        Under = entered = left = null;
+    }
+
+    static PointerEvent Look()
+    {
+        var delta = InputState.Pointer - position;
+        position = InputState.Pointer;
+        Under = Stage.At(position, except: press?.Dragged);
+        return new()
+        {
+            Position = position, Delta = delta, Wheel = InputState.Wheel, Under = Under,
+            PressedAt = press?.Start ?? position, Pressed = press?.Object, Dragged = press?.Dragged,
+        };
+    }
+
+    static void Hover(PointerEvent pointer)
+    {
+        var (enter, leave) = (Handlers.Nearest<IPointerEnter>(Under), Handlers.Nearest<IPointerExit>(Under));
+        if (leave != left) Handlers.Tell<IPointerExit>(left, pointer, static (handler, at) => handler.OnPointerExit(at));
+        if (enter != entered) Handlers.Tell<IPointerEnter>(enter, pointer, static (handler, at) => handler.OnPointerEnter(at));
+        (entered, left) = (enter, leave);
+    }
 }

@@ -10,7 +10,7 @@ sealed class FileSet(string folder)
 
     readonly string list = Path.Combine(folder, "saved.list");
 
-    /// <summary>Called after each change on the disk, so that a test can stop there.</summary>
+    /// <summary>Called after each change on the disk, on whatever thread made it, so that a test can stop there.</summary>
     internal Action Changed { get; init; } = () => { };
 
     public void Write(IReadOnlyDictionary<string, string> texts)

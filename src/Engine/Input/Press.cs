@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One press of the pointer, from going down to being let go: it ends as a click or as a drag.</summary>
+sealed class Press
+{
+    /// <summary>As a part of the window's shorter side; a finger never rests quite still.</summary>
+    const float DragThreshold = 0.015f;
+
+    readonly SceneObject? target, release, click;
+    bool begun;
+
+    internal Press(PointerEvent pointer)
+    {
+        target = pointer.Under;
+        Start = pointer.Position;
+        release = Handlers.Nearest<IPointerUp>(target);
+        click = Handlers.Nearest<IPointerClick>(target);
+        Object = Handlers.Nearest<IPointerDown>(target) ?? click;
+        Handlers.Tell<IPointerDown>(Object, pointer with { Pressed = Object }, static (handler, at) => handler.OnPointerDown(at));
+    }
+
+    internal Vector2 Start { get; }
+    internal SceneObject? Object { get; }
+    internal SceneObject? Dragged { get; private set; }
+
+    /// <summary>Far enough from where it began, the press drags the nearest thing that can go this way.</summary>
+    internal void LookForDrag(Vector2 position)
+    {
+        var way = position - Start;
+        if (Dragged != null || way.Length() < DragThreshold * Math.Min(Display.Size.X, Display.Size.Y)) return;
+        for (var at = target?.Transform; at != null && Dragged == null; at = at.Parent)
+            foreach (var component in at.Object.Components)
+                if (component is IDrag drag && component.IsOn && drag.CanDrag(way)) Dragged = at.Object;
+    }
+
+    internal void Move(PointerEvent pointer)
+    {
+        if (Dragged == null) return;
+        if (!begun) Handlers.Tell<IBeginDrag>(Dragged, pointer, static (handler, at) => handler.OnBeginDrag(at));
+        if (!begun || pointer.Delta != Vector2.Zero) Handlers.Tell<IDrag>(Dragged, pointer, static (handler, at) => handler.OnDrag(at));
+        begun = true;
+    }
+
+    internal void End(PointerEvent pointer)
+    {
+        Handlers.Tell<IPointerUp>(release, pointer, static (handler, at) => handler.OnPointerUp(at));
+        if (Dragged == null)
+        {
+            if (click == Handlers.Nearest<IPointerClick>(pointer.Under)) Handlers.Tell<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
+            return;
+        }
+        Handlers.Tell<IDrop>(Handlers.Nearest<IDrop>(pointer.Under), pointer, static (handler, at) => handler.OnDrop(at));
+        Handlers.Tell<IEndDrag>(Dragged, pointer, static (handler, at) => handler.OnEndDrag(at));
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>
+/// Text with tags that may stand inside each other: &lt;b&gt;, &lt;i&gt;, &lt;size=40&gt; and &lt;color=red&gt; or
+/// &lt;color=#rrggbbaa&gt;, each up to its &lt;/...&gt;. Whatever is no such pair is shown as it stands.
+/// </summary>
+public static class RichText
+{
+    const char Joiner = '\u2060';
+    const float LargestSize = 400;
+
+    /// <summary>The text for use inside a rich one with its tags shown, not obeyed: for what players type.</summary>
+    public static string Literal(string text) => text.Replace("<", "<" + Joiner);
+
+    internal static void Split(string text, TextRun look, List<TextRun> runs) => Split(text, 0, text.Length, look, runs);
+
+    static void Split(string text, int start, int end, TextRun look, List<TextRun> runs)
+    {
+        for (var at = start; (at = text.IndexOf('<', at, end - at)) >= 0;)
+        {
+            if (!ReadTag(text.AsSpan(at, end - at), look, out var tag, out var inside)
+                || FindClose(text, at + tag.Length, end, tag.Name) is not { } close
+                || !RuntimeHelpers.TryEnsureSufficientExecutionStack())
+            {
+                at++;
+                continue;
+            }
+            Add(start, at, look, runs);
+            Split(text, at + tag.Length, close, inside, runs);
+            start = at = close + tag.Name.Length + "</>".Length;
+        }
+        Add(start, end, look, runs);
+    }
+
+    static void Add(int start, int end, TextRun look, List<TextRun> runs)
+    {
+        if (end > start) runs.Add(look with { Start = start, Length = end - start });
+    }
+
+    readonly ref struct Tag(ReadOnlySpan<char> name, int length)
+    {
+        internal readonly ReadOnlySpan<char> Name = name;
+        internal readonly int Length = length;
+    }
+
+    /// <summary>Reads the opening tag with which the text begins, and what it makes of the look around it.</summary>
+    static bool ReadTag(ReadOnlySpan<char> text, TextRun look, out Tag tag, out TextRun inside)
+    {
+        tag = default;
+        inside = look;
+        var end = text.IndexOf('>');
+        if (end < 0) return false;
+        var equals = text[..end].IndexOf('=');
+        tag = new(text[1..(equals < 0 ? end : equals)], end + 1);
+        var value = equals < 0 ? [] : text[(equals + 1)..end];
+        switch (tag.Name)
+        {
+            case "b" when equals < 0: inside = look with { Bold = true }; return true;
+            case "i" when equals < 0: inside = look with { Italic = true }; return true;
+            case "color" when Color.TryParse(value, out var color): inside = look with { Color = color }; return true;
+            case "size" when float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size is > 0 and <= LargestSize:
+                inside = look with { Size = size };
+                return true;
+            default: return false;
+        }
+    }
+
+    /// <summary>Where the tag of that name ends that was open before <paramref name="at"/>, past any others of its name.</summary>
+    static int? FindClose(string text, int at, int end, ReadOnlySpan<char> name)
+    {
+        for (var open = 1; (at = text.IndexOf('<', at, end - at)) >= 0; at++)
+        {
+            var rest = text.AsSpan(at + 1, end - at - 1);
+            if (Begins(rest, name, "=>")) open++;
+            else if (rest is ['/', ..] && Begins(rest[1..], name, ">") && --open == 0) return at;
+        }
+        return null;
+    }
+
+    static bool Begins(ReadOnlySpan<char> text, ReadOnlySpan<char> name, string followers) =>
+        text.Length > name.Length && text.StartsWith(name, StringComparison.Ordinal) && followers.Contains(text[name.Length]);
+}

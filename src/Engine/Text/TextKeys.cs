@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>What the keyboard does to a text, as everybody's fingers know it.</summary>
+static class TextKeys
+{
+    static bool Selects => InputState.IsDown(Key.LeftShift) || InputState.IsDown(Key.RightShift);
+
+    static bool Commands =>
+        InputState.IsDown(Key.LeftControl) || InputState.IsDown(Key.RightControl) || InputState.IsDown(Key.LeftSuper) || InputState.IsDown(Key.RightSuper);
+
+    internal static void Apply(TextEdit edit)
+    {
+        if (InputState.Typed != "") edit.Insert(InputState.Typed);
+        if (InputState.IsStruck(Key.Left)) edit.Step(-1, word: Commands, Selects);
+        if (InputState.IsStruck(Key.Right)) edit.Step(1, word: Commands, Selects);
+        if (InputState.IsStruck(Key.Home)) edit.Move(0, Selects);
+        if (InputState.IsStruck(Key.End)) edit.Move(edit.Text.Length, Selects);
+        if (InputState.IsStruck(Key.Backspace)) edit.Delete(-1, word: Commands);
+        if (InputState.IsStruck(Key.Delete)) edit.Delete(1, word: Commands);
+        if (Commands) ApplyCommand(edit);
+    }
+
+    static void ApplyCommand(TextEdit edit)
+    {
+        if (InputState.WentDown(Key.A)) edit.SelectAll();
+        if (InputState.IsStruck(Key.V)) edit.Insert(Device.Clipboard.Text);
+        var cuts = InputState.WentDown(Key.X);
+        if (edit.Selection == "" || !cuts && !InputState.WentDown(Key.C)) return;
+        Device.Clipboard.Text = edit.Selection;
+        if (cuts) edit.Insert("");
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Places the letters of a text in a rectangle: wraps, aligns and shrinks it. Needs no window.
+/// Setting what is set already costs nothing, and a changed text reuses the memory of the old one.
+/// </summary>
+public sealed class TextLayout
+{
+    readonly ShapedText shaped = new();
+    readonly List<TextLine> lines = [];
+    readonly List<PlacedGlyph> glyphs = [];
+
+    string? text;
+    TextFormat format;
+    Vector2 room;
+
+    public IReadOnlyList<TextLine> Lines => lines;
+
+    /// <summary>What the text takes of its rectangle, or beyond it.</summary>
+    public Vector2 Size { get; private set; }
+
+    internal ReadOnlySpan<PlacedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
+
+    /// <summary>A rectangle without width or height leaves the text all the room it wants in that direction.</summary>
+    public void Set(string text, in TextFormat format, Vector2 room)
+    {
+        var isSame = text == this.text && format == this.format;
+        if (isSame && room == this.room) return;
+        if (!isSame) shaped.Set(text, format);
+        (this.text, this.format, this.room) = (text, format, room);
+        Place();
+    }
+
+    /// <summary>The size that the text takes unshrunk when it may be that wide.</summary>
+    public Vector2 Measure(float width) => Break(1, width, breaksWords: true, null);
+
+    /// <summary>How far right a character begins, in a text of one line.</summary>
+    internal float PlaceOf(int character)
+    {
+        var x = LeftOf(lines[0]);
+        foreach (ref readonly var letter in shaped.Letters)
+            if (letter.Index < character) x += letter.Advance;
+        return x;
+    }
+
+    /// <summary>The character that begins nearest to there, in a text of one line.</summary>
+    internal int CharacterAt(float place)
+    {
+        var x = LeftOf(lines[0]);
+        foreach (ref readonly var letter in shaped.Letters)
+        {
+            if (place < x + letter.Advance / 2) return letter.Index;
+            x += letter.Advance;
+        }
+        return text!.Length;
+    }
+
+    float LeftOf(in TextLine line) => (room.X - line.Width) * ((int)format.Align % 3) / 2;
+
+    void Place()
+    {
+        var scale = FindScale();
+        lines.Clear();
+        glyphs.Clear();
+        Size = Break(scale, room.X, breaksWords: true, lines);
+        var top = (Size.Y - room.Y) * ((int)format.Align / 3) / 2;
+        var start = 0;
+        foreach (ref var line in CollectionsMarshal.AsSpan(lines))
+        {
+            line = line with { Top = line.Top + top };
+            Place(line, shaped.Letters[start..line.End], scale);
+            start = line.End;
+        }
+    }
+
+    void Place(in TextLine line, ReadOnlySpan<Letter> letters, float scale)
+    {
+        var x = LeftOf(line);
+        var y = line.Top - line.Height * FontFace.Ascent / FontFace.LineHeight;
+        foreach (ref readonly var letter in letters)
+        {
+            var run = shaped.Runs[letter.Run];
+            var at = new Vector2(x, y) + letter.Shift * scale;
+            if (!letter.IsSpace && !letter.IsLineEnd) glyphs.Add(new(letter.Glyph, run.Bold, run.Italic, letter.Size * scale, run.Color, at));
+            x += letter.Advance * scale;
+        }
+    }
+
+    /// <summary>Only whole sizes, so that shrunk texts share their letters' pictures.</summary>
+    float FindScale()
+    {
+        if (format.Shrink <= 0 || Fits(1)) return 1;
+        var (fits, tooLarge) = ((int)MathF.Ceiling(format.Shrink), (int)MathF.Ceiling(format.Size));
+        while (tooLarge - fits > 1)
+        {
+            var middle = (fits + tooLarge) / 2;
+            if (Fits(middle / format.Size)) fits = middle;
+            else tooLarge = middle;
+        }
+        return Math.Min(1, fits / format.Size);
+    }
+
+    bool Fits(float scale)
+    {
+        var size = Break(scale, room.X, breaksWords: false, null);
+        return (room.X <= 0 || size.X <= room.X + LineBreaker.Tolerance) && (room.Y <= 0 || size.Y <= room.Y + LineBreaker.Tolerance);
+    }
+
+    /// <summary>Fills in the lines where they are wanted, from the top down, and tells the size of them all.</summary>
+    Vector2 Break(float scale, float width, bool breaksWords, List<TextLine>? into)
+    {
+        var letters = shaped.Letters;
+        var breaker = new LineBreaker(letters, scale, format.Wrap && width > 0 ? width : float.PositiveInfinity, breaksWords);
+        var (size, leading) = (Vector2.Zero, 0f);
+        for (var (start, more) = (0, true); more;)
+        {
+            var end = breaker.FindEnd(start, out var wide);
+            var height = Tallest(letters[start..end]) * FontFace.LineHeight * scale;
+            size = new(Math.Max(size.X, wide), size.Y + leading + height);
+            leading = height * (format.LineSpacing - 1);
+            into?.Add(new(FirstCharacter(start), height - size.Y, height, leading, wide) { End = end });
+            more = end < letters.Length || end > start && letters[end - 1].IsLineEnd;
+            start = end;
+        }
+        return size;
+    }
+
+    /// <summary>Tags before a line's first letter belong to that line.</summary>
+    int FirstCharacter(int letter)
+    {
+        if (letter == 0) return 0;
+        var before = shaped.Letters[letter - 1];
+        return before.IsSpace || before.IsLineEnd ? before.Index + 1 : shaped.Letters[letter].Index;
+    }
+
+    /// <summary>A line break counts only where it stands alone.</summary>
+    float Tallest(ReadOnlySpan<Letter> line)
+    {
+        if (line.Length > 1 && line[^1].IsLineEnd) line = line[..^1];
+        var tallest = 0f;
+        foreach (ref readonly var letter in line) tallest = Math.Max(tallest, letter.Size);
+        return tallest > 0 ? tallest : format.Size;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Places its children in rows of equal cells, which they fill.</summary>
+public sealed class Grid : Layout
+{
+    /// <summary>Cells in a row; 0 takes as many as there is room for.</summary>
+    public int Columns { get; set; }
+    public Vector2 CellSize { get; set; } = new(100);
+    public Vector2 Spacing { get; set; }
+
+    public override Vector2 PreferredSize(float width) => SizeOf(Items().Count, ColumnsIn(width)) + Around;
+
+    internal override void Arrange()
+    {
+        var items = Items();
+        var columns = ColumnsIn(Transform.Size.X);
+        var start = (Transform.Size - Around - SizeOf(items.Count, columns)) * AlignFromTop;
+        for (var i = 0; i < items.Count; i++)
+            Place(items[i], start + new Vector2(i % columns, i / columns) * (CellSize + Spacing), CellSize);
+    }
+
+    int ColumnsIn(float width) =>
+        Columns > 0 ? Columns : (int)Math.Clamp((width - Padding.Width + Spacing.X) / (CellSize.X + Spacing.X), 1, 10_000);
+
+    Vector2 SizeOf(int count, int columns)
+    {
+        if (count == 0) return Vector2.Zero;
+        var cells = new Vector2(Math.Min(count, columns), (count + columns - 1) / columns);
+        return cells * (CellSize + Spacing) - Spacing;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows a text, in a style, inside its object's rectangle.</summary>
+public sealed class Label : Widget, IMeasured
+{
+    readonly TextLayout layout = new();
+
+    public Label() => CatchesPointer = false;
+
+    /// <summary>May hold the tags of <see cref="RichText"/>.</summary>
+    public string Text { get; set => field = value ?? ""; } = "";
+    public TextStyle Style { get; set; } = TextStyle.Plain;
+
+    /// <summary>The font size, where it is not that of the style.</summary>
+    public float? Size { get; set; }
+    public bool? Bold { get; set; }
+    public TextAlign Align { get; set; } = TextAlign.Center;
+
+    /// <summary>Goes on in a new line where the rectangle ends.</summary>
+    public bool Wrap { get; set; }
+
+    /// <summary>The smallest font size to which a text may shrink that doesn't fit; 0 if it keeps its size.</summary>
+    public float Shrink { get; set; }
+
+    /// <summary>Whether tags count; otherwise they are shown, as in names that players choose.</summary>
+    public bool Rich { get; set; } = true;
+
+    /// <summary>The text as it stands in the rectangle now.</summary>
+    public IReadOnlyList<TextLine> Lines => Layout.Lines;
+
+    public Vector2 PreferredSize(float width) => Layout.Measure(width);
+
+    public override void Draw(Painter painter)
+    {
+        var area = Transform.Area;
+        TextPainter.Draw(painter, Layout, new(area.Min.X, area.Max.Y), Style, Color);
+    }
+
+    TextLayout Layout
+    {
+        get
+        {
+            layout.Set(Text, Format, Transform.Size);
+            return layout;
+        }
+    }
+
+    TextFormat Format => new(
+        Size ?? Style.Size, Bold ?? Style.Bold, Align, Wrap, Shrink, Style.LetterSpacing, Style.LineSpacing, Style.EvenDigits, Rich);
+}

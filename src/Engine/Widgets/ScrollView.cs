@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows a part of something larger, which the player pulls about. It cuts off what lies outside, glides on when
+/// let go, and springs back from beyond its ends.
+/// </summary>
+public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDrag, IEndDrag, IWheel
+{
+    const float WheelStep = 150;
+
+    /// <summary>What is left of the speed after a second of gliding, and after one beyond the end.</summary>
+    const float Glide = 0.135f, Brake = 1e-6f;
+    const float SlowestGlide = 10, SpringRate = 12;
+
+    Vector2 seen, speed, seenBefore, told;
+    Vector2? wanted;
+    bool held, moving;
+
+    /// <summary>The larger thing: a child of this object.</summary>
+    public Transform? Content { get; set; }
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+
+    /// <summary>Tells the normalised position whenever it has changed.</summary>
+    public Signal<Vector2> Scrolled { get; set; } = new();
+
+    /// <summary>
+    /// Which part is seen: (0, 0) is the lower left end, (1, 1) the upper right. One that is set holds for what the
+    /// next layout makes of the content, too.
+    /// </summary>
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            if (wanted is { } coming) return coming;
+            var hidden = Hidden;
+            return new(hidden.X > 0 ? seen.X / hidden.X : 0, hidden.Y > 0 ? 1 - seen.Y / hidden.Y : 1);
+        }
+        set
+        {
+            (speed, moving) = (Vector2.Zero, false);
+            wanted = Vector2.Clamp(value, Vector2.Zero, Vector2.One);
+            Seen = Inside(CornerAt(wanted.Value));
+        }
+    }
+
+    /// <summary>The upper left corner of what is seen, counted right and down from that of the content.</summary>
+    Vector2 Seen
+    {
+        get => seen;
+        set
+        {
+            seen = value;
+            if (Content == null) return;
+            var (hidden, area, content, scale) = (Hidden, Transform.Area, Content.Area, Content.LocalScale);
+            var place = Content.LocalPosition;
+            if (Horizontal || hidden.X > 0) place.X = area.Min.X - seen.X - content.Min.X * scale.X;
+            if (Vertical || hidden.Y > 0) place.Y = area.Max.Y + seen.Y - content.Max.Y * scale.Y;
+            Content.LocalPosition = place;
+        }
+    }
+
+    /// <summary>How much larger the content is than the view.</summary>
+    Vector2 Hidden => Content == null ? Vector2.Zero : Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y) - Transform.Size;
+
+    Vector2 Free => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    public override void Draw(Painter painter) { }
+
+    /// <summary>A finger stops a list that glides.</summary>
+    public void OnPointerDown(PointerEvent pointer) => speed = Vector2.Zero;
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        (held, moving, speed, wanted) = (true, true, Vector2.Zero, null);
+        seenBefore = seen;
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        var scale = Transform.WorldScale;
+        var way = pointer.Delta / new Vector2(-scale.X, scale.Y) * Free;
+        var beyond = seen - Inside(seen);
+        Seen += new Vector2(beyond.X * way.X > 0 ? way.X / 3 : way.X, beyond.Y * way.Y > 0 ? way.Y / 3 : way.Y);
+    }
+
+    public void OnEndDrag(PointerEvent pointer) => held = false;
+
+    public void OnWheel(PointerEvent pointer)
+    {
+        var notches = Vertical ? new(pointer.Wheel.X, -pointer.Wheel.Y) : new Vector2(pointer.Wheel.X - pointer.Wheel.Y, 0);
+        (speed, wanted) = (Vector2.Zero, null);
+        Seen = Inside(seen + notches * Free * WheelStep);
+    }
+
+    /// <summary>What fits in the view doesn't move, and leaves the drag to others.</summary>
+    bool IDrag.CanDrag(Vector2 way) =>
+        Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal && Hidden.X > 0 : Vertical && Hidden.Y > 0;
+
+    Setting ISetting.Change(Setting outer) => Mask.Cut(outer, Transform);
+
+    /// <summary>After a layout: the content may have another size, but stays where it is seen.</summary>
+    internal void Settle()
+    {
+        if (wanted is { } position) seen = CornerAt(position);
+        wanted = null;
+        Seen = moving ? seen : Inside(seen);
+    }
+
+    protected override void OnFrame()
+    {
+        if (held) MeasureSpeed();
+        else if (moving) Move();
+        if (NormalizedPosition == told) return;
+        told = NormalizedPosition;
+        Scrolled.Send(told);
+    }
+
+    protected override void OnDisabled() => (held, moving, speed) = (false, false, Vector2.Zero);
+
+    void MeasureSpeed()
+    {
+        if (Clock.RealDelta <= 0) return;
+        speed = Vector2.Lerp(speed, (seen - seenBefore) / Clock.RealDelta, Math.Min(1, Clock.RealDelta * 15));
+        seenBefore = seen;
+    }
+
+    void Move()
+    {
+        var beyond = seen - Inside(seen);
+        for (var axis = 0; axis < 2; axis++)
+        {
+            speed[axis] *= MathF.Pow(beyond[axis] == 0 ? Glide : Brake, Clock.RealDelta);
+            if (Math.Abs(speed[axis]) < SlowestGlide) speed[axis] = 0;
+            if (Math.Abs(beyond[axis]) > 0.5f) beyond[axis] *= 1 - MathF.Exp(-SpringRate * Clock.RealDelta);
+        }
+        Seen += speed * Clock.RealDelta - beyond;
+        moving = speed != Vector2.Zero || seen != Inside(seen);
+    }
+
+    Vector2 CornerAt(Vector2 position) => new Vector2(position.X, 1 - position.Y) * Hidden;
+
+    Vector2 Inside(Vector2 place) => Vector2.Clamp(place, Vector2.Zero, Vector2.Max(Vector2.Zero, Hidden));
+}

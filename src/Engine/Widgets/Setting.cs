@@ -1,0 +1,16 @@
+namespace Engine;
+
+/// <summary>How widgets are shown and touched in one part of the scene, by what lies above them there.</summary>
+/// <param name="Ground">The painter's layer on which their canvas begins.</param>
+readonly record struct Setting(float PixelsPerUnit, int Ground)
+{
+    /// <summary>Their level inside the canvas.</summary>
+    internal int Level { get; init; }
+    internal float Opacity { get; init; } = 1;
+    internal bool TakesPointer { get; init; } = true;
+
+    /// <summary>The area of the window to which everything is cut.</summary>
+    internal Area? Clip { get; init; }
+
+    internal int Layer => Ground + Level;
+}

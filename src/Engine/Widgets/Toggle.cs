@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>A switch that each click turns on or off.</summary>
+public sealed class Toggle : Component, IPointerClick
+{
+    bool isChecked;
+    ToggleGroup? group;
+
+    public Signal<bool> Changed { get; set; } = new();
+
+    /// <summary>Is there only while the toggle is on.</summary>
+    public SceneObject? Mark { get; set; }
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Toggles of one group turn each other off.</summary>
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.Leave(this);
+            group = value;
+            group?.Join(this);
+        }
+    }
+
+    public bool Checked
+    {
+        get => isChecked;
+        set
+        {
+            if (isChecked == value || !value && Group?.Needs(this) == true) return;
+            isChecked = value;
+            ShowMark();
+            if (value) Group?.TurnOffOthers(this);
+            Changed.Send(value);
+        }
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (Interactable) Checked = !Checked;
+    }
+
+    protected override void OnCreated() => ShowMark();
+    protected override void OnDestroyed() => Group = null;
+
+    void ShowMark()
+    {
+        if (Mark != null) Mark.Active = isChecked;
+    }
+}

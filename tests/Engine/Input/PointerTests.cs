@@ -1,0 +1,112 @@
+namespace Engine.Tests;
+
+public class PointerTests
+{
+    static readonly List<string> told = [];
+
+    /// <summary>Writes down all that the pointer does to its object.</summary>
+    public class Witness : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
+    {
+        public void OnPointerDown(PointerEvent pointer) => Tell("down");
+        public void OnPointerUp(PointerEvent pointer) => Tell("up");
+        public void OnPointerClick(PointerEvent pointer) => Tell("click");
+        public void OnPointerEnter(PointerEvent pointer) => Tell("enter");
+        public void OnPointerExit(PointerEvent pointer) => Tell("exit");
+        protected void Tell(string what) => told.Add($"{Object.Name} {what}");
+    }
+
+    public class Box : Witness, IBeginDrag, IDrag, IEndDrag, IDrop
+    {
+        public void OnBeginDrag(PointerEvent pointer) => Tell("begin");
+        public void OnDrag(PointerEvent pointer) => Transform.Position += new Vector3(pointer.Delta, 0);
+        public void OnEndDrag(PointerEvent pointer) => Tell("end");
+        public void OnDrop(PointerEvent pointer) => Tell($"takes {pointer.Dragged?.Name}");
+    }
+
+    /// <summary>Two boxes on a quay; a crane hangs above the left one, in parts that the pointer should not notice.</summary>
+    const string Quay = """
+        { "children": [{ "name": "Quay", "Canvas": {}, "Witness": {}, "children": [
+            { "name": "Left", "rect": { "offset": [-300, 0], "size": 200 }, "Box": {}, "ColorBox": {}, "children": [
+                { "name": "Lid", "rect": { "size": [300, 50] }, "ColorBox": {} }] },
+            { "name": "Right", "rect": { "offset": [300, 0], "size": 200 }, "Box": {}, "ColorBox": {} },
+            { "name": "Crane", "rect": { "fill": true }, "children": [
+                { "name": "Glass", "rect": { "fill": true }, "ColorBox": { "catchesPointer": false } },
+                { "name": "Ghost", "rect": { "fill": true }, "Group": { "takesPointer": false }, "ColorBox": {} },
+                { "name": "Hole", "rect": { "offset": [0, 500], "size": 10 }, "Mask": {}, "children": [{ "name": "Cut", "rect": { "size": 2000 }, "ColorBox": {} }] },
+                { "name": "Off", "active": false, "rect": { "fill": true }, "ColorBox": {} }] }] }] }
+        """;
+
+    static Play OpenQuay()
+    {
+        var play = new Play(("quay.json", Quay));
+        Play.Open("quay");
+        told.Clear();
+        return play;
+    }
+
+    [Fact]
+    public void A_press_reaches_the_nearest_handler_behind_whatever_does_not_catch_it()
+    {
+        using var play = OpenQuay();
+        Play.Tap(Play.MiddleOf("Lid") + new Vector2(140, 0)); // beyond the box, on its child
+        Assert.Equal(["Left enter", "Left down", "Left up", "Left click"], told);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void A_drop_comes_before_the_end_of_its_drag_and_is_no_click()
+    {
+        using var play = OpenQuay();
+        Play.Drag("Left", "Right");
+        Assert.Equal(["Left enter", "Left down", "Left begin", "Left exit", "Right enter", "Left up", "Right takes Left", "Left end"], told);
+        Assert.Equal(Play.MiddleOf("Right"), Play.MiddleOf("Left"));
+    }
+
+    [Fact]
+    public void A_press_that_slips_off_or_loses_its_object_is_no_click()
+    {
+        using var play = OpenQuay();
+        Play.Press(Play.MiddleOf("Right"));
+        Play.Find("Right").Destroy();
+        Play.Release();
+        Assert.DoesNotContain("Right click", told);
+        told.Clear();
+
+        Play.Press(Play.MiddleOf("Left"));
+        Play.Find("Left").Get<Box>()!.Enabled = false;
+        Play.MoveTo(new(10, 10));
+        Play.Release();
+        Assert.DoesNotContain(told, line => line.EndsWith("click"));
+    }
+
+    [Fact]
+    public void A_higher_level_covers_later_siblings_and_a_higher_canvas_covers_all()
+    {
+        using var play = new Play(("scene.json", """
+            { "children": [
+                { "name": "Top", "Canvas": { "level": 1 }, "children": [{ "name": "A", "rect": { "size": 10 }, "ColorBox": {} }] },
+                { "name": "Base", "Canvas": {}, "children": [
+                    { "name": "Row", "DrawingLayer": { "level": 5 }, "children": [
+                        { "name": "B", "rect": { "size": 100 }, "ColorBox": {} },
+                        { "name": "C", "rect": { "size": 100 }, "DrawingLayer": { "level": -1 }, "ColorBox": {} }] },
+                    { "name": "D", "rect": { "size": 100 }, "ColorBox": {} }] }] }
+            """));
+        Play.Open("scene");
+        var middle = Display.Size / 2;
+        Assert.Equal(["Top/A", "Base/Row/B", "Base/D", "Base/Row/C"], Play.PathsAt(middle));
+        Assert.Equal("A", Stage.At(middle)!.Name);
+        Assert.Equal("B", Stage.At(middle + new Vector2(20, 0))!.Name);
+    }
+
+    [Fact]
+    public void A_named_button_goes_down_with_any_of_its_keys()
+    {
+        using var play = new Play(("buttons.json", """{ "Jump": ["Space", "Up"] }"""));
+        InputState.KeyDown(Key.Up);
+        Play.Frames(1);
+        Assert.True(Buttons.WentDown("Jump") && Buttons.IsDown("Jump"));
+        Play.Frames(1);
+        Assert.True(!Buttons.WentDown("Jump") && Buttons.IsDown("Jump"));
+        Assert.False(Buttons.IsDown("Fly"));
+    }
+}

@@ -1,0 +1,76 @@
+namespace Engine.Tests;
+
+public class TextPainterTests
+{
+    static readonly TextStyle style = new();
+
+    /// <summary>The lower left and the upper right corner of each picture, in the order in which they are drawn.</summary>
+    static (Vertex Low, Vertex High)[] Draw(string text, Matrix3x2 toWindow, Color? tint = null, float size = 100)
+    {
+        var painter = new Painter { PixelsPerUnit = 0.5f, ToWindow = toWindow };
+        var layout = new TextLayout();
+        layout.Set(text, new(size), Vector2.Zero);
+        TextPainter.Draw(painter, layout, new(300.3f, 500.7f), style, tint ?? Color.White);
+        Atlas.Paint();
+        return [.. painter.Quads.Runs.ToArray().SelectMany(run => painter.Quads.CornersOf(run).ToArray()).Chunk(4).Select(quad => (quad[0], quad[2]))];
+    }
+
+    static Vector2 SizeOf((Vertex Low, Vertex High) picture) => picture.High.Place - picture.Low.Place;
+
+    static byte OpacityInTheMiddle((Vertex Low, Vertex High) picture)
+    {
+        var middle = (picture.Low.Texture + picture.High.Texture) / 2 * Atlas.PageSize;
+        return Atlas.Pages[0].Pixels.GetPixel((int)middle.X, (int)middle.Y).Alpha;
+    }
+
+    [Fact]
+    public void Letters_lie_pixel_on_pixel_and_above_all_contours()
+    {
+        var pictures = Draw("Wave", Matrix3x2.CreateScale(0.5f));
+
+        Assert.Equal([0xff4e1d2b, 0xff4e1d2b, 0xff4e1d2b, 0xff4e1d2b, uint.MaxValue, uint.MaxValue, uint.MaxValue, uint.MaxValue], pictures.Select(picture => picture.Low.Color));
+        Assert.All(pictures, picture =>
+        {
+            Assert.Equal(new(MathF.Round(picture.Low.Place.X), MathF.Round(picture.Low.Place.Y)), picture.Low.Place);
+            var texture = (picture.High.Texture - picture.Low.Texture) * Atlas.PageSize;
+            Assert.Equal(SizeOf(picture), texture * new Vector2(1, -1));
+        });
+    }
+
+    [Fact]
+    public void The_contour_surrounds_the_letter_and_reaches_further_down()
+    {
+        var (contour, letter) = Draw("I", Matrix3x2.CreateScale(0.5f)) is [var below, var above] ? (below, above) : default;
+
+        Assert.Equal(50 * style.Outline, contour.High.Place.Y - letter.High.Place.Y, 1.01f);
+        Assert.Equal(50 * (style.Outline + style.Shadow), letter.Low.Place.Y - contour.Low.Place.Y, 1.01f);
+        Assert.Equal(50 * style.Outline, letter.Low.Place.X - contour.Low.Place.X, 1.01f);
+    }
+
+    [Fact]
+    public void Nothing_lies_below_a_letter_that_is_half_clear()
+    {
+        var (full, faded) = (Draw("I", Matrix3x2.CreateScale(0.5f)), Draw("I", Matrix3x2.CreateScale(0.5f), Color.White.Fade(0.5f)));
+
+        Assert.Equal((255, 0), (OpacityInTheMiddle(full[0]), OpacityInTheMiddle(faded[0])));
+        Assert.Equal(255, OpacityInTheMiddle(faded[1]));
+    }
+
+    [Fact]
+    public void A_text_that_grows_for_a_moment_stretches_the_pictures_it_has()
+    {
+        var (large, larger) = (Draw("I", Matrix3x2.CreateScale(0.6f))[1], Draw("I", Matrix3x2.CreateScale(0.66f))[1]);
+
+        Assert.Equal((large.Low.Texture, large.High.Texture), (larger.Low.Texture, larger.High.Texture));
+        Assert.Equal(SizeOf(large).Y * 1.1f, SizeOf(larger).Y, 0.01f);
+    }
+
+    [Fact]
+    public void Letters_are_drawn_again_when_the_atlas_has_been_emptied()
+    {
+        Draw("I", Matrix3x2.CreateScale(0.5f));
+        Atlas.Empty();
+
+        Assert.Equal(255, OpacityInTheMiddle(Draw("I", Matrix3x2.CreateScale(0.5f))[1]));
+    }
+}

@@ -1,0 +1,106 @@
+namespace Engine.Tests;
+
+public class ControlTests
+{
+    const string Panel = """
+        { "children": [{ "name": "Panel", "Canvas": {}, "ToggleGroup": {}, "children": [
+            { "name": "Red", "rect": { "offset": [-200, 0], "size": 100 }, "ColorBox": {},
+                "Toggle": { "group": "Panel", "checked": true, "mark": "Panel/Red/Mark" }, "children": [{ "name": "Mark" }] },
+            { "name": "Blue", "rect": { "offset": [200, 0], "size": 100 }, "ColorBox": {}, "Toggle": { "group": "Panel" } },
+            { "name": "Buy", "rect": { "offset": [0, -300], "size": 100 }, "Image": {}, "Button": { "clicked": "Panel/Blue:Toggle.Destroy" } },
+            { "name": "Volume", "rect": { "offset": [0, 300], "size": [400, 50] }, "ColorBox": {},
+                "Slider": { "value": 5, "max": 10, "handle": "Panel/Volume/Handle" }, "children": [{ "name": "Handle", "rect": { "size": 50 } }] }] }] }
+        """;
+
+    static Play OpenPanel()
+    {
+        var play = new Play(("panel.json", Panel));
+        Play.Open("panel");
+        return play;
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_on_and_only_real_changes_are_told()
+    {
+        using var play = OpenPanel();
+        var (red, blue) = (Play.Find("Red").Get<Toggle>()!, Play.Find("Blue").Get<Toggle>()!);
+        var told = new List<string>();
+        red.Changed.Add(on => told.Add($"red {on}"));
+        blue.Changed.Add(on => told.Add($"blue {on}"));
+
+        Play.Tap("Red");
+        Assert.True(red.Checked);
+        Play.Tap("Blue");
+        Play.Tap("Blue");
+        Assert.Equal(["red False", "blue True"], told);
+        Assert.Null(Scene.Find("Mark"));
+
+        blue.Group!.NoneAllowed = true;
+        Play.Tap("Blue");
+        Assert.False(red.Checked || blue.Checked);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void A_button_that_cannot_be_used_looks_so_and_does_nothing()
+    {
+        using var play = OpenPanel();
+        var button = Play.Find("Buy").Get<Button>()!;
+        var clicks = 0;
+        button.Clicked.Add(() => clicks++);
+        button.Interactable = false;
+        Play.Tap("Buy");
+        Assert.Equal((0, true), (clicks, button.Background!.Greyed));
+
+        button.Interactable = true;
+        button.Clicked.Clear(); // takes away what code has added, not what the content names
+        Play.Tap("Buy");
+        Assert.Equal((0, false), (clicks, button.Background.Greyed));
+        Assert.Null(Play.Find("Blue").Get<Toggle>());
+    }
+
+    [Fact]
+    public void A_slider_goes_where_it_is_pulled_and_stops_at_its_ends()
+    {
+        using var play = OpenPanel();
+        var slider = Play.Find("Volume").Get<Slider>()!;
+        var told = new List<float>();
+        slider.Changed.Add(told.Add);
+        var middle = Play.MiddleOf("Handle");
+        Assert.Equal(Play.MiddleOf("Volume"), middle);
+
+        Play.Drag(middle, middle + new Vector2(100, 30), frames: 1);
+        Assert.Equal([7.5f], told);
+        Assert.Equal(middle + new Vector2(100, 0), Play.MiddleOf("Handle"));
+        Play.Drag(middle, middle + new Vector2(900, 0), frames: 2);
+        Assert.Equal(10, slider.Value);
+    }
+
+    [Fact]
+    public void A_drop_down_opens_its_list_and_closes_it_with_the_choice_or_a_press_elsewhere()
+    {
+        using var play = new Play(
+            ("row.json", """{ "rect": { "size": [300, 60] }, "ColorBox": {}, "Button": {}, "Label": {} }"""),
+            ("scene.json", """
+                { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
+                    { "name": "Language", "rect": { "size": [300, 60] }, "ColorBox": {}, "Label": {},
+                        "DropDown": { "choices": ["English", "Deutsch"], "label": "Canvas/Language", "list": "Canvas/Language/List", "row": "row" },
+                        "children": [{ "name": "List", "rect": { "at": "bottom", "pivot": [0.5, 1], "size": [300, 120] }, "Column": {} }] }] }] }
+                """));
+        Play.Open("scene");
+        var language = Play.Find("Language");
+        string[] Rows() => [.. Play.Find("List").GetAllBelow<Label>().Select(label => label.Text)];
+
+        Play.Tap("Language");
+        Play.Frames(1);
+        Assert.Equal(["English", "Deutsch"], Rows());
+        Play.Tap(Play.MiddleOf("Language") - new Vector2(0, 120));
+        Play.Frames(1);
+        Assert.Equal((1, "Deutsch", null), (language.Get<DropDown>()!.Index, language.Get<Label>()!.Text, Scene.Find("List")));
+
+        Play.Tap("Language");
+        Play.Tap(Vector2.Zero);
+        Assert.Null(Scene.Find("List"));
+        Assert.Empty(play.Errors);
+    }
+}

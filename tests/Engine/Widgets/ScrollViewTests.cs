@@ -1,0 +1,74 @@
+namespace Engine.Tests;
+
+public class ScrollViewTests
+{
+    /// <summary>Twenty rows of 100 in a view of 500: 1500 are hidden.</summary>
+    static ScrollView OpenList(out Play play, int rows = 20)
+    {
+        var items = string.Join(",", Enumerable.Range(0, rows).Select(i =>
+            $$"""{ "name": "Row{{i}}", "rect": { "size": [400, 100] }, "ColorBox": {}, "Button": {} }"""));
+        play = new Play(("list.json", $$"""
+            { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
+                { "name": "List", "rect": { "size": [400, 500] }, "ScrollView": { "content": "Canvas/List/Content" }, "children": [
+                    { "name": "Content", "rect": { "at": "top wide" }, "Column": {}, "SizeFitter": { "height": true }, "children": [{{items}}] }] }] }] }
+            """));
+        Play.Open("list");
+        return Play.Find("List").Get<ScrollView>()!;
+    }
+
+    [Fact]
+    public void The_list_follows_the_finger_and_the_press_is_no_click()
+    {
+        var list = OpenList(out var play);
+        using var _ = play;
+        var clicks = 0;
+        Play.Find("Row2").Get<Button>()!.Clicked.Add(() => clicks++);
+        Assert.Equal(1, list.NormalizedPosition.Y);
+
+        Play.Tap("Row2");
+        Assert.Equal(1, clicks);
+        var start = Play.MiddleOf("Row2");
+        Play.Press(start);
+        Play.MoveTo(start + new Vector2(0, 150));
+        Assert.Equal(start + new Vector2(0, 150), Play.MiddleOf("Row2"));
+        Assert.Equal(0.9f, list.NormalizedPosition.Y, 4);
+        Play.Release();
+        Assert.Equal(1, clicks);
+        Assert.Empty(Play.PathsAt(Play.MiddleOf("Row0"))); // above the view's edge now
+    }
+
+    [Fact]
+    public void It_glides_on_and_springs_back_from_its_ends()
+    {
+        var list = OpenList(out var play);
+        using var _ = play;
+        var middle = Play.MiddleOf("List");
+        Play.Drag(middle, middle + new Vector2(0, 200), frames: 5);
+        var released = list.NormalizedPosition.Y;
+        Play.Wait(0.5);
+        Play.Press(middle);
+        var caught = list.NormalizedPosition.Y;
+        Assert.InRange(caught, 0.01f, released - 0.05f);
+        Play.Frames(5);
+        Assert.Equal(caught, list.NormalizedPosition.Y);
+
+        Play.MoveTo(middle - new Vector2(0, 1900));
+        Assert.True(list.NormalizedPosition.Y > 1);
+        Play.Release();
+        Play.Wait(1);
+        Assert.Equal(1, list.NormalizedPosition.Y);
+    }
+
+    [Fact]
+    public void A_position_set_before_the_layout_holds_for_the_rows_that_it_brings()
+    {
+        var list = OpenList(out var play, rows: 3);
+        using var _ = play;
+        Assert.Equal(Play.MiddleOf("List").Y + 200, Play.MiddleOf("Row0").Y);
+        for (var i = 0; i < 30; i++) new SceneObject("New", list.Content).Transform.Size = new(400, 100);
+        list.NormalizedPosition = Vector2.Zero;
+        Play.Frames(3);
+        Assert.Equal(0, list.NormalizedPosition.Y);
+        Assert.Equal(Play.MiddleOf("List").Y - 250 + 3300 - 50, Play.MiddleOf("Row0").Y, 0.1f);
+    }
+}
