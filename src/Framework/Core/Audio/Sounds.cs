@@ -64,6 +64,7 @@ public class Sounds : StaticBehaviour, ISounds
 
     protected override void OnFirstFrame()
     {
+        StartRoutine(LoadClips());
         foreach (var channel in SourcesByMixer.Values) Follow(channel.source);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
@@ -77,6 +78,16 @@ public class Sounds : StaticBehaviour, ISounds
         base.OnDestroyed();
         ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
         ExtensionsBase.RemoveSubscriber(StaticType.Options, this);
+    }
+
+    /// <summary>One a frame, as the game begins: a sound that is made only when it is wanted comes late.</summary>
+    IEnumerator<Wait> LoadClips()
+    {
+        foreach (var sound in SoundsByID.Values)
+        {
+            _ = sound.Clip;
+            yield return Wait.NextFrame;
+        }
     }
 
     /// <summary>Plays it in the channel itself, where it cuts off what was requested before.</summary>
@@ -134,7 +145,7 @@ public class Sounds : StaticBehaviour, ISounds
 
     IEnumerator<Wait> PutBack(SoundSource source)
     {
-        while (source.IsAlive() && source.IsPlaying) yield return Wait.Seconds(CheckInterval);
+        while (source.IsAlive() && !source.IsOver) yield return Wait.Seconds(CheckInterval);
         if (!source.IsAlive()) yield break;
         source.Object.Active = false;
         source.Transform.SetParent(Transform, stay: false);

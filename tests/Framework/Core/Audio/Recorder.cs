@@ -12,8 +12,8 @@ sealed class Recorder : ISoundOutput, IContentRoot
     /// <summary>What a sound of the service plays.</summary>
     public const string Tone = "tone";
 
-    /// <summary>Where the tone goes on for so long, nothing ends by itself.</summary>
-    public const double ToneLength = 1;
+    /// <summary>In seconds.</summary>
+    const int ToneLength = 1;
 
     public Recorder()
     {
@@ -51,7 +51,7 @@ sealed class Recorder : ISoundOutput, IContentRoot
 
     Stream IContentRoot.Open(string file)
     {
-        var samples = Enumerable.Range(0, (int)(ToneLength * Mixer.Rate)).Select(i => Height * MathF.Sin(2 * MathF.PI * Hertz * i / Mixer.Rate)).ToArray();
+        var samples = Enumerable.Range(0, ToneLength * Mixer.Rate).Select(i => Height * MathF.Sin(2 * MathF.PI * Hertz * i / Mixer.Rate)).ToArray();
         var data = MemoryMarshal.AsBytes<float>(samples);
         var wav = new BinaryWriter(new MemoryStream());
         wav.Write("RIFF"u8);

@@ -6,8 +6,6 @@ namespace Framework.Tests.Core.Audio;
 
 public sealed class SoundsTests : IDisposable
 {
-    const int Short = 1, Seldom = 2;
-
     readonly TemporaryFolder folder = new();
     readonly SavedGame game;
     readonly Recorder recorder;
@@ -29,18 +27,18 @@ public sealed class SoundsTests : IDisposable
     [Fact]
     public void TheSwitchSilencesAllAndGivesEachItsVolumeBack()
     {
-        var sounds = Create();
+        var sounds = Services.Create();
         recorder.Listen(0.1);
         game.UI.Event(Message.ProfileLoaded);
         game.UI.Event(Message.ProfileLoaded);
-        var loop = sounds.Play(Short, true)!;
+        var loop = sounds.Play(Services.Tone, true)!;
         (loop.Loop, loop.Volume) = (true, 0.5f);
         Assert.Equal(0.5, recorder.Loudness(), 0.01);
 
         Switch.Set(false);
         Assert.InRange(Ears.Step(recorder.Listen(0.2)), 0, Recorder.FullStep);
-        sounds.Play(Short);
-        sounds.Reaction(Message.SoundRequest, [Short]);
+        sounds.Play(Services.Tone);
+        sounds.Reaction(Message.SoundRequest, [Services.Tone]);
         Assert.Equal(0, recorder.Loudness());
         recorder.Listen(2);
 
@@ -52,23 +50,23 @@ public sealed class SoundsTests : IDisposable
     [Fact]
     public void SourcesAreUsedAgainUnlessTheyAreKeptOrDiedWithTheirScene()
     {
-        var sounds = Create();
-        var first = sounds.Play(Short)!;
-        var kept = sounds.Play(Short, true)!;
+        var sounds = Services.Create();
+        var first = sounds.Play(Services.Tone)!;
+        var kept = sounds.Play(Services.Tone, true)!;
         recorder.Listen(2.5);
         Assert.False(first.Object.ActiveInScene);
         Assert.True(kept.Object.ActiveInScene);
 
         first.Loop = true;
-        Assert.Same(first, sounds.Play(Short, new Vector3(1, 2, 3)));
+        Assert.Same(first, sounds.Play(Services.Tone, new Vector3(1, 2, 3)));
         Assert.Equal((new Vector3(1, 2, 3), false), (first.Transform.Position, first.Loop));
         recorder.Listen(2.5);
         first.Transform.SetParent(new SceneObject("gone with the scene").Transform);
         Scene.Load("none");
         recorder.Listen(0.1);
 
-        Assert.True(sounds.Play(Short).IsAlive());
-        Assert.Same(kept, sounds.Play(Short, kept));
+        Assert.True(sounds.Play(Services.Tone).IsAlive());
+        Assert.Same(kept, sounds.Play(Services.Tone, kept));
         recorder.Listen(2.5);
         Assert.True(kept.Object.ActiveInScene);
     }
@@ -76,8 +74,8 @@ public sealed class SoundsTests : IDisposable
     [Fact]
     public void ASoundAskedForTooSoonIsNotPlayed()
     {
-        var sounds = Create();
-        bool[] played = [.. new[] { 0, 0.3, 0.3, 0.3 }.Select(wait => { recorder.Listen(wait); return sounds.Play(Seldom) != null; })];
+        var sounds = Services.Create();
+        bool[] played = [.. new[] { 0, 0.3, 0.3, 0.3 }.Select(wait => { recorder.Listen(wait); return sounds.Play(Services.Seldom) != null; })];
         Assert.Equal([true, false, true, false], played);
         Assert.Null(sounds.Play(99));
     }
@@ -85,13 +83,13 @@ public sealed class SoundsTests : IDisposable
     [Fact]
     public void ARequestCutsOffTheOneBeforeInItsChannel()
     {
-        var sounds = Create();
-        sounds.Reaction(Message.SoundRequest, [Short]);
+        var sounds = Services.Create();
+        sounds.Reaction(Message.SoundRequest, [Services.Tone]);
         recorder.Listen(0.2);
-        sounds.Reaction(Message.SoundRequest, [Seldom]);
+        sounds.Reaction(Message.SoundRequest, [Services.Seldom]);
         Assert.Equal(1, recorder.Loudness(), 0.01);
         sounds.Reaction(Message.SoundRequest, [-1]);
-        sounds.Reaction(Message.SoundRequest, [Short, true]);
+        sounds.Reaction(Message.SoundRequest, [Services.Tone, true]);
         Assert.Equal(0, recorder.Loudness());
     }
 
@@ -99,7 +97,7 @@ public sealed class SoundsTests : IDisposable
     public void OptionsSetTheLevels()
     {
         var options = new SceneObject("Options").Add<SavedOptions>();
-        var sounds = Create();
+        var sounds = Services.Create();
         recorder.Listen(0.1);
         double Level(string group = "effects") => Math.Round(Sound.Mixer.Group(group).Decibels, 2);
         Assert.Equal(-6.93, Level());
@@ -156,16 +154,5 @@ public sealed class SoundsTests : IDisposable
         public object GetValue() => Value.current;
         public void Load() { }
         public void Save() { }
-    }
-
-    Sounds Create()
-    {
-        var effects = new SceneObject("Effects").Add<SoundSource>();
-        return new SceneObject("Sounds").Add<Sounds>(sounds =>
-        {
-            sounds.sources = [new() { mixer = SoundMixer.None, source = effects }];
-            sounds.settings = [new() { parameter = OptionType.BattleSound, mixers = ["effects"] }];
-            sounds.sounds = [new() { id = Short, resource = Recorder.Tone }, new() { id = Seldom, resource = Recorder.Tone, time = 0.5f }];
-        });
     }
 }
