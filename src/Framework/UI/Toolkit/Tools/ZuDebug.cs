@@ -30,7 +30,7 @@ public partial class ZuDebug
     public static void GetInstance()
     {
         sought = true;
-        var path = DataFolder.Current.Preferences.Get(PathPreference, UsualPath);
+        var path = DataFolder.IsThere ? DataFolder.Current.Preferences.Get(PathPreference, UsualPath) : UsualPath;
         instance = Resources.Load<ContentData>(path)?.Read<ZuDebug>();
         if (instance == null)
         {
