@@ -16,8 +16,11 @@ public class ItemOptionDropdown : ItemOptionElement
 
     protected override void Prepare(IOptionEntity option) => list.Choices = [.. (option.Values ?? []).Select(TextOf)];
 
-    /// <summary>A size speaks for itself; the others have texts such as "quality_high".</summary>
-    static string TextOf(object choice) => choice is Vector2 size
-        ? $"{size.X} × {size.Y}"
-        : $"{choice.GetType().Name}_{choice}".ToLowerInvariant().Translate();
+    static string TextOf(object choice) => choice switch
+    {
+        Language language => language.OwnName(),
+        Vector2 size => $"{size.X} × {size.Y}",
+        Quality quality => $"quality_{quality}".ToLowerInvariant().Translate(),
+        _ => $"{choice}".Translate(),
+    };
 }
