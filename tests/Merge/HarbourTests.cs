@@ -23,11 +23,11 @@ public sealed class HarbourTests : IDisposable
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
         Play.Wait(0.5);
         var (gold, gems) = (Gold, Gems);
-        Play.Tap("UI/Windows/Harbour/Screen/Bottom/Earn");
+        Play.Tap("UI/Windows/Harbour/Buttons/Column/Earn");
         Play.Wait(0.5);
         Assert.Equal(gold + 25, Gold);
 
-        Play.Tap("UI/Windows/Harbour/Screen/Bottom/Shop");
+        Play.Tap("UI/Windows/Harbour/Buttons/Column/Shop");
         Play.Wait(0.5);
         Play.Tap("UI/Windows/Shop/Panel/Offers/Few/Buy");
         Play.Wait(0.5);
