@@ -71,6 +71,21 @@ public sealed class Painter
         foreach (var part in parts[..FillParts.Split(kind, amount, parts)]) Draw(region, part, part.In(area), tint);
     }
 
+    /// <summary>
+    /// Fills the width of the area with copies of the picture side by side, and a little more at the ends. They may lie between
+    /// pixels, so that a slow shift is smooth.
+    /// </summary>
+    public void DrawRow(Picture picture, Area area, float shift, Color tint)
+    {
+        var size = new Vector2(picture.Size.X, area.Height);
+        var region = picture.RegionFor(size * grid.Resolution);
+        // From the middle of the first column of pixels to that of the last one: what lies beside them in the atlas must not shine in.
+        var inset = 0.5f / region.Width;
+        var part = Quad.Of(new Vector2(inset, 0), new Vector2(1 - inset, 1));
+        for (var x = area.Min.X - size.X + (shift % size.X + size.X) % size.X; x < area.Max.X; x += size.X)
+            Draw(region, part, Quad.Of(new Area(new(x, area.Min.Y), size)), tint);
+    }
+
     /// <summary>Keeps the picture's border in shape while the middle stretches. Where the area has no room for the border, it shrinks.</summary>
     public void DrawSliced(Picture picture, Area area, Margins border, Color tint)
     {
