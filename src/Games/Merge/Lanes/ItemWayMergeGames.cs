@@ -34,8 +34,10 @@ public class ItemWayMergeGames : UIBase, IUIItem
     /// <summary>Takes the number of the lane, from 0.</summary>
     public void Initialize(params object?[] parameters)
     {
+        var number = parameters.Get<int>(0);
+        Object.Name = $"Way [{number}]";
+        back.Active = number % 2 == 0;
         SetActive(false);
-        back.Active = parameters.Get<int>(0) % 2 == 0;
     }
 
     public void DestroySelf() => Object.Destroy();
