@@ -22,7 +22,7 @@ public class ContentTests
         if (extension == ".svg") Resources.Load<Picture>(path);
         else if (path.StartsWith("fx/")) Resources.Load<ParticleRecipe>(path);
         else if (path.StartsWith(styles)) Resources.Load<TextStyle>(path[styles.Length..]);
-        else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path);
+        else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path)?.Read<Dictionary<string, Dictionary<string, string>>>();
         else if (extension == ".json") Resources.Load<Template>(path)?.Create().Destroy();
     }
 }

@@ -1,14 +1,19 @@
+using Framework.Tests.UI;
 using Vrex;
 
 namespace Framework.Tests.Core;
 
 public sealed class FormattingTests : IDisposable
 {
-    readonly string? language = Environment.GetEnvironmentVariable("LC_ALL");
+    readonly DeviceLocale locale = new("en_US.UTF-8");
 
-    public FormattingTests() => Speak("en_US.UTF-8");
+    public FormattingTests() => Game.Reset();
 
-    public void Dispose() => Speak(language);
+    public void Dispose()
+    {
+        locale.Dispose();
+        Game.Reset();
+    }
 
     [Theory]
     [InlineData(0, 6, false, "0")]
@@ -45,7 +50,8 @@ public sealed class FormattingTests : IDisposable
     {
         Assert.Equal("1,234", 1234.9.ToFormatNumberSimple());
         Assert.Equal("1 234 007", 1234007L.FormatNumber());
-        Speak("de_DE.UTF-8");
+        using var german = new DeviceLocale("de_DE.UTF-8");
+        Game.Reset();
         Assert.Equal("1 234", 1234.9.ToFormatNumberSimple());
     }
 
@@ -70,10 +76,4 @@ public sealed class FormattingTests : IDisposable
     [InlineData(5, 0, false, "")]
     public void ShowsAsManyUnitsAsAsked(int seconds, int periods, bool zeros, string expected) =>
         Assert.Equal(expected, seconds.GetDigitTimeString(periods, zeros));
-
-    static void Speak(string? locale)
-    {
-        Environment.SetEnvironmentVariable("LC_ALL", locale);
-        Game.Reset();
-    }
 }

@@ -12,19 +12,13 @@ public sealed class LocalizationTests : IDisposable
         }
         """;
 
-    readonly string? device = Environment.GetEnvironmentVariable("LC_ALL");
-    readonly Play play;
-
-    public LocalizationTests()
-    {
-        Environment.SetEnvironmentVariable("LC_ALL", "fr_FR.UTF-8");
-        play = new(("texts/some.json", Texts));
-    }
+    readonly DeviceLocale locale = new("fr_FR.UTF-8");
+    readonly Play play = new(("texts/some.json", Texts));
 
     public void Dispose()
     {
         play.Dispose();
-        Environment.SetEnvironmentVariable("LC_ALL", device);
+        locale.Dispose();
     }
 
     [Fact]

@@ -9,6 +9,7 @@ public sealed partial class TextsTests : IDisposable
     static readonly Language[] offered =
         [Language.English, Language.Russian, Language.German, Language.French, Language.Spanish, Language.Italian, Language.Portuguese, Language.Turkish];
 
+    readonly DeviceLocale locale = new("en_GB.UTF-8");
     readonly TemporaryFolder folder = new();
     readonly Play play = new();
 
@@ -16,11 +17,12 @@ public sealed partial class TextsTests : IDisposable
     {
         play.Dispose();
         folder.Dispose();
+        locale.Dispose();
     }
 
     public static TheoryData<string, string> Places => new() { { "common", "src/Framework" }, { "merge", "src/Games/Merge" } };
 
-    /// <summary>Keys stand in the code where it translates them, and in the content beside labels.</summary>
+    /// <summary>A key is what the code translates on the spot, what content puts beside a label, and whatever begins like one.</summary>
     [Theory]
     [MemberData(nameof(Places))]
     public void EveryKeyHasItsTextInEveryLanguage(string content, string code)
@@ -65,24 +67,29 @@ public sealed partial class TextsTests : IDisposable
         Start("common").SetSystemLanguage(Language.German);
         Game.Close();
 
-        var texts = Start("common");
+        Open("common");
         var label = new SceneObject("label").Add<Label>();
         label.Object.Add<LocalizationLabel>(localized => localized.key = "inclination_days_1");
         Play.Frames(1);
-        texts.Reaction(Message.ProfileLoaded, []);
+        Assert.Equal("day", label.Text);
+        Play.Wait(1);
 
-        Assert.Equal(Language.German, texts.CurrentLanguage);
         Assert.Equal("Tag", label.Text);
     }
 
     Localization Start(string content)
     {
+        Open(content);
+        Play.Wait(1);
+        return (Localization)ExtensionsBase.Instance(StaticType.Localization)!;
+    }
+
+    void Open(string content)
+    {
         Game.Reset();
         foreach (var name in new[] { content, "common" }.Distinct()) Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, name)));
         DataFolder.Current = new DataFolder(folder.Path);
         Play.Open("scenes/start");
-        Play.Wait(1);
-        return (Localization)ExtensionsBase.Instance(StaticType.Localization)!;
     }
 
     static IEnumerable<string> KeysIn(string folder, string files, Regex pattern) =>
@@ -90,9 +97,9 @@ public sealed partial class TextsTests : IDisposable
         from Match match in pattern.Matches(File.ReadAllText(file))
         select match.Groups["key"].Value;
 
-    [GeneratedRegex("""(?<!\$)"(?<key>[^"{}]+)"\.Translate\(\)""")]
+    [GeneratedRegex("""(?<!\$)"(?<key>[^"{}]+)"\.Translate\(\)|"(?<key>(label|lbl|c)_\w+)""")]
     private static partial Regex KeyInCode();
 
-    [GeneratedRegex(""""LocalizationLabel":\s*\{\s*"key":\s*"(?<key>[^"]+)"""")]
+    [GeneratedRegex("""LocalizationLabel":\s*\{\s*"key":\s*"(?<key>[^"]+)|"(?<key>(label|lbl|c)_\w+)""")]
     private static partial Regex KeyInContent();
 }

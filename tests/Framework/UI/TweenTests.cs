@@ -81,6 +81,17 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void RoundsTooShortToBeSeenDontHoldUpTheGame()
+    {
+        var id = To(1, 1e-12f);
+        tweens.SetLoops(id, -1, LoopType.Yoyo);
+        var sequence = tweens.CreateSequence([id], 1);
+        Play.Frames(2);
+        tweens.Complete(sequence);
+        Assert.Equal(0, tweens.GetDuration(sequence));
+    }
+
+    [Fact]
     public void ASequencePlaysItsStepsInTurnAndReportsItsEnd()
     {
         var (one, two) = (tweens.CreateSequence("view", true), tweens.CreateSequence("view", true));

@@ -1,11 +1,10 @@
 using System.Globalization;
+using static Vrex.TimeParts;
 
 namespace Vrex;
 
 public static partial class ExtensionMethods
 {
-    const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
-
     /// <summary>In two digits at least.</summary>
     public static string TimeFormat(this int value) => value.ToString("00", CultureInfo.InvariantCulture);
 

@@ -5,7 +5,7 @@ namespace Vrex;
 /// <summary>A length of time in days, hours, minutes and seconds, and the rule which of them are worth showing.</summary>
 readonly struct TimeParts
 {
-    const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+    public const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
     readonly bool isNegative;
 

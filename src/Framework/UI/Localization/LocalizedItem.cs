@@ -3,8 +3,8 @@ namespace Vrex;
 /// <summary>One text of the game in all its languages.</summary>
 public class LocalizedItem(string key)
 {
-    /// <summary>Marks a text that still has to be written.</summary>
-    const string Placeholder = "TODO";
+    /// <summary>Mark a text that still has to be written. Their case counts: "todo" is a Spanish word.</summary>
+    static readonly string[] placeholders = ["TODO", "ToDo"];
 
     readonly Dictionary<Language, string> values = [];
 
@@ -14,7 +14,7 @@ public class LocalizedItem(string key)
 
     /// <summary>The texts by the codes of their languages, without those that still have to be written.</summary>
     public Dictionary<string, object?> Serialize() =>
-        values.Where(value => !value.Value.Contains(Placeholder, StringComparison.OrdinalIgnoreCase))
+        values.Where(value => !placeholders.Any(value.Value.Contains))
             .ToDictionary(value => value.Key.ToSmall(), value => (object?)value.Value);
 
     /// <summary>Takes over the texts, beside those it has in other languages.</summary>

@@ -7,6 +7,9 @@ abstract class Motion
     const double EndlessRounds = 1e12;
     const double BeforeAll = -1;
 
+    /// <summary>Of more rounds than these in one go, the first are skipped.</summary>
+    const double RoundsAtOnce = 100;
+
     double round;
     bool begun;
     long newIn;
@@ -96,6 +99,7 @@ abstract class Motion
     {
         var duration = Duration;
         var current = duration > 0 ? Math.Min(Math.Floor(played / duration), Rounds - 1) : 0;
+        round = Math.Max(round, current - RoundsAtOnce);
         while (round < current && !HasEnded) EndRound(duration);
         if (HasEnded) return;
         round = current;
