@@ -140,9 +140,10 @@ public abstract class DataCollection
         if (Changed && MonoBehaviourBase.Files?.PutIntoFile(ReferenceType, Serialize()) == true) Changed = false;
     }
 
+    /// <summary>A new player has no file yet, which is no error.</summary>
     public virtual void Load(Dictionary<string, object?>? dictionary)
     {
-        Extract(dictionary);
+        if (dictionary is not null) Extract(dictionary);
         Init();
         Changed = true;
     }
