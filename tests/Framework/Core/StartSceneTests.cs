@@ -25,7 +25,7 @@ public sealed class StartSceneTests : IDisposable
     {
         var services = Running();
         Assert.All(
-            [StaticType.Files, StaticType.ProfileCommon, StaticType.ReferencesContainer, StaticType.EventsQueue, StaticType.Coroutines, StaticType.GameStateHandler, StaticType.Input, StaticType.DevelopmentInfo,
+            [StaticType.Files, StaticType.ProfileCommon, StaticType.ReferencesContainer, StaticType.EventsQueue, StaticType.Coroutines, StaticType.GameStateHandler, StaticType.Input, StaticType.DevelopmentInfo, StaticType.RankSystem, StaticType.GameInformer,
                 StaticType.TweenContainer, StaticType.TweenAnimation, StaticType.DOTween],
             type => Assert.True(ExtensionsBase.Exists(type), $"There is no {type}"));
 

@@ -22,7 +22,7 @@ public sealed partial class TextsTests : IDisposable
 
     public static TheoryData<string, string> Places => new() { { "common", "src/Framework" }, { "merge", "src/Games/Merge" } };
 
-    /// <summary>Keys stand in the code where it translates them, and in the content beside labels.</summary>
+    /// <summary>A key is what the code translates on the spot, what content puts beside a label, and whatever begins like one.</summary>
     [Theory]
     [MemberData(nameof(Places))]
     public void EveryKeyHasItsTextInEveryLanguage(string content, string code)
@@ -97,9 +97,9 @@ public sealed partial class TextsTests : IDisposable
         from Match match in pattern.Matches(File.ReadAllText(file))
         select match.Groups["key"].Value;
 
-    [GeneratedRegex("""(?<!\$)"(?<key>[^"{}]+)"\.Translate\(\)""")]
+    [GeneratedRegex("""(?<!\$)"(?<key>[^"{}]+)"\.Translate\(\)|"(?<key>(label|lbl|c)_\w+)""")]
     private static partial Regex KeyInCode();
 
-    [GeneratedRegex(""""LocalizationLabel":\s*\{\s*"key":\s*"(?<key>[^"]+)"""")]
+    [GeneratedRegex("""LocalizationLabel":\s*\{\s*"key":\s*"(?<key>[^"]+)|"(?<key>(label|lbl|c)_\w+)""")]
     private static partial Regex KeyInContent();
 }

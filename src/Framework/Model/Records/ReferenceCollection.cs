@@ -54,10 +54,10 @@ public abstract class ReferenceCollection
     public virtual Dictionary<string, object?>? NewItem() =>
         Items is [.., var last] ? CreateItem(last.Serialize())?.Serialize() : null;
 
-    /// <summary>Fills the record with the same id, or adds one.</summary>
+    /// <summary>Fills the record with the same id, or adds one. Those without an id are all different.</summary>
     public void Update(Dictionary<string, object?> item)
     {
-        if (ItemsDict.TryGetValue(item.Extract<string>("id") ?? "", out var known)) known.Deserealize(item);
+        if (item.Extract<string>("id") is { Length: > 0 } id && ItemsDict.TryGetValue(id, out var known)) known.Deserealize(item);
         else if (CreateItem(item) is { } created) Save([.. Items, created]);
         Forget();
     }

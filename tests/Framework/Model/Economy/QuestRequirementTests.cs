@@ -17,7 +17,7 @@ public sealed class QuestRequirementTests : IDisposable
     public void AQuestMustHavePassedTheGrade(string quest, long level, bool holds, double share, string text)
     {
         new SceneObject("Records").Add<Records>();
-        var quests = new SceneObject("Player").Add<Profile>().GetDatas<Quests>(ReferenceType.Quests)!;
+        var quests = new SceneObject("Player").Add<Profile>().GetDatas<DataQuests>(ReferenceType.Quests)!;
         quests.Init();
         var merge = quests.GetItem<DataQuest>("quests.merge")!;
         (merge.Level, merge.Amount) = (level, 5);
@@ -27,22 +27,11 @@ public sealed class QuestRequirementTests : IDisposable
         Assert.Equal(text == "none" ? "" : "Merge!", requirement.Description);
     }
 
-    sealed class Quest : ReferenceQuest;
-
-    sealed class QuestRecords : ReferenceList<Quest>;
-
-    sealed class Quests : DataCollection
-    {
-        public override ReferenceType ReferenceType => ReferenceType.Quests;
-        public override Data Create(IReference record) => new DataQuest(FreeId, record);
-        public override Data Create(Dictionary<string, object?> dictionary) => new DataQuest(dictionary);
-    }
-
     sealed class Records : ReferencesContainerBase
     {
-        readonly QuestRecords quests = new()
+        readonly ReferenceQuests quests = new()
         {
-            items = [new() { id = "quests.merge", name = "Merge!", grades = { items = [new() { level = 2, amount = 20 }] } }],
+            items = [new ReferenceQuestMerge { id = "quests.merge", name = "Merge!", grades = { items = [new() { level = 2, amount = 20 }] } }],
         };
 
         protected override ReferenceCollection? Find(ReferenceType type) => type == ReferenceType.Quests ? quests : base.Find(type);
@@ -50,6 +39,6 @@ public sealed class QuestRequirementTests : IDisposable
 
     sealed class Profile : ProfileBase
     {
-        protected override Dictionary<string, DataCollection> GetCollections() => new(base.GetCollections()) { ["quests"] = new Quests() };
+        protected override Dictionary<string, DataCollection> GetCollections() => new(base.GetCollections()) { ["quests"] = new DataQuests() };
     }
 }

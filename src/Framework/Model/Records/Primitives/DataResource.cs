@@ -8,7 +8,7 @@ public class DataResource : Data
 
     bool followsSources;
 
-    public DataResource(string id, IReference reference) : base(id, reference) => Value = ((ReferenceResource)reference).defaultValue;
+    public DataResource(string id, IReference reference) : base(id, reference) => Score = Value = ((ReferenceResource)reference).defaultValue;
 
     public DataResource(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
@@ -86,6 +86,7 @@ public class DataResource : Data
         base.Deserealize(dictionary);
         Value = dictionary.Extract<double>("value");
         PrevValue = dictionary.Extract<double>("prevValue");
+        Score = Value;
     }
 
     /// <summary>A broken number must not cost the player what is there.</summary>
