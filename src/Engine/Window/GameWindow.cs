@@ -61,6 +61,7 @@ public sealed class GameWindow : IDisposable
     {
         PictureCache.Open(DataFolder.PathFor("cache"));
         using var window = new GameWindow(title, options);
+        Sound.Start(new SoundDevice());
         start();
         window.Run();
     }
@@ -74,7 +75,7 @@ public sealed class GameWindow : IDisposable
         Game.Frame(seconds);
         Draw();
         Raylib.EndDrawing();
-        input.Read();
+        Listen();
         Atlas.Tidy();
     }
 
@@ -123,8 +124,7 @@ public sealed class GameWindow : IDisposable
         {
             var seconds = pace.Wait(Poll);
             FollowAttention();
-            if (Raylib.WindowShouldClose()) Device.QuitRequested = true;
-            else if (!minimized) Frame(seconds);
+            if (!minimized) Frame(seconds);
         }
         Game.Close();
     }
@@ -132,7 +132,14 @@ public sealed class GameWindow : IDisposable
     void Poll()
     {
         Raylib.PollInputEvents();
+        Listen();
+    }
+
+    /// <summary>Follows each time that the library asks the system, as ending a frame does too: the next time it forgets all this.</summary>
+    void Listen()
+    {
         input.Read();
+        if (Raylib.WindowShouldClose()) Device.QuitRequested = true;
     }
 
     void Draw()
