@@ -53,6 +53,8 @@ public class InAppListener : StaticBehaviour, IInAppListener
         else store.Restore();
     }
 
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+
     void ProcessPurchase(IInAppItem item)
     {
         if (Payer is not { } payer || dataPurchases?.GetItem<DataPurchase>(item.ID) is not { } purchase) return;
