@@ -43,6 +43,20 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void WhatCouldNotBeSavedIsHandedOverAgain()
+    {
+        var full = false;
+        game.Start(() => { if (full) throw new IOException("The disk is full"); });
+        ServedGame.Product("coins").Buy();
+        Play.Frames(1);
+        full = true;
+        Play.Tap(Dialog + "Buy");
+        Assert.Equal(150, ServedGame.Gold);
+        Assert.Equal(150, Restarted());
+        Assert.Equal(150, Restarted());
+    }
+
+    [Fact]
     public void TheGoodsComeWithThePaymentAndNotWithTheClick()
     {
         var coins = ServedGame.Product("coins");
