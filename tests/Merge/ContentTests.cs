@@ -1,4 +1,3 @@
-using System.Reflection;
 using Framework.Tests.Content;
 
 namespace Merge.Tests;
@@ -6,9 +5,5 @@ namespace Merge.Tests;
 public class ContentTests
 {
     [Fact]
-    public void EveryFileCanBeRead()
-    {
-        Assembly.Load("Merge");
-        Assert.Empty(ContentFiles.ErrorsIn("merge"));
-    }
+    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("merge"));
 }

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Merge.Tests;
 
 /// <summary>The way of a new player, from the start to a page that remembers.</summary>
@@ -8,11 +6,7 @@ public sealed class HarbourTests : IDisposable
     readonly TemporaryFolder folder = new();
     Play play = null!;
 
-    public HarbourTests()
-    {
-        Assembly.Load("Merge");
-        Start();
-    }
+    public HarbourTests() => Start();
 
     static double Gold => Amount("resources.gold");
     static double Gems => Amount("resources.gems");
