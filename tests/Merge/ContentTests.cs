@@ -1,4 +1,3 @@
-using System.Reflection;
 using Framework.Tests.Content;
 
 namespace Merge.Tests;
@@ -8,7 +7,6 @@ public class ContentTests
     [Fact]
     public void EveryFileCanBeRead()
     {
-        System.Runtime.CompilerServices.RuntimeHelpers.RunClassConstructor(typeof(ProfileMergeGames).TypeHandle);
         Assert.Empty(ContentFiles.ErrorsIn("merge"));
     }
 }

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Merge.Tests;
 
 /// <summary>The way of a new player, from the start to a page that remembers.</summary>
@@ -10,7 +8,6 @@ public sealed class HarbourTests : IDisposable
 
     public HarbourTests()
     {
-        System.Runtime.CompilerServices.RuntimeHelpers.RunClassConstructor(typeof(ProfileMergeGames).TypeHandle);
         Start();
     }
 
