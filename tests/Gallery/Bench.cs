@@ -6,7 +6,7 @@ namespace Gallery;
 static class Bench
 {
     const float FrameTime = 1 / 60f;
-    const int WarmUp = 120, Frames = 600;
+    const int WarmUp = 60, Frames = 600;
 
     public static void Run()
     {
@@ -15,7 +15,8 @@ static class Bench
         foreach (var scene in Exhibition.Scenes)
         {
             Exhibition.Show(scene);
-            for (var i = 0; i < WarmUp; i++) window.Frame(FrameTime);
+            for (var i = 0; i < WarmUp; i++) Game.Frame(FrameTime);
+            window.Frame(FrameTime);
             Console.WriteLine($"{scene,-12}{window.DrawCalls,12}{Measure()}");
         }
     }

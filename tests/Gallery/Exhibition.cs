@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Gallery;
 
 /// <summary>The scenes that show what the engine can do. People look at them in a window, tests walk through them without one.</summary>
@@ -14,13 +16,22 @@ public static class Exhibition
     /// <summary>The merge game lends its pictures, so that the kit is seen among the things it was made for.</summary>
     public static void Open()
     {
+        Assembly.Load("Framework"); // Some scenes name its classes before any code does.
         Resources.Mount(own);
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge")));
+        Resources.Mount(new Pictures(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge"))));
     }
 
     /// <summary>The buttons that lead from one scene to the next.</summary>
     public static void AddMenu() => Resources.Load<Template>("menu")!.Create();
 
     public static void Show(string scene) => Scene.Load(Folder + scene);
+
+    /// <summary>A game's pictures without the game.</summary>
+    sealed class Pictures(FolderRoot root) : IContentRoot
+    {
+        public IReadOnlyCollection<string> Files { get; } = [.. root.Files.Where(file => file.EndsWith(".svg", StringComparison.Ordinal))];
+        public Stream Open(string file) => root.Open(file);
+        public string Describe(string file) => root.Describe(file);
+    }
 }

@@ -3,10 +3,9 @@ namespace Gallery;
 /// <summary>Saves pictures of scenes at the sizes of a phone, a small and a wide window, and a tablet.</summary>
 static class Shots
 {
-    const float FrameTime = 1 / 60f;
-
-    /// <summary>Enough for pictures to be made and effects to unfold.</summary>
-    const int Frames = 45;
+    /// <summary>A few long frames let the window take its size and effects unfold.</summary>
+    const float FrameTime = Clock.LongestFrame;
+    const int Frames = 8;
 
     static readonly Vector2[] sizes = [new(540, 960), new(1080, 1920), new(1600, 740), new(1200, 1600), new(320, 480)];
 

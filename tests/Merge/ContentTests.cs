@@ -5,8 +5,5 @@ namespace Merge.Tests;
 public class ContentTests
 {
     [Fact]
-    public void EveryFileCanBeRead()
-    {
-        Assert.Empty(ContentFiles.ErrorsIn("merge"));
-    }
+    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("merge"));
 }

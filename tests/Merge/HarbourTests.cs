@@ -6,10 +6,7 @@ public sealed class HarbourTests : IDisposable
     readonly TemporaryFolder folder = new();
     Play play = null!;
 
-    public HarbourTests()
-    {
-        Start();
-    }
+    public HarbourTests() => Start();
 
     static double Gold => Amount("resources.gold");
     static double Gems => Amount("resources.gems");

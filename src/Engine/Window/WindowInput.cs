@@ -13,7 +13,6 @@ sealed class WindowInput
     Vector2 pointer;
     bool pressed;
 
-    /// <summary>The library remembers only what happened since it last asked the system, so this follows each such time.</summary>
     internal void Read()
     {
         ReadPointer();

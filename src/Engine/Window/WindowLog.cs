@@ -9,7 +9,11 @@ static unsafe class WindowLog
 {
     const string DeviceLine = "> Renderer:";
 
-    internal static void Listen() => Raylib.SetTraceLogCallback(&Write);
+    internal static void Listen()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Info);
+        Raylib.SetTraceLogCallback(&Write);
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Write(int level, sbyte* format, sbyte* arguments)

@@ -5,6 +5,9 @@ public class ItemResource : UIBase, IUIItem
 {
     const int UsualDigits = 6;
 
+    /// <summary>The step of the tutorial in which the player shall stay on the page.</summary>
+    const int StepWithoutPages = 31;
+
     public Action? OnClick;
     public Image? image;
     public Label? value;
@@ -47,7 +50,7 @@ public class ItemResource : UIBase, IUIItem
     public void OnClickButton()
     {
         OnClick?.Invoke();
-        if (PageOnClick == Page.None) return;
+        if (PageOnClick == Page.None || DataTutorial?.Step == StepWithoutPages) return;
         UI?.Reaction(Message.RequestPage, [PageOnClick]);
         Sounds?.Play(soundButtonClick);
     }

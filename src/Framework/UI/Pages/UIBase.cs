@@ -3,8 +3,15 @@ namespace Vrex;
 /// <summary>The base of windows, panels, buttons and list entries.</summary>
 public abstract class UIBase : MonoBehaviourBase
 {
+    /// <summary>The tutorial during which some of what players do has to wait.</summary>
+    public string dataTutorialId = "tutorials.main";
+
     public float Width => Transform.ExtraSize.X;
     public float Height => Transform.ExtraSize.Y;
+
+    /// <summary>Not every game has tutorials.</summary>
+    protected DataTutorial? DataTutorial =>
+        field ??= GetDatas<DataCollection>(ReferenceType.Tutorials)?.Dictionary.GetValueOrDefault(dataTutorialId) as DataTutorial;
 
     /// <summary>Runs the action after that many seconds, even if this element has gone by then.</summary>
     public static void DelayedAction(float delay, Action action)
