@@ -28,6 +28,9 @@ public sealed class Particles : Widget
     /// <summary>Particles still come or fly.</summary>
     public bool IsPlaying => sending || count > 0;
 
+    /// <summary>How many of the particles come; each is drawn over the others, which is hard for a weak machine.</summary>
+    static float Share => Display.Quality switch { Quality.Low => 0.3f, Quality.Medium => 0.6f, _ => 1 };
+
     /// <summary>Begins anew; what still flies from the last time is gone.</summary>
     public void Play()
     {
@@ -79,13 +82,13 @@ public sealed class Particles : Widget
     {
         sending = true;
         (roundTime, due) = (0, 0);
-        for (var i = 0; i < Recipe!.burst; i++) Add(Recipe);
+        for (var i = 0; i < Recipe!.burst * Share; i++) Add(Recipe);
     }
 
     void Send(ParticleRecipe recipe, float seconds)
     {
         roundTime += seconds;
-        for (due += recipe.rate * seconds; due >= 1; due--) Add(recipe);
+        for (due += recipe.rate * Share * seconds; due >= 1; due--) Add(recipe);
         if (roundTime < recipe.duration) return;
         if (recipe.loops) BeginRound();
         else sending = false;

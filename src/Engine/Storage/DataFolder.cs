@@ -26,6 +26,9 @@ public sealed class DataFolder
         set => current = value;
     }
 
+    /// <summary>Whether there is a current one.</summary>
+    public static bool IsThere => current != null;
+
     public string FullPath { get; }
 
     public Preferences Preferences { get; }

@@ -1,3 +1,6 @@
+using Vrex;
+using ZuTools;
+
 namespace Framework.Tests.Content;
 
 /// <summary>Reads everything that a folder of the content holds, as the game would. It takes the classes that the files name.</summary>
@@ -20,6 +23,8 @@ static class ContentFiles
         if (extension == ".svg") Resources.Load<Picture>(path);
         else if (path.StartsWith("fx/")) Resources.Load<ParticleRecipe>(path);
         else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path)?.Read<Dictionary<string, Dictionary<string, string>>>();
+        else if (path.StartsWith("Entities/Options/")) Resources.Load<ContentData>(path)?.Read<OptionEntity>();
+        else if (path == "Prefabs/UI/ZuDebug") Resources.Load<ContentData>(path)?.Read<ZuDebug>();
         else if (path.StartsWith(Styles)) Resources.Load<TextStyle>(path[Styles.Length..]);
         else if (extension == ".json") Resources.Load<Template>(path)?.Create().Destroy();
     }

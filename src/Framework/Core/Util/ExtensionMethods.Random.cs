@@ -29,6 +29,19 @@ public static partial class ExtensionMethods
         return count == 0 ? default : collection!.ElementAt(GetRandom(count));
     }
 
+    /// <summary>
+    /// An element that is none of the last ones: of a count of 3 the two before it. Where that leaves nothing, the oldest
+    /// may come again.
+    /// </summary>
+    /// <param name="last">Kept from call to call.</param>
+    public static T? RandomElement<T>(this List<T> list, List<T> last, int uniqueCount)
+    {
+        while (last.Count > 0 && (last.Count >= uniqueCount || list.TrueForAll(last.Contains))) last.RemoveAt(0);
+        var picked = list.Where(element => !last.Contains(element)).RandomElement();
+        if (list.Count > 0) last.Add(picked!);
+        return picked;
+    }
+
     public static T? RandomElement<T>(this List<T>? parameters, int min, int max) =>
         parameters == null ? default : parameters.GetAtRandom(min, max);
 

@@ -47,7 +47,6 @@ public class DataSlots : DataCollection
         for (; delta > 0 && Items.Count < Records?.maxSlots; delta--) Add(ReferenceSlots.Usual);
         for (; delta < 0 && Items.Count > 0; delta++) Remove();
         Send();
-        Save();
     }
 
     public void IncrementSpawns(long delta)
