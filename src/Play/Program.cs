@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
 using Engine;
 
@@ -6,7 +7,7 @@ namespace Play;
 /// <summary>Runs one game until its window closes or the system asks the program to end.</summary>
 static class Program
 {
-    const string UsualGame = "merge";
+    const string UsualGame = "merge", Title = "Vrex", FirstScene = "scenes/start";
 
     static int Main(string[] arguments)
     {
@@ -31,11 +32,17 @@ static class Program
     {
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        LoadClasses(game);
         ContentFolder.Mount(game);
         Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
+        GameWindow.Run(Title, FirstScene);
+    }
 
-        // The window and its frame loop take the place of this wait.
-        while (!Device.QuitRequested) Thread.Sleep(10);
+    /// <summary>Content names classes of the framework and of the game, which nothing here calls.</summary>
+    static void LoadClasses(string game)
+    {
+        Assembly.Load("Framework");
+        Assembly.Load(char.ToUpperInvariant(game[0]) + game[1..]);
     }
 
     /// <summary>The frame loop ends by itself, so that the game can save and close.</summary>

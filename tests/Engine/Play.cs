@@ -89,9 +89,11 @@ public sealed class Play : IDisposable, IContentRoot
 
     public static SceneObject Find(string path) => Scene.Find(path) ?? throw new InvalidOperationException($"There is no \"{path}\" to be seen.");
 
-    public static Vector2 MiddleOf(string path)
+    public static Vector2 MiddleOf(string path) => MiddleOf(Find(path));
+
+    public static Vector2 MiddleOf(SceneObject thing)
     {
-        var transform = Find(path).Transform;
+        var transform = thing.Transform;
         var middle = transform.PointToWorld(new(transform.Area.Center, 0));
         return new(middle.X, middle.Y);
     }

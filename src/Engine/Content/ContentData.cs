@@ -16,7 +16,7 @@ public sealed class ContentData
     public T Read<T>() where T : class => (T)ContentReader.Read(Json, typeof(T), Place, FindNothing)!;
 
     /// <summary>The loader of a type each of whose things is a record in a file of its own.</summary>
-    internal static T ReadRecord<T>(ContentFile file) where T : class, new()
+    public static T ReadRecord<T>(ContentFile file) where T : class, new()
     {
         var record = new T();
         ContentReader.Fill(record, ContentReader.Parse(file), new(file.ToString()), FindNothing);

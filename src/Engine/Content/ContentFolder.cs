@@ -31,7 +31,7 @@ public static class ContentFolder
     static string Find()
     {
         for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
-            if (Directory.Exists(Path.Combine(folder, "content"))) return Path.Combine(folder, "content");
+            if (Directory.Exists(Path.Combine(folder, "content", "common"))) return Path.Combine(folder, "content");
         throw new DirectoryNotFoundException($"There is no content folder at or above {AppContext.BaseDirectory}");
     }
 }

@@ -50,7 +50,8 @@ static class ContentReader
         if (type.IsPrimitive) return ReadNumber(json, type, place);
         if (type == typeof(Color)) return Color.TryParse(json.ToString(), out var color) ? color : throw Expected("a colour such as \"#2c93f4\"", json, place);
         if (type == typeof(Vector2) && ReadNumbers(json, 2, place) is [var x, var y]) return new Vector2(x, y);
-        if (type == typeof(Vector3) && ReadNumbers(json, 3, place) is [var a, var b, var c]) return new Vector3(a, b, c);
+        if (type == typeof(Vector3) && ReadNumbers(json, 3, place, least: 2) is [var a, var b, var c]) return new Vector3(a, b, c);
+        if (type == typeof(Vector4) && ReadNumbers(json, 4, place, least: 2) is [var p, var q, var r, var s]) return new Vector4(p, q, r, s);
         if (type == typeof(Margins) && ReadMargins(json, place) is var margins) return margins;
         if (type.IsAssignableTo(typeof(Signal))) return Signal.Read(json, type, place, find);
         if (type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Transform)) return find(Text(json, place), type, place);
@@ -66,7 +67,7 @@ static class ContentReader
     internal static bool IsShared(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        return type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Vector2) || type == typeof(Vector3)
+        return type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4)
             || type == typeof(Color) || type == typeof(Margins) || Resources.CanLoad(type);
     }
 
@@ -138,14 +139,15 @@ static class ContentReader
         }
     }
 
-    /// <summary>As many numbers as wanted; one alone stands for all, and a missing third is 0.</summary>
-    static float[] ReadNumbers(JsonElement json, int count, Place place)
+    /// <summary>As many numbers as wanted; one alone stands for all. Those that may be missing are 0.</summary>
+    static float[] ReadNumbers(JsonElement json, int count, Place place, int? least = null)
     {
         if (json.ValueKind == JsonValueKind.Number) return [.. Enumerable.Repeat(json.GetSingle(), count)];
         if (json.ValueKind != JsonValueKind.Array || json.EnumerateArray().Any(number => number.ValueKind != JsonValueKind.Number)) throw Expected($"{count} numbers", json, place);
         float[] numbers = [.. json.EnumerateArray().Select(number => number.GetSingle())];
-        if (numbers.Length == 2 && count == 3) return [.. numbers, 0];
-        return numbers.Length == count ? numbers : throw Expected($"{count} numbers", json, place);
+        if (numbers.Length > count || numbers.Length < (least ?? count)) throw Expected($"{count} numbers", json, place);
+        Array.Resize(ref numbers, count);
+        return numbers;
     }
 
     /// <summary>Left, top, right, bottom; one number for all; or true for none.</summary>

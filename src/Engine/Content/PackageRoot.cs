@@ -2,7 +2,10 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// <summary>Content files in a zip archive. Nothing is ever unpacked to the disk, so no name inside can lead elsewhere.</summary>
+/// <summary>
+/// Content files in a zip archive. Nothing is ever unpacked to the disk; still, an archive with a name that leads out of it
+/// is refused as a whole.
+/// </summary>
 public sealed class PackageRoot : IContentRoot, IDisposable
 {
     readonly ZipArchive archive;
@@ -13,8 +16,12 @@ public sealed class PackageRoot : IContentRoot, IDisposable
     {
         name = Path.GetFileName(file);
         archive = ZipFile.OpenRead(file);
-        foreach (var entry in archive.Entries)
-            if (!entry.FullName.EndsWith('/')) entries[entry.FullName] = entry;
+        try { Index(); }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     public IReadOnlyCollection<string> Files => entries.Keys;
@@ -29,4 +36,13 @@ public sealed class PackageRoot : IContentRoot, IDisposable
         memory.Position = 0;
         return memory;
     }
+
+    void Index()
+    {
+        foreach (var entry in archive.Entries)
+            if (LeadsOut(entry.FullName)) throw new InvalidDataException($"The name \"{entry}\" leads out of the package.");
+            else if (!entry.FullName.EndsWith('/')) entries[entry.FullName] = entry;
+    }
+
+    static bool LeadsOut(string entry) => entry.StartsWith('/') || entry.Contains(':') || entry.Split('/', '\\').Contains("..");
 }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Engine;
 
 /// <summary>Finds the classes that content files name.</summary>
@@ -27,12 +29,22 @@ static class TypeNames
             var loaded = AppDomain.CurrentDomain.GetAssemblies();
             if (types != null && assemblies == loaded.Length) return types;
             assemblies = loaded.Length;
-            var engine = typeof(TypeNames).Assembly;
-            return types = loaded
-                .Where(assembly => assembly == engine || assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name))
+            return types = Ours(loaded)
                 .SelectMany(assembly => assembly.GetTypes())
                 .Where(type => type is { IsAbstract: false, IsGenericTypeDefinition: false })
                 .ToLookup(type => type.Name);
         }
+    }
+
+    /// <summary>The engine, and all that stand on it or on one another.</summary>
+    static List<Assembly> Ours(Assembly[] loaded)
+    {
+        var ours = new List<Assembly> { typeof(TypeNames).Assembly };
+        for (var i = 0; i < ours.Count; i++)
+        {
+            var name = ours[i].GetName().Name;
+            ours.AddRange(loaded.Except(ours).Where(other => other.GetReferencedAssemblies().Any(used => used.Name == name)).ToArray());
+        }
+        return ours;
     }
 }

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>The surface on which the game appears: a window, or in tests nothing but its size.</summary>
 public static class Display
 {
+    static Display() => Game.Resetting += () => (IsFullScreen, Quality) = (false, Quality.High);
+
     /// <summary>In pixels.</summary>
     public static Vector2 Size { get; set; } = new(1080, 1920);
 
@@ -16,11 +18,35 @@ public static class Display
 
     public static GameWindow? Window { get; internal set; }
 
+    public static Quality Quality { get; set; } = Quality.High;
+
+    /// <summary>Whether the game covers the whole screen.</summary>
+    public static bool IsFullScreen
+    {
+        get => Window?.IsFullScreen ?? field;
+        set
+        {
+            field = value;
+            if (Window != null) Window.IsFullScreen = value;
+        }
+    }
+
+    /// <summary>The sizes in pixels that a window can be given here. The first is the one that it has by itself.</summary>
+    public static List<Vector2> WindowSizes => GameWindow.SizesFor(Window == null ? Size : GameWindow.ScreenSize());
+
+    /// <summary>Shows the game in a window of this size.</summary>
+    public static void Resize(Vector2 size)
+    {
+        IsFullScreen = false;
+        if (Window != null) Window.Resize(size);
+        else Size = size;
+    }
+
     internal static void Update()
     {
         Stage.Update();
-        if (Painter == null) return;
-        Painter.Clear();
-        Stage.Draw(Painter);
+        Painter?.Clear();
+        if (Painter != null) Stage.Draw(Painter);
+        Overlay.Update();
     }
 }

@@ -6,12 +6,12 @@ namespace Engine;
 /// <summary>Another drawing without its colours.</summary>
 sealed class GreyDrawing(IDrawing drawing) : IDrawing
 {
-    /// <summary>How much the eye makes of red, green and blue.</summary>
+    /// <summary>How much the eye makes of red, green and blue, in greys as cool as the rest: ink stays ink.</summary>
     static readonly float[] matrix =
     [
-        0.21f, 0.72f, 0.07f, 0, 0,
-        0.21f, 0.72f, 0.07f, 0, 0,
-        0.21f, 0.72f, 0.07f, 0, 0,
+        0.183f, 0.628f, 0.061f, 0, 0.050f,
+        0.219f, 0.752f, 0.073f, 0, -0.029f,
+        0.185f, 0.634f, 0.062f, 0, 0.185f,
         0, 0, 0, 1, 0,
     ];
 

@@ -33,6 +33,9 @@ public sealed class Picture
 
     public string Name { get; }
 
+    /// <summary>The share of the screen's pixels for which pictures are drawn.</summary>
+    static float Sharpness => Display.Quality switch { Quality.Low => 0.5f, Quality.Medium => 0.75f, _ => 1 };
+
     /// <summary>Its own size in canvas units: that of an SVG's view box, or one for each pixel of other files.</summary>
     public Vector2 Size => drawing.Size;
 
@@ -62,6 +65,7 @@ public sealed class Picture
     /// <summary>The picture in the atlas, made for that many pixels.</summary>
     internal Region RegionFor(Vector2 pixels)
     {
+        pixels *= Sharpness;
         var width = PixelCount(pixels.X);
         var height = PixelCount(pixels.Y);
         if (regions.Count > 0 && !Atlas.Holds(regions[0])) regions.Clear();

@@ -8,6 +8,9 @@ readonly struct PixelGrid
     /// <summary>A tween that makes a thing a little larger than it is does not need a finer picture.</summary>
     const float FreeStretch = 1.42f;
 
+    /// <summary>In pixels: a picture has whole ones, where its area may have a fraction less.</summary>
+    const float LargestRounding = 1.01f;
+
     readonly Vector2 scale, offset;
     readonly float pixelsPerUnit;
 
@@ -39,7 +42,11 @@ readonly struct PixelGrid
         return (new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) - offset) / scale;
     }
 
-    /// <summary>Moves the area so that the region's pixels fall on those of the window.</summary>
-    internal Area Snap(Area area, Region region) =>
-        fits ? new(Snap(area.Min), new Vector2(region.Width, region.Height) / pixelsPerUnit) : area;
+    /// <summary>Moves the area so that the region's pixels fall on those of the window, if it was made for this size.</summary>
+    internal Area Snap(Area area, Region region)
+    {
+        var size = new Vector2(region.Width, region.Height) / pixelsPerUnit;
+        var difference = Vector2.Abs(size - area.Size) * pixelsPerUnit;
+        return fits && MathF.Max(difference.X, difference.Y) < LargestRounding ? new(Snap(area.Min), size) : area;
+    }
 }

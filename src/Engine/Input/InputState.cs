@@ -30,6 +30,9 @@ public static class InputState
     /// <summary>Went down, or repeats because it is held, as a text field wants it.</summary>
     public static bool IsStruck(Key key) => struck.Contains(key);
 
+    /// <summary>All keys that are struck in this frame.</summary>
+    public static IReadOnlyCollection<Key> Struck => struck;
+
     public static void Move(Vector2 pointer) => waiting.Enqueue(new(InputKind.Move, pointer));
     public static void Press() => waiting.Enqueue(new(InputKind.Press));
     public static void Release() => waiting.Enqueue(new(InputKind.Release));

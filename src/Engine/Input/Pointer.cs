@@ -40,7 +40,7 @@ public static class Pointer
     {
         var delta = InputState.Pointer - position;
         position = InputState.Pointer;
-        Under = Stage.At(position, except: press?.Dragged);
+        Under = Overlay.Covers(position) ? null : Stage.At(position, except: press?.Dragged);
         return new()
         {
             Position = position, Delta = delta, Wheel = InputState.Wheel, Under = Under,

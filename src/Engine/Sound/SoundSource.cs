@@ -45,6 +45,9 @@ public sealed class SoundSource : Component
 
     public bool IsPlaying => sounds.Exists(static sound => sound.Voice.IsPlaying);
 
+    /// <summary>Nothing more will be heard, not even after a pause, until it plays again.</summary>
+    public bool IsOver => sounds.TrueForAll(static sound => sound.Voice.IsOver);
+
     /// <summary>Plays the clip from its start, also if it is playing.</summary>
     public void Play()
     {

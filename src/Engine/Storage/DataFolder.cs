@@ -7,11 +7,14 @@ public sealed class DataFolder
 
     readonly FileSet files;
 
-    public DataFolder(string path)
+    public DataFolder(string path) : this(path, () => { }) { }
+
+    /// <param name="changed">Called after each change on the disk, so that a test can stop there.</param>
+    internal DataFolder(string path, Action changed)
     {
         FullPath = Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
         Directory.CreateDirectory(FullPath);
-        files = new FileSet(FullPath);
+        files = new FileSet(FullPath) { Changed = changed };
         files.Recover();
         Preferences = new Preferences(this);
     }
@@ -22,6 +25,9 @@ public sealed class DataFolder
         get => current ?? throw new InvalidOperationException("No game is running, so there is no data folder");
         set => current = value;
     }
+
+    /// <summary>Whether there is a current one.</summary>
+    public static bool IsThere => current != null;
 
     public string FullPath { get; }
 

@@ -10,6 +10,7 @@ public sealed class Canvas : Component
 {
     static readonly List<Canvas> canvases = [];
 
+    float? match;
     float pixelScale = 1;
 
     /// <summary>Canvases of a higher level cover the others.</summary>
@@ -18,8 +19,15 @@ public sealed class Canvas : Component
     /// <summary>The size, in units, for which the widgets are laid out.</summary>
     public Vector2 ReferenceSize { get; set; } = new(1080, 1920);
 
-    /// <summary>On a screen of another shape: 0 keeps the reference width, 1 the height, what lies between mixes them.</summary>
-    public float Match { get; set; }
+    /// <summary>
+    /// On a screen of another shape: 0 keeps the reference width, 1 the height, what lies between mixes them. If nothing
+    /// is said, the side that keeps everything in view.
+    /// </summary>
+    public float Match
+    {
+        get => match ?? (Room.X < Room.Y ? 0 : 1);
+        set => match = value;
+    }
 
     /// <summary>A unit has as many pixels as the scale factor says, whatever the size of the window.</summary>
     public bool ConstantPixels { get; set; }
@@ -31,14 +39,8 @@ public sealed class Canvas : Component
         set => pixelScale = value;
     }
 
-    float FittingScale
-    {
-        get
-        {
-            var scale = Display.Size / ReferenceSize;
-            return MathF.Pow(scale.X, 1 - Match) * MathF.Pow(scale.Y, Match);
-        }
-    }
+    float FittingScale => MathF.Pow(Room.X, 1 - Match) * MathF.Pow(Room.Y, Match);
+    Vector2 Room => Display.Size / ReferenceSize;
 
     /// <summary>From the lowest to the one that covers all others.</summary>
     internal static List<Canvas> InOrder()

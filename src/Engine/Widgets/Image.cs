@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Shows a picture. Whatever border its file states keeps its shape when the image is stretched.</summary>
@@ -41,9 +43,24 @@ public sealed class Image : Widget
     public override void Draw(Painter painter)
     {
         if (shown == null) return;
-        if (Fill != FillKind.None) painter.DrawPart(shown, Transform.Area, Fill, Amount, Color);
-        else if (shown.Border != default) painter.DrawSliced(shown, Transform.Area, shown.Border, Color);
-        else painter.Draw(shown, Transform.Area, Color);
+        if (shown.Border == default || Fill >= FillKind.Clockwise) painter.DrawPart(shown, Transform.Area, Fill, Amount, Color);
+        else painter.DrawSliced(shown, FilledArea, shown.Border, Color);
+    }
+
+    /// <summary>A part of a stretched picture is a shorter one, so that a bar has both its ends at any length.</summary>
+    Area FilledArea
+    {
+        get
+        {
+            var area = Transform.Area;
+            var size = Fill switch
+            {
+                FillKind.None => area.Size,
+                FillKind.FromLeft or FillKind.FromRight => new(area.Width * Amount, area.Height),
+                _ => new(area.Width, area.Height * Amount),
+            };
+            return new(Fill is FillKind.FromRight or FillKind.FromTop ? area.Max - size : area.Min, size);
+        }
     }
 
     void Choose() => shown = Greyed ? Picture?.Grey() : Picture;

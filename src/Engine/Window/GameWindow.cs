@@ -12,6 +12,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>The part of the screen's height that the window takes at first.</summary>
     const float ScreenPart = 0.85f;
 
+    /// <summary>Of the windows that the player can choose besides.</summary>
+    static readonly float[] fixedHeights = [640, 800, 960, 1280, 1600, 1920];
+
     /// <summary>As long as the player drags the window's edge, the last layout is stretched.</summary>
     const float RestBeforeResize = 0.1f;
 
@@ -167,13 +170,13 @@ public sealed class GameWindow : IDisposable
         if (minimized != Raylib.IsWindowMinimized()) Game.Pause(minimized = !minimized);
     }
 
-    static Vector2 FittingSize()
-    {
-        var height = ScreenSize().Y * ScreenPart;
-        return new(MathF.Round(height * PhoneShape), MathF.Round(height));
-    }
+    static Vector2 FittingSize() => PhoneSize(ScreenSize().Y * ScreenPart);
+    static Vector2 PhoneSize(float height) => new(MathF.Round(height * PhoneShape), MathF.Round(height));
 
-    static Vector2 ScreenSize()
+    internal static List<Vector2> SizesFor(Vector2 screen) =>
+        [PhoneSize(screen.Y * ScreenPart), .. fixedHeights.Where(height => height < screen.Y).Select(PhoneSize)];
+
+    internal static Vector2 ScreenSize()
     {
         var screen = Raylib.GetCurrentMonitor();
         return new(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));

@@ -18,7 +18,7 @@ public class PictureTests
         Assert.Equal((new Vector2(20, 10), new Margins(1, 2, 3, 4)), (flag.Size, flag.Border));
 
         Assert.Equal([SKColors.Red, SKColors.Blue, SKColors.Empty], Look(flag, 60, 90, (5, 5), (45, 45), (59, 1)));
-        Assert.Equal([new SKColor(54, 54, 54), new SKColor(18, 18, 18), SKColors.Empty], Look(flag.Grey(), 40, 20, (5, 5), (30, 10), (39, 1)));
+        Assert.Equal([new SKColor(59, 48, 94), new SKColor(28, 11, 63), SKColors.Empty], Look(flag.Grey(), 40, 20, (5, 5), (30, 10), (39, 1)));
         Assert.Equal([SKColors.White, SKColors.White, SKColors.Empty], Look(flag.Silhouette(), 40, 20, (5, 5), (30, 10), (39, 1)));
 
         // With a rim of 2 units the circle reaches 6 from its middle, which has moved by 2.

@@ -3,15 +3,17 @@ namespace Engine.Tests;
 public class CanvasTests
 {
     [Theory]
-    [InlineData(540, 960, 0, 0.5f, 1080, 1920)]
-    [InlineData(2160, 1920, 0, 2, 1080, 960)]
-    [InlineData(2160, 1920, 1, 1, 2160, 1920)]
+    [InlineData(540, 960, 0f, 0.5f, 1080, 1920)]
+    [InlineData(2160, 1920, 0f, 2, 1080, 960)]
+    [InlineData(2160, 1920, 1f, 1, 2160, 1920)]
     [InlineData(4320, 1920, 0.5f, 2, 2160, 960)]
-    public void The_window_is_counted_in_units_of_the_reference(float width, float height, float match, float scale, float canvasWidth, float canvasHeight)
+    [InlineData(2160, 1920, null, 1, 2160, 1920)]
+    [InlineData(540, 1920, null, 0.5f, 1080, 3840)]
+    public void The_window_is_counted_in_units_of_the_reference(float width, float height, float? match, float scale, float canvasWidth, float canvasHeight)
     {
         using var play = new Play();
         Display.Size = new(width, height);
-        var canvas = new SceneObject("Canvas").Add<Canvas>(canvas => canvas.Match = match);
+        var canvas = new SceneObject("Canvas").Add<Canvas>(canvas => canvas.Match = match ?? canvas.Match);
         var corner = new SceneObject("Corner", canvas.Transform).Transform;
         (corner.AnchorMin, corner.AnchorMax) = (Vector2.One, Vector2.One);
 

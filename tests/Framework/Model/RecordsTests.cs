@@ -66,6 +66,36 @@ public class RecordsTests
     }
 
     [Fact]
+    public void OfTwoItemsOfOneRecordTheOtherIsFoundOnceOneIsGone()
+    {
+        var owned = new OwnedGems(new(new Gem("ruby", 1)));
+        owned.Add("ruby");
+        owned.Add("ruby");
+        owned.Remove();
+
+        Assert.Same(owned.Items[0], owned.GetItem<Data>("ruby"));
+        owned.Add("ruby");
+        Assert.Equal(["0", "1"], owned.Items.Select(item => item.Id));
+    }
+
+    [Fact]
+    public void OnlyWhatLostItsRecordLeavesTheFile()
+    {
+        var saved = new OwnedGems(new(new("ruby", 1), new("opal", 2)));
+        saved.Init();
+
+        Assert.Equal(["opal"], Reread(new Gems(new Gem("opal", 2))));
+        Assert.Equal(["ruby", "opal"], Reread(new Gems()));
+
+        IEnumerable<object?> Reread(Gems gems)
+        {
+            var owned = new OwnedGems(gems);
+            owned.Load(saved.Serialize());
+            return ((List<object?>)owned.Serialize()["items"]!).Select(item => ((Dictionary<string, object?>)item!)["refId"]);
+        }
+    }
+
+    [Fact]
     public void AChangeReachesTheCollection()
     {
         var owned = new OwnedGems(new(new Gem("ruby", 1)));

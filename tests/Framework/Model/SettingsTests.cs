@@ -72,6 +72,6 @@ public class SettingsTests
 
         Assert.Equal("Damage: 2 | 3\nHP: 4 | 4\n", copy.ToString());
         Assert.Equal("settings.Damage", copy.List[0].Id);
-        Assert.Equal("12.3%", new Setting(SettingName.Earning, new(0.1234f)).ToPercent());
+        Assert.Equal("12.3%", new Vrex.Setting(SettingName.Earning, new(0.1234f)).ToPercent());
     }
 }

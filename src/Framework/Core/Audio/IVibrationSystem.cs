@@ -4,5 +4,5 @@ namespace Vrex;
 public interface IVibrationSystem : IStatic
 {
     void Vibrate(long milliseconds);
-    void Vibrate(List<VibroPattern> patterns);
+    void Vibrate(List<VibroPattern>? patterns);
 }

@@ -1,10 +1,16 @@
 namespace Vrex;
 
-/// <summary>Keeps the dictionary forms of the player's data as JSON files.</summary>
+/// <summary>Keeps the dictionary forms of the player's data as JSON files. What writes tells whether the data is safe on the disk.</summary>
 public interface IFiles : IStatic
 {
-    void PutIntoFile(ReferenceType referenceType, Dictionary<string, object?> data);
-    void PutIntoFile(FileType file, Dictionary<string, object?> data);
+    /// <summary>
+    /// Writes all these collections in one step: whatever happens meanwhile, the next start finds all of them as they
+    /// were or all as they were to become. A kind without a file is logged and left out.
+    /// </summary>
+    bool PutIntoFiles(IReadOnlyDictionary<ReferenceType, Dictionary<string, object?>> collections);
+
+    bool PutIntoFile(ReferenceType referenceType, Dictionary<string, object?> data);
+    bool PutIntoFile(FileType file, Dictionary<string, object?> data);
     bool Exists(ReferenceType referenceType);
     bool Exists(FileType file);
     Dictionary<string, object?>? GetFromFile(ReferenceType file);

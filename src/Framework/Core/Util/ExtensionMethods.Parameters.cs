@@ -23,6 +23,9 @@ public static partial class ExtensionMethods
         return default;
     }
 
+    public static int Int(this object?[] parameters) => parameters.Get<int>(0);
+    public static string? Str(this object?[] parameters) => parameters.Get<string>(0);
+
     /// <summary>An object of a base class takes up a rank although it cannot be handed out as a T.</summary>
     static bool IsOfBaseType<T>(object? parameter) =>
         parameter is not (null or ValueType or string) && typeof(T).IsSubclassOf(parameter.GetType());

@@ -31,6 +31,9 @@ public partial class Settings : ReferenceCollection
         set => Set(name, value);
     }
 
+    /// <summary>Just the number, 0 where there is none. It makes no object, for those who ask all the time.</summary>
+    public float ValueOf(SettingName name) => ByName.TryGetValue(name, out var setting) ? setting.value.current : 0;
+
     public bool Contains(SettingName name) => ByName.ContainsKey(name);
 
     /// <summary>Copies the value into the stored one. Only a new characteristic keeps the given object.</summary>

@@ -68,7 +68,7 @@ public class Data : IData
     public void Send()
     {
         OnChangedItem?.Invoke();
-        if (DebugEnabled) Log.Info($"<color=green>Data {Type} => {ReferenceId} is changed!</color>");
+        if (DebugEnabled) Log.Info($"Data {Type} => {ReferenceId} is changed!".Color("green"));
     }
 
     public virtual void Reset() => Send();
@@ -93,9 +93,11 @@ public class Data : IData
     public virtual void Deserealize(Dictionary<string, object?>? dictionary)
     {
         Id = dictionary.Extract<string>("id") ?? "";
-        // Older saves have the longer key.
-        var recordKey = dictionary?.ContainsKey("refId") == false ? "referenceId" : "refId";
-        ReferenceId = dictionary.Extract<string>(recordKey) ?? "";
+        ReferenceId = RecordIn(dictionary);
         Type = (ReferenceType)dictionary.Extract<long>("type");
     }
+
+    /// <summary>The id of the record to which a saved item belongs. Older saves have a longer key for it.</summary>
+    internal static string RecordIn(Dictionary<string, object?>? dictionary) =>
+        dictionary.Extract<string>(dictionary?.ContainsKey("refId") == false ? "referenceId" : "refId") ?? "";
 }

@@ -87,26 +87,21 @@ public abstract class DataCollection
         itemsSorted = null;
     }
 
-    /// <summary>Takes a saved item: into the one that is already there, or as a new one.</summary>
+    /// <summary>Takes a saved item: into the one that is already there, or as a new one. Without an id it is none.</summary>
     public virtual void Add(Dictionary<string, object?> dictionary)
     {
-        if (Create(dictionary) is not { Id: not "" } item) return;
-        item.Type = ReferenceType;
-        if (!byId.TryGetValue(item.Id, out var known))
-        {
-            Add(item);
-        }
-        else if (known.ReferenceId == item.ReferenceId)
+        // Whatever the file says: what stands in it is of this kind, and looks for its record there.
+        dictionary["type"] = (long)ReferenceType;
+        if (dictionary.Extract<string>("id") is not { Length: > 0 } id) return;
+        if (byId.TryGetValue(id, out var known) && known.ReferenceId == Data.RecordIn(dictionary))
         {
             known.Deserealize(dictionary);
-            known.Type = ReferenceType;
+            return;
         }
-        else
-        {
-            // Two records under one id: neither may read the other's progress.
-            item.Id = FreeId;
-            Add(item);
-        }
+        if (Create(dictionary) is not { } item) return;
+        // Two records under one id: neither may read the other's progress.
+        if (known is not null) item.Id = FreeId;
+        Add(item);
     }
 
     /// <summary>Removes the last item, without a word.</summary>
@@ -114,8 +109,10 @@ public abstract class DataCollection
     {
         if (Items is not [.., var last]) return;
         Items.RemoveAt(Items.Count - 1);
-        byReference.Remove(last.ReferenceId);
         byId.Remove(last.Id);
+        byReference.Remove(last.ReferenceId);
+        if (Items.FindLast(item => item.ReferenceId == last.ReferenceId) is { } other) byReference[other.ReferenceId] = other;
+        last.OnChangedItem -= Send;
         itemsSorted = null;
     }
 
@@ -134,9 +131,19 @@ public abstract class DataCollection
         OnChangedCollection?.Invoke();
     }
 
+    /// <summary>Reads the collection from its file.</summary>
+    public virtual void Load() => Load(MonoBehaviourBase.Files?.GetFromFile(ReferenceType));
+
+    /// <summary>Writes the file if there is something new. What could not be written stays new.</summary>
+    public void Save()
+    {
+        if (Changed && MonoBehaviourBase.Files?.PutIntoFile(ReferenceType, Serialize()) == true) Changed = false;
+    }
+
+    /// <summary>A new player has no file yet, which is no error.</summary>
     public virtual void Load(Dictionary<string, object?>? dictionary)
     {
-        Extract(dictionary);
+        if (dictionary is not null) Extract(dictionary);
         Init();
         Changed = true;
     }
@@ -145,18 +152,25 @@ public abstract class DataCollection
     public virtual void Load(string key, Dictionary<string, object?>? document) =>
         Load(document.Extract<Dictionary<string, object?>>(key));
 
-    /// <summary>Reads the saved items.</summary>
+    /// <summary>Reads the saved items. One that cannot be read costs none of the others.</summary>
     public virtual void Extract(Dictionary<string, object?>? dictionary)
     {
         if (dictionary.Extract<List<object?>>("items") is not { } items) return;
-        foreach (var item in items.OfType<Dictionary<string, object?>>()) Add(item);
+        foreach (var item in items.OfType<Dictionary<string, object?>>())
+            try { Add(item); }
+            catch (Exception error) { Log.Error(error, this); }
     }
 
-    /// <summary>An item whose record is gone is left out, and so leaves the file.</summary>
+    /// <summary>
+    /// An item whose record is gone is left out, and so leaves the file. Where there is no record at all, the
+    /// configuration is broken and not the player's progress, so everything stays.
+    /// </summary>
     public virtual Dictionary<string, object?> Serialize() => new()
     {
-        ["items"] = Items.Where(item => item.Reference is not null).Select(object? (item) => item.Serialize()).ToList(),
+        ["items"] = Items.Where(IsKept).Select(object? (item) => item.Serialize()).ToList(),
     };
+
+    bool IsKept(Data item) => Reference is not { ItemsDict.Count: > 0 } || item.Reference is not null;
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

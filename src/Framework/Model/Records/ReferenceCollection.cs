@@ -47,17 +47,18 @@ public abstract class ReferenceCollection
     /// <summary>Replaces the records. Whoever overrides this calls the base, which forgets the old order and index.</summary>
     public virtual void Save(List<IReference> items) => Forget();
 
-    public abstract IReference CreateItem(Dictionary<string, object?> dictionary);
+    /// <summary>The record of that dictionary form, or none if it is of no kind that can stand here.</summary>
+    public abstract IReference? CreateItem(Dictionary<string, object?> dictionary);
 
     /// <summary>The form of a new record like the last one.</summary>
     public virtual Dictionary<string, object?>? NewItem() =>
-        Items is [.., var last] ? CreateItem(last.Serialize()).Serialize() : null;
+        Items is [.., var last] ? CreateItem(last.Serialize())?.Serialize() : null;
 
-    /// <summary>Fills the record with the same id, or adds one.</summary>
+    /// <summary>Fills the record with the same id, or adds one. Those without an id are all different.</summary>
     public void Update(Dictionary<string, object?> item)
     {
-        if (ItemsDict.TryGetValue(item.Extract<string>("id") ?? "", out var known)) known.Deserealize(item);
-        else Save([.. Items, CreateItem(item)]);
+        if (item.Extract<string>("id") is { Length: > 0 } id && ItemsDict.TryGetValue(id, out var known)) known.Deserealize(item);
+        else if (CreateItem(item) is { } created) Save([.. Items, created]);
         Forget();
     }
 
@@ -84,7 +85,8 @@ public abstract class ReferenceCollection
         type = (ReferenceType)dictionary.Extract<long>("type");
     }
 
-    void Forget()
+    /// <summary>Lets go of what was made from the records before they changed.</summary>
+    protected virtual void Forget()
     {
         itemsSorted = null;
         itemsDict = null;

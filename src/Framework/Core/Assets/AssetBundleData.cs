@@ -1,0 +1,22 @@
+namespace Vrex;
+
+/// <summary>A package of content that can come with the game or later.</summary>
+public class AssetBundleData
+{
+    /// <summary>The file in the folder of packages, and on the server.</summary>
+    public string path = "";
+    public AssetBundleType type;
+
+    /// <summary>A higher one has the package fetched anew.</summary>
+    public uint version;
+
+    /// <summary>The folder inside the package where its things lie.</summary>
+    public string additionalPath = "";
+
+    /// <summary>Missing until the package has been opened.</summary>
+    internal PackageRoot? Bundle { get; set; }
+
+    /// <summary>Paths, without extensions, of all files below a folder of the package.</summary>
+    internal IEnumerable<string> PathsIn(string folder) =>
+        (Bundle?.Files ?? []).Where(file => file.StartsWith(folder, StringComparison.Ordinal)).Select(file => Path.ChangeExtension(file, null)).Distinct();
+}

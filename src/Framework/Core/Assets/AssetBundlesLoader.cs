@@ -1,0 +1,98 @@
+namespace Vrex;
+
+/// <summary>
+/// Opens packages of content: those in the package folder, and others from a server if the settings name one. They add to
+/// what the game has and never replace it.
+/// </summary>
+public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
+{
+    const string Folder = "assetbundles", Scenes = "scenes/";
+
+    /// <summary>The server's address. Without one nothing is fetched.</summary>
+    public string url = "";
+    public uint bundleVersion;
+    public List<AssetBundleData> bundles = [];
+
+    Dictionary<AssetBundleType, AssetBundleData>? dictionary;
+
+    public override StaticType StaticType => StaticType.AssetBundlesLoader;
+
+    public void LoadScene(AssetBundleType type, string scene) => LoadSceneFullPath(type, Scenes + scene);
+
+    public void LoadSceneFullPath(AssetBundleType type, string scene)
+    {
+        if (Find(type) is not { } bundle) return;
+        if (!bundle.PathsIn(Scenes).Contains(scene)) Log.Error($"Bundle '{type}' does not contain scene '{scene}'!");
+        // The present scene stays if the other one is broken.
+        else if (Resources.Load<Template>(scene) != null) Scene.Load(scene);
+    }
+
+    public string[]? GetAllScenesPath(AssetBundleType type) => Find(type) is { } bundle ? [.. bundle.PathsIn(Scenes)] : null;
+
+    public T[]? GetAll<T>(AssetBundleType type) where T : class =>
+        Find(type) is { } bundle ? [.. bundle.PathsIn(bundle.additionalPath).Select(Resources.Load<T>).OfType<T>()] : null;
+
+    public T? Get<T>(AssetBundleType type, string path) where T : class =>
+        Find(type) is { } bundle && bundle.PathsIn(bundle.additionalPath + path).Contains(bundle.additionalPath + path)
+            ? Resources.Load<T>(bundle.additionalPath + path)
+            : null;
+
+    protected override void OnFirstFrame()
+    {
+        dictionary = [];
+        StartRoutine(OpenAll());
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        foreach (var root in bundles.Select(bundle => bundle.Bundle).OfType<PackageRoot>())
+        {
+            Resources.Unmount(root);
+            root.Dispose();
+        }
+    }
+
+    /// <summary>One after the other, whatever becomes of each.</summary>
+    IEnumerator<Wait> OpenAll()
+    {
+        foreach (var bundle in bundles)
+        {
+            var fetched = $"{Folder}/{bundleVersion}.{bundle.version}/{bundle.path}";
+            if (!Open(bundle, $"{Folder}/{bundle.path}") && !Open(bundle, fetched) && url != "")
+            {
+                var address = $"{url}/{bundleVersion}/{Device.Platform}/{bundle.path}";
+                var download = PackageDownload.Fetch(address, DataFolder.Current.PathOf(fetched));
+                yield return Wait.Until(() => download.IsCompleted);
+                if (download.Exception is { } error) Log.Error($"Package '{bundle.type}' was not loaded from '{address}': {error.GetBaseException().Message}");
+                else Open(bundle, fetched);
+            }
+            dictionary![bundle.type] = bundle;
+        }
+    }
+
+    static bool Open(AssetBundleData bundle, string name)
+    {
+        var file = DataFolder.Current.PathOf(name);
+        if (!File.Exists(file)) return false;
+        try
+        {
+            Resources.Mount(bundle.Bundle = new(file));
+            return true;
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Package '{name}' is refused: {error.Message}");
+            return false;
+        }
+    }
+
+    AssetBundleData? Find(AssetBundleType type)
+    {
+        if (dictionary == null) Log.Error("Dicionary is null");
+        else if (!dictionary.TryGetValue(type, out var bundle)) Log.Warning($"Bundles data '{type}' is not found!");
+        else if (bundle.Bundle == null) Log.Error($"Bundles data '{type}' is not loaded yet!");
+        else return bundle;
+        return null;
+    }
+}

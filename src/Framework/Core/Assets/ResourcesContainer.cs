@@ -1,0 +1,32 @@
+namespace Vrex;
+
+/// <summary>A service that makes objects from numbered templates in a folder of its own.</summary>
+public abstract class ResourcesContainer : StaticBehaviour, IResourcesContainer
+{
+    /// <summary>What is made hangs below it: this object, if nothing is said.</summary>
+    public Transform? container;
+    public string path = "effects/";
+
+    Dictionary<int, IResource>? byId;
+
+    public Transform Container => container ??= Transform;
+    public IReadOnlyList<IResource> Resources => GetResources();
+
+    protected abstract IReadOnlyList<IResource> GetResources();
+
+    /// <summary>Nothing for an unknown number; a missing template is logged.</summary>
+    public SceneObject? InstantiateResource(int id, Vector3 position = default, Quaternion? rotation = null)
+    {
+        byId ??= Resources.ToDictionary(resource => resource.ID);
+        if (!byId.TryGetValue(id, out var resource)) return null;
+        if (Engine.Resources.Load<Template>(path + resource.Path) is not { } template)
+        {
+            Log.Error($"Loading error: '{path}{resource.Path}'");
+            return null;
+        }
+        var made = template.Create(Container);
+        made.Transform.Position = position;
+        if (rotation is { } turned) made.Transform.Rotation = turned;
+        return made;
+    }
+}

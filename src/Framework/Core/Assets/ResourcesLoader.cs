@@ -1,0 +1,9 @@
+namespace Vrex;
+
+/// <summary>Hands out built-in resources. The store behind it keeps what it has loaded.</summary>
+public class ResourcesLoader : StaticBehaviour, IResourcesLoader
+{
+    public override StaticType StaticType => StaticType.ResourcesLoader;
+
+    public T? Load<T>(string resourcePath) where T : class => Engine.Resources.Load<T>(resourcePath);
+}

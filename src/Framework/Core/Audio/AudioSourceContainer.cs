@@ -1,0 +1,13 @@
+namespace Vrex;
+
+/// <summary>Audio sources of one kind, which are made louder and softer together.</summary>
+public class AudioSourceContainer : MonoBehaviourBase
+{
+    public AudioSourceType type = AudioSourceType.None;
+    public List<SoundSource> audioSources = [];
+
+    public void SetVolume(float volume)
+    {
+        foreach (var source in audioSources) source.Volume = volume;
+    }
+}

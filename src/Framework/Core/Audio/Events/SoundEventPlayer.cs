@@ -1,0 +1,56 @@
+namespace Vrex;
+
+/// <summary>Plays one sound when its object appears, and fades it out when the object goes.</summary>
+public class SoundEventPlayer : MonoBehaviourBase, ISubscriber
+{
+    const float FadeTime = 0.5f;
+
+    public SoundEventBase? soundEvent;
+    public SoundGetter soundGetter = new();
+
+    SoundSource? source;
+    bool played;
+
+    public string Description
+    {
+        get => $"[SoundEventPlayer] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public void Play()
+    {
+        if (played) return;
+        source = soundEvent != null ? soundEvent.Play(Transform, Transform.Position) : soundGetter.Play(Transform, Transform.Position);
+        played = source != null;
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.ProfileLoaded) Play();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        UI?.AddSubscriber(this);
+        if (Sounds != null) Play();
+    }
+
+    /// <summary>Once the sound is over, its source belongs to others.</summary>
+    protected override void OnFrame()
+    {
+        if (source is { IsOver: true }) source = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        UI?.RemoveSubscriber(this);
+        if (source.IsAlive()) Coroutines?.StartStaticCoroutine(this, FadeOut(source));
+    }
+
+    static IEnumerator<Wait> FadeOut(SoundSource source)
+    {
+        var fade = source.Fade(0, FadeTime);
+        while (fade.MoveNext()) yield return fade.Current;
+        source.Object.Destroy();
+    }
+}

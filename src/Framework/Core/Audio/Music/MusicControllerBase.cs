@@ -1,0 +1,39 @@
+namespace Vrex;
+
+/// <summary>Plays fast music while a boost runs, and slow music otherwise.</summary>
+public class MusicControllerBase : MusicController
+{
+    const float CheckInterval = 0.1f;
+
+    public string bonusId = "timeBonuses.speedboost";
+
+    DataTimeBonus? dataTimeBonus;
+    Routine? watch;
+
+    public override void Init()
+    {
+        base.Init();
+        if (ExtensionsBase.GetData<DataTimeBonus>(ReferenceType.TimeBonuses, bonusId) is not { } found || found == dataTimeBonus) return;
+        dataTimeBonus = found;
+        found.OnChangedItem += () => Switch(found);
+        Switch(found);
+    }
+
+    void Switch(DataTimeBonus bonus)
+    {
+        watch?.Stop();
+        if (bonus.Left.current <= 0) Play("slow");
+        else
+        {
+            Play("fast");
+            watch = StartRoutine(PlaySlowAfter(bonus));
+        }
+    }
+
+    IEnumerator<Wait> PlaySlowAfter(DataTimeBonus bonus)
+    {
+        while (bonus.Left.current > 0) yield return Wait.Seconds(CheckInterval);
+        // Whoever shows the boost learns here that it is over; so does this, and changes the music.
+        bonus.Send();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Vrex;
+
+/// <summary>The sounds of one occasion, of which each time another one is heard.</summary>
+public class SoundPositioner
+{
+    public EffectTarget target;
+    public List<int> randomSounds = [];
+
+    /// <summary>So many plays in a row all differ.</summary>
+    public int uniqueRandomElementsCount = 1;
+
+    /// <summary>Seconds from the occasion to the sound.</summary>
+    public float delay;
+
+    /// <summary>Within so many seconds after an occasion no other one counts.</summary>
+    public float offset = 0.25f;
+    public float probability = 1;
+
+    readonly List<int> denySounds = [];
+    double lastTime = double.NegativeInfinity;
+
+    internal void Play(ISounds sounds, Vector3 position)
+    {
+        if (Clock.Time - lastTime < offset) return;
+        lastTime = Clock.Time;
+        if (Random.Shared.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Vrex;
+
+/// <summary>What an object sounds like on each occasion.</summary>
+public class SoundSettingsSimple : MonoBehaviourBase, ISoundSettings
+{
+    public List<SoundPositioner> selectors = [];
+
+    ILookup<EffectTarget, SoundPositioner>? byTarget;
+
+    public string Description
+    {
+        get => $"[SoundSettingsSimple] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public void Play(EffectTarget target) => Play(target, Transform.Position);
+
+    public void Play(EffectTarget target, Vector3 position)
+    {
+        byTarget ??= selectors.ToLookup(selector => selector.target);
+        foreach (var selector in byTarget[target])
+            if (selector.delay > 0) StartRoutine(PlayLater(selector, position));
+            else Play(selector, position);
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.SoundRequest) Play(parameters.Get<EffectTarget>(0));
+    }
+
+    IEnumerator<Wait> PlayLater(SoundPositioner selector, Vector3 position)
+    {
+        yield return Wait.Seconds(selector.delay);
+        Play(selector, position);
+    }
+
+    static void Play(SoundPositioner selector, Vector3 position)
+    {
+        if (Sounds is { } sounds) selector.Play(sounds, position);
+    }
+}

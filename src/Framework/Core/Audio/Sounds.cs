@@ -1,0 +1,165 @@
+namespace Vrex;
+
+/// <summary>Plays sounds by their number, each as its channel says, as loud as the player wants it.</summary>
+public class Sounds : StaticBehaviour, ISounds
+{
+    /// <summary>How often a source is asked whether it can be used again.</summary>
+    const float CheckInterval = 1;
+
+    public List<AudioMixerSource> sources = [];
+    public List<SFXEffect> sounds = [];
+    public List<MixerSetting> settings = [];
+    public string dataBoolId = "bools.settings.sound";
+
+    /// <summary>Logs every sound that is played.</summary>
+    public bool debug;
+
+    readonly Reserve<SoundSource> idle = new();
+    readonly Dictionary<int, double> lastTimes = [];
+
+    /// <summary>All that obey the player's switch.</summary>
+    readonly HashSet<SoundSource> players = [];
+    readonly PlayerSwitch soundSwitch;
+
+    Dictionary<int, SFXEffect>? soundsByID;
+    Dictionary<SoundMixer, AudioMixerSource>? sourcesByMixer;
+
+    public Sounds() => soundSwitch = new(MuteOrNot);
+
+    public override StaticType StaticType => StaticType.Sounds;
+
+    /// <summary>Of two with the same number the first counts, as with the channels.</summary>
+    Dictionary<int, SFXEffect> SoundsByID => soundsByID ??= sounds.DistinctBy(sound => sound.id).ToDictionary(sound => sound.id);
+
+    Dictionary<SoundMixer, AudioMixerSource> SourcesByMixer =>
+        sourcesByMixer ??= sources.DistinctBy(channel => channel.mixer).ToDictionary(channel => channel.mixer);
+
+    public SoundClip? GetClip(int id) => SoundsByID.GetValueOrDefault(id)?.Clip;
+
+    public SoundSource? Play(int id, params object?[] parameters)
+    {
+        if (!SoundsByID.TryGetValue(id, out var sound))
+        {
+            Log.Warning($"Sound: {id} - not found");
+            return null;
+        }
+        if (IsTooSoon(sound) || sound.Clip is not { } clip) return null;
+        if (debug) Log.Info($"Play Sound: {sound.Path}; Id: {id}");
+        var given = parameters.Get<SoundSource>(0).OrNone();
+        if ((given ?? TakeSource(clip.Name, sound.mixer)) is not { } source) return null;
+        Play(clip.AtStep(parameters.Int()), source, parameters.Get<Vector3>(0));
+        if (given == null && !parameters.Get<bool>(0)) StartRoutine(PutBack(source));
+        return source;
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.SoundRequest when parameters.Int() != -1: OnRequest(parameters.Int(), stop: parameters.Get<bool>(0)); break;
+            case Message.OptionChanged or Message.OptionApply: OnOption(parameters); break;
+            case Message.ProfileLoaded: soundSwitch.Find(dataBoolId); break;
+        }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        StartRoutine(LoadClips());
+        foreach (var channel in SourcesByMixer.Values) Follow(channel.source);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
+        ExtensionsBase.AddSubscriber(StaticType.Options, this);
+        // The saved volumes may have been announced before anyone listened.
+        (ExtensionsBase.Instance(StaticType.Options) as IOptions)?.RequestOptions(OptionsGroupType.Sound);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
+        ExtensionsBase.RemoveSubscriber(StaticType.Options, this);
+    }
+
+    /// <summary>One a frame, as the game begins: a sound that is made only when it is wanted comes late.</summary>
+    IEnumerator<Wait> LoadClips()
+    {
+        foreach (var sound in SoundsByID.Values)
+        {
+            _ = sound.Clip;
+            yield return Wait.NextFrame;
+        }
+    }
+
+    /// <summary>Plays it in the channel itself, where it cuts off what was requested before.</summary>
+    void OnRequest(int id, bool stop)
+    {
+        if (!SoundsByID.TryGetValue(id, out var sound)) Log.Error($"Sound: {id} - not found");
+        else if (!SourcesByMixer.TryGetValue(sound.mixer, out var channel)) Log.Error($"Source with mixer '{sound.mixer}' - not found");
+        else if (stop) channel.source.Stop();
+        else channel.Play(sound.Clip);
+    }
+
+    /// <summary>One option comes with its value, those of a whole group as a map.</summary>
+    void OnOption(object?[] parameters)
+    {
+        if (parameters.Get<IReadOnlyDictionary<OptionType, IOptionEntity>>(0) is not { } options)
+            SetLevel(parameters.Get<OptionType>(0), parameters.Get<float>(0));
+        else
+            foreach (var (type, option) in options) SetLevel(type, option.Value.current);
+    }
+
+    void SetLevel(OptionType option, float value)
+    {
+        foreach (var setting in settings)
+            if (setting.parameter == option) setting.Set(value);
+    }
+
+    bool IsTooSoon(SFXEffect sound)
+    {
+        if (sound.time <= 0) return false;
+        if (lastTimes.TryGetValue(sound.id, out var last) && Clock.Time - last < sound.time) return true;
+        lastTimes[sound.id] = Clock.Time;
+        return false;
+    }
+
+    void Play(SoundClip clip, SoundSource source, Vector3 position)
+    {
+        Follow(source);
+        source.Transform.Position = position;
+        source.Clip = clip;
+        source.Play();
+    }
+
+    SoundSource? TakeSource(string name, SoundMixer mixer)
+    {
+        if ((SourcesByMixer.GetValueOrDefault(mixer) ?? SourcesByMixer.GetValueOrDefault(SoundMixer.None)) is not { } channel)
+        {
+            Log.Error("Source with mixer 'None' - not found!!!");
+            return null;
+        }
+        var source = idle.Take() ?? new SceneObject(name, Transform).Add<SoundSource>();
+        source.Object.Active = true;
+        channel.Prepare(source);
+        return source;
+    }
+
+    IEnumerator<Wait> PutBack(SoundSource source)
+    {
+        while (source.IsAlive() && !source.IsOver) yield return Wait.Seconds(CheckInterval);
+        if (!source.IsAlive()) yield break;
+        source.Object.Active = false;
+        source.Transform.SetParent(Transform, stay: false);
+        idle.Put(source);
+    }
+
+    void Follow(SoundSource source)
+    {
+        if (players.Add(source)) players.RemoveWhere(static player => !player.IsAlive());
+        source.Mute = !soundSwitch.IsOn;
+    }
+
+    void MuteOrNot()
+    {
+        foreach (var player in players) player.Mute = !soundSwitch.IsOn;
+    }
+}

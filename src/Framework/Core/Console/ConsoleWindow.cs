@@ -1,0 +1,50 @@
+namespace Vrex.CONSOLE;
+
+/// <summary>What the player sees of the console: the history, the command being typed, and what it could become.</summary>
+sealed class ConsoleWindow(RealtimeConsole console)
+{
+    const string Field = "Cheat";
+    const float LineHeight = 15, TitleHeight = 20, LeastOffersWidth = 150;
+
+    readonly CommandLine line = new([.. console.KnownCommands]);
+
+    static float Width => Display.Size.X;
+    static float LogHeight => MathF.Floor(Display.Size.Y / 4);
+
+    internal void Draw()
+    {
+        Overlay.Focused = Field;
+        Overlay.Window(new(5, 5, Width - 10, LogHeight + 35), $"Realtime Console {console.version}", DrawContent);
+        if (line.Offers.Count == 0) return;
+        var height = line.Offers.Count * LineHeight;
+        var width = Math.Max(Width / 8, LeastOffersWidth);
+        Overlay.Window(new(15, LogHeight + 45, width, TitleHeight + height + 5), "HINTS", () => Overlay.Label(new(12, TitleHeight, width, height), Offers));
+    }
+
+    internal void Close()
+    {
+        line.Clear();
+        Overlay.Focused = null;
+    }
+
+    string Offers => string.Join('\n', line.Offers.Select((offer, i) => i == line.Chosen ? offer.FormatString("color:yellow") : offer));
+
+    void DrawContent()
+    {
+        var shown = console.History.TakeLast((int)(LogHeight / LineHeight));
+        Overlay.Label(new(5, TitleHeight, Width - 20, LogHeight - TitleHeight - 2), string.Join('\n', shown), TextAlign.BottomLeft);
+        line.Text = Overlay.TextField(new(5, LogHeight, Width - 215, 30), Field, line.Text);
+        if (Overlay.Button(new(Width - 205, LogHeight, 95, 30), "Send") || IsStruck(Key.Enter) || IsStruck(Key.KpEnter)) Send();
+        if (IsStruck(Key.Tab)) line.Complete();
+        if (IsStruck(Key.Up)) line.Recall(-1);
+        if (IsStruck(Key.Down)) line.Recall(1);
+        if (Overlay.Button(new(Width - 110, LogHeight, 95, 30), "Close")) console.Switch();
+    }
+
+    void Send()
+    {
+        if (line.Take() is not "" and var command) console.Run(command);
+    }
+
+    static bool IsStruck(Key key) => InputState.IsStruck(key);
+}

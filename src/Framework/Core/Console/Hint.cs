@@ -1,0 +1,10 @@
+namespace Vrex.CONSOLE;
+
+/// <summary>Examples of what a command can be called with.</summary>
+public class Hint
+{
+    public Cheat cheat;
+    public string[] values = [];
+
+    public IEnumerable<string> Commands => values.Select(value => $"{cheat} {value}");
+}

@@ -1,0 +1,38 @@
+namespace Vrex;
+
+/// <summary>Which effect an object shows on each occasion.</summary>
+public class EffectSettings : MonoBehaviourBase, IEffectSettings
+{
+    public List<EffectSetting> settings = [];
+
+    public string Description
+    {
+        get => $"[EffectSettings] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public Transform? Play(EffectTarget target, Vector3 point, Quaternion rotation) =>
+        Find(target) is { } setting ? Effects?.Play(setting.id, point, rotation) : null;
+
+    public void SetEffect(EffectTarget target, int effectId)
+    {
+        if (Find(target) is { } setting) setting.id = effectId;
+    }
+
+    public void SetEffect(EffectTarget target, int effectId, params Transform[] points)
+    {
+        settings.RemoveAll(setting => setting.target == target);
+        settings.Add(new(target, effectId, points));
+    }
+
+    /// <summary>An effect is requested at the transform that comes with the message, or else at its own points.</summary>
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.EffectRequest || Effects is not { } effects || Find(parameters.Get<EffectTarget>(0)) is not { } setting) return;
+        if (parameters.Get<Transform>(0) is { } place) effects.Play(setting.id, place, setting.setParent);
+        else setting.Play(effects, Transform);
+    }
+
+    /// <summary>Of two for the same occasion the later one counts.</summary>
+    EffectSetting? Find(EffectTarget target) => settings.FindLast(setting => setting.target == target);
+}

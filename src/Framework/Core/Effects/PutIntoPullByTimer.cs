@@ -1,0 +1,17 @@
+namespace Vrex;
+
+/// <summary>Hands its effect back some seconds after that began.</summary>
+public class PutIntoPullByTimer : MonoBehaviourBase
+{
+    /// <summary>The number of the effect.</summary>
+    public int id = -1;
+    public float timer = 1.5f;
+
+    protected override void OnEnabled() => StartRoutine(PutBack());
+
+    IEnumerator<Wait> PutBack()
+    {
+        yield return Wait.Seconds(timer);
+        Effects?.PutIntoPool(id, Transform);
+    }
+}

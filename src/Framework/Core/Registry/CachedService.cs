@@ -1,0 +1,32 @@
+namespace Vrex;
+
+/// <summary>Remembers a service, so that it is looked up once, and again only when it has gone or was replaced.</summary>
+sealed class CachedService<T> where T : class
+{
+    readonly StaticType type;
+    T? found, given;
+
+    internal CachedService(StaticType type)
+    {
+        this.type = type;
+        Game.Resetting += () => found = given = null;
+    }
+
+    /// <summary>What was set by hand stands for as long as it lives.</summary>
+    internal T? Value
+    {
+        get => given.OrNone() ?? Registered;
+        set => given = value;
+    }
+
+    T? Registered
+    {
+        get
+        {
+            var current = StaticContainer.Get(type);
+            if (current == found) return found;
+            // To follow a successor is no careless second look-up, so this one is not counted as such.
+            return found = found is null ? ExtensionsBase.Instance<T>(type) : current as T;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Vrex;
+
+/// <summary>A service that lives on a scene object: it registers when it is created and leaves when it is destroyed.</summary>
+public abstract class StaticBehaviour : MonoBehaviourBase, IStatic
+{
+    readonly SubscriberList subscribers = new();
+
+    public virtual string Description
+    {
+        get => $"[{StaticType}] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public virtual bool IsEmpty => false;
+    public virtual StaticType StaticType => StaticType.StaticPattern;
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    public virtual void Reaction(Message message, object?[] parameters) { }
+
+    public void AddSubscriber(ISubscriber subscriber)
+    {
+        if (subscriber.IsAlive()) subscribers.Add(subscriber);
+        else Log.Error($"Subscriber is null! {Description}", this);
+    }
+
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+
+    public void SaveInstance() => StaticContainer.Set(StaticType, this);
+    public void DeleteInstance() => StaticContainer.Remove(this);
+
+    protected override void OnCreated()
+    {
+        // One that is part of something larger comes and goes with that.
+        if (Transform.Parent == null) Object.SurviveScenes();
+        SaveInstance();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Event(Message.DestroyStatic, StaticType);
+        DeleteInstance();
+        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Vrex.COMMON;
+
+/// <summary>Shows how far the profile has been read, and then leads to the first page: past the privacy page, if the player has yet to agree.</summary>
+public class WindowLoadingScreen : Window
+{
+    public Slider? loadingProgressSlider;
+    public Image? fillImage;
+    public Label? percentText;
+    public string dataPrivacyBoolId = "bools.privacyPolicy";
+    public Page startPage = Page.Base;
+
+    DataBool? dataPrivacyPolicy;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.ProfileLoaded: ToNext(); break;
+            case Message.PrivatePolicyAgreed:
+                dataPrivacyPolicy?.Set(true);
+                ToNext();
+                break;
+            case Message.LoadingProgress: LoadingProgress(parameters.Get<float>(0)); break;
+        }
+    }
+
+    protected virtual void LoadingProgress(float progress)
+    {
+        if (loadingProgressSlider != null) loadingProgressSlider.Value = progress;
+        if (percentText != null) percentText.Text = $"{(int)(progress * 100)}";
+        if (fillImage != null) fillImage.Amount = progress;
+    }
+
+    /// <summary>Where nothing keeps the player's consent, none is asked for.</summary>
+    protected virtual void ToNext()
+    {
+        dataPrivacyPolicy = GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
+        var next = dataPrivacyPolicy is { Value: false } ? Page.PrivacyPolicy : startPage;
+        Log.Info($"The profile has been read, next comes {next}", this);
+        Event(Message.RequestPage, next);
+    }
+}

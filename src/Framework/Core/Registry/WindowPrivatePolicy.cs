@@ -1,0 +1,38 @@
+namespace Vrex.UI;
+
+/// <summary>Asks the player to agree to the privacy policy, which can be read in it.</summary>
+public class WindowPrivatePolicy : Window
+{
+    public Button? buttonAgree, buttonUrl;
+
+    /// <summary>The policy itself, shown and hidden by its button.</summary>
+    public Transform? policy;
+
+    /// <summary>What follows when the window was opened from elsewhere than the start.</summary>
+    Page nextPage;
+
+    public void OnAggree()
+    {
+        ExtensionsBase.Reaction(StaticType.UI, Message.PrivatePolicyAgreed);
+        if (nextPage != Page.None) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, nextPage);
+    }
+
+    public void OnURL()
+    {
+        if (policy != null) policy.Object.Active = !policy.Object.Active;
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        buttonAgree?.Clicked.Add(OnAggree);
+        buttonUrl?.Clicked.Add(OnURL);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        nextPage = parameters.Get<Page>(1);
+        Transform.SiblingIndex = int.MaxValue;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Vrex;
+
+/// <summary>Reads and writes the saved files that its template lists. When to save is for the profile to say.</summary>
+public class Files : StaticBehaviour, IFiles
+{
+    public List<FileSettings> settings = [];
+
+    /// <summary>Logs every file that is written.</summary>
+    public bool debug;
+
+    Dictionary<FileType, FileSettings>? documents;
+    Dictionary<ReferenceType, FileSettings>? collections;
+
+    public override StaticType StaticType => StaticType.Files;
+
+    public bool PutIntoFiles(IReadOnlyDictionary<ReferenceType, Dictionary<string, object?>> collections)
+    {
+        var changes = new List<(FileSettings, Dictionary<string, object?>)>();
+        foreach (var (type, data) in collections)
+            if (Find(type) is { } file) changes.Add((file, data));
+            else Log.Error($"File ref type '{type}' does not exist!");
+        return Write(changes);
+    }
+
+    public bool PutIntoFile(ReferenceType referenceType, Dictionary<string, object?> data) =>
+        PutIntoFiles(new Dictionary<ReferenceType, Dictionary<string, object?>> { [referenceType] = data });
+
+    public bool PutIntoFile(FileType file, Dictionary<string, object?> data)
+    {
+        if (Find(file) is { } found) return Write([(found, data)]);
+        Log.Error($"File '{file}' does not exist!");
+        return true;
+    }
+
+    public bool Exists(ReferenceType referenceType)
+    {
+        if (Find(referenceType) is { } file) return file.Exists;
+        Log.Error($"File ref type '{referenceType}' does not exist!");
+        return false;
+    }
+
+    public bool Exists(FileType file)
+    {
+        if (Find(file) is { } found) return found.Exists;
+        if (debug) Log.Error($"File '{file}' does not exist!");
+        return false;
+    }
+
+    public Dictionary<string, object?>? GetFromFile(ReferenceType file)
+    {
+        if (Find(file) is { } found) return found.Load();
+        Log.Error($"File ref type '{file}' does not exist! Add it to Files prefab!");
+        return null;
+    }
+
+    public Dictionary<string, object?>? GetFromFile(FileType file)
+    {
+        if (Find(file) is { } found) return found.Load();
+        Log.Error($"File '{file}' does not exist!");
+        return null;
+    }
+
+    public Dictionary<string, object?>? FromJSON(string json) => Json.Read(json) as Dictionary<string, object?>;
+    public string ToJSON(Dictionary<string, object?> dictionary) => Json.Write(dictionary);
+
+    /// <summary>Deletes every listed file.</summary>
+    public void Clear()
+    {
+        foreach (var file in settings) File.Delete(file.FullPath);
+    }
+
+    bool Write(List<(FileSettings File, Dictionary<string, object?> Data)> changes)
+    {
+        foreach (var (file, data) in changes)
+        {
+            if (debug) Log.Info($"Save {file.Kind.FormatString("color:cyan")} tp {file.FullPath.FormatString("color:yellow")}");
+            file.Dictionary = data;
+        }
+        try
+        {
+            DataFolder.Current.WriteAll(changes.ToDictionary(change => change.File.path, change => Json.Write(change.Data)));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The game could not be saved. {error.Message}");
+            return false;
+        }
+    }
+
+    FileSettings? Find(FileType type) => (documents ??= Index(file => file.type)).GetValueOrDefault(type);
+    FileSettings? Find(ReferenceType type) => (collections ??= Index(file => file.referenceType)).GetValueOrDefault(type);
+
+    /// <summary>Of two files for the same thing the later one counts.</summary>
+    Dictionary<T, FileSettings> Index<T>(Func<FileSettings, T> key) where T : notnull =>
+        settings.GroupBy(key).ToDictionary(same => same.Key, same => same.Last());
+}

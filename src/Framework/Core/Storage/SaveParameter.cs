@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>
+/// A local preference. Parameters can be chained: the last one holds the value, and the values of those before it are
+/// part of the key, as in "_Weapon_2_Weapon", the weapon in slot 2.
+/// </summary>
+public abstract class SaveParameter(SaveKey key)
+{
+    SaveParameter? additional;
+
+    public SaveKey Key => key;
+
+    /// <summary>Fixed when it is first asked for, whatever becomes of the values.</summary>
+    public string KeyString => field ??= $"_{FullKey}";
+
+    public string FullKey => additional == null ? $"{key}"
+        : string.Create(CultureInfo.InvariantCulture, $"{key}_{Own}_{additional.FullKey}");
+
+    public object Value
+    {
+        get => Last.Own;
+        set => Last.Own = value;
+    }
+
+    /// <summary>The value of this parameter itself.</summary>
+    protected abstract object Own { get; set; }
+
+    SaveParameter Last => additional?.Last ?? this;
+
+    public void SetDepth(SaveParameter next) => Last.additional = next;
+
+    public void Save() => Saves.Set(this);
+    public object Load() => Saves.Get(this);
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{KeyString}: {Value}");
+
+    /// <summary>A password is never written in the clear: it stays in memory.</summary>
+    bool IsSecret => key == SaveKey.Password || additional is { IsSecret: true };
+
+    internal void SaveToSystem()
+    {
+        if (IsSecret) return;
+        Last.Write(DataFolder.Current.Preferences, KeyString);
+        DataFolder.Current.Preferences.Save();
+    }
+
+    internal void LoadFromSystem()
+    {
+        if (!IsSecret) Last.Read(DataFolder.Current.Preferences, KeyString);
+    }
+
+    protected abstract void Write(Preferences preferences, string name);
+
+    /// <summary>What was never stored leaves the value as it is.</summary>
+    protected abstract void Read(Preferences preferences, string name);
+}

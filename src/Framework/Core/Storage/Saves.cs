@@ -1,0 +1,41 @@
+namespace Vrex;
+
+/// <summary>
+/// The local preferences that were used since the start. Each key has one parameter, the first that came with it:
+/// its value is what a later reader gets while nothing is stored.
+/// </summary>
+public static class Saves
+{
+    static readonly Dictionary<string, SaveParameter> parameters = [];
+
+    static Saves() => Game.Resetting += parameters.Clear;
+
+    /// <summary>Stores the value at once.</summary>
+    public static void Set(SaveParameter parameter)
+    {
+        var known = Register(parameter);
+        known.Value = parameter.Value;
+        known.SaveToSystem();
+    }
+
+    public static object Get(SaveParameter parameter)
+    {
+        var known = Register(parameter);
+        known.LoadFromSystem();
+        return known.Value;
+    }
+
+    public static int Get(SaveKey key, int defaultValue) => (int)Get(new SaveInt(key, defaultValue));
+    public static float Get(SaveKey key, float defaultValue) => (float)Get(new SaveFloat(key, defaultValue));
+    public static string Get(SaveKey key, string defaultValue) => (string)Get(new SaveString(key, defaultValue));
+
+    public static void Set(SaveKey key, int value) => Set(new SaveInt(key, value));
+    public static void Set(SaveKey key, float value) => Set(new SaveFloat(key, value));
+    public static void Set(SaveKey key, string value) => Set(new SaveString(key, value));
+
+    static SaveParameter Register(SaveParameter parameter)
+    {
+        if (parameters.TryGetValue(parameter.KeyString, out var known)) return known;
+        return parameters[parameter.KeyString] = parameter;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>A length of time in days, hours, minutes and seconds, and the rule which of them are worth showing.</summary>
+readonly struct TimeParts
+{
+    public const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+
+    readonly bool isNegative;
+
+    public TimeParts(long seconds, bool secondsOnly = false)
+    {
+        isNegative = seconds < 0;
+        if (secondsOnly) Seconds = seconds;
+        else (Days, Hours, Minutes, Seconds) = (seconds / Day, seconds % Day / Hour, seconds % Hour / Minute, seconds % Minute);
+    }
+
+    public long Days { get; }
+    public long Hours { get; }
+    public long Minutes { get; }
+    public long Seconds { get; }
+
+    /// <summary>Each part that is shown, with what follows its number.</summary>
+    public string Write(int periods, bool showZeros, bool twoDigits, string afterDays, string afterHours, string afterMinutes, string afterSeconds)
+    {
+        if (isNegative) return "<0";
+        var (days, hours, minutes, seconds) = Shown(periods, showZeros);
+        var format = twoDigits ? "00" : "0";
+        return (days ? Part(Days, "0", afterDays) : "") + (hours ? Part(Hours, format, afterHours) : "")
+            + (minutes ? Part(Minutes, format, afterMinutes) : "") + (seconds ? Part(Seconds, format, afterSeconds) : "");
+    }
+
+    (bool Days, bool Hours, bool Minutes, bool Seconds) Shown(int periods, bool showZeros)
+    {
+        var (days, hours, minutes) = (Days > 0, Hours > 0, Minutes > 0);
+        var fromHours = days || hours || showZeros;
+        return periods switch
+        {
+            1 => (days, !days && hours, !days && !hours && minutes, !days && !hours && !minutes && Seconds > 0),
+            2 => (days, days || hours, !days && (hours || minutes || showZeros), !days && !hours),
+            3 => (days, fromHours, fromHours || minutes, !days),
+            4 => (days || showZeros, fromHours, fromHours || minutes, true),
+            _ => default,
+        };
+    }
+
+    static string Part(long count, string format, string after) => count.ToString(format, CultureInfo.InvariantCulture) + after;
+}

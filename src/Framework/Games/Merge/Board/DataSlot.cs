@@ -1,0 +1,65 @@
+namespace Vrex;
+
+/// <summary>A cell of the merge board: empty, with a closed box, with a unit on it, or with one that is out on a lane.</summary>
+public class DataSlot : Data
+{
+    DataUnitMerge? unit;
+
+    public DataSlot(string id, IReference reference) : base(id, reference) { }
+
+    public DataSlot(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    /// <summary>The id of the unit's record; empty without one.</summary>
+    public string UnitId { get; private set; } = "";
+    public UnitState State { get; private set; }
+
+    /// <summary>The kind of a closed box.</summary>
+    public UnitBoxType BoxType { get; private set; }
+
+    public bool IsBusy => State == UnitState.Busy && UnitId != "";
+
+    public DataUnitMerge? DataUnit
+    {
+        get
+        {
+            if (UnitId == "") return null;
+            return unit?.ReferenceId == UnitId ? unit : unit = ExtensionsBase.GetData<DataUnitMerge>(ReferenceType.Units, UnitId);
+        }
+    }
+
+    /// <summary>Puts a unit into the cell, or empties it.</summary>
+    public void SetUnit(string unitId, UnitAction action)
+    {
+        UnitId = unitId;
+        State = unitId == "" || action is UnitAction.Bought or UnitAction.Generated or UnitAction.GeneratedGold ? UnitState.Hidden : UnitState.Normal;
+        if (unitId != "")
+        {
+            BoxType = BoxOf(action) ?? BoxType;
+            if (action is not (UnitAction.Moved or UnitAction.Removed)) DataUnit?.IncrementOwnNumber(merged: action == UnitAction.Merged);
+        }
+        Send();
+    }
+
+    public void SetState(UnitState state)
+    {
+        State = state;
+        Send();
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["unitId"] = UnitId, ["state"] = (long)State };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        UnitId = dictionary.Extract<string>("unitId") ?? "";
+        State = (UnitState)dictionary.Extract<long>("state");
+    }
+
+    static UnitBoxType? BoxOf(UnitAction action) => action switch
+    {
+        UnitAction.Bought => UnitBoxType.Shop,
+        UnitAction.Generated => UnitBoxType.Usual,
+        UnitAction.GeneratedGold => UnitBoxType.Gold,
+        _ => null,
+    };
+}

@@ -1,0 +1,7 @@
+namespace Vrex;
+
+/// <summary>A kind of cell.</summary>
+public class ReferenceSlot : Reference
+{
+    public ReferenceSlot() => type = ReferenceType.Slots;
+}

@@ -1,0 +1,22 @@
+namespace Vrex;
+
+/// <summary>A room with its workplaces. A change of a workplace is one of the room.</summary>
+public class DataRoom : Data
+{
+    public DataRoom(string id, IReference reference) : base(id, reference) => Workplaces.OnChangedCollection += Send;
+
+    public DataRoom(Dictionary<string, object?>? dictionary) : base(dictionary) => Workplaces.OnChangedCollection += Send;
+
+    public bool Bought { get; set; }
+    public DataWorkplaces Workplaces { get; } = new();
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["workplaces"] = Workplaces.Serialize(), ["bought"] = Bought };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Workplaces.Extract(dictionary.Extract<Dictionary<string, object?>>("workplaces"));
+        Bought = dictionary.Extract<bool>("bought");
+    }
+}

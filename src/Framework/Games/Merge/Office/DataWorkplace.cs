@@ -1,0 +1,19 @@
+namespace Vrex;
+
+/// <summary>A workplace and how far it has been improved.</summary>
+public class DataWorkplace : Data
+{
+    public DataWorkplace(string id, IReference reference) : base(id, reference) { }
+
+    public DataWorkplace(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public long Grade { get; set; }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["grade"] = Grade };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Grade = dictionary.Extract<long>("grade");
+    }
+}

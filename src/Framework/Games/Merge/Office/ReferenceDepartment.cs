@@ -1,0 +1,13 @@
+namespace Vrex;
+
+/// <summary>A department that the office can have.</summary>
+public class ReferenceDepartment : Reference
+{
+    public DepartmentType departmentType;
+    public Settings settings = new();
+
+    /// <summary>The id of the room with which it begins.</summary>
+    public string roomReference = "";
+
+    public ReferenceDepartment() => type = ReferenceType.Department;
+}

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>The departments of the office.</summary>
+public class ReferenceDepartments : ReferenceList<ReferenceDepartment>;

@@ -1,0 +1,7 @@
+namespace Vrex;
+
+/// <summary>A room that a department can have.</summary>
+public class ReferenceRoom : Reference
+{
+    public ReferenceRoom() => type = ReferenceType.Room;
+}

@@ -1,0 +1,35 @@
+namespace Vrex;
+
+/// <summary>What the player has had of all merge units.</summary>
+public class DataUnitsMerge : DataCollection
+{
+    Dictionary<long, DataUnitMerge>? itemsByLevel;
+
+    /// <summary>Called when any unit comes from a merge.</summary>
+    public Action? OnMerge { get; set; }
+
+    public override ReferenceType ReferenceType => ReferenceType.Units;
+
+    /// <summary>By the level of their records.</summary>
+    public Dictionary<long, DataUnitMerge> ItemsByLevel
+    {
+        get
+        {
+            if (itemsByLevel is not null) return itemsByLevel;
+            itemsByLevel = [];
+            foreach (var unit in Items.OfType<DataUnitMerge>())
+                if (unit.Reference is ReferenceUnit record) itemsByLevel[record.level] = unit;
+            return itemsByLevel;
+        }
+    }
+
+    public override Data Create(IReference record) => new DataUnitMerge(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitMerge(dictionary);
+
+    public override void Add(Data item)
+    {
+        base.Add(item);
+        itemsByLevel = null;
+        ((DataUnitMerge)item).OnMerge += () => OnMerge?.Invoke();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>The offers of a shop.</summary>
+public class ReferenceActions : ReferenceList<ReferenceAction>;

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>The offers for watching ads.</summary>
+public class ReferenceActionsADS : ReferenceList<ReferenceActionADS>;

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>A price in the old form: amounts of currencies, at most one of each.</summary>
+public class Cost
+{
+    const int None = -1;
+
+    public Valuta[] valutas = [];
+
+    public Cost() { }
+
+    public Cost(int value) : this(new Valuta(value)) { }
+
+    public Cost(ValutaName name, int value) : this(new Valuta(name, value)) { }
+
+    public Cost(params Valuta[] valutas) => this.valutas = valutas;
+
+    /// <summary>-1 if the currency is not part of the price.</summary>
+    public int GetCost(ValutaName name)
+    {
+        foreach (var valuta in valutas)
+            if (valuta.name == name) return valuta.value;
+        return None;
+    }
+
+    public override string ToString() => valutas is [var first, ..] ? first.value.ToString(CultureInfo.InvariantCulture) : "";
+
+    public static implicit operator Cost(int value) => new(value);
+    public static implicit operator int(Cost cost) => cost.GetCost(ValutaName.Credits);
+}

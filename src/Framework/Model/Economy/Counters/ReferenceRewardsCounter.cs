@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>All sequences of rewards.</summary>
+public class ReferenceRewardsCounter : ReferenceList<ReferenceRewardCounter>;

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>The maps of a game.</summary>
+public class ReferenceScenes : ReferenceList<ReferenceScene>;

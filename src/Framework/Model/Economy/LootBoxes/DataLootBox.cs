@@ -1,0 +1,58 @@
+namespace Vrex;
+
+/// <summary>How often the player opened a box, and how often an ad will open it now.</summary>
+public class DataLootBox : DataOffer
+{
+    public DataLootBox(string id, IReference reference) : base(id, reference) { }
+
+    public DataLootBox(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    /// <summary>The openings for ads as they were last counted; <see cref="GetCount"/> says how many there are now.</summary>
+    public double CountADS { get; set; }
+
+    public override ReferenceLootBox? Reference => base.Reference as ReferenceLootBox;
+
+    /// <summary>Counts the openings for ads that have come in the meantime.</summary>
+    public double GetCount(IPayer payer)
+    {
+        if (Reference is not { } record || CountADS >= record.maxADS) return CountADS;
+        var before = CountADS;
+        var periods = record.resourceTimer.Count(payer);
+        var gained = periods >= 1 ? periods : 0;
+        CountADS = Math.Min(ExtensionMethods.Round(before + gained, 0), record.maxADS);
+        if (gained > 0) record.resourceTimer.Update(payer);
+        // Whoever hears of a change asks again, so there must be one.
+        if (CountADS != before) Send();
+        return CountADS;
+    }
+
+    /// <summary>Pays for an opening. The reward is the caller's next step.</summary>
+    /// <inheritdoc cref="DataTimeBonus.Buy"/>
+    public virtual bool Buy(IPayer payer, bool ads, Action<bool>? callback)
+    {
+        if (Reference is not { } record) return false;
+        if (ads) return GetCount(payer) >= 1 && record.adsPrice.Pay(payer, watched => OnPay(record, watched, callback), 1);
+        if (!record.price.Pay(payer, null, 1)) return false;
+        AddBoughts(record.price.Id);
+        return true;
+    }
+
+    /// <summary>Picks what is in the box, without giving it.</summary>
+    public IPrice? GetReward() => Reference?.rewards.GetOne();
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["count"] = CountADS };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        CountADS = dictionary.Extract<double>("count");
+    }
+
+    void OnPay(ReferenceLootBox record, bool watched, Action<bool>? callback)
+    {
+        callback?.Invoke(watched);
+        if (!watched) return;
+        CountADS--;
+        AddBoughts(record.adsPrice.Id);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>All boxes of the game.</summary>
+public class ReferenceLootBoxes : ReferenceList<ReferenceLootBox>;

@@ -1,0 +1,61 @@
+namespace Vrex;
+
+/// <summary>
+/// Something to be had for watching an ad. An amount is paid as soon as the ad begins, and may be below 0: so ads are
+/// counted.
+/// </summary>
+public class ReferencePriceAds : ReferencePrice
+{
+    public string placementId = "";
+
+    /// <summary>The wait after an ad.</summary>
+    public RequirementTimeResource requirement = new();
+
+    /// <summary>The key of the text in place of an amount.</summary>
+    public string amountText = "label_free";
+
+    public ReferencePriceAds() { }
+
+    public ReferencePriceAds(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override string PriceType => "price.ads";
+
+    public override string GetAmountString(IPayer payer) => amountText.Translate();
+
+    public override bool Check(IPayer payer, long count) =>
+        requirement.Check(payer) && MonoBehaviourBase.AdsManager?.AdAvailable(placementId) == true;
+
+    /// <param name="callback">Hears whether the ad was watched, also when there was none.</param>
+    public override bool Pay(IPayer payer, Action<bool>? callback, long count)
+    {
+        var begun = base.Pay(payer, callback, count);
+        if (!begun) callback?.Invoke(false);
+        return begun;
+    }
+
+    public override void Do(IPayer payer, Action<bool>? callback, long count)
+    {
+        requirement.Update(payer);
+        MonoBehaviourBase.AdsManager?.ShowAds(placementId, callback);
+        if (resourceId != "") base.Do(payer, null, 1);
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["requirement"] = requirement.Serialize(),
+        ["placementId"] = placementId,
+        ["amountText"] = amountText,
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        requirement = new(dictionary.Extract<Dictionary<string, object?>>("requirement"));
+        placementId = dictionary.Extract<string>("placementId") ?? "";
+        amountText = dictionary.Extract<string>("amountText") ?? "";
+    }
+
+    /// <summary>The ads report for themselves.</summary>
+    protected override void Analitycs(IPayer payer) { }
+}

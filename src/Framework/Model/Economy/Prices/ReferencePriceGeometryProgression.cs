@@ -1,0 +1,35 @@
+namespace Vrex;
+
+/// <summary>A price that grows by the same factor with every one bought. Several at once cost what they would one by one.</summary>
+public class ReferencePriceGeometryProgression : ReferencePriceDependence
+{
+    /// <summary>The factor.</summary>
+    public double q;
+
+    public ReferencePriceGeometryProgression() { }
+
+    public ReferencePriceGeometryProgression(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override string PriceType => "price.resource.geometryProgression";
+
+    public override double GetAmount(IPayer payer, long count)
+    {
+        if (count < 1) return 0;
+        var next = base.GetAmount(payer, 1) * Math.Pow(q, GetDependence(payer));
+        var times = q == 1 ? count : (Math.Pow(q, count) - 1) / (q - 1);
+        return ExtensionMethods.Round(next * times, round);
+    }
+
+    public override bool Check(IPayer payer, long count) => Find(payer)?.CheckPay(this, payer, count) ?? false;
+
+    public override long GetMaximumCount(IPayer payer) => Find(payer)?.GetMaximumCount(this, payer) ?? 0;
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["q"] = q };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        q = dictionary.Extract<double>("q");
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>A fixed price.</summary>
+public class ReferencePriceResource : ReferencePrice
+{
+    public ReferencePriceResource() { }
+
+    public ReferencePriceResource(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override string PriceType => "price.resource";
+
+    public override bool Check(IPayer payer, long count) => Find(payer)?.CheckPay(this, payer, 1) ?? false;
+
+    /// <summary>A price in units also says how many there are: "2/3".</summary>
+    public override string GetAmountString(IPayer payer)
+    {
+        if (resourceType != ReferenceType.Units) return base.GetAmountString(payer);
+        var wanted = GetAmount(payer, 1).ToString(CultureInfo.InvariantCulture);
+        return Find(payer) is DataUnitMerge unit ? $"{unit.Amount}/{wanted}" : wanted;
+    }
+
+    public ReferencePriceResource Clone() => new(Serialize());
+}

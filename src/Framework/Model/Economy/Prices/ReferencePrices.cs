@@ -1,0 +1,51 @@
+namespace Vrex;
+
+/// <summary>Prices that are paid together, or rewards that are given together.</summary>
+public class ReferencePrices : ReferenceList<ReferencePrice>
+{
+    public ReferencePrices() { }
+
+    public ReferencePrices(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    /// <summary>Pays all, or nothing where one of them cannot be paid.</summary>
+    public bool Pay(IPayer payer)
+    {
+        if (!items.TrueForAll(price => price.Check(payer, 1)) || !Totals.All(total => total.Check(payer, 1))) return false;
+        foreach (var price in items) price.Pay(payer, null, 1);
+        return true;
+    }
+
+    public override IReference? CreateItem(Dictionary<string, object?> dictionary)
+    {
+        var type = dictionary.Extract<string>("priceType");
+        ReferencePrice? price = type switch
+        {
+            "price.resource" => new ReferencePriceResource(dictionary),
+            "price.ads" => new ReferencePriceAds(dictionary),
+            "reward.slot" => new ReferenceRewardSlot(dictionary),
+            "reward.spawn" => new ReferenceRewardSpawn(dictionary),
+            "reward.resource" => new ReferenceRewardResource(dictionary),
+            "reward.universal" => new ReferenceRewardUniversal(dictionary),
+            _ => null,
+        };
+        if (price is null) Log.Error($"Try create price '{type}'! Result: ");
+        return price;
+    }
+
+    /// <summary>Each price may be affordable by itself and yet not all of them.</summary>
+    IEnumerable<Total> Totals =>
+        items.OfType<ReferencePriceResource>().GroupBy(price => (price.resourceType, price.resourceId)).Select(prices => new Total([.. prices]));
+
+    sealed class Total : ReferencePriceResource
+    {
+        readonly ReferencePriceResource[] prices;
+
+        internal Total(ReferencePriceResource[] prices)
+        {
+            this.prices = prices;
+            (resourceType, resourceId) = (prices[0].resourceType, prices[0].resourceId);
+        }
+
+        public override double GetAmount(IPayer payer, long count) => prices.Sum(price => price.GetAmount(payer, count));
+    }
+}

@@ -1,0 +1,44 @@
+namespace Vrex;
+
+/// <summary>Holds once the player has had so many merge units of a level. The first level needs none.</summary>
+public class RequirementUnitLevel : Requirement
+{
+    const string LockIcon = "UI/Icons/Icon_lock";
+
+    public long unitLevel = 1;
+    public long unitCount = 1;
+
+    ReferenceUnit? referenceUnit;
+    DataUnitMerge? dataUnit;
+
+    public RequirementUnitLevel() { }
+
+    public RequirementUnitLevel(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override string RequirementType => "requirement.unitLevel";
+
+    /// <summary>At least one.</summary>
+    public long UnitCount => unitCount = Math.Max(unitCount, 1);
+
+    public ReferenceUnit? ReferenceUnit =>
+        referenceUnit ??= ExtensionsBase.GetRefs<ReferenceUnits>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(unitLevel);
+
+    public DataUnitMerge? DataUnit =>
+        dataUnit ??= ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(unitLevel);
+
+    /// <summary>The unit as it looks until the player has it.</summary>
+    public override string Icon => ReferenceUnit?.iconHidden ?? LockIcon;
+
+    public override bool Check(IPayer payer) => DataUnit is { } unit && (unitLevel < 2 || unit.OwnNumber >= UnitCount);
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["unitLevel"] = unitLevel, ["unitCount"] = unitCount };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        unitLevel = dictionary.Extract<long>("unitLevel");
+        unitCount = dictionary.Extract<long>("unitCount");
+    }
+}

@@ -1,0 +1,22 @@
+namespace Vrex;
+
+/// <summary>An amount of a resource.</summary>
+public class ReferenceRewardResource : ReferencePrice
+{
+    public ReferenceRewardResource() { }
+
+    public ReferenceRewardResource(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override string PriceType => "reward.resource";
+
+    /// <summary>Gives the amount once, whatever the count.</summary>
+    public override void Do(IPayer payer, Action<bool>? callback, long count)
+    {
+        if (resourceId == "") return;
+        if (payer.GetDatas<DataResources>(resourceType) is not { } resources) Log.Error($"Data Resources is NULL: {resourceType}", this);
+        else if (resources.GetItem<DataResource>(resourceId) is not { } resource) Log.Error($"Data Resources is NULL: {resourceType}=>{resourceId}", this);
+        else resource.Increment(GetAmount(payer, 1));
+    }
+
+    public ReferenceRewardResource Clone() => new(Serialize());
+}

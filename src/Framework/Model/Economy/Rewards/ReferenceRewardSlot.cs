@@ -1,0 +1,17 @@
+namespace Vrex;
+
+/// <summary>More cells on the merge board.</summary>
+public class ReferenceRewardSlot : ReferencePrice
+{
+    public ReferenceRewardSlot() { }
+
+    public ReferenceRewardSlot(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override string PriceType => "reward.slot";
+
+    public override void Do(IPayer payer, Action<bool>? callback, long count) => Increment(payer, (long)GetAmount(payer, 1));
+
+    public override void Return(IPayer payer) => Increment(payer, -(long)GetAmount(payer, 1));
+
+    static void Increment(IPayer payer, long delta) => payer.GetDatas<DataSlots>(ReferenceType.Slots)?.IncrementSlots(delta);
+}

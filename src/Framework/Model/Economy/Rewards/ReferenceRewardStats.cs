@@ -1,0 +1,60 @@
+namespace Vrex;
+
+/// <summary>A reward for a finished round, worked out from its figures.</summary>
+public class ReferenceRewardStats : ReferenceRewardUniversal
+{
+    /// <summary>What each figure is worth.</summary>
+    public List<ParameterValue> additiveParameters = [];
+
+    /// <summary>By how much of the whole each figure raises it.</summary>
+    public List<ParameterValue> multiplyParameters = [];
+
+    /// <summary>The ad that gives the reward again.</summary>
+    public ReferencePriceAds priceAds = new();
+
+    IReadOnlyDictionary<string, double>? stats;
+
+    public ReferenceRewardStats() { }
+
+    public ReferenceRewardStats(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    /// <summary>Takes the figures of the round.</summary>
+    public void SetDictionary(IReadOnlyDictionary<string, double> stats) => this.stats = stats;
+
+    public void AddMultiplyParameter(ParameterValue parameter) => multiplyParameters.Add(parameter);
+
+    public override double GetAmount(IPayer payer, long count)
+    {
+        if (stats is null)
+        {
+            Log.Error("Stats is null!!!", this);
+            return 0;
+        }
+        return Math.Round(Sum(additiveParameters, stats) * (1 + Sum(multiplyParameters, stats)));
+    }
+
+    /// <param name="callback">Hears whether the ad was watched.</param>
+    public bool GetAds(IPayer payer, Action<bool>? callback) => priceAds.Pay(payer, callback, 1);
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["priceAds"] = priceAds.Serialize(),
+        ["additiveParameters"] = additiveParameters.ConvertAll<object?>(parameter => parameter.Serialize()),
+        ["multiplyParameters"] = multiplyParameters.ConvertAll<object?>(parameter => parameter.Serialize()),
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        priceAds = new(dictionary.Extract<Dictionary<string, object?>>("priceAds"));
+        additiveParameters = Parameters(dictionary, "additiveParameters");
+        multiplyParameters = Parameters(dictionary, "multiplyParameters");
+    }
+
+    static double Sum(List<ParameterValue> parameters, IReadOnlyDictionary<string, double> stats) =>
+        parameters.Sum(parameter => stats.GetValueOrDefault(parameter.key) * parameter.value);
+
+    static List<ParameterValue> Parameters(Dictionary<string, object?> dictionary, string key) =>
+        dictionary.Extract<List<object?>>(key)?.ConvertAll(parameter => new ParameterValue((Dictionary<string, object?>?)parameter)) ?? [];
+}

@@ -1,0 +1,57 @@
+namespace Vrex;
+
+/// <summary>The grade that the player has of an upgrade.</summary>
+public class DataPermanentBonus : Data
+{
+    public DataPermanentBonus(string id, IReference reference) : base(id, reference) { }
+
+    public DataPermanentBonus(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public long Grade { get; set; }
+
+    public override ReferencePermanentBonus? Reference => base.Reference as ReferencePermanentBonus;
+
+    public ReferenceBonusGrade? CurrentGrade
+    {
+        get
+        {
+            var grade = OfLevel(Grade);
+            if (grade is null) Log.Error($"Try to get empty Grade with key {Grade} from ReferenceBonusGrade {ReferenceId}");
+            return grade;
+        }
+    }
+
+    /// <summary>None at the top.</summary>
+    public ReferenceBonusGrade? NextGrade => OfLevel(Grade + 1);
+
+    /// <summary>Nothing as long as there is no grade for it: many bonuses begin with the first one bought.</summary>
+    public override float GetBonus(SettingName settingName) => OfLevel(Grade)?.settings.ValueOf(settingName) ?? 0;
+
+    /// <summary>Buys the next grade.</summary>
+    public bool Buy(IPayer payer)
+    {
+        if (NextGrade?.price.Pay(payer, null, 1) != true) return false;
+        Grade++;
+        Send();
+        return true;
+    }
+
+    /// <summary>Raises the grade by the amount of the reward, but not past the last one.</summary>
+    public override bool Reward(IPrice price, IPayer payer, long count)
+    {
+        var last = Reference?.grades.items.Select(grade => grade.level).DefaultIfEmpty().Max() ?? 0;
+        Grade += (long)Math.Clamp(price.GetAmount(payer, 1), 0, Math.Max(0, last - Grade));
+        Send();
+        return true;
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["grade"] = Grade };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Grade = dictionary.Extract<long>("grade");
+    }
+
+    ReferenceBonusGrade? OfLevel(long level) => Reference?.grades.ItemsByLevel.GetValueOrDefault(level);
+}

@@ -1,0 +1,51 @@
+namespace Vrex;
+
+/// <summary>One grade of a bonus: what it gives, and the price of reaching it.</summary>
+public class ReferenceBonusGrade : Reference, IDerived
+{
+    const string CommonCategory = "shop_others";
+
+    public long level;
+    public Settings settings = new();
+
+    /// <summary>The key of a text in which {0} is the first setting as a percentage.</summary>
+    public string description = "";
+    public ReferencePriceResource price = new();
+
+    public ReferenceBonusGrade() => type = ReferenceType.BonusGrades;
+
+    /// <summary>Reads as the translated name, in which {0} is the level.</summary>
+    public override string Name { get => string.Format(name.Translate(), level); set => name = value; }
+
+    public string Description
+    {
+        get => string.Format(description.Translate(), settings.List.FirstOrDefault()?.ToPercent());
+        set => description = value;
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["grade"] = level,
+        ["description"] = description,
+        ["price"] = price.Serialize(),
+        ["settings"] = settings.Serialize(),
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        level = dictionary.Extract<long>("grade");
+        description = dictionary.Extract<string>("description") ?? "";
+        price.Deserealize(dictionary.Extract<Dictionary<string, object?>>("price"));
+        settings.Deserealize(dictionary.Extract<Dictionary<string, object?>>("settings"));
+        icon = "";
+        Derive();
+    }
+
+    public void Derive()
+    {
+        if (price.category == "") price.category = CommonCategory;
+        if (icon == "") icon = $"UI/Icons/PermanentBonuses/{id.Replace('.', '_')}_icon";
+    }
+}

@@ -1,0 +1,32 @@
+namespace Vrex;
+
+/// <summary>An upgrade that the player buys grade by grade and keeps.</summary>
+public class ReferencePermanentBonus : Reference, IDerived
+{
+    public BonusPlace place = BonusPlace.Shop;
+    public ReferenceBonusGrades grades = new();
+
+    public ReferencePermanentBonus() => type = ReferenceType.PermatentBonuses;
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["place"] = (long)place, ["grades"] = grades.Serialize() };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        place = (BonusPlace)dictionary.Extract<long>("place");
+        grades.Deserealize(dictionary.Extract<Dictionary<string, object?>>("grades"));
+        Derive();
+    }
+
+    /// <summary>Grades without texts of their own share those of the bonus.</summary>
+    public void Derive()
+    {
+        foreach (var grade in grades.items)
+        {
+            if (grade.name == "") grade.name = id + ".name";
+            if (grade.description == "") grade.description = id + ".description";
+        }
+    }
+}

@@ -1,0 +1,62 @@
+namespace Vrex;
+
+/// <summary>How often the player took an offer that shows up by chance.</summary>
+public class DataRandomBonus : DataOffer
+{
+    const string EarningBoost = "timeBonuses.earningboost";
+
+    public DataRandomBonus(string id, IReference reference) : base(id, reference) { }
+
+    public DataRandomBonus(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override ReferenceRandomBonus? Reference => base.Reference as ReferenceRandomBonus;
+
+    /// <inheritdoc cref="DataTimeBonus.Buy"/>
+    public bool Buy(IPayer payer, bool ads, Action<bool>? callback) => Reference switch
+    {
+        { bonusType: RandomBonusType.GoldBox } offer => BuyBoxes(offer, payer, ads, callback),
+        { bonusType: RandomBonusType.Earning } offer => BuyBoost(offer, payer, ads, callback),
+        _ => false,
+    };
+
+    /// <summary>Gives it without a payment.</summary>
+    public override bool Reward(IPrice price, IPayer payer, long count)
+    {
+        Activate();
+        return true;
+    }
+
+    void Activate()
+    {
+        Log.Info("ACTIVATE");
+        Reference?.Activate();
+    }
+
+    bool BuyBoxes(ReferenceRandomBonus offer, IPayer payer, bool ads, Action<bool>? callback)
+    {
+        if (ads) return offer.adsPrice.Pay(payer, watched => OnPay(offer, watched, callback), 1);
+        if (!offer.price.Pay(payer, null, 1)) return false;
+        Activate();
+        AddBoughts(offer.price.Id);
+        return true;
+    }
+
+    void OnPay(ReferenceRandomBonus offer, bool watched, Action<bool>? callback)
+    {
+        if (watched)
+        {
+            Activate();
+            AddBoughts(offer.adsPrice.Id);
+        }
+        callback?.Invoke(watched);
+    }
+
+    /// <summary>The boost takes its own price. An ad counts as soon as it begins.</summary>
+    bool BuyBoost(ReferenceRandomBonus offer, IPayer payer, bool ads, Action<bool>? callback)
+    {
+        var boost = payer.GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)?.GetItem<DataTimeBonus>(EarningBoost);
+        if (boost?.Buy(payer, ads, callback) != true) return false;
+        AddBoughts(ads ? offer.adsPrice.Id : offer.price.Id);
+        return true;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Vrex;
+
+/// <summary>The offers that show up by chance, and the one that is there now.</summary>
+public class DataRandomBonuses : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.RandomBonuses;
+
+    /// <summary>Whether an offer is on the screen.</summary>
+    public bool IsActive { get; private set; }
+
+    /// <summary>Whether its time is running out.</summary>
+    public bool IsExpiring { get; private set; }
+
+    /// <summary>The id of the offer drawn last, or nothing.</summary>
+    public string CurrentBonusID { get; private set; } = "";
+
+    ReferenceRandomBonuses? Offers => Reference as ReferenceRandomBonuses;
+
+    public override Data Create(IReference record) => new DataRandomBonus(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataRandomBonus(dictionary);
+
+    /// <summary>Draws the next offer. Whoever shows it then calls <see cref="SetActive"/>.</summary>
+    public ReferenceRandomBonus? GetBonus()
+    {
+        var bonus = Offers?.items.PickByWeight(offer => offer.weight);
+        CurrentBonusID = bonus?.Id ?? "";
+        return bonus;
+    }
+
+    public void SetActive(bool value)
+    {
+        IsActive = value;
+        Send();
+    }
+
+    public void SetExpiring(bool value)
+    {
+        IsExpiring = value;
+        Send();
+    }
+
+    /// <summary>From now on the time of the offer runs out.</summary>
+    public void LaunchTimer() => Offers?.timeBonus.Update(MonoBehaviourBase.Payer!);
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["isActive"] = IsActive,
+        ["isExpiring"] = IsExpiring,
+        ["currentBonusID"] = CurrentBonusID,
+    };
+
+    public override void Extract(Dictionary<string, object?>? dictionary)
+    {
+        base.Extract(dictionary);
+        IsActive = dictionary.Extract<bool>("isActive");
+        IsExpiring = dictionary.Extract<bool>("isExpiring");
+        CurrentBonusID = dictionary.Extract<string>("currentBonusID") ?? "";
+    }
+}

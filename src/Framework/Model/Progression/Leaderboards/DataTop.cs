@@ -1,0 +1,131 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>How the player does on a leaderboard.</summary>
+public class DataTop : Data
+{
+    public DataTop(string id, IReference reference) : base(id, reference)
+    {
+        Entered = (reference as ReferenceTop)?.entered == true;
+        Members.OnChangedCollection += Send;
+    }
+
+    public DataTop(Dictionary<string, object?>? dictionary) : base(dictionary) => Members.OnChangedCollection += Send;
+
+    /// <summary>Whether the player takes part.</summary>
+    public bool Entered { get; private set; }
+
+    /// <summary>When the week ends, in seconds since 1970.</summary>
+    public double End { get; private set; }
+
+    /// <summary>The number of the last week whose place has been fixed; the one after it is running.</summary>
+    public long RewardedVersion { get; private set; } = -1;
+
+    /// <summary>The place at the last look, 0 for none.</summary>
+    public long LastPlace { get; set; }
+
+    /// <summary>Whether the player has been told of the reward.</summary>
+    public bool Show { get; set; }
+
+    /// <summary>The place whose reward waits, counted from 1; below that there is none.</summary>
+    public long RewardPlace { get; set; }
+
+    /// <summary>The places from the first to the last, with who holds them.</summary>
+    public DataMembers Members { get; } = new();
+
+    public override ReferenceTop? Reference => base.Reference as ReferenceTop;
+    public override double Score { get => Reference?.DataScore?.Score ?? 0; set { } }
+
+    /// <summary>Counted from 0, and -1 for none.</summary>
+    public long Place => Members.Me?.Place ?? -1;
+
+    /// <summary>How many places the player has lost since the last look; below 0 for places won.</summary>
+    public long Delta => LastPlace == 0 ? 0 : Place - LastPlace;
+
+    /// <summary>Seconds to the end.</summary>
+    public double Left => End - ExtensionsBase.CurrentTime();
+
+    public void Enter()
+    {
+        Entered = true;
+        Send();
+    }
+
+    public void SaveLastPlace()
+    {
+        LastPlace = Place;
+        Send();
+    }
+
+    /// <summary>Lets the others play on to the present, and begins a new week when the old one is over.</summary>
+    public void UpdateStandings()
+    {
+        var now = ExtensionsBase.CurrentTime();
+        var present = Week.At(now);
+        if (RewardedVersion <= 0)
+        {
+            Begin(present);
+        }
+        else if (Running.Number < present.Number)
+        {
+            FixPlace();
+            Begin(present);
+        }
+        End = Running.End;
+        Fill(now);
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["entered"] = Entered,
+        ["lastPlace"] = LastPlace,
+        ["rewardedVersion"] = RewardedVersion,
+        ["rewardPlace"] = RewardPlace,
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Entered = dictionary.Extract<bool>("entered");
+        LastPlace = dictionary.Extract<long>("lastPlace");
+        RewardedVersion = dictionary.Extract<long>("rewardedVersion");
+        RewardPlace = dictionary.Extract<long>("rewardPlace");
+    }
+
+    /// <summary>It goes on when the clock is set back.</summary>
+    Week Running => new(RewardedVersion + 1);
+
+    void Begin(Week week)
+    {
+        RewardedVersion = week.Number - 1;
+        Reference?.DataStartScore?.Set(Score);
+    }
+
+    /// <summary>A better place that still waits for its reward is not lost.</summary>
+    void FixPlace()
+    {
+        Fill(Running.End);
+        if (!Entered || Place < 0 || RewardPlace > 0 && RewardPlace <= Place + 1) return;
+        RewardPlace = Place + 1;
+        Show = false;
+    }
+
+    void Fill(double time)
+    {
+        Members.Init();
+        if (Members.Items.Count == 0) return;
+        var rivals = Running.Rivals(Members.Items.Count - 1, Reference?.DataStartScore?.Value ?? 0, time);
+        var standings = rivals.Append((Id: 0, Score)).OrderByDescending(member => member.Score).ThenBy(member => member.Id);
+        var place = 0;
+        foreach (var (id, score) in standings)
+        {
+            var member = (DataMember)Members.Items[place];
+            member.Place = place++;
+            member.IsMe = id == 0;
+            member.PlayerId = id.ToString(CultureInfo.InvariantCulture);
+            member.Score = score;
+        }
+        Members.Send();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Vrex;
+
+/// <summary>A leaderboard of one week: what counts on it, and what the places bring.</summary>
+public class ReferenceTop : ReferenceBase
+{
+    /// <summary>What the player has of this is the score.</summary>
+    public ReferenceType scoreReferenceType = ReferenceType.Resources;
+    public string scoreReferenceId = "resources.gold";
+
+    /// <summary>The resource that keeps the score with which the player went into the week.</summary>
+    public string startScoreId = "resources.tops.start";
+
+    /// <summary>Whether the player takes part without being asked.</summary>
+    public bool entered;
+
+    /// <summary>The table of rewards.</summary>
+    public string rewardsId = "rewards.place.tournament";
+
+    public ReferenceTop() => type = ReferenceType.Tops;
+
+    public Data? DataScore => ExtensionsBase.GetData<Data>(scoreReferenceType, scoreReferenceId);
+    public DataResource? DataStartScore => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, startScoreId);
+
+    public ReferenceRewardsPlace? Rewards =>
+        ExtensionsBase.GetRefs<ReferenceRewardsPlaceContainer>(ReferenceType.RewardsPlace)?.GetRef<ReferenceRewardPlaceContainer>(rewardsId)?.rewards;
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["scoreReferenceType"] = (long)scoreReferenceType,
+        ["scoreReferenceId"] = scoreReferenceId,
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        scoreReferenceType = (ReferenceType)dictionary.Extract<long>("scoreReferenceType");
+        scoreReferenceId = dictionary.Extract<string>("scoreReferenceId") ?? "";
+    }
+}

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>All leaderboards of a game.</summary>
+public class ReferenceTops : ReferenceList<ReferenceTop>;

@@ -1,0 +1,97 @@
+namespace Vrex;
+
+/// <summary>How far the player is with a quest.</summary>
+public class DataQuest : Data
+{
+    public DataQuest(string id, IReference reference) : base(id, reference) { }
+
+    public DataQuest(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    /// <summary>The present grade; those below it are done.</summary>
+    public long Level { get; set; }
+
+    /// <summary>How much of the target is done.</summary>
+    public double Amount { get; set; }
+
+    /// <summary>Up to where a source that only ever grows has been counted.</summary>
+    public double LastAmount { get; private set; }
+
+    public QuestState State { get; private set; }
+
+    public override ReferenceQuest? Reference => base.Reference as ReferenceQuest;
+    public ReferenceQuestGrade? CurrentGrade => Reference?.CurrentGrade;
+    public ReferenceQuestGrade? NextGrade => Reference?.NextGrade;
+
+    public void SetState(QuestState state)
+    {
+        if (state == State) return;
+        State = state;
+        ExtensionsBase.Reaction(StaticType.UI, Message.QuestStateChanged, this);
+        Send();
+    }
+
+    public void IncrementAmount(double delta) => SetAmount(Amount + delta);
+
+    /// <summary>What has been collected stays as it was then, whatever its source does.</summary>
+    public void SetAmount(double value)
+    {
+        if (State == QuestState.Collected || value == Amount) return;
+        Amount = value;
+        Send();
+    }
+
+    /// <summary>Adds what a source that only ever grows has gained since it was last seen.</summary>
+    public void AddGain(double total)
+    {
+        if (total == LastAmount) return;
+        var gain = Math.Max(0, total - LastAmount);
+        LastAmount = total;
+        IncrementAmount(gain);
+        Send();
+    }
+
+    /// <summary>Gives the reward of a completed grade and goes on to the next one.</summary>
+    /// <returns>Whether there was something to collect.</returns>
+    public virtual bool Collect(IPayer payer)
+    {
+        if (State != QuestState.Completed || Reference is not { } quest) return false;
+        quest.GetReward(payer);
+        if (quest.NextGrade is null)
+        {
+            Amount = quest.CurrentGrade?.amount ?? Amount;
+            SetState(QuestState.Collected);
+            return true;
+        }
+        Level++;
+        SetState(QuestState.Started);
+        quest.Check();
+        return true;
+    }
+
+    /// <summary>Begins at the first grade again. A reward that waits goes on waiting.</summary>
+    public void Restart()
+    {
+        if (State == QuestState.Completed) return;
+        (Level, Amount) = (0, 0);
+        SetState(QuestState.Started);
+        Send();
+        Reference?.Check();
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["amount"] = Amount,
+        ["lastAmount"] = LastAmount,
+        ["level"] = Level,
+        ["state"] = (long)State,
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Amount = dictionary.Extract<double>("amount");
+        LastAmount = dictionary.Extract<double>("lastAmount");
+        Level = dictionary.Extract<long>("level");
+        State = (QuestState)dictionary.Extract<long>("state");
+    }
+}

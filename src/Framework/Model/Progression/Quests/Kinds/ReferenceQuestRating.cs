@@ -1,0 +1,49 @@
+namespace Vrex;
+
+/// <summary>
+/// To reach a place on a leaderboard. The player climbs through the grades as the place meets them, and has completed the
+/// quest after the last one.
+/// </summary>
+public class ReferenceQuestRating : ReferenceQuest
+{
+    const double NoPlace = 9999;
+
+    public string topId = "tops.earnings";
+
+    DataTop? dataTop;
+
+    public override string QuestType => "quest.rating";
+    public override string Name { get => NameWithTarget(); set => name = value; }
+
+    public override void Init() => Watch(Top);
+
+    public override void Check()
+    {
+        if (Data is not { } quest) return;
+        quest.SetAmount(Place);
+        if (quest.State != QuestState.Started) return;
+        if (CurrentGrade is not { } grade)
+        {
+            Complete();
+        }
+        else if (Place <= grade.amount)
+        {
+            quest.Level++;
+            quest.Send();
+        }
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["topId"] = topId };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        topId = dictionary.Extract<string>("topId") ?? "";
+    }
+
+    DataTop? Top => dataTop ??= ExtensionsBase.GetData<DataTop>(ReferenceType.Tops, topId);
+
+    /// <summary>Counted from 1.</summary>
+    double Place => Top is { Entered: true, Place: >= 0 and var place } ? place + 1 : NoPlace;
+}

@@ -1,0 +1,37 @@
+namespace Vrex;
+
+/// <summary>To have had so many merge units of one level.</summary>
+public class ReferenceQuestUnit : ReferenceQuest
+{
+    public string unitId = "";
+
+    DataUnitMerge? dataUnit;
+
+    public override string QuestType => "quest.unit";
+
+    /// <summary>{1} is the level of the unit.</summary>
+    public override string Name { get => NameWithTarget((Unit?.Reference as ReferenceUnit)?.level); set => name = value; }
+
+    public override void Init()
+    {
+        Watch(Unit);
+        Check();
+    }
+
+    public override void Check()
+    {
+        if (Unit is { } unit) Data?.SetAmount(unit.OwnNumber);
+        base.Check();
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["unitId"] = unitId };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        unitId = dictionary.Extract<string>("unitId") ?? "";
+    }
+
+    DataUnitMerge? Unit => dataUnit ??= ExtensionsBase.GetData<DataUnitMerge>(ReferenceType.Units, unitId);
+}

@@ -1,0 +1,101 @@
+namespace Vrex;
+
+/// <summary>A goal in grades, each with its own target and reward. The kinds say what counts towards it.</summary>
+public abstract class ReferenceQuest : Reference, IDerived
+{
+    public QuestSection section = QuestSection.Achievements;
+
+    /// <summary>How long a quest lasts that comes again and again. One without a time resource comes once.</summary>
+    public RequirementTimeResource requirement = new();
+    public ReferenceQuestGrades grades = new();
+
+    /// <summary>Whether a lower amount is better, as it is with places.</summary>
+    public bool lowerBetter;
+
+    /// <summary>Goes on to the next grade by itself, without a reward.</summary>
+    public bool nextGradeOnComplete;
+
+    /// <summary>Whether the quest runs as soon as the profile has loaded.</summary>
+    public bool checkOnInit = true;
+
+    protected ReferenceQuest() => type = ReferenceType.Quests;
+
+    /// <summary>Names the kind in the dictionary form.</summary>
+    public abstract string QuestType { get; }
+
+    public override DataQuest? Data => base.Data as DataQuest;
+    public ReferenceQuestGrade? CurrentGrade => GradeFrom(0);
+    public ReferenceQuestGrade? NextGrade => GradeFrom(1);
+
+    /// <summary>Begins to watch the source. It may be called again.</summary>
+    public abstract void Init();
+
+    /// <summary>Brings the progress up to date and completes the grade if its target has been reached.</summary>
+    public virtual void Check()
+    {
+        if (Data is { State: QuestState.Started } quest && CurrentGrade?.amount <= quest.Amount) Complete();
+    }
+
+    public virtual void Complete()
+    {
+        if (Data is not { } quest) return;
+        Log.Info("COMPLETE!!");
+        quest.SetState(QuestState.Completed);
+        if (nextGradeOnComplete)
+        {
+            quest.SetState(QuestState.Started);
+            quest.Level++;
+        }
+        quest.Send();
+    }
+
+    /// <summary>Pays the reward of the present grade.</summary>
+    public virtual void GetReward(IPayer payer) => CurrentGrade?.reward.Pay(payer, null, 1);
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["section"] = (long)section,
+        ["requirement"] = requirement.Serialize(),
+        ["grades"] = grades.Serialize(),
+        ["questType"] = QuestType,
+        ["nextGradeOnComplete"] = nextGradeOnComplete,
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        nextGradeOnComplete = dictionary.Extract<bool>("nextGradeOnComplete");
+        section = (QuestSection)dictionary.Extract<long>("section");
+        requirement.Deserealize(dictionary.Extract<Dictionary<string, object?>>("requirement"));
+        grades.Deserealize(dictionary.Extract<Dictionary<string, object?>>("grades"));
+        Derive();
+    }
+
+    /// <summary>Grades are numbered below their quest; what has no name goes by that of its kind.</summary>
+    public void Derive()
+    {
+        var description = QuestType + ".description";
+        if (name == "") name = description;
+        foreach (var grade in grades.items)
+        {
+            grade.id = $"{id}.grades.{grade.level}";
+            grade.reward.id = grade.id + ".reward";
+            if (grade.name == "") grade.name = description;
+        }
+    }
+
+    /// <summary>Checks the quest at every change of the item, however often the quest is set up.</summary>
+    protected void Watch(Data? source)
+    {
+        if (source is null) return;
+        source.OnChangedItem -= Check;
+        source.OnChangedItem += Check;
+    }
+
+    /// <summary>The translated name, in which {0} is the target. The kinds can tell more.</summary>
+    protected string NameWithTarget(params object?[] more) =>
+        CurrentGrade is { } grade ? string.Format(name.Translate(), [grade.amount, .. more]) : name;
+
+    ReferenceQuestGrade? GradeFrom(long step) => Data is { } quest ? grades.ItemsByLevel.GetValueOrDefault(quest.Level + step) : null;
+}

@@ -1,0 +1,31 @@
+namespace Vrex;
+
+/// <summary>One grade of a quest.</summary>
+public class ReferenceQuestGrade : Reference
+{
+    public long level = 1;
+
+    /// <summary>The target.</summary>
+    public double amount = 1;
+    public ReferenceRewardUniversal reward = new();
+
+    /// <summary>What quests about a resource pay in place of the one reward.</summary>
+    public ReferenceRewardsUniversal rewards = new();
+
+    /// <summary>The picture of a grade that has not been reached.</summary>
+    public string iconUnactive = "";
+
+    public ReferenceQuestGrade() => type = ReferenceType.QuestsGrades;
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["level"] = level, ["amount"] = amount, ["reward"] = reward.Serialize() };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        level = dictionary.Extract<long>("level");
+        amount = dictionary.Extract<double>("amount");
+        reward.Deserealize(dictionary.Extract<Dictionary<string, object?>>("reward"));
+    }
+}

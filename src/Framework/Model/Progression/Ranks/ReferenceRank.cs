@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>A rank of the player, with what reaching it brings.</summary>
+public class ReferenceRank : Reference, IRank, IDerived
+{
+    const string Category = "level_up";
+
+    /// <summary>Counted from 1.</summary>
+    public long level = 1;
+
+    /// <summary>The experience at which the rank begins.</summary>
+    public double exp = -1;
+
+    public List<ReferenceRewardUniversal> rewardResources = [];
+    public ReferenceRewardSlot? referenceRewardSlot;
+    public ReferenceRewardSpawn? referenceRewardSpawn;
+
+    ReferencePrices? rewards;
+
+    public ReferenceRank() => type = ReferenceType.Ranks;
+
+    public Action? OnUpdate { get; set; }
+    public Picture? IconSprite { get; set; }
+    public Clamper? Expa { get; set; }
+    public double Cost => exp;
+    public long Level { get => level; set => level = value; }
+
+    /// <summary>The level, where the rank has no other name.</summary>
+    public override string Name { get => name == "" ? level.ToString(CultureInfo.InvariantCulture) : name; set => name = value; }
+
+    /// <summary>What there is an amount of: first the resources, then cells and lane places.</summary>
+    public ReferencePrices Rewards => rewards ??= new() { items = [.. All.Where(reward => reward.amount != 0)] };
+
+    ReferenceCollection IRank.Rewards => Rewards;
+
+    IEnumerable<ReferencePrice> All
+    {
+        get
+        {
+            foreach (var reward in rewardResources)
+                if (reward.resourceId != "") yield return reward;
+            if (referenceRewardSlot is not null) yield return referenceRewardSlot;
+            if (referenceRewardSpawn is not null) yield return referenceRewardSpawn;
+        }
+    }
+
+    public bool Reward(IPayer payer) => Rewards.Pay(payer);
+
+    /// <summary>The rank after this one, with the same rewards. Its cost is whole, and may be too large for any whole number type.</summary>
+    public ReferenceRank Next(double growth) => new()
+    {
+        id = $"ranks.00{level + 1}",
+        order = order + 1,
+        level = level + 1,
+        exp = Math.Truncate(exp * growth),
+        icon = icon,
+        prefab = prefab,
+        rewardResources = rewardResources,
+        referenceRewardSlot = referenceRewardSlot,
+        referenceRewardSpawn = referenceRewardSpawn,
+    };
+
+    public void Derive()
+    {
+        foreach (var reward in All)
+            if (reward.category == "") reward.category = Category;
+    }
+}

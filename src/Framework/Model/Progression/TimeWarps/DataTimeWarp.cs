@@ -1,0 +1,37 @@
+namespace Vrex;
+
+/// <summary>How often the player jumped in time.</summary>
+public class DataTimeWarp : Data
+{
+    public DataTimeWarp(string id, IReference reference) : base(id, reference) { }
+
+    public DataTimeWarp(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public long Count { get; set; }
+
+    public override ReferenceTimeWarp? Reference => base.Reference as ReferenceTimeWarp;
+
+    public virtual bool Buy(IPayer payer)
+    {
+        if (Reference is { } record && record.price.Pay(payer, null, 1)) return Reward(record.price, payer, 1);
+        Log.Error($"Can't buy '{ReferenceId}'");
+        return false;
+    }
+
+    /// <summary>Pays out the earnings once, whatever the amount.</summary>
+    public override bool Reward(IPrice price, IPayer payer, long count)
+    {
+        Reference?.reward.Pay(payer, null, 1);
+        Count++;
+        Send();
+        return true;
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["count"] = Count };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Count = dictionary.Extract<long>("count");
+    }
+}

@@ -1,0 +1,76 @@
+namespace Vrex;
+
+/// <summary>How far the player is in a tutorial.</summary>
+public class DataTutorial : Data
+{
+    public DataTutorial(string id, IReference reference) : base(id, reference) { }
+
+    public DataTutorial(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public long Step { get; private set; }
+
+    /// <summary>Where the player goes on after a restart.</summary>
+    public long StepToSave { get; private set; }
+
+    /// <summary>How often this step's message has been heard.</summary>
+    public long Amount { get; private set; }
+
+    public override ReferenceTutorial? Reference => base.Reference as ReferenceTutorial;
+
+    public ReferenceTutorialStep? CurrentStep => StepAt(Step);
+    public ReferenceTutorialStep? PreviousStep => StepAt(Step - 1);
+    public ReferenceTutorialStep? NextStep => StepAt(Step + 1);
+    public bool IsCompleted => Step >= Count;
+
+    /// <summary>Counts one message towards the current step.</summary>
+    public void IncrementAmount()
+    {
+        if (CurrentStep is not { } step) return;
+        Amount++;
+        if (Amount < step.count) Send();
+        else IncrementStep();
+    }
+
+    /// <summary>Ends the current step.</summary>
+    public void IncrementStep()
+    {
+        if (CurrentStep is not { } step) return;
+        ExtensionsBase.Reaction(StaticType.UI, Message.TutorialStepComplete, Step);
+        GoTo(Step + 1, step.Resume);
+        Log.Info($"--- Next tutorial step {Step}");
+        if (IsCompleted) ExtensionsBase.Reaction(StaticType.UI, Message.TutorialCompleted);
+    }
+
+    /// <summary>Goes back one step, if there is one.</summary>
+    public void DecrementStep()
+    {
+        if (PreviousStep is { } step) GoTo(Step - 1, step.stepToSave == -1 ? step.Level : step.stepToSave);
+    }
+
+    /// <summary>Ends the whole tutorial without a word, for good.</summary>
+    public void Complete()
+    {
+        if (!IsCompleted) GoTo(Count, Count);
+    }
+
+    /// <summary>The count belongs to the step where it was made: going on at another one begins with none.</summary>
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["step"] = StepToSave, ["amount"] = StepToSave == Step ? Amount : 0 };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Step = StepToSave = dictionary.Extract<long>("step");
+        Amount = dictionary.Extract<long>("amount");
+    }
+
+    long Count => Reference?.steps.items.Count ?? 0;
+
+    ReferenceTutorialStep? StepAt(long level) => Reference?.steps.ItemsByLevel.GetValueOrDefault(level);
+
+    void GoTo(long step, long stepToSave)
+    {
+        (Step, StepToSave, Amount) = (step, stepToSave, 0);
+        Send();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>All tutorials of a game.</summary>
+public class ReferenceTutorials : ReferenceList<ReferenceTutorial>;

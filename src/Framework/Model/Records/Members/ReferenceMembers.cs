@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>The places of a leaderboard.</summary>
+public class ReferenceMembers : ReferenceList<ReferenceMember>;

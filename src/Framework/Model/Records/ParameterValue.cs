@@ -1,0 +1,26 @@
+namespace Vrex;
+
+/// <summary>A number with a name, such as a statistic and the weight with which it counts.</summary>
+public class ParameterValue
+{
+    public string key = "";
+    public double value;
+
+    public ParameterValue() { }
+
+    public ParameterValue(string key, double value)
+    {
+        this.key = key;
+        this.value = value;
+    }
+
+    public ParameterValue(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
+
+    public Dictionary<string, object?> Serialize() => new() { ["key"] = key, ["value"] = value };
+
+    public void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        key = dictionary.Extract<string>("key") ?? "";
+        value = dictionary.Extract<double>("value");
+    }
+}

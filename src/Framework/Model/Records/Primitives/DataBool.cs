@@ -1,0 +1,25 @@
+namespace Vrex;
+
+/// <summary>A switch of the player's.</summary>
+public class DataBool : Data
+{
+    public DataBool(string id, IReference reference) : base(id, reference) => Value = ((ReferenceBool)reference).defaultValue;
+
+    public DataBool(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public bool Value { get; private set; }
+
+    public void Set(bool value)
+    {
+        Value = value;
+        Send();
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["value"] = Value };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Value = dictionary.Extract<bool>("value");
+    }
+}

@@ -1,0 +1,68 @@
+namespace Vrex;
+
+/// <summary>A whole number of the player's.</summary>
+public class DataLong : Data
+{
+    public DataLong(string id, IReference reference) : base(id, reference)
+    {
+        Value = ((ReferenceLong)reference).defaultValue;
+        ClearVersion = reference.ClearVersion;
+    }
+
+    public DataLong(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public long Value { get; private set; }
+    public override double AmountValue => Value;
+    public override long PriceDependenceValue => Value;
+    public override double Score { get => Value; set => Value = (long)value; }
+
+    public void Set(long value)
+    {
+        Value = value;
+        Clamp();
+        Send();
+    }
+
+    /// <summary>Takes the first double, without its fraction.</summary>
+    public override void Set(params object?[] parameters) => Set((long)parameters.Get<double>(0));
+
+    public void Increment(long delta) => Set(Value + delta);
+
+    public override void Reset() => Set((Reference as ReferenceLong)?.defaultValue ?? 0);
+
+    /// <summary>Gives the amount of one, however many were paid for.</summary>
+    public override bool Reward(IPrice price, IPayer payer, long count)
+    {
+        Increment((long)price.GetAmount(payer, 1));
+        return true;
+    }
+
+    /// <summary>The value in the words of its record.</summary>
+    public string GetText() =>
+        Reference is ReferenceLong record ? string.Format(record.description.Translate(), Value, record.maxValue) : "";
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["value"] = Value, ["clearVersion"] = ClearVersion };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Value = dictionary.Extract<long>("value");
+        ClearVersion = dictionary.Extract<string>("clearVersion");
+        FollowVersion();
+    }
+
+    /// <summary>A new label in the configuration resets the value once.</summary>
+    void FollowVersion()
+    {
+        if (Reference is not { ClearVersion: not "" } record || record.ClearVersion == ClearVersion) return;
+        ClearVersion = record.ClearVersion;
+        Log.Warning($"{ReferenceId} clear in version {ClearVersion}");
+        Reset();
+    }
+
+    void Clamp()
+    {
+        if (Reference is ReferenceLong { maxValue: > 0 } record) Value = Math.Min(Value, record.maxValue);
+    }
+}

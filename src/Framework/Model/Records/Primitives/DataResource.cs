@@ -1,0 +1,110 @@
+namespace Vrex;
+
+/// <summary>How much the player has of a resource.</summary>
+public class DataResource : Data
+{
+    /// <summary>As many as anyone can buy at once of what costs nothing, or less and less.</summary>
+    const long MaximumCount = 1_000_000;
+
+    bool followsSources;
+
+    public DataResource(string id, IReference reference) : base(id, reference) => Score = Value = ((ReferenceResource)reference).defaultValue;
+
+    public DataResource(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public double Value { get; private set; }
+
+    /// <summary>The value before the last change.</summary>
+    public double PrevValue { get; private set; }
+    public override double AmountValue => Value;
+
+    /// <summary>Tells the UI of the gain or loss before it happens. The score grows with every gain and never falls.</summary>
+    public void Increment(double delta)
+    {
+        ExtensionsBase.Reaction(StaticType.UI, Message.AddResources, this, delta);
+        Put(Value + delta);
+        Score = Math.Max(Score + Math.Max(delta, 0), Value);
+        Send();
+    }
+
+    public void Set(double value)
+    {
+        Put(value);
+        if (Value != PrevValue) Send();
+    }
+
+    /// <summary>Takes the first double.</summary>
+    public override void Set(params object?[] parameters) => Set(parameters.Get<double>(0));
+
+    public override bool CheckPay(IPrice price, IPayer payer, long count) => Value >= price.GetAmount(payer, count);
+
+    /// <summary>Takes the amount even where it is not there: whoever pays has checked.</summary>
+    public override bool Pay(IPrice price, IPayer payer, long count)
+    {
+        Increment(-price.GetAmount(payer, count));
+        return true;
+    }
+
+    /// <summary>Gives the amount of one, however many were paid for.</summary>
+    public override bool Reward(IPrice price, IPayer payer, long count)
+    {
+        Increment(price.GetAmount(payer, 1));
+        return true;
+    }
+
+    public override long GetMaximumCount(IPrice price, IPayer payer)
+    {
+        if (!CheckPay(price, payer, 1)) return 0;
+        var amount = price.GetAmount(payer, 1);
+        var grows = price.GetAmount(payer, 2) > amount;
+        if (!grows) return amount > 0 ? (long)(Value / amount) : MaximumCount;
+
+        long enough = 1, tooMany = MaximumCount + 1;
+        while (tooMany - enough > 1)
+        {
+            var count = (enough + tooMany) / 2;
+            if (CheckPay(price, payer, count)) enough = count;
+            else tooMany = count;
+        }
+        return enough;
+    }
+
+    /// <summary>From here on, what the sources of this resource gain is added to it too.</summary>
+    public void FollowSources()
+    {
+        if (followsSources || Reference is not ReferenceResource record) return;
+        followsSources = true;
+        foreach (var getter in record.incrementSources)
+            if (getter.GetData<DataResource>() is { } source) Follow(source);
+    }
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["value"] = Value, ["prevValue"] = PrevValue };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Value = dictionary.Extract<double>("value");
+        PrevValue = dictionary.Extract<double>("prevValue");
+        Score = Value;
+    }
+
+    /// <summary>A broken number must not cost the player what is there.</summary>
+    void Put(double value)
+    {
+        PrevValue = Value;
+        if (double.IsFinite(value)) Value = value;
+        else Log.Error($"{ReferenceId} cannot become {value}");
+    }
+
+    void Follow(DataResource source)
+    {
+        var seen = source.Value;
+        source.OnChangedItem += () =>
+        {
+            var gain = source.Value - seen;
+            seen = source.Value;
+            if (gain > 0) Increment(gain);
+        };
+    }
+}

@@ -1,0 +1,33 @@
+namespace Vrex;
+
+/// <summary>A text of the player's.</summary>
+public class DataString : Data
+{
+    /// <summary>A player who starts with this name gets a number, so that no two are called the same.</summary>
+    const string CommonName = "Player";
+
+    public DataString(string id, IReference reference) : base(id, reference)
+    {
+        Value = ((ReferenceString)reference).defaultValue;
+        if (Value == CommonName) Value = $"{CommonName}_{(long)ExtensionsBase.CurrentTime()}";
+    }
+
+    public DataString(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public string Value { get; private set; } = "";
+    public override string AmountString => Value;
+
+    public void Set(string value)
+    {
+        Value = value;
+        Send();
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["value"] = Value };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Value = dictionary.Extract<string>("value") ?? "";
+    }
+}

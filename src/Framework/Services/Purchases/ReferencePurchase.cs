@@ -1,0 +1,71 @@
+namespace Vrex;
+
+/// <summary>A product sold for real money. Its id is that under which the store knows it.</summary>
+public class ReferencePurchase : Reference
+{
+    /// <summary>A text that the shop shows with the product.</summary>
+    public string bonus = "";
+    public string hot = "";
+
+    /// <summary>What one purchase gives.</summary>
+    public ReferenceRewardsUniversal rewards = new();
+
+    /// <summary>More room on the merge board, where these have an id.</summary>
+    public ReferenceRewardSlot rewardSlot = new();
+    public ReferenceRewardSpawn rewardSpawn = new();
+
+    /// <summary>The price shown as long as the store has named none.</summary>
+    public float baseCost = 0.99f;
+    public BonusPlace place;
+
+    /// <summary>What the shop shows as lasting gifts. Buying gives them through <see cref="settings"/>.</summary>
+    public ReferenceRewardsUniversal permanentBonuses = new();
+
+    /// <summary>What the product adds to the player's characteristics while it is owned.</summary>
+    public Settings settings = new();
+
+    /// <summary>The key of the text in which {0} is the store's price.</summary>
+    public string costLabel = "{0}";
+
+    /// <summary>How long the product is on sale.</summary>
+    public RequirementTimeResource saleRequirement = new();
+
+    /// <summary>The time from one gift to the next, for products that keep giving. It begins with each purchase.</summary>
+    public RequirementTimeResource periodicRequirement = new();
+    public ProductType productType;
+
+    public ReferencePurchase() => type = ReferenceType.Purchases;
+
+    /// <summary>Gives what was paid for.</summary>
+    public void Final(IPayer payer)
+    {
+        rewards.Pay(payer);
+        foreach (var reward in BoardRewards) reward.Pay(payer, null, 1);
+    }
+
+    /// <summary>Takes back, after a refund, what can be taken back.</summary>
+    public void Return(IPayer payer)
+    {
+        foreach (var reward in BoardRewards) reward.Return(payer);
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["bonus"] = bonus,
+        ["hot"] = hot,
+        ["rewards"] = rewards.Serialize(),
+        ["baseCost"] = baseCost,
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        bonus = dictionary.Extract<string>("bonus") ?? "";
+        hot = dictionary.Extract<string>("hot") ?? "";
+        rewards.Deserealize(dictionary.Extract<Dictionary<string, object?>>("rewards"));
+        baseCost = dictionary.Extract<float>("baseCost");
+    }
+
+    IEnumerable<ReferencePrice> BoardRewards => new ReferencePrice[] { rewardSlot, rewardSpawn }.Where(reward => reward.Id != "");
+}

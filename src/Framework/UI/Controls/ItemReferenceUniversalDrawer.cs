@@ -1,0 +1,33 @@
+namespace Vrex;
+
+/// <summary>Shows something that the player has, with its icon and amount, and follows every change of it.</summary>
+public class ItemReferenceUniversalDrawer : UIBase
+{
+    public ReferenceGetter? getter;
+    public Image? icon;
+    public Label? text;
+
+    /// <summary>Whether the amount is the key of a text.</summary>
+    public bool needTranslate;
+
+    Data? data;
+
+    protected override void OnFirstFrame()
+    {
+        data = getter?.GetData<Data>();
+        if (data == null) return;
+        data.OnChangedItem += OnUpdateData;
+        OnUpdateData();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (data != null) data.OnChangedItem -= OnUpdateData;
+    }
+
+    void OnUpdateData()
+    {
+        if (icon != null) icon.Picture = Resources.Load<Picture>(getter!.GetRef<ReferenceIcon>()?.Icon ?? "");
+        if (text != null) text.Text = needTranslate ? data!.AmountString.Translate() : data!.AmountString;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Vrex;
+
+/// <summary>Shows how much the player has of a resource.</summary>
+public class ItemResource : UIBase, IUIItem
+{
+    const int UsualDigits = 6;
+
+    /// <summary>The step of the tutorial in which the player shall stay on the page.</summary>
+    const int StepWithoutPages = 31;
+
+    public Action? OnClick;
+    public Image? image;
+    public Label? value;
+
+    /// <summary>Is there only for a resource that has a page of its own.</summary>
+    public Button? button;
+
+    /// <summary>The whole entry.</summary>
+    public Button? buttonMain;
+    public int soundButtonClick = 11;
+
+    DataResource? resource;
+    int formatDigitsCount;
+
+    public UIItemType ItemType => UIItemType.ItemResource;
+
+    Page PageOnClick => (resource?.Reference as ReferenceResource)?.pageOnClick ?? Page.None;
+
+    /// <summary>Takes the resource, the place among its siblings, and the number of digits if that is not the usual one.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        Follow(parameters.Get<DataResource>(0));
+        if (resource == null) return;
+        Object.Name = $"ItemResource [{resource.ReferenceId}]";
+        UI?.Reaction(Message.RegisterResourceElements, [resource, value, image]);
+        formatDigitsCount = parameters.Get<int>(1) is var digits and > 0 ? digits : UsualDigits;
+        OnChanged();
+        if (image != null && resource.Reference is ReferenceResource record) image.Picture = Resources.Load<Picture>(record.Icon);
+        if (button != null) button.Object.Active = PageOnClick != Page.None;
+        Transform.SiblingIndex = parameters.Get<int>(0);
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void OnChanged()
+    {
+        if (value != null && resource != null) value.Text = resource.Value.ToFormatNumber(formatDigitsCount);
+    }
+
+    public void OnClickButton()
+    {
+        OnClick?.Invoke();
+        if (PageOnClick == Page.None || DataTutorial?.Step == StepWithoutPages) return;
+        UI?.Reaction(Message.RequestPage, [PageOnClick]);
+        Sounds?.Play(soundButtonClick);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        button?.Clicked.Add(OnClickButton);
+        buttonMain?.Clicked.Add(OnClickButton);
+    }
+
+    protected override void OnDestroyed() => Follow(null);
+
+    void Follow(DataResource? next)
+    {
+        if (resource != null) resource.OnChangedItem -= OnChanged;
+        resource = next;
+        if (resource != null) resource.OnChangedItem += OnChanged;
+    }
+}

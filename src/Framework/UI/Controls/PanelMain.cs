@@ -1,0 +1,22 @@
+namespace Vrex;
+
+/// <summary>Is there on one page only.</summary>
+public class PanelMain : UIBase, ISubscriber
+{
+    /// <summary>With None the panel stays as it is.</summary>
+    public Page page;
+
+    public string Description
+    {
+        get => "Panel Main";
+        set { }
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.SetPage && page != Page.None) Object.Active = parameters.Get<Page>(0) == page;
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+}

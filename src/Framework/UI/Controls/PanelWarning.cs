@@ -1,0 +1,44 @@
+namespace Vrex;
+
+/// <summary>A translated warning that stays for some seconds.</summary>
+public class PanelWarning : MonoBehaviourBase, ISubscriber
+{
+    /// <summary>What is shown and hidden.</summary>
+    public Transform? selfRect;
+    public Label? warningText;
+
+    /// <summary>How long a warning stays that does not say it.</summary>
+    public int showSecondsCount = 3;
+
+    Routine? showCoroutine;
+
+    public string Description
+    {
+        get => $"[PanelWarning] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    /// <summary>Takes the key of a text and the seconds.</summary>
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.ShowWarning) return;
+        if (warningText != null) warningText.Text = (parameters.Get<string>(0) ?? "").Translate();
+        showCoroutine?.Stop();
+        Show(true);
+        showCoroutine = After(parameters.Get<int>(0) is var seconds and not 0 ? seconds : showSecondsCount, () => Show(false));
+    }
+
+    protected override void OnCreated()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        Show(false);
+    }
+
+    protected override void OnFirstFrame() => Transform.SiblingIndex = int.MaxValue;
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    void Show(bool show)
+    {
+        if (selfRect != null) selfRect.Object.Active = show;
+    }
+}

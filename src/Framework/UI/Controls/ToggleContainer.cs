@@ -1,0 +1,76 @@
+namespace Vrex;
+
+/// <summary>Toggles of which one is chosen. The choice stays among the local preferences.</summary>
+public class ToggleContainer : UIBase, ISender, ISubscriber
+{
+    /// <summary>Those below this object, if nothing is said.</summary>
+    public Toggle[] toggles = [];
+
+    /// <summary>Goes to the UI with the index of each choice.</summary>
+    public Message message = Message.None;
+    public SaveKey saveKey;
+
+    readonly SubscriberList subscribers = new();
+    int current;
+
+    public virtual string Description
+    {
+        get => $"[ToggleContainer] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+
+    public virtual void Reaction(Message message, object?[] parameters) { }
+
+    /// <summary>Takes in the toggles, and turns on the one that was chosen last.</summary>
+    public void ReInit()
+    {
+        if (toggles.Length == 0) toggles = [.. Object.GetAllBelow<Toggle>()];
+        var group = Object.GetOrAdd<ToggleGroup>();
+        for (var i = 0; i < toggles.Length; i++)
+        {
+            if (toggles[i].Group != group) toggles[i].Group = group;
+            if (toggles[i].Get<ToggleReactor>() is { } reactor) (reactor.Container, reactor.Index) = (this, i);
+        }
+        Load();
+    }
+
+    public void Select(int index)
+    {
+        if (toggles.Length == 0)
+        {
+            CONSOLE.ColoredDebug.Log($"{Object.Name} [set toggles to array]", Object, ["red"]);
+            return;
+        }
+        index = Math.Min(index, toggles.Length - 1);
+        if (toggles[index].Checked) current = index;
+        Save();
+        SelectToggle(current);
+    }
+
+    public virtual void Load()
+    {
+        if (toggles.Length == 0) return;
+        current = Math.Clamp(saveKey.Get(0), 0, toggles.Length - 1);
+        if (toggles[current].Checked) Select(current);
+        else toggles[current].Checked = true;
+    }
+
+    public virtual void Save() => saveKey.Set(current);
+
+    protected virtual void SelectToggle(int index) => Event(message, index);
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        if (UI is { } hub) AddSubscriber(hub);
+        ReInit();
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+}

@@ -1,0 +1,56 @@
+namespace Vrex;
+
+/// <summary>A button that comes and goes with messages, and sends one when it is clicked.</summary>
+public class UIButton : UIButtonBase, ISender, ISubscriber
+{
+    public List<Message> messagesToShow = [];
+
+    /// <summary>A message that stands in both lists hides.</summary>
+    public List<Message> messagesToHide = [];
+    public Message messageOnClick = Message.None;
+    public bool hideOnClick = true;
+    public bool hideOnStart = true;
+
+    readonly SubscriberList subscribers = new();
+
+    public string Description
+    {
+        get => $"[UIButton] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+
+    public void Event(Message message, params object?[] parameters)
+    {
+        Log.Info($"{Object.Name} Event: {message}", this);
+        subscribers.Send(message, parameters);
+    }
+
+    public virtual void Reaction(Message message, object?[] parameters)
+    {
+        if (messagesToShow.Contains(message)) Object.Active = true;
+        if (messagesToHide.Contains(message)) Object.Active = false;
+    }
+
+    protected override void OnTweenComplete()
+    {
+        base.OnTweenComplete();
+        if (hideOnClick) Object.Active = false;
+        if (messageOnClick == Message.None) return;
+        Log.Info($"[UIButton] Click event to button {Object.Name}");
+        ExtensionsBase.Reaction(StaticType.UI, messageOnClick);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        if (UI is { } hub) AddSubscriber(hub);
+        if (hideOnStart) Object.Active = false;
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+}

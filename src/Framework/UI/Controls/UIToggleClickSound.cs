@@ -1,0 +1,20 @@
+namespace Vrex;
+
+/// <summary>Gives any toggle a sound when it is turned on.</summary>
+public class UIToggleClickSound : MonoBehaviourBase
+{
+    public int soundOnButtonClick = 12;
+
+    /// <summary>The one beside this component, if nothing is said.</summary>
+    public Toggle? button;
+
+    public Toggle? CurrentToggle => button ??= Get<Toggle>();
+
+    public void PlaySound(bool on)
+    {
+        if (on && soundOnButtonClick >= 0) Sounds?.Play(soundOnButtonClick);
+    }
+
+    protected override void OnFirstFrame() => CurrentToggle?.Changed.Add(PlaySound);
+    protected override void OnDestroyed() => button?.Changed.Remove(PlaySound);
+}

@@ -1,0 +1,34 @@
+namespace Vrex;
+
+/// <summary>One text of the game in all its languages.</summary>
+public class LocalizedItem(string key)
+{
+    /// <summary>Mark a text that still has to be written. Their case counts: "todo" is a Spanish word.</summary>
+    static readonly string[] placeholders = ["TODO", "ToDo"];
+
+    readonly Dictionary<Language, string> values = [];
+
+    public string Key => key;
+
+    public string? GetValue(Language language) => values.GetValueOrDefault(language);
+
+    /// <summary>The texts by the codes of their languages, without those that still have to be written.</summary>
+    public Dictionary<string, object?> Serialize() =>
+        values.Where(value => !placeholders.Any(value.Value.Contains))
+            .ToDictionary(value => value.Key.ToSmall(), value => (object?)value.Value);
+
+    /// <summary>Takes over the texts, beside those it has in other languages.</summary>
+    public void Deserealize(Dictionary<string, object?> dictionary)
+    {
+        foreach (var (code, text) in dictionary)
+            if (IsKnown(code, out var language)) values[language] = text?.ToString() ?? "";
+            else Log.Warning($"The text '{key}' has a language that nobody knows: '{code}'");
+    }
+
+    /// <summary>An unknown code reads as Afrikaans, which must not get its text.</summary>
+    static bool IsKnown(string code, out Language language)
+    {
+        language = code.ToLanguage();
+        return language != Language.Afrikaans || code.Equals(Language.Afrikaans.ToSmall(), StringComparison.OrdinalIgnoreCase);
+    }
+}

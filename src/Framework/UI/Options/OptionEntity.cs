@@ -1,0 +1,60 @@
+namespace Vrex;
+
+/// <summary>One option as the content describes it. Where there are choices, its value is the number of one.</summary>
+public class OptionEntity : IOptionEntity
+{
+    /// <summary>Under it the value is saved.</summary>
+    public int id = -1;
+    public OptionType type = OptionType.None;
+    public OptionsGroupType groupType = OptionsGroupType.Empty;
+
+    /// <summary>What counts until the player has chosen.</summary>
+    public Clamper defaultValue = new();
+
+    public OptionType Type => type;
+    public OptionsGroupType GroupType => groupType;
+    public Clamper Value { get; private set; } = new(0);
+    public object[]? Values { get; private set; }
+    public bool IsChanged { get; set; }
+
+    public void FillValues()
+    {
+        Values = type switch
+        {
+            OptionType.Language => [.. Languages.Cast<object>()],
+            OptionType.Resolution => [.. Display.WindowSizes.Cast<object>()],
+            OptionType.Quality => [.. Enum.GetValues<Quality>().Cast<object>()],
+            OptionType.About => ["About Text"],
+            _ => null,
+        };
+        Value = Values == null ? defaultValue.Clone() : new(0, defaultValue.current, Values.Length - 1);
+    }
+
+    public object GetValue()
+    {
+        Value.Clamp();
+        return Values?[(int)Value.current] ?? Value.current;
+    }
+
+    /// <summary>The language is saved with the texts, which also know that of the device.</summary>
+    public void Load() => Value.current = type == OptionType.Language
+        ? Math.Max(0, Languages.IndexOf(ExtensionMethods.Localization?.CurrentLanguage ?? Language.English))
+        : (float)Preference.Load();
+
+    public void Save()
+    {
+        if (type != OptionType.Language) Preference.Save();
+    }
+
+    static List<Language> Languages => ExtensionMethods.Localization?.GetAvailableLanguages() ?? [Language.English];
+
+    SaveFloat Preference
+    {
+        get
+        {
+            var preference = new SaveFloat(SaveKey.ItemOption, id);
+            preference.SetDepth(new SaveFloat(SaveKey.OptionValue, Value.current));
+            return preference;
+        }
+    }
+}

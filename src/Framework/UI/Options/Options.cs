@@ -1,0 +1,111 @@
+namespace Vrex;
+
+/// <summary>
+/// Keeps the options of the settings. Each change counts at once. What the player leaves behind on his way out of the
+/// settings is saved; what he cancels is again as it was when he came.
+/// </summary>
+public partial class Options : StaticBehaviour, IOptions
+{
+    public string optionEntitiesPath = "Entities/Options";
+
+    readonly Dictionary<IOptionEntity, float> reserve = [];
+    List<IOptionEntity> options = [];
+    bool isOpen;
+
+    public override StaticType StaticType => StaticType.Options;
+
+    public float GetValue(OptionType optionItemType) => Find(optionItemType)?.Value.current ?? 0;
+
+    public void RequestOptions(OptionsGroupType group)
+    {
+        foreach (var option in options)
+            if (option.GroupType == group) Event(Message.OptionApply, option.Type, option.Value.current);
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.InitOptions: Event(Message.SettingsInit, options); break;
+            case Message.OptionChanged: Set(parameters.Get<OptionType>(0), parameters.Get<float>(0)); break;
+            case Message.OptionSave when parameters.Get<IItemOption>(0) is { } item: Set(item.OptionType, item.GetOptionValue()); break;
+            case Message.OptionOk or Message.StartLogIn: ApplyAll(); break;
+            case Message.OptionCancel: Revert(); break;
+            case Message.CancelPage when parameters.Get<Page>(0) == Page.Settings: Revert(); break;
+            case Message.SettingsSave: Save(); break;
+            case Message.SetPage: OnPage(parameters.Get<Page>(0)); break;
+        }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        options = [.. Resources.LoadAll<ContentData>(optionEntitiesPath).Select(file => file.Read<OptionEntity>())];
+        foreach (var option in options)
+        {
+            option.FillValues();
+            option.Load();
+        }
+        Reserve();
+        if (UI is { } hub) AddSubscriber(hub);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        RequestOptions(OptionsGroupType.Sound);
+        ShowSavedPicture();
+    }
+
+    protected override void OnClosing()
+    {
+        if (isOpen) Save();
+    }
+
+    void OnPage(Page page)
+    {
+        var wasOpen = isOpen;
+        isOpen = page == Page.Settings;
+        if (isOpen && !wasOpen) Open();
+        if (!isOpen && wasOpen) Save();
+    }
+
+    void Open()
+    {
+        // Since the start the player's own language has come from the profile.
+        Find(OptionType.Language)?.Load();
+        Reserve();
+        Event(Message.OptionSet, OptionsGroupType.Empty, options.ToDictionary(option => option.Type));
+    }
+
+    void Set(OptionType type, float value)
+    {
+        if (Find(type) is not { } option || option.Value.current == value) return;
+        option.Value.current = value;
+        option.IsChanged = true;
+        var changed = new Dictionary<OptionType, IOptionEntity> { [type] = option };
+        Event(Message.OptionSet, option.GroupType, changed);
+        Event(Message.OptionApply, option.GroupType, changed, type, value);
+        TakeEffect(option);
+    }
+
+    void Reserve()
+    {
+        foreach (var option in options) reserve[option] = option.Value.current;
+    }
+
+    void Revert()
+    {
+        foreach (var (option, value) in reserve) Set(option.Type, value);
+        ApplyAll();
+    }
+
+    void ApplyAll()
+    {
+        foreach (var group in options.GroupBy(option => option.GroupType))
+            Event(Message.OptionApply, group.Key, group.ToDictionary(option => option.Type));
+        Save();
+    }
+
+    void Save()
+    {
+        foreach (var option in options) option.Save();
+    }
+
+    IOptionEntity? Find(OptionType type) => options.Find(option => option.Type == type);
+}

@@ -1,0 +1,48 @@
+namespace Vrex;
+
+/// <summary>Makes list entries: for each type there is a template that bears its name.</summary>
+public class ItemsFactory : Component, IItemsFactory
+{
+    static ItemsFactory? instance;
+
+    public string pathToItems = "UI/Items";
+
+    /// <summary>The factory in use: the one that came last.</summary>
+    public static ItemsFactory? Instance => instance.OrNone();
+
+    public IUIItem? Create(UIItemType type, Transform? parent, params object?[] parameters) =>
+        Create($"{pathToItems}/ItemType/{type}", parent, parameters);
+
+    public T? Create<T>(UIItemType type, Transform? parent, params object?[] parameters) where T : class
+    {
+        var item = Create(type, parent, parameters);
+        if (item is null or T) return item as T;
+        Log.Error($"{Object.Name}: {type} is a {item.GetType().Name}, not a {typeof(T).Name}", this);
+        item.DestroySelf();
+        return null;
+    }
+
+    public IUIItem? Create(string path, Transform? parent, params object?[] parameters)
+    {
+        if (Resources.Load<Template>(path) is not { } template)
+        {
+            Log.Error($"{Object.Name}: Path '{path}' is not found", this);
+            return null;
+        }
+        var item = template.Create(parent).Get<IUIItem>();
+        if (item == null) Log.Error($"{Object.Name}: Type of 'IItems' in path '{path}' is not found", this);
+        item?.Initialize(parameters);
+        return item;
+    }
+
+    protected override void OnCreated()
+    {
+        Object.SurviveScenes();
+        instance = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this) instance = null;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Vrex;
+
+/// <summary>The options behind one tab of the settings.</summary>
+public class SettingGroup : UIBase, ISettingGroup, ISender, ISubscriber
+{
+    public OptionsGroupType type = OptionsGroupType.Empty;
+
+    readonly SubscriberList subscribers = new();
+    List<IOptionEntity> options = [];
+
+    public string Description
+    {
+        get => $"[SettingGroup] {Object.Name}";
+        set { }
+    }
+
+    public OptionsGroupType Type { get => type; set => type = value; }
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+
+    /// <summary>For the tab's button.</summary>
+    public void Click() => Event(Message.SettingsGroupClick, this);
+
+    public void Show(bool flag) => Object.Active = flag;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.SettingsInit when options.Count == 0 && parameters.Get<List<IOptionEntity>>(0) is { } all:
+                options = all.FindAll(option => option.GroupType == type);
+                break;
+            case Message.OptionRefresh:
+                foreach (var option in options) option.IsChanged = false;
+                break;
+        }
+    }
+
+    /// <summary>The tab of the game itself is the one that is open at first.</summary>
+    protected override void OnFirstFrame()
+    {
+        if (UI is { } hub) AddSubscriber(hub);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        Event(Message.InitOptions, true);
+        Show(type == OptionsGroupType.Game);
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+}

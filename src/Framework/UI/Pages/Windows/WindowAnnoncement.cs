@@ -1,0 +1,26 @@
+namespace Vrex;
+
+/// <summary>A banner that tells everyone something for a few seconds.</summary>
+public class WindowAnnoncement : Window
+{
+    public Label? label;
+    public float time = 3;
+
+    Routine? showRoutine;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.Annoncement) Show(parameters.Get<string>(0) ?? "");
+    }
+
+    /// <summary>Whatever was shown before gives way.</summary>
+    public void Show(string text)
+    {
+        showRoutine?.Stop();
+        Show(false);
+        Show(true);
+        if (label != null) label.Text = text.Translate();
+        showRoutine = After(time, () => Show(false));
+    }
+}

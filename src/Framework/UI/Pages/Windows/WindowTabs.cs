@@ -1,0 +1,54 @@
+namespace Vrex;
+
+/// <summary>A tab of the weapon shop.</summary>
+public class WindowTabs : UIBase, IShopTabs, ISender
+{
+    public ItemShopType itemType;
+    public Color selectionColor = new(1, 235 / 255f, 4 / 255f);
+    public Color baseColor = new(0, 0, 1);
+    public Image? bodyImage;
+
+    readonly SubscriberList subscribers = new();
+    Button? tabButton;
+
+    public string Description
+    {
+        get => $"[Window tabs] {Object.Name}";
+        set { }
+    }
+
+    public ItemShopType ItemType => itemType;
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+
+    public void OnClick()
+    {
+        Log.Info($"[Window tab] {Object.Name} clicked!");
+        Event(Message.TabShopSelect, this, itemType);
+    }
+
+    public void Open() => Paint(selectionColor);
+    public void Collapse() => Paint(baseColor);
+    public void Show(bool showFlag) => Object.Active = showFlag;
+
+    public void SetEnabled(bool state)
+    {
+        if (tabButton != null) tabButton.Interactable = state;
+    }
+
+    protected override void Init() => tabButton = Get<Button>();
+
+    protected override void OnFirstFrame()
+    {
+        if (UI is { } hub) AddSubscriber(hub);
+        tabButton?.Clicked.Add(OnClick);
+    }
+
+    void Paint(Color color)
+    {
+        if (bodyImage != null) bodyImage.Color = color;
+    }
+}

@@ -1,0 +1,76 @@
+using Vrex;
+
+namespace ZuTools;
+
+/// <summary>Changes one property of one target, step after step.</summary>
+sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
+{
+    readonly record struct Step(double Begin, double Time, Vector4 Value, Ease Ease, bool Relative);
+
+    readonly List<Step> steps = [];
+    int current;
+    bool moving;
+    Vector4 from;
+    Quaternion turnedFrom;
+
+    public bool IsEmpty => steps.Count == 0;
+    public double Duration { get; private set; }
+
+    /// <summary>Where the last step leads.</summary>
+    public Vector4 End { get; private set; }
+
+    public bool IsFor(ZuTweenable other, ZuAnimation.Type property) => other == target && property == type;
+
+    /// <summary>Forgets its steps, to be filled anew from where the target is now.</summary>
+    public void Clear(double delay)
+    {
+        steps.Clear();
+        (current, moving, Duration) = (0, false, delay);
+    }
+
+    public void Wait(double seconds) => Duration += Math.Max(0, seconds);
+
+    public void Add(Vector4 value, double time, Ease ease, bool relative)
+    {
+        steps.Add(new(Duration, time, value, ease, relative));
+        Duration += time;
+        End = relative ? End + value : value;
+    }
+
+    public void StartFromTarget() => End = target.Read(type);
+
+    /// <summary>Shows the state after so many seconds. Time only goes forward.</summary>
+    public void GoTo(double time)
+    {
+        for (; current < steps.Count && time >= steps[current].Begin; current++)
+        {
+            var step = steps[current];
+            if (!moving) (moving, from, turnedFrom) = (true, target.Read(type), target.Rect.LocalRotation);
+            var part = (time - step.Begin) / step.Time;
+            if (part < 1)
+            {
+                Show(step, Curves.At(step.Ease, (float)part));
+                return;
+            }
+            Show(step, 1);
+            moving = false;
+        }
+    }
+
+    /// <summary>Mixing could miss the goal by a rounding error.</summary>
+    void Show(in Step step, float part)
+    {
+        if (type == ZuAnimation.Type.Spin) Turn(step, part);
+        else if (step.Relative) target.Write(type, from + step.Value * part);
+        else target.Write(type, part == 1 ? step.Value : Vector4.Lerp(from, step.Value, part));
+    }
+
+    /// <summary>The shorter way round, unless it is told how far to turn.</summary>
+    void Turn(in Step step, float part)
+    {
+        var angles = new Vector3(step.Value.X, step.Value.Y, step.Value.Z);
+        target.Rect.LocalRotation = step.Relative
+            ? turnedFrom * Angles.ToRotation(angles * part)
+            : Quaternion.Slerp(turnedFrom, Angles.ToRotation(angles), part);
+    }
+}

@@ -1,0 +1,27 @@
+using Vrex;
+
+namespace ZuTools;
+
+/// <summary>A text that brings its translations along.</summary>
+public class LocalizedItem
+{
+    public string key = "";
+    public List<TranslatedValue> values = [];
+
+    public LocalizedItem() { }
+
+    public LocalizedItem(string key, IEnumerable<Language> languages)
+    {
+        this.key = key;
+        values = [.. languages.Select(language => new TranslatedValue(language))];
+    }
+
+    /// <summary>The texts by language, as they were at the last <see cref="Init"/>.</summary>
+    public IReadOnlyDictionary<Language, string> Translated { get; private set; } = new Dictionary<Language, string>();
+
+    /// <summary>Of two texts in one language the first counts.</summary>
+    public void Init() => Translated = values.DistinctBy(text => text.language).ToDictionary(text => text.language, text => text.value);
+
+    public bool Contains(string filter) => values.Exists(text => text.value.Contains(filter)) || key.Contains(filter);
+    public TranslatedValue? GetValue(Language language) => values.Find(text => text.language == language);
+}

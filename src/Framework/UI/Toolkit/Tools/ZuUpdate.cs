@@ -1,0 +1,15 @@
+namespace ZuTools;
+
+/// <summary>How often something is brought up to date.</summary>
+public enum ZuUpdate
+{
+    Micro10 = 0,
+    Micro50 = 1,
+    Micro100 = 2,
+    Micro200 = 3,
+    Micro300 = 4,
+    Micro400 = 5,
+    Micro500 = 6,
+    Sec1 = 7,
+    Sec5 = 8,
+}

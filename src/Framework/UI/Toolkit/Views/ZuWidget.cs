@@ -1,0 +1,91 @@
+using System.Globalization;
+using Vrex;
+
+namespace ZuTools;
+
+/// <summary>One image or label of a view, which goes by the name of its object.</summary>
+public partial class ZuWidget
+{
+    const float UsualTime = 0.5f;
+
+    /// <summary>One of the two is there.</summary>
+    public Image? image;
+    public Label? text;
+
+    string? key;
+
+    public ZuWidget() { }
+    public ZuWidget(Image image) => this.image = image;
+    public ZuWidget(Label text) => this.text = text;
+
+    public Widget? Widget => image ?? (Widget?)text;
+    public bool IsImage => image != null;
+    public bool IsText => text != null;
+    public string Name => Widget.GetName();
+    public Transform Transform => Widget!.Transform;
+    internal ZuTweenable Target => field ??= new(Transform, Widget);
+
+    /// <summary>How the owner of the view changes this widget's value on screen. It is the owner who does it.</summary>
+    public WidgetAnimation Anim { get; set; }
+    public bool AlwaysAnimate { get; set; }
+    public int Speed { get; set; }
+    public float Time { get => field == 0 && Speed == 0 ? field = UsualTime : field; set; }
+
+    /// <summary>The value to which the owner will bring <see cref="Fill"/>.</summary>
+    public float NextFill { get; private set; }
+
+    /// <summary>The key of the text; where none was set, the text that the label shows.</summary>
+    public string Key { get => string.IsNullOrEmpty(key) ? key = TextValue : key; set => key = value; }
+    public string TextValue => text?.Text ?? "component is not of type Text";
+
+    /// <summary>The number that the label shows.</summary>
+    public int ValueIncrement
+    {
+        get;
+        set
+        {
+            field = value;
+            SetTextDirect(value.ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    /// <summary>How much of an image is shown that can be shown in part.</summary>
+    public float Fill
+    {
+        get => image is { Fill: not FillKind.None } ? image.Amount : 0;
+        set
+        {
+            if (image is { Fill: not FillKind.None }) image.Amount = value;
+            else if (image != null) Refuse("fill {0} on an image of kind {1}: {2}", value, image.Fill, Name);
+            else Refuse("fill {0} on a label: {1}", value, Name);
+        }
+    }
+
+    /// <summary>Keeps the value for whoever animates this widget.</summary>
+    public void SetFill(float fill) => NextFill = fill;
+
+    /// <summary>Sets the key. What the label shows is set by <see cref="SetTextDirect"/>.</summary>
+    public void SetText(string text)
+    {
+        if (IsText) key = text;
+        else Refuse("text '{0}' on an image: {1}", text, Name);
+    }
+
+    public void SetTextDirect(string text) => this.text?.Text = text;
+
+    public void SetImage(Picture? picture, bool setNativeSize)
+    {
+        if (image == null)
+        {
+            Refuse("picture {0} on a label: {1}", picture?.Name, Name);
+            return;
+        }
+        image.Picture = picture;
+        if (setNativeSize) image.TakeNativeSize();
+    }
+
+    /// <summary>Shows a picture from the bytes of its file.</summary>
+    public void SetImage(byte[] bytes, bool setNativeSize) => SetImage(Picture.FromImage(bytes), setNativeSize);
+
+    static void Refuse(string format, params object?[] args) => ZuDebug.Warning(DebugType.Widget, format, args);
+}

@@ -1,0 +1,89 @@
+namespace Vrex;
+
+/// <summary>
+/// What all tween services share: tweens of any value, and sequences of them. An id is good for each of the services.
+/// How a service plays a plain tween is its own matter.
+/// </summary>
+public abstract partial class TweenAnimationBase : StaticBehaviour, ITweenAnimation
+{
+    public override StaticType StaticType => StaticType.TweenAnimation;
+
+    public virtual void Tween(Transform? transform, Action? onEndCallback, TweenParameter parameter, Vector3 start, Vector3 target,
+        float time, float delay, TweenMode mode, int cycles, bool callbackOnFinish)
+    { }
+
+    public virtual void Stop(Transform? transform) { }
+
+    public string CreateSequence(string id, bool intID)
+    {
+        var sequence = new MotionSequence();
+        if (intID) return Motions.PlayNamed(sequence, id);
+        Motions.PlayAs(id, sequence);
+        return id;
+    }
+
+    public string CreateSequence(IReadOnlyList<string>? tweens, int loops)
+    {
+        var sequence = new MotionSequence();
+        foreach (var id in tweens ?? [])
+            if (Independent(id) is { } tween) sequence.Append(tween);
+        if (sequence.Steps.Count > 0) sequence.Loops = loops;
+        return Motions.PlayNamed(sequence);
+    }
+
+    public string CreateSequenceComplex(IReadOnlyList<string>? tweens, int loops) => CreateSequence(tweens, loops);
+
+    public void AppendInterval(string sequenceID, float time) => Sequence(sequenceID)?.Append(new MotionSequence { Delay = time });
+
+    public void Append(string seqID, string id)
+    {
+        if (seqID != id && Sequence(seqID) is { } sequence && Independent(id) is { } tween) sequence.Append(tween);
+    }
+
+    public float GetDuration(string id) => (float)(Motions.Find(id)?.Duration ?? 0);
+    public float GetTimeScale(string id) => Motions.Find(id)?.TimeScale ?? 1;
+    public void SetTimeScale(string id, float val) => Motions.Find(id)?.TimeScale = val;
+    public void GlobalTimeScale(float val) => Motions.TimeScale = val;
+    public void SetTarget(string id, object target) => Motions.Find(id)?.Target = target;
+    public void SetDelay(string id, float delay) => Motions.Find(id)?.Delay = delay;
+    public void SetRelative(string id, bool rel) => (Motions.Find(id) as Change)?.IsRelative = rel;
+    public void SetEase(string id, Ease ease) => (Motions.Find(id) as Change)?.Ease = ease;
+    public void OnStart(string id, Action action) => Motions.Find(id)?.Started += action;
+    public void OnComplete(string id, Action action) => Motions.Find(id)?.Completed += action;
+
+    public void SetLoops(string id, int loops, LoopType type)
+    {
+        if (Motions.Find(id) is { } motion) (motion.Loops, motion.LoopType) = (loops, type);
+    }
+
+    public void Complete(string id)
+    {
+        if (Independent(id) is not { } motion) return;
+        motion.Complete();
+        Motions.End(motion);
+    }
+
+    public void Kill(string id)
+    {
+        if (Independent(id) is { } motion) Motions.End(motion);
+    }
+
+    /// <summary>The very beginning is left in the next frame only, so that nothing ends inside this call.</summary>
+    public void GoTo(string id, float pos)
+    {
+        if (pos <= 0) Independent(id)?.Rewind();
+        else Independent(id)?.GoTo(pos);
+    }
+
+    public void Restart(string id)
+    {
+        if (Independent(id) is not { } motion) return;
+        motion.Rewind();
+        motion.WaitForNextFrame();
+    }
+
+    /// <summary>What plays by itself: the steps of a sequence go where that one leads them.</summary>
+    static Motion? Independent(string id) => Motions.Find(id) is { IsStep: false } motion ? motion : null;
+
+    static MotionSequence? Sequence(string id) => Motions.Find(id) as MotionSequence;
+}

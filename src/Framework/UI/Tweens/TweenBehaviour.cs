@@ -1,0 +1,45 @@
+namespace Vrex;
+
+/// <summary>Plays the tweens that the scene describes for as long as its object is shown.</summary>
+public class TweenBehaviour : Component
+{
+    public TweenScale? tweenScale;
+    public TweenPosition? tweenPosition;
+    public TweenColor? tweenColor;
+    public bool tweenOnStart = true;
+
+    public Signal OnEndTween { get; set; } = new();
+
+    IEnumerable<(TweenBase Part, string Name)> Parts
+    {
+        get
+        {
+            if (tweenScale != null) yield return (tweenScale, nameof(tweenScale));
+            if (tweenPosition != null) yield return (tweenPosition, nameof(tweenPosition));
+            if (tweenColor != null) yield return (tweenColor, nameof(tweenColor));
+        }
+    }
+
+    public void Tween()
+    {
+        foreach (var (part, name) in Parts)
+            if (!part.Start() && part.Use) Log.Error($"'{Object.Name}' can't start {name}", this);
+    }
+
+    public void OnEndTweenMethod() => OnEndTween.Send();
+
+    protected override void OnEnabled()
+    {
+        if (tweenOnStart) Tween();
+        foreach (var (part, _) in Parts) part.OnEndTween.Add(OnEndTweenMethod);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var (part, _) in Parts)
+        {
+            part.OnEndTween.Remove(OnEndTweenMethod);
+            part.Stop();
+        }
+    }
+}

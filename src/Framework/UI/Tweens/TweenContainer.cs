@@ -1,0 +1,21 @@
+namespace Vrex;
+
+/// <summary>Hands plain tweens on to the service that plays them in this game.</summary>
+public class TweenContainer : TweenAnimationBase
+{
+    public StaticType tweenType = StaticType.TweenAnimation;
+
+    public override StaticType StaticType => StaticType.TweenContainer;
+
+    ITweenAnimation? Player => ExtensionsBase.Instance(tweenType) as ITweenAnimation;
+
+    /// <summary>Without a player the tween counts as done, so that what hangs on it still goes on.</summary>
+    public override void Tween(Transform? transform, Action? onEndCallback, TweenParameter parameter, Vector3 start, Vector3 target,
+        float time, float delay, TweenMode mode, int cycles, bool callbackOnFinish)
+    {
+        if (Player is { } player) player.Tween(transform, onEndCallback, parameter, start, target, time, delay, mode, cycles, callbackOnFinish);
+        else onEndCallback?.Invoke();
+    }
+
+    public override void Stop(Transform? transform) => Player?.Stop(transform);
+}

@@ -1,0 +1,36 @@
+namespace Vrex;
+
+/// <summary>Moves and scales objects over time. Without a tween service the end comes at once.</summary>
+public static class TweenExtensions
+{
+    const float PressedSize = 0.95f, PressTime = 0.04f;
+
+    static readonly CachedService<ITweenAnimation> container = new(StaticType.TweenContainer);
+
+    public static ITweenAnimation? TweenContainer => ExtensionsBase.Exists(StaticType.TweenContainer) ? container.Value : null;
+
+    public static void Tween(this Transform? transform, Action? onEndCallback, TweenParameter parameter, Vector3 start, Vector3 target,
+        float time, float delay, TweenMode mode, int cycles, bool callbackOnFinish)
+    {
+        if (TweenContainer is { } tweens) tweens.Tween(transform, onEndCallback, parameter, start, target, time, delay, mode, cycles, callbackOnFinish);
+        else onEndCallback?.Invoke();
+    }
+
+    /// <summary>The effect of a pressed button.</summary>
+    public static void TweenScale(this Transform transform, Action? onEndCallback, TweenMode mode = TweenMode.PingPong, int cycles = 1) =>
+        transform.TweenScale(onEndCallback, PressedSize, PressTime, mode, cycles, callbackOnFinish: false);
+
+    public static void TweenScale(this Transform transform, Action? onEndCallback, float size, float time, TweenMode mode, int cycles, bool callbackOnFinish) =>
+        transform.Tween(onEndCallback, TweenParameter.Scale, transform.LocalScale, new(size), time, delay: 0, mode, cycles, callbackOnFinish);
+
+    public static void TweenScale(this Transform transform, Action? onEndCallback, Vector3 startScale, Vector3 targetScale, float time, TweenMode mode, int cycles) =>
+        transform.Tween(onEndCallback, TweenParameter.Scale, startScale, targetScale, time, delay: 0, mode, cycles, callbackOnFinish: false);
+
+    public static void TweenPosition(this Transform transform, Action? onEndCallback, Vector3 startValue, Vector3 targetValue, float time, TweenMode mode, int cycles, float delay) =>
+        transform.Tween(onEndCallback, TweenParameter.Position, startValue, targetValue, time, delay, mode, cycles, callbackOnFinish: false);
+
+    public static void TweenPosition(this Transform transform, Action? onEndCallback, Vector3 targetValue, float time, TweenMode mode) =>
+        transform.TweenPosition(onEndCallback, transform.LocalPosition, targetValue, time, mode, cycles: 1, delay: 0);
+
+    public static void StopAllTweens(this Transform? transform) => TweenContainer?.Stop(transform);
+}

@@ -1,0 +1,75 @@
+using Gallery;
+
+namespace Engine.Tests;
+
+public class GalleryTests
+{
+    const string Paper = "Canvas/Panel/Paper/";
+
+    public static TheoryData<string> Scenes => [.. Exhibition.Scenes];
+
+    static Play Open(string scene)
+    {
+        var play = new Play();
+        Exhibition.Open();
+        Exhibition.Show(scene);
+        Play.Frames(3);
+        return play;
+    }
+
+    static string Read(string label) => Play.Find(Paper + label).Get<Label>()!.Text;
+
+    [Theory]
+    [MemberData(nameof(Scenes))]
+    public void Each_scene_opens_and_runs_without_a_complaint(string scene)
+    {
+        using var play = Open(scene);
+        Play.Wait(1);
+        Assert.NotNull(Scene.Find("Canvas/Panel/Paper"));
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void Buttons_sink_under_the_finger_and_count_only_while_they_can_be_used()
+    {
+        using var play = Open("buttons");
+        var label = Play.Find(Paper + "Colours/Shop/Label").Transform;
+        var rest = label.Offset;
+        Play.Press(Play.MiddleOf(Paper + "Colours/Shop"));
+        Assert.True(label.Offset.Y < rest.Y);
+        Play.Release();
+        Assert.Equal((rest, "1"), (label.Offset, Read("States/Count")));
+
+        Play.Tap(Paper + "Colours/Disabled");
+        Play.Tap(Paper + "Colours/Bin");
+        Assert.Equal("2", Read("States/Count"));
+    }
+
+    [Fact]
+    public void Sliders_and_switches_of_the_kit_say_what_is_done_to_them()
+    {
+        using var play = Open("controls");
+        Play.Drag(Paper + "Volume/Slider/Track/Way/Knob", Paper + "Volume/Value");
+        Assert.Equal("100%", Read("Volume/Value"));
+        Play.Tap(Paper + "Switches/Sound");
+        Assert.Equal("off", Read("Switches/State"));
+        Play.Tap(Paper + "Tabs/Ranks");
+        Assert.Null(Scene.Find(Paper + "Tabs/Gifts/On"));
+    }
+
+    [Fact]
+    public void Ships_change_places_and_return_from_a_wrong_one()
+    {
+        using var play = Open("dragging");
+        var ship = Play.Find(Paper + "Board/Berth1/Ship").Transform;
+        Play.Drag(Paper + "Board/Berth1", Paper + "Board/Berth2");
+        Play.Wait(0.5);
+        Assert.Equal(("Berth2", Vector2.Zero), (ship.Parent!.Object.Name, ship.Offset));
+        Assert.NotNull(Scene.Find(Paper + "Board/Berth1/Ship"));
+
+        Play.Drag(Paper + "Board/Berth2", "Canvas/Panel/Title");
+        Play.Wait(0.5);
+        Assert.Equal(("Berth2", Vector2.Zero), (ship.Parent!.Object.Name, ship.Offset));
+        Assert.Empty(play.Errors);
+    }
+}

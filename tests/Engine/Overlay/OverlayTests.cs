@@ -1,0 +1,41 @@
+namespace Engine.Tests;
+
+public class OverlayTests
+{
+    static readonly Area window = new(0, 0, 400, 200), field = new(10, 100, 200, 30), send = new(220, 100, 80, 30);
+
+    /// <summary>The middle of a place in the window, in the pixels of the pointer.</summary>
+    static Vector2 At(Area place) => new(place.Center.X, Display.Size.Y - place.Center.Y);
+
+    [Fact]
+    public void A_window_takes_clicks_and_letters_that_would_reach_the_game()
+    {
+        using var play = new Play(("scene.json", """
+            { "children": [{ "name": "Canvas", "Canvas": {}, "children": [{ "name": "Game", "rect": { "fill": true }, "ColorBox": {}, "Button": {} }] }] }
+            """));
+        Play.Open("scene");
+        var (text, sent, gameClicks) = ("", new List<string>(), 0);
+        Play.Find("Game").Get<Button>()!.Clicked.Add(() => gameClicks++);
+        Overlay.Drawing += () => Overlay.Window(window, "Console", () =>
+        {
+            text = Overlay.TextField(field, "command", text);
+            if (Overlay.Button(send, "Send") || InputState.Struck.Contains(Key.Enter)) (sent, text) = ([.. sent, text], "");
+        });
+        Play.Frames(1);
+
+        Play.Type("lost");
+        Play.Tap(At(field));
+        Play.Type("slomo 2");
+        Play.Strike(Key.Backspace);
+        Play.Type("3");
+        Play.Tap(At(send));
+        Play.Type("debug");
+        Play.Strike(Key.Enter);
+        Assert.Equal(["slomo 3", "debug"], sent);
+        Assert.Equal(0, gameClicks);
+
+        Play.Tap(new Vector2(600, 600));
+        Assert.Equal(1, gameClicks);
+        Assert.Empty(play.Errors);
+    }
+}

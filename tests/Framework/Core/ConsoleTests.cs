@@ -1,0 +1,95 @@
+using System.Text;
+using Vrex;
+using Vrex.CONSOLE;
+
+namespace Framework.Tests.Core;
+
+public sealed class ConsoleTests : IDisposable
+{
+    readonly Play play = new();
+    readonly Receiver game = new();
+    readonly RealtimeConsole console;
+
+    public ConsoleTests()
+    {
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        console = Resources.Load<Template>("SystemInstantiator/Console")!.Create().Get<RealtimeConsole>()!;
+        console.AddSubscriber(game);
+        Play.Frames(1);
+        InputState.Type(new Rune('`'));
+        Play.Strike(Key.Grave);
+    }
+
+    string[] Cheats => [.. game.Heard.Select(heard => string.Join(' ', heard.Parameters))];
+
+    public void Dispose() => play.Dispose();
+
+    [Theory]
+    [InlineData("CREDITS 500", Cheat.Credits, 500, "")]
+    [InlineData("slomo fast now", Cheat.Slomo, 0, "fast")]
+    [InlineData("slomo 0.5", Cheat.Slomo, 0.5, "")]
+    [InlineData("suicide", Cheat.Suicide, 0, "")]
+    public void ATypedCheatReachesTheSubscribers(string command, Cheat cheat, float value, string word)
+    {
+        Enter(command);
+
+        var (message, parameters) = Assert.Single(game.Heard);
+        Assert.Equal(Message.Cheat, message);
+        Assert.Equal([cheat, value, word], parameters);
+        Assert.Contains(console.History, line => line.EndsWith($"{command}<color=green> - done</color>"));
+    }
+
+    [Theory]
+    [InlineData("none")]
+    [InlineData("3")]
+    [InlineData("xyz 5")]
+    public void WhatIsNoCheatIsListedAsSuch(string command)
+    {
+        Enter(command);
+
+        Assert.Empty(game.Heard);
+        Assert.EndsWith($"{command}<color=red> - not found!</color>", console.History.Last());
+    }
+
+    [Fact]
+    public void TabCompletesAndArrowsRecall()
+    {
+        Enter("cr", Key.Tab);
+        Enter("cr", Key.Tab, Key.Tab, Key.Tab);
+        Enter("cr", Key.Tab, Key.Tab, Key.Tab, Key.Tab);
+        Assert.Equal(["Credits 0 ", "Credits 1000 ", "Credits 0 "], Cheats);
+
+        game.Heard.Clear();
+        Enter("expa 1");
+        Enter("", Key.Up);
+        Enter("", Key.Up, Key.Up, Key.Up, Key.Down);
+        Enter("", Key.Down);
+        Assert.Equal(["Expa 1 ", "Expa 1 ", "Expa 1 ", "Credits 0 "], Cheats);
+    }
+
+    [Fact]
+    public void ShowsTheLogAndOpensAndClosesWithOneKey()
+    {
+        Log.Warning("something happened", console);
+        Assert.EndsWith("something happened<color=yellow> from Console</color>", console.History.Last());
+
+        Play.Type("half");
+        Play.Strike(Key.Grave);
+        Assert.False(console.IsOpen);
+        Enter("suicide");
+        Play.Strike(Key.Grave);
+        Enter("expa 2");
+        Assert.Equal(["Expa 2 "], Cheats);
+
+        Play.Tap(new Vector2(Display.Size.X - 60, Display.Size.Y * 0.75f - 20));
+        Assert.False(console.IsOpen);
+        Assert.Empty(play.Errors);
+    }
+
+    static void Enter(string command, params Key[] keys)
+    {
+        Play.Type(command);
+        foreach (var key in keys) Play.Strike(key);
+        Play.Strike(Key.Enter);
+    }
+}

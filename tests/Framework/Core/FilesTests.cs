@@ -1,0 +1,74 @@
+using Vrex;
+
+namespace Framework.Tests.Core;
+
+public sealed class FilesTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly Play play = new();
+    readonly Files files;
+
+    public FilesTests()
+    {
+        DataFolder.Current = new DataFolder(folder.Path);
+        files = new SceneObject("Files").Add<Files>(it => it.settings =
+        [
+            new() { path = "resources.json", referenceType = ReferenceType.Resources },
+            new() { path = "longs.json", referenceType = ReferenceType.Longs },
+            new() { path = "profile.json", type = FileType.Profile },
+        ]);
+    }
+
+    public void Dispose()
+    {
+        play.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void ReadsWhatWasWritten()
+    {
+        Assert.False(files.Exists(ReferenceType.Resources));
+        Assert.Null(files.GetFromFile(ReferenceType.Resources));
+
+        Assert.True(files.PutIntoFiles(new Dictionary<ReferenceType, Dictionary<string, object?>>
+        {
+            [ReferenceType.Resources] = new() { ["amount"] = 150.0, ["broken"] = double.NaN },
+            [ReferenceType.Longs] = new() { ["amount"] = 150L, ["items"] = new List<object?> { "text", true, null } },
+            [ReferenceType.Quests] = new() { ["amount"] = 1L },
+        }));
+
+        Assert.Equal(new() { ["amount"] = 150.0, ["broken"] = 0.0 }, files.GetFromFile(ReferenceType.Resources));
+        Assert.Equal(["text", true, null], files.GetFromFile(ReferenceType.Longs)!["items"] as List<object?>);
+        Assert.Equal(["File ref type 'Quests' does not exist!"], play.Errors);
+
+        files.Clear();
+        Assert.False(files.Exists(ReferenceType.Longs));
+    }
+
+    [Theory]
+    [InlineData("{ \"amount\": 15")]
+    [InlineData("[]")]
+    [InlineData("")]
+    public void AnUnreadableFileIsKeptUnderAnotherName(string damaged)
+    {
+        File.WriteAllText(Path.Combine(folder.Path, "resources.json"), damaged);
+
+        Assert.Null(files.GetFromFile(ReferenceType.Resources));
+        files.PutIntoFile(ReferenceType.Resources, new() { ["amount"] = 0.0 });
+
+        var kept = Assert.Single(Directory.GetFiles(folder.Path, "*.unreadable"));
+        Assert.Equal(damaged, File.ReadAllText(kept));
+        Assert.Contains(kept, Assert.Single(play.Errors));
+        Assert.Equal(0.0, files.GetFromFile(ReferenceType.Resources)!["amount"]);
+    }
+
+    [Fact]
+    public void TellsWhenNothingCouldBeSaved()
+    {
+        Directory.CreateDirectory(Path.Combine(folder.Path, "profile.json", "in the way"));
+
+        Assert.False(files.PutIntoFile(FileType.Profile, []));
+        Assert.Single(play.Errors);
+    }
+}

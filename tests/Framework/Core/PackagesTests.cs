@@ -1,0 +1,175 @@
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Vrex;
+
+namespace Framework.Tests.Core;
+
+public sealed class PackagesTests : IDisposable
+{
+    const string Arena = """{ "children": [{ "name": "Sand" }] }""";
+
+    readonly TemporaryFolder folder = new();
+    readonly Play play = new(("scenes/home.json", """{ "children": [{ "name": "Home" }] }"""));
+
+    public PackagesTests()
+    {
+        DataFolder.Current = new DataFolder(folder.Path);
+        Play.Open("scenes/home");
+    }
+
+    string Packages => Path.Combine(folder.Path, "assetbundles");
+
+    public void Dispose()
+    {
+        play.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void APackageInTheFolderAddsItsScenesAndModels()
+    {
+        Put("scenes.zip", Zip(("scenes/arena.json", Arena), ("scenes/home.json", Arena)));
+        Put("units.zip", Zip(("units/tank.json", "{}"), ("units/boat.json", "{}"), ("readme.txt", "")));
+        var loader = Start();
+
+        Assert.Equal(["scenes/arena", "scenes/home"], loader.GetAllScenesPath(AssetBundleType.Scenes)!);
+        Assert.Equal(["boat", "tank"], loader.GetAll<Template>(AssetBundleType.Units)!.Select(unit => unit.Name));
+        Assert.Equal("tank", loader.Get<Template>(AssetBundleType.Units, "tank")?.Name);
+        Assert.Null(loader.Get<Template>(AssetBundleType.Units, "plane"));
+        Assert.Null(loader.GetAll<Template>(AssetBundleType.Weapons));
+
+        loader.LoadScene(AssetBundleType.Scenes, "home");
+        Play.Frames(2);
+        Play.Find("Home");
+        loader.LoadScene(AssetBundleType.Scenes, "arena");
+        Play.Frames(2);
+        Play.Find("Sand");
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void ModelsOfAPackageStandAtTheSpawnPoints()
+    {
+        Put("units.zip", Zip(("units/tank.json", "{}")));
+        Start();
+        var points = new SceneObject("Points").Transform;
+        for (var i = 0; i < 3; i++) new SceneObject($"{i}", points) { Active = i != 1 }.Transform.Position = new(i, 0, 0);
+        var models = new SceneObject("Models").Add<GameObjectsLoader>(models =>
+            (models.spawnsParentName, models.assetBundleType, models.probability) = ("Points", AssetBundleType.Units, 1));
+
+        models.Reaction(Message.SetPage, [Page.Base]);
+        models.Reaction(Message.LevelLoaded, []);
+        Play.Frames(2);
+        Assert.Equal([0, 2], Scene.Tops.Where(top => top.Name == "tank").Select(tank => tank.Transform.Position.X));
+    }
+
+    [Theory]
+    [InlineData("../evil.json", Arena, "leads out of the package")]
+    [InlineData("scenes\\..\\..\\evil.json", Arena, "leads out of the package")]
+    [InlineData("/scenes/arena.json", Arena, "leads out of the package")]
+    [InlineData("scenes/arena.json", "{ \"children\": [", "scenes.zip/scenes/arena.json")]
+    public void ABadPackageIsRefusedInOneLineAndTheSceneStays(string name, string text, string reason)
+    {
+        Put("scenes.zip", Zip((name, text)));
+        var loader = Start();
+        if (!play.Errors.Any()) loader.LoadScene(AssetBundleType.Scenes, "arena");
+        Play.Frames(2);
+
+        Assert.Contains(reason, Assert.Single(play.Errors));
+        Play.Find("Home");
+        Assert.Equal(["scenes.zip"], FilesBelow(Packages));
+        Assert.Empty(Directory.GetFiles(folder.Path, "evil*", SearchOption.AllDirectories));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(40, true)]
+    [InlineData(40, false)]
+    public void ADownloadCountsOnlyWhenItIsWhole(int missing, bool saysLength)
+    {
+        var package = Zip(("scenes/arena.json", Arena));
+        using var server = new Server(package, missing, saysLength);
+        var loader = Start(server.Address);
+        for (var i = 0; i < 500 && Resources.Load<Template>("scenes/arena") == null && !play.Errors.Any(); i++)
+        {
+            Thread.Sleep(10);
+            Play.Frames(1);
+        }
+
+        if (missing == 0)
+        {
+            Assert.Equal($"GET /3/{Device.Platform}/scenes.zip HTTP/1.1", server.Request);
+            Assert.Equal(["scenes/arena"], loader.GetAllScenesPath(AssetBundleType.Scenes)!);
+            Assert.Equal(["3.7/scenes.zip"], FilesBelow(Packages));
+        }
+        else
+        {
+            Assert.StartsWith("Package 'Scenes' was not loaded from", Assert.Single(play.Errors));
+            Assert.Empty(FilesBelow(Packages));
+        }
+    }
+
+    static AssetBundlesLoader Start(string url = "")
+    {
+        var loader = new SceneObject("Packages").Add<AssetBundlesLoader>(loader =>
+        {
+            (loader.url, loader.bundleVersion) = (url, 3);
+            loader.bundles = [new() { path = "scenes.zip", type = AssetBundleType.Scenes, version = 7 }];
+            if (url == "") loader.bundles.Add(new() { path = "units.zip", type = AssetBundleType.Units, additionalPath = "units/" });
+        });
+        Play.Frames(2);
+        return loader;
+    }
+
+    void Put(string name, byte[] package)
+    {
+        Directory.CreateDirectory(Packages);
+        File.WriteAllBytes(Path.Combine(Packages, name), package);
+    }
+
+    static string[] FilesBelow(string folder) =>
+        [.. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'))];
+
+    static byte[] Zip(params (string Name, string Text)[] files)
+    {
+        var memory = new MemoryStream();
+        using (var archive = new ZipArchive(memory, ZipArchiveMode.Create))
+            foreach (var (name, text) in files)
+            {
+                using var entry = archive.CreateEntry(name).Open();
+                entry.Write(Encoding.UTF8.GetBytes(text));
+            }
+        return memory.ToArray();
+    }
+
+    /// <summary>Answers one request, and may hang up before the end.</summary>
+    sealed class Server : IDisposable
+    {
+        readonly TcpListener listener = new(IPAddress.Loopback, 0);
+
+        public Server(byte[] package, int missing, bool saysLength)
+        {
+            listener.Start();
+            _ = Answer(package, missing, saysLength);
+        }
+
+        public string Address => $"http://{listener.LocalEndpoint}";
+        public string? Request { get; private set; }
+
+        public void Dispose() => listener.Dispose();
+
+        async Task Answer(byte[] package, int missing, bool saysLength)
+        {
+            using var client = await listener.AcceptTcpClientAsync();
+            var stream = client.GetStream();
+            var reader = new StreamReader(stream);
+            Request = await reader.ReadLineAsync();
+            while (await reader.ReadLineAsync() is { Length: > 0 }) { }
+            var length = saysLength ? $"Content-Length: {package.Length}\r\n" : "";
+            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\n{length}Connection: close\r\n\r\n"));
+            await stream.WriteAsync(package.AsMemory(0, package.Length - missing));
+        }
+    }
+}

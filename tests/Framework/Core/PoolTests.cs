@@ -1,0 +1,28 @@
+using Vrex;
+
+namespace Framework.Tests.Core;
+
+public sealed class PoolTests : IDisposable
+{
+    readonly Play play = new(("coin.json", """{ "SoundSource": {} }"""));
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void GivesBackInOrderThenMakesNewOnes()
+    {
+        IPool pool = new SceneObject("Pool").Add<PoolManager>();
+        SoundSource Get() => pool.Get<SoundSource>("Coin", "coin")!;
+        var (first, second, third) = (Get(), Get(), Get());
+        foreach (var coin in new[] { first, second, third }) pool.PutIntoPool("Coin", coin);
+        Assert.False(first.Object.ActiveInScene);
+        Assert.Same(first, Get());
+        Assert.True(first.Object.ActiveInScene);
+
+        second.Object.Destroy();
+        Play.Frames(1);
+        Assert.Same(third, Get());
+        Assert.Equal("coin", pool.Get<SoundSource>("Coin", Resources.Load<Template>("coin")!)!.Object.Name);
+        Assert.Null(pool.Get<SoundSource>("Coin", "none"));
+    }
+}

@@ -1,0 +1,24 @@
+using Vrex;
+
+namespace Framework.Tests.Core;
+
+/// <summary>Needs a screen, which may be a virtual one.</summary>
+public class ScreenshotTests
+{
+    public static bool HasScreen => Screen.Missing() == null;
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void AKeySavesAPictureOfTheWindow()
+    {
+        using var folder = new TemporaryFolder();
+        using var play = new Play();
+        DataFolder.Current = new DataFolder(Path.Combine(folder.Path, "game"));
+        using var window = new GameWindow("test", new() { Hidden = true, Size = new(300, 200) });
+        new SceneObject("Screenshots").Add<ScreenshotMaker>();
+        InputState.KeyDown(Key.F3);
+        for (var i = 0; i < 3; i++) window.Frame(0.02f);
+
+        var file = Assert.Single(Directory.GetFiles(Path.Combine(folder.Path, "Screenshots"), "Screen_*.png"));
+        Assert.Equal([0, 0, 1, 44, 0, 0, 0, 200], File.ReadAllBytes(file)[16..24]);
+    }
+}

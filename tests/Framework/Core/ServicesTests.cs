@@ -1,0 +1,131 @@
+using Vrex;
+
+namespace Framework.Tests.Core;
+
+public sealed class ServicesTests : IDisposable
+{
+    readonly Play play = new();
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void AReplacedServiceLeavesItsSuccessorInPlace()
+    {
+        var (first, second) = (Create("first"), Create("second"));
+        var listener = new Receiver();
+        first.AddSubscriber(listener);
+
+        first.Object.Destroy();
+        Play.Frames(1);
+
+        Assert.Same(second, ExtensionsBase.Instance(StaticType.Coroutines));
+        Assert.Equal(Message.DestroyStatic, Assert.Single(listener.Heard).Message);
+        Assert.Equal(StaticType.Coroutines, listener.Heard[0].Parameters.Get<StaticType>(0));
+
+        second.Object.Destroy();
+        Play.Frames(1);
+        Assert.False(ExtensionsBase.Exists(StaticType.Coroutines));
+    }
+
+    [Fact]
+    public void AnAccessorFollowsItsService()
+    {
+        Assert.Null(MonoBehaviourBase.Coroutines);
+        var first = Create("first");
+        Assert.Same(first, MonoBehaviourBase.Coroutines);
+        var second = Create("second");
+        Assert.Same(second, MonoBehaviourBase.Coroutines);
+
+        second.Object.Destroy();
+        Play.Frames(1);
+        Assert.Null(MonoBehaviourBase.Coroutines);
+        var third = Create("third");
+        Assert.Same(third, MonoBehaviourBase.Coroutines);
+    }
+
+    [Fact]
+    public void OnlyAServiceAtTheTopOutlivesItsScene()
+    {
+        var part = new SceneObject("part", new SceneObject("whole").Transform).Add<Coroutines>();
+        Scene.Load("none");
+        Play.Frames(1);
+        Assert.False(part.IsAlive());
+
+        var top = Create("top");
+        Scene.Load("none");
+        Play.Frames(1);
+        Assert.True(top.IsAlive());
+    }
+
+    [Fact]
+    public void MessagesToAnAbsentServiceAreLost()
+    {
+        var listener = new Receiver();
+        ExtensionsBase.AddSubscriber(StaticType.Coroutines, listener);
+        ExtensionsBase.Event(StaticType.Coroutines, Message.Timer);
+        ExtensionsBase.Reaction(StaticType.Coroutines, Message.Timer);
+
+        Create("late").Event(Message.Timer);
+
+        Assert.Empty(listener.Heard);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void AnOwnerHasOneRoutineAtATime()
+    {
+        var service = Create("routines");
+        var (a, b, ticks) = (new object(), new object(), new List<string>());
+        service.StopStaticCoroutine(a);
+        service.StartStaticCoroutine(a, Tick("first"));
+        service.StartStaticCoroutine(b, Tick("other"));
+        service.StartStaticCoroutine(a, Tick("second"));
+        Play.Wait(1.1);
+        Assert.Equal(["other", "second"], ticks.Order());
+
+        service.StopStaticCoroutine(a);
+        Play.Wait(1);
+        Assert.Equal(["other", "other", "second"], ticks.Order());
+
+        IEnumerator<Wait> Tick(string name)
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(1);
+                ticks.Add(name);
+            }
+        }
+    }
+
+    [Fact]
+    public void TheTimeStandsStillWithinAFrameAndWhilePaused()
+    {
+        var start = new DateTime(1970, 1, 2);
+        Clock.SetNow(start);
+        Assert.Equal(86400, ExtensionsBase.CurrentTime());
+        Clock.SetNow(start.AddHours(1));
+        Assert.Equal(86400, ExtensionsBase.CurrentTime());
+
+        Clock.Scale = 0;
+        Play.Frames(5);
+        Assert.Equal(86400, ExtensionsBase.CurrentTime());
+        Clock.Scale = 1;
+        Play.Frames(1);
+        Assert.Equal(90000, ExtensionsBase.CurrentTime(), 0.2);
+    }
+
+    [Theory]
+    [InlineData("PT-BR", Language.Unknown, "PT-BR")]
+    [InlineData("ES-LATAM", Language.Catalan, "ES-LATAM")]
+    [InlineData("english", Language.English, "EN")]
+    [InlineData("Dutch", Language.Dutch, "dutch")]
+    [InlineData("30", Language.Russian, "RU")]
+    [InlineData("pt-br", Language.Afrikaans, "afrikaans")]
+    public void LanguagesHaveCodes(string text, Language language, string code)
+    {
+        Assert.Equal(language, text.ToLanguage());
+        Assert.Equal(code, language.ToSmall());
+    }
+
+    static Coroutines Create(string name) => new SceneObject(name).Add<Coroutines>();
+}

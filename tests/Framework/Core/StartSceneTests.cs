@@ -1,0 +1,64 @@
+using Vrex;
+
+namespace Framework.Tests.Core;
+
+public sealed class StartSceneTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly Play play = new();
+
+    public StartSceneTests()
+    {
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        DataFolder.Current = new DataFolder(folder.Path);
+        Play.Open("scenes/start");
+    }
+
+    public void Dispose()
+    {
+        play.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void BringsTheServicesAndKeepsThem()
+    {
+        var services = Running();
+        Assert.All(
+            [StaticType.Files, StaticType.ProfileCommon, StaticType.ReferencesContainer, StaticType.EventsQueue, StaticType.Coroutines, StaticType.GameStateHandler, StaticType.Input, StaticType.DevelopmentInfo, StaticType.RankSystem, StaticType.GameInformer,
+                StaticType.TweenContainer, StaticType.TweenAnimation, StaticType.DOTween,
+                StaticType.Sounds, StaticType.Music, StaticType.VibrationSystem, StaticType.Effects, StaticType.Pool, StaticType.ResourcesLoader, StaticType.AssetBundlesLoader, StaticType.ScreenshotMaker],
+            type => Assert.True(ExtensionsBase.Exists(type), $"There is no {type}"));
+
+        Play.Open("scenes/start");
+
+        Assert.Equal(services, Running());
+    }
+
+    [Fact]
+    public void DevelopersSwitchTheirLabelsWithKeys()
+    {
+        Assert.Null(Scene.Find("Version"));
+        Play.Strike(Key.F8);
+        Play.Strike(Key.F9);
+        Play.Frames(60);
+
+        Assert.Equal("0.01.00221", Play.Find("Version").Get<Label>()!.Text);
+        Assert.Equal("60.00", Play.Find("FPS").Get<Label>()!.Text);
+
+        Play.Strike(Key.F8);
+        Assert.Null(Scene.Find("Version"));
+    }
+
+    [Fact]
+    public void MeasuresFramesInFullSeconds()
+    {
+        var info = MonoBehaviourBase.DevelopmentInfo!;
+        Play.Wait(0.5);
+        Assert.Equal(0, info.AvgFPS);
+        Play.Wait(3);
+        Assert.Equal(60, info.AvgFPS, 1f);
+    }
+
+    static IStatic[] Running() => [.. Scene.FindComponents<IStatic>()];
+}

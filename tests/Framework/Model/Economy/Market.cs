@@ -1,0 +1,111 @@
+using Vrex;
+
+namespace Framework.Tests.Model.Economy;
+
+/// <summary>A small game in which things are bought, and which can be left and started again at any time.</summary>
+public sealed class Market : IDisposable
+{
+    readonly Func<(ReferenceCollection Records, DataCollection Owned)[]> more;
+    DateTime now = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+    Play? play;
+
+    /// <param name="more">Makes further records, with what the player has of them, for each start.</param>
+    public Market(Func<(ReferenceCollection Records, DataCollection Owned)[]>? more = null)
+    {
+        this.more = more ?? (() => []);
+        Start();
+    }
+
+    public Player Player { get; private set; } = null!;
+    public Ads Ads { get; private set; } = null!;
+
+    /// <summary>What was reported, with the value.</summary>
+    public List<(string Name, double Value)> Events { get; } = [];
+    public IEnumerable<string> Errors => play!.Errors;
+
+    public DataResource Gold => Resource("resources.gold");
+    public DataResource Gems => Resource("resources.gems");
+    public DataLong Bought => Player.GetDatas<DataLongs>(ReferenceType.Longs)!.GetItem<DataLong>("longs.bought")!;
+    public DataSlots Board => Player.GetDatas<DataSlots>(ReferenceType.Slots)!;
+    public DataUnitsMerge Units => Player.GetDatas<DataUnitsMerge>(ReferenceType.Units)!;
+
+    public DataResource Resource(string id) => Player.GetDatas<DataResources>(ReferenceType.Resources)!.GetItem<DataResource>(id)!;
+
+    /// <summary>Saves, ends the game, and starts it again later. What was read from the configuration is to be made anew.</summary>
+    public void Restart(double after = 0)
+    {
+        var saved = Player.GetJSON();
+        now = now.AddSeconds(after);
+        Start();
+        Player.Deserealize(JsonHelper.FromJSON(saved));
+    }
+
+    public void Dispose() => play?.Dispose();
+
+    void Start()
+    {
+        play?.Dispose();
+        play = new();
+        Clock.SetNow(now);
+        var more = this.more();
+        new SceneObject("Records").Add<Records>(records => records.More = more.ToDictionary(kind => kind.Owned.ReferenceType, kind => kind.Records));
+        Player = new SceneObject("Player").Add<Player>(player => player.More = [.. more.Select(kind => kind.Owned)]);
+        Ads = new SceneObject("Ads").Add<Ads>();
+        new SceneObject("Analytics").Add<Reporter>(reporter => reporter.Events = Events);
+        foreach (var collection in Player.Collections) collection.Init();
+    }
+
+    sealed class Records : ReferencesContainerBase
+    {
+        readonly ReferenceUnits units = new()
+        {
+            items =
+            [
+                new() { id = "units.one", level = 1, settings = Earning(2) },
+                new() { id = "units.two", level = 2, settings = Earning(5), iconHidden = "two_hidden" },
+            ],
+        };
+        readonly ReferenceSlots slots = new() { items = [new() { id = ReferenceSlots.Usual }], maxSlots = 4, maxSpawns = 3 };
+        readonly ReferencePermanentBonuses bonuses = new()
+        {
+            items = [new() { id = "bonuses.discount", grades = { items = [new() { settings = { list = [new(SettingName.Discount, new(0.1f))] } }] } }],
+        };
+
+        public Dictionary<ReferenceType, ReferenceCollection> More { get; set; } = [];
+
+        protected override void OnCreated()
+        {
+            base.OnCreated();
+            resources.items =
+            [
+                new() { id = "resources.gold", defaultValue = 100, icon = "gold" },
+                new() { id = "resources.gems", defaultValue = 10 },
+                new() { id = "resources.ads" },
+                new() { id = "resources.adTime" },
+            ];
+            longs.items = [new() { id = "longs.bought" }, new() { id = "longs.day" }];
+        }
+
+        protected override ReferenceCollection? Find(ReferenceType type) => More.GetValueOrDefault(type) ?? type switch
+        {
+            ReferenceType.Units => units,
+            ReferenceType.Slots => slots,
+            ReferenceType.PermatentBonuses => bonuses,
+            _ => base.Find(type),
+        };
+
+        static Settings Earning(float gold) => new()
+        {
+            list = [new(SettingName.Earning, new(gold)), new(SettingName.Speed, new(1.5f))],
+        };
+    }
+
+    sealed class Reporter : StaticBehaviour, IAnalytics
+    {
+        public List<(string, double)> Events { get; set; } = [];
+        public override StaticType StaticType => StaticType.Analytics;
+        public void SendEvent(string eventName, Dictionary<string, object?> data) => Events.Add((eventName, Convert.ToDouble(data["value"])));
+        public void SendADS(string eventName, Dictionary<string, object?> data) { }
+        public void SendPurchase(IInAppItem item) { }
+    }
+}

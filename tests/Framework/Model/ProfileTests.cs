@@ -1,0 +1,131 @@
+using Vrex;
+
+namespace Framework.Tests.Model;
+
+public sealed class ProfileTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly SavedGame game;
+
+    public ProfileTests() => game = new(folder.Path);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void TheFirstStartCreatesEverythingAndTheNextFindsIt()
+    {
+        long? dateWhenLoaded = null;
+        game.Start(whenLoaded: () => dateWhenLoaded = game.FirstStart.Value);
+
+        Assert.Equal([0, 0, .1f, .2f, .3f, .4f, .5f, .6f, .7f, .8f, .9f, 1f, 1f], game.UI.Progress.Select(Convert.ToSingle));
+        Assert.Equal(0, dateWhenLoaded);
+        var date = game.FirstStart.Value;
+        Assert.InRange(date, 1_700_000_000, long.MaxValue);
+        Assert.Equal(100, game.Gold.Value);
+        Assert.All(["resources", "strings", "purchases", "bools", "longs"], file => Assert.True(File.Exists(game.PathOf(file + ".json"))));
+
+        Play.Wait(11);
+        game.Start();
+        Assert.Equal(date, game.FirstStart.Value);
+        Assert.Empty(game.Errors);
+    }
+
+    public static TheoryData<string, Action> Ends => new()
+    {
+        { "ten seconds", () => Play.Wait(10.1) },
+        { "the focus goes", () => Game.Focus(false) },
+        { "a pause", () => Game.Pause(true) },
+        { "the end of the program", Game.Close },
+        { "a purchase", () => ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases)!.Send() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ends), DisableDiscoveryEnumeration = true)]
+    public void SavesWhatHasChangedAt(string moment, Action pass)
+    {
+        // A receiver that fails must not cost anyone else the session.
+        game.Start(whenLoaded: () => throw new InvalidOperationException(moment));
+        game.Gold.Increment(50);
+        Play.Frames(1);
+        pass();
+        Assert.Equal(150, game.Start().Gold.Value);
+
+        game.Gold.Increment(50);
+        Play.Wait(5);
+        Assert.Equal(150, game.Start().Gold.Value);
+    }
+
+    [Fact]
+    public void NeverLosesTheGoodsOfAPriceThatWasPaid()
+    {
+        var outcomes = new List<(double, long)>();
+        var left = 0;
+        for (var operations = 1; left <= 0; operations++)
+        {
+            left = int.MaxValue;
+            game.Start(() => { if (Interlocked.Decrement(ref left) <= 0) throw new IOException("The process was killed"); });
+            game.Gold.Set(100);
+            game.Frequency.Set(3);
+            game.Profile.SaveImmediate();
+
+            game.Gold.Set(50);
+            game.Frequency.Set(5);
+            left = operations;
+            game.Profile.SaveImmediate();
+
+            game.Start();
+            outcomes.Add((game.Gold.Value, game.Frequency.Value));
+        }
+        Assert.True(outcomes.Count > 5, "The save was never cut short");
+        Assert.Equal([(100, 3), (50, 5)], outcomes.Distinct());
+    }
+
+    [Fact]
+    public void ADamagedFileCostsNothingElse()
+    {
+        game.Start();
+        game.Gold.Set(700);
+        game.Frequency.Set(7);
+        game.Profile.SaveImmediate();
+        File.WriteAllText(game.PathOf("resources.json"), "{ \"items\": [ { \"id\": ");
+
+        game.Start();
+        Assert.Equal((100, 7), (game.Gold.Value, game.Frequency.Value));
+        Assert.Contains("resources.json", game.Errors.First());
+        Assert.Single(Directory.GetFiles(game.PathOf(""), "resources.json.*.unreadable"));
+    }
+
+    [Fact]
+    public void WhatCouldNotBeWrittenIsWrittenLater()
+    {
+        game.Start();
+        var obstacle = Directory.CreateDirectory(game.PathOf("resources.json.part"));
+        game.Gold.Set(700);
+        game.Profile.SaveImmediate();
+        Assert.NotEmpty(game.Errors);
+
+        obstacle.Delete();
+        Play.Wait(10.1);
+        Assert.Equal(700, game.Start().Gold.Value);
+    }
+
+    [Fact]
+    public void TakesOverTheSingleFileOfEarlierVersionsOnce()
+    {
+        game.Start();
+        game.Gold.Set(700);
+        var document = game.Profile.GetJSON();
+        Assert.Equal(["resources", "strings", "purchases"], game.Profile.GetJSONValues().Keys);
+        foreach (var file in Directory.GetFiles(game.PathOf(""))) File.Delete(file);
+        File.WriteAllText(game.PathOf("profile.json"), document);
+
+        Assert.Equal(700, game.Start().Gold.Value);
+        game.Gold.Set(800);
+        Play.Wait(10.1);
+        Assert.Equal(800, game.Start().Gold.Value);
+    }
+}

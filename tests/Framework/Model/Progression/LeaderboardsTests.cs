@@ -1,0 +1,70 @@
+using Framework.Tests.Model.Progression.Small;
+using Vrex;
+
+namespace Framework.Tests.Model.Progression;
+
+/// <summary>The game begins on a Monday morning, so the first week has nearly seven days.</summary>
+public sealed class LeaderboardsTests : IDisposable
+{
+    readonly SmallGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    string Standings => string.Join(", ", game.Top.Members.Items.Cast<DataMember>().Select(member => $"{member.PlayerId}:{member.Score}"));
+
+    [Fact]
+    public void AllHaveTheirPlacesAndARestartChangesNobody()
+    {
+        Assert.Equal(Enumerable.Range(0, 12).Select(place => (long)place), game.Top.Members.Items.Cast<DataMember>().Select(member => member.Place));
+        Assert.Equal(11, game.Top.Place);
+        Assert.Equal(new DateTime(2026, 1, 12), DateTime.UnixEpoch.AddSeconds(game.Top.End));
+        var before = Standings;
+        game.Return();
+        Assert.Equal(before, Standings);
+
+        game.Gold.Increment(1e9);
+        Play.Wait(11);
+        Assert.Equal((0, 0), (game.Top.Place, game.Top.Delta));
+        SmallGame.Pass(24);
+        Play.Wait(11);
+        Assert.NotEqual(before, Standings);
+    }
+
+    [Theory]
+    [InlineData(true, 1e9, 24 * 8, 1)]
+    [InlineData(true, 0, 24 * 8, 12)]
+    [InlineData(true, 1e9, 24 * 30, 1)]
+    [InlineData(false, 1e9, 24 * 8, 0)]
+    [InlineData(true, 1e9, 24 * 6, 0)]
+    public void TheWeekEndsWithAPlaceForThoseWhoTookPart(bool enters, double gold, double hours, long place)
+    {
+        if (enters) game.Top.Enter();
+        game.Gold.Increment(gold);
+        game.Return(hours);
+        Assert.Equal(place, game.Top.RewardPlace);
+        game.Return();
+        Assert.Equal(place, game.Top.RewardPlace);
+
+        // The next week begins with what the player has, and a worse place does not take the reward away.
+        game.Return(24 * 7);
+        if (place > 0) Assert.Equal(place, game.Top.RewardPlace);
+        if (place > 0) Assert.Equal(place == 1 ? 50 : 10, game.Top.Reference!.Rewards!.GetByPlace(place)!.amount);
+    }
+
+    [Fact]
+    public void AQuestClimbsWithThePlaceOfThoseWhoTakePart()
+    {
+        var quest = game.Quest("place");
+        game.Gold.Increment(1e9);
+        Play.Wait(11);
+        Assert.Equal((9999, 0), (quest.Amount, quest.Level));
+
+        game.Top.Enter();
+        Assert.Equal((1, 1, QuestState.Started), (quest.Amount, quest.Level, quest.State));
+        game.Top.SaveLastPlace();
+        game.Top.SaveLastPlace();
+        Assert.Equal((1, 2, QuestState.Completed), (quest.Amount, quest.Level, quest.State));
+        Assert.True(quest.Collect(game.Player));
+        Assert.Equal((QuestState.Collected, 5), (quest.State, game.Gems.Value));
+    }
+}

@@ -1,0 +1,128 @@
+using Framework.Tests.Model.Progression.Small;
+using Vrex;
+
+namespace Framework.Tests.Model.Progression;
+
+public sealed class QuestsTests : IDisposable
+{
+    readonly SmallGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>For each kind, what brings the player to so many.</summary>
+    static readonly Dictionary<string, Action<SmallGame, int>> sources = new()
+    {
+        ["boats"] = (game, _) => game.Unit("boat").IncrementOwnNumber(merged: false),
+        ["ads"] = (game, _) => game.Resource("ads").Increment(1),
+        ["merges"] = (game, _) => game.Unit("raft").IncrementOwnNumber(merged: true),
+        ["guests"] = (game, _) => game.Long("guests").Increment(1),
+        ["rank"] = (game, count) => game.Experience.Set(100 * count - 50),
+        ["premium"] = (game, count) => game.Resource("premium").Set(count),
+    };
+
+    public static TheoryData<string> Kinds => [.. sources.Keys];
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void EachKindGoesThroughItsGradesAndPaysEachOnce(string kind)
+    {
+        void BringTo(int count) => sources[kind](game, count);
+        (QuestState, long, double) Quest() => (game.Quest(kind).State, game.Quest(kind).Level, game.Gems.Value);
+
+        BringTo(1);
+        Assert.Equal((QuestState.Started, 0, 5), Quest());
+        Assert.False(game.Quest(kind).Collect(game.Player));
+        game.Return();
+        BringTo(2);
+        Assert.Equal((QuestState.Completed, 0, 5), Quest());
+        Assert.True(game.Quests.HasCompleted);
+
+        game.Return();
+        Assert.True(game.Quest(kind).Collect(game.Player));
+        Assert.False(game.Quest(kind).Collect(game.Player));
+        Assert.Equal((QuestState.Started, 1, 6), Quest());
+        BringTo(3);
+        BringTo(4);
+        game.Return();
+        Assert.True(game.Quest(kind).Collect(game.Player));
+        Assert.False(game.Quest(kind).Collect(game.Player));
+        BringTo(5);
+        game.Return();
+        Assert.Equal((QuestState.Collected, 1, 8), Quest());
+        Assert.Equal(3, game.Quest(kind).Amount);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ASourceThatIsAlreadyPastTheNextTargetCompletesItAtOnce()
+    {
+        game.Long("guests").Set(7);
+        Assert.True(game.Quest("guests").Collect(game.Player));
+        Assert.Equal((QuestState.Completed, 1), (game.Quest("guests").State, game.Quest("guests").Level));
+
+        // Spending what a quest asked for does not cost its reward.
+        game.Resource("premium").Set(2);
+        game.Resource("premium").Set(0);
+        Assert.True(game.Quest("premium").Collect(game.Player));
+        Assert.Equal(5 + 1 + 1, game.Gems.Value);
+    }
+
+    [Fact]
+    public void AQuestCanGoOnByItself()
+    {
+        game.Heard.Clear();
+        game.Unit("raft").IncrementOwnNumber(merged: true);
+        var chapters = game.Quest("chapters");
+        Assert.Equal((QuestState.Started, 1), (chapters.State, chapters.Level));
+        Assert.Equal([chapters, chapters], game.Heard.Where(heard => heard.Message == Message.QuestStateChanged).Select(heard => heard.Parameters[0]));
+        Assert.Equal(5, game.Gems.Value);
+    }
+
+    /// <summary>Both daily quests share the time at which their day began.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void DailyQuestsBeginAgainWhenTheDayIsOver(bool playsOn)
+    {
+        void Wait(double hours)
+        {
+            if (playsOn) SmallGame.Pass(hours);
+            else game.Return(hours);
+            SmallGame.GoTo(Page.Base);
+        }
+
+        game.Unit("raft").IncrementOwnNumber(merged: true);
+        game.Resource("ads").Increment(3);
+        Wait(20);
+        Assert.Equal((1, 3), (game.Quest("daily.merges").Amount, game.Quest("daily.ads").Amount));
+
+        // A reward that waits is not lost, and achievements know no days.
+        Wait(5);
+        Assert.Equal((0, QuestState.Completed), (game.Quest("daily.merges").Amount, game.Quest("daily.ads").State));
+        Assert.Equal((1, 3), (game.Quest("merges").Amount, game.Quest("ads").Amount));
+
+        game.Quest("daily.ads").Collect(game.Player);
+        game.Quest("daily.ads").Collect(game.Player);
+        Assert.Equal(QuestState.Collected, game.Quest("daily.ads").State);
+        game.Resource("ads").Increment(1);
+        Wait(25);
+        Assert.Equal((QuestState.Started, 0, 0), (game.Quest("daily.ads").State, game.Quest("daily.ads").Level, game.Quest("daily.ads").Amount));
+    }
+
+    [Fact]
+    public void ADictionaryBringsTheWholeQuestBack()
+    {
+        var records = ExtensionsBase.GetRefs<ReferenceQuests>(ReferenceType.Quests)!;
+        var ads = records.GetRef<ReferenceQuest>("quests.ads")!;
+        Assert.Equal("Watch 2 ads", ads.Name);
+
+        foreach (var record in records.items.Where(record => record is not ReferenceQuestResource))
+        {
+            var copy = (ReferenceQuest)records.CreateItem(record.Serialize())!;
+            Assert.IsType(record.GetType(), copy);
+            Assert.Equal(JsonHelper.ToJSON(record.Serialize()), JsonHelper.ToJSON(copy.Serialize()));
+            Assert.Equal($"{record.Id}.grades.0.reward", copy.grades.ItemsByLevel[0].reward.Id);
+        }
+        Assert.Null(records.CreateItem(new() { ["id"] = "quests.odd", ["questType"] = "quest.odd" }));
+    }
+}

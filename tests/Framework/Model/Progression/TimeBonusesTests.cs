@@ -1,0 +1,67 @@
+using Framework.Tests.Model.Economy;
+using Vrex;
+using static Framework.Tests.Model.Progression.Boosts;
+
+namespace Framework.Tests.Model.Progression;
+
+public sealed class TimeBonusesTests : IDisposable
+{
+    readonly Market market = new(() => [Make()]);
+
+    public void Dispose() => market.Dispose();
+
+    [Fact]
+    public void ABoostRunsOnWhileTheGameIsClosedAndCanBeProlonged()
+    {
+        Assert.Equal(0, Boost.GetBonus(SettingName.Earning));
+        foreach (var (wait, left) in new[] { (0, 600), (100, 1100), (100, 1600), (100, 1800), (2000, 600) })
+        {
+            market.Restart(after: wait);
+            Assert.True(Boost.Buy(market.Player, ads: false, null));
+            Assert.Equal((left, 1800), (Boost.Left.current, Boost.Left.max));
+        }
+
+        Assert.Equal(50, market.Gold.Value);
+        market.Restart(after: 600);
+        Assert.Equal(1, Boost.GetBonus(SettingName.Earning));
+        market.Restart(after: 0.1);
+        Assert.Equal(0, Boost.GetBonus(SettingName.Earning));
+    }
+
+    [Fact]
+    public void NoBoostLastsLongerBecauseTheClockWasSetBack()
+    {
+        Boost.Activate();
+        market.Restart(after: -1_000_000);
+        Assert.Equal(1800, Boost.Left.current);
+        market.Restart(after: 1801);
+        Assert.Equal(0, Boost.GetBonus(SettingName.Earning));
+    }
+
+    [Fact]
+    public void OnlyAWatchedAdStartsTheBoost()
+    {
+        var outcomes = new List<bool>();
+        foreach (var watched in new[] { false, true })
+        {
+            Assert.True(Boost.Buy(market.Player, ads: true, outcomes.Add));
+            Assert.Equal(0, Boost.GetBonus(SettingName.Earning));
+            market.Ads.End!(watched);
+        }
+        market.Ads.Available = false;
+        Assert.False(Boost.Buy(market.Player, ads: true, outcomes.Add));
+
+        Assert.Equal([false, true, false], outcomes);
+        Assert.Equal(600, Boost.Left.current);
+        market.Gold.Set(9);
+        Assert.False(Boost.Buy(market.Player, ads: false, outcomes.Add));
+        Assert.Equal((600, 9), (Boost.Left.current, market.Gold.Value));
+    }
+
+    [Fact]
+    public void ARewardStartsItOnceWhateverItsAmount()
+    {
+        new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, resourceId = Earning, amount = 5 }.Pay(market.Player, null, 1);
+        Assert.Equal(600, Boost.Left.current);
+    }
+}

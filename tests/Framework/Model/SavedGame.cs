@@ -1,0 +1,54 @@
+using Vrex;
+
+namespace Framework.Tests.Model;
+
+/// <summary>A game that can be started again and again on the same files, and end in any way.</summary>
+sealed class SavedGame(string folder) : IDisposable
+{
+    Play? play;
+
+    public Hub UI { get; private set; } = null!;
+    public ProfileBase Profile { get; private set; } = null!;
+    public IEnumerable<string> Errors => play!.Errors;
+    public DataResource Gold => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")!;
+    public DataLong Frequency => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.ads.freq")!;
+    public DataLong FirstStart => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.registrationDate")!;
+
+    public string PathOf(string file) => Path.Combine(folder, file);
+
+    /// <summary>Ends what ran before without a word to it, as if the process had been killed.</summary>
+    /// <param name="changed">Called after each change on the disk.</param>
+    public SavedGame Start(Action? changed = null, Action? whenLoaded = null)
+    {
+        play?.Dispose();
+        play = new();
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        DataFolder.Current = new DataFolder(folder, changed ?? (() => { }));
+
+        UI = new SceneObject("UI").Add<Hub>(hub => hub.WhenLoaded = whenLoaded);
+        foreach (var service in new[] { "Files", "ReferencesContainer", "Profile" })
+            Resources.Load<Template>($"SystemInstantiator/{service}")!.Create();
+        Profile = (ProfileBase)MonoBehaviourBase.Profile!;
+        for (var frame = 0; frame < 60 && !UI.Loaded; frame++) Play.Frames(1);
+        Assert.True(UI.Loaded, string.Join("\n", Errors));
+        return this;
+    }
+
+    public void Dispose() => play?.Dispose();
+
+    internal sealed class Hub : StaticBehaviour
+    {
+        public override StaticType StaticType => StaticType.UI;
+        public List<object?> Progress { get; } = [];
+        public bool Loaded { get; private set; }
+        public Action? WhenLoaded { get; set; }
+
+        public override void Reaction(Message message, object?[] parameters)
+        {
+            if (message == Message.LoadingProgress) Progress.Add(parameters[0]);
+            if (message != Message.ProfileLoaded) return;
+            Loaded = true;
+            WhenLoaded?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using Framework.Tests.Core;
+using Vrex;
+
+namespace Framework.Tests.UI;
+
+public sealed class ButtonTests : IDisposable
+{
+    readonly Play play = new();
+    readonly UIMain hub = new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None);
+    readonly Receiver others = new();
+
+    public ButtonTests()
+    {
+        new SceneObject("Tweens").Add<TweenContainer>();
+        new SceneObject("Players").Add<TweenAnimation>();
+        hub.AddSubscriber(others);
+        Play.Frames(1);
+    }
+
+    public void Dispose() => play.Dispose();
+
+    [Theory]
+    [InlineData(false, Page.None, new[] { Page.Shop })]
+    [InlineData(false, Page.Main, new[] { Page.Shop, Page.Main })]
+    [InlineData(true, Page.Main, new[] { Page.Shop, Page.Career })]
+    public void LeadsToItsPageOnceHoweverOftenItIsPressed(bool sendLast, Page returning, Page[] request)
+    {
+        hub.Reaction(Message.RequestPage, [Page.Career]);
+        others.Heard.Clear();
+        var button = Create<UIButtonSetPage>(button => (button.page, button.returningPage, button.sendLastPage) = (Page.Shop, returning, sendLast));
+
+        button.Clicked.Send();
+        button.Clicked.Send();
+        Assert.Empty(others.Heard);
+        Play.Wait(0.3);
+
+        Assert.Equal(request.Cast<object>(), others.Heard.Single(heard => heard.Message == Message.RequestPage).Parameters);
+    }
+
+    [Fact]
+    public void AButtonHiddenWhileItWasPressedWorksAgain()
+    {
+        var button = Create<UIButtonSetPage>(button => button.page = Page.Shop);
+        button.Clicked.Send();
+        button.Transform.StopAllTweens();
+        button.Object.Active = false;
+        button.Object.Active = true;
+        button.Clicked.Send();
+        Play.Wait(0.3);
+        Assert.Equal(Page.Shop, hub.CurrentPage);
+    }
+
+    [Fact]
+    public void ComesAndGoesWithMessages()
+    {
+        var button = Create<UIButton>(button => (button.messagesToShow, button.messagesToHide, button.messageOnClick) = ([Message.NewPopup], [Message.HidePanels], Message.ToShop));
+        Assert.False(button.Object.Active);
+        hub.Reaction(Message.NewPopup, []);
+        Assert.True(button.Object.Active);
+        hub.Reaction(Message.HidePanels, []);
+        Assert.False(button.Object.Active);
+
+        hub.Reaction(Message.NewPopup, []);
+        button.Clicked.Send();
+        Play.Wait(0.3);
+        Assert.False(button.Object.Active);
+        Assert.Equal(Page.Shop, hub.CurrentPage);
+    }
+
+    [Fact]
+    public void AnInputButtonIsHeldAsLongAsTheFingerRestsOnIt()
+    {
+        new SceneObject("Input").Add<InputController>().AddSubscriber(others);
+        var button = Create<UIButtonInput>(button => button.buttonKey = ButtonKey.Jump);
+        button.Get<UIButtonInput>()!.OnDown(default);
+        Play.Frames(2);
+        button.Object.Active = false;
+        Play.Frames(2);
+
+        Assert.Equal([ButtonMode.Down, ButtonMode.Press, ButtonMode.Press, ButtonMode.Up],
+            others.Heard.Where(heard => heard.Message == Message.Button).Select(heard => heard.Parameters.Get<ButtonMode>(0)));
+    }
+
+    static Button Create<T>(Action<T> prepare) where T : UIButtonBase, new()
+    {
+        var thing = new SceneObject(typeof(T).Name);
+        var button = thing.Add<Button>();
+        thing.Add(prepare);
+        Play.Frames(1);
+        return button;
+    }
+}

@@ -1,0 +1,116 @@
+using Framework.Tests.Core;
+using Vrex;
+
+namespace Framework.Tests.UI;
+
+public sealed class HubTests : IDisposable
+{
+    static readonly object?[] warning = ["Leave the battle?", Page.Base];
+
+    readonly Play play = new(
+        ("UI/Parts/Loading/Progress.json", "{}"),
+        ("UI/Parts/Base/Menu.json", "{}"),
+        ("UI/Parts/Battle/Arena.json", "{}"),
+        ("UI/Parts/Common/Toasts.json", "{}"));
+
+    readonly UIMain hub = new SceneObject("UI").Add<UIMain>();
+    readonly Receiver window = new();
+
+    public HubTests()
+    {
+        hub.AddSubscriber(window);
+        Play.Frames(1);
+        window.Heard.Clear();
+    }
+
+    public void Dispose() => play.Dispose();
+
+    public static TheoryData<Message, object?[], Page, object?[]> Ways => new()
+    {
+        { Message.SignIn, [], Page.Base, [Page.Base] },
+        { Message.ToShop, [], Page.Shop, [Page.Shop] },
+        { Message.ToGameMode, [], Page.GameMode, [Page.GameMode] },
+        { Message.ToSettings, [], Page.Settings, [Page.Settings] },
+        { Message.ToEquipment, [], Page.Equipment, [Page.Equipment] },
+        { Message.ExitMenu, [], Page.ExitMenu, [Page.ExitMenu] },
+        { Message.ExitMenuReturn, [], Page.Battle, [Page.Battle] },
+        { Message.ApplyExitWindow, warning, Page.ApplyExit, [Page.ApplyExit, warning] },
+        { Message.RequestPage, [Page.Shop, Page.Career], Page.Shop, [Page.Shop, Page.Career] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ways), DisableDiscoveryEnumeration = true)]
+    public void RelaysAMessageAndThenTurnsItIntoAPage(Message message, object?[] parameters, Page page, object?[] announced)
+    {
+        hub.Reaction(message, parameters);
+
+        Assert.Equal((message, parameters), window.Heard[0]);
+        Assert.Equal(Message.SetPage, window.Heard[^1].Message);
+        Assert.Equal(announced, window.Heard[^1].Parameters);
+        Assert.Equal(page, hub.CurrentPage);
+    }
+
+    [Fact]
+    public void CancellingLeadsBackToWhereThePlayerWas()
+    {
+        new SceneObject("Pages").Add<GameStateHandler>();
+        Play.Frames(1);
+        Request(Page.ExitMenu);
+        Request(Page.Settings);
+        hub.Reaction(Message.OptionOk, []);
+        Assert.Equal(Page.ExitMenu, hub.CurrentPage);
+
+        Request(Page.Shop);
+        hub.Reaction(Message.SetPage, [Page.Career]);
+        Assert.Equal(Page.Career, hub.CurrentPage);
+        hub.Reaction(Message.ApplyWindowCancel, []);
+        Assert.Equal(Page.Shop, hub.CurrentPage);
+    }
+
+    [Fact]
+    public void SwapsTheWindowsOfThePartAndKeepsTheCommonOnes()
+    {
+        Assert.Equal(["Progress"], Parts());
+        Request(Page.Base);
+        Assert.Equal(["Menu", "Toasts"], Parts());
+        var menu = Play.Find("Menu");
+
+        Request(Page.Shop);
+        Request(Page.Base);
+        Assert.Same(menu, Play.Find("Menu"));
+
+        Request(Page.Battle);
+        Assert.Equal(["Toasts", "Arena"], Parts());
+        Request(Page.Base);
+        Assert.Equal(["Toasts", "Menu"], Parts());
+    }
+
+    [Fact]
+    public void OfTwoPartsInOneFrameOnlyTheLastComes()
+    {
+        hub.Reaction(Message.RequestPage, [Page.Battle]);
+        hub.Reaction(Message.RequestPage, [Page.LoadingScreen]);
+        Play.Frames(1);
+        Assert.Equal(["Progress"], Parts());
+    }
+
+    [Fact]
+    public void ASecondHubGoesWithItsWholeUI()
+    {
+        var second = new SceneObject("Second");
+        var inner = new SceneObject("Windows", second.Transform).Add<UIMain>();
+        Play.Frames(2);
+
+        Assert.Same(hub, ExtensionsBase.Instance(StaticType.UI));
+        Assert.False(inner.IsAlive());
+        Assert.Equal(["Progress"], Parts());
+    }
+
+    void Request(Page page)
+    {
+        hub.Reaction(Message.RequestPage, [page]);
+        Play.Frames(1);
+    }
+
+    static IEnumerable<string> Parts() => Scene.FindComponent<UIMain>()!.Transform.Children.Select(child => child.Object.Name);
+}

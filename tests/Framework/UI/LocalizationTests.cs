@@ -1,0 +1,64 @@
+using Vrex;
+
+namespace Framework.Tests.UI;
+
+public sealed class LocalizationTests : IDisposable
+{
+    const string Texts = """
+        {
+          "hello": { "EN": "Hello", "FR": "Bonjour", "DE": "Hallo" },
+          "bye": { "EN": "Bye", "en": "lost" },
+          "foreign": { "DE": "Fremd" },
+        }
+        """;
+
+    readonly DeviceLocale locale = new("fr_FR.UTF-8");
+    readonly Play play = new(("texts/some.json", Texts));
+
+    public void Dispose()
+    {
+        play.Dispose();
+        locale.Dispose();
+    }
+
+    [Fact]
+    public void FallsBackToEnglishAndThenToTheKey()
+    {
+        var texts = Create();
+        Assert.Equal(["Bonjour", "Bye", "foreign", "unknown"], Translated());
+        Assert.Contains("'en'", Assert.Single(play.Lines, line => line.Level == LogLevel.Warning && line.Text.Contains("bye")).Text);
+
+        texts.SetSystemLanguage(Language.German);
+        Assert.Equal(["Hello", "Bye", "foreign", "unknown"], Translated());
+        Assert.False(texts.TryLocalize("", out var none));
+        Assert.Equal("none", none);
+
+        static string[] Translated() => ["hello".Translate(), "bye".Translate(), "foreign".Translate(), "unknown".Translate()];
+    }
+
+    [Fact]
+    public void LabelsFollowTheLanguage()
+    {
+        var texts = Create();
+        var label = new SceneObject("label").Add<Label>();
+        label.Object.Add<LocalizationLabel>(localized => localized.key = "hello");
+        Play.Frames(1);
+        Assert.Equal("Bonjour", label.Text);
+
+        label.Object.Active = false;
+        texts.SetSystemLanguage(Language.English);
+        Assert.Equal("Hello", label.Text);
+    }
+
+    [Fact]
+    public void ExchangesAllTextsInOneForm()
+    {
+        var texts = Create();
+        texts.Deserealize(new() { ["new"] = new Dictionary<string, object?> { ["EN"] = "TODO: English", ["ukrainian"] = "Новий" } });
+        var exported = texts.Serialize();
+        Assert.Equal(["hello", "bye", "foreign", "new"], exported.Keys);
+        Assert.Equal(new Dictionary<string, object?> { ["ukrainian"] = "Новий" }, exported["new"]);
+    }
+
+    static Localization Create() => new SceneObject("texts").Add<Localization>(texts => texts.availableLanguages = [Language.English, Language.French]);
+}

@@ -1,0 +1,102 @@
+using Vrex;
+
+namespace Framework.Tests.UI;
+
+/// <summary>The tweens that buttons, pop-ups and sliding items use.</summary>
+public sealed class PlainTweenTests : IDisposable
+{
+    readonly Play play = new();
+    readonly Transform thing = new SceneObject("thing").Transform;
+    int ends;
+
+    public PlainTweenTests()
+    {
+        new SceneObject("container").Add<TweenContainer>();
+        new SceneObject("player").Add<TweenAnimation>();
+    }
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void APressShrinksTheButtonAndLetsItGo()
+    {
+        thing.TweenScale(End);
+        Play.Wait(0.04);
+        Assert.Equal(0.955f, thing.LocalScale.X, 0.01f);
+        Assert.Equal(0, ends);
+        Play.Wait(0.06);
+        Assert.Equal(Vector3.One, thing.LocalScale);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void PressesInARowDontShrinkTheButtonForGood()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            thing.TweenScale(End);
+            Play.Frames(2);
+        }
+        Play.Wait(0.2);
+        Assert.Equal(Vector3.One, thing.LocalScale);
+        Assert.Equal(10, ends);
+    }
+
+    [Theory]
+    [InlineData(3, false, 3)]
+    [InlineData(3, true, 1)]
+    [InlineData(0, false, 1)]
+    public void TellsTheEndOfEachRoundOrOfAll(int cycles, bool onFinish, int expected)
+    {
+        thing.TweenScale(End, 2, 1, TweenMode.OneWay, cycles, onFinish);
+        Play.Wait(0.5);
+        Assert.Equal(1.5f, thing.LocalScale.X, 0.001f);
+        Play.Wait(3);
+        Assert.Equal(new Vector3(2), thing.LocalScale);
+        Assert.Equal(expected, ends);
+    }
+
+    [Fact]
+    public void WaitsBeforeEachRoundUntilItIsStopped()
+    {
+        thing.TweenPosition(End, Vector3.Zero, new(10, 0, 0), 1, TweenMode.OneWay, -1, 0.5f);
+        for (var round = 0; round < 3; round++)
+        {
+            Play.Wait(1);
+            Assert.Equal(5, thing.LocalPosition.X, 0.01f);
+            Play.Wait(0.5);
+        }
+        Play.Wait(1);
+        thing.StopAllTweens();
+        Play.Wait(3);
+        Assert.Equal(5, thing.LocalPosition.X, 0.01f);
+        Assert.Equal(3, ends);
+    }
+
+    [Fact]
+    public void WhoeverStopsATweenFromItsEndHasTheLastWord()
+    {
+        thing.TweenPosition(() =>
+        {
+            thing.StopAllTweens();
+            thing.LocalPosition = new(7, 7, 7);
+        }, Vector3.Zero, Vector3.One, 0.5f, TweenMode.PingPong, -1, 0);
+        Play.Wait(2);
+        Assert.Equal(new Vector3(7), thing.LocalPosition);
+    }
+
+    [Fact]
+    public void WithoutAServiceTheEndComesAtOnce()
+    {
+        Scene.Find("player")!.Destroy();
+        Play.Frames(1);
+        thing.TweenScale(End);
+        Assert.Equal(1, ends);
+        Scene.Find("container")!.Destroy();
+        Play.Frames(1);
+        thing.TweenScale(End);
+        Assert.Equal(2, ends);
+    }
+
+    void End() => ends++;
+}

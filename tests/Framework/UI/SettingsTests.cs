@@ -1,0 +1,101 @@
+using Vrex;
+
+namespace Framework.Tests.UI;
+
+/// <summary>The settings as a player finds them, with the content of every game.</summary>
+public sealed class SettingsTests : IDisposable
+{
+    const string Lines = "UI/Windows/Settings/Panel/Switches/";
+
+    readonly DeviceLocale locale = new("en_US.UTF-8");
+    readonly TemporaryFolder folder = new();
+    Play play = null!;
+
+    public SettingsTests()
+    {
+        Start();
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+        Play.Wait(0.5);
+        Open();
+    }
+
+    public void Dispose()
+    {
+        play.Dispose();
+        folder.Dispose();
+        locale.Dispose();
+    }
+
+    [Fact]
+    public void EachLineChangesWhatItSaysAtOnceAndForGood()
+    {
+        foreach (var name in new[] { "Sound", "Music", "Vibration", "FullScreen" }) Play.Tap(Lines + name + "/Switch");
+        Play.Drag(Lines + "Music/Volume/Track/Way/Knob", Lines + "Music/Label");
+        Choose("Language", 2);
+        Assert.True(Display.IsFullScreen);
+        Choose("Resolution", 3);
+        Choose("Quality", 0);
+        Play.Tap(Lines + "FullScreen/Switch");
+        Check();
+
+        Play.Tap("UI/Windows/Settings/Panel/Close");
+        Play.Wait(0.5);
+        Game.Close();
+        Start();
+        Open();
+        Check();
+        Assert.Equal(["Deutsch", "540 × 960", "Niedrig"], new[] { "Language", "Resolution", "Quality" }.Select(Choice));
+    }
+
+    [Fact]
+    public void CancellingBringsBackWhatWasThere()
+    {
+        Choose("Quality", 1);
+        Choose("Language", 1);
+        Assert.Equal("Настройки", Text("UI/Windows/Settings/Panel/Title/Label"));
+        ExtensionsBase.Reaction(StaticType.UI, Message.OptionCancel);
+        Assert.Equal((Quality.High, Language.English), (Display.Quality, ExtensionMethods.Localization!.CurrentLanguage));
+        Play.Frames(2);
+        Open();
+        Assert.Equal("High", Choice("Quality"));
+        Assert.Empty(play.Errors);
+    }
+
+    void Check()
+    {
+        foreach (var name in new[] { "sound", "music", "vibration" })
+            Assert.False(ExtensionsBase.GetData<DataBool>(ReferenceType.Bools, $"bools.settings.{name}")!.Value);
+        var options = (IOptions)ExtensionsBase.Instance(StaticType.Options)!;
+        Assert.Equal((0f, 1f), (options.GetValue(OptionType.MusicSound), options.GetValue(OptionType.CommonSound)));
+        Assert.Equal("Einstellungen", Text("UI/Windows/Settings/Panel/Title/Label"));
+        Assert.Equal((Quality.Low, false, new Vector2(540, 960)), (Display.Quality, Display.IsFullScreen, Display.Size));
+        Assert.Empty(play.Errors);
+    }
+
+    static void Choose(string line, int choice)
+    {
+        Play.Tap(Lines + line + "/Choice");
+        Play.Frames(2);
+        Play.Tap(Play.MiddleOf(Play.Find(Lines + line + "/Choice/List").Transform.Children[choice].Object));
+        Play.Frames(2);
+    }
+
+    static string Choice(string line) => Text(Lines + line + "/Choice/Label");
+    static string Text(string label) => Play.Find(label).Get<Label>()!.Text;
+
+    static void Open()
+    {
+        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Settings);
+        Play.Wait(0.2);
+    }
+
+    void Start()
+    {
+        play?.Dispose();
+        play = new();
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        DataFolder.Current = new DataFolder(folder.Path);
+        Play.Open("scenes/start");
+        Play.Wait(1);
+    }
+}

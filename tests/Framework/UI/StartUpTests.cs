@@ -1,0 +1,95 @@
+using Framework.Tests.Core;
+using Vrex;
+
+namespace Framework.Tests.UI;
+
+public sealed class StartUpTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly Play play = new();
+    readonly List<string> steps = [];
+
+    public StartUpTests()
+    {
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        DataFolder.Current = new DataFolder(folder.Path);
+        Scene.Load("scenes/start");
+        Play.Frames(1);
+    }
+
+    static DataLong? Registration => ExtensionsBase.GetDatas<DataLongs>(ReferenceType.Longs)?.GetItem<DataLong>("longs.registrationDate");
+
+    public void Dispose()
+    {
+        play.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void EachStepComesInItsTurn()
+    {
+        MonoBehaviourBase.UI!.AddSubscriber(new Witness(this));
+        Play.Frames(1);
+        MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, false, 1, Page.Quests);
+        MonoBehaviourBase.EventsQueue.AddToQueue(StaticType.UI, Message.RequestPage, false, 2, Page.DailyBonus);
+        Play.Wait(1);
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+        Play.Wait(0.5);
+
+        Assert.Equal(
+        [
+            "LoadingProgress", "ProfileLoaded, registered: False",
+            "RequestPage PrivacyPolicy", "SetPage PrivacyPolicy",
+            "PrivatePolicyAgreed", "RequestPage Base", "SetPage Base",
+            "RequestPage DailyBonus", "SetPage DailyBonus",
+        ], steps);
+        Assert.NotEqual(0, Registration!.Value);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void WindowsLeaveNothingBehindHoweverOftenTheyOpen()
+    {
+        Play.Wait(1);
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+        OpenAndClose(10);
+        var (things, memory) = Measure();
+
+        OpenAndClose(50);
+
+        var (thingsAfter, memoryAfter) = Measure();
+        Assert.Equal(things, thingsAfter);
+        Assert.InRange(memoryAfter - memory, long.MinValue, 50_000);
+    }
+
+    static void OpenAndClose(int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            ExtensionsBase.Reaction(StaticType.UI, Message.ToSettings);
+            Play.Frames(2);
+            Play.Tap("UI/Windows/Settings/Panel/Close");
+            Play.Wait(0.3);
+            Assert.Null(Scene.Find("UI/Windows/Settings"));
+        }
+    }
+
+    static (int, long) Measure() => (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
+
+    sealed class Witness(StartUpTests test) : ISubscriber
+    {
+        public string Description { get; set; } = "";
+
+        public void Reaction(Message message, object?[] parameters)
+        {
+            var step = message switch
+            {
+                Message.LoadingProgress or Message.PrivatePolicyAgreed => $"{message}",
+                Message.ProfileLoaded => $"{message}, registered: {Registration!.Value != 0}",
+                Message.RequestPage or Message.SetPage => $"{message} {parameters.Get<Page>(0)}",
+                _ => null,
+            };
+            if (step != null && (message != Message.LoadingProgress || test.steps.LastOrDefault() != step)) test.steps.Add(step);
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using System.Text.RegularExpressions;
+using Vrex;
+
+namespace Framework.Tests.UI;
+
+/// <summary>The texts of the games as players will read them.</summary>
+public sealed partial class TextsTests : IDisposable
+{
+    static readonly Language[] offered =
+        [Language.English, Language.Russian, Language.German, Language.French, Language.Spanish, Language.Italian, Language.Portuguese, Language.Turkish];
+
+    readonly DeviceLocale locale = new("en_GB.UTF-8");
+    readonly TemporaryFolder folder = new();
+    readonly Play play = new();
+
+    public void Dispose()
+    {
+        play.Dispose();
+        folder.Dispose();
+        locale.Dispose();
+    }
+
+    public static TheoryData<string, string> Places => new() { { "common", "src/Framework" }, { "merge", "src/Games/Merge" } };
+
+    /// <summary>A key is what the code translates on the spot, what content puts beside a label, and whatever begins like one.</summary>
+    [Theory]
+    [MemberData(nameof(Places))]
+    public void EveryKeyHasItsTextInEveryLanguage(string content, string code)
+    {
+        var texts = Start(content);
+        var root = Path.GetDirectoryName(ContentFolder.FullPath)!;
+        var keys = KeysIn(Path.Combine(root, code), "*.cs", KeyInCode()).Concat(KeysIn(Path.Combine(ContentFolder.FullPath, content), "*.json", KeyInContent()));
+        var items = texts.Serialize();
+        var missing =
+            from key in items.Keys.Union(keys)
+            from language in offered
+            where items.GetValueOrDefault(key) is not Dictionary<string, object?> item || item.GetValueOrDefault(language.ToSmall()) is null or ""
+            select $"{key} in {language}";
+        Assert.Empty(missing);
+    }
+
+    [Theory]
+    [InlineData(Language.English, "1 day", "2 days", "11 days", "21 days", "112 days")]
+    [InlineData(Language.Russian, "1 день", "2 дня", "11 дней", "21 день", "112 дней")]
+    [InlineData(Language.French, "1 jour", "2 jours", "11 jours", "21 jours", "112 jours")]
+    [InlineData(Language.Turkish, "1 gün", "2 gün", "11 gün", "21 gün", "112 gün")]
+    public void WordsFollowTheirNumbers(Language language, params string[] expected)
+    {
+        Start("common").SetSystemLanguage(language);
+        Assert.Equal(expected, new long[] { 1, 2, 11, 21, 112 }.Select(days => ExtensionMethods.GetLocatizedInclination(days, "days", withNumber: true)));
+    }
+
+    [Fact]
+    public void TimesAreWrittenInWords()
+    {
+        Start("common").SetSystemLanguage(Language.English);
+        Assert.Equal("01h 02m ", 3725.GetTimeString(2, shortening: true));
+        Assert.Equal("45 s.", 45.GetTimeString(shortening: true, dots: true, spaceAfterNumber: true));
+        Assert.Equal("1day 01hour 01minute 01second", 90061.GetTimeString());
+        Assert.Equal("90061seconds", 90061.GetTimeString(secondsOnly: true));
+        Assert.Equal(["1m 15s", "2h 05m", "1d 1h"], [75.ToTimeFull(), 7500.ToTimeFull(), 90061.ToTimeFull()]);
+    }
+
+    [Fact]
+    public void TheChosenLanguageIsThereAgainAfterARestart()
+    {
+        Start("common").SetSystemLanguage(Language.German);
+        Game.Close();
+
+        Open("common");
+        var label = new SceneObject("label").Add<Label>();
+        label.Object.Add<LocalizationLabel>(localized => localized.key = "inclination_days_1");
+        Play.Frames(1);
+        Assert.Equal("day", label.Text);
+        Play.Wait(1);
+
+        Assert.Equal("Tag", label.Text);
+    }
+
+    Localization Start(string content)
+    {
+        Open(content);
+        Play.Wait(1);
+        return (Localization)ExtensionsBase.Instance(StaticType.Localization)!;
+    }
+
+    void Open(string content)
+    {
+        Game.Reset();
+        foreach (var name in new[] { content, "common" }.Distinct()) Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, name)));
+        DataFolder.Current = new DataFolder(folder.Path);
+        Play.Open("scenes/start");
+    }
+
+    static IEnumerable<string> KeysIn(string folder, string files, Regex pattern) =>
+        from file in Directory.EnumerateFiles(folder, files, SearchOption.AllDirectories)
+        from Match match in pattern.Matches(File.ReadAllText(file))
+        select match.Groups["key"].Value;
+
+    [GeneratedRegex("""(?<!\$)"(?<key>[^"{}]+)"\.Translate\(\)|"(?<key>(label|lbl|c)_\w+)""")]
+    private static partial Regex KeyInCode();
+
+    [GeneratedRegex("""LocalizationLabel":\s*\{\s*"key":\s*"(?<key>[^"]+)|"(?<key>(label|lbl|c)_\w+)""")]
+    private static partial Regex KeyInContent();
+}

@@ -1,0 +1,29 @@
+using System.Reflection;
+
+namespace Gallery;
+
+/// <summary>The scenes that show what the engine can do. People look at them in a window, tests walk through them without one.</summary>
+public static class Exhibition
+{
+    const string Folder = "scenes/";
+
+    static readonly FolderRoot own = new(Path.Combine(ContentFolder.FullPath, "../tests/Gallery/content"));
+
+    /// <summary>In the order in which they are shown.</summary>
+    public static IReadOnlyList<string> Scenes { get; } =
+        [.. own.Files.Where(file => file.StartsWith(Folder, StringComparison.Ordinal)).Select(file => Path.GetFileNameWithoutExtension(file))];
+
+    /// <summary>The merge game lends its pictures, so that the kit is seen among the things it was made for.</summary>
+    public static void Open()
+    {
+        Assembly.Load("Framework"); // Some scenes name its classes before any code does.
+        Resources.Mount(own);
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge")));
+    }
+
+    /// <summary>The buttons that lead from one scene to the next.</summary>
+    public static void AddMenu() => Resources.Load<Template>("menu")!.Create();
+
+    public static void Show(string scene) => Scene.Load(Folder + scene);
+}

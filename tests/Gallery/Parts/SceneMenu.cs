@@ -1,0 +1,31 @@
+namespace Gallery;
+
+/// <summary>Leads from scene to scene, by its buttons or by the keys for a page up and down.</summary>
+public sealed class SceneMenu : Component
+{
+    public Label? place;
+
+    int shown = -1;
+
+    public void Previous() => Turn(-1);
+    public void Next() => Turn(1);
+
+    protected override void OnCreated() => Object.SurviveScenes();
+
+    protected override void OnFrame()
+    {
+        if (InputState.WentDown(Key.PageUp)) Previous();
+        if (InputState.WentDown(Key.PageDown)) Next();
+        if (place == null || shown == Current) return;
+        shown = Current;
+        place.Text = $"{shown + 1} / {Exhibition.Scenes.Count}";
+    }
+
+    static int Current => Array.IndexOf([.. Exhibition.Scenes], Path.GetFileName(Scene.Name));
+
+    static void Turn(int by)
+    {
+        var scenes = Exhibition.Scenes;
+        Exhibition.Show(scenes[(Current + by + scenes.Count) % scenes.Count]);
+    }
+}

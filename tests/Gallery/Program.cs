@@ -1,0 +1,27 @@
+using Gallery;
+
+const string Usage = """
+    dotnet run --project tests/Gallery -- [scene]              shows the scenes in a window
+    dotnet run --project tests/Gallery -- --shots folder [scene]   saves pictures of them at several sizes
+    dotnet run --project tests/Gallery -- --bench              measures them
+    """;
+
+Log.Written += line => Console.WriteLine($"{line.Level}: {line.Text}{line.Exception?.StackTrace}");
+Exhibition.Open();
+switch (args)
+{
+    case ["--shots", var folder, .. var rest]: Shots.Save(folder, rest is [var only] ? [only] : Exhibition.Scenes); break;
+    case ["--bench"]: Bench.Run(); break;
+    case []: Start(Exhibition.Scenes[0]); break;
+    case [var scene] when Exhibition.Scenes.Contains(scene): Start(scene); break;
+    default:
+        Console.WriteLine($"{Usage}\nScenes: {string.Join(", ", Exhibition.Scenes)}");
+        return 1;
+}
+return 0;
+
+static void Start(string scene) => GameWindow.Run("Gallery", () =>
+{
+    Exhibition.AddMenu();
+    Exhibition.Show(scene);
+});
