@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Answers paths with what the content files hold: templates, pictures, sounds, texts.
-/// The game's own root comes before the common one, and each thing is read once.
+/// The game's own root comes before the common one, and each thing is read once. After a colon a path may name a
+/// form of the thing, as "boat:mirrored".
 /// </summary>
 public static class Resources
 {
@@ -21,7 +22,7 @@ public static class Resources
         Register([".txt"], file => file.ReadText());
     }
 
-    sealed record Loader(string[] Extensions, Func<ContentFile, object> Read, string Folder)
+    sealed record Loader(string[] Extensions, Func<ContentFile, object> Read, string Folder, Func<object, string, object?>? Form)
     {
         internal string Place(string path) => Fold(Folder == "" ? path : $"{Folder}/{path}");
     }
@@ -38,10 +39,10 @@ public static class Resources
 
     /// <summary>
     /// Says how things of type T are read, and from files with which extensions. Things that all lie in one
-    /// folder are asked for without it.
+    /// folder are asked for without it. What has forms also says how each is made, by its name.
     /// </summary>
-    public static void Register<T>(string[] extensions, Func<ContentFile, T> read, string folder = "") where T : class =>
-        loaders[typeof(T)] = new(extensions, read, folder);
+    public static void Register<T>(string[] extensions, Func<ContentFile, T> read, string folder = "", Func<T, string, T?>? form = null) where T : class =>
+        loaders[typeof(T)] = new(extensions, read, folder, form == null ? null : (thing, name) => form((T)thing, name));
 
     public static bool CanLoad(Type type) => LoaderOf(type) != null;
 
@@ -96,6 +97,8 @@ public static class Resources
     static object? Load(Type type, Loader loader, string path)
     {
         if (entries.TryGetValue((type, path), out var known) && known.Thing is { } thing) return thing;
+        if (loader.Form is { } form && path.LastIndexOf(':') is >= 0 and var colon)
+            return Load(type, loader, path[..colon]) is { } whole ? form(whole, path[(colon + 1)..]) : null;
         if (Find(loader, path) is not { } file) return null;
         if (broken.Contains(file)) return null;
         if (Read(loader, file) is not { } read) return null;

@@ -15,7 +15,7 @@ public sealed class Picture
     readonly List<Region> regions = [];
     readonly Dictionary<string, Picture> derived = [];
 
-    static Picture() => Resources.Register([".svg", ".png"], file => new Picture(file.Path, file.ReadBytes()));
+    static Picture() => Resources.Register([".svg", ".png"], file => new Picture(file.Path, file.ReadBytes()), form: (picture, form) => picture.Form(form));
 
     Picture(string name, byte[] image)
         : this(name, SvgDrawing.IsSvg(image) ? new SvgDrawing(image) : new ImageDrawing(image),
@@ -43,10 +43,22 @@ public sealed class Picture
     public Margins Border => drawing.Border;
 
     /// <summary>Its outline filled with white, to be tinted; wider than the picture by the rim.</summary>
-    public Picture Silhouette(float rim = 0) => Derive($"silhouette{rim}", () => new Silhouette(drawing, rim));
+    public Picture Silhouette(float rim = 0) => Derive($"silhouette{rim}", () => new Silhouette(drawing, rim, Color.White));
 
     /// <summary>Without its colours, for what is not to be had.</summary>
     public Picture Grey() => Derive("grey", () => new GreyDrawing(drawing));
+
+    /// <summary>As it looks to somebody on the other side.</summary>
+    public Picture Mirrored() => Derive("mirrored", () => new MirroredDrawing(drawing));
+
+    /// <summary>The form that a path names: "mirrored", "grey", or a colour for the outline filled with it.</summary>
+    Picture? Form(string name) => name switch
+    {
+        "mirrored" => Mirrored(),
+        "grey" => Grey(),
+        _ when Color.TryParse(name, out var color) => Derive(name, () => new Silhouette(drawing, 0, color)),
+        _ => null,
+    };
 
     Picture Derive(string form, Func<IDrawing> draw)
     {

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The outline of another drawing in white, wider on each side by the rim.</summary>
-sealed class Silhouette(IDrawing drawing, float rim) : IDrawing
+/// <summary>The outline of another drawing in one colour, wider on each side by the rim.</summary>
+sealed class Silhouette(IDrawing drawing, float rim, Color color) : IDrawing
 {
     /// <summary>Copies of the shape in a circle make it wider, with round corners.</summary>
     const int Copies = 24;
@@ -15,9 +15,9 @@ sealed class Silhouette(IDrawing drawing, float rim) : IDrawing
     public void Draw(SKCanvas canvas)
     {
         canvas.Translate(rim, rim);
-        using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+        using var fill = SKColorFilter.CreateBlendMode((SKColor)new SKColorF(color.R, color.G, color.B, color.A), SKBlendMode.SrcIn);
         using var wider = rim > 0 ? Widen() : null;
-        using var paint = new SKPaint { ColorFilter = white, ImageFilter = wider };
+        using var paint = new SKPaint { ColorFilter = fill, ImageFilter = wider };
         canvas.SaveLayer(paint);
         drawing.Draw(canvas);
         canvas.Restore();

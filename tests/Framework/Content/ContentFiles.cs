@@ -26,6 +26,7 @@ static class ContentFiles
         else if (path.StartsWith("Entities/Options/")) Resources.Load<ContentData>(path)?.Read<OptionEntity>();
         else if (path == "Prefabs/UI/ZuDebug") Resources.Load<ContentData>(path)?.Read<ZuDebug>();
         else if (path.StartsWith(Styles)) Resources.Load<TextStyle>(path[Styles.Length..]);
+        else if (path.StartsWith("records/")) Resources.Load<ContentData>(path); // What it means, the container says that names it.
         else if (extension == ".json") Resources.Load<Template>(path)?.Create().Destroy();
     }
 }

@@ -107,12 +107,16 @@ public abstract class DataCollection
     /// <summary>Removes the last item, without a word.</summary>
     public void Remove()
     {
-        if (Items is not [.., var last]) return;
-        Items.RemoveAt(Items.Count - 1);
-        byId.Remove(last.Id);
-        byReference.Remove(last.ReferenceId);
-        if (Items.FindLast(item => item.ReferenceId == last.ReferenceId) is { } other) byReference[other.ReferenceId] = other;
-        last.OnChangedItem -= Send;
+        if (Items is [.., var last]) Remove(last);
+    }
+
+    public void Remove(Data item)
+    {
+        Items.Remove(item);
+        byId.Remove(item.Id);
+        byReference.Remove(item.ReferenceId);
+        if (Items.FindLast(other => other.ReferenceId == item.ReferenceId) is { } other) byReference[other.ReferenceId] = other;
+        item.OnChangedItem -= Send;
         itemsSorted = null;
     }
 

@@ -65,7 +65,7 @@ public sealed class Market : IDisposable
                 new() { id = "units.two", level = 2, settings = Earning(5), iconHidden = "two_hidden" },
             ],
         };
-        readonly ReferenceSlots slots = new() { items = [new() { id = ReferenceSlots.Usual }], maxSlots = 4, maxSpawns = 3 };
+        readonly ReferenceSlots slots = new() { items = [new() { id = ReferenceSlots.Usual }], maxSlots = 7, maxSpawns = 5 };
         readonly ReferencePermanentBonuses bonuses = new()
         {
             items = [new() { id = "bonuses.discount", grades = { items = [new() { settings = { list = [new(SettingName.Discount, new(0.1f))] } }] } }],

@@ -99,7 +99,6 @@ public sealed class PricesTests : IDisposable
     [Fact]
     public void UnitsArePaidFromTheBoard()
     {
-        market.Board.IncrementSlots(3);
         foreach (var slot in market.Board.Items.OfType<DataSlot>().Take(3)) slot.SetUnit("units.one", UnitAction.BoughtFast);
         var price = new ReferencePriceResource { resourceType = ReferenceType.Units, resourceId = "units.one", amount = 2 };
 

@@ -29,8 +29,8 @@ public sealed class RewardsTests : IDisposable
         { "number", () => new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, resourceId = "longs.bought", amount = 2.9, round = 1 }, market => market.Bought.Value, [2, 4] },
         { "figures", Stats, market => market.Gold.Value, [175, 250] },
         { "earning", () => new ReferenceRewardEarning { resourceId = "resources.gold", seconds = 10 }, market => market.Gold.Value, [175, 250] },
-        { "cells", () => new ReferenceRewardSlot { amount = 2 }, market => market.Board.Items.Count, [3, 4] },
-        { "lanes", () => new ReferenceRewardSpawn { amount = 2 }, market => market.Board.Spawns, [2, 3] },
+        { "cells", () => new ReferenceRewardSlot { amount = 2 }, market => market.Board.Items.Count, [6, 7] },
+        { "lanes", () => new ReferenceRewardSpawn { amount = 2 }, market => market.Board.Spawns, [4, 5] },
     };
 
     [Theory]
@@ -56,13 +56,13 @@ public sealed class RewardsTests : IDisposable
             rewardSpawn = { id = "spawn", amount = 3 },
         };
         product.Final(market.Player);
-        Assert.Equal((60, 3, 3), (market.Gems.Value, market.Board.Items.Count, market.Board.Spawns));
+        Assert.Equal((60, 6, 5), (market.Gems.Value, market.Board.Items.Count, market.Board.Spawns));
 
-        foreach (var item in market.Board.Items) ((DataSlot)item).SetUnit("units.one", UnitAction.BoughtFast);
-        foreach (var item in market.Board.Items) ((DataSlot)item).SetState(UnitState.Busy);
+        foreach (var slot in market.Board.Items.Cast<DataSlot>().Skip(1)) slot.SetUnit("units.one", UnitAction.BoughtFast);
+        foreach (var slot in market.Board.Items.Cast<DataSlot>().Skip(1)) slot.SetState(UnitState.Busy);
         product.Return(market.Player);
-        Assert.Equal((1, 0), (market.Board.Items.Count, market.Board.Spawns));
-        Assert.Equal(UnitState.Normal, ((DataSlot)market.Board.Items[0]).State);
+        Assert.Equal((5, 2), (market.Board.Items.Count, market.Board.Spawns));
+        Assert.Equal([true, true, false, false, false], market.Board.Items.Cast<DataSlot>().Select(slot => slot.IsBusy));
     }
 
     [Theory]

@@ -87,5 +87,6 @@ public sealed class RandomBonusesTests : IDisposable
         public override StaticType StaticType => StaticType.CaseGenerator;
         public List<int> Dropped { get; } = [];
         public void AddToQueue(int unitType) => Dropped.Add(unitType);
+        public void Generate() => Dropped.Add(0);
     }
 }

@@ -37,7 +37,7 @@ public sealed class RankSystemTests : IDisposable
         game.Experience.Increment(400);
         Assert.Equal([2L, 4L], ranks.Heard.Where(heard => heard.Message == Message.RankUp).Select(heard => heard.Parameters.Get<IRank>(0)!.Level));
         Assert.Equal(100 + 10 + 20 + 40, game.Gold.Value);
-        Assert.Equal(1 + 2, game.Player.GetDatas<DataSlots>(ReferenceType.Slots)!.Items.Count);
+        Assert.Equal(4 + 2, game.Player.GetDatas<DataSlots>(ReferenceType.Slots)!.Items.Count);
         Assert.Empty(game.Windows());
 
         SmallGame.GoTo(Page.Base);

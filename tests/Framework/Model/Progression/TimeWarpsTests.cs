@@ -27,7 +27,6 @@ public sealed class TimeWarpsTests : IDisposable
     [Fact]
     public void AnHourPaysAtOnceWhatTheBoardEarnsInOne()
     {
-        market.Board.IncrementSlots(1);
         ((DataSlot)market.Board.Items[0]).SetUnit("units.one", UnitAction.BoughtFast);
 
         Assert.True(Warp.Buy(market.Player));

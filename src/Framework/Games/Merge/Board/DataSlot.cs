@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A cell of the merge board: empty, with a closed box, with a unit on it, or with one that is out on a lane.</summary>
-public class DataSlot : Data
+public partial class DataSlot : Data
 {
     DataUnitMerge? unit;
 
@@ -13,16 +13,17 @@ public class DataSlot : Data
     public string UnitId { get; private set; } = "";
     public UnitState State { get; private set; }
 
-    /// <summary>The kind of a closed box.</summary>
+    /// <summary>The kind of a closed box. After a restart all are usual ones.</summary>
     public UnitBoxType BoxType { get; private set; }
 
-    public bool IsBusy => State == UnitState.Busy && UnitId != "";
+    public bool IsEmpty => UnitId == "";
+    public bool IsBusy => State == UnitState.Busy && !IsEmpty;
 
     public DataUnitMerge? DataUnit
     {
         get
         {
-            if (UnitId == "") return null;
+            if (IsEmpty) return null;
             return unit?.ReferenceId == UnitId ? unit : unit = ExtensionsBase.GetData<DataUnitMerge>(ReferenceType.Units, UnitId);
         }
     }
@@ -31,8 +32,8 @@ public class DataSlot : Data
     public void SetUnit(string unitId, UnitAction action)
     {
         UnitId = unitId;
-        State = unitId == "" || action is UnitAction.Bought or UnitAction.Generated or UnitAction.GeneratedGold ? UnitState.Hidden : UnitState.Normal;
-        if (unitId != "")
+        State = IsEmpty || action is UnitAction.Bought or UnitAction.Generated or UnitAction.GeneratedGold ? UnitState.Hidden : UnitState.Normal;
+        if (!IsEmpty)
         {
             BoxType = BoxOf(action) ?? BoxType;
             if (action is not (UnitAction.Moved or UnitAction.Removed)) DataUnit?.IncrementOwnNumber(merged: action == UnitAction.Merged);
@@ -40,19 +41,23 @@ public class DataSlot : Data
         Send();
     }
 
+    /// <summary>Opens a box, sends the unit out on a lane, or calls it home.</summary>
     public void SetState(UnitState state)
     {
         State = state;
+        if (state == UnitState.Busy) SaveEarningTS();
         Send();
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["unitId"] = UnitId, ["state"] = (long)State };
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["unitId"] = UnitId, ["state"] = (long)State, ["lastEarnedTS"] = LastEarnedTS };
 
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
         UnitId = dictionary.Extract<string>("unitId") ?? "";
-        State = (UnitState)dictionary.Extract<long>("state");
+        State = IsEmpty ? UnitState.Hidden : (UnitState)dictionary.Extract<long>("state");
+        LastEarnedTS = dictionary.Extract<double>("lastEarnedTS");
     }
 
     static UnitBoxType? BoxOf(UnitAction action) => action switch

@@ -1,29 +1,52 @@
 namespace Vrex;
 
 /// <summary>The board of the merge game.</summary>
-public class DataSlots : DataCollection
+public partial class DataSlots : DataCollection
 {
+    const int FewestSlots = 4;
+    const int FirstSpawns = 2;
+
+    readonly Queue<string> waiting = [];
+
     public override ReferenceType ReferenceType => ReferenceType.Slots;
 
     /// <summary>How many units can be on the lanes at once.</summary>
     public long Spawns { get; private set; }
 
-    /// <summary>What all units on the board would earn together.</summary>
-    public override double EarningPerSecond
-    {
-        get
-        {
-            var sum = 0.0;
-            foreach (var item in Items) sum += (item as DataSlot)?.DataUnit?.EarningPerSecond ?? 0;
-            return sum;
-        }
-    }
+    /// <summary>How many are there now.</summary>
+    public int BusyCount => Busy.Count();
+
+    public bool HasFreeWay => BusyCount < Spawns;
 
     ReferenceSlots? Records => Reference as ReferenceSlots;
+    IEnumerable<DataSlot> Slots => Items.OfType<DataSlot>();
+    IEnumerable<DataSlot> Busy => Slots.Where(slot => slot.IsBusy);
 
     public override Data Create(IReference record) => new DataSlot(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataSlot(dictionary);
 
+    /// <summary>The first empty cell; none on a full board.</summary>
+    public DataSlot? GetFree() => Slots.FirstOrDefault(slot => slot.IsEmpty);
+
+    /// <summary>Puts a unit that was paid for into this cell or else a free one. On a full board it waits, also over a restart.</summary>
+    public void Deliver(string unitId, UnitAction action, DataSlot slot, Action<DataSlot>? placed)
+    {
+        if ((slot.IsEmpty ? slot : GetFree()) is { } free)
+        {
+            free.SetUnit(unitId, action);
+            placed?.Invoke(free);
+        }
+        else waiting.Enqueue(unitId);
+    }
+
+    /// <summary>Announces a change, and lets in what waits for a free cell.</summary>
+    public override void Send()
+    {
+        base.Send();
+        if (waiting.Count > 0 && GetFree() is { } free) free.SetUnit(waiting.Dequeue(), UnitAction.Bought);
+    }
+
+    /// <summary>Asked for all the time, so it makes no garbage.</summary>
     public int CountOf(string unitId)
     {
         var count = 0;
@@ -36,22 +59,24 @@ public class DataSlots : DataCollection
     public bool Take(string unitId, double amount)
     {
         if (CountOf(unitId) < amount) return false;
-        foreach (var slot in Items.OfType<DataSlot>().Where(slot => slot.UnitId == unitId).Take((int)amount).ToList())
-            slot.SetUnit("", UnitAction.Removed);
+        foreach (var slot in Slots.Where(slot => slot.UnitId == unitId).Take((int)amount).ToList()) slot.SetUnit("", UnitAction.Removed);
         return true;
     }
 
-    /// <summary>Adds empty cells as long as there is room, or removes the last ones.</summary>
+    /// <summary>
+    /// Adds empty cells as long as there is room, or removes the last empty ones. It does not save at once: whatever the cells
+    /// were given for is saved with them, so that a crash can't give them twice.
+    /// </summary>
     public void IncrementSlots(long delta)
     {
         for (; delta > 0 && Items.Count < Records?.maxSlots; delta--) Add(ReferenceSlots.Usual);
-        for (; delta < 0 && Items.Count > 0; delta++) Remove();
+        for (; delta < 0 && Slots.LastOrDefault(slot => slot.IsEmpty) is { } last; delta++) Remove(last);
         Send();
     }
 
     public void IncrementSpawns(long delta)
     {
-        Spawns = Math.Min(Spawns + delta, Records?.maxSpawns ?? 0);
+        Spawns = Math.Clamp(Spawns + delta, 0, Records?.maxSpawns ?? 0);
         CheckSlots();
         Send();
     }
@@ -59,14 +84,26 @@ public class DataSlots : DataCollection
     /// <summary>Calls the units home for which there is no room on the lanes any more.</summary>
     public void CheckSlots()
     {
-        foreach (var slot in Items.OfType<DataSlot>().Where(slot => slot.IsBusy).Skip((int)Spawns).ToList()) slot.SetState(UnitState.Normal);
+        foreach (var slot in Busy.Skip((int)Spawns).ToList()) slot.SetState(UnitState.Normal);
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["spawns"] = Spawns };
+    /// <summary>Sees to it that the board is large enough to play on.</summary>
+    public override void Init()
+    {
+        base.Init();
+        while (Items.Count < FewestSlots && Create(ReferenceSlots.Usual) is { } slot) Add(slot);
+        if (Spawns == 0) Spawns = FirstSpawns;
+        CheckSlots();
+    }
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["spawns"] = Spawns, ["offlineEarned"] = OfflineEarned, ["waiting"] = waiting.ToList<object?>() };
 
     public override void Extract(Dictionary<string, object?>? dictionary)
     {
         base.Extract(dictionary);
         Spawns = dictionary.Extract<long>("spawns");
+        OfflineEarned = dictionary.Extract<double>("offlineEarned");
+        foreach (var unitId in dictionary.Extract<List<object?>>("waiting")?.OfType<string>() ?? []) waiting.Enqueue(unitId);
     }
 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>How large the board of the merge game can become.</summary>
+/// <summary>How large the board of the merge game can become, and what it costs to multiply what it earned meanwhile.</summary>
 public class ReferenceSlots : ReferenceList<ReferenceSlot>
 {
     public const string Usual = "slots.usual";
@@ -9,4 +9,10 @@ public class ReferenceSlots : ReferenceList<ReferenceSlot>
 
     /// <summary>The most units that can be on the lanes at once.</summary>
     public long maxSpawns = 10;
+
+    /// <summary>For twice the gold earned while the game was closed.</summary>
+    public ReferencePriceAds offLineEarningAdsPrice = new();
+
+    /// <summary>For three times that gold.</summary>
+    public ReferencePriceResource offLineEarningGemsPrice = new();
 }

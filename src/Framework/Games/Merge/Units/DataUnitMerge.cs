@@ -1,9 +1,10 @@
 namespace Vrex;
 
 /// <summary>What the player has had of one merge unit.</summary>
-public class DataUnitMerge : Data
+public partial class DataUnitMerge : Data
 {
     DataSlots? slots;
+    DataUnitMerge? nextUnit;
     DataBonusSummary? earningBonus, speedBonus;
 
     public DataUnitMerge(string id, IReference reference) : base(id, reference) { }
@@ -20,12 +21,31 @@ public class DataUnitMerge : Data
     public long OwnNumber { get; private set; }
 
     public override long PriceDependenceValue => BuyNumber;
+    public override ReferenceUnit? Reference => base.Reference as ReferenceUnit;
+
+    /// <summary>None after the last level.</summary>
+    public DataUnitMerge? NextUnit
+    {
+        get
+        {
+            if (nextUnit is not null || Reference is not { } record) return nextUnit;
+            nextUnit = ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(record.level + 1);
+            if (nextUnit is null) Log.Info($"Next level not found: {Id}: {record.level + 1}");
+            return nextUnit;
+        }
+    }
 
     /// <summary>How many cells hold this unit now.</summary>
     public int Amount => Slots?.CountOf(ReferenceId) ?? 0;
 
-    /// <summary>Gold in a second, with all bonuses.</summary>
-    public double EarningPerSecond => (double)Current(SettingName.Earning, ref earningBonus) * Current(SettingName.Speed, ref speedBonus);
+    /// <summary>Gold in a second at speed 1, with the player's bonuses.</summary>
+    public double CurrentEarning => (double)Current(SettingName.Earning) * Bonus(SettingName.Earning, ref earningBonus);
+
+    /// <summary>On a lane, with the player's bonuses.</summary>
+    public float CurrentSpeed => Current(SettingName.Speed) * Bonus(SettingName.Speed, ref speedBonus);
+
+    /// <summary>Gold in a second.</summary>
+    public double EarningPerSecond => CurrentEarning * CurrentSpeed;
 
     DataSlots? Slots => slots ??= ExtensionsBase.GetDatas<DataSlots>(ReferenceType.Slots);
 
@@ -36,11 +56,16 @@ public class DataUnitMerge : Data
         if (merged) OnMerge?.Invoke();
     }
 
-    /// <summary>For a price in units of this level.</summary>
-    public override bool CheckPay(IPrice price, IPayer payer, long count) => price.GetAmount(payer, count) <= Amount;
+    /// <summary>The gold earned since then. A clock that was set back takes nothing away.</summary>
+    public double GetEarning(double lastEarnedTS) => Math.Max(0, ExtensionsBase.CurrentTime() - lastEarnedTS) * EarningPerSecond;
 
-    /// <summary>Takes units from the board, if there are enough.</summary>
-    public override bool Pay(IPrice price, IPayer payer, long count) => Slots?.Take(ReferenceId, price.GetAmount(payer, 1)) ?? false;
+    /// <summary>Gives the player that gold.</summary>
+    public double Earning(double lastEarnedTS)
+    {
+        var earned = GetEarning(lastEarnedTS);
+        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")?.Increment(earned);
+        return earned;
+    }
 
     public override Dictionary<string, object?> Serialize() =>
         new(base.Serialize()) { ["buyNumber"] = BuyNumber, ["ownNumber"] = OwnNumber };
@@ -52,10 +77,8 @@ public class DataUnitMerge : Data
         OwnNumber = dictionary.Extract<long>("ownNumber");
     }
 
-    float Current(SettingName name, ref DataBonusSummary? bonus)
-    {
-        if (Reference is not ReferenceUnit record) return 0;
-        bonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(name);
-        return record.settings[name].current * (bonus?.Bonus ?? 1);
-    }
+    float Current(SettingName name) => Reference?.settings.ValueOf(name) ?? 0;
+
+    static float Bonus(SettingName name, ref DataBonusSummary? bonus) =>
+        (bonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(name))?.Bonus ?? 1;
 }

@@ -18,8 +18,23 @@ public class DataUnitsMerge : DataCollection
             if (itemsByLevel is not null) return itemsByLevel;
             itemsByLevel = [];
             foreach (var unit in Items.OfType<DataUnitMerge>())
-                if (unit.Reference is ReferenceUnit record) itemsByLevel[record.level] = unit;
+                if (unit.Reference is { } record) itemsByLevel[record.level] = unit;
             return itemsByLevel;
+        }
+    }
+
+    /// <summary>The highest one up to the first that the player has never had. Without the first one there is none.</summary>
+    public DataUnitMerge? CurrentUnit
+    {
+        get
+        {
+            DataUnitMerge? highest = null;
+            foreach (var item in Items)
+            {
+                if (item is not DataUnitMerge { OwnNumber: > 0, Reference: { } record } unit) break;
+                if (highest is null || record.level > highest.Reference!.level) highest = unit;
+            }
+            return highest;
         }
     }
 

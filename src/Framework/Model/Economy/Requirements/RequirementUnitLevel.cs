@@ -29,6 +29,9 @@ public class RequirementUnitLevel : Requirement
     /// <summary>The unit as it looks until the player has it.</summary>
     public override string Icon => ReferenceUnit?.iconHidden ?? LockIcon;
 
+    /// <summary>There is only this form of it.</summary>
+    public override string GetIcon(string? type, string? quality) => Icon;
+
     public override bool Check(IPayer payer) => DataUnit is { } unit && (unitLevel < 2 || unit.OwnNumber >= UnitCount);
 
     public override Dictionary<string, object?> Serialize() =>

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>A rank of the player, with what reaching it brings.</summary>
-public class ReferenceRank : Reference, IRank, IDerived
+public partial class ReferenceRank : Reference, IRank, IDerived
 {
     const string Category = "level_up";
 
@@ -51,7 +51,7 @@ public class ReferenceRank : Reference, IRank, IDerived
     /// <summary>The rank after this one, with the same rewards. Its cost is whole, and may be too large for any whole number type.</summary>
     public ReferenceRank Next(double growth) => new()
     {
-        id = $"ranks.00{level + 1}",
+        id = IdOf(level + 1),
         order = order + 1,
         level = level + 1,
         exp = Math.Truncate(exp * growth),
@@ -64,7 +64,10 @@ public class ReferenceRank : Reference, IRank, IDerived
 
     public void Derive()
     {
+        if (id == "") id = IdOf(level);
         foreach (var reward in All)
             if (reward.category == "") reward.category = Category;
     }
+
+    static string IdOf(long level) => $"ranks.00{level}";
 }

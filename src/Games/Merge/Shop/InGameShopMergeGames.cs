@@ -1,0 +1,81 @@
+namespace Vrex;
+
+/// <summary>Buys what shops and the board ask for by message.</summary>
+public class InGameShopMergeGames : StaticBehaviour, IInGameShop
+{
+    /// <summary>How far below the highest unit a purchase may be for the player to be offered a free level-up.</summary>
+    const int LevelsBelowHighest = 5;
+
+    public int soundUnitFastBuy = 4;
+    public int soundBuyGems = 7;
+
+    ReferenceSettingsLevelHelper? levels;
+
+    public override StaticType StaticType => StaticType.InGameShop;
+
+    /// <summary>The goods are named by the first text, and what they are by the first type; without one they are units.</summary>
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.ItemShopBuy || parameters.Get<string>(0) is not { } id || Payer is not { } payer) return;
+        switch (parameters.Get<ReferenceType>(0))
+        {
+            case ReferenceType.None or ReferenceType.Units: BuyUnit(payer, id, fastBuy: parameters.Get<bool>(0)); break;
+            case ReferenceType.Purchases: BuyPurcase(id); break;
+            case ReferenceType.PermatentBonuses: BuyPermanentBonus(payer, id); break;
+            case ReferenceType.TimeWarps: BuyTimeWarp(payer, id); break;
+        }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        levels = new();
+    }
+
+    void BuyUnit(IPayer payer, string id, bool fastBuy)
+    {
+        if (payer.GetDatas<DataSlots>(ReferenceType.Slots)?.GetFree() is not { } free)
+        {
+            Log.Error("Can't get free slot!", this);
+            return;
+        }
+        var unit = payer.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.GetItem<DataUnitMerge>(id);
+        if (unit?.Buy(payer, free, fastBuy, slot => { if (!fastBuy) OfferLevelUp(payer, unit, slot); }) == true) Sounds?.Play(soundUnitFastBuy);
+        else Log.Error("Can't buy unit!", this);
+    }
+
+    /// <summary>Whoever buys one of the best units may raise it for an ad.</summary>
+    void OfferLevelUp(IPayer payer, DataUnitMerge unit, DataSlot slot)
+    {
+        if (unit.Reference is not { } record) return;
+        var isHigh = record.level >= levels?.CurrentSettings?.Level - LevelsBelowHighest && record.RequirementGold.Check(payer);
+        if (isHigh && record.LevelUpUnit is not null && record.AdsPriceLevelUp.Check(payer, 1))
+            ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgrade, slot);
+    }
+
+    /// <summary>The store's dialog and the goods follow.</summary>
+    void BuyPurcase(string id)
+    {
+        (ExtensionsBase.Instance(StaticType.InAppListener) as IInAppListener)?.BuyPurchase(id);
+        Sounds?.Play(soundBuyGems);
+    }
+
+    void BuyPermanentBonus(IPayer payer, string id)
+    {
+        var bonus = payer.GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)?.GetItem<DataPermanentBonus>(id);
+        if (bonus?.Buy(payer) != true)
+        {
+            Log.Error($"Can't buy dataPermanentBonus: {id}", this);
+            return;
+        }
+        var grade = new ReferencePriceResource { resourceType = ReferenceType.PermatentBonuses, resourceId = id, icon = bonus.CurrentGrade!.Icon, textRight = bonus.CurrentGrade.Description };
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, false, Page.Congratulation, grade);
+        Sounds?.Play(soundUnitFastBuy);
+    }
+
+    void BuyTimeWarp(IPayer payer, string id)
+    {
+        if (payer.GetDatas<DataTimeWarps>(ReferenceType.TimeWarps)?.GetItem<DataTimeWarp>(id)?.Buy(payer) == true) Sounds?.Play(soundUnitFastBuy);
+        else Log.Error($"Can't buy dataTimeWarp: {id}", this);
+    }
+}
