@@ -1,19 +1,26 @@
 namespace Vrex;
 
-/// <summary>Lets its object rise, sink and roll with the waves, each in its own time.</summary>
+/// <summary>Rocks its object as water and wind do. Each has a phase of its own.</summary>
 public class Afloat : Component
 {
-    const float Period = 2.4f, Height = 3, Roll = 2;
+    /// <summary>Seconds from one wave to the next.</summary>
+    public float time = 2.4f;
 
-    readonly float phase = Random.Shared.NextSingle();
-    Vector2 place;
+    /// <summary>Units up and down.</summary>
+    public float lift = 3;
 
-    protected override void OnCreated() => place = Transform.Offset;
+    /// <summary>Degrees to both sides.</summary>
+    public float tilt = 2;
+
+    readonly double phase = Random.Shared.NextDouble();
+    float height;
+
+    protected override void OnCreated() => height = Transform.Offset.Y;
 
     protected override void OnFrame()
     {
-        var (height, roll) = Math.SinCos((Clock.Time / Period + phase) * Math.Tau);
-        Transform.Offset = place + new Vector2(0, Height * (float)height);
-        Transform.LocalAngles = new(0, 0, Roll * (float)roll);
+        var (rise, lean) = Math.SinCos((Clock.Time / time + phase) * Math.Tau);
+        Transform.Offset = Transform.Offset with { Y = height + (float)rise * lift };
+        Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (float)lean * tilt * MathF.PI / 180);
     }
 }
