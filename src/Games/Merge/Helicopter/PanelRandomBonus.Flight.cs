@@ -5,7 +5,7 @@ public partial class PanelRandomBonus
     const float FlightTime = 3;
 
     /// <summary>How far it flies up, and where to at random: to either side, and at least that high.</summary>
-    const int Sky = 2400, Side = 1000, Height = 500, MoreHeight = 300;
+    const int Sky = 2400, Side = 1000, Rise = 500, MoreRise = 300;
 
     Transform? heli, prop;
     bool hideIsDone;
@@ -19,7 +19,7 @@ public partial class PanelRandomBonus
         randomBonuses?.SetActive(false);
         Fly(direct
             ? heli.LocalPosition + Sky * Vector3.UnitY
-            : new(ExtensionMethods.GetRandom(Side, bothSignes: true), Height + ExtensionMethods.GetRandom(MoreHeight), 0), KillHelicopter);
+            : new(ExtensionMethods.GetRandom(Side, bothSignes: true), Rise + ExtensionMethods.GetRandom(MoreRise), 0), KillHelicopter);
     }
 
     void HideHelicopter() => HideHelicopter(direct: false);
@@ -66,8 +66,8 @@ public partial class PanelRandomBonus
         Log.Info("KillHeli");
         root.Object.Active = false;
         slider.Value = 0;
-        heli!.StopAllTweens();
-        heli.Object.Destroy();
+        heli.StopAllTweens();
+        heli!.Object.Destroy();
         heli = prop = null;
         Forget();
     }
