@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Gallery;
 
 /// <summary>The scenes that show what the engine can do. People look at them in a window, tests walk through them without one.</summary>
@@ -14,6 +16,7 @@ public static class Exhibition
     /// <summary>The merge game lends its pictures, so that the kit is seen among the things it was made for.</summary>
     public static void Open()
     {
+        Assembly.Load("Framework"); // Some scenes name its classes before any code does.
         Resources.Mount(own);
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge")));

@@ -16,10 +16,15 @@ public static class Json
 
     static readonly JsonWriterOptions Layout = new() { Indented = true, IndentSize = 2, NewLine = "\n", Encoder = new ReadableEncoder() };
 
-    public static string Write(object? value)
+    public static string Write(object? value) => Write(value, Layout);
+
+    /// <summary>The same in a single line, for files that grow line by line.</summary>
+    public static string WriteLine(object? value) => Write(value, Layout with { Indented = false });
+
+    static string Write(object? value, JsonWriterOptions layout)
     {
         using var text = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(text, Layout)) Write(writer, value);
+        using (var writer = new Utf8JsonWriter(text, layout)) Write(writer, value);
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
     }
 

@@ -90,6 +90,7 @@ public enum StaticType
     AdsAdmob = 204,
     AdsIronSource = 205,
     AdsAppLovin = 206,
+    AdsHouse = 207,
     NotificationsContainer = 301,
     NotificationsUnity = 302,
     TweenContainer = 401,
@@ -102,4 +103,5 @@ public enum StaticType
     AnalyticsFacebook = 604,
     AnalyticsUnity = 605,
     AnalyticsAmplitude = 606,
+    AnalyticsFile = 607,
 }

@@ -9,4 +9,5 @@ public enum AdsLogicType
     Facebook = 3,
     IronSource = 4,
     AppLovin = 5,
+    House = 6,
 }

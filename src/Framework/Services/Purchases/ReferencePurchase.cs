@@ -18,8 +18,21 @@ public class ReferencePurchase : Reference
     public float baseCost = 0.99f;
     public BonusPlace place;
 
+    /// <summary>What the shop shows as lasting gifts. Buying gives them through <see cref="settings"/>.</summary>
+    public ReferenceRewardsUniversal permanentBonuses = new();
+
     /// <summary>What the product adds to the player's characteristics while it is owned.</summary>
     public Settings settings = new();
+
+    /// <summary>The key of the text in which {0} is the store's price.</summary>
+    public string costLabel = "{0}";
+
+    /// <summary>How long the product is on sale.</summary>
+    public RequirementTimeResource saleRequirement = new();
+
+    /// <summary>The time from one gift to the next, for products that keep giving. It begins with each purchase.</summary>
+    public RequirementTimeResource periodicRequirement = new();
+    public ProductType productType;
 
     public ReferencePurchase() => type = ReferenceType.Purchases;
 

@@ -51,7 +51,7 @@ public sealed class Market : IDisposable
         new SceneObject("Records").Add<Records>(records => records.More = more.ToDictionary(kind => kind.Owned.ReferenceType, kind => kind.Records));
         Player = new SceneObject("Player").Add<Player>(player => player.More = [.. more.Select(kind => kind.Owned)]);
         Ads = new SceneObject("Ads").Add<Ads>();
-        new SceneObject("Analytics").Add<Analytics>(analytics => analytics.Events = Events);
+        new SceneObject("Analytics").Add<Reporter>(reporter => reporter.Events = Events);
         foreach (var collection in Player.Collections) collection.Init();
     }
 
@@ -100,7 +100,7 @@ public sealed class Market : IDisposable
         };
     }
 
-    sealed class Analytics : StaticBehaviour, IAnalytics
+    sealed class Reporter : StaticBehaviour, IAnalytics
     {
         public List<(string, double)> Events { get; set; } = [];
         public override StaticType StaticType => StaticType.Analytics;

@@ -14,7 +14,9 @@ public sealed class Player : ProfileBase
     protected override Dictionary<string, DataCollection> GetCollections()
     {
         var collections = new Dictionary<string, DataCollection>(base.GetCollections()) { ["units"] = units, ["slots"] = slots, ["bonuses"] = bonuses };
-        foreach (var collection in More) collections[collection.ReferenceType == ReferenceType.PermatentBonuses ? "bonuses" : $"{collection.ReferenceType}"] = collection;
+        foreach (var collection in More) collections[KeyOf(collection.ReferenceType)] = collection;
         return collections;
+
+        string KeyOf(ReferenceType type) => collections.FirstOrDefault(known => known.Value.ReferenceType == type).Key ?? $"{type}";
     }
 }

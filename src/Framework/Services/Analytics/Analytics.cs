@@ -1,0 +1,40 @@
+namespace Vrex;
+
+/// <summary>Where the games report what happens. It passes everything on to those who keep it.</summary>
+public class Analytics : StaticBehaviour, IAnalytics
+{
+    public List<StaticType> purchasesAnalitycs = [StaticType.AnalyticsFile];
+    public List<StaticType> eventsAnalitycs = [StaticType.AnalyticsFile];
+
+    IAnalytics[] purchasesAnalyticsInstances = [], eventsAnalyticsInstances = [];
+
+    public override StaticType StaticType => StaticType.Analytics;
+
+    public void SendPurchase(IInAppItem item)
+    {
+        foreach (var receiver in purchasesAnalyticsInstances) receiver.SendPurchase(item);
+    }
+
+    public void SendEvent(string eventName, Dictionary<string, object?> data)
+    {
+        foreach (var receiver in eventsAnalyticsInstances) receiver.SendEvent(eventName, data);
+    }
+
+    public void SendADS(string eventName, Dictionary<string, object?> data)
+    {
+        foreach (var receiver in eventsAnalyticsInstances) receiver.SendADS(eventName, data);
+    }
+
+    /// <summary>All receivers have registered by then.</summary>
+    protected override void OnFirstFrame()
+    {
+        purchasesAnalyticsInstances = Find(purchasesAnalitycs);
+        eventsAnalyticsInstances = Find(eventsAnalitycs);
+    }
+
+    static IAnalytics[] Find(List<StaticType> types)
+    {
+        foreach (var missing in types.Where(type => !ExtensionsBase.Exists(type))) Log.Error($"Analytics {missing} is null");
+        return [.. types.Select(ExtensionsBase.Instance).OfType<IAnalytics>()];
+    }
+}

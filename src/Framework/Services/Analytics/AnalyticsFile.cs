@@ -1,0 +1,54 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>
+/// Writes events to a file on this device, a JSON object a line. It adds nothing about the player, and keeps nothing at all
+/// before the player has agreed to the privacy policy.
+/// </summary>
+public class AnalyticsFile : StaticBehaviour, IAnalytics
+{
+    const string FileName = "events.jsonl";
+
+    /// <summary>A file that has grown beyond it becomes the old one, and that one goes.</summary>
+    public long largestSize = 1 << 20;
+
+    public ReferenceGetter consent = new(ReferenceType.Bools, "bools.privacyPolicy");
+
+    public override StaticType StaticType => StaticType.AnalyticsFile;
+
+    public void SendPurchase(IInAppItem item) => SendEvent("transaction", new()
+    {
+        ["inapp_id"] = item.ID,
+        ["currency"] = item.ISO,
+        ["price"] = (float)item.LocalizedPrice,
+        ["transaction_id"] = item.TransactionID,
+    });
+
+    public void SendADS(string eventName, Dictionary<string, object?> data) => SendEvent(eventName, data);
+
+    public void SendEvent(string eventName, Dictionary<string, object?> data)
+    {
+        if (consent.GetData<DataBool>() is not { Value: true }) return;
+        Append(Json.WriteLine(new Dictionary<string, object?>
+        {
+            ["time"] = Clock.Now.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture),
+            ["event"] = eventName,
+            ["data"] = data,
+        }));
+    }
+
+    void Append(string line)
+    {
+        var file = new FileInfo(DataFolder.Current.PathOf(FileName));
+        try
+        {
+            if (file.Exists && file.Length > largestSize) File.Move(file.FullName, $"{file.FullName}.old", overwrite: true);
+            File.AppendAllText(file.FullName, line + "\n");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"An event is lost. {error.Message}");
+        }
+    }
+}

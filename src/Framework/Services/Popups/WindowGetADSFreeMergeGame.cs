@@ -1,0 +1,76 @@
+namespace Vrex;
+
+/// <summary>Sells a game without ads, the first time perhaps at a special price.</summary>
+public class WindowGetADSFreeMergeGame : Window
+{
+    public Button? buyButton;
+
+    /// <summary>Shows the price.</summary>
+    public Label? buttonCaption;
+    public string purchaseId = "quorvel.brindlemoor.purchases.adsremove";
+    public string firstPurchaseId = "quorvel.brindlemoor.purchases.adsfirstremove";
+
+    /// <summary>The switch that asks for the special price, once.</summary>
+    public string firstEventId = "";
+
+    readonly PressEffect pressing = new();
+    DataPurchase? purchase;
+
+    protected override void Init()
+    {
+        base.Init();
+        buyButton?.Clicked.Add(() => pressing.Run(buyButton.Transform, () => purchase?.Buy()));
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        Offer(TakeFirstTime() ? firstPurchaseId : purchaseId);
+        if (buttonCaption != null) buttonCaption.Text = purchase?.FullPrice ?? "";
+        ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, true, true);
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        Forget();
+        ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, false, false);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Forget();
+    }
+
+    bool TakeFirstTime()
+    {
+        if (firstEventId == "" || GetData<DataBool>(ReferenceType.Bools, firstEventId) is not { Value: true } first) return false;
+        first.Set(false);
+        return true;
+    }
+
+    void Offer(string id)
+    {
+        Forget();
+        purchase = GetData<DataPurchase>(ReferenceType.Purchases, id);
+        if (purchase != null) purchase.OnChangedItem += OnPurchaseChanged;
+    }
+
+    void Forget()
+    {
+        if (purchase != null) purchase.OnChangedItem -= OnPurchaseChanged;
+        purchase = null;
+    }
+
+    void OnPurchaseChanged()
+    {
+        if (purchase is { Count: > 0 }) Close(-1);
+    }
+}

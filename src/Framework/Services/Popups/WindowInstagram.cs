@@ -1,0 +1,42 @@
+namespace Vrex;
+
+/// <summary>Leads to our page in a social network, and thanks for the first visit with a gift.</summary>
+public class WindowInstagram : Window
+{
+    public Button? okButton;
+    public int soundOnButtonClick = 12;
+
+    /// <summary>The switch that is on once the gift was given. It also hides the button that leads here.</summary>
+    public string instagramOpenId = "bools.instagramOpen";
+    public ReferenceRewardUniversal reward = new();
+    public string companyInstagramUrl = "";
+
+    readonly PressEffect pressing = new();
+
+    protected override void Init()
+    {
+        base.Init();
+        okButton?.Clicked.Add(() => pressing.Run(okButton.Transform, OkButtonClick));
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    void OkButtonClick()
+    {
+        if (companyInstagramUrl != "") Device.OpenAddress(companyInstagramUrl);
+        Sounds?.Play(soundOnButtonClick);
+        if (Payer is { } payer && GetData<DataBool>(ReferenceType.Bools, instagramOpenId) is { Value: false } opened) Thank(payer, opened);
+        Close(-1);
+    }
+
+    void Thank(IPayer payer, DataBool opened)
+    {
+        reward.Pay(payer, null, 1);
+        opened.Set(true);
+        Analytics?.SendEvent("instagram_opened", new() { ["reward"] = reward.GetAmount(payer, 1) });
+    }
+}

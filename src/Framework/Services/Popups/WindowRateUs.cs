@@ -1,0 +1,77 @@
+namespace Vrex;
+
+/// <summary>Asks the player for one to five stars.</summary>
+public class WindowRateUs : Window
+{
+    /// <summary>What the player presses to give that many stars.</summary>
+    public Button[] starButtons = [];
+
+    /// <summary>The stars that shine then.</summary>
+    public Image[] rateStars = [];
+    public Button? okButton, cancelButton, cancelButtonScreen;
+    public int soundOnButtonClick = 12;
+    public string rateUsId = "bools.rateUs";
+
+    /// <summary>The web page on which the game is rated, if there is one.</summary>
+    public string storeUrl = "";
+
+    readonly PressEffect pressing = new();
+
+    int Rating => rateStars.Count(star => star.Enabled);
+
+    protected override void Init()
+    {
+        base.Init();
+        for (var i = 0; i < starButtons.Length; i++)
+        {
+            var rating = i + 1;
+            starButtons[i].Clicked.Add(() => Shine(rating));
+        }
+        okButton?.Clicked.Add(() => pressing.Run(okButton.Transform, OkButtonClick));
+        cancelButton?.Clicked.Add(() => pressing.Run(cancelButton.Transform, Cancel));
+        cancelButtonScreen?.Clicked.Add(Cancel);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        Shine(0);
+        ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, true, true);
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, false, false);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    void Shine(int rating)
+    {
+        for (var i = 0; i < rateStars.Length; i++) rateStars[i].Enabled = i < rating;
+        if (okButton != null) okButton.Interactable = rating > 0;
+    }
+
+    void OkButtonClick()
+    {
+        var rating = Rating;
+        if (rating == 0) return;
+        if (storeUrl != "") Device.OpenAddress(storeUrl);
+        Sounds?.Play(soundOnButtonClick);
+        GetData<DataBool>(ReferenceType.Bools, rateUsId)?.Set(true);
+        Event(Message.Rate, rating);
+        Analytics?.SendEvent("rateUs", new() { ["rate"] = rating });
+        Close(-1);
+    }
+
+    void Cancel()
+    {
+        Event(Message.CancelPage, true);
+        Close(-1);
+    }
+}

@@ -1,0 +1,12 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>A product as the store offers it, or as it was just bought.</summary>
+public record InAppItem(string ID, string Title, decimal LocalizedPrice, string ISO) : IInAppItem
+{
+    public string Price { get; } = string.Create(CultureInfo.InvariantCulture, $"{LocalizedPrice} {ISO}");
+
+    /// <summary>Empty as long as it is only offered.</summary>
+    public string TransactionID { get; set; } = "";
+}

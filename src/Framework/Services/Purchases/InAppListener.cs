@@ -1,0 +1,69 @@
+namespace Vrex.Purchasing;
+
+/// <summary>Buys products from the store, and gives the player what the store hands over: each payment once, whatever happens.</summary>
+public class InAppListener : StaticBehaviour, IInAppListener
+{
+    DataPurchases? dataPurchases;
+    TestStore? store;
+
+    public override StaticType StaticType => StaticType.InAppListener;
+    public bool IsInited => store != null;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.ProfileLoaded when !IsInited: Init(); break;
+            case Message.RestoreTransactions: RestorePurchases(); break;
+        }
+    }
+
+    /// <summary>Whoever hears that the store is there finds the prices of the last time; those of today follow.</summary>
+    public void Init()
+    {
+        dataPurchases = ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases);
+        store = ExtensionsBase.Instance(StaticType.InAppStore) as TestStore;
+        if (store == null || dataPurchases == null) return;
+        DataPurchase[] purchases = [.. dataPurchases.Items.OfType<DataPurchase>()];
+        store.Open(purchases.Select(purchase => purchase.Reference).OfType<ReferencePurchase>(), ProcessPurchase);
+        Event(Message.InAppInitialized);
+        foreach (var purchase in purchases) purchase.SetInfo(GetProductById(purchase.ReferenceId));
+        store.Resume();
+    }
+
+    public IInAppItem? GetProductById(string id)
+    {
+        if (store == null) Log.Error("Purchacing is not initialized yet!");
+        else if (store.Find(id) is { } item) return item;
+        else Log.Error($"Product with id '{id}' is absent!");
+        return null;
+    }
+
+    /// <summary>The goods come when the store hands them over, if it does.</summary>
+    public void BuyPurchase(string productId)
+    {
+        if (store == null) Log.Info("BuyProductID FAIL. Not initialized.");
+        else if (store.Find(productId) is { } item) store.Buy(item);
+        else Log.Info("BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
+    }
+
+    public void RestorePurchases()
+    {
+        if (store == null) Log.Info("RestorePurchases FAIL. Not initialized.");
+        else store.Restore();
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+
+    void ProcessPurchase(IInAppItem item)
+    {
+        if (Payer is not { } payer || dataPurchases?.GetItem<DataPurchase>(item.ID) is not { } purchase) return;
+        if (!purchase.Has(item.TransactionID))
+        {
+            purchase.Final(payer, item.TransactionID);
+            Analytics?.SendPurchase(item);
+        }
+        // As long as the purchase is not safe on the disk, the store has to hand it over again at the next start.
+        if (!dataPurchases.Changed) store?.Finish(item.TransactionID);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Text.Json;
+
+namespace Vrex;
+
+/// <summary>The receipts of the test store. Each change is safe on the disk when the call returns, or throws and is none.</summary>
+sealed class Receipts
+{
+    const string FileName = "receipts.json";
+
+    List<Receipt> all = Load();
+
+    internal IReadOnlyList<Receipt> All => all;
+
+    internal Receipt Add(string product)
+    {
+        // No number in turn: one could come again after the file was lost, while the game still remembers it.
+        var receipt = new Receipt($"{Guid.NewGuid():N}", product, Finished: false);
+        Save([.. all, receipt]);
+        return receipt;
+    }
+
+    internal void Finish(string transaction) =>
+        Save(all.ConvertAll(receipt => receipt.Transaction == transaction ? receipt with { Finished = true } : receipt));
+
+    void Save(List<Receipt> changed)
+    {
+        var text = Json.Write(new Dictionary<string, object?> { ["receipts"] = changed.ConvertAll(receipt => receipt.Serialize()) });
+        DataFolder.Current.Write(FileName, text);
+        all = changed;
+    }
+
+    static List<Receipt> Load()
+    {
+        try
+        {
+            if (DataFolder.Current.Read(FileName) is { } text && Json.Read(text) is Dictionary<string, object?> saved)
+                return [.. saved.Extract<List<object?>>("receipts")?.OfType<Dictionary<string, object?>>().Select(receipt => new Receipt(receipt)) ?? []];
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"The receipts are lost: {DataFolder.Current.PathOf(FileName)} cannot be read. {error.Message}");
+        }
+        return [];
+    }
+}

@@ -1,0 +1,20 @@
+namespace Vrex;
+
+/// <summary>Where the player pays, or thinks better of it.</summary>
+public class StoreDialog : Cover
+{
+    public Label? title, price;
+    public Button? buttonBuy;
+
+    public void Show(IInAppItem item)
+    {
+        if (title != null) title.Text = item.Title;
+        if (price != null) price.Text = item.Price;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        buttonBuy?.Clicked.Add(() => Answer(true));
+    }
+}

@@ -1,0 +1,81 @@
+using Vrex;
+
+namespace Framework.Tests.Services;
+
+public sealed class AdsTests : IDisposable
+{
+    const string Cross = "AdsHouse/Screen/Close";
+
+    readonly ServedGame game = new ServedGame().Start();
+
+    static IADS Ads => MonoBehaviourBase.AdsManager!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void OnlyAnAdThatWasWatchedToItsEndPays()
+    {
+        var random = new Random(1);
+        int watched = 0, rewards = 0, answers = 0;
+        for (var ad = 0; ad < 100; ad++)
+        {
+            Clock.Scale = ad % 2; // A game that stands still behind an ad must not hold it up.
+            Ads.ShowAds("rewarded", Count);
+            Ads.ShowAds("rewarded", result => Assert.False(result));
+            if (random.Next(2) == 0)
+            {
+                Watch(random.NextSingle() * 4.5f);
+                Play.Tap(Cross);
+            }
+            else
+            {
+                Watch(5.1f);
+                watched++;
+            }
+            Assert.Null(Scene.Find(Cross));
+        }
+        Assert.Equal((100, watched), (answers, rewards));
+        Assert.InRange(watched, 20, 80);
+        Assert.Empty(game.Errors);
+
+        void Count(bool result)
+        {
+            answers++;
+            if (result) rewards++;
+        }
+    }
+
+    [Fact]
+    public void EscapeClosesTheAdAndNotTheWindowBelow()
+    {
+        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Settings);
+        bool? result = null;
+        Ads.ShowAds("interstitial", shown => result = shown);
+        Play.Frames(2);
+        Play.Strike(Key.Escape);
+        Assert.True(result);
+        Assert.Equal(Page.Settings, MonoBehaviourBase.UI!.CurrentPage);
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.Base, MonoBehaviourBase.UI.CurrentPage);
+    }
+
+    [Fact]
+    public void ABannerIsNeverAnnouncedAndShownAllTheSame()
+    {
+        Assert.False(Ads.AdAvailable("banner"));
+        Ads.ShowAds("banner", null);
+        Ads.ShowAds("banner", null);
+        Play.Frames(1);
+        Assert.Single(Scene.FindComponents<AdvertView>());
+        Ads.StopAds("banner");
+        Ads.StopAds("banner");
+        Play.Frames(1);
+        Assert.Empty(Scene.FindComponents<AdvertView>());
+    }
+
+    static void Watch(float seconds)
+    {
+        for (; seconds > 0; seconds -= Clock.LongestFrame) Game.Frame(Clock.LongestFrame);
+        Play.Frames(1);
+    }
+}

@@ -1,0 +1,75 @@
+using Framework.Tests.Core;
+using Framework.Tests.Model.Economy;
+using Vrex;
+
+namespace Framework.Tests.Services;
+
+public sealed class InterstitialTests : IDisposable
+{
+    static readonly ReferenceLongs numbers = new()
+    {
+        items = [.. new[] { "minrequestnumber", "freq", "currentrequestnumber", "lastday" }.Select(name => new ReferenceLong { id = $"longs.ads.{name}" })],
+    };
+
+    readonly Market market = new(() => [(numbers, new DataLongs()), (new ReferencePurchases { items = [new() { id = "noads" }] }, new DataPurchases())]);
+
+    public void Dispose() => market.Dispose();
+
+    [Theory]
+    [InlineData(3, 2, "..+A+A+A")]
+    [InlineData(0, 0, "AAAAAAAA")]
+    [InlineData(0, 3, "++A++A++")]
+    public void ComesEveryFewBreaksOnceThePlayerKnowsTheGame(int first, int frequency, string expected)
+    {
+        Number("minrequestnumber").Set((long)first);
+        Number("freq").Set((long)frequency);
+        var helper = new InterstitialAdsHelper { purchasesAds = [new(ReferenceType.Purchases, "noads")] };
+        Assert.Equal(expected, Breaks(helper.CheckAvailable));
+
+        var count = Number("currentrequestnumber").Value;
+        market.Player.GetDatas<DataPurchases>(ReferenceType.Purchases)!.GetItem<DataPurchase>("noads")!.Count = 1;
+        Assert.Equal("........", Breaks(helper.CheckAvailable));
+        Assert.Equal(count, Number("currentrequestnumber").Value);
+    }
+
+    [Theory]
+    [InlineData(0, "++++++")]
+    [InlineData(-1, "AAAAAA")]
+    [InlineData(3, "++A++A")]
+    public void TheSimplerHelperKnowsNeverAndAlways(int frequency, string expected)
+    {
+        Number("freq").Set((long)frequency);
+        var helper = new InterstialAdsHelper { purchaseAds = new(ReferenceType.Purchases, "noads") };
+        Assert.Equal(expected, Breaks(() => { helper.ShowADS(); return true; }, expected.Length));
+    }
+
+    [Fact]
+    public void AfterTheFirstOfADayThePlayerCanBuyPeace()
+    {
+        var windows = new Receiver();
+        new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None).AddSubscriber(windows);
+        var helper = new InterstitialAdsHelper();
+        foreach (var hours in new[] { 0, 1, 24, 1 })
+        {
+            Clock.SetNow(Clock.Now.AddHours(hours));
+            helper.CheckAvailable();
+            market.Ads.End!(true);
+        }
+        Assert.Equal(2, windows.Heard.Count(heard => heard.Message == Message.RequestPage && heard.Parameters is [Page.RemoveAds]));
+    }
+
+    /// <summary>What happens at each break: an ad, none although they are allowed, or none at all.</summary>
+    string Breaks(Func<bool> pass, int count = 8)
+    {
+        var breaks = "";
+        for (var i = 0; i < count; i++)
+        {
+            var before = market.Ads.End;
+            var allowed = pass();
+            breaks += !ReferenceEquals(market.Ads.End, before) ? 'A' : allowed ? '+' : '.';
+        }
+        return breaks;
+    }
+
+    DataLong Number(string name) => market.Player.GetDatas<DataLongs>(ReferenceType.Longs)!.GetItem<DataLong>($"longs.ads.{name}")!;
+}

@@ -1,0 +1,85 @@
+using Vrex;
+
+namespace Framework.Tests.Services;
+
+public sealed class PopupsTests : IDisposable
+{
+    readonly ServedGame game = new ServedGame().Start();
+
+    static Page Current => MonoBehaviourBase.UI!.CurrentPage;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AsksForARatingUntilThereIsOne()
+    {
+        var helper = new Moment();
+        helper.Init(MonoBehaviourBase.Payer!);
+        Play.Wait(0.2);
+        Assert.Equal(Page.RateUs, Current);
+        Tap("RateUs/Panel/Rate");
+        Assert.Equal(Page.RateUs, Current);
+        Tap("RateUs/Panel/Later");
+        Assert.Equal(Page.Base, Current);
+
+        helper.Init(MonoBehaviourBase.Payer!);
+        Play.Wait(0.2);
+        Tap("RateUs/Panel/Stars/5");
+        Tap("RateUs/Panel/Stars/4");
+        Tap("RateUs/Panel/Rate");
+        Assert.Equal(Page.Base, Current);
+        Assert.EndsWith("""{"rate":4}}""", File.ReadLines(game.PathOf("events.jsonl")).Last());
+
+        helper.Init(MonoBehaviourBase.Payer!);
+        Play.Wait(0.2);
+        Assert.Equal(Page.Base, Current);
+    }
+
+    [Fact]
+    public void TheFirstVisitToOurPageIsRewardedOnce()
+    {
+        Resources.Load<Template>("UI/Windows/SocialPage")!.Create(Play.Find("UI/Windows").Transform)
+            .Get<WindowInstagram>()!.reward = new() { id = "gift", category = "gift", resourceId = "resources.gold", amount = 5 };
+        Play.Frames(1);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Request(Page.Instagram);
+            Tap("SocialPage/Panel/Open");
+            Assert.Equal((Page.Base, 105), (Current, ServedGame.Gold));
+        }
+    }
+
+    [Fact]
+    public void ANoteLeadsBackToWhereThePlayerWas()
+    {
+        Request(Page.NoAds, Page.Settings);
+        Tap("NoAds/Panel/Ok");
+        Assert.Equal(Page.Settings, Current);
+    }
+
+    [Fact]
+    public void TheOfferToRemoveAdsGoesOnceTheyAreRemoved()
+    {
+        Scene.FindComponent<WindowGetADSFreeMergeGame>(evenInactive: true)!.purchaseId = "quiet";
+        Request(Page.RemoveAds);
+        Assert.Equal("Only 0.99 USD", Play.Find("UI/Windows/RemoveAds/Panel/Buy/Label").Get<Label>()!.Text);
+        Tap("RemoveAds/Panel/Buy");
+        Assert.Equal(Page.RemoveAds, Current);
+        Play.Tap("TestStore/Dialog/Panel/Buy");
+        Assert.Equal((Page.Base, 1), (Current, ServedGame.Product("quiet").Count));
+    }
+
+    static void Request(params object[] pages)
+    {
+        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, pages);
+        Play.Frames(1);
+    }
+
+    static void Tap(string path)
+    {
+        Play.Tap("UI/Windows/" + path);
+        Play.Wait(0.3);
+    }
+
+    sealed class Moment : RateUsHelperBase;
+}

@@ -1,0 +1,45 @@
+using Vrex;
+
+namespace Framework.Tests.Services;
+
+public sealed class RemoteSettingsTests : IDisposable
+{
+    readonly ServedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void FollowsTheFileAndReturnsToTheDefault()
+    {
+        Write("""{ "longs.ads.freq": 5, "longs.registrationDate": 1 }""");
+        game.Start();
+        Assert.Equal(5, Frequency);
+        Assert.NotEqual(1, ServedGame.Number("longs.registrationDate").Value);
+
+        Write("""{ "longs.ads.freq": 8 }""");
+        Assert.Equal(8, Frequency);
+        Write("""{ "longs.ads.freq": """);
+        Assert.Equal(8, Frequency);
+        Assert.Single(game.Errors);
+        Write("{}");
+        Assert.Equal(3, Frequency);
+    }
+
+    static long Frequency
+    {
+        get
+        {
+            Play.Wait(1.1);
+            return ServedGame.Number("longs.ads.freq").Value;
+        }
+    }
+
+    /// <summary>Each text gets a later time than the one before, however quick the test is.</summary>
+    void Write(string text)
+    {
+        var file = game.PathOf("remote.json");
+        var time = File.GetLastWriteTimeUtc(file).AddSeconds(1);
+        File.WriteAllText(file, text);
+        File.SetLastWriteTimeUtc(file, time);
+    }
+}
