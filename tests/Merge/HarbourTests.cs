@@ -23,18 +23,14 @@ public sealed class HarbourTests : IDisposable
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
         Play.Wait(0.5);
         var (gold, gems) = (Gold, Gems);
-        Play.Tap("UI/Windows/Harbour/Buttons/Column/Earn");
-        Play.Wait(0.5);
-        Assert.Equal(gold + 25, Gold);
-
         Play.Tap("UI/Windows/Harbour/Buttons/Column/Shop");
         Play.Wait(0.5);
         Play.Tap("UI/Windows/Shop/Panel/Offers/Few/Buy");
         Play.Wait(0.5);
-        Assert.Equal((gold - 25, gems + 1), (Gold, Gems));
+        Assert.Equal((gold - 50, gems + 1), (Gold, Gems));
         Play.Tap("UI/Windows/Shop/Panel/Offers/Many/Buy");
         Play.Wait(0.5);
-        Assert.Equal((gold - 25, gems + 1), (Gold, Gems));
+        Assert.Equal((gold - 50, gems + 1), (Gold, Gems));
         Play.Find("UI/Windows/Warnings/Toast");
 
         Play.Tap("UI/Windows/Shop/Panel/Close");
@@ -45,7 +41,7 @@ public sealed class HarbourTests : IDisposable
 
         Start();
         Assert.Null(Scene.Find("UI/Windows/PrivacyPolicy"));
-        Assert.Equal((gold - 25, gems + 1), (Gold, Gems));
+        Assert.Equal((gold - 50, gems + 1), (Gold, Gems));
         Assert.Equal(Gold.ToFormatNumber(), Play.Find("ItemResource [resources.gold]").Find("Amount")!.Get<Label>()!.Text);
         Assert.Empty(play.Errors);
     }

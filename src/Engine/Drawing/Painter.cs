@@ -71,6 +71,22 @@ public sealed class Painter
         foreach (var part in parts[..FillParts.Split(kind, amount, parts)]) Draw(region, part, part.In(area), tint);
     }
 
+    /// <summary>Fills the width of the area with copies of the picture, side by side. They may lie between pixels, so that a slow shift is smooth.</summary>
+    public void DrawRow(Picture picture, Area area, float shift, Color tint)
+    {
+        if (!IsVisible(area)) return;
+        var width = picture.Size.X;
+        var region = picture.RegionFor(new Vector2(width, area.Height) * grid.Resolution);
+        // From the middle of the first column of pixels to that of the last one: what lies beside them in the atlas must not shine in.
+        var inset = 0.5f / region.Width;
+        for (var x = area.Min.X + (shift % width - width) % width; x < area.Max.X; x += width)
+        {
+            var (from, to) = (Math.Max(x, area.Min.X), Math.Min(x + width, area.Max.X));
+            var part = Quad.Of(new Vector2(float.Lerp(inset, 1 - inset, (from - x) / width), 0), new Vector2(float.Lerp(inset, 1 - inset, (to - x) / width), 1));
+            Draw(region, part, Quad.Of(new Vector2(from, area.Min.Y), new Vector2(to, area.Max.Y)), tint);
+        }
+    }
+
     /// <summary>Keeps the picture's border in shape while the middle stretches. Where the area has no room for the border, it shrinks.</summary>
     public void DrawSliced(Picture picture, Area area, Margins border, Color tint)
     {

@@ -1,11 +1,11 @@
 namespace Vrex;
 
 /// <summary>Shows that a button was pressed, then does what it is for. Presses meanwhile don't count.</summary>
-sealed class PressEffect
+public sealed class PressEffect
 {
     bool isRunning;
 
-    internal void Run(Transform button, Action action)
+    public void Run(Transform button, Action action)
     {
         if (isRunning) return;
         isRunning = true;
@@ -17,5 +17,5 @@ sealed class PressEffect
     }
 
     /// <summary>For a button that was hidden: the effect may have been stopped with it.</summary>
-    internal void Reset() => isRunning = false;
+    public void Reset() => isRunning = false;
 }

@@ -13,7 +13,10 @@ public partial class DataSlots : DataCollection
     /// <summary>How many units can be on the lanes at once.</summary>
     public long Spawns { get; private set; }
 
-    public bool HasFreeWay => Busy.Count() < Spawns;
+    /// <summary>How many are there now.</summary>
+    public int BusyCount => Busy.Count();
+
+    public bool HasFreeWay => BusyCount < Spawns;
 
     ReferenceSlots? Records => Reference as ReferenceSlots;
     IEnumerable<DataSlot> Slots => Items.OfType<DataSlot>();

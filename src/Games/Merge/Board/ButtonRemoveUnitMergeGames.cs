@@ -1,0 +1,79 @@
+namespace Vrex;
+
+/// <summary>The bin: it is there as long as a ship is dragged, and takes it for good.</summary>
+public class ButtonRemoveUnitMergeGames : UIBase, IDroppableObject, ISubscriber, IDrop, IPointerEnter, IPointerExit
+{
+    /// <summary>The last step of the tutorial without the bin.</summary>
+    const int LastStepWithout = 14;
+
+    static readonly Vector3 hidden = Vector3.UnitZ, large = new(1.2f);
+
+    /// <summary>Seen while a drop would go in here.</summary>
+    public SceneObject outlineEffect = null!;
+    public Transform scalingEffectPlace = null!;
+    public float growUpWait = 0.35f, growUpTime = 0.2f;
+    public float hideWait = 0.2f, hideTime = 0.2f;
+    public int soundRemoveUnit = 16, effectRemoveUnit = 16;
+
+    bool isOpen;
+
+    public string Description
+    {
+        get => $"[ButtonRemoveUnitMergeGames] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.DragUnitStart && DataTutorial is not { Step: <= LastStepWithout }) Open();
+        if (message == Message.DragUnitEnd) Close();
+    }
+
+    void IPointerEnter.OnPointerEnter(PointerEvent pointer) => ShowReady(true);
+    void IPointerExit.OnPointerExit(PointerEvent pointer) => ShowReady(false);
+    void IDrop.OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
+
+    /// <summary>Gives nothing for it, and does not ask.</summary>
+    public void OnDropObject(IDraggableObject draggable)
+    {
+        if (draggable is not ItemUnitMergeGames unit) return;
+        unit.DataSlot.SetUnit("", UnitAction.Removed);
+        Sounds?.Play(soundRemoveUnit);
+        Effects?.Play(effectRemoveUnit, Transform.Position, Quaternion.Identity);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        outlineEffect.Active = false;
+        scalingEffectPlace.LocalScale = hidden;
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    void Open()
+    {
+        isOpen = true;
+        Grow(Vector3.One, growUpTime, growUpWait);
+    }
+
+    void Close()
+    {
+        isOpen = outlineEffect.Active = false;
+        Grow(hidden, hideTime, hideWait);
+    }
+
+    void ShowReady(bool ready)
+    {
+        if (!isOpen) return;
+        outlineEffect.Active = ready;
+        scalingEffectPlace.StopAllTweens();
+        scalingEffectPlace.LocalScale = ready ? large : Vector3.One;
+    }
+
+    void Grow(Vector3 scale, float time, float delay)
+    {
+        scalingEffectPlace.StopAllTweens();
+        scalingEffectPlace.Tween(null, TweenParameter.Scale, scalingEffectPlace.LocalScale, scale, time, delay, TweenMode.OneWay, cycles: 1, callbackOnFinish: true);
+    }
+}

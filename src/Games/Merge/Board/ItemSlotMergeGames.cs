@@ -1,0 +1,83 @@
+namespace Vrex;
+
+/// <summary>A cell of the board with whatever stands on it; without a cell the one that could be had as well.</summary>
+public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
+{
+    /// <summary>The last step of the tutorial in which ships only move to merge.</summary>
+    const int LastStepInPlace = 14;
+
+    public LayoutItem layoutElement = null!;
+
+    /// <summary>All that is seen. It is drawn for cells of the size that it has at first, and scaled to fit others.</summary>
+    public Transform content = null!;
+    public SceneObject normalSlot = null!, addSlot = null!;
+
+    /// <summary>What an empty cell shows.</summary>
+    public SceneObject emptySlot = null!;
+    public Transform unitRoot = null!;
+    public Button button = null!;
+    public int soundPutUnitToSlot = 13;
+
+    int canvasLayer = 2;
+
+    public UIItemType ItemType => UIItemType.ItemSlot;
+    public DataSlot? DataSlot { get; private set; }
+    public ItemUnitMergeGames? Unit { get; private set; }
+
+    /// <summary>Takes the width, the height, the drawing layer of the row, and the cell, if there is one.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        Fit(new(parameters.Get<int>(0), parameters.Get<int>(1)));
+        canvasLayer = parameters.Get<int>(2);
+        DataSlot = parameters.Get<DataSlot>(0);
+        Object.Name = $"Slot[{DataSlot?.Id ?? "+"}]";
+        normalSlot.Active = DataSlot != null;
+        addSlot.Active = DataSlot == null;
+        if (DataSlot == null) button.Clicked.Add(OnClick);
+        else DataSlot.OnChangedItem += OnChangeItem;
+        OnChangeItem();
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void OnClick() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.VIP);
+
+    /// <summary>Another unit gets another item, since each kind has its own.</summary>
+    public void OnChangeItem()
+    {
+        if (DataSlot is not { } cell) return;
+        emptySlot.Active = cell.IsEmpty;
+        if (Unit?.UnitId == cell.UnitId)
+        {
+            Unit.UpdateInfo();
+            return;
+        }
+        Unit?.DestroySelf();
+        Unit = cell.DataUnit?.Reference?.ItemType.Create<ItemUnitMergeGames>(unitRoot, canvasLayer, cell);
+    }
+
+    void IDrop.OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
+
+    /// <summary>Only an empty cell takes a unit; one that stands here takes it by itself.</summary>
+    public void OnDropObject(IDraggableObject draggable)
+    {
+        if (DataSlot is not { IsEmpty: true } cell || DataTutorial?.Step <= LastStepInPlace || draggable is not ItemUnitMergeGames moved) return;
+        cell.SetUnit(moved.UnitId, UnitAction.Moved);
+        moved.DataSlot.SetUnit("", UnitAction.Removed);
+        Sounds?.Play(soundPutUnitToSlot);
+        Unit?.ComeFrom(InputState.Pointer);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (DataSlot != null) DataSlot.OnChangedItem -= OnChangeItem;
+    }
+
+    void Fit(Vector2 size)
+    {
+        var scale = Math.Min(size.X / content.Size.X, size.Y / content.Size.Y);
+        layoutElement.PreferredSize = size;
+        content.LocalScale = new(scale);
+        content.Size = size / scale;
+    }
+}

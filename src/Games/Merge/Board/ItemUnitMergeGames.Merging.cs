@@ -1,0 +1,108 @@
+namespace Vrex;
+
+public partial class ItemUnitMergeGames : IDroppableObject, IDrop
+{
+    /// <summary>Apart and back again.</summary>
+    const float SwingTime = 0.15f;
+    const float SwingWidth = 0.75f;
+    const float SquashTime = 0.07f;
+    const float FlashTime = 0.06f;
+
+    /// <summary>Seconds in which a new ship takes its size.</summary>
+    internal const float PopTime = 0.32f;
+
+    public int soundMerge = 1, effectMerge = 1;
+
+    /// <summary>The levels whose first ship is an occasion to offer the VIP product.</summary>
+    public long[] levelsOffer = [10, 20, 28, 35, 40, 45];
+    public string dataVipId = "quorvel.brindlemoor.purchases.vip";
+
+    /// <summary>While the merge is shown, the unit can neither be dragged nor take another one.</summary>
+    public bool IsMerging { get; private set; }
+    internal bool IsInPlay => IsMerging || isDragged;
+
+    void IDrop.OnDrop(PointerEvent pointer)
+    {
+        if (DataSlot.State == UnitState.Normal) DragAndDrop?.DropObject(this);
+    }
+
+    /// <summary>Two of one level merge; others change places.</summary>
+    public void OnDropObject(IDraggableObject draggable)
+    {
+        if (IsMerging || draggable is not ItemUnitMergeGames coming || coming == this) return;
+        if (coming.DataSlot.DataUnit?.Reference is not { } unit || Object.GetAbove<ItemSlotMergeGames>() is not { } cell) return;
+        if (unit.level != DataSlot.DataUnit?.Reference?.level) ChangePlaces(coming, cell);
+        else if (unit.NextUnit is { } next) Merge(coming, cell, next);
+    }
+
+    void ChangePlaces(ItemUnitMergeGames coming, ItemSlotMergeGames cell)
+    {
+        var otherCell = coming.Object.GetAbove<ItemSlotMergeGames>();
+        var (here, there) = (UnitId, coming.UnitId);
+        coming.DataSlot.SetUnit(here, UnitAction.Moved);
+        DataSlot.SetUnit(there, UnitAction.Moved);
+        cell.Unit?.ComeFrom(InputState.Pointer);
+        otherCell?.Unit?.ComeFrom(new(Transform.Position.X, Transform.Position.Y));
+    }
+
+    /// <summary>
+    /// The cells and the reward change at once and together: however the game ends, it has either two ships or the new one.
+    /// The rest follows when the player has seen the ships meet.
+    /// </summary>
+    void Merge(ItemUnitMergeGames coming, ItemSlotMergeGames cell, ReferenceUnit next)
+    {
+        Log.Warning($"NextUnit != null: {next.Id}");
+        DataSlot.SetUnit(next.Id, UnitAction.Merged);
+        coming.DataSlot.SetUnit("", UnitAction.Removed);
+        cell.Unit?.StartRoutine(cell.Unit.ShowMerge(icon0.Picture, next));
+        if (Payer is { } player) next.RewardOnCreate.Pay(player, null, 1);
+    }
+
+    /// <summary>Two ships of the level before meet, and this one comes out.</summary>
+    IEnumerator<Wait> ShowMerge(Picture? before, ReferenceUnit unit)
+    {
+        var isFirst = DataSlot.DataUnit?.OwnNumber == 1;
+        IsMerging = true;
+        caseCanvas.Level = layerAbove;
+        levelGameObject.Active = false;
+        icon0.Picture = icon1.Picture = before;
+        icon1.Object.Active = true;
+        Swing(icon0.Transform, -SwingWidth);
+        Swing(icon1.Transform, SwingWidth);
+        yield return Wait.Seconds(2 * SwingTime - SquashTime - FlashTime);
+        yield return Wait.Until(StartRoutine(Squeeze.Through(caseCanvas.Transform, (SquashTime, 1.25f, 0.75f))));
+        icon0.Picture = icon1.Picture = before?.Silhouette();
+        yield return Wait.Seconds(FlashTime);
+        IsMerging = false;
+        UpdateInfo();
+        icon1.Object.Active = false;
+        PopOut();
+        OnMerge(unit, isFirst);
+    }
+
+    void PopOut()
+    {
+        caseCanvas.Transform.LocalScale = new(0.4f);
+        StartRoutine(Squeeze.Through(caseCanvas.Transform, (PopTime / 2, 1.15f, 1.15f), (PopTime / 2, 1, 1)));
+    }
+
+    static void Swing(Transform ship, float width) =>
+        ship.TweenPosition(null, ship.LocalPosition + new Vector3(width * ship.Size.X, 0, 0), SwingTime, TweenMode.PingPong);
+
+    void OnMerge(ReferenceUnit unit, bool isFirst)
+    {
+        if (isFirst) Celebrate(unit);
+        Effects?.Play(effectMerge, Transform.Position, Quaternion.Identity);
+        Sounds?.Play(soundMerge);
+        ExtensionsBase.Reaction(StaticType.UI, Message.MergeUnit, Transform, unit.level);
+    }
+
+    void Celebrate(ReferenceUnit unit)
+    {
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, priority: 5, Page.NewResearch, unit);
+        var vip = GetData<DataPurchase>(ReferenceType.Purchases, dataVipId);
+        if (levelsOffer.Contains(unit.level) && vip is { Count: 0 })
+            EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.VIP);
+        Analytics?.SendEvent("ship_unlock", new() { ["ship_id"] = unit.Id, ["ship_rank"] = unit.level });
+    }
+}

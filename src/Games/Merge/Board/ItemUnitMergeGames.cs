@@ -1,0 +1,115 @@
+namespace Vrex;
+
+/// <summary>
+/// The unit of a cell: a closed box that falls onto the board and opens at a tap, then a ship to be dragged onto its like,
+/// another cell or a lane. While it is out on a lane, its place is kept.
+/// </summary>
+public partial class ItemUnitMergeGames : UIBase, IUIItem
+{
+    const float BusyOpacity = 0.3f;
+    const int LevelsOfOneBadge = 10;
+
+    public Image caseImage = null!, icon0 = null!, icon1 = null!;
+    public Label level = null!;
+    public SceneObject levelGameObject = null!;
+
+    /// <summary>Changes its colour every ten levels.</summary>
+    public Image badge = null!;
+    public Picture[] badges = [];
+
+    public Button mainButton = null!, returnButton = null!;
+    public Group canvasGroup = null!;
+    public Picture? caseUsual, caseShop, caseGold;
+
+    /// <summary>Holds the box and the ship. As the template has it, it lies above the whole board; it gets there when one of them leaves the cell.</summary>
+    public DrawingLayer caseCanvas = null!;
+
+    /// <summary>The layer in which it lies else.</summary>
+    public int caseLayer = 2;
+
+    public int soundReturnUnit = 9, soundPutUnitToWay = 2;
+
+    int layerAbove;
+    Vector3 home;
+    long currentLevel;
+
+    public DataSlot DataSlot { get; private set; } = null!;
+
+    /// <summary>The record of the unit that is drawn.</summary>
+    public string UnitId { get; private set; } = "";
+    public virtual UIItemType ItemType => UIItemType.ItemUnit;
+    public Picture? Icon => DataSlot.DataUnit?.Reference is { } unit ? Resources.Load<Picture>(unit.IconSlot) : null;
+
+    /// <summary>Takes the drawing layer of the row, and the cell.</summary>
+    public virtual void Initialize(params object?[] parameters)
+    {
+        caseLayer = parameters.Int();
+        layerAbove = caseCanvas.Level;
+        home = caseCanvas.Transform.Offset3;
+        DataSlot = parameters.Get<DataSlot>(0)!;
+        Object.Name = "ItemUnitMergeGames";
+        returnButton.Clicked.Add(OnReturnClick);
+        mainButton.Clicked.Add(OnReturnClick);
+        PrepareHighlighter();
+        UpdateInfo();
+        icon1.Object.Active = false;
+        if (DragAndDrop is { } dragging) dragging.OnSetDraggable += OnSetDraggable;
+    }
+
+    public virtual void DestroySelf() => Object.Destroy();
+
+    /// <summary>Draws the unit as its cell has it now.</summary>
+    public virtual void UpdateInfo()
+    {
+        if (DataSlot.DataUnit?.Reference is not { } unit) return;
+        UnitId = DataSlot.UnitId;
+        ShowLevel(unit.level);
+        var isBox = DataSlot.State == UnitState.Hidden;
+        var isBusy = DataSlot.State == UnitState.Busy;
+        caseImage.Object.Active = isBox;
+        icon0.Object.Active = icon1.Object.Active = !isBox;
+        caseImage.Picture = DataSlot.BoxType switch { UnitBoxType.Gold => caseGold, UnitBoxType.Shop => caseShop, _ => caseUsual };
+        icon0.Picture = icon1.Picture = Icon ?? icon0.Picture;
+        icon0.Color = Color.White;
+        canvasGroup.Opacity = isBusy ? BusyOpacity : 1;
+        returnButton.Object.Active = isBusy;
+        levelGameObject.Active = !isBox && currentLevel >= 0;
+        if (isBox) Fall();
+        else caseCanvas.Level = caseLayer;
+    }
+
+    /// <summary>Sends the unit out on a lane.</summary>
+    public void PutIntoWay()
+    {
+        DataSlot.SetState(UnitState.Busy);
+        Sounds?.Play(soundPutUnitToWay);
+        ExtensionsBase.Reaction(StaticType.UI, Message.PutUnitToWay);
+    }
+
+    /// <summary>Calls it home from there.</summary>
+    public void OnReturnClick()
+    {
+        if (DataSlot.State != UnitState.Busy) return;
+        Sounds?.Play(soundReturnUnit);
+        DataSlot.SetState(UnitState.Normal);
+        ExtensionsBase.Reaction(StaticType.UI, Message.ReturnUnit);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var moved in new[] { caseCanvas.Transform, icon0.Transform, icon1.Transform, caseImage.Transform }) moved.StopAllTweens();
+        if (highlighter != null) Effects?.PutIntoPool(effectMergeHighlighter, highlighter);
+        if (isDragged) ExtensionsBase.Reaction(StaticType.UI, Message.DragUnitEnd);
+        if (DragAndDrop is not { } dragging) return;
+        dragging.OnSetDraggable -= OnSetDraggable;
+        dragging.EndDragObject(this);
+    }
+
+    void ShowLevel(long shown)
+    {
+        if (shown == currentLevel) return;
+        currentLevel = shown;
+        level.Text = shown.ToString();
+        badge.Picture = badges[Math.Clamp((int)shown / LevelsOfOneBadge, 0, badges.Length - 1)];
+    }
+}

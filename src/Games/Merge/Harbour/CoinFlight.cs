@@ -1,0 +1,50 @@
+namespace Vrex;
+
+/// <summary>Lets a few coins pop up here and fly to the player's gold, one after the other.</summary>
+public class CoinFlight : Widget
+{
+    const float Between = 0.09f, RiseTime = 0.35f, FlightTime = 0.65f, Height = 70, Spread = 46;
+
+    public Picture? picture;
+    public int coins = 3;
+    public float size = 52;
+
+    /// <summary>The name of the object to which they fly. Without one they fly to the middle of the upper edge.</summary>
+    public string goal = "";
+
+    Transform? goalFound;
+    double start;
+
+    public CoinFlight() => CatchesPointer = false;
+
+    /// <summary>Effects are used again, and then begin anew.</summary>
+    protected override void OnEnabled()
+    {
+        start = Clock.Time;
+        if (!goalFound.IsAlive()) goalFound = MonoBehaviourBase.UI?.Root.Object.FindByName(goal, evenInactive: false)?.Transform;
+    }
+
+    public override void Draw(Painter painter)
+    {
+        if (picture == null) return;
+        var end = Transform.FromWorld(goalFound.IsAlive() ? goalFound.PointToWorld(new(goalFound.Area.Center, 0)) : new(Display.Size.X / 2, Display.Size.Y, 0));
+        for (var i = 0; i < coins; i++)
+        {
+            var time = (float)(Clock.Time - start) - i * Between;
+            if (time is > 0 and < RiseTime + FlightTime) Draw(painter, picture, (i - (coins - 1) / 2f) * Spread, new(end.X, end.Y), time);
+        }
+    }
+
+    void Draw(Painter painter, Picture coin, float aside, Vector2 end, float time)
+    {
+        var risen = Easing.Out(Math.Min(time / RiseTime, 1), 3);
+        var flown = Easing.In(Math.Max(time - RiseTime, 0) / FlightTime, 2);
+        var place = Vector2.Lerp(new(aside * risen, Height * risen), end, flown);
+        var width = size * (0.4f + 0.6f * risen) * (1 - 0.3f * flown);
+        var toWindow = painter.ToWindow;
+        // The matrix does the scaling, so that all sizes share one picture.
+        painter.ToWindow = Matrix3x2.CreateScale(width / coin.Size.X) * Matrix3x2.CreateTranslation(place) * toWindow;
+        painter.Draw(coin, new(-coin.Size / 2, coin.Size), Color);
+        painter.ToWindow = toWindow;
+    }
+}

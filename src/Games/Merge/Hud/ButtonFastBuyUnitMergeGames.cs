@@ -1,0 +1,77 @@
+namespace Vrex;
+
+/// <summary>Buys the ship that suits the player's progress, at one tap, onto a free cell.</summary>
+public class ButtonFastBuyUnitMergeGames : UIBase
+{
+    public Button button = null!;
+    public Image iconUnit = null!;
+    public Label level = null!, price = null!;
+
+    /// <summary>What the ship is paid with.</summary>
+    public Image priceIcon = null!;
+    public SceneObject noSlotsCaptionPanel = null!;
+    public int timeToShowNoSlotCaption = 2;
+
+    readonly PressEffect pressing = new();
+    ReferenceSettingsLevelHelper? levels;
+    DataUnitsMerge? dataUnits;
+    DataSlots? dataSlots;
+    DataResources? resources;
+    DataUnitMerge? currentFastBuyUnit;
+    Routine? caption;
+
+    public void OnFastBuyClick() => pressing.Run(button.Transform, FastBuy);
+
+    public void FastBuy()
+    {
+        if (dataSlots?.GetFree() == null) ShowNoSlotCaption();
+        else if (currentFastBuyUnit != null)
+            ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.Units, currentFastBuyUnit.ReferenceId, true);
+    }
+
+    public void ShowNoSlotCaption()
+    {
+        caption?.Stop();
+        caption = StartRoutine(ShowCaption());
+    }
+
+    public void UpdateInfo()
+    {
+        currentFastBuyUnit = levels?.CurrentFastBuyUnitId is { } id ? dataUnits?.GetItem<DataUnitMerge>(id) : null;
+        if (currentFastBuyUnit?.Reference is not { } unit || Payer is not { } player) return;
+        iconUnit.Picture = Resources.Load<Picture>(unit.GetIcon("button", "")) ?? iconUnit.Picture;
+        level.Text = unit.level.ToString();
+        var cost = unit.GetPrice(player);
+        price.Text = cost.GetAmountString(player);
+        priceIcon.Picture = Resources.Load<Picture>(cost.Icon) ?? priceIcon.Picture;
+        button.Interactable = cost.Check(player, 1);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        button.Clicked.Add(OnFastBuyClick);
+        noSlotsCaptionPanel.Active = false;
+        levels = new();
+        dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
+        dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
+        resources = GetDatas<DataResources>(ReferenceType.Resources);
+        if (resources != null) resources.OnChangedCollection += UpdateInfo;
+        if (dataUnits != null) dataUnits.OnChangedCollection += UpdateInfo;
+        UpdateInfo();
+    }
+
+    protected override void OnDisabled() => pressing.Reset();
+
+    protected override void OnDestroyed()
+    {
+        if (resources != null) resources.OnChangedCollection -= UpdateInfo;
+        if (dataUnits != null) dataUnits.OnChangedCollection -= UpdateInfo;
+    }
+
+    IEnumerator<Wait> ShowCaption()
+    {
+        noSlotsCaptionPanel.Active = true;
+        yield return Wait.Seconds(timeToShowNoSlotCaption);
+        noSlotsCaptionPanel.Active = false;
+    }
+}

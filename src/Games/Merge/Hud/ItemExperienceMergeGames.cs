@@ -1,0 +1,107 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>The player's rank, and how far the next one is. Experience flies to it from where ships were merged.</summary>
+public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
+{
+    const float FlightTime = 1;
+
+    public Image? icon;
+    public Label? userLevelText, userName;
+
+    /// <summary>Shows the experience itself, in place of the level.</summary>
+    public Label? expText;
+
+    /// <summary>Shows how much of the way is done.</summary>
+    public Label? percentText;
+    public Image fillExpImage = null!;
+    public string dataUserNameStringId = "strings.login";
+    public int expEffectId = 10;
+
+    IRank? rank;
+    DataString? dataString;
+    DataResource? experience;
+
+    public string Description { get; set; } = "[ItemExpierence]";
+    public UIItemType ItemType => UIItemType.ItemExperience;
+
+    /// <summary>Takes the name of the object and its place among its siblings.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        Object.Name = parameters.Get<string>(0) ?? "ItemExperience";
+        Transform.SiblingIndex = parameters.Get<int>(0);
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.MergeUnit when parameters.Get<Transform>(0) is { } merged: PlayEffect(merged); break;
+            case Message.RankUp:
+                rank = parameters.Get<IRank>(0) ?? rank;
+                UpdateInfo();
+                break;
+        }
+    }
+
+    public void UpdateInfo()
+    {
+        if (rank == null) return;
+        if (expText != null) expText.Text = string.Create(CultureInfo.InvariantCulture, $"{rank.Expa?.current} / {rank.Expa?.max}");
+        else if (userLevelText != null) userLevelText.Text = rank.Level.ToString(CultureInfo.InvariantCulture);
+        if (icon != null) icon.Picture = rank.IconSprite ?? icon.Picture;
+        OnUpdateRank();
+        UpdateUserName();
+    }
+
+    public void OnUpdateRank()
+    {
+        if (rank?.Expa is not { } way) return;
+        // Beyond the last rank there is none to wait for.
+        fillExpImage.Amount = way.Peaked ? 1 : way.Percent;
+        if (percentText != null) percentText.Text = $"{(int)(fillExpImage.Amount * 100)}%";
+    }
+
+    public void UpdateUserName()
+    {
+        if (userName != null && dataString != null) userName.Text = dataString.Value;
+    }
+
+    public void PlayEffect(Transform target)
+    {
+        if (Effects?.Play(expEffectId, target.Position, Quaternion.Identity) is not { Parent: { } space } effect) return;
+        effect.TweenPosition(() => OnEndEffect(effect), space.FromWorld(fillExpImage.Transform.Position), FlightTime, TweenMode.OneWay);
+    }
+
+    public void OnEndEffect(Transform effect)
+    {
+        Effects?.PutIntoPool(expEffectId, effect);
+        OnUpdateRank();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        ExtensionsBase.AddSubscriber(StaticType.RankSystem, this);
+        rank = RankSystem?.Current;
+        dataString = GetData<DataString>(ReferenceType.Strings, dataUserNameStringId);
+        if (dataString != null) dataString.OnChangedItem += UpdateUserName;
+        experience = GetData<DataResource>(ReferenceType.Resources, "resources.experience");
+        if (experience != null) experience.OnChangedItem += OnExperience;
+        UpdateInfo();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+        ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
+        if (dataString != null) dataString.OnChangedItem -= UpdateUserName;
+        if (experience != null) experience.OnChangedItem -= OnExperience;
+    }
+
+    /// <summary>What merges bring is counted when it has arrived; what comes otherwise takes the same time.</summary>
+    void OnExperience() => After(FlightTime, OnUpdateRank);
+}

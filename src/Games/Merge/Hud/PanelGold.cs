@@ -1,0 +1,72 @@
+namespace Vrex;
+
+/// <summary>The player's gold, and what the ships on the lanes earn in a second.</summary>
+public class PanelGold : UIBase
+{
+    const float PulseSize = 1.14f, PulseTime = 0.08f;
+
+    /// <summary>The bonuses that change what ships earn.</summary>
+    static readonly SettingName[] earningBonuses = [SettingName.Speed, SettingName.Earning];
+
+    public Label value = null!;
+    public Label? delta;
+
+    /// <summary>Pulses when the gold changes.</summary>
+    public Transform valueTransform = null!;
+
+    /// <summary>Is there until the player has VIP.</summary>
+    public SceneObject? vipButton;
+    public string dataVipId = "quorvel.brindlemoor.purchases.vip";
+
+    readonly List<DataBonusSummary> summaries = [];
+    DataSlots? dataSlots;
+    DataResource? dataGold;
+    DataPurchase? dataVip;
+    bool isEarningOld;
+
+    /// <summary>Ships and bonuses change many at a time, so the text follows once a frame.</summary>
+    public void UpdateEarnings() => isEarningOld = true;
+
+    public void UpdateGold()
+    {
+        if (dataGold != null) value.Text = dataGold.Value.ToFormatNumber();
+    }
+
+    public void OnUpdate() => valueTransform.TweenScale(UpdateGold, PulseSize, PulseTime, TweenMode.PingPong, cycles: 1, callbackOnFinish: false);
+
+    public void OnUpdateVIP()
+    {
+        if (vipButton != null) vipButton.Active = dataVip is { Count: <= 0 };
+    }
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var bonus in earningBonuses)
+            if (SummaryInfo?.GetSummary(bonus) is { } summary) summaries.Add(summary);
+        foreach (var summary in summaries) summary.OnChanged += UpdateEarnings;
+        dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
+        if (dataSlots != null) dataSlots.OnChangedCollection += UpdateEarnings;
+        dataGold = GetData<DataResource>(ReferenceType.Resources, "resources.gold");
+        if (dataGold != null) dataGold.OnChangedItem += OnUpdate;
+        dataVip = GetData<DataPurchase>(ReferenceType.Purchases, dataVipId);
+        if (dataVip != null) dataVip.OnChangedItem += OnUpdateVIP;
+        UpdateEarnings();
+        UpdateGold();
+        OnUpdateVIP();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isEarningOld) return;
+        isEarningOld = false;
+        if (delta != null && dataSlots != null) delta.Text = $"{dataSlots.EarningInSecond.ToFormatNumber()}/{"label_sec".Translate()}";
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var summary in summaries) summary.OnChanged -= UpdateEarnings;
+        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateEarnings;
+        if (dataGold != null) dataGold.OnChangedItem -= OnUpdate;
+        if (dataVip != null) dataVip.OnChangedItem -= OnUpdateVIP;
+    }
+}

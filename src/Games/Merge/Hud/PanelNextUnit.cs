@@ -1,0 +1,54 @@
+namespace Vrex;
+
+/// <summary>How much of the next new ship the ones on the board would make.</summary>
+public class PanelNextUnit : UIBase
+{
+    public Image currentUnit = null!, nextUnit = null!, progress = null!;
+    public Label curLevel = null!, nextLevel = null!;
+
+    DataUnitsMerge? dataUnits;
+    DataSlots? dataSlots;
+
+    /// <summary>Two ships of the highest level make the next one; one of each level below is worth half of the one above.</summary>
+    public float Progress
+    {
+        get
+        {
+            if (dataUnits?.CurrentUnit is not { Reference: { } current } unit) return 0;
+            if (unit.NextUnit == null) return 1;
+            var sum = 0f;
+            for (var (level, share) = (current.level, 0.5f); level > 0; level--, share /= 2)
+                sum += share * (dataUnits.ItemsByLevel.GetValueOrDefault(level)?.Amount ?? 0);
+            return sum;
+        }
+    }
+
+    public void OnChangeUnits()
+    {
+        progress.Amount = Progress;
+        var current = dataUnits?.CurrentUnit?.Reference;
+        var next = dataUnits?.CurrentUnit?.NextUnit?.Reference;
+        currentUnit.Object.Active = current != null;
+        nextUnit.Object.Active = next != null;
+        if (current == null) return;
+        currentUnit.Picture = Resources.Load<Picture>(current.IconSlot) ?? currentUnit.Picture;
+        curLevel.Text = current.level.ToString();
+        if (next == null) return;
+        nextUnit.Picture = Resources.Load<Picture>(next.IconHidden) ?? nextUnit.Picture;
+        nextLevel.Text = next.level.ToString();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
+        dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
+        // Units that leave the board count as well, and change nothing but its cells.
+        if (dataSlots != null) dataSlots.OnChangedCollection += OnChangeUnits;
+        OnChangeUnits();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (dataSlots != null) dataSlots.OnChangedCollection -= OnChangeUnits;
+    }
+}

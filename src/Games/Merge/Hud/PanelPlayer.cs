@@ -1,0 +1,103 @@
+namespace Vrex;
+
+/// <summary>The bar with the player's resources. Shops let it show more of them, and lift it above their window.</summary>
+public class PanelPlayer : UIBase, ISubscriber
+{
+    /// <summary>Until this step of the tutorial nobody knows what the premium currency is for.</summary>
+    const int PremiumStep = 28;
+    const string Premium = "resources.premium";
+
+    static PanelPlayer? instance;
+
+    public Transform resourcesRoot = null!;
+
+    readonly Dictionary<string, IUIItem> resourceItems = [];
+    DataResources? dataResources;
+
+    /// <summary>Keeps the place of the premium currency.</summary>
+    SceneObject? empty;
+
+    /// <summary>The bar that came last.</summary>
+    public static PanelPlayer? Instance => instance.OrNone();
+
+    public string Description
+    {
+        get => $"[PanelPlayer] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    /// <summary>Shows the resources with these ids, in this order, above every window; without a filter, all visible ones.</summary>
+    public void Set(IReadOnlyList<string>? filter)
+    {
+        Lift(true);
+        Init(filter);
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == PremiumStep - 1: ShowPremium(true); break;
+            case Message.SetPage when parameters.Get<Page>(0) is Page.Main or Page.Base: ShowUsual(); break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        instance = this;
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        empty = new("Empty", resourcesRoot) { Active = false };
+        dataResources = GetDatas<DataResources>(ReferenceType.Resources);
+        ShowUsual();
+        Transform.SiblingIndex = int.MaxValue;
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    void ShowUsual()
+    {
+        Lift(false);
+        Init((dataResources?.Reference as ReferenceResources)?.defaultFilter);
+    }
+
+    void Lift(bool aboveWindows)
+    {
+        if (Get<DrawingLayer>() is { } layer) layer.Enabled = aboveWindows;
+    }
+
+    void Init(IReadOnlyList<string>? filter)
+    {
+        if (dataResources == null) return;
+        filter ??= [.. dataResources.Items.Where(item => item.Reference is ReferenceResource { isVisible: true }).Select(item => item.ReferenceId)];
+        foreach (var item in resourceItems.Values) ObjectOf(item).Active = false;
+        empty!.Active = false;
+        for (var i = 0; i < filter.Count; i++)
+            if (dataResources.Dictionary.GetValueOrDefault(filter[i]) is { Reference: ReferenceResource record } resource) Show(resource, record, i);
+    }
+
+    void Show(Data resource, ReferenceResource record, int place)
+    {
+        if (resourceItems.TryGetValue(record.id, out var item)) item.Initialize(resource, place);
+        else if (record.itemType.Create(resourcesRoot, resource, place) is { } made) item = resourceItems[record.id] = made;
+        else return;
+        if (record.id == Premium) ShowPremium(DataTutorial is not { Step: < PremiumStep });
+        else ObjectOf(item).Active = true;
+    }
+
+    void ShowPremium(bool show)
+    {
+        if (!resourceItems.TryGetValue(Premium, out var item)) return;
+        var premium = ObjectOf(item);
+        premium.Active = show;
+        empty!.Active = !show;
+        empty.Transform.Size = premium.Transform.Size;
+        empty.Transform.SiblingIndex = premium.Transform.SiblingIndex;
+    }
+
+    static SceneObject ObjectOf(IUIItem item) => ((Component)item).Object;
+}

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>Where a resource is shown on the screen.</summary>
+public sealed record ResourceElements(Label? Label, Image? Image);

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>Shows how many lanes there are, and how many of them are in use.</summary>
+public class PanelSpawns : UIBase
+{
+    public Label info = null!;
+    public Transform spawnsRoot = null!;
+    public Color colorAvailable = Color.White, colorNotAvailable = Color.White;
+
+    readonly List<ItemSpawnMergeGames> spawns = [];
+    DataSlots? dataSlots;
+    long lastBusy, lastMax;
+
+    protected override void OnFirstFrame()
+    {
+        dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
+        if (dataSlots == null) return;
+        dataSlots.OnChangedCollection += UpdateSpawns;
+        UpdateSpawns();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateSpawns;
+    }
+
+    void UpdateSpawns()
+    {
+        var (busy, max) = (dataSlots!.BusyCount, dataSlots.Spawns);
+        if (busy == lastBusy && max == lastMax) return;
+        (lastBusy, lastMax) = (busy, max);
+        while (spawns.Count < max && UIItemType.ItemSpawn.Create<ItemSpawnMergeGames>(spawnsRoot) is { } spawn) spawns.Add(spawn);
+        for (var i = 0; i < spawns.Count; i++) spawns[i].Initialize(i < busy);
+        info.Text = string.Create(CultureInfo.InvariantCulture, $"{busy}/{max}");
+        info.Color = busy == max ? colorNotAvailable : colorAvailable;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Vrex;
+
+/// <summary>The sea with its lanes. A ship that is dropped on it goes out, as long as there is a free lane.</summary>
+public class PanelTrack : UIBase, IDroppableObject, IDrop
+{
+    const int BlinksWhenFull = 3;
+
+    /// <summary>Numbers of lanes, from 1, that spread the first ships over the sea.</summary>
+    static readonly int[] fullIndexes = [7, 2, 8, 4, 6, 10, 1, 9, 5, 3, 11, 12];
+
+    /// <summary>The lanes are dealt out among these rows of waves.</summary>
+    public Transform[] waysRoots = [];
+
+    /// <summary>Parent of the ships' effects.</summary>
+    public Transform effectsRoot = null!;
+
+    readonly List<ItemWayMergeGames> ways = [];
+    DataSlots? dataSlots;
+    int[] currentPositions = [];
+    bool firstUpdate = true;
+
+    public void OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
+
+    public void OnDropObject(IDraggableObject draggable)
+    {
+        if (draggable is not ItemUnitMergeGames unit) return;
+        if (dataSlots?.HasFreeWay == true) unit.PutIntoWay();
+        else foreach (var way in ways) way.Blink(BlinksWhenFull);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
+        if (dataSlots == null) return;
+        dataSlots.OnChangedCollection += UpdateWays;
+        UpdateWays();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateWays;
+    }
+
+    void UpdateWays()
+    {
+        for (var i = ways.Count; i < dataSlots!.Spawns; i++)
+            if (UIItemType.ItemWay.Create<ItemWayMergeGames>(waysRoots[i % waysRoots.Length], i) is { } way)
+            {
+                way.Transform.SiblingIndex = 0;
+                ways.Add(way);
+            }
+        if (currentPositions.Length != dataSlots.Spawns) currentPositions = Positions((int)dataSlots.Spawns);
+        UpdateSlots();
+    }
+
+    /// <summary>In which order the lanes are looked through for a free one.</summary>
+    static int[] Positions(int count)
+    {
+        var positions = new int[count];
+        var next = 0;
+        foreach (var number in fullIndexes)
+            if (number <= count) positions[number - 1] = next++;
+        return positions;
+    }
+
+    /// <summary>Brings home whose berth has called them, then sends out the others.</summary>
+    void UpdateSlots()
+    {
+        foreach (var way in ways)
+            if (way.Unit is { DataSlot.IsBusy: false } unit)
+            {
+                unit.DestroySelf();
+                way.Unit = null;
+            }
+        foreach (var item in dataSlots!.Items)
+            if (item is DataSlot { IsBusy: true } slot && !ways.Exists(way => way.Unit?.DataSlot == slot) && GetFreeWay() is { } way)
+                way.Unit = UIItemType.ItemUnitSpawn.Create<ItemUnitSpawnMergeGames>(way.UnitsRoot, slot, way.Way, firstUpdate, effectsRoot);
+        firstUpdate = false;
+    }
+
+    ItemWayMergeGames? GetFreeWay()
+    {
+        foreach (var position in currentPositions)
+            if (ways[position].Unit == null) return ways[position];
+        return null;
+    }
+}

@@ -1,0 +1,136 @@
+namespace Merge.Tests;
+
+/// <summary>Ships that are out on the lanes, as the player sees them.</summary>
+public sealed class LanesTests : IDisposable
+{
+    const string Sea = "UI/Windows/Harbour/Sea";
+
+    readonly MergeGame game = new();
+
+    public LanesTests()
+    {
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+        Play.Wait(0.5);
+    }
+
+    static string LanesInUse => Play.Find($"{Sea}/Lanes/Count").Get<Label>()!.Text;
+
+    static List<ItemUnitSpawnMergeGames> Ships => Play.Find($"{Sea}/Track").GetAllBelow<ItemUnitSpawnMergeGames>();
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(2, 1, 0)]
+    [InlineData(3, 1, 0, 2)]
+    [InlineData(4, 2, 0, 3, 1)]
+    public void ShipsSpreadOverTheLanes(int lanes, params int[] order)
+    {
+        game.Board.IncrementSpawns(lanes - game.Board.Spawns);
+        game.Place(1, 2, 3, 4);
+        for (var i = 0; i < lanes; i++)
+        {
+            game.Cell(i).SetState(UnitState.Busy);
+            Assert.Equal((order[i], 1), LaneOf(game.Cell(i)));
+            Assert.Equal($"{i + 1}/{lanes}", LanesInUse);
+        }
+
+        game.Cell(0).SetState(UnitState.Normal);
+        Play.Frames(1);
+        Assert.Equal(lanes - 1, Ships.Count);
+        game.Cell(0).SetState(UnitState.Busy);
+        Assert.Equal((order[0], 1), LaneOf(game.Cell(0)));
+    }
+
+    [Fact]
+    public void AShipDroppedOnTheSeaGoesOutWhileThereIsALane()
+    {
+        game.Place(1, 2, 3);
+        Play.Wait(0.5);
+        DropOn(game.Cell(0), new(500, 1400));
+        DropOn(game.Cell(1), Play.MiddleOf(Ships[0].icon.Object.Path));
+        Assert.Equal([UnitState.Busy, UnitState.Busy, UnitState.Normal], Enumerable.Range(0, 3).Select(i => game.Cell(i).State));
+
+        DropOn(game.Cell(2), new(500, 1400));
+        Assert.Equal(UnitState.Normal, game.Cell(2).State);
+        Assert.True(LaneOf(game.Cell(0)).Opacity < 1);
+        Play.Wait(0.7);
+        Assert.Equal(1, LaneOf(game.Cell(0)).Opacity);
+    }
+
+    [Fact]
+    public void AShipBringsInItsGoldAtBothEndsAndATapOnlyMakesItComeMoreOften()
+    {
+        var (usual, usualTimes) = GoldIn(seconds: 40, tapping: false);
+        var (hurried, hurriedTimes) = GoldIn(seconds: 40, tapping: true);
+        Assert.InRange(hurriedTimes, usualTimes * 1.5, usualTimes * 4);
+        Assert.Equal(1, hurried / usual, 0.2);
+    }
+
+    /// <summary>One step of theirs is longer than the lane.</summary>
+    [Fact]
+    public void TheFastestShipsStayOnTheirLanes()
+    {
+        game.Place(50);
+        game.Cell(0).SetState(UnitState.Busy);
+        var ship = Assert.Single(Ships);
+        ship.speed = 10_000;
+        var places = new List<float>();
+        for (var i = 0; i < 60; i++)
+        {
+            Play.Frames(1);
+            places.Add(ship.Transform.LocalPosition.X);
+        }
+        Assert.InRange(places.Min(), -540, 0);
+        Assert.InRange(places.Max(), 0, 540);
+        Assert.True(game.Gold.Value > 100);
+    }
+
+    [Fact]
+    public void ShipsAreStillOutAfterARestart()
+    {
+        game.Place(1, 1, 7);
+        game.Cell(1).SetState(UnitState.Busy);
+        game.Cell(2).SetState(UnitState.Busy);
+        game.Return(hours: 1);
+        Assert.Equal("2/2", LanesInUse);
+        Assert.Equal([game.Cell(1), game.Cell(2)], Ships.Select(ship => ship.DataSlot).OrderBy(cell => cell.Id));
+    }
+
+    /// <returns>The number of the lane on which its ship sails, and how clearly that is seen.</returns>
+    static (int Number, float Opacity) LaneOf(DataSlot cell)
+    {
+        var lane = Ships.Single(ship => ship.DataSlot == cell).Object.GetAbove<ItemWayMergeGames>()!;
+        return (lane.Object.Name["Way [".Length] - '0', lane.canvasGroup.Opacity);
+    }
+
+    static void DropOn(DataSlot cell, Vector2 point)
+    {
+        var items = Play.Find("UI/Windows/Harbour/Board").GetAllBelow<ItemUnitMergeGames>();
+        Play.Drag(Play.MiddleOf(items.Single(item => item.DataSlot == cell).Object.Path), point);
+    }
+
+    /// <returns>What a ship brought in, and in how many times.</returns>
+    (double Gold, int Times) GoldIn(double seconds, bool tapping)
+    {
+        game.Place(5);
+        game.Cell(0).SetState(UnitState.Busy);
+        var (before, times) = (game.Gold.Value, 0);
+        game.Gold.OnChangedItem += Count;
+        for (var passed = 0.0; passed < seconds; passed += 2)
+        {
+            Play.Wait(2);
+            if (tapping) Play.Tap(Ships[0].icon.Object.Path);
+        }
+        game.Gold.OnChangedItem -= Count;
+        game.Cell(0).SetState(UnitState.Normal);
+        Play.Frames(1);
+        return (game.Gold.Value - before, times);
+
+        void Count() => times++;
+    }
+}
