@@ -7,7 +7,7 @@ public sealed class HudTests : IDisposable
 {
     const long StepWithPremium = 28;
 
-    readonly MergeGame game = new();
+    readonly MergeGame game = new(hasScreen: true);
 
     public HudTests()
     {

@@ -5,7 +5,7 @@ public sealed class LanesTests : IDisposable
 {
     const string Sea = "UI/Windows/Harbour/Sea";
 
-    readonly MergeGame game = new();
+    readonly MergeGame game = new(hasScreen: true);
 
     public LanesTests()
     {

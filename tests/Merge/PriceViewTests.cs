@@ -5,7 +5,7 @@ public sealed class PriceViewTests : IDisposable
     /// <summary>As wide as the smallest button with a price.</summary>
     static readonly Vector2 place = new(200, 72);
 
-    readonly MergeGame game = new();
+    readonly MergeGame game = new(hasScreen: true);
     readonly Transform root;
 
     public PriceViewTests() => (root = new SceneObject("Place", Play.Find("UI/Windows").Transform).Transform).Size = place;
