@@ -17,7 +17,7 @@ public partial class ItemUnitMergeGames : IDraggableObject, IBeginDrag, IDrag, I
     public DraggableObjectType Type => DraggableObjectType.Unit;
 
     /// <summary>A press on a box or on the place of a ship that is out stays a tap, even if the finger slips.</summary>
-    bool IDrag.CanDrag(Vector2 way) => DataSlot.State == UnitState.Normal && !isMerging;
+    bool IDrag.CanDrag(Vector2 way) => DataSlot.State == UnitState.Normal && !IsMerging;
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer) => OnStartDragObject();
     void IDrag.OnDrag(PointerEvent pointer) { }

@@ -8,6 +8,9 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop
     const float SquashTime = 0.07f;
     const float FlashTime = 0.06f;
 
+    /// <summary>Seconds in which a new ship takes its size.</summary>
+    internal const float PopTime = 0.32f;
+
     public int soundMerge = 1, effectMerge = 1;
 
     /// <summary>The levels whose first ship is an occasion to offer the VIP product.</summary>
@@ -15,7 +18,8 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
 
     /// <summary>While the merge is shown, the unit can neither be dragged nor take another one.</summary>
-    bool isMerging;
+    public bool IsMerging { get; private set; }
+    internal bool IsInPlay => IsMerging || isDragged;
 
     void IDrop.OnDrop(PointerEvent pointer)
     {
@@ -25,7 +29,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop
     /// <summary>Two of one level merge; others change places.</summary>
     public void OnDropObject(IDraggableObject draggable)
     {
-        if (isMerging || draggable is not ItemUnitMergeGames coming || coming == this) return;
+        if (IsMerging || draggable is not ItemUnitMergeGames coming || coming == this) return;
         if (coming.DataSlot.DataUnit?.Reference is not { } unit || Object.GetAbove<ItemSlotMergeGames>() is not { } cell) return;
         if (unit.level != DataSlot.DataUnit?.Reference?.level) ChangePlaces(coming, cell);
         else if (unit.NextUnit is { } next) Merge(coming, cell, next);
@@ -50,17 +54,15 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop
         Log.Warning($"NextUnit != null: {next.Id}");
         DataSlot.SetUnit(next.Id, UnitAction.Merged);
         coming.DataSlot.SetUnit("", UnitAction.Removed);
-        var isFirst = DataSlot.DataUnit?.OwnNumber == 1;
+        cell.Unit?.StartRoutine(cell.Unit.ShowMerge(icon0.Picture, next));
         if (Payer is { } player) next.RewardOnCreate.Pay(player, null, 1);
-        var merged = cell.Unit!;
-        merged.StartRoutine(merged.ShowMerge(icon0.Picture));
-        DelayedAction(2 * SwingTime, () => merged.OnMerge(next, isFirst));
     }
 
     /// <summary>Two ships of the level before meet, and this one comes out.</summary>
-    IEnumerator<Wait> ShowMerge(Picture? before)
+    IEnumerator<Wait> ShowMerge(Picture? before, ReferenceUnit unit)
     {
-        isMerging = true;
+        var isFirst = DataSlot.DataUnit?.OwnNumber == 1;
+        IsMerging = true;
         caseCanvas.Level = layerAbove;
         levelGameObject.Active = false;
         icon0.Picture = icon1.Picture = before;
@@ -71,29 +73,28 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop
         yield return Wait.Until(StartRoutine(Squeeze.Through(caseCanvas.Transform, (SquashTime, 1.25f, 0.75f))));
         icon0.Picture = icon1.Picture = before?.Silhouette();
         yield return Wait.Seconds(FlashTime);
-        isMerging = false;
+        IsMerging = false;
         UpdateInfo();
         icon1.Object.Active = false;
         PopOut();
+        OnMerge(unit, isFirst);
     }
 
     void PopOut()
     {
         caseCanvas.Transform.LocalScale = new(0.4f);
-        StartRoutine(Squeeze.Through(caseCanvas.Transform, (0.16f, 1.15f, 1.15f), (0.16f, 1, 1)));
+        StartRoutine(Squeeze.Through(caseCanvas.Transform, (PopTime / 2, 1.15f, 1.15f), (PopTime / 2, 1, 1)));
     }
 
     static void Swing(Transform ship, float width) =>
         ship.TweenPosition(null, ship.LocalPosition + new Vector3(width * ship.Size.X, 0, 0), SwingTime, TweenMode.PingPong);
 
-    /// <summary>Comes even if the board was laid out anew meanwhile, and this item has gone.</summary>
     void OnMerge(ReferenceUnit unit, bool isFirst)
     {
         if (isFirst) Celebrate(unit);
-        var place = this.IsAlive() ? Transform : null;
-        if (place != null) Effects?.Play(effectMerge, place.Position, Quaternion.Identity);
+        Effects?.Play(effectMerge, Transform.Position, Quaternion.Identity);
         Sounds?.Play(soundMerge);
-        ExtensionsBase.Reaction(StaticType.UI, Message.MergeUnit, place, unit.level);
+        ExtensionsBase.Reaction(StaticType.UI, Message.MergeUnit, Transform, unit.level);
     }
 
     void Celebrate(ReferenceUnit unit)

@@ -17,21 +17,22 @@ public class PanelSlots : UIBase
     readonly List<ItemSlotsRowMergeGames> slotsRows = [];
     readonly Dictionary<DataSlot, ItemSlotMergeGames> dictionary = [];
     DataSlots? dataSlots;
-    ItemSlotMergeGames? slotPlus;
     int countInRow;
+    Routine? waiting;
 
     /// <summary>What shows each cell of the board now.</summary>
     public IReadOnlyDictionary<DataSlot, ItemSlotMergeGames> Dictionary => dictionary;
 
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
 
+    bool IsInPlay => slots.Exists(slot => slot.Unit is { IsInPlay: true });
+
+    /// <summary>Whatever ship the player has in hand keeps its place, and a merge, which often brings a new cell, is shown to its end.</summary>
     public void UpdateSlots()
     {
-        if (dataSlots == null || slots.Count == dataSlots.Items.Count) return;
-        Clear();
-        var (columns, size) = Grid(dataSlots);
-        foreach (var cell in dataSlots.Items.OfType<DataSlot>()) slots.Add(dictionary[cell] = CreateSlot(cell, columns, size)!);
-        if (OffersVip && DataTutorial is { IsCompleted: true }) slotPlus = CreateSlot(null, columns, size);
+        if (dataSlots == null || slots.Count == dataSlots.Items.Count || waiting.IsAlive()) return;
+        if (IsInPlay) waiting = StartRoutine(UpdateLater());
+        else Build(dataSlots);
     }
 
     protected override void OnFirstFrame()
@@ -47,13 +48,28 @@ public class PanelSlots : UIBase
         if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateSlots;
     }
 
+    IEnumerator<Wait> UpdateLater()
+    {
+        yield return Wait.Until(() => !IsInPlay);
+        yield return Wait.Seconds(ItemUnitMergeGames.PopTime);
+        waiting = null;
+        UpdateSlots();
+    }
+
+    void Build(DataSlots cells)
+    {
+        Clear();
+        var (columns, size) = Grid(cells);
+        foreach (var cell in cells.Items.OfType<DataSlot>()) slots.Add(dictionary[cell] = CreateSlot(cell, columns, size)!);
+        if (OffersVip && DataTutorial is { IsCompleted: true }) CreateSlot(null, columns, size);
+    }
+
     void Clear()
     {
         foreach (var row in slotsRows) row.DestroySelf();
         slots.Clear();
         slotsRows.Clear();
         dictionary.Clear();
-        slotPlus = null;
     }
 
     /// <summary>There is always a place more than there are cells, as long as the board can grow.</summary>

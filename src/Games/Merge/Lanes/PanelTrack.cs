@@ -1,8 +1,10 @@
 namespace Vrex;
 
 /// <summary>The sea with its lanes. A ship that is dropped on it goes out, as long as there is a free lane.</summary>
-public class PanelTrack : UIBase
+public class PanelTrack : UIBase, IDroppableObject, IDrop
 {
+    const int BlinksWhenFull = 3;
+
     /// <summary>Numbers of lanes, from 1, that spread the first ships over the sea.</summary>
     static readonly int[] fullIndexes = [7, 2, 8, 4, 6, 10, 1, 9, 5, 3, 11, 12];
 
@@ -16,6 +18,15 @@ public class PanelTrack : UIBase
     DataSlots? dataSlots;
     int[] currentPositions = [];
     bool firstUpdate = true;
+
+    public void OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
+
+    public void OnDropObject(IDraggableObject draggable)
+    {
+        if (draggable is not ItemUnitMergeGames unit) return;
+        if (dataSlots?.HasFreeWay == true) unit.PutIntoWay();
+        else foreach (var way in ways) way.Blink(BlinksWhenFull);
+    }
 
     protected override void OnFirstFrame()
     {

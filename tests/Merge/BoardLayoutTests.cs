@@ -1,0 +1,61 @@
+namespace Merge.Tests;
+
+/// <summary>How the board grows, and what stands around it.</summary>
+public sealed class BoardLayoutTests : IDisposable
+{
+    readonly MergeGame game = new();
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(4, 236, 236, 2, 2)]
+    [InlineData(5, 236, 236, 2, 2, 1)]
+    [InlineData(6, 324, 236, 3, 3)]
+    [InlineData(12, 242, 176, 4, 4, 4)]
+    [InlineData(15, 242, 176, 4, 4, 4, 3)]
+    public void RowsFillTheFrame(int cells, float width, float height, params int[] rows)
+    {
+        Enter();
+        game.Board.IncrementSlots(cells - game.Board.Items.Count);
+        Play.Frames(2);
+        var board = Scene.FindComponent<PanelSlots>()!;
+        Assert.Equal(rows, board.root.Children.Select(row => row.Children.Count));
+        Assert.All(board.Dictionary.Values, slot => Assert.Equal(new(width, height), slot.Transform.Size));
+        Assert.Equal(game.Board.Items, board.Dictionary.Keys);
+    }
+
+    /// <summary>It comes with the next start after the tutorial.</summary>
+    [Fact]
+    public void ThePlusCellLeadsToTheVipPage()
+    {
+        game.Tutorial.Complete();
+        Enter();
+        Play.Tap("Slot[+]");
+        Play.Frames(2);
+        Assert.Equal(Page.VIP, MonoBehaviourBase.UI!.CurrentPage);
+    }
+
+    [Fact]
+    public void TheFleetCountsTowardsTheNextShip()
+    {
+        Enter();
+        game.Place(1, 2, 3, 3);
+        Play.Frames(1);
+        var panel = Scene.FindComponent<PanelNextUnit>()!;
+        Assert.Equal((1 + 0.25f + 0.125f, "3", "4"), (panel.Progress, panel.curLevel.Text, panel.nextLevel.Text));
+        Play.Drag("Slot[2]", "Slot[3]");
+        Assert.Equal((0.5f + 0.125f + 0.0625f, "4", "5"), (panel.Progress, panel.curLevel.Text, panel.nextLevel.Text));
+        Assert.Equal(panel.Progress, panel.progress.Amount);
+    }
+
+    static void Enter()
+    {
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+        Play.Wait(0.5);
+    }
+}

@@ -1,0 +1,185 @@
+using Framework.Tests.Core;
+
+namespace Merge.Tests;
+
+/// <summary>The board as the player's finger knows it.</summary>
+public sealed class BoardTests : IDisposable
+{
+    const int FreeMoves = 15;
+
+    readonly MergeGame game = new();
+    readonly Receiver hub = new();
+
+    public BoardTests() => Enter();
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void ABoxOpensOnceItHasLanded()
+    {
+        MonoBehaviourBase.CaseGenerator!.Generate();
+        Play.Wait(0.5);
+        Play.Tap(Slot(0));
+        Assert.Equal([-1, 0, 0, 0], game.Cells);
+        Play.Wait(0.7);
+        Play.Tap(Slot(0));
+        Assert.Equal([1, 0, 0, 0], game.Cells);
+        Play.Tap(Slot(0));
+        Assert.Equal([Message.LandingBox, Message.OpenBox], Heard(Message.LandingBox, Message.OpenBox));
+    }
+
+    [Theory]
+    [InlineData("like ones merge", new long[] { 1, 1, 0, 3 }, 0, 1, new long[] { 0, 2, 0, 3 })]
+    [InlineData("others change places", new long[] { 3, 2, 0, 1 }, 0, 1, new long[] { 2, 3, 0, 1 })]
+    [InlineData("an empty cell takes one", new long[] { 3, 2, 0, 1 }, 0, 2, new long[] { 0, 2, 3, 1 })]
+    [InlineData("its own place does nothing", new long[] { 3, 3, 0, 1 }, 0, 0, new long[] { 3, 3, 0, 1 })]
+    [InlineData("a box takes nothing", new long[] { 3, -3, 0, 1 }, 0, 1, new long[] { 3, -3, 0, 1 })]
+    [InlineData("a box stays where it is", new long[] { -3, 3, 0, 1 }, 0, 1, new long[] { -3, 3, 0, 1 })]
+    [InlineData("the last ship merges no more", new long[] { 50, 50, 0, 1 }, 0, 1, new long[] { 50, 50, 0, 1 })]
+    [InlineData("but it can be moved", new long[] { 50, 2, 0, 1 }, 0, 1, new long[] { 2, 50, 0, 1 })]
+    public void AShipIsDroppedOnACell(string what, long[] before, int from, int to, long[] after)
+    {
+        Set(before);
+        Play.Drag(Slot(from), Slot(to));
+        Assert.True(after.SequenceEqual(game.Cells), $"{what}, but there is {string.Join(", ", game.Cells)}");
+        Play.Wait(1);
+        Assert.True(after.SequenceEqual(game.Cells), $"{what}, but later there is {string.Join(", ", game.Cells)}");
+        Assert.Equal(after.Count(level => level != 0), Scene.FindComponents<ItemUnitMergeGames>().Count);
+    }
+
+    [Fact]
+    public void NewcomersMoveShipsOnlyToMerge()
+    {
+        GoToStep(FreeMoves - 1);
+        Set(1, 0, 0, 0);
+        Play.Press(Play.MiddleOf(Slot(0)));
+        Play.MoveTo(Play.MiddleOf(Slot(2)));
+        Play.Wait(1);
+        Assert.Equal(0, Bin.LocalScale.X);
+        Play.Release();
+        Assert.Equal([1, 0, 0, 0], game.Cells);
+    }
+
+    [Fact]
+    public void ADragShowsThePartnersAndTheBin()
+    {
+        Set(2, 2, 3, -2);
+        Assert.Equal(0, Bin.LocalScale.X);
+        Play.Press(Play.MiddleOf(Slot(0)));
+        Play.MoveTo(Play.MiddleOf(Slot(2)));
+        Play.Wait(1);
+        Assert.Equal([1], Partners());
+        Assert.Equal(1, Bin.LocalScale.X);
+
+        Play.MoveTo(Play.MiddleOf("Bin"));
+        Play.Release();
+        Assert.Equal([0, 2, 3, -2], game.Cells);
+        Play.Wait(1);
+        Assert.Empty(Partners());
+        Assert.Equal(0, Bin.LocalScale.X);
+        Assert.Equal([Message.DragUnitStart, Message.DragUnitEnd], Heard(Message.DragUnitStart, Message.DragUnitEnd));
+    }
+
+    /// <summary>The second merge brings the next rank, and with it a cell, for which the whole board is laid out anew.</summary>
+    [Fact]
+    public void AMergeIsShownToItsEndEvenIfItBringsANewCell()
+    {
+        Set(1, 1, 1, 1);
+        Play.Drag(Slot(0), Slot(1));
+        Play.Wait(0.5);
+        Play.Drag(Slot(2), Slot(3));
+        Assert.Equal([0, 2, 0, 2, 0], game.Cells);
+        Play.Wait(1);
+        Assert.Equal([2L, 2L], hub.Heard.Where(heard => heard.Message == Message.MergeUnit).Select(heard => heard.Parameters.Get<long>(0)));
+        Assert.Equal(Page.NewResearch, Assert.Single(hub.Heard, heard => heard.Message == Message.RequestPage).Parameters.Get<Page>(0));
+        Play.Drag(Slot(1), Slot(4));
+        Assert.Equal([0, 0, 0, 2, 2], game.Cells);
+    }
+
+    /// <summary>Whatever moment is saved and then is the last one: all that the player had is there, and nothing twice.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(17)]
+    [InlineData(19)]
+    public void ACrashLosesNoShip(int framesAfterDrop)
+    {
+        Set(1, 1, 3, 0);
+        Play.Drag(Slot(0), Slot(1));
+        Play.Frames(framesAfterDrop);
+        Game.Focus(false);
+        game.Crash();
+        Assert.Equal([0, 2, 3, 0], game.Cells);
+        Assert.Equal(4, game.Get<DataResource>(ReferenceType.Resources, "resources.experience").Value);
+
+        Play.Wait(1);
+        Play.Drag(Slot(2), Slot(1));
+        Game.Focus(false);
+        game.Crash();
+        Assert.Equal([0, 3, 2, 0], game.Cells);
+    }
+
+    [Fact]
+    public void TheBigButtonBuysAShipForWhatItSays()
+    {
+        const string Button = "FastBuy";
+        game.Gold.Set(207.0);
+        Play.Tap(Button);
+        Play.Wait(0.2);
+        Game.Focus(false);
+        game.Crash();
+        Assert.Equal((107, 1), (game.Gold.Value, game.Cells.Sum()));
+        Play.Wait(1);
+        Play.Tap(Button);
+        Play.Wait(0.2);
+        Assert.Equal([1, 1, 0, 0], game.Cells);
+
+        // There is nothing left to pay with.
+        Play.Tap(Button);
+        Play.Wait(0.2);
+        Assert.Equal([1, 1, 0, 0], game.Cells);
+
+        game.Gold.Set(1000.0);
+        Set(1, 1, 1, 1);
+        Play.Tap(Button);
+        Play.Wait(0.2);
+        Assert.Equal(1000, game.Gold.Value);
+        Play.Find("NoRoom");
+        Play.Wait(2);
+        Assert.Null(Scene.Find("NoRoom"));
+    }
+
+    static Transform Bin => Play.Find("Bin").Find("Place")!.Transform;
+
+    static string Slot(int index) => $"Slot[{index}]";
+
+    static int[] Partners() => [.. Enumerable.Range(0, 4).Where(index => Play.Find(Slot(index)).FindByName("Partner", evenInactive: false) != null)];
+
+    IEnumerable<Message> Heard(params Message[] wanted) => hub.Heard.Select(heard => heard.Message).Where(wanted.Contains);
+
+    void Enter()
+    {
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+        Play.Wait(0.5);
+        ExtensionsBase.AddSubscriber(StaticType.UI, hub);
+        GoToStep(FreeMoves);
+    }
+
+    void GoToStep(long step) => game.Tutorial.Deserealize(new(game.Tutorial.Serialize()) { ["step"] = step });
+
+    /// <summary>Puts ships and, below 0, boxes on the board, and lets them land.</summary>
+    void Set(params long[] levels)
+    {
+        for (var i = 0; i < levels.Length; i++)
+        {
+            game.Cell(i).SetUnit(levels[i] == 0 ? "" : game.Unit(Math.Abs(levels[i])).ReferenceId, UnitAction.Moved);
+            if (levels[i] < 0) game.Cell(i).SetState(UnitState.Hidden);
+        }
+        Play.Wait(1.2);
+    }
+}
