@@ -40,8 +40,10 @@ public partial class PanelTutorial
 
     void Speak(ReferenceTutorialStep step)
     {
-        if (characterPanel.Active || FindItem(step) is not { } place || !IsOnPage(place)) return;
-        characterPanel.Active = true;
+        var isHeard = FindItem(step) is { } place && IsOnPage(place);
+        if (characterPanel.Active == isHeard) return;
+        characterPanel.Active = isHeard;
+        if (!isHeard) return;
         var second = step.order == StepOfSecondGuide;
         (character1.Object.Active, character2.Object.Active) = (!second, second);
         (second ? character2 : character1).Say(text, step.Id.Translate());
