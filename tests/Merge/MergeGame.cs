@@ -1,28 +1,41 @@
 namespace Merge.Tests;
 
-/// <summary>The real game, without a window: started by its own first scene, kept in real files, left and opened again at will.</summary>
+/// <summary>
+/// The real game: all services with the real configuration, kept in real files, left and opened again at will. Without its
+/// screen, months of it take seconds; with it, everything is there that a player sees.
+/// </summary>
 public sealed class MergeGame : IDisposable
 {
+    public static readonly DateTime Begin = new(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc);
+
     readonly TemporaryFolder folder = new();
     Play? play;
 
-    public MergeGame() => Start(new(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc));
+    readonly bool hasScreen;
+
+    public MergeGame(bool hasScreen = false)
+    {
+        this.hasScreen = hasScreen;
+        Start(Begin);
+    }
 
     public IEnumerable<string> Errors => play!.Errors;
+    public List<(Message Message, object?[] Parameters)> Heard => Scene.FindComponents<Hub>().Single().Heard;
 
     public IPayer Player => MonoBehaviourBase.Payer!;
-    public DataResource Gold => Get<DataResource>(ReferenceType.Resources, "resources.gold");
-    public DataResource Gems => Get<DataResource>(ReferenceType.Resources, "resources.gems");
+    public DataResource Gold => Resource("gold");
+    public DataResource Gems => Resource("gems");
     public DataSlots Board => Player.GetDatas<DataSlots>(ReferenceType.Slots)!;
     public DataUnitsMerge Units => Player.GetDatas<DataUnitsMerge>(ReferenceType.Units)!;
     public DataTutorial Tutorial => Get<DataTutorial>(ReferenceType.Tutorials, "tutorials.main");
+    public IEnumerable<DataSlot> Slots => Board.Items.Cast<DataSlot>();
 
     /// <summary>The levels on the board in the order of its cells: 0 for an empty one, below 0 for a closed box.</summary>
-    public IEnumerable<long> Cells => Board.Items.Cast<DataSlot>().Select(slot =>
-        (slot.DataUnit?.Reference?.level ?? 0) * (slot.State == UnitState.Hidden ? -1 : 1));
+    public IEnumerable<long> Cells => Slots.Select(slot => (slot.DataUnit?.Reference?.level ?? 0) * (slot.State == UnitState.Hidden ? -1 : 1));
 
     public DataSlot Cell(int index) => (DataSlot)Board.Items[index];
     public DataUnitMerge Unit(long level) => Units.ItemsByLevel[level];
+    public DataResource Resource(string name) => Get<DataResource>(ReferenceType.Resources, "resources." + name);
     public T Get<T>(ReferenceType type, string id) where T : Data => ExtensionsBase.GetData<T>(type, id)!;
 
     /// <summary>Puts ships on the board, in order, as merges would.</summary>
@@ -31,8 +44,24 @@ public sealed class MergeGame : IDisposable
         for (var i = 0; i < levels.Length; i++) Cell(i).SetUnit(Unit(levels[i]).ReferenceId, UnitAction.Merged);
     }
 
+    /// <summary>Brings the player to a step of the main tutorial.</summary>
+    public void GoToStep(long step)
+    {
+        while (Tutorial.Step < step) Tutorial.IncrementStep();
+    }
+
+    public void Buy(long level, bool fastBuy = true) => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, Unit(level).ReferenceId, fastBuy);
+
+    /// <summary>Lets time pass with as few frames as possible.</summary>
+    public static void Wait(double seconds)
+    {
+        for (var end = Clock.Time + seconds; Clock.Time < end;) Game.Frame(Clock.LongestFrame);
+    }
+
+    public void Save() => ((ProfileBase)MonoBehaviourBase.Profile!).SaveImmediate();
+
     /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>
-    public void Crash(double hoursLater = 0) => Start(Clock.Now.AddHours(hoursLater));
+    public void Crash() => Start(Clock.Now);
 
     /// <summary>Leaves the game as players do, and comes back later.</summary>
     public void Return(double hours = 0)
@@ -51,12 +80,27 @@ public sealed class MergeGame : IDisposable
     void Start(DateTime now)
     {
         play?.Dispose();
-        play = new();
+        play = new(("harbour.json", """{ "children": [{ "Hub": {} }, { "Instantiator": { "path": "SystemInstantiator", "setParent": false } }] }"""));
         ContentFolder.Mount("merge");
         DataFolder.Current = new DataFolder(folder.Path);
         Clock.SetNow(now);
+        if (hasScreen) OpenScreen();
+        else OpenModel(now);
+    }
+
+    static void OpenScreen()
+    {
         Play.Open("scenes/start");
-        for (var frame = 0; frame < 300 && (Board?.Spawns ?? 0) == 0; frame++) Play.Frames(1);
         Play.Wait(1);
+    }
+
+    void OpenModel(DateTime now)
+    {
+        Play.Open("harbour");
+        // It saves when a test says so. Months of saving would also take minutes.
+        ((ProfileBase)MonoBehaviourBase.Profile!).autoSaveInterval = float.MaxValue;
+        while (!Heard.Exists(heard => heard.Message == Message.ProfileLoaded)) Play.Frames(1);
+        Clock.SetNow(now);
+        Play.Frames(1);
     }
 }

@@ -1,0 +1,140 @@
+namespace Merge.Tests.Economy;
+
+/// <summary>
+/// Plays the real model without a screen, so that months take seconds: opens boxes, merges, sends the best ships out, buys what
+/// pays best. The first visit takes half an hour; later there are five short ones a day, and the lanes earn meanwhile.
+/// </summary>
+sealed class Captain : IDisposable
+{
+    const double TutorialEnds = 80;
+    const double ShopOpens = 600;
+
+    static readonly double[] visits = [3, 5.5, 8, 10.5, 13];
+
+    /// <summary>When the tutorial asks for a box.</summary>
+    readonly Queue<double> gifts = new([12, 20, 60, 70]);
+    readonly MergeGame game = new();
+    readonly double secondsOfATap;
+    double idle;
+
+    public Captain(double secondsOfATap = 1.5) => this.secondsOfATap = secondsOfATap;
+
+    /// <summary>Seconds from the first start to the first ship of each level.</summary>
+    public Dictionary<long, double> Reached { get; } = [];
+
+    /// <summary>The longest time in the first ten minutes without anything to do.</summary>
+    public double LongestWait { get; private set; }
+
+    /// <summary>Ships that had to go in the first half hour, since the board was full of different ones.</summary>
+    public int ThrownAway { get; private set; }
+
+    public IEnumerable<string> Errors => game.Errors;
+
+    static double Time => (Clock.Now - MergeGame.Begin).TotalSeconds;
+    List<DataSlot> Ships => [.. game.Slots.Where(slot => !slot.IsEmpty && slot.State != UnitState.Hidden).OrderBy(LevelOf)];
+
+    public void Sail(int days)
+    {
+        Visit(minutes: 30);
+        for (var day = 0; day < days; day++)
+            foreach (var hour in visits)
+            {
+                Clock.SetNow(MergeGame.Begin.AddDays(day).AddHours(hour));
+                game.Board.GetOfflineEarningValue();
+                game.Board.GetOfflineEarning(game.Player, OfflineEarningGettingType.Usual);
+                Visit(minutes: 8);
+                game.Heard.Clear();
+            }
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Visit(double minutes)
+    {
+        for (var end = Time + minutes * 60; Time < end;)
+        {
+            FollowTutorial();
+            var taps = Act();
+            Wait(secondsOfATap * Math.Max(taps, 1));
+            idle = taps > 0 || Time < TutorialEnds ? 0 : idle + secondsOfATap;
+            if (Time < ShopOpens) LongestWait = Math.Max(LongestWait, idle);
+            foreach (var slot in Ships) Reached.TryAdd(LevelOf(slot), Time);
+        }
+    }
+
+    /// <summary>Frames as long as they can be. The lanes pay as they go.</summary>
+    void Wait(double seconds)
+    {
+        MergeGame.Wait(seconds);
+        foreach (var slot in game.Slots.Where(slot => slot.IsBusy)) slot.Earning();
+    }
+
+    void FollowTutorial()
+    {
+        if (gifts.TryPeek(out var time) && Time >= time && game.Board.GetFree() is not null)
+        {
+            gifts.Dequeue();
+            MonoBehaviourBase.CaseGenerator!.Generate();
+        }
+        game.GoToStep(Time < 50 ? 5 : Time < TutorialEnds ? 6 : 16);
+    }
+
+    /// <summary>Does the next sensible thing, and says how many taps it took.</summary>
+    int Act()
+    {
+        if (game.Slots.FirstOrDefault(slot => !slot.IsEmpty && slot.State == UnitState.Hidden) is { } box)
+        {
+            box.SetState(UnitState.Normal);
+            return 1;
+        }
+        var ships = Ships;
+        var home = ships.FindAll(slot => !slot.IsBusy);
+        var worstOut = ships.Find(slot => slot.IsBusy);
+        for (var i = 1; i < ships.Count; i++)
+            if (LevelOf(ships[i - 1]) == LevelOf(ships[i]) && ships[i].DataUnit!.Reference!.NextUnit is { } next) return Merge(ships[i - 1], ships[i], next);
+        if (home is [.., var best] && Time > 40)
+        {
+            if (game.Board.HasFreeWay)
+            {
+                best.SetState(UnitState.Busy);
+                return 1;
+            }
+            if (worstOut is not null && LevelOf(best) > LevelOf(worstOut))
+            {
+                worstOut.SetState(UnitState.Normal);
+                best.SetState(UnitState.Busy);
+                return 2;
+            }
+        }
+        if (game.Board.GetFree() is not { } free) return ThrowAway(ships);
+        return Time > TutorialEnds && Offers().FirstOrDefault(unit => unit.Buy(game.Player, free, fastBuy: true)) is not null ? 1 : 0;
+    }
+
+    int Merge(DataSlot first, DataSlot second, ReferenceUnit next)
+    {
+        var taps = 1 + (first.IsBusy ? 1 : 0) + (second.IsBusy ? 1 : 0);
+        first.SetUnit("", UnitAction.Removed);
+        second.SetUnit(next.Id, UnitAction.Merged);
+        next.RewardOnCreate.Pay(game.Player, null, 1);
+        return taps;
+    }
+
+    int ThrowAway(List<DataSlot> ships)
+    {
+        ships[0].SetUnit("", UnitAction.Removed);
+        if (Time < 1800) ThrownAway++;
+        return 1;
+    }
+
+    /// <summary>What the board sells, and later the shop, with the most ship for the gold first.</summary>
+    IEnumerable<DataUnitMerge> Offers()
+    {
+        var fast = new ReferenceSettingsLevelHelper().CurrentSettings!.FastBuyLevel;
+        long[] levels = Time > ShopOpens ? [fast, fast + 1] : [fast];
+        return levels.Select(level => game.Unit(level))
+            .Where(unit => unit.Reference!.GetPrice(game.Player) == unit.Reference.price)
+            .OrderBy(unit => unit.Reference!.price.GetAmount(game.Player, 1) / Math.Pow(2, unit.Reference.level));
+    }
+
+    static long LevelOf(DataSlot slot) => slot.DataUnit!.Reference!.level;
+}

@@ -1,0 +1,55 @@
+namespace Merge.Tests.Units;
+
+public sealed class ReferenceUnitTests : IDisposable
+{
+    readonly MergeGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(1, 1.1f, 4 / 1.1f)]
+    [InlineData(5, 1.5f, 56)]
+    [InlineData(10, 2, 1744.5f)]
+    public void SpeedAndEarningFollowFromTheLevel(long level, float speed, float earning)
+    {
+        var settings = game.Unit(level).Reference!.Settings;
+        Assert.Equal((speed, earning), (settings[SettingName.Speed].current, settings[SettingName.Earning].current));
+    }
+
+    /// <summary>Names, all five pictures, and the next level.</summary>
+    [Fact]
+    public void EveryShipOfTheChainIsComplete()
+    {
+        for (var level = 1; level <= 50; level++)
+        {
+            var unit = game.Unit(level).Reference!;
+            Assert.NotEqual(unit.Name, unit.Name.Translate());
+            foreach (var form in new[] { "slot", "track", "hidden", "button", "back" }) Assert.NotNull(Resources.Load<Picture>(unit.GetIcon(form, "")));
+            Assert.Equal(level < 50 ? level + 1 : null, unit.NextUnit?.Level);
+        }
+        Assert.Equal("units.ship0" + "12", game.Unit(12).ReferenceId);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ANewLevelCanBeAddedToTheChain()
+    {
+        var units = ExtensionsBase.GetRefs<ReferenceUnits>(ReferenceType.Units)!;
+        units.Update(units.NewItem()!);
+        var unit = units.ItemsByLevel[51];
+        Assert.Equal(("units.ship051", "UI/Icons/Units/unit_51", 52), (unit.Id, unit.IconSlot, unit.LevelOnAds));
+        Assert.Equal("units.ship051", unit.price.dependenceReferenceId);
+        Assert.True(unit.Settings[SettingName.Earning].current > game.Unit(50).Reference!.Settings[SettingName.Earning].current);
+    }
+
+    [Fact]
+    public void APriceInShipsIsTakenWholeOrNotAtAll()
+    {
+        game.Place(1, 2, 1, 1);
+        var price = new ReferencePriceResource { resourceType = ReferenceType.Units, resourceId = game.Unit(1).ReferenceId, amount = 2 };
+        Assert.True(game.Unit(1).Pay(price, game.Player, 1));
+        Assert.Equal([0, 2, 0, 1], game.Cells);
+        Assert.False(game.Unit(1).Pay(price, game.Player, 1));
+        Assert.Equal([0, 2, 0, 1], game.Cells);
+    }
+}
