@@ -50,11 +50,13 @@ public partial class WindowShopGemMergeGame : Window
 
     protected override void OnFirstFrame()
     {
+        // The header knows one page, but the player may have come from several. Its button must be there before the window hides.
+        if (header.GetButtonObject() is { } close)
+        {
+            close.Clicked.Clear();
+            close.Clicked.Add(() => pressing.Run(close.Transform, Leave));
+        }
         base.OnFirstFrame();
-        if (header.GetButtonObject() is not { } close) return;
-        // The header knows one page, but the player may have come from several.
-        close.Clicked.Clear();
-        close.Clicked.Add(() => pressing.Run(close.Transform, Leave));
     }
 
     protected override void AfterShow(object?[] parameters)
