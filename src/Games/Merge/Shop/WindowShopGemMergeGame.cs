@@ -50,13 +50,13 @@ public partial class WindowShopGemMergeGame : Window
 
     protected override void OnFirstFrame()
     {
-        // The header knows one page, but the player may have come from several. Its button must be there before the window hides.
-        if (header.GetButtonObject() is { } close)
-        {
-            close.Clicked.Clear();
-            close.Clicked.Add(() => pressing.Run(close.Transform, Leave));
-        }
+        // It has to be made while this window is still on: a hidden button would wire itself later, over what follows.
+        var close = header.GetButtonObject();
         base.OnFirstFrame();
+        if (close == null) return;
+        // The header knows one page, but the player may have come from several.
+        close.Clicked.Clear();
+        close.Clicked.Add(() => pressing.Run(close.Transform, Leave));
     }
 
     protected override void AfterShow(object?[] parameters)
