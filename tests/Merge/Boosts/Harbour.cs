@@ -49,6 +49,7 @@ public sealed class Harbour : IDisposable
         Game.Save();
         Game.Crash();
         Play.Wait(2);
+        Find("Tutorial").Active = false;
     }
 
     public void Dispose()
@@ -61,8 +62,7 @@ public sealed class Harbour : IDisposable
     void Enter(long step)
     {
         Game.Tutorial.Deserealize(new(Game.Tutorial.Serialize()) { ["step"] = step });
-        Tap("PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
+        MergeGame.Enter();
         ExtensionsBase.AddSubscriber(StaticType.UI, hub);
     }
 }

@@ -7,10 +7,8 @@ public sealed class CareerTests : IDisposable
 
     public CareerTests()
     {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
+        MergeGame.Enter();
         game.Tutorial.Complete();
-        game.Return();
     }
 
     public void Dispose()

@@ -6,8 +6,7 @@ public sealed class CongratulationTests : IDisposable
 
     public CongratulationTests()
     {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
+        MergeGame.Enter();
         game.Tutorial.Complete();
     }
 

@@ -11,8 +11,7 @@ public sealed class OfflineEarningTests : IDisposable
 
     public OfflineEarningTests()
     {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
+        MergeGame.Enter();
         game.Place(4, 4);
         game.Cell(0).SetState(UnitState.Busy);
     }
