@@ -61,6 +61,7 @@ public sealed class Harbour : IDisposable
         Game.Save();
         Game.Crash();
         Play.Wait(2);
+        Find("Tutorial").Active = false;
     }
 
     public void Dispose()
@@ -69,4 +70,14 @@ public sealed class Harbour : IDisposable
         Game.Dispose();
         Assert.Empty(errors);
     }
+<<<<<<< HEAD
+=======
+
+    void Enter(long step)
+    {
+        Game.Tutorial.Deserealize(new(Game.Tutorial.Serialize()) { ["step"] = step });
+        MergeGame.Enter();
+        ExtensionsBase.AddSubscriber(StaticType.UI, hub);
+    }
+>>>>>>> returns
 }
