@@ -70,14 +70,4 @@ public sealed class Harbour : IDisposable
         Game.Dispose();
         Assert.Empty(errors);
     }
-<<<<<<< HEAD
-=======
-
-    void Enter(long step)
-    {
-        Game.Tutorial.Deserealize(new(Game.Tutorial.Serialize()) { ["step"] = step });
-        MergeGame.Enter();
-        ExtensionsBase.AddSubscriber(StaticType.UI, hub);
-    }
->>>>>>> returns
 }
