@@ -43,7 +43,7 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(Clock.Now - MergeGame.Begin, TimeSpan.FromSeconds(30), TimeSpan.FromMinutes(4));
     }
 
-    /// <summary>What players do instead of what they are told must not end the lesson. The last case: two ships of the first level are out.</summary>
+    /// <summary>What players have done instead of what they were told must not end the lesson.</summary>
     [Theory]
     [InlineData(3, "")]
     [InlineData(5, "1out 1out 2")]
@@ -75,24 +75,26 @@ public sealed class TutorialTests : IDisposable
         foreach (var step in new[] { 1, End, game.Tutorial.Reference!.steps.items.Count })
         {
             game.GoToStep(step);
-            game.Get<DataTutorial>(ReferenceType.Tutorials, id).Deserealize(new(game.Get<DataTutorial>(ReferenceType.Tutorials, id).Serialize()) { ["step"] = 0L });
+            Side().Deserealize(new(Side().Serialize()) { ["step"] = 0L });
             Visit();
             Assert.Equal(id, Running);
             Newcomer.DoAsShown();
             game.Return();
-            Assert.Equal((id, 1), (Running, game.Get<DataTutorial>(ReferenceType.Tutorials, id).Step));
+            Assert.Equal((id, 1), (Running, Side().Step));
             Newcomer.DoAsShown();
-            Assert.True(game.Get<DataTutorial>(ReferenceType.Tutorials, id).IsCompleted);
+            Assert.True(Side().IsCompleted);
             Assert.Equal(step, game.Tutorial.Step);
             Visit();
             Assert.Null(Scene.Find("UI/Windows/Tutorial/Speech"));
         }
 
+        DataTutorial Side() => game.Get<DataTutorial>(ReferenceType.Tutorials, id);
+
         void Visit()
         {
             if (page != Page.None) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, page);
             else ExtensionsBase.Event(StaticType.RankSystem, Message.RankUp, Ranks.First(rank => rank.Level == 15));
-            Play.Wait(0.2);
+            Play.Wait(0.5);
         }
     }
 

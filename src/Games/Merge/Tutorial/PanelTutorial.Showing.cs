@@ -22,6 +22,7 @@ public partial class PanelTutorial
 
     Lead? lead;
     float time;
+    double speechBegin;
 
     protected override void OnFrame()
     {
@@ -46,6 +47,7 @@ public partial class PanelTutorial
         if (characterPanel.Active == isHeard) return;
         characterPanel.Active = isHeard;
         if (!isHeard) return;
+        speechBegin = Clock.Time;
         var second = step.order == StepOfSecondGuide;
         (character1.Object.Active, character2.Object.Active) = (!second, second);
         (second ? character2 : character1).Say(text, step.Id.Translate());
