@@ -36,13 +36,14 @@ need_window_libraries() {
 # need_command COMMAND PACKAGE
 need_command() { command -v "$1" >/dev/null || need_packages "$2"; }
 
-# Where there is no screen, a virtual one serves until the calling script ends.
+# Where there is no screen, a virtual one serves until the calling script ends. It must not start over each time that
+# the last window closes, or the next one finds no screen.
 need_screen() {
     [ "$(uname)" = Linux ] && [ -z "$DISPLAY" ] || return 0
     need_command Xvfb xvfb
     local number
     # Without -noreset it starts over whenever a window closes, and whoever opens the next one meanwhile crashes.
-    exec {screen}< <(exec Xvfb -displayfd 1 -noreset -screen 0 1080x1920x24 -nolisten tcp 2>/dev/null)
+    exec {screen}< <(exec Xvfb -displayfd 1 -noreset -screen 0 1080x1920x24 -nolisten tcp -noreset 2>/dev/null)
     screen_process=$!
     trap 'kill $screen_process' EXIT
     read -r -t 20 -u "$screen" number || { echo "The virtual screen does not start." >&2; exit 1; }

@@ -19,11 +19,19 @@ public static class Exhibition
         Assembly.Load("Framework"); // Some scenes name its classes before any code does.
         Resources.Mount(own);
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge")));
+        Resources.Mount(new Pictures(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge"))));
     }
 
     /// <summary>The buttons that lead from one scene to the next.</summary>
     public static void AddMenu() => Resources.Load<Template>("menu")!.Create();
 
     public static void Show(string scene) => Scene.Load(Folder + scene);
+
+    /// <summary>A game's pictures without the game.</summary>
+    sealed class Pictures(FolderRoot root) : IContentRoot
+    {
+        public IReadOnlyCollection<string> Files { get; } = [.. root.Files.Where(file => file.EndsWith(".svg", StringComparison.Ordinal))];
+        public Stream Open(string file) => root.Open(file);
+        public string Describe(string file) => root.Describe(file);
+    }
 }

@@ -3,7 +3,7 @@ namespace Merge.Tests;
 /// <summary>How the board grows, and what stands around it.</summary>
 public sealed class BoardLayoutTests : IDisposable
 {
-    readonly MergeGame game = new();
+    readonly MergeGame game = new(hasScreen: true);
 
     public void Dispose()
     {

@@ -7,7 +7,7 @@ public sealed class BoardTests : IDisposable
 {
     const int FreeMoves = 15;
 
-    readonly MergeGame game = new();
+    readonly MergeGame game = new(hasScreen: true);
     readonly Receiver hub = new();
 
     public BoardTests() => Enter();

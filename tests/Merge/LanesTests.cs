@@ -5,7 +5,7 @@ public sealed class LanesTests : IDisposable
 {
     const string Sea = "UI/Windows/Harbour/Sea";
 
-    readonly MergeGame game = new();
+    readonly MergeGame game = new(hasScreen: true);
 
     public LanesTests()
     {
@@ -44,6 +44,22 @@ public sealed class LanesTests : IDisposable
         Assert.Equal(lanes - 1, Ships.Count);
         game.Cell(0).SetState(UnitState.Busy);
         Assert.Equal((order[0], 1), LaneOf(game.Cell(0)));
+    }
+
+    [Fact]
+    public void AShipDroppedOnTheSeaGoesOutWhileThereIsALane()
+    {
+        game.Place(1, 2, 3);
+        Play.Wait(0.5);
+        DropOn(game.Cell(0), new(500, 1400));
+        DropOn(game.Cell(1), Play.MiddleOf(Ships[0].icon.Object.Path));
+        Assert.Equal([UnitState.Busy, UnitState.Busy, UnitState.Normal], Enumerable.Range(0, 3).Select(i => game.Cell(i).State));
+
+        DropOn(game.Cell(2), new(500, 1400));
+        Assert.Equal(UnitState.Normal, game.Cell(2).State);
+        Assert.True(LaneOf(game.Cell(0)).Opacity < 1);
+        Play.Wait(0.7);
+        Assert.Equal(1, LaneOf(game.Cell(0)).Opacity);
     }
 
     [Fact]
@@ -86,10 +102,16 @@ public sealed class LanesTests : IDisposable
     }
 
     /// <returns>The number of the lane on which its ship sails, and how clearly that is seen.</returns>
-    static (int, float) LaneOf(DataSlot cell)
+    static (int Number, float Opacity) LaneOf(DataSlot cell)
     {
         var lane = Ships.Single(ship => ship.DataSlot == cell).Object.GetAbove<ItemWayMergeGames>()!;
         return (lane.Object.Name["Way [".Length] - '0', lane.canvasGroup.Opacity);
+    }
+
+    static void DropOn(DataSlot cell, Vector2 point)
+    {
+        var items = Play.Find("UI/Windows/Harbour/Board").GetAllBelow<ItemUnitMergeGames>();
+        Play.Drag(Play.MiddleOf(items.Single(item => item.DataSlot == cell).Object.Path), point);
     }
 
     /// <returns>What a ship brought in, and in how many times.</returns>

@@ -1,8 +1,8 @@
 namespace Merge.Tests;
 
 /// <summary>
-/// The real game without its screen: all services with the real configuration, kept in real files, left and opened again at
-/// will. Months of it take seconds.
+/// The real game: all services with the real configuration, kept in real files, left and opened again at will. Without its
+/// screen, months of it take seconds; with it, everything is there that a player sees.
 /// </summary>
 public sealed class MergeGame : IDisposable
 {
@@ -11,7 +11,13 @@ public sealed class MergeGame : IDisposable
     readonly TemporaryFolder folder = new();
     Play? play;
 
-    public MergeGame() => Start(Begin);
+    readonly bool hasScreen;
+
+    public MergeGame(bool hasScreen = false)
+    {
+        this.hasScreen = hasScreen;
+        Start(Begin);
+    }
 
     public IEnumerable<string> Errors => play!.Errors;
     public List<(Message Message, object?[] Parameters)> Heard => Scene.FindComponents<Hub>().Single().Heard;
@@ -78,6 +84,18 @@ public sealed class MergeGame : IDisposable
         ContentFolder.Mount("merge");
         DataFolder.Current = new DataFolder(folder.Path);
         Clock.SetNow(now);
+        if (hasScreen) OpenScreen();
+        else OpenModel(now);
+    }
+
+    static void OpenScreen()
+    {
+        Play.Open("scenes/start");
+        Play.Wait(1);
+    }
+
+    void OpenModel(DateTime now)
+    {
         Play.Open("harbour");
         // It saves when a test says so. Months of saving would also take minutes.
         ((ProfileBase)MonoBehaviourBase.Profile!).autoSaveInterval = float.MaxValue;

@@ -60,6 +60,17 @@ public class PainterTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(13.5f)]
+    [InlineData(-1000.25f)]
+    public void A_row_of_pictures_fills_its_area_without_gaps_wherever_it_is_shifted(float shift)
+    {
+        painter.DrawRow(picture, new(5, 0, 100, 40), shift, Color.White);
+        AssertArea(new(5, 0, 100, 40), Corners());
+        Assert.Equal(4000, Coverage(), Tolerance * 100);
+    }
+
+    [Theory]
     [InlineData(FillKind.None, 0.3f, 1, 0, 0, 40, 40)]
     [InlineData(FillKind.FromLeft, 0.25f, 0.25f, 0, 0, 10, 40)]
     [InlineData(FillKind.FromRight, 0.25f, 0.25f, 30, 0, 10, 40)]

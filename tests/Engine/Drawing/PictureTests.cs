@@ -30,6 +30,17 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_path_can_name_a_form()
+    {
+        using var play = new Play(("flag.svg", Flag));
+        Assert.Equal([SKColors.Empty, SKColors.Blue, SKColors.Red], Look(Resources.Load<Picture>("flag:mirrored")!, 20, 10, (0, 0), (5, 5), (15, 5)));
+        Assert.Equal([new SKColor(0x5d, 0x6a, 0x96)], Look(Resources.Load<Picture>("flag:#5d6a96")!, 20, 10, (5, 5)));
+        Assert.Same(Resources.Load<Picture>("flag")!.Grey(), Resources.Load<Picture>("flag:grey"));
+        Assert.Null(Resources.Load<Picture>("flag:upright"));
+        Assert.Null(Resources.Load<Picture>("sail:grey"));
+    }
+
+    [Fact]
     public void Pixels_from_elsewhere_are_pictures_too()
     {
         using var pixels = new SKBitmap(3, 2);

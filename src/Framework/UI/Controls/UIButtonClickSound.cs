@@ -3,7 +3,9 @@ namespace Vrex;
 /// <summary>Gives any button a sound.</summary>
 public class UIButtonClickSound : MonoBehaviourBase
 {
+    /// <summary>-1 plays the sound event instead.</summary>
     public int soundOnButtonClick = -1;
+    public SoundGetter? soundEvent;
 
     /// <summary>The one beside this component, if nothing is said.</summary>
     public Button? button;
@@ -13,6 +15,7 @@ public class UIButtonClickSound : MonoBehaviourBase
     public void PlaySound()
     {
         if (soundOnButtonClick >= 0) Sounds?.Play(soundOnButtonClick);
+        else soundEvent?.Play();
     }
 
     protected override void OnFirstFrame() => CurrentButton?.Clicked.Add(PlaySound);

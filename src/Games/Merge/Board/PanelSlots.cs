@@ -24,7 +24,6 @@ public class PanelSlots : UIBase
     public IReadOnlyDictionary<DataSlot, ItemSlotMergeGames> Dictionary => dictionary;
 
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
-
     bool IsInPlay => slots.Exists(slot => slot.Unit is { IsInPlay: true });
 
     /// <summary>Whatever ship the player has in hand keeps its place, and a merge, which often brings a new cell, is shown to its end.</summary>

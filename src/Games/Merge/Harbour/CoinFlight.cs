@@ -27,7 +27,7 @@ public class CoinFlight : Widget
     public override void Draw(Painter painter)
     {
         if (picture == null) return;
-        var end = Transform.FromWorld(goalFound.IsAlive() ? goalFound.Position : new(Display.Size.X / 2, Display.Size.Y, 0));
+        var end = Transform.FromWorld(goalFound.IsAlive() ? goalFound.PointToWorld(new(goalFound.Area.Center, 0)) : new(Display.Size.X / 2, Display.Size.Y, 0));
         for (var i = 0; i < coins; i++)
         {
             var time = (float)(Clock.Time - start) - i * Between;

@@ -24,7 +24,8 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 
     Waypoint[] waypoints = [];
     Waypoint target = null!;
-    Transform? effectsRoot, trail;
+    Transform effectsRoot = null!;
+    Transform? trail;
     double lastTap = double.NegativeInfinity;
     float k = 1;
     Routine? hurrying;
@@ -41,7 +42,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     {
         DataSlot = parameters.Get<DataSlot>(0)!;
         waypoints = parameters.Get<Way>(0)!.Waypoints;
-        effectsRoot = parameters.Get<Transform>(0);
+        effectsRoot = parameters.Get<Transform>(0)!;
         var wasOut = parameters.Get<bool>(0);
 
         Object.Name = $"ItemUnitMergeGames [{DataSlot.UnitId}_{DataSlot.Id}]";

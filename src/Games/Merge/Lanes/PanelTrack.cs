@@ -12,7 +12,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
     public Transform[] waysRoots = [];
 
     /// <summary>Parent of the ships' effects.</summary>
-    public Transform? effectsRoot;
+    public Transform effectsRoot = null!;
 
     readonly List<ItemWayMergeGames> ways = [];
     DataSlots? dataSlots;

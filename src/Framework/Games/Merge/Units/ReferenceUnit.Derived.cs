@@ -53,7 +53,7 @@ public partial class ReferenceUnit : IDerived
         price.discountId = "permanentBonuses.unitsDiscount";
         price.dependenceReferenceType = ReferenceType.Units;
         price.dependenceReferenceId = id;
-        if (priceAds.placementId == "") priceAds.placementId = "unit";
+        if (priceAds.placementId == "") priceAds.placementId = "rewarded";
         if (priceLevelUpAds.id == "") priceLevelUpAds = LevelUpForAd();
         if (priceLevelUpInGems.resourceId == "" && priceLevelUpInGems.amount == 0) priceLevelUpInGems.amount = 3;
         // Ads are counted, and a price takes: so it takes less than nothing.

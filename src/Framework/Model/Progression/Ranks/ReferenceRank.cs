@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>A rank of the player, with what reaching it brings.</summary>
-public class ReferenceRank : Reference, IRank, IDerived
+public partial class ReferenceRank : Reference, IRank, IDerived
 {
     const string Category = "level_up";
 

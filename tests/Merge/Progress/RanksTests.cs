@@ -1,0 +1,34 @@
+namespace Merge.Tests.Progress;
+
+public sealed class RanksTests : IDisposable
+{
+    readonly MergeGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>By the time the last ranks come, the board and the lanes are full.</summary>
+    [Theory]
+    [InlineData(30, 5, 3, 5)]
+    [InlineData(4000, 14, 7, 5 + 5 + 6 + 7 + 8)]
+    [InlineData(20000, 15, 10, 5 + 5 + 6 + 7 + 8 + 9 + 10)]
+    public void ExperienceBringsCellsLanesAndGems(double experience, int cells, long lanes, double gems)
+    {
+        game.Resource("experience").Increment(experience);
+        Assert.Equal((cells, lanes, gems), (game.Board.Items.Count, game.Board.Spawns, game.Gems.Value));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ARankCanBeEditedInItsDictionaryForm()
+    {
+        var ranks = ExtensionsBase.GetRefs<ReferenceRanks>(ReferenceType.Ranks)!;
+        var form = ranks.items[9].Serialize();
+        var lines = form.Extract<Dictionary<string, object?>>("rewards").Extract<List<object?>>("items")!.Cast<Dictionary<string, object?>>().ToList();
+        lines.Single(line => line.Extract<string>("resourceId") == "resources.gold")["amount"] = 50.0;
+        ranks.Update(JsonHelper.FromJSON(JsonHelper.ToJSON(form))!);
+
+        Assert.Equal((754, 10), (ranks.items[9].Cost, ranks.items[9].Level));
+        Assert.Equal([50, 6, 1], ranks.items[9].Rewards.items.Select(reward => reward.amount));
+        Assert.Empty(game.Errors);
+    }
+}
