@@ -19,7 +19,6 @@ public partial class WindowShopGemMergeGame : Window
     readonly PressEffect pressing = new();
     readonly List<ItemShopGemMergeGames> bonusItems = [];
     DataPurchases? dataPurchases;
-    Button? cross;
     Page callFromPage;
 
     DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
@@ -49,10 +48,20 @@ public partial class WindowShopGemMergeGame : Window
         removeADSButton.Clicked.Add(() => pressing.Run(removeADSButton.Transform, () => AdsFree?.Buy()));
     }
 
+    protected override void OnFirstFrame()
+    {
+        // It has to be made while this window is still on: a hidden button would wire itself later, over what follows.
+        var close = header.GetButtonObject();
+        base.OnFirstFrame();
+        if (close == null) return;
+        // The header knows one page, but the player may have come from several.
+        close.Clicked.Clear();
+        close.Clicked.Add(() => pressing.Run(close.Transform, Leave));
+    }
+
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        TakeOverCross();
         callFromPage = parameters.Get<Page>(1) is var page and (Page.Shop or Page.RandomBonus or Page.BoostShop) ? page : Page.Main;
         PanelPlayer.Instance?.Set((GetDatas<DataResources>(ReferenceType.Resources)?.Reference as ReferenceResources)?.filterShops);
         scroll.NormalizedPosition = Vector2.One;
@@ -90,15 +99,6 @@ public partial class WindowShopGemMergeGame : Window
                 case BonusPlace.Shop when UIItemType.ItemShopGem.Create<ItemShopGemMergeGames>(othersElementsPlacer, purchase) is { } card: bonusItems.Add(card); break;
                 case BonusPlace.Sale when specialPurchase == null && purchase.SaleLeftTime(Payer!) > 0: specialPurchase = purchase; break;
             }
-    }
-
-    /// <summary>The header would always lead to the same page, but the player comes from several.</summary>
-    void TakeOverCross()
-    {
-        if (cross != null || header.GetButtonObject() is not { } button) return;
-        cross = button;
-        cross.Clicked.Clear();
-        cross.Clicked.Add(() => pressing.Run(cross.Transform, Leave));
     }
 
     /// <summary>A window that is asked to come back shows what it showed before.</summary>
