@@ -10,8 +10,7 @@ public sealed class ShopTests : IDisposable
 
     public ShopTests()
     {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
+        MergeGame.Enter();
         GoTo(LastStep);
     }
 
@@ -162,7 +161,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Theory]
-    [InlineData(32, false, true)]
+    [InlineData(30, false, true)]
     [InlineData(33, true, false)]
     [InlineData(35, true, true)]
     public void TheTutorialHoldsTheShopStill(long step, bool hasUpgrades, bool scrolls)
