@@ -55,7 +55,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void NewcomersMoveShipsOnlyToMerge()
     {
-        GoToStep(FreeMoves - 1);
+        game.Tutorial.DecrementStep();
         Set(1, 0, 0, 0);
         Play.Press(Play.MiddleOf(Slot(0)));
         Play.MoveTo(Play.MiddleOf(Slot(2)));
@@ -112,14 +112,14 @@ public sealed class BoardTests : IDisposable
         Set(1, 1, 3, 0);
         Play.Drag(Slot(0), Slot(1));
         Play.Frames(framesAfterDrop);
-        Game.Focus(false);
+        game.Save();
         game.Crash();
         Assert.Equal([0, 2, 3, 0], game.Cells);
         Assert.Equal(4, game.Get<DataResource>(ReferenceType.Resources, "resources.experience").Value);
 
         Play.Wait(1);
         Play.Drag(Slot(2), Slot(1));
-        Game.Focus(false);
+        game.Save();
         game.Crash();
         Assert.Equal([0, 3, 2, 0], game.Cells);
     }
@@ -131,7 +131,7 @@ public sealed class BoardTests : IDisposable
         game.Gold.Set(207.0);
         Play.Tap(Button);
         Play.Wait(0.2);
-        Game.Focus(false);
+        game.Save();
         game.Crash();
         Assert.Equal((107, 1), (game.Gold.Value, game.Cells.Sum()));
         Play.Wait(1);
@@ -166,11 +166,9 @@ public sealed class BoardTests : IDisposable
     {
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
         Play.Wait(0.5);
+        game.GoToStep(FreeMoves);
         ExtensionsBase.AddSubscriber(StaticType.UI, hub);
-        GoToStep(FreeMoves);
     }
-
-    void GoToStep(long step) => game.Tutorial.Deserealize(new(game.Tutorial.Serialize()) { ["step"] = step });
 
     /// <summary>Puts ships and, below 0, boxes on the board, and lets them land.</summary>
     void Set(params long[] levels)

@@ -47,7 +47,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         unitIcon.Picture = Resources.Load<Picture>(shown.price.GetIcon("slot", "")) ?? unitIcon.Picture;
         unitPrice.Text = shown.price.GetAmountString(payer);
         unitLevel.Text = shown.price.Level.ToString(CultureInfo.InvariantCulture);
-        descriptionText.Text = $"{shown.Name} <size=28>({"c_lv".Translate()}{shown.level})";
+        descriptionText.Text = $"{shown.Name} <size=28>({"c_lv".Translate()}{shown.level})</size>";
         amountFromText.Text = ValueOf(current);
         amountToText.Text = ValueOf(shown);
         ShowPrice(next != null, next?.price.Check(payer, 1) == true);

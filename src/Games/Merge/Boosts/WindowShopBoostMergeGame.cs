@@ -23,7 +23,7 @@ public class WindowShopBoostMergeGame : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        PanelPlayer.Instance?.Set(GetRefs<ReferenceResources>(ReferenceType.Resources)?.filterShops);
+        PanelPlayer.Instance?.SetForShops();
         UpdateWarps(GetDatas<DataTimeWarps>(ReferenceType.TimeWarps));
         if (dataWarps != null) dataWarps.OnChangedCollection += OnWarpsChanged;
     }

@@ -23,7 +23,7 @@ public class WindowShopTycoonMergeGame : Window
     {
         base.AfterShow(parameters);
         dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
-        PanelPlayer.Instance?.Set(GetRefs<ReferenceResources>(ReferenceType.Resources)?.filterShops);
+        PanelPlayer.Instance?.SetForShops();
         UpdateBonuses();
         if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection += UpdateBonuses;
     }

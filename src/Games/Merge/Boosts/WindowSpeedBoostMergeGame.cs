@@ -33,6 +33,7 @@ public class WindowSpeedBoostMergeGame : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        PanelPlayer.Instance?.SetForShops();
         if (dataTimeBonus != null) dataTimeBonus.OnChangedItem += UpdateInfo;
         if (!timerRoutine.IsAlive()) timerRoutine = StartRoutine(UpdateEverySecond());
     }

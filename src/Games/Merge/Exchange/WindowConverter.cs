@@ -5,9 +5,6 @@ namespace Vrex;
 /// <summary>Changes one resource into another at a fixed rate, as many units at once as the player asks and can pay for.</summary>
 public class WindowConverter : Window
 {
-    /// <summary>Longer numbers are shown in a short form, which nobody could go on writing.</summary>
-    const int MostDigits = 15;
-
     /// <summary>Takes how many to buy.</summary>
     public TextInput inputFieldAmount = null!;
 
@@ -30,6 +27,9 @@ public class WindowConverter : Window
     ReferenceRewardUniversal fullReward = new();
     ItemPriceView? itemFullPrice;
     Page callFromPage = Page.Main;
+
+    /// <summary>What stands in the field, if that is no whole number but a short form: "1,234k".</summary>
+    string shortForm = "";
 
     /// <summary>The most that the player can pay for, but at least 1.</summary>
     public double MaxReward => rate == null || Payer is not { } player ? 1 : Math.Max(Affordable(Owned, rate.price.GetAmount(player, 1)), 1);
@@ -66,6 +66,7 @@ public class WindowConverter : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        PanelPlayer.Instance?.SetForShops();
         callFromPage = parameters.Get<Page>(1) == Page.Shop ? Page.Shop : Page.Main;
         if (dataResources != null) dataResources.OnChangedCollection += UpdateInfo;
         foreach (var item in items) item.DestroySelf();
@@ -81,6 +82,13 @@ public class WindowConverter : Window
     {
         base.AfterHide(parameters);
         if (dataResources != null) dataResources.OnChangedCollection -= UpdateInfo;
+    }
+
+    /// <summary>Nobody can go on writing a short form, so the player begins anew.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (shortForm != "" && inputFieldAmount.IsFocused && inputFieldAmount.Text == shortForm) inputFieldAmount.Text = "";
     }
 
     protected override void OnDisabled()
@@ -130,8 +138,14 @@ public class WindowConverter : Window
 
     void UpdateInfo()
     {
-        if (!inputFieldAmount.IsFocused) inputFieldAmount.Text = fullReward.amount.ToFormatNumber(MostDigits);
+        if (!inputFieldAmount.IsFocused) Write(fullReward.amount.ToFormatNumber());
         UpdatePrice();
+    }
+
+    void Write(string text)
+    {
+        inputFieldAmount.Text = text;
+        shortForm = char.IsAsciiDigit(text[^1]) ? "" : text;
     }
 
     void UpdatePrice()

@@ -43,6 +43,7 @@ public class WindowRandomBonusMergeGame : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        PanelPlayer.Instance?.SetForShops();
         dataRandomBonuses = GetDatas<DataRandomBonuses>(ReferenceType.RandomBonuses);
         if (!parameters.Get<bool>(0)) dataRandomBonus = parameters.Get<DataRandomBonus>(0);
         if (dataRandomBonus?.Reference is { } offer) Draw(offer);

@@ -19,7 +19,7 @@ public class ReferenceBonusGrade : Reference, IDerived
 
     public string Description
     {
-        get => string.Format(description.Translate(), settings.List.FirstOrDefault()?.ToPercent());
+        get => string.Format(description.Translate(), settings.List.FirstOrDefault()?.ToPercent() ?? "0%");
         set => description = value;
     }
 
