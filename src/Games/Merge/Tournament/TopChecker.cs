@@ -7,6 +7,9 @@ namespace Vrex;
 public class TopChecker : FeatureChecker, ISubscriber
 {
     public Label captionText = null!;
+
+    /// <summary>Says on the preview which rank is needed.</summary>
+    public Label? levelText;
     public string dataTopId = "tops.earnings";
     public string dataPreviewId = "features.randomBonuses";
     public SceneObject previewTransf = null!, finalTransf = null!;
@@ -35,6 +38,7 @@ public class TopChecker : FeatureChecker, ISubscriber
         state = dataFeature is { Show: true } ? TopState.Open : previewDataFeature is { Show: true } ? TopState.Preview : TopState.Hide;
         Reaction(Message.RankUp, [RankSystem?.Current]);
         UpdateView();
+        if (levelText != null && dataFeature?.Reference is ReferenceFeatureMerge record) levelText.Text = $"{record.requirement.unitLevel}";
         if (state != TopState.Open) ExtensionsBase.AddSubscriber(StaticType.RankSystem, this);
     }
 

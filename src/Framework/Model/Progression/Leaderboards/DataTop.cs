@@ -49,9 +49,12 @@ public class DataTop : Data
     /// <summary>Whether the player has climbed enough since the last look to be shown.</summary>
     public bool HasClimbed => Entered && Delta < 0 && (Place == 0 || -Delta >= (Reference?.leastClimb ?? 1));
 
+    /// <summary>Whoever has come far since the week began meets others who have, too.</summary>
     public void Enter()
     {
         Entered = true;
+        Begin(Week.At(ExtensionsBase.CurrentTime(), HighScore));
+        UpdateStandings();
         Send();
     }
 
@@ -75,7 +78,7 @@ public class DataTop : Data
     public void UpdateStandings()
     {
         var now = ExtensionsBase.CurrentTime();
-        var present = Week.At(now);
+        var present = Week.At(now, HighScore);
         if (RewardedVersion <= 0)
         {
             Begin(present);
@@ -107,12 +110,13 @@ public class DataTop : Data
     }
 
     /// <summary>It goes on when the clock is set back.</summary>
-    Week Running => new(RewardedVersion + 1);
+    Week Running => new(RewardedVersion + 1, HighScore);
+    double HighScore => Reference?.highScore ?? 1;
 
     void Begin(Week week)
     {
         RewardedVersion = week.Number - 1;
-        Reference?.DataStartScore?.Set(Score);
+        Reference?.DataStartScore?.Set(week.StartOf(Score, ExtensionsBase.CurrentTime()));
     }
 
     /// <summary>A better place that still waits for its reward is not lost.</summary>
