@@ -50,8 +50,10 @@ public partial class WindowShopGemMergeGame : Window
 
     protected override void OnFirstFrame()
     {
+        // It has to be made while this window is still on: a hidden button would wire itself later, over what follows.
+        var close = header.GetButtonObject();
         base.OnFirstFrame();
-        if (header.GetButtonObject() is not { } close) return;
+        if (close == null) return;
         // The header knows one page, but the player may have come from several.
         close.Clicked.Clear();
         close.Clicked.Add(() => pressing.Run(close.Transform, Leave));
