@@ -13,6 +13,9 @@ public sealed class Harbour : IDisposable
     public Harbour(long step) => Enter(step);
 
     public MergeGame Game { get; } = new(hasScreen: true);
+
+    /// <summary>What the log has to say at the end, since the test asks for it.</summary>
+    public List<string> ExpectedErrors { get; } = [];
     public Page Page => MonoBehaviourBase.UI!.CurrentPage;
 
     /// <summary>Watches the ad that is on, or leaves it early.</summary>
@@ -56,7 +59,7 @@ public sealed class Harbour : IDisposable
     {
         var errors = Game.Errors.ToArray();
         Game.Dispose();
-        Assert.Empty(errors);
+        Assert.Equal(ExpectedErrors, errors);
     }
 
     void Enter(long step)

@@ -3,9 +3,6 @@ namespace Vrex;
 /// <summary>The part of a window that shows a leaderboard: an invitation until the player takes part, and then who is where.</summary>
 public sealed class TransformMapper
 {
-    /// <summary>So many rows below the player's are in view too.</summary>
-    const int RowsBelow = 5;
-
     public string refId = "tops.earnings";
 
     /// <summary>Holds the rows.</summary>
@@ -86,22 +83,18 @@ public sealed class TransformMapper
         OnEnable(true);
     }
 
-    /// <summary>Brings the player's own row into view, once the rows have their places.</summary>
+    /// <summary>Brings the player's own row to the middle of the view.</summary>
     void OnEnable(bool enable)
     {
-        if (enable && scroll != null && myItem != null) MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, ScrollTo(items.IndexOf(myItem)));
+        if (enable && scroll != null && myItem != null) MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, ScrollTo(scroll, myItem));
     }
 
-    IEnumerator<Wait> ScrollTo(int row)
+    IEnumerator<Wait> ScrollTo(ScrollView view, ItemTop row)
     {
         yield return Wait.NextFrame;
-        if (scroll.IsAlive()) scroll.NormalizedPosition = new(scroll.NormalizedPosition.X, HeightOf(row));
-    }
-
-    float HeightOf(int row)
-    {
-        var last = row + RowsBelow;
-        if (last <= RowsBelow) return 1;
-        return last >= items.Count - RowsBelow ? 0 : 1 - last / (float)items.Count;
+        if (!view.IsAlive() || !row.IsAlive()) yield break;
+        var inView = view.Transform.Size.Y / row.Transform.Size.Y;
+        var above = items.IndexOf(row) + 0.5f - inView / 2;
+        view.NormalizedPosition = new(0, items.Count > inView ? 1 - above / (items.Count - inView) : 1);
     }
 }

@@ -11,7 +11,7 @@ public class TimeBonusChecker : MonoBehaviourBase
     public string timeBonusId = "timeBonuses.earningboost";
 
     /// <summary>An authored effect takes the place of the numbered one.</summary>
-    public Particles? effect;
+    public SceneObject? effect;
 
     DataTimeBonus? dataTimeBonus;
     Routine? watch;
@@ -30,23 +30,20 @@ public class TimeBonusChecker : MonoBehaviourBase
         if (dataTimeBonus != null) dataTimeBonus.OnChangedItem -= UpdateInfo;
     }
 
-    Particles? MakeEffect()
+    SceneObject? MakeEffect()
     {
         if (effectTransform == null || effectId < 0) return null;
         var made = Effects?.Play(effectId, effectTransform.Position, Quaternion.Identity);
         made?.SetParentEmpty(effectTransform);
-        return made?.Object.Get<Particles>();
+        return made?.Object;
     }
 
     void UpdateInfo()
     {
         watch?.Stop();
-        if (dataTimeBonus!.Left.current > 0)
-        {
-            effect?.Play();
-            watch = StartRoutine(WaitForEnd(dataTimeBonus));
-        }
-        else effect?.Stop();
+        var isRunning = dataTimeBonus!.Left.current > 0;
+        if (effect != null) effect.Active = isRunning;
+        if (isRunning) watch = StartRoutine(WaitForEnd(dataTimeBonus));
     }
 
     /// <summary>Nobody else notices that a boost has run out, so this tells everyone.</summary>

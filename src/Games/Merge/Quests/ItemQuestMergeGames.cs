@@ -25,7 +25,6 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     public void Initialize(params object?[] parameters)
     {
         quest = parameters.Get<DataQuest>(0);
-        btnClaimText.Text = "c_claim".Translate();
         btnClaim.Clicked.Add(() => pressing.Run(btnClaim.Transform, OnClaimClick));
         if (quest != null) quest.OnChangedItem += UpdateItem;
         UpdateItem();
@@ -39,11 +38,10 @@ public class ItemQuestMergeGames : UIBase, IUIItem
         Object.Active = quest.State != QuestState.Collected;
         btnClaim.Object.Active = quest.State == QuestState.Completed;
         sliderProgress.Object.Active = !btnClaim.Object.Active;
+        btnClaimText.Text = "c_claim".Translate();
         if (quest.CurrentGrade is not { } grade) return;
         txtDescription.Text = record.Name.Translate();
-        var shown = record.lowerBetter ? quest.Amount : Math.Min(quest.Amount, grade.amount);
-        txtProgress.Text = $"{Plain(shown)}/{Plain(grade.amount)}";
-        sliderProgress.Value = (float)Math.Clamp(quest.Amount / grade.amount, 0, 1);
+        ShowProgress(quest.Amount, grade.amount, record.lowerBetter);
         ShowReward(grade.reward, record);
     }
 
@@ -53,6 +51,14 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     protected override void OnDestroyed()
     {
         if (quest != null) quest.OnChangedItem -= UpdateItem;
+    }
+
+    /// <summary>Where less is better, the bar grows as the amount falls.</summary>
+    void ShowProgress(double amount, double target, bool lowerBetter)
+    {
+        var shown = lowerBetter ? amount : Math.Min(amount, target);
+        txtProgress.Text = $"{(lowerBetter && amount >= ReferenceQuestRating.NoPlace ? "-" : Plain(shown))}/{Plain(target)}";
+        sliderProgress.Value = (float)Math.Clamp(lowerBetter ? target / amount : amount / target, 0, 1);
     }
 
     static string Plain(double number) => number.ToString(CultureInfo.InvariantCulture);
@@ -69,7 +75,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
         var reward = quest?.CurrentGrade?.reward;
         if (quest == null || !quest.Collect(Payer!)) return;
         Sounds?.Play(soundClaim);
-        ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.CongratulatePrice, Page.Quests, reward);
+        if (reward != null) ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.CongratulatePrice, Page.Quests, reward);
         UpdateItem();
     }
 }

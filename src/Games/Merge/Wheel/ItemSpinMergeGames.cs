@@ -6,14 +6,17 @@ public class ItemSpinMergeGames : UIBase, IUIItem
     public Label? priceText;
     public Image? valutaIcon;
 
+    IPrice? price;
+
     public UIItemType ItemType => UIItemType.ItemSpin;
 
     /// <summary>Takes the reward.</summary>
     public void Initialize(params object?[] parameters)
     {
-        if (parameters.Get<IPrice>(0) is not { } price) return;
+        price = parameters.Get<IPrice>(0);
+        if (price == null) return;
         Object.Name = $"{ItemType}[{price.Id}]";
-        SetValue(price.GetAmountString(Payer!).Translate());
+        UpdateText();
         if (valutaIcon != null) valutaIcon.Picture = Resources.Load<Picture>(price.Icon) ?? valutaIcon.Picture;
     }
 
@@ -22,5 +25,13 @@ public class ItemSpinMergeGames : UIBase, IUIItem
     public void SetValue(string text)
     {
         if (priceText != null) priceText.Text = text;
+    }
+
+    /// <summary>The language may have changed.</summary>
+    protected override void OnEnabled() => UpdateText();
+
+    void UpdateText()
+    {
+        if (price != null) SetValue(price.GetAmountString(Payer!).Translate());
     }
 }
