@@ -5,7 +5,7 @@ public sealed class BoostsTests : IDisposable
 {
     const string Speed = "SpeedBoost/Panel", Warp = "BoostShop/Panel/Cards/ItemShopBoost", Yard = "TycoonBooster/Panel/Cards/ItemShopTycoon";
 
-    readonly Harbour harbour = new(step: 100);
+    readonly Harbour harbour = new();
 
     MergeGame Game => harbour.Game;
     IEnumerable<ReferenceRewardUniversal?> Thanks => harbour.Heard(Message.RequestPage)

@@ -5,7 +5,7 @@ public sealed class ExchangeTests : IDisposable
 {
     const string Panel = "CurrencyExchange/Panel", Field = $"{Panel}/Count/Field/Text";
 
-    readonly Harbour harbour = new(step: 100);
+    readonly Harbour harbour = new();
 
     MergeGame Game => harbour.Game;
     static string Count => Harbour.Find(Field).Get<TextInput>()!.Text;

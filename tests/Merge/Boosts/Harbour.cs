@@ -9,8 +9,14 @@ public sealed class Harbour : IDisposable
 
     readonly Receiver hub = new();
 
-    /// <param name="step">How far the player has come in the tutorial.</param>
-    public Harbour(long step) => Enter(step);
+    /// <param name="step">How far the player has come in the tutorial; usually to its end.</param>
+    public Harbour(long? step = null)
+    {
+        MergeGame.Enter();
+        ExtensionsBase.AddSubscriber(StaticType.UI, hub);
+        if (step is { } reached) Game.GoToStep(reached);
+        else PassTutorial();
+    }
 
     public MergeGame Game { get; } = new(hasScreen: true);
 
@@ -46,6 +52,12 @@ public sealed class Harbour : IDisposable
 
     public IEnumerable<object?[]> Heard(Message message) => hub.Heard.Where(heard => heard.Message == message).Select(heard => heard.Parameters);
 
+    public void PassTutorial()
+    {
+        Game.Tutorial.Complete();
+        Play.Frames(3);
+    }
+
     /// <summary>Ends the game as a crash does, after its last save, and goes back to the main page.</summary>
     public void Crash()
     {
@@ -60,12 +72,5 @@ public sealed class Harbour : IDisposable
         var errors = Game.Errors.ToArray();
         Game.Dispose();
         Assert.Equal(ExpectedErrors, errors);
-    }
-
-    void Enter(long step)
-    {
-        Game.Tutorial.Deserealize(new(Game.Tutorial.Serialize()) { ["step"] = step });
-        MergeGame.Enter();
-        ExtensionsBase.AddSubscriber(StaticType.UI, hub);
     }
 }

@@ -105,7 +105,7 @@ public sealed class HelicopterTests : IDisposable
     [InlineData(true)]
     public void AfterACrashNoHelicopterIsStuck(bool isExpiring)
     {
-        PassTutorial();
+        harbour.PassTutorial();
         if (isExpiring) Offers.SetExpiring(true);
         harbour.Crash();
         Assert.Equal(!isExpiring, IsOnBoard);
@@ -124,12 +124,10 @@ public sealed class HelicopterTests : IDisposable
         Play.Frames(2);
     }
 
-    void PassTutorial() => Game.Tutorial.Deserealize(new(Game.Tutorial.Serialize()) { ["step"] = 100L });
-
     /// <summary>Sends the helicopter again, with this offer.</summary>
     void Offer(string id)
     {
-        PassTutorial();
+        harbour.PassTutorial();
         Offers.Extract(new(Offers.Serialize()) { ["currentBonusID"] = id });
         Game.Cell(1).SetUnit("", UnitAction.Removed);
         Play.Wait(Flight);

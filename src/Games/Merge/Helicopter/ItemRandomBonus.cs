@@ -63,6 +63,8 @@ public class ItemRandomBonus : ItemUnitMergeGames
     {
         if (randomBonus != null) randomBonus.OnChangedItem -= DestroySelf;
         if (randomBonus1 != null) randomBonus1.OnChangedItem -= DestroySelf;
+        // The whole board is made anew when it grows; then another item lets the helicopter land again.
+        if (!isDestroying) helicopter.StopAllTweens();
     }
 
     void Land()

@@ -60,6 +60,7 @@ public partial class PanelRandomBonus : UIBase, ISubscriber
     protected override void OnDestroyed()
     {
         ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+        heli.StopAllTweens();
         Forget();
     }
 
