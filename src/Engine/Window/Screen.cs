@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Finds out whether a window can open at all: the graphics library would end the program without a word.</summary>
 public static class Screen
 {
+    static nint connection;
+
     /// <returns>What is missing, or null.</returns>
     public static string? Missing()
     {
@@ -14,17 +16,11 @@ public static class Screen
         return CanConnect() ? null : "There is no screen to open a window on (DISPLAY is not set, or nobody answers there).";
     }
 
-    static bool CanConnect()
-    {
-        var display = XOpenDisplay(0);
-        if (display == 0) return false;
-        XCloseDisplay(display);
-        return true;
-    }
+    /// <summary>
+    /// Stays connected: when the last program leaves a virtual screen, it starts anew and refuses the next one for a moment.
+    /// </summary>
+    static bool CanConnect() => connection != 0 || (connection = XOpenDisplay(0)) != 0;
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
-
-    [DllImport("libX11.so.6")]
-    static extern int XCloseDisplay(nint display);
 }

@@ -11,7 +11,8 @@ public class PanelAddResources : UIBase, ISubscriber
     /// <summary>How far from the middle the icons appear.</summary>
     public float scatter = 60;
 
-    readonly Dictionary<DataResource, ResourceElements> dict = [];
+    /// <summary>The pictures of the resources that are or were shown.</summary>
+    readonly Dictionary<DataResource, Image> dict = [];
 
     public string Description
     {
@@ -22,7 +23,7 @@ public class PanelAddResources : UIBase, ISubscriber
     public void Reaction(Message message, object?[] parameters)
     {
         if (parameters.Get<DataResource>(0) is not { } resource) return;
-        if (message == Message.RegisterResourceElements) dict[resource] = new(parameters.Get<Label>(0), parameters.Get<Image>(0));
+        if (message == Message.RegisterResourceElements && parameters.Get<Image>(0) is { } image) dict[resource] = image;
         if (message == Message.AddResources && parameters.Get<double>(0) is var gain and > 0) Show(resource, gain);
     }
 
@@ -37,7 +38,7 @@ public class PanelAddResources : UIBase, ISubscriber
 
     void Show(DataResource resource, double gain)
     {
-        if (!dict.TryGetValue(resource, out var shown) || shown.Image is not { Picture: { } picture } goal || !goal.IsAlive() || !goal.Object.ActiveInScene) return;
+        if (dict.GetValueOrDefault(resource).OrNone() is not { Picture: { } picture, Object.ActiveInScene: true } goal) return;
         var count = (int)Math.Clamp(gain, 1, MostIcons);
         for (var i = 0; i < count; i++) Send(MakeIcon($"{resource.ReferenceId} {i}", picture), goal.Transform, i * Gap);
     }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>How much of the next new ship the ones on the board would make.</summary>
+/// <summary>How much of the next new ship the ones on the board would make. Hidden until the first ship.</summary>
 public class PanelNextUnit : UIBase
 {
     public Image currentUnit = null!, nextUnit = null!, progress = null!;
@@ -28,7 +28,7 @@ public class PanelNextUnit : UIBase
         progress.Amount = Progress;
         var current = dataUnits?.CurrentUnit?.Reference;
         var next = dataUnits?.CurrentUnit?.NextUnit?.Reference;
-        currentUnit.Object.Active = current != null;
+        Object.Active = current != null;
         nextUnit.Object.Active = next != null;
         if (current == null) return;
         currentUnit.Picture = Resources.Load<Picture>(current.IconSlot) ?? currentUnit.Picture;
