@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Synth;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -64,6 +65,7 @@ public sealed class GameWindow : IDisposable
     public static void Run(string title, Action start, WindowOptions? options = null)
     {
         PictureCache.Open(DataFolder.PathFor("cache"));
+        Recipe.Prepare();
         using var window = new GameWindow(title, options);
         Sound.Start(new SoundDevice());
         start();
