@@ -37,6 +37,8 @@ public sealed class GameWindow : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(540, 960, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
+        Screen.Watch();
+        ButtonEvents.Listen();
         Raylib.SetExitKey(KeyboardKey.Null);
         Resize(options.Size ?? FittingSize());
         if (options.Icon != null) WindowIcon.Set(options.Icon);
