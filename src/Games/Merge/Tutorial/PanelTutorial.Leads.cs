@@ -21,17 +21,20 @@ public partial class PanelTutorial
 
     /// <summary>
     /// What brings the player on in this step. Where the direct way is barred (no ship at home, no free berth), it leads
-    /// to what clears it, so that nobody gets stuck who does other things in between.
+    /// to what clears it, and whoever has closed the window that is meant is led back into it. So nobody gets stuck who
+    /// does other things in between.
     /// </summary>
     Lead? FindLead(ReferenceTutorialStep step)
     {
         if (step.merge) return MergeShips();
         if (step.putIntoWay) return SendOut();
         if (step.findUnit) return Press(GetUnit(UnitState.Busy, 0)) ?? SendOut();
-        if (step.findBox) return OpenBox();
+        if (step.findBox) return step.message == Message.OpenBox ? OpenBox() : Press(FindBox(isBonus: true));
         if (step.message == Message.Earnings && dataSlots?.BusyCount == 0) return SendOut();
-        if (step.message == Message.ItemShopBuy && dataSlots?.GetFree() == null) return MergeShips();
-        return Press(FindItem(step));
+        if (step.message is Message.ItemShopBuy or Message.RandomBonusSpawn && dataSlots?.GetFree() == null) return MergeShips();
+        if (FindItem(step) is not { } thing) return null;
+        if (IsHome(UI?.CurrentPage) && !IsPageOn(thing)) dataTutorial!.DecrementStep();
+        return Press(thing);
     }
 
     /// <summary>Ships that are out can't merge: they are called home first.</summary>
@@ -52,11 +55,19 @@ public partial class PanelTutorial
 
     Lead? OpenBox()
     {
-        if (Press(GetUnit(UnitState.Hidden, 0)) is { } box) return box;
+        if (Press(FindBox(isBonus: false)) is { } box) return box;
         idle += Clock.Delta;
         if (idle < Patience) return null;
         idle = 0;
         CaseGenerator?.Generate();
+        return null;
+    }
+
+    /// <summary>The bonus that comes by helicopter lands like a box, but is none.</summary>
+    Transform? FindBox(bool isBonus)
+    {
+        foreach (var data in dataSlots?.Items ?? [])
+            if (data is DataSlot { IsEmpty: false, State: UnitState.Hidden } cell && cell.DataUnit?.Reference?.level < 0 == isBonus) return PlaceOf(cell);
         return null;
     }
 

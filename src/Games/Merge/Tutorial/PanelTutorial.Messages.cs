@@ -4,6 +4,7 @@ public partial class PanelTutorial
 {
     /// <summary>The player first sees what was in the box.</summary>
     const float TimeToLook = 1.1f;
+    const float TimeToNotice = 0.3f;
     const string Final = "tutorials.final";
 
     static readonly Dictionary<Page, string> tutorialsOfPages = new()
@@ -32,8 +33,10 @@ public partial class PanelTutorial
         else if (message == step.message) Count(step, parameters);
     }
 
+    /// <summary>The second half of a double click on something else must not cut the guide short.</summary>
     public void OnCharacterClick()
     {
+        if (Clock.Time < speechBegin + TimeToNotice) return;
         ExtensionsBase.Reaction(StaticType.UI, Message.NextItem);
         if (dataTutorial?.CurrentStep is not { character: true }) characterPanel.Active = false;
     }

@@ -22,28 +22,32 @@ public partial class PanelTutorial
 
     Lead? lead;
     float time;
+    double speechBegin;
 
     protected override void OnFrame()
     {
         if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
         if (step.character) Speak(step);
-        else Point(FindLead(step) is { } found && IsOnPage(found.From) ? found : null);
+        else Point(FindLead(step) is { } found && IsSeen(found.From) ? found : null);
         if (lead is not { } shown) return;
         idle = 0;
         Frame(shown.From, step.scale);
         if (hand.Object.Active) MoveHand(shown);
     }
 
-    /// <summary>Things in a window count as long as one of its pages is on.</summary>
-    static bool IsOnPage(Transform thing) =>
-        thing.Object.ActiveInScene && (thing.Object.GetAbove<Window>() is not { } window || UI is { } hub && window.pages.Contains(hub.CurrentPage));
+    static bool IsSeen(Transform thing) => thing.Object.ActiveInScene && IsPageOn(thing);
+
+    /// <summary>What belongs to no window is there on every page.</summary>
+    static bool IsPageOn(Transform thing) =>
+        thing.Object.GetAbove<Window>() is not { } window || UI is { } hub && window.pages.Contains(hub.CurrentPage);
 
     void Speak(ReferenceTutorialStep step)
     {
-        var isHeard = FindItem(step) is { } place && IsOnPage(place);
+        var isHeard = FindItem(step) is { } place && IsSeen(place);
         if (characterPanel.Active == isHeard) return;
         characterPanel.Active = isHeard;
         if (!isHeard) return;
+        speechBegin = Clock.Time;
         var second = step.order == StepOfSecondGuide;
         (character1.Object.Active, character2.Object.Active) = (!second, second);
         (second ? character2 : character1).Say(text, step.Id.Translate());
@@ -54,7 +58,7 @@ public partial class PanelTutorial
         if (found == lead && found != null) return;
         (lead, time) = (found, 0);
         image.Object.Active = found != null;
-        hand.Object.Active = found != null && shownStep is { showHand: true, scale: > 0 };
+        hand.Object.Active = found?.To != null || found != null && shownStep is { showHand: true, scale: > 0 };
     }
 
     void Frame(Transform thing, float scale)

@@ -63,7 +63,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         Point(null);
         characterPanel.Active = false;
         if (step == null) return;
-        if (step.getCase && GetUnit(UnitState.Hidden, 0) == null) CaseGenerator?.Generate();
+        if (step.getCase && FindBox(isBonus: false) == null) CaseGenerator?.Generate();
         Grant(step);
         Analytics?.SendEvent("tutorial", new() { ["step"] = step.Id, ["step_number"] = step.order });
         Log.Info($"Step {step.Id}");
