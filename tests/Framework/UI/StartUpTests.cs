@@ -1,5 +1,6 @@
 using Framework.Tests.Core;
 using Vrex;
+using Vrex.CONSOLE;
 
 namespace Framework.Tests.UI;
 
@@ -52,14 +53,22 @@ public sealed class StartUpTests : IDisposable
     {
         Play.Wait(1);
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+        Scene.FindComponents<RealtimeConsole>().Single().showLogsInConsole = false;
         OpenAndClose(10);
         var (things, memory) = Measure();
 
-        OpenAndClose(50);
+        OpenAndClose(200);
 
         var (thingsAfter, memoryAfter) = Measure();
         Assert.Equal(things, thingsAfter);
+        // Each thread also has some memory in hand that it may not use.
         Assert.InRange(memoryAfter - memory, long.MinValue, 50_000);
+    }
+
+    (int, long) Measure()
+    {
+        play.Lines.Clear();
+        return (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
     }
 
     static void OpenAndClose(int times)
@@ -73,8 +82,6 @@ public sealed class StartUpTests : IDisposable
             Assert.Null(Scene.Find("UI/Windows/Settings"));
         }
     }
-
-    static (int, long) Measure() => (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
 
     sealed class Witness(StartUpTests test) : ISubscriber
     {

@@ -1,6 +1,6 @@
 using Gallery;
 
-namespace Engine.Tests;
+namespace Framework.Tests.Gallery;
 
 public class GalleryTests
 {
