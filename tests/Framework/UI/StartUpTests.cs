@@ -55,21 +55,27 @@ public sealed class StartUpTests : IDisposable
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
         Scene.FindComponents<RealtimeConsole>().Single().showLogsInConsole = false;
         OpenAndClose(10);
-        var (things, memory) = Measure();
+        var things = CountThings();
 
-        OpenAndClose(200);
-
-        var (thingsAfter, memoryAfter) = Measure();
-        Assert.Equal(things, thingsAfter);
-        // Each thread also has some memory in hand that it may not use.
-        Assert.InRange(memoryAfter - memory, long.MinValue, 50_000);
+        // What is still being made in the background grows too, but a leak grows every time.
+        Assert.Contains(Enumerable.Range(0, 10), _ => GrowthWhileOpening(windows: 50) < 10_000);
+        Assert.Equal(things, CountThings());
     }
 
-    (int, long) Measure()
+    long GrowthWhileOpening(int windows)
+    {
+        var before = MeasureMemory();
+        OpenAndClose(windows);
+        return MeasureMemory() - before;
+    }
+
+    long MeasureMemory()
     {
         play.Lines.Clear();
-        return (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
+        return GC.GetTotalMemory(forceFullCollection: true);
     }
+
+    static int CountThings() => Scene.FindComponents<Component>(evenInactive: true).Count;
 
     static void OpenAndClose(int times)
     {
