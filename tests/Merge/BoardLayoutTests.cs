@@ -20,7 +20,7 @@ public sealed class BoardLayoutTests : IDisposable
     [InlineData(15, 242, 176, 4, 4, 4, 3)]
     public void RowsFillTheFrame(int cells, float width, float height, params int[] rows)
     {
-        Enter();
+        MergeGame.Enter();
         game.Board.IncrementSlots(cells - game.Board.Items.Count);
         Play.Frames(2);
         var board = Scene.FindComponent<PanelSlots>()!;
@@ -34,7 +34,7 @@ public sealed class BoardLayoutTests : IDisposable
     public void ThePlusCellLeadsToTheVipPage()
     {
         game.Tutorial.Complete();
-        Enter();
+        MergeGame.Enter();
         Play.Tap("Slot[+]");
         Play.Frames(2);
         Assert.Equal(Page.VIP, MonoBehaviourBase.UI!.CurrentPage);
@@ -43,7 +43,7 @@ public sealed class BoardLayoutTests : IDisposable
     [Fact]
     public void TheFleetCountsTowardsTheNextShip()
     {
-        Enter();
+        MergeGame.Enter();
         game.Place(1, 2, 3, 3);
         Play.Frames(1);
         var panel = Scene.FindComponent<PanelNextUnit>()!;
@@ -51,11 +51,5 @@ public sealed class BoardLayoutTests : IDisposable
         Play.Drag("Slot[2]", "Slot[3]");
         Assert.Equal((0.5f + 0.125f + 0.0625f, "4", "5"), (panel.Progress, panel.curLevel.Text, panel.nextLevel.Text));
         Assert.Equal(panel.Progress, panel.progress.Amount);
-    }
-
-    static void Enter()
-    {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
     }
 }

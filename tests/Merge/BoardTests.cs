@@ -92,11 +92,13 @@ public sealed class BoardTests : IDisposable
         Set(1, 1, 1, 1);
         Play.Drag(Slot(0), Slot(1));
         Play.Wait(0.5);
+        Play.Tap("UI/Windows/NewResearch/Panel/Ok");
+        Play.Wait(0.5);
         Play.Drag(Slot(2), Slot(3));
         Assert.Equal([0, 2, 0, 2, 0], game.Cells);
         Play.Wait(1);
         Assert.Equal([2L, 2L], hub.Heard.Where(heard => heard.Message == Message.MergeUnit).Select(heard => heard.Parameters.Get<long>(0)));
-        Assert.Equal(Page.NewResearch, Assert.Single(hub.Heard, heard => heard.Message == Message.RequestPage).Parameters.Get<Page>(0));
+        Assert.Single(hub.Heard, heard => heard.Message == Message.RequestPage && heard.Parameters.Get<Page>(0) == Page.NewResearch);
         Play.Drag(Slot(1), Slot(4));
         Assert.Equal([0, 0, 0, 2, 2], game.Cells);
     }
@@ -164,8 +166,7 @@ public sealed class BoardTests : IDisposable
 
     void Enter()
     {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
+        MergeGame.Enter();
         game.GoToStep(FreeMoves);
         ExtensionsBase.AddSubscriber(StaticType.UI, hub);
     }

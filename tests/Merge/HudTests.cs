@@ -9,11 +9,7 @@ public sealed class HudTests : IDisposable
 
     readonly MergeGame game = new(hasScreen: true);
 
-    public HudTests()
-    {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
-    }
+    public HudTests() => MergeGame.Enter();
 
     public void Dispose()
     {

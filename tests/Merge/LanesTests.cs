@@ -7,11 +7,7 @@ public sealed class LanesTests : IDisposable
 
     readonly MergeGame game = new(hasScreen: true);
 
-    public LanesTests()
-    {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
-    }
+    public LanesTests() => MergeGame.Enter();
 
     static string LanesInUse => Play.Find($"{Sea}/Lanes/Count").Get<Label>()!.Text;
 

@@ -38,6 +38,14 @@ public sealed class MergeGame : IDisposable
     public DataResource Resource(string name) => Get<DataResource>(ReferenceType.Resources, "resources." + name);
     public T Get<T>(ReferenceType type, string id) where T : Data => ExtensionsBase.GetData<T>(type, id)!;
 
+    /// <summary>Comes from the first page to the harbour. Unless the test is about them, no guide points or speaks.</summary>
+    public static void Enter(bool guided = false)
+    {
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+        Play.Wait(0.5);
+        if (!guided) Play.Find("UI/Windows/Tutorial").Active = false;
+    }
+
     /// <summary>Puts ships on the board, in order, as merges would.</summary>
     public void Place(params long[] levels)
     {

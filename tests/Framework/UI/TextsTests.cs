@@ -97,7 +97,7 @@ public sealed partial class TextsTests : IDisposable
         from Match match in pattern.Matches(File.ReadAllText(file))
         select match.Groups["key"].Value;
 
-    [GeneratedRegex("""(?<!\$)"(?<key>[^"{}]+)"\.Translate\(\)|"(?<key>(label|lbl|c)_\w+)""")]
+    [GeneratedRegex("""(?<!\$)"(?<key>[^"{}]+)"\.Translate\(\)|"(?<key>(label|lbl|c)_\w+)(?![\w{])""")]
     private static partial Regex KeyInCode();
 
     [GeneratedRegex("""LocalizationLabel":\s*\{\s*"key":\s*"(?<key>[^"]+)|"(?<key>(label|lbl|c)_\w+)""")]

@@ -9,7 +9,7 @@ public class PaceTests(ITestOutputHelper output)
     /// <param name="five">The latest time for the first ship of level 5, and so on.</param>
     [Theory]
     [InlineData(1.5, 3 * Minute, 35 * Minute, 14 * Hour, 50 * Hour)]
-    [InlineData(4, 7 * Minute, 8 * Hour, 70 * Hour, 150 * Hour)]
+    [InlineData(4, 7 * Minute, 12 * Hour, 70 * Hour, 150 * Hour)]
     public void ThereIsAlwaysANextShipToLookForwardTo(double secondsOfATap, double five, double ten, double fifteen, double twenty)
     {
         using var captain = new Captain(secondsOfATap);

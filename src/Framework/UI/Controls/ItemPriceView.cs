@@ -36,6 +36,13 @@ public class ItemPriceView : UIBase, IUIItem
         UpdateItem(parameters.Get<IPrice>(0));
     }
 
+    /// <summary>The amount in words of the price's own, if it has any.</summary>
+    public static string AmountOf(IPrice price)
+    {
+        var amount = price.GetAmountString(Payer!);
+        return price.TextRight == "" ? amount : price.TextRight.Replace("{0}", amount);
+    }
+
     public void DestroySelf() => Object.Destroy();
 
     public void UpdateItem(IPrice? price)
@@ -71,12 +78,6 @@ public class ItemPriceView : UIBase, IUIItem
         if (disabledFontAsset == null || mainLeftFontAsset == null || mainRightFontAsset == null) return;
         if (textLeft != null) textLeft.Style = enable ? mainLeftFontAsset : disabledFontAsset;
         if (textRight != null) textRight.Style = enable ? mainRightFontAsset : disabledFontAsset;
-    }
-
-    static string AmountOf(IPrice price)
-    {
-        var amount = price.GetAmountString(Payer!);
-        return price.TextRight == "" ? amount : price.TextRight.Replace("{0}", amount);
     }
 
     static void Show(Label? label, string text, Color color)

@@ -5,8 +5,8 @@ public class ItemResource : UIBase, IUIItem
 {
     const int UsualDigits = 6;
 
-    /// <summary>The step of the tutorial in which the player shall stay on the page.</summary>
-    const int StepWithoutPages = 31;
+    /// <summary>The step of the tutorial in which the player shall stay at the exchange. Whoever left it must find the way back.</summary>
+    const int ExchangeStep = 31;
 
     public Action? OnClick;
     public Image? image;
@@ -50,7 +50,7 @@ public class ItemResource : UIBase, IUIItem
     public void OnClickButton()
     {
         OnClick?.Invoke();
-        if (PageOnClick == Page.None || DataTutorial?.Step == StepWithoutPages) return;
+        if (PageOnClick == Page.None || DataTutorial?.Step == ExchangeStep && UI?.CurrentPage == Page.CurrencyExchange) return;
         UI?.Reaction(Message.RequestPage, [PageOnClick]);
         Sounds?.Play(soundButtonClick);
     }

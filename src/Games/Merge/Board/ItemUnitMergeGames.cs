@@ -33,10 +33,10 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem
     Vector3 home;
     long currentLevel;
 
-    public DataSlot DataSlot { get; private set; } = null!;
+    public DataSlot DataSlot { get; protected set; } = null!;
 
     /// <summary>The record of the unit that is drawn.</summary>
-    public string UnitId { get; private set; } = "";
+    public string UnitId { get; protected set; } = "";
     public virtual UIItemType ItemType => UIItemType.ItemUnit;
     public Picture? Icon => DataSlot.DataUnit?.Reference is { } unit ? Resources.Load<Picture>(unit.IconSlot) : null;
 

@@ -33,6 +33,9 @@ public class PanelPlayer : UIBase, ISubscriber
         Init(filter);
     }
 
+    /// <summary>For windows in which the player buys.</summary>
+    public void SetForShops() => Set((dataResources?.Reference as ReferenceResources)?.filterShops);
+
     public void Reaction(Message message, object?[] parameters)
     {
         switch (message)

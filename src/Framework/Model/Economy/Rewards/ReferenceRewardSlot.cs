@@ -3,7 +3,12 @@ namespace Vrex;
 /// <summary>More cells on the merge board.</summary>
 public class ReferenceRewardSlot : ReferencePrice
 {
-    public ReferenceRewardSlot() { }
+    public ReferenceRewardSlot()
+    {
+        resourceType = ReferenceType.Slots;
+        icon = "UI/Icons/PermanentBonuses/berths";
+        textLeft = PriceType;
+    }
 
     public ReferenceRewardSlot(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 

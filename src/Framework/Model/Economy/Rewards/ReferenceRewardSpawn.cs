@@ -3,7 +3,12 @@ namespace Vrex;
 /// <summary>Room for more units on the lanes of the merge game.</summary>
 public class ReferenceRewardSpawn : ReferencePrice
 {
-    public ReferenceRewardSpawn() { }
+    public ReferenceRewardSpawn()
+    {
+        resourceType = ReferenceType.Spawns;
+        icon = "UI/Icons/PermanentBonuses/lanes";
+        textLeft = PriceType;
+    }
 
     public ReferenceRewardSpawn(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 

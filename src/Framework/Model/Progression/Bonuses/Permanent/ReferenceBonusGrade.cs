@@ -19,7 +19,7 @@ public class ReferenceBonusGrade : Reference, IDerived
 
     public string Description
     {
-        get => string.Format(description.Translate(), settings.List.FirstOrDefault()?.ToPercent());
+        get => string.Format(description.Translate(), settings.List.FirstOrDefault()?.ToPercent() ?? "0%");
         set => description = value;
     }
 
@@ -46,6 +46,6 @@ public class ReferenceBonusGrade : Reference, IDerived
     public void Derive()
     {
         if (price.category == "") price.category = CommonCategory;
-        if (icon == "") icon = $"UI/Icons/PermanentBonuses/{id.Replace('.', '_')}_icon";
+        if (icon == "" && id != "") icon = $"UI/Icons/PermanentBonuses/{id.Replace('.', '_')}_icon";
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vrex;
 
 /// <summary>An upgrade that the player buys grade by grade and keeps.</summary>
@@ -20,11 +22,13 @@ public class ReferencePermanentBonus : Reference, IDerived
         Derive();
     }
 
-    /// <summary>Grades without texts of their own share those of the bonus.</summary>
+    /// <summary>Grades are numbered by their level. Those without texts of their own share those of the bonus.</summary>
     public void Derive()
     {
         foreach (var grade in grades.items)
         {
+            if (grade.id == "") grade.id = string.Create(CultureInfo.InvariantCulture, $"{id}.{grade.level}");
+            grade.Derive();
             if (grade.name == "") grade.name = id + ".name";
             if (grade.description == "") grade.description = id + ".description";
         }

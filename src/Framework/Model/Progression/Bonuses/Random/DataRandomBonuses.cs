@@ -3,6 +3,9 @@ namespace Vrex;
 /// <summary>The offers that show up by chance, and the one that is there now.</summary>
 public class DataRandomBonuses : DataCollection
 {
+    /// <summary>What an ad makes of an offer of boxes.</summary>
+    const string BoxesForAnAd = "randomBonuses.goldboxes4";
+
     public override ReferenceType ReferenceType => ReferenceType.RandomBonuses;
 
     /// <summary>Whether an offer is on the screen.</summary>
@@ -13,6 +16,9 @@ public class DataRandomBonuses : DataCollection
 
     /// <summary>The id of the offer drawn last, or nothing.</summary>
     public string CurrentBonusID { get; private set; } = "";
+
+    public DataRandomBonus? Current => Dictionary.GetValueOrDefault(CurrentBonusID) as DataRandomBonus;
+    public DataRandomBonus? ForAnAd => Dictionary.GetValueOrDefault(BoxesForAnAd) as DataRandomBonus;
 
     ReferenceRandomBonuses? Offers => Reference as ReferenceRandomBonuses;
 

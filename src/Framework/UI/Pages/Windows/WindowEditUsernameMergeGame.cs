@@ -1,0 +1,59 @@
+namespace Vrex;
+
+/// <summary>Lets the player choose a name.</summary>
+public class WindowEditUsernameMergeGame : Window
+{
+    public TextInput inputField = null!;
+    public Button exitButton = null!, continueButton = null!;
+    public Label buttonCaption = null!;
+    public TextStyle enabledButtonFont = null!, disabledButtonFont = null!;
+    public string dataStringLoginId = "strings.login";
+
+    /// <summary>What follows, unless whoever opens the window names another page.</summary>
+    public Page returnToPage = Page.Career;
+
+    readonly PressEffect pressing = new();
+    Page forcedReturnPage;
+    DataString? dataStringLogin;
+
+    /// <summary>Blanks around a name are none of it.</summary>
+    string Name => inputField.Text.Trim();
+
+    protected override void Init()
+    {
+        inputField.Changed.Add(_ => OnTextChanged());
+        inputField.Ended.Add(_ => inputField.Text = Name);
+        continueButton.Clicked.Add(() => pressing.Run(continueButton.Transform, ContinueButtonClick));
+        exitButton.Clicked.Add(() => pressing.Run(exitButton.Transform, Leave));
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        dataStringLogin ??= GetData<DataString>(ReferenceType.Strings, dataStringLoginId);
+        forcedReturnPage = parameters.Get<Page>(1);
+        inputField.Text = dataStringLogin?.Value ?? "";
+        OnTextChanged();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    void OnTextChanged()
+    {
+        continueButton.Interactable = Name != "" && Name != dataStringLogin?.Value;
+        buttonCaption.Style = continueButton.Interactable ? enabledButtonFont : disabledButtonFont;
+    }
+
+    void ContinueButtonClick()
+    {
+        Log.Warning($"Changed name to {Name}", this);
+        dataStringLogin?.Set(Name);
+        Leave();
+    }
+
+    void Leave() => Event(Message.SetPage, forcedReturnPage == Page.None ? returnToPage : forcedReturnPage);
+}

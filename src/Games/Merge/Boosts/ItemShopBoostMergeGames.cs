@@ -1,0 +1,73 @@
+namespace Vrex;
+
+/// <summary>The card of a jump in time: what it brings now, and its price.</summary>
+public class ItemShopBoostMergeGames : UIBase, IUIItem
+{
+    public Label warpNameText = null!, descriptionText = null!;
+    public Image warpIcon = null!;
+    public Transform itemRewardPricePlacer = null!, itemGemPricePlacer = null!;
+    public Button buyButton = null!;
+    public int soundOnBuyClick = 12;
+
+    readonly PressEffect pressing = new();
+    DataTimeWarp? warp;
+    IPayer? payer;
+    ItemPriceView? priceViewRewardItem, priceViewGemItem;
+
+    public UIItemType ItemType => UIItemType.ItemShopBoost;
+
+    /// <summary>Takes the jump and the player.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        warp = parameters.Get<DataTimeWarp>(0);
+        payer = parameters.Get<IPayer>(0);
+        buyButton.Clicked.Add(Press);
+        if (warp != null) warp.OnChangedItem += UpdateItem;
+        UpdateItem();
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void UpdateItem()
+    {
+        if (warp?.Reference is not { } record) return;
+        warpIcon.Picture = Resources.Load<Picture>(record.Icon) ?? warpIcon.Picture;
+        warpNameText.Text = record.Name.Translate();
+        descriptionText.Text = record.description.Translate();
+        Show(ref priceViewGemItem, UIItemType.ItemPriceViewBoostShop, itemGemPricePlacer, record.price);
+        Show(ref priceViewRewardItem, UIItemType.ItemPriceViewGetBoost, itemRewardPricePlacer, record.reward);
+    }
+
+    protected override void OnDisabled() => pressing.Reset();
+
+    protected override void OnDestroyed()
+    {
+        if (warp != null) warp.OnChangedItem -= UpdateItem;
+    }
+
+    void Show(ref ItemPriceView? view, UIItemType type, Transform place, IPrice price)
+    {
+        if (view == null) view = type.Create<ItemPriceView>(place, price, payer);
+        else view.UpdateItem(price);
+    }
+
+    void Press()
+    {
+        Sounds?.Play(soundOnBuyClick);
+        pressing.Run(buyButton.Transform, Buy);
+    }
+
+    /// <summary>Who can't pay is led to the shop that helps.</summary>
+    void Buy()
+    {
+        if (warp?.Reference is not { } record || payer == null) return;
+        if (!record.price.Check(payer, 1))
+        {
+            ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.GemShop, Page.BoostShop);
+            return;
+        }
+        ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.TimeWarps, warp.ReferenceId);
+        ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.CongratulationBoost, record.reward, Page.BoostShop);
+        UpdateItem();
+    }
+}

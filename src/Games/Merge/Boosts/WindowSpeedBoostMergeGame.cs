@@ -1,0 +1,106 @@
+namespace Vrex;
+
+/// <summary>Sells time in which the ships sail faster, for an ad or for gems.</summary>
+public class WindowSpeedBoostMergeGame : Window
+{
+    /// <summary>Seconds for which a warning stays.</summary>
+    const int WarningTime = 2;
+
+    /// <summary>How much of the longest time is left.</summary>
+    public Slider timeProgress = null!;
+    public string bonusId = "timeBonuses.speedboost";
+    public Button adsButton = null!, priceButton = null!;
+
+    /// <summary>Where the prices stand.</summary>
+    public Transform priceAdsPlacement = null!, pricePlacement = null!;
+    public Label textTimer = null!;
+
+    readonly PressEffect pressing = new();
+    DataTimeBonus? dataTimeBonus;
+    Routine? timerRoutine;
+
+    protected override void Init()
+    {
+        base.Init();
+        dataTimeBonus = GetData<DataTimeBonus>(ReferenceType.TimeBonuses, bonusId);
+        adsButton.Clicked.Add(() => pressing.Run(adsButton.Transform, OnAdsClick));
+        priceButton.Clicked.Add(() => pressing.Run(priceButton.Transform, OnPriceClick));
+        if (dataTimeBonus?.Reference is not { } bonus) return;
+        UIItemType.ItemPriceViewEarningPink.Create(priceAdsPlacement, bonus.adsPrice);
+        UIItemType.ItemPriceViewEarningGreen.Create(pricePlacement, bonus.price);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        PanelPlayer.Instance?.SetForShops();
+        if (dataTimeBonus != null) dataTimeBonus.OnChangedItem += UpdateInfo;
+        if (!timerRoutine.IsAlive()) timerRoutine = StartRoutine(UpdateEverySecond());
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        Forget();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Forget();
+    }
+
+    string TimeLeft => ExtensionMethods.ToTime(Math.Max(dataTimeBonus?.Left.current ?? 0, 0));
+
+    IEnumerator<Wait> UpdateEverySecond()
+    {
+        while (true)
+        {
+            UpdateInfo();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    void UpdateInfo()
+    {
+        textTimer.Text = TimeLeft;
+        timeProgress.Value = dataTimeBonus?.Left.Percent ?? 0;
+    }
+
+    void OnAdsClick()
+    {
+        if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.Buy(player, ads: true, OnBought)) return;
+        Log.Error($"Can't ads bonus: {dataTimeBonus.ReferenceId}", this);
+        Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
+    }
+
+    void OnPriceClick()
+    {
+        ExtensionsBase.Reaction(StaticType.UI, Message.SpeedUpButton);
+        if (dataTimeBonus == null || Payer is not { } player) return;
+        if (dataTimeBonus.Buy(player, ads: false, null)) OnBought(true);
+        else ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.GemShop);
+    }
+
+    /// <summary>The player may go on buying; what there is in all is told when the window has closed.</summary>
+    void OnBought(bool bought)
+    {
+        if (!bought) return;
+        var info = new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, resourceId = bonusId, textRight = TimeLeft };
+        EventsQueue?.RemoveFromQueue(Page.BonusInfo);
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
+    }
+
+    void Forget()
+    {
+        if (dataTimeBonus != null) dataTimeBonus.OnChangedItem -= UpdateInfo;
+        timerRoutine?.Stop();
+        timerRoutine = null;
+    }
+}

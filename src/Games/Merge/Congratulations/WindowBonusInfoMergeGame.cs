@@ -1,0 +1,22 @@
+namespace Vrex;
+
+/// <summary>Names the bonus that has just begun, for some seconds.</summary>
+public class WindowBonusInfoMergeGame : Window
+{
+    public Label txtBonusName = null!;
+    public Image imgBonusIcon = null!;
+    public int timeoutSec = 5;
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<IPrice>(0) is { } price) UpdateInfo(price);
+        Close(timeoutSec);
+    }
+
+    void UpdateInfo(IPrice price)
+    {
+        txtBonusName.Text = price.TextLeft != "" ? price.TextLeft.Translate() : ItemPriceView.AmountOf(price);
+        imgBonusIcon.Picture = Resources.Load<Picture>(price.LargeIcon()) ?? imgBonusIcon.Picture;
+    }
+}

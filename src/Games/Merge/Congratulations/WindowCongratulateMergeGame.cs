@@ -1,0 +1,48 @@
+namespace Vrex;
+
+/// <summary>Shows what the player has just got, and leads back to where that was.</summary>
+public abstract class WindowCongratulateMergeGame : Window
+{
+    public Button btnExit = null!;
+    public Label txtUpgradeDescription = null!;
+    public Image imgUpgradeIcon = null!;
+
+    /// <summary>Where the window can lead back to; from anywhere else it closes as others do.</summary>
+    public Page[] canReturnToPages = [];
+    public int soundOnExitClick = 12;
+
+    readonly PressEffect pressing = new();
+    Page fromPage = Page.Main;
+
+    protected override void Init() => btnExit.Clicked.Add(OnTweenReaction);
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        fromPage = parameters.Get<Page>(1) is var page && canReturnToPages.Contains(page) ? page : Page.Main;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    protected void UpdateInfo(string text, string icon)
+    {
+        txtUpgradeDescription.Text = text;
+        imgUpgradeIcon.Picture = Resources.Load<Picture>(icon) ?? imgUpgradeIcon.Picture;
+    }
+
+    void OnTweenReaction()
+    {
+        Sounds?.Play(soundOnExitClick);
+        pressing.Run(btnExit.Transform, OnExitReaction);
+    }
+
+    void OnExitReaction()
+    {
+        if (fromPage == Page.Main) Close(-1);
+        else UI?.Reaction(Message.SetPage, [fromPage]);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Vrex;
+
+/// <summary>
+/// A helicopter that lands on a free cell and brings an offer. It stays until the player has taken the offer or has seen
+/// it; then it flies on, and its cell is free again.
+/// </summary>
+public class ItemRandomBonus : ItemUnitMergeGames
+{
+    const float FlightTime = 3, FlightDelay = 0.5f;
+
+    static readonly Vector3 sky = new(0, 2400, 0), landingPlace = new(0, 10, 0);
+
+    public Button button = null!;
+    public Transform helicopter = null!;
+
+    /// <summary>Is shown while it flies.</summary>
+    public SceneObject helicopterProp = null!;
+    public int soundRandomBonus = 28, soundButtonClick = 12;
+
+    DataRandomBonuses? randomBonuses;
+    DataRandomBonus? randomBonus, randomBonus1;
+    bool isDestroying;
+
+    public override UIItemType ItemType => UIItemType.ItemRandomBonus;
+
+    public override void Initialize(params object?[] parameters)
+    {
+        DataSlot = parameters.Get<DataSlot>(0)!;
+        UnitId = DataSlot.UnitId;
+        randomBonuses = GetDatas<DataRandomBonuses>(ReferenceType.RandomBonuses);
+        randomBonus = randomBonuses?.Current;
+        randomBonus1 = randomBonuses?.ForAnAd;
+        Object.Name = randomBonus == null ? nameof(ItemRandomBonus) : $"{nameof(ItemRandomBonus)} [{randomBonus.Id}]";
+        if (randomBonus != null) randomBonus.OnChangedItem += DestroySelf;
+        if (randomBonus1 != null) randomBonus1.OnChangedItem += DestroySelf;
+        button.Clicked.Add(OnPointerClick);
+        Sounds?.Play(soundRandomBonus);
+        Land();
+        Repeat(1, Update1S, first: 1);
+    }
+
+    /// <summary>Nothing about a helicopter changes, unless its cell wants to be rid of it.</summary>
+    public override void UpdateInfo() => DestroySelf();
+
+    /// <summary>The offer was taken: it flies straight up.</summary>
+    public override void DestroySelf() => Leave(Message.RandomBonusBought);
+
+    public void OnPointerClick()
+    {
+        if (DataSlot.IsEmpty || randomBonus == null) return;
+        Sounds?.Play(soundButtonClick);
+        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.RandomBonus, randomBonus);
+    }
+
+    /// <summary>Once the player has seen the offer it waits elsewhere. One that is no more, since the game ended meanwhile, goes.</summary>
+    public void Update1S()
+    {
+        if (randomBonuses is not { IsActive: true }) DestroySelf();
+        else if (randomBonuses.IsExpiring) Leave(Message.RandomBonusRelocate);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (randomBonus != null) randomBonus.OnChangedItem -= DestroySelf;
+        if (randomBonus1 != null) randomBonus1.OnChangedItem -= DestroySelf;
+        // The whole board is made anew when it grows; then another item lets the helicopter land again.
+        if (!isDestroying) helicopter.StopAllTweens();
+    }
+
+    void Land()
+    {
+        helicopterProp.Active = true;
+        After(FlightDelay + FlightTime, () => helicopterProp.Active = false);
+        helicopter.LocalPosition = sky;
+        helicopter.TweenPosition(() => ExtensionsBase.Reaction(StaticType.UI, Message.RandomBonusSpawn), sky, landingPlace, FlightTime, TweenMode.OneWay, cycles: 1, FlightDelay);
+    }
+
+    /// <summary>The helicopter itself goes over to whoever hears the message; only its place goes.</summary>
+    void Leave(Message message)
+    {
+        if (isDestroying) return;
+        isDestroying = true;
+        helicopter.StopAllTweens();
+        ExtensionsBase.Reaction(StaticType.UI, message, helicopter, helicopterProp.Transform);
+        if (DataSlot.UnitId == UnitId) DataSlot.SetUnit("", UnitAction.Removed);
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,99 @@
+namespace Vrex;
+
+/// <summary>
+/// Sends a helicopter with an offer to the board now and then. When it has left its cell it hovers here, until it is
+/// too late for the offer.
+/// </summary>
+public partial class PanelRandomBonus : UIBase, ISubscriber
+{
+    /// <summary>The step of the tutorial that waits for the first helicopter.</summary>
+    const int FirstStep = 24;
+    const string Helicopter = "units.helicopter";
+
+    /// <summary>Where the helicopter hovers; hidden while there is none.</summary>
+    public Transform root = null!;
+
+    /// <summary>The time left.</summary>
+    public Slider slider = null!;
+
+    /// <summary>Lies over the hovering helicopter.</summary>
+    public Button heliButton = null!;
+    public int soundButtonClick = 12;
+
+    DataRandomBonuses? randomBonuses;
+    ReferenceRandomBonuses? refRB;
+    DataSlots? dataSlots;
+    DataRandomBonus? randomBonus, randomBonus1;
+
+    public string Description { get => nameof(PanelRandomBonus); set { } }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message is not (Message.RandomBonusRelocate or Message.RandomBonusBought)) return;
+        if (parameters.Get<Transform>(0) is not { } helicopter || parameters.Get<Transform>(1) is not { } propellers) return;
+        TakeOver(helicopter, propellers);
+        if (message == Message.RandomBonusRelocate) Hover();
+        else HideHelicopter(direct: true);
+    }
+
+    public void OnHeliClick()
+    {
+        Log.Info("CLICK");
+        Sounds?.Play(soundButtonClick);
+        if (randomBonus != null) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.RandomBonus, randomBonus);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        heliButton.Clicked.Add(OnHeliClick);
+        root.Object.Active = false;
+        dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
+        refRB = GetRefs<ReferenceRandomBonuses>(ReferenceType.RandomBonuses);
+        randomBonuses = GetDatas<DataRandomBonuses>(ReferenceType.RandomBonuses);
+        if (randomBonuses == null || refRB == null || dataSlots == null) return;
+        if (randomBonuses.IsExpiring) EndOffer(randomBonuses);
+        StartRoutine(SendHelicopters(randomBonuses, refRB, dataSlots));
+        Repeat(1, Update1S, first: 1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+        heli.StopAllTweens();
+        Forget();
+    }
+
+    /// <summary>One that hovered when the game ended is gone.</summary>
+    static void EndOffer(DataRandomBonuses offers)
+    {
+        offers.SetExpiring(false);
+        offers.SetActive(false);
+    }
+
+    IEnumerator<Wait> SendHelicopters(DataRandomBonuses offers, ReferenceRandomBonuses record, DataSlots cells)
+    {
+        while (true)
+        {
+            while (DataTutorial is { Step: < FirstStep } || offers.IsActive) yield return Wait.Seconds(1);
+            yield return Wait.Seconds(DataTutorial is { Step: FirstStep } ? 1 : record.period.RandomValue());
+            if (cells.GetFree() is { } free) Spawn(offers, free);
+        }
+    }
+
+    void Spawn(DataRandomBonuses offers, DataSlot cell)
+    {
+        slider.Value = 0;
+        offers.GetBonus();
+        offers.SetExpiring(false);
+        offers.SetActive(true);
+        cell.SetUnit(Helicopter, UnitAction.Generated);
+    }
+
+    void Update1S()
+    {
+        if (randomBonuses is not { IsActive: true, IsExpiring: true } || refRB is not { timeBonus: var time }) return;
+        if (time.Left <= 0) HideHelicopter();
+        slider.Value = (float)(time.Left / time.seconds);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Vrex;
+
+/// <summary>Sells what the helicopter brought, for an ad or for gems: boxes for the board, or a boost of the earnings.</summary>
+public class WindowRandomBonusMergeGame : Window
+{
+    /// <summary>Seconds for which a warning stays.</summary>
+    const int WarningTime = 2;
+
+    /// <summary>Whoever leaves through it has seen the offer, whose time then runs out.</summary>
+    public Button buttonExit = null!;
+    public Image icon = null!;
+
+    // Each kind of offer has buttons of its own. The prices move to those that are shown.
+    public Button adsButton = null!, adsButtonGoldBox = null!;
+    public Button priceButton = null!, priceButtonGoldBox = null!;
+    public Transform priceAdsPlacement = null!, pricePlacement = null!;
+    public Label textInfo = null!, textInfoGoldBox = null!, textTitle = null!, textText = null!;
+
+    /// <summary>All that is shown for boxes only, and for a boost only.</summary>
+    public SceneObject goldBoxButtons = null!, buttons = null!, goldRibbon = null!;
+
+    readonly List<IUIItem> prices = [];
+    DataRandomBonuses? dataRandomBonuses;
+    DataRandomBonus? dataRandomBonus;
+
+    bool OffersBoxes => dataRandomBonus?.Reference is { bonusType: RandomBonusType.GoldBox };
+
+    public override void Close(float timeout)
+    {
+        LetExpire();
+        base.Close(timeout);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        closeWindowButton = buttonExit;
+        foreach (var button in (Button[])[adsButton, adsButtonGoldBox]) button.Clicked.Add(OnAdsClick);
+        foreach (var button in (Button[])[priceButton, priceButtonGoldBox]) button.Clicked.Add(OnPriceClick);
+    }
+
+    /// <summary>Back from the gem shop, the window has the offer that it had before.</summary>
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        PanelPlayer.Instance?.SetForShops();
+        dataRandomBonuses = GetDatas<DataRandomBonuses>(ReferenceType.RandomBonuses);
+        if (!parameters.Get<bool>(0)) dataRandomBonus = parameters.Get<DataRandomBonus>(0);
+        if (dataRandomBonus?.Reference is { } offer) Draw(offer);
+    }
+
+    void Draw(ReferenceRandomBonus offer)
+    {
+        goldBoxButtons.Active = OffersBoxes;
+        goldRibbon.Active = buttons.Active = !OffersBoxes;
+        priceAdsPlacement.SetParent((OffersBoxes ? adsButtonGoldBox : adsButton).Transform, stay: false);
+        pricePlacement.SetParent((OffersBoxes ? priceButtonGoldBox : priceButton).Transform, stay: false);
+        foreach (var price in prices) price.DestroySelf();
+        prices.Clear();
+        Show(UIItemType.ItemPriceViewEarningPink, priceAdsPlacement, offer.adsPrice);
+        Show(UIItemType.ItemPriceViewEarningGreen, pricePlacement, offer.price);
+        icon.Picture = Resources.Load<Picture>(offer.Icon);
+        textInfo.Text = textInfoGoldBox.Text = offer.info.Translate();
+        textTitle.Text = offer.title.Translate();
+        textText.Text = offer.text.Translate();
+    }
+
+    void Show(UIItemType type, Transform place, IPrice price)
+    {
+        if (type.Create(place, price) is { } view) prices.Add(view);
+    }
+
+    /// <summary>An ad brings more boxes than gems do.</summary>
+    void OnAdsClick()
+    {
+        var offer = OffersBoxes ? dataRandomBonuses?.ForAnAd : dataRandomBonus;
+        if (offer == null || Payer is not { } player || offer.Buy(player, ads: true, watched => OnBought(offer, watched))) return;
+        Log.Error($"Can't ads bonus: {offer.Id}", this);
+        Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
+    }
+
+    void OnPriceClick()
+    {
+        if (dataRandomBonus == null || Payer is not { } player) return;
+        if (dataRandomBonus.Buy(player, ads: false, null)) OnBought(dataRandomBonus, true);
+        else ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.GemShop, Page.RandomBonus);
+    }
+
+    /// <summary>The base page comes with the thanks that wait for it.</summary>
+    void OnBought(DataRandomBonus bought, bool isPaid)
+    {
+        if (!isPaid || bought.Reference is not { } offer) return;
+        var info = new ReferenceRewardUniversal
+        {
+            resourceType = ReferenceType.RandomBonuses,
+            resourceId = bought.ReferenceId,
+            textRight = offer.info,
+            textLeft = OffersBoxes ? $"label_goldbox_x{offer.settings.ValueOf(SettingName.Count)}" : "",
+        };
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
+        UI?.Reaction(Message.RequestPage, [Page.Base]);
+    }
+
+    void LetExpire()
+    {
+        if (dataRandomBonuses is not { IsActive: true, IsExpiring: false }) return;
+        dataRandomBonuses.SetExpiring(true);
+        dataRandomBonuses.LaunchTimer();
+    }
+}

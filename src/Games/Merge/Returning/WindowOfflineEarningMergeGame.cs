@@ -1,0 +1,104 @@
+namespace Vrex;
+
+/// <summary>
+/// Gives the player what the ships have earned while the game was closed: twice for an ad, three times for gems, and once
+/// however else the window is left.
+/// </summary>
+public class WindowOfflineEarningMergeGame : Window
+{
+    const int WarningTime = 2;
+
+    public Label txtMoneyAmount = null!;
+
+    /// <summary>The offers, and where their prices are shown.</summary>
+    public Button btnADS = null!, btnGem = null!;
+    public Transform cntADSButton = null!, cntGemButton = null!;
+
+    /// <summary>Tells of VIP until the player has it.</summary>
+    public SceneObject cntExtraButton = null!;
+    public int soundOnExitClick = 12;
+    public string vipPurchaseId = "quorvel.brindlemoor.purchases.vip";
+
+    readonly PressEffect pressing = new();
+    readonly List<IUIItem> prices = [];
+    DataSlots? dataSlots;
+
+    /// <summary>The player has chosen how to collect. So it stands before the window was ever shown: it hides then, too.</summary>
+    bool isGetReward = true;
+
+    ReferenceSlots? Board => dataSlots?.Reference as ReferenceSlots;
+
+    protected override void Init()
+    {
+        btnADS.Clicked.Add(() => pressing.Run(btnADS.Transform, CollectForAd));
+        btnGem.Clicked.Add(() => pressing.Run(btnGem.Transform, CollectForGems));
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
+        txtMoneyAmount.Text = "+" + (dataSlots?.GetOfflineEarningValue() ?? 0).ToFormatNumber();
+        ShowOffers();
+        isGetReward = false;
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        if (!isGetReward && !Collect(OfflineEarningGettingType.Usual)) Log.Error("Can't get usual bonus", this);
+        isGetReward = true;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    void ShowOffers()
+    {
+        foreach (var price in prices) price.DestroySelf();
+        prices.Clear();
+        if (Board is { } board)
+        {
+            ShowPrice(UIItemType.ItemPriceViewEarningPink, cntADSButton, board.offLineEarningAdsPrice);
+            ShowPrice(UIItemType.ItemPriceViewEarningGreen, cntGemButton, board.offLineEarningGemsPrice);
+        }
+        cntExtraButton.Active = GetData<DataPurchase>(ReferenceType.Purchases, vipPurchaseId) is not { Count: > 0 };
+    }
+
+    void ShowPrice(UIItemType type, Transform place, IPrice price)
+    {
+        if (type.Create(place, price, Payer) is { } view) prices.Add(view);
+    }
+
+    bool Collect(OfflineEarningGettingType way) => Payer is { } player && dataSlots?.GetOfflineEarning(player, way) == true;
+
+    /// <summary>The gold comes when the ad has been watched. After a broken-off one it waits for the next start.</summary>
+    void CollectForAd()
+    {
+        if (Collect(OfflineEarningGettingType.Ads))
+        {
+            Sounds?.Play(soundOnExitClick);
+            isGetReward = true;
+            Event(Message.SetPage, Page.Main);
+            return;
+        }
+        Log.Error($"Can't get ads bonus: {Board?.offLineEarningAdsPrice.Id}", this);
+        Event(Message.ShowWarning, "c_ads_no_video", WarningTime);
+    }
+
+    /// <summary>Whoever lacks gems can get some, and comes back to the same gold.</summary>
+    void CollectForGems()
+    {
+        if (Collect(OfflineEarningGettingType.Gems))
+        {
+            Close(-1);
+            return;
+        }
+        Log.Error($"Can't get gem bonus: {Board?.offLineEarningGemsPrice.Id}", this);
+        isGetReward = true;
+        UI?.Reaction(Message.RequestPage, [Page.GemShop, Page.OfflineEarning]);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>A pack of gems in the gem shop, sold for real money.</summary>
+public class ItemShopGemMergeGames : UIBase, IUIItem
+{
+    public Label amountGemText = null!, packCostText = null!;
+    public Image gemsIcon = null!;
+    public Button buyPackButton = null!;
+
+    /// <summary>Says how much more the pack holds than small ones for the same money.</summary>
+    public Label salePercentText = null!;
+    public SceneObject salePercentIcon = null!;
+    public Label hotIconText = null!;
+    public SceneObject hotIcon = null!;
+
+    readonly PressEffect pressing = new();
+    DataPurchase purchase = null!;
+
+    public UIItemType ItemType => UIItemType.ItemShopGem;
+
+    /// <summary>Takes the product.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        purchase = parameters.Get<DataPurchase>(0)!;
+        Object.Name = $"ItemShopGem[{purchase.ReferenceId}]";
+        purchase.OnChangedItem += UpdateItem;
+        UpdateItem();
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void UpdateItem()
+    {
+        if (purchase.Reference is not ReferencePurchase record) return;
+        gemsIcon.Picture = Resources.Load<Picture>(record.Icon) ?? gemsIcon.Picture;
+        salePercentIcon.Active = record.bonus != "";
+        salePercentText.Text = record.bonus;
+        hotIcon.Active = record.hot != "";
+        hotIconText.Text = record.hot.Translate();
+        if (record.rewards.items is [var gems, ..]) amountGemText.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
+        packCostText.Text = purchase.FullPrice;
+    }
+
+    protected override void Init() => buyPackButton.Clicked.Add(() => pressing.Run(buyPackButton.Transform,
+        () => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.Purchases, purchase.ReferenceId)));
+
+    protected override void OnDisabled() => pressing.Reset();
+    protected override void OnDestroyed() => purchase.OnChangedItem -= UpdateItem;
+}

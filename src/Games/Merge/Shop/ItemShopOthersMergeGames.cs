@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>One grade of an upgrade in the shop: owned, for sale as the next one, or locked until then.</summary>
+public class ItemShopOthersMergeGames : UIBase, IUIItem
+{
+    public Label unitName = null!, unitLevel = null!, descriptionText = null!;
+    public Image unitIcon = null!;
+    public Button buttonBuy = null!;
+
+    /// <summary>Where the price stands.</summary>
+    public Transform buttonContextPlacer = null!;
+    public SceneObject imageLock = null!, imageOwned = null!;
+
+    readonly PressEffect pressing = new();
+    ReferenceBonusGrade referenceGrade = null!;
+    DataPermanentBonus bonusData = null!;
+    DataResources? dataResources;
+    WindowShopMergeGame.OpenExchangeWindowFromShop? openExchangeWindow;
+    ItemPriceView? buttonBuyItem;
+
+    public UIItemType ItemType => UIItemType.ItemShopOthers;
+
+    bool IsNext => referenceGrade.level == bonusData.Grade + 1;
+
+    /// <summary>Takes the grade, the upgrade to which it belongs, and what to call when the player can't pay.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        referenceGrade = parameters.Get<ReferenceBonusGrade>(0)!;
+        bonusData = parameters.Get<DataPermanentBonus>(0)!;
+        openExchangeWindow = parameters.Get<WindowShopMergeGame.OpenExchangeWindowFromShop>(0);
+        dataResources = GetDatas<DataResources>(ReferenceType.Resources);
+        Object.Name = $"ItemShopOthers[{referenceGrade.Id}]";
+        unitName.Text = referenceGrade.Name;
+        unitLevel.Text = $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})";
+        descriptionText.Text = referenceGrade.Description;
+        unitIcon.Picture = Resources.Load<Picture>(referenceGrade.Icon) ?? unitIcon.Picture;
+        bonusData.OnChangedItem += UpdateItem;
+        if (dataResources != null) dataResources.OnChangedCollection += UpdatePrice;
+        UpdateItem();
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void UpdateItem()
+    {
+        imageOwned.Active = referenceGrade.level <= bonusData.Grade;
+        imageLock.Active = referenceGrade.level > bonusData.Grade + 1;
+        buttonBuy.Object.Active = IsNext;
+        UpdatePrice();
+    }
+
+    protected override void Init() => buttonBuy.Clicked.Add(() => pressing.Run(buttonBuy.Transform, Buy));
+    protected override void OnDisabled() => pressing.Reset();
+
+    protected override void OnDestroyed()
+    {
+        bonusData.OnChangedItem -= UpdateItem;
+        if (dataResources != null) dataResources.OnChangedCollection -= UpdatePrice;
+    }
+
+    /// <summary>The price of a grade never changes, only whether the player can pay it.</summary>
+    void UpdatePrice()
+    {
+        if (!IsNext) return;
+        var canPay = referenceGrade.price.Check(Payer!, 1);
+        if (buttonBuyItem != null && buttonBuy.Interactable == canPay) return;
+        buttonBuy.Interactable = canPay;
+        buttonBuyItem ??= UIItemType.ItemPriceOthersView.Create<ItemPriceView>(buttonContextPlacer, referenceGrade.price, buttonBuy);
+        buttonBuyItem?.UpdateFonts();
+    }
+
+    void Buy()
+    {
+        if (referenceGrade.price.Check(Payer!, 1))
+            ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.PermatentBonuses, bonusData.ReferenceId);
+        else openExchangeWindow?.Invoke();
+    }
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>
+/// A ship in the shop: what it earns, and what it costs now or which ship has to come first. It listens to every change of
+/// the player's gold, and so draws again only what looks different.
+/// </summary>
+public partial class ItemShopUnitMergeGames : UIBase, IUIItem
+{
+    const string Unknown = "??????";
+
+    public Label unitName = null!, levelText = null!;
+
+    /// <summary>Tells by its colour the ten to which the level belongs.</summary>
+    public Image badge = null!;
+    public Picture[] badges = [];
+    public Image unitIcon = null!;
+
+    /// <summary>Lies behind a ship that the player has had.</summary>
+    public Image backImage = null!;
+
+    /// <summary>Where the earnings are shown.</summary>
+    public Transform charactersPlacer = null!;
+
+    DataUnitMerge unitData = null!;
+    DataResources? dataResources;
+    Look? shown;
+
+    /// <summary>All that can change about the card.</summary>
+    readonly record struct Look(bool IsKnown, bool IsOpen, IPrice Price, double Amount, bool CanPay);
+
+    public UIItemType ItemType => UIItemType.ItemShopUnit;
+
+    /// <summary>Takes the ship, and what to call when there is no berth for it or not enough gems.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        unitData = parameters.Get<DataUnitMerge>(0)!;
+        showNoSlotCaption = parameters.Get<WindowShopMergeGame.ShowNoSlotCaptionDelegate>(0);
+        openGemShop = parameters.Get<WindowShopMergeGame.OpenGemShopWindow>(0);
+        Object.Name = $"ItemShopUnit[{unitData.ReferenceId}]";
+        levelText.Text = unitData.Reference!.level.ToString(CultureInfo.InvariantCulture);
+        badge.Picture = badges.ElementAtOrDefault((int)unitData.Reference.level / 10) ?? badge.Picture;
+        DrawEarning(unitData.Reference);
+        unitData.OnChangedItem += UpdateItem;
+        Listen(Object.ActiveInScene);
+        UpdateItem();
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void UpdateItem()
+    {
+        var look = CurrentLook(unitData.Reference!, Payer!);
+        if (look == shown) return;
+        DrawUnit(unitData.Reference!, look);
+        DrawButton(look);
+        shown = look;
+    }
+
+    /// <summary>A card that is out of sight is switched off, and stops listening.</summary>
+    public void SetVisibleInRect(Transform rect)
+    {
+        var (own, seen) = (Span(Transform), Span(rect));
+        Object.Active = seen.Bottom <= own.Top && seen.Top >= own.Bottom;
+    }
+
+    protected override void Init() => buttonBuy.Clicked.Add(() => pressing.Run(buttonBuy.Transform, Buy));
+
+    protected override void OnEnabled()
+    {
+        if (shown == null) return;
+        Listen(true);
+        UpdateItem();
+    }
+
+    protected override void OnDisabled()
+    {
+        pressing.Reset();
+        Listen(false);
+    }
+
+    protected override void OnDestroyed() => unitData.OnChangedItem -= UpdateItem;
+
+    void Listen(bool listen)
+    {
+        dataResources ??= GetDatas<DataResources>(ReferenceType.Resources);
+        if (dataResources == null) return;
+        dataResources.OnChangedCollection -= UpdateItem;
+        if (listen) dataResources.OnChangedCollection += UpdateItem;
+    }
+
+    Look CurrentLook(ReferenceUnit unit, IPayer payer)
+    {
+        var price = unit.GetPrice(payer);
+        return new(unitData.OwnNumber > 0, unit.requirement.Check(payer), price, price.GetAmount(payer, 1), price.Check(payer, 1));
+    }
+
+    void DrawUnit(ReferenceUnit unit, Look look)
+    {
+        unitName.Text = look.IsKnown ? unit.Name.Translate() : Unknown;
+        unitIcon.Picture = Resources.Load<Picture>(look.IsKnown || look.IsOpen ? unit.IconSlot : unit.IconHidden) ?? unitIcon.Picture;
+        backImage.Object.Active = look.IsKnown;
+        if (look.IsKnown) backImage.Picture = Resources.Load<Picture>(unit.IconBack) ?? backImage.Picture;
+    }
+
+    /// <summary>What the ship earns by itself: boosts come and go.</summary>
+    void DrawEarning(ReferenceUnit unit) => UIItemType.ItemEarningView.Create(charactersPlacer, "character_earning",
+        unit.settings.ValueOf(SettingName.Earning) * unit.settings.ValueOf(SettingName.Speed), false, "/" + "label_sec".Translate());
+
+    static (float Bottom, float Top) Span(Transform transform)
+    {
+        var area = transform.Area;
+        return (transform.PointToWorld(new(area.Min, 0)).Y, transform.PointToWorld(new(area.Max, 0)).Y);
+    }
+}

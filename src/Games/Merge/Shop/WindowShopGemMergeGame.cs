@@ -1,0 +1,115 @@
+namespace Vrex;
+
+/// <summary>Sells gems for real money, and above them either an offer that ends soon or a game without ads.</summary>
+public partial class WindowShopGemMergeGame : Window
+{
+    public PanelHeader header = null!;
+    public ScrollView scroll = null!;
+
+    /// <summary>Where the cards of the packs are made.</summary>
+    public Transform othersElementsPlacer = null!;
+
+    /// <summary>Is there until the player has paid for a game without ads.</summary>
+    public SceneObject removeADSPlace = null!;
+    public Button removeADSButton = null!;
+    public Label removeADSPrice = null!;
+    public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
+    public string dataPurchaseVIPId = "quorvel.brindlemoor.purchases.vip";
+
+    readonly PressEffect pressing = new();
+    readonly List<ItemShopGemMergeGames> bonusItems = [];
+    DataPurchases? dataPurchases;
+    Page callFromPage;
+
+    DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.TranslateAll) return;
+        foreach (var card in bonusItems) card.UpdateItem();
+    }
+
+    /// <summary>Shows what there is to buy now.</summary>
+    public void UpdateBonuses()
+    {
+        if (dataPurchases == null) return;
+        if (bonusItems.Count == 0) DrawCards();
+        var isOffered = specialPurchase?.SaleLeftTime(Payer!) > 0;
+        banner.Active = isOffered;
+        removeADSPlace.Active = !isOffered && !IsOwned(purchaseADSFreeId) && !IsOwned(dataPurchaseVIPId);
+        removeADSPrice.Text = AdsFree?.FullPrice ?? "";
+        if (isOffered) FillBanner();
+    }
+
+    protected override void Init()
+    {
+        btnGetOffer.Clicked.Add(() => pressing.Run(btnGetOffer.Transform, BuyOffer));
+        removeADSButton.Clicked.Add(() => pressing.Run(removeADSButton.Transform, () => AdsFree?.Buy()));
+    }
+
+    protected override void OnFirstFrame()
+    {
+        // It has to be made while this window is still on: a hidden button would wire itself later, over what follows.
+        var close = header.GetButtonObject();
+        base.OnFirstFrame();
+        if (close == null) return;
+        // The header knows one page, but the player may have come from several.
+        close.Clicked.Clear();
+        close.Clicked.Add(() => pressing.Run(close.Transform, Leave));
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        callFromPage = parameters.Get<Page>(1) is var page and (Page.Shop or Page.RandomBonus or Page.BoostShop) ? page : Page.Main;
+        PanelPlayer.Instance?.Set((GetDatas<DataResources>(ReferenceType.Resources)?.Reference as ReferenceResources)?.filterShops);
+        scroll.NormalizedPosition = Vector2.One;
+        dataPurchases = GetDatas<DataPurchases>(ReferenceType.Purchases);
+        if (dataPurchases != null) dataPurchases.OnChangedCollection += UpdateBonuses;
+        UpdateBonuses();
+        StartRoutine(CountDown());
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        Forget();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Forget();
+    }
+
+    static bool IsOwned(string product) => GetData<DataPurchase>(ReferenceType.Purchases, product) is { Count: > 0 };
+
+    void DrawCards()
+    {
+        foreach (var purchase in dataPurchases!.ItemsSorted.OfType<DataPurchase>())
+            switch ((purchase.Reference as ReferencePurchase)?.place)
+            {
+                case BonusPlace.Shop when UIItemType.ItemShopGem.Create<ItemShopGemMergeGames>(othersElementsPlacer, purchase) is { } card: bonusItems.Add(card); break;
+                case BonusPlace.Sale when specialPurchase == null && purchase.SaleLeftTime(Payer!) > 0: specialPurchase = purchase; break;
+            }
+    }
+
+    /// <summary>A window that is asked to come back shows what it showed before.</summary>
+    void Leave()
+    {
+        if (callFromPage == Page.Main) Close(-1);
+        else Event(Message.SetPage, callFromPage, true);
+    }
+
+    void Forget()
+    {
+        if (dataPurchases != null) dataPurchases.OnChangedCollection -= UpdateBonuses;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Vrex;
+
+/// <summary>Sells VIP: three lasting gifts and three at once.</summary>
+public class WindowVIPMergeGame : Window
+{
+    /// <summary>The places for the gifts that last, and for what comes at once.</summary>
+    public Transform? ctrLeftGiftPlacer, ctrMiddleGiftPlacer, ctrRightGiftPlacer;
+    public Transform? ctrGoldPricePlacer, ctrADSPricePlacer, ctrGemPricePlacer;
+    public Button btnGetFree = null!;
+
+    /// <summary>Shows the price.</summary>
+    public Label btnGetFreeText = null!;
+
+    /// <summary>What the store wants the player to know.</summary>
+    public Label termsTextPlacer = null!;
+    public string purchaseId = "quorvel.brindlemoor.purchases.vip";
+
+    readonly PressEffect pressing = new();
+    DataPurchase? dataPurchase;
+
+    static string Store => OperatingSystem.IsAndroid() ? "Google Play" : "ITunes Account";
+
+    protected override void Init()
+    {
+        base.Init();
+        btnGetFree.Clicked.Add(() => pressing.Run(btnGetFree.Transform, Buy));
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (dataPurchase == null) Prepare();
+        if (dataPurchase?.Reference is not ReferencePurchase purchase) return;
+        btnGetFreeText.Text = dataPurchase.FullPrice.Translate();
+        termsTextPlacer.Text = string.Format(purchase.bonus.Translate(), dataPurchase.Price, Store);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (dataPurchase != null) dataPurchase.OnChangedItem -= OnPurchaseChanged;
+    }
+
+    void Prepare()
+    {
+        dataPurchase = GetData<DataPurchase>(ReferenceType.Purchases, purchaseId);
+        if (dataPurchase?.Reference is not ReferencePurchase purchase) return;
+        dataPurchase.OnChangedItem += OnPurchaseChanged;
+        Fill(UIItemType.ItemSpecialGift, purchase.permanentBonuses, ctrLeftGiftPlacer, ctrMiddleGiftPlacer, ctrRightGiftPlacer);
+        Fill(UIItemType.ItemPriceView, purchase.rewards, ctrGoldPricePlacer, ctrADSPricePlacer, ctrGemPricePlacer);
+    }
+
+    /// <summary>A row is full or empty.</summary>
+    static void Fill(UIItemType type, ReferenceRewardsUniversal rewards, params Transform?[] places)
+    {
+        if (rewards.items.Count < places.Length) return;
+        for (var i = 0; i < places.Length; i++)
+            if (places[i] is { } place) type.Create(place, rewards.items[i]);
+    }
+
+    void Buy() => Event(Message.ItemShopBuy, ReferenceType.Purchases, purchaseId);
+
+    void OnPurchaseChanged()
+    {
+        if (IsShown && dataPurchase is { Count: > 0 }) Close(-1);
+    }
+}

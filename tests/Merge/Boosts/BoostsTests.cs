@@ -1,0 +1,102 @@
+namespace Merge.Tests;
+
+/// <summary>The windows that sell wind, time, upgrades, VIP and a game without ads.</summary>
+public sealed class BoostsTests : IDisposable
+{
+    const string Speed = "SpeedBoost/Panel", Warp = "BoostShop/Panel/Cards/ItemShopBoost", Yard = "TycoonBooster/Panel/Cards/ItemShopTycoon";
+
+    readonly Harbour harbour = new();
+
+    MergeGame Game => harbour.Game;
+    IEnumerable<ReferenceRewardUniversal?> Thanks => harbour.Heard(Message.RequestPage)
+        .Where(request => request.Get<Page>(0) == Page.BonusInfo).Select(request => request.Get<ReferenceRewardUniversal>(0));
+
+    public void Dispose() => harbour.Dispose();
+
+    /// <summary>Each purchase adds a quarter of an hour, up to four hours. However many there were, the thanks come once.</summary>
+    [Fact]
+    public void WindIsBoughtForGemsOrAnAd()
+    {
+        Game.Gems.Set(3 * 16.0);
+        Harbour.Tap("Harbour/Buttons/Column/Boost");
+        Assert.Equal("00:00", Harbour.Text($"{Speed}/Time/Label"));
+        Harbour.Tap($"{Speed}/Ad");
+        Harbour.Watch(toItsEnd: false);
+        Assert.Equal("00:00", Harbour.Text($"{Speed}/Time/Label"));
+        Harbour.Tap($"{Speed}/Ad");
+        Harbour.Watch(toItsEnd: true);
+        Assert.Equal("15:00", Harbour.Text($"{Speed}/Time/Label"));
+        for (var i = 0; i < 16; i++) Harbour.Tap($"{Speed}/Buy");
+        Assert.Equal("04:00:00", Harbour.Text($"{Speed}/Time/Label"));
+
+        Harbour.Tap($"{Speed}/Close");
+        Play.Wait(0.2);
+        Assert.StartsWith("0", Assert.Single(Thanks)?.TextRight);
+        Harbour.Open(Page.SpeedBoost);
+        Harbour.Tap($"{Speed}/Buy");
+        Assert.Equal((Page.GemShop, 0), (harbour.Page, Game.Gems.Value));
+    }
+
+    [Fact]
+    public void TimeIsBoughtForGems()
+    {
+        Game.Gems.Set(10.0);
+        Game.Gold.Set(0.0);
+        Game.Place(3);
+        Harbour.Open(Page.BoostShop);
+        var buy = Play.MiddleOf(Harbour.Find($"{Warp}/Buy"));
+        Play.Tap(buy);
+        Play.Tap(buy);
+        Play.Wait(0.2);
+        Assert.Equal((0, 3600 * Game.Board.EarningPerSecond), (Game.Gems.Value, Game.Gold.Value));
+        var thanks = harbour.Heard(Message.SetPage).Last(page => page.Get<Page>(0) == Page.CongratulationBoost);
+        Assert.Equal((3600, Page.BoostShop), (thanks.Get<ReferenceRewardEarning>(0)!.seconds, thanks.Get<Page>(1)));
+
+        Harbour.Open(Page.BoostShop);
+        Harbour.Tap($"{Warp}/Buy");
+        Assert.Equal(Page.GemShop, harbour.Page);
+        Harbour.Tap("GemShop/Panel/Header/ItemHeader/Close");
+        Assert.Equal(Page.BoostShop, harbour.Page);
+    }
+
+    /// <summary>The first grade takes two ships of level 5. The last one leaves nothing to buy.</summary>
+    [Fact]
+    public void AnUpgradeIsPaidInShips()
+    {
+        Game.Place(5, 5, 3);
+        Harbour.Open(Page.TycoonBooster);
+        Assert.Equal(("0%", "5%", "2/2"), (Harbour.Text($"{Yard}/Values/From"), Harbour.Text($"{Yard}/Values/To"), Harbour.Text($"{Yard}/Price/Count")));
+        Harbour.Tap($"{Yard}/Buy");
+        Assert.Equal([0, 0, 3, 0], Game.Cells);
+        Assert.Equal(("5%", "10%", "0/2"), (Harbour.Text($"{Yard}/Values/From"), Harbour.Text($"{Yard}/Values/To"), Harbour.Text($"{Yard}/Price/Count")));
+        Assert.False(Harbour.Find($"{Yard}/Buy").Get<Button>()!.Interactable);
+
+        var bonus = Game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.offlineEarning");
+        bonus.Reward(new ReferenceRewardUniversal { amount = 100 }, Game.Player, 1);
+        Assert.Equal(("50%", "Complete"), (Harbour.Text($"{Yard}/Values/From"), Harbour.Text($"{Yard}/Buy/Label")));
+        Assert.False(Harbour.Shows($"{Yard}/Price"));
+    }
+
+    /// <summary>The first time a game without ads costs less.</summary>
+    [Theory]
+    [InlineData(Page.VIP, "VIP", "vip", "4.99 USD", "4.99 USD")]
+    [InlineData(Page.RemoveAds, "RemoveAds", "adsremove", "0.99 USD", "2.99 USD")]
+    public void ProductsAreBoughtInTheStore(Page page, string window, string product, string firstPrice, string price)
+    {
+        Harbour.Open(page);
+        Assert.Equal(firstPrice, Harbour.Text($"{window}/Panel/Buy/Label"));
+        Harbour.Tap($"{window}/Panel/Close");
+        Harbour.Open(page);
+        Assert.Equal(price, Harbour.Text($"{window}/Panel/Buy/Label"));
+        Harbour.Tap($"{window}/Panel/Buy");
+        Scene.FindComponents<StoreDialog>().Single().Close();
+        Play.Wait(0.2);
+        Assert.Equal(page, harbour.Page);
+
+        Harbour.Tap($"{window}/Panel/Buy");
+        Play.Tap(Play.MiddleOf(Scene.FindComponents<StoreDialog>().Single().Object.FindByName("Buy")!));
+        Play.Wait(0.2);
+        Assert.Equal(1, Game.Get<DataPurchase>(ReferenceType.Purchases, $"quorvel.brindlemoor.purchases.{product}").Count);
+        Assert.NotEqual(page, harbour.Page);
+    }
+}

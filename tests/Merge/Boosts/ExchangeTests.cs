@@ -1,0 +1,70 @@
+namespace Merge.Tests;
+
+/// <summary>Gold for pearls, at 10,000 each.</summary>
+public sealed class ExchangeTests : IDisposable
+{
+    const string Panel = "CurrencyExchange/Panel", Field = $"{Panel}/Count/Field/Text";
+
+    readonly Harbour harbour = new();
+
+    MergeGame Game => harbour.Game;
+    static string Count => Harbour.Find(Field).Get<TextInput>()!.Text;
+    static bool CanBuy => Harbour.Find($"{Panel}/Exchange").Get<Button>()!.Interactable;
+
+    public void Dispose() => harbour.Dispose();
+
+    [Theory]
+    [InlineData(45000, "Max", "4")]
+    [InlineData(45000, "Max Plus", "4")]
+    [InlineData(45000, "Plus Plus Minus", "2")]
+    [InlineData(45000, "Max Min Minus", "1")]
+    [InlineData(9999, "Max", "1")]
+    [InlineData(1e30, "Max", "100,000cc")]
+    public void TheButtonsCountWhatOneCanPayFor(double gold, string buttons, string count)
+    {
+        Game.Gold.Set(gold);
+        Harbour.Open(Page.CurrencyExchange);
+        foreach (var button in buttons.Split(' ')) Harbour.Tap($"{Panel}/Count/{button}");
+        Assert.Equal(count, Count);
+        Assert.Equal(gold >= 10000, CanBuy);
+    }
+    /// <summary>While the player writes, the field is left alone. A short form makes room for a new number.</summary>
+    [Theory]
+    [InlineData("Min", "2", "12", true)]
+    [InlineData("Min", "0000", "10,000", true)]
+    [InlineData("Min", "2x", "12", true)]
+    [InlineData("Min", "99999999", "199,999k", false)]
+    [InlineData("Max", "20", "20", true)]
+    [InlineData("Max", "0", "1", true)]
+    [InlineData("Max", "", "1,234k", true)]
+    public void ACountIsWritten(string button, string typed, string count, bool canPay)
+    {
+        Game.Gold.Set(12345670000.0);
+        Harbour.Open(Page.CurrencyExchange);
+        Harbour.Tap($"{Panel}/Count/{button}");
+        Harbour.Tap(Field);
+        Play.Strike(Key.End);
+        foreach (var letter in typed) Play.Type($"{letter}");
+        Play.Strike(Key.Enter);
+        Assert.Equal((count, canPay), (Count, CanBuy));
+    }
+
+    [Fact]
+    public void OnePaysOnceAndGetsWhatWasAskedFor()
+    {
+        Game.Gold.Set(45000.0);
+        MonoBehaviourBase.UI!.Reaction(Message.SetPage, [Page.CurrencyExchange, Page.Shop]);
+        Play.Frames(2);
+        Harbour.Tap($"{Panel}/Count/Plus");
+        Assert.Equal("20,000", Harbour.Text($"{Panel}/Exchange/Price/ItemPriceViewExchange[actions.goldtopremium.price]/Texts/Amount"));
+        var exchange = Play.MiddleOf(Harbour.Find($"{Panel}/Exchange"));
+        Play.Tap(exchange);
+        Play.Tap(exchange);
+        Play.Wait(0.2);
+        Assert.Equal((25000, 2, "1"), (Game.Gold.Value, Game.Resource("premium").Value, Count));
+        Assert.Single(harbour.Heard(Message.Exchange));
+
+        Harbour.Tap($"{Panel}/Close");
+        Assert.Equal(Page.Shop, harbour.Page);
+    }
+}

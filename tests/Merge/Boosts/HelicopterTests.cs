@@ -1,0 +1,138 @@
+namespace Merge.Tests;
+
+/// <summary>The helicopter, from its landing on the board until it has flown away.</summary>
+public sealed class HelicopterTests : IDisposable
+{
+    const int FirstHelicopter = 24;
+    const double Landing = 5, Flight = 3.2;
+    const string Cell = "Slot[1]", Hovering = "Harbour/Helicopter/Place", Panel = "RandomBonus/Panel";
+
+    readonly Harbour harbour = new(FirstHelicopter);
+
+    public HelicopterTests()
+    {
+        Game.Place(3);
+        Play.Wait(Landing);
+    }
+
+    MergeGame Game => harbour.Game;
+    DataRandomBonuses Offers => Game.Player.GetDatas<DataRandomBonuses>(ReferenceType.RandomBonuses)!;
+    int GoldenBoxes => Game.Slots.Count(slot => slot is { IsEmpty: false, BoxType: UnitBoxType.Gold });
+    bool IsOnBoard => Game.Cell(1).UnitId == "units.helicopter";
+    static bool IsHovering => Harbour.Shows(Hovering);
+
+    public void Dispose() => harbour.Dispose();
+
+    [Fact]
+    public void ItLandsWaitsAndLeaves()
+    {
+        Assert.True(IsOnBoard);
+        Assert.Single(harbour.Heard(Message.RandomBonusSpawn));
+        Offer("randomBonuses.goldboxes");
+        TapCell();
+        Harbour.Tap($"{Panel}/Close");
+        Play.Wait(1 + Flight);
+        Assert.True(Game.Cell(1).IsEmpty);
+        Harbour.Tap(Hovering);
+        Assert.Equal(Page.RandomBonus, harbour.Page);
+        Play.Strike(Key.Escape);
+
+        MergeGame.Wait(60);
+        Assert.False(Offers.IsActive);
+        MergeGame.Wait(Flight);
+        Assert.False(IsHovering);
+        for (var seconds = 0; seconds < 190 && !Offers.IsActive; seconds++)
+        {
+            foreach (var slot in Game.Slots) slot.SetUnit("", UnitAction.Removed);
+            MergeGame.Wait(1);
+        }
+        Assert.True(Offers.IsActive);
+    }
+
+    /// <summary>The boxes come once, however fast one presses, and with them the way back to the board.</summary>
+    [Theory]
+    [InlineData("Buy", 3, 2)]
+    [InlineData("Ad", 4, 5)]
+    public void BoxesAreBought(string button, int boxes, double gemsLeft)
+    {
+        Game.Board.IncrementSlots(4);
+        Offer("randomBonuses.goldboxes");
+        TapCell();
+        var point = Play.MiddleOf(Harbour.Find($"{Panel}/Boxes/{button}"));
+        Play.Tap(point);
+        Play.Tap(point);
+        if (button == "Ad") Harbour.Watch(toItsEnd: true);
+        Assert.Equal(gemsLeft, Game.Gems.Value);
+        Assert.False(IsOnBoard);
+        var thanks = Assert.Single(harbour.Heard(Message.RequestPage), request => request.Get<Page>(0) == Page.BonusInfo);
+        Assert.Equal($"label_goldbox_x{boxes}", thanks.Get<ReferenceRewardUniversal>(0)!.TextLeft);
+        Play.Wait(4);
+        Assert.Equal(boxes, GoldenBoxes);
+        Assert.False(IsHovering);
+    }
+
+    [Fact]
+    public void WhoeverLeavesTheAdOrHasNoGemsKeepsTheOffer()
+    {
+        Offer("randomBonuses.goldboxes");
+        Game.Gems.Set(2.0);
+        TapCell();
+        Harbour.Tap($"{Panel}/Boxes/Ad");
+        Harbour.Watch(toItsEnd: false);
+        Harbour.Tap($"{Panel}/Boxes/Buy");
+        Assert.Equal(Page.GemShop, harbour.Page);
+        Assert.True(IsOnBoard);
+
+        Game.Gems.Set(3.0);
+        Harbour.Tap("GemShop/Panel/Header/ItemHeader/Close");
+        Harbour.Tap($"{Panel}/Boxes/Buy");
+        Play.Wait(3);
+        Assert.Equal((0, 3), (Game.Gems.Value, GoldenBoxes));
+    }
+
+    [Fact]
+    public void ABoostOfTheEarningsIsStarted()
+    {
+        Offer("randomBonuses.earning");
+        TapCell();
+        Harbour.Tap($"{Panel}/Boost/Buy");
+        Assert.Equal(300, Game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.earningboost").Left.current, 2f);
+        Assert.Equal((2, false), (Game.Gems.Value, IsOnBoard));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterACrashNoHelicopterIsStuck(bool isExpiring)
+    {
+        harbour.PassTutorial();
+        if (isExpiring) Offers.SetExpiring(true);
+        harbour.Crash();
+        Assert.Equal(!isExpiring, IsOnBoard);
+        Assert.Equal(!isExpiring, Offers.IsActive);
+        if (isExpiring) return;
+        TapCell();
+        Harbour.Tap($"{Panel}/Close");
+        Play.Wait(1 + Flight);
+        Assert.True(IsHovering);
+        Assert.False(IsOnBoard);
+    }
+
+    static void TapCell()
+    {
+        Play.Tap(Cell);
+        Play.Frames(2);
+    }
+
+    /// <summary>Sends the helicopter again, with this offer.</summary>
+    void Offer(string id)
+    {
+        harbour.PassTutorial();
+        Offers.Extract(new(Offers.Serialize()) { ["currentBonusID"] = id });
+        Game.Cell(1).SetUnit("", UnitAction.Removed);
+        Play.Wait(Flight);
+        Offers.SetActive(true);
+        Game.Cell(1).SetUnit("units.helicopter", UnitAction.Generated);
+        Play.Wait(1);
+    }
+}

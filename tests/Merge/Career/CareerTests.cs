@@ -1,0 +1,124 @@
+namespace Merge.Tests.Career;
+
+/// <summary>The windows about the player: the career, the name and new ranks.</summary>
+public sealed class CareerTests : IDisposable
+{
+    readonly MergeGame game = new(hasScreen: true);
+
+    public CareerTests()
+    {
+        MergeGame.Enter();
+        game.Tutorial.Complete();
+    }
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void TheWheelLeadsToAllTabs()
+    {
+        Press("Wheel");
+        Assert.Equal(("Level 1", "Captain"), (TextOf("Statistics/Level"), TextOf("Statistics/Name")));
+        game.Gold.Set(4321);
+        Assert.Equal("4,321", TextOf("Statistics/Gold/ItemParamView/Value"));
+
+        var quest = game.Get<DataQuest>(ReferenceType.Quests, "quests.rating001");
+        Press("UI/Windows/Career/Panel/Tabs/Glory");
+        quest.SetAmount(45);
+        bool[] reached = [.. Scene.FindComponents<ItemAwardMergeGames>().Select(medal => !medal.icon.Greyed)];
+        Assert.Equal([true, true, true, true, false, false, false, false, false, false], reached);
+        Assert.Null(Scene.Find("UI/Windows/Career/Panel/Statistics"));
+
+        Press("UI/Windows/Career/Panel/Tabs/Settings");
+        Press("UI/Windows/Career/Panel/Settings/Rows/Id/Copy");
+        Assert.Equal(game.Get<DataString>(ReferenceType.Strings, "strings.playerId").Value, Device.Clipboard.Text);
+        Assert.StartsWith("Player_", Device.Clipboard.Text);
+        game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases.adsremove").Final(game.Player, "");
+        Assert.Null(Scene.Find("UI/Windows/Career/Panel/Settings/Rows/NoAds"));
+
+        Press("UI/Windows/Career/Panel/Close");
+        Assert.Null(Scene.Find("UI/Windows/Career/Panel"));
+    }
+
+    [Theory]
+    [InlineData("  Anne Bonny ", "Anne Bonny")]
+    [InlineData("<b>Bo</b>", "<b>Bo</b>")]
+    [InlineData("Blackbeard the Terrible", "Blackbeard the T")]
+    [InlineData("   ", "Captain")]
+    public void ANameIsChangedInTheSettings(string typed, string name)
+    {
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Career, 2]);
+        Play.Wait(0.4);
+        Play.Tap("UI/Windows/Career/Panel/Settings/Rows/Name/Field");
+        Assert.Null(TextInput.Focused);
+        Press("UI/Windows/Career/Panel/Settings/Rows/Name/Edit");
+        TextInput.Focused!.Text = "";
+        Play.Type(typed);
+        Press("UI/Windows/Career/Panel/Close");
+        Assert.Equal(name, Name);
+    }
+
+    [Fact]
+    public void TheNameWindowTakesOnlyANewName()
+    {
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.EditUserName, Page.Base]);
+        Play.Wait(0.4);
+        var (save, field) = (Play.Find("UI/Windows/EditUserName/Panel/Continue").Get<Button>()!, Scene.FindComponent<WindowEditUsernameMergeGame>()!.inputField);
+        foreach (var (text, isNew) in new[] { ("", false), ("  ", false), ("Captain ", false), (" Bo ", true) })
+        {
+            field.Text = text;
+            Assert.Equal(isNew, save.Interactable);
+        }
+        Press("UI/Windows/EditUserName/Panel/Continue");
+        Assert.Equal(("Bo", Page.Base), (Name, MonoBehaviourBase.UI!.CurrentPage));
+    }
+
+    /// <summary>Each third of the bar leads to the next rank with gems, and these come every five ranks.</summary>
+    [Theory]
+    [InlineData(2, "Lv. 1", 0.25f / 3, 0)]
+    [InlineData(12, "Lv. 1", 0.8f, 2)]
+    [InlineData(15, "Lv. 1", 1, 3)]
+    [InlineData(16, "Lv. 15", 0.2f / 3, 0)]
+    [InlineData(60, "Lv. 45", 1, 3)]
+    public void ANewRankIsCelebratedOnTheWayBack(int level, string start, float progress, int reached)
+    {
+        game.Get<DataResource>(ReferenceType.Resources, "resources.experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(level - 1)!.Cost);
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Base]);
+        Play.Wait(0.2);
+        var window = Scene.FindComponent<WindowLevelUpMergeGame>()!;
+        Assert.Equal(($"{level}", $"{level + 1}", start), (window.txtUserLevel.Text, window.txtUserLevelChest.Text, window.txtStartLevel.Text));
+        Assert.Equal(progress, window.experienceProgress.Value, 0.001f);
+        Assert.Equal(reached, new[] { window.objGotText1, window.objGotText2, window.objGotText3 }.Count(mark => mark.Active));
+    }
+
+    /// <summary>A rank without gems has a chest of gold, and one without anything an empty list.</summary>
+    [Theory]
+    [InlineData(9, "box_gold")]
+    [InlineData(10, "box_gems", "6", "+1")]
+    [InlineData(11, "box_gold", "+1")]
+    public void TheRewardsOfARankAreShown(int level, string chest, params string[] amounts)
+    {
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.LevelUp, MonoBehaviourBase.RankSystem!.GetRank(level - 1)]);
+        Play.Wait(0.1);
+        var awards = Scene.FindComponents<ItemLevelUpAwardMergeGames>().Select(award => award.specialAmountPlace.Active ? award.specialAmountText.Text : award.amountText.Text);
+        Assert.Equal(amounts, awards);
+        Assert.Equal(Resources.Load<Picture>("UI/Icons/Rewards/" + chest), Scene.FindComponent<WindowLevelUpMergeGame>()!.chestCurImage.Picture);
+        Play.Wait(1.5);
+        Press("UI/Windows/LevelUp/Column/Exit");
+        Assert.Equal(Page.Base, MonoBehaviourBase.UI!.CurrentPage);
+    }
+
+    string Name => game.Get<DataString>(ReferenceType.Strings, "strings.login").Value;
+
+    static string TextOf(string path) => Play.Find("UI/Windows/Career/Panel/" + path).Get<Label>()!.Text;
+
+    static void Press(string path)
+    {
+        Play.Tap(path);
+        Play.Wait(0.4);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Merge.Tests.Congratulations;
+
+public sealed class CongratulationTests : IDisposable
+{
+    readonly MergeGame game = new(hasScreen: true);
+
+    public CongratulationTests()
+    {
+        MergeGame.Enter();
+        game.Tutorial.Complete();
+    }
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(Page.Congratulation, Page.None, Page.Base)]
+    [InlineData(Page.CongratulationBoost, Page.BoostShop, Page.BoostShop)]
+    public void APrizeIsShownAndLeadsBack(Page page, Page from, Page next)
+    {
+        Open(page, from, new ReferenceRewardUniversal { resourceId = "resources.gems", amount = 1500, textRight = "{0} gems" });
+        Assert.Equal("1,500 gems", Text("Congratulation"));
+        Assert.Equal(Resources.Load<Picture>("UI/Icons/Resources/gems"), Play.Find("UI/Windows/Congratulation/Panel/Icon").Get<Image>()!.Picture);
+        Play.Tap("UI/Windows/Congratulation/Panel/Exit");
+        Play.Wait(0.2);
+        Assert.Equal(next, MonoBehaviourBase.UI!.CurrentPage);
+    }
+
+    [Fact]
+    public void ShipsAreShownLarge()
+    {
+        var ship = game.Unit(3).Reference!;
+        Open(Page.CongratulatePrice, new ReferenceRewardUniversal { resourceType = ReferenceType.Units, resourceId = ship.Id, amount = 1 });
+        Assert.Equal(Resources.Load<Picture>(ship.IconSlot), Play.Find("UI/Windows/Congratulation/Panel/Icon").Get<Image>()!.Picture);
+    }
+
+    [Fact]
+    public void AnUpgradeIsShownWithItsGrade()
+    {
+        var bonus = game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning");
+        bonus.Grade = 2;
+        Open(Page.Upgrade, bonus);
+        Assert.Equal(bonus.CurrentGrade!.Description, Text("CongratulationUpgrade"));
+    }
+
+    /// <summary>With the whole seconds that were asked for, or with its own.</summary>
+    [Theory]
+    [InlineData(Page.CongratulationFeature, 0, 3)]
+    [InlineData(Page.CongratulationFeature, 1, 1)]
+    [InlineData(Page.BonusInfo, 0, 5)]
+    public void NewsGoByThemselves(Page page, int asked, double seconds)
+    {
+        Open(page, "UI/Icons/Elements/wheel", "harbour_boost", asked, new ReferenceRewardUniversal { textLeft = "harbour_boost", icon = "UI/Icons/Rewards/boost_speed" });
+        Assert.Equal("Boost", Text(page.ToString()));
+        Play.Wait(seconds - 0.2);
+        Assert.Equal(page, MonoBehaviourBase.UI!.CurrentPage);
+        Play.Wait(0.3);
+        Assert.Equal(Page.Base, MonoBehaviourBase.UI!.CurrentPage);
+    }
+
+    static string Text(string window) => Play.Find("UI/Windows/" + window + "/Panel/Text").Get<Label>()!.Text;
+
+    static void Open(params object?[] parameters)
+    {
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, parameters);
+        Play.Wait(0.1);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Merge.Tests;
+
+/// <summary>Somebody who knows nothing of the game, and does only what the screen shows.</summary>
+static class Newcomer
+{
+    const string Overlay = "UI/Windows/Tutorial";
+
+    /// <summary>Looks for a moment, then taps or drags as the hand does; listens to speeches and closes what has opened.</summary>
+    public static void DoAsShown()
+    {
+        if (Seen("UI/Windows/NewResearch/Panel/Ok") is { } ok) Play.Tap(ok.Path);
+        else if (Seen($"{Overlay}/Speech/Column/Bubble/Next") is { } next) Play.Tap(next.Path);
+        else if (Seen($"{Overlay}/Hand") is { } hand) Copy(hand.Transform);
+        else if (Seen($"{Overlay}/Frame") is { } frame && ShipIn(frame.Transform) is { } ship) Play.Drag(ship, Play.MiddleOf(frame));
+        Play.Wait(0.5);
+    }
+
+    /// <summary>The way of the hand ends where it jumps back.</summary>
+    static void Copy(Transform hand)
+    {
+        var ways = new List<Vector2>();
+        for (var i = 0; i < 100 && hand.Object.ActiveInScene; i++)
+        {
+            ways.Add(new(hand.Position.X, hand.Position.Y));
+            Play.Frames(1);
+        }
+        if (!hand.Object.ActiveInScene) return;
+        var jump = Enumerable.Range(1, ways.Count - 1).MaxBy(i => Vector2.Distance(ways[i], ways[i - 1]));
+        if (Vector2.Distance(ways[jump], ways[jump - 1]) < 100) Play.Tap(ways[^1]);
+        else Play.Drag(ways[jump], ways[jump - 1]);
+    }
+
+    static Vector2? ShipIn(Transform frame) => Scene.FindComponents<ItemUnitMergeGames>()
+        .Where(unit => unit.DataSlot.State == UnitState.Normal)
+        .Select(unit => (Vector2?)Play.MiddleOf(unit.Object))
+        .FirstOrDefault(place => Vector2.Distance(place!.Value, Play.MiddleOf(frame.Object)) < frame.Size.X / 2);
+
+    static SceneObject? Seen(string path) => Scene.Find(path) is { ActiveInScene: true } thing ? thing : null;
+}

@@ -1,0 +1,65 @@
+namespace Merge.Tests;
+
+/// <summary>The windows that show a new ship, or offer a better one.</summary>
+public sealed class ShipWindowsTests : IDisposable
+{
+    const string Offer = "UI/Windows/UnitFreeUpgrade/Panel", Result = "UI/Windows/UnitFreeUpgradeWow/Panel";
+
+    readonly MergeGame game = new(hasScreen: true);
+
+    public ShipWindowsTests() => MergeGame.Enter();
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(49, true)]
+    [InlineData(50, false)]
+    public void ANewShipHintsAtTheNextOne(long level, bool hasNext)
+    {
+        Request(Page.NewResearch, game.Unit(level).Reference);
+        Assert.Equal($"units.ship0{level:00}.name".Translate(), Play.Find("UI/Windows/NewResearch/Panel/Name").Get<Label>()!.Text);
+        Assert.Equal(hasNext, Scene.Find("UI/Windows/NewResearch/Panel/Next") != null);
+        Assert.Single(Play.Find("UI/Windows/NewResearch/Panel/Earning").GetAllBelow<ItemCharacterMergeGames>());
+        Play.Tap("UI/Windows/NewResearch/Panel/Ok");
+        Play.Wait(0.5);
+        Assert.Equal(Page.Base, MonoBehaviourBase.UI!.CurrentPage);
+    }
+
+    [Theory]
+    [InlineData("Gems", 3, 4)]
+    [InlineData("Ad", 3, 4)]
+    [InlineData("Close", 3, 3)]
+    public void ABoughtShipCanBeSwappedForABetterOne(string button, long level, long levelAfter)
+    {
+        var cell = game.Cell(1);
+        cell.SetUnit(game.Unit(level).ReferenceId, UnitAction.Bought);
+        game.Gems.Set(10.0);
+        Request(Page.UnitFreeUpgrade, cell);
+        Play.Tap($"{Offer}/{button}");
+        // An ad takes five seconds.
+        Play.Wait(6);
+        Assert.Equal(levelAfter, cell.DataUnit!.Reference!.level);
+        Assert.Equal(button == "Gems" ? 7 : 10, game.Gems.Value);
+        Assert.Equal(levelAfter > level, Scene.Find(Result) != null);
+
+        // The next offer comes after five minutes.
+        var price = cell.DataUnit.Reference.AdsPriceLevelUp;
+        Assert.False(price.requirement.Check(game.Player));
+        Play.Wait(1);
+        Clock.SetNow(Clock.Now.AddSeconds(300));
+        Play.Frames(1);
+        Assert.True(price.requirement.Check(game.Player));
+    }
+
+    static void Request(Page page, object? what)
+    {
+        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, page, what);
+        Play.Wait(0.5);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Merge.Tests;
+
+/// <summary>The first minutes of a newcomer, who is led by a hand and two guides.</summary>
+public sealed class TutorialTests : IDisposable
+{
+    /// <summary>The first step that waits for nothing yet.</summary>
+    const long End = 16;
+
+    readonly MergeGame game = new(hasScreen: true);
+
+    public TutorialTests() => MergeGame.Enter(guided: true);
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    /// <summary>Whoever leaves after each step, or whose game crashes then, comes as far as the others.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverDoesWhatTheScreenShowsIsLedThroughTheGame(bool? crashes)
+    {
+        for (var step = 0L; step < End; step++)
+        {
+            var begin = Clock.Time;
+            while (game.Tutorial.Step == step)
+            {
+                Newcomer.DoAsShown();
+                Assert.True(Clock.Time - begin < 40, $"stuck in step {step} with {string.Join(", ", game.Cells)}");
+            }
+            if (crashes == null) continue;
+            if (crashes == true) game.Save();
+            var resumed = game.Tutorial.Step;
+            if (crashes == true) game.Crash();
+            else game.Return();
+            Assert.True(game.Tutorial.Step >= resumed, $"back from step {resumed} to {game.Tutorial.Step}");
+        }
+        Assert.Equal(End, game.Tutorial.Step);
+        Assert.InRange(Clock.Now - MergeGame.Begin, TimeSpan.FromSeconds(30), TimeSpan.FromMinutes(4));
+    }
+
+    /// <summary>What players have done instead of what they were told must not end the lesson.</summary>
+    [Theory]
+    [InlineData(3, "")]
+    [InlineData(5, "1out 1out 2")]
+    [InlineData(6, "2")]
+    [InlineData(9, "1out 2 3 1out")]
+    [InlineData(10, "1 2 1 3")]
+    [InlineData(13, "2 3")]
+    public void NobodyGetsStuck(long step, string board)
+    {
+        game.GoToStep(step);
+        var ships = board.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        for (var i = 0; i < ships.Length; i++)
+        {
+            game.Cell(i).SetUnit(game.Unit(ships[i][0] - '0').ReferenceId, UnitAction.Moved);
+            if (ships[i].EndsWith("out")) game.Cell(i).SetState(UnitState.Busy);
+        }
+        for (var begin = Clock.Time; game.Tutorial.Step == step; Newcomer.DoAsShown())
+            Assert.True(Clock.Time - begin < 60, $"stuck with {string.Join(", ", game.Cells)}");
+    }
+
+    [Theory]
+    [InlineData(Page.Roulette, "tutorials.roulette")]
+    [InlineData(Page.Tournament, "tutorials.tournament")]
+    [InlineData(Page.BoostShop, "tutorials.timeWarps")]
+    [InlineData(Page.Quests, "tutorials.quests")]
+    [InlineData(Page.None, "tutorials.final")]
+    public void SomePagesAndARankAreExplainedOnceAndTheMainTutorialWaits(Page page, string id)
+    {
+        foreach (var step in new[] { 1, End, game.Tutorial.Reference!.steps.items.Count })
+        {
+            game.GoToStep(step);
+            Side().Deserealize(new(Side().Serialize()) { ["step"] = 0L });
+            Visit();
+            Assert.Equal(id, Running);
+            Newcomer.DoAsShown();
+            game.Return();
+            Assert.Equal((id, 1), (Running, Side().Step));
+            Newcomer.DoAsShown();
+            Assert.True(Side().IsCompleted);
+            Assert.Equal(step, game.Tutorial.Step);
+            Visit();
+            Assert.Null(Scene.Find("UI/Windows/Tutorial/Speech"));
+        }
+
+        DataTutorial Side() => game.Get<DataTutorial>(ReferenceType.Tutorials, id);
+
+        void Visit()
+        {
+            if (page != Page.None) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, page);
+            else ExtensionsBase.Event(StaticType.RankSystem, Message.RankUp, Ranks.First(rank => rank.Level == 15));
+            Play.Wait(0.5);
+        }
+    }
+
+    /// <summary>The way to the exchange is shown again after each restart, the gold for it is given once.</summary>
+    [Theory]
+    [InlineData(21, "gems", 3)]
+    [InlineData(31, "gold", 10_000)]
+    public void WhatAStepGivesItGivesOnce(long step, string resource, double amount)
+    {
+        game.GoToStep(step - 1);
+        var before = game.Resource(resource).Value;
+        for (var i = 0; i < 2; i++)
+        {
+            ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Shop);
+            game.GoToStep(step);
+            Play.Wait(0.2);
+            Assert.Equal(before + amount, game.Resource(resource).Value);
+            game.Return();
+        }
+    }
+
+    static string Running => ExtensionsBase.GetDatas<DataTutorials>(ReferenceType.Tutorials)!.CurrentTutorialID;
+
+    static IEnumerable<IRank> Ranks => ExtensionsBase.GetRefs<ReferenceCollection>(ReferenceType.Ranks)!.Items.OfType<IRank>();
+}
