@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Engine;
 
 /// <summary>The folder that keeps what one game saves. Files are named relative to it; none can lie outside.</summary>
@@ -47,10 +49,30 @@ public sealed class DataFolder
     /// <returns>Null when there is no such file.</returns>
     public string? Read(string name) => SafeFile.Read(PathOf(name));
 
+    /// <summary>
+    /// Reads what a JSON file holds. One that holds no object gets another name: the next save must not destroy what a
+    /// person could still repair.
+    /// </summary>
+    /// <returns>Null when there is no such file, or none that can be read.</returns>
+    public Dictionary<string, object?>? ReadObject(string name)
+    {
+        try
+        {
+            if (Read(name) is not { } text) return null;
+            return Json.Read(text) as Dictionary<string, object?> ?? throw new JsonException("It holds no object.");
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            PutAside(PathOf(name), error.Message);
+            return null;
+        }
+    }
+
+    /// <summary>Leaves a file alone that says this already: every change waits for the disk.</summary>
     public void Write(string name, string text)
     {
         files.Recover();
-        SafeFile.Write(PathOf(name), text);
+        if (Read(name) != text) SafeFile.Write(PathOf(name), text);
     }
 
     /// <summary>Replaces all these files in one step: a crash leaves all as they were, or all as they were to become.</summary>
@@ -58,6 +80,21 @@ public sealed class DataFolder
     public void WriteAll(IReadOnlyDictionary<string, string> texts)
     {
         foreach (var name in texts.Keys) PathOf(name);
-        files.Write(texts);
+        if (texts.Count == 1) Write(texts.Keys.Single(), texts.Values.Single());
+        else files.Write(texts);
+    }
+
+    static void PutAside(string path, string reason)
+    {
+        var aside = $"{path}.{Clock.Now:yyyyMMdd-HHmmss}.unreadable";
+        try
+        {
+            File.Move(path, aside, overwrite: true);
+            Log.Error($"File '{path}' cannot be read and is kept as '{aside}'. {reason}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"File '{path}' can neither be read nor renamed. {reason} {error.Message}");
+        }
     }
 }

@@ -20,6 +20,14 @@ static class Ears
         return step;
     }
 
+    /// <summary>The sharpest turn between three samples.</summary>
+    public static float Corner(ReadOnlySpan<Vector2> frames)
+    {
+        var corner = 0f;
+        for (var i = 2; i < frames.Length; i++) corner = Math.Max(corner, (frames[i] - 2 * frames[i - 1] + frames[i - 2]).Length());
+        return corner;
+    }
+
     /// <summary>How far the strongest tone near the intended one is from it, in cents.</summary>
     public static double Cents(ReadOnlySpan<Vector2> frames, int start, double hertz)
     {

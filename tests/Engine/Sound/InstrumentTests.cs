@@ -29,6 +29,20 @@ public class InstrumentTests
     public void High_notes_of_rich_instruments_do_not_whistle(string name) =>
         Assert.InRange(Ears.BetweenHarmonics(Play(name, 1867, 1), 4000, 1867), -200, -60);
 
+    /// <summary>Neither where the wave closes into a ring, nor where a hand ends it.</summary>
+    [Theory]
+    [InlineData("harp", "G3")]
+    [InlineData("ukulele", "G3")]
+    [InlineData("bass", "G1")]
+    public void A_string_does_not_click(string name, string note)
+    {
+        for (uint seed = 1; seed <= 8; seed++)
+        {
+            var sound = Play(name, Pitch.Hertz(Pitch.Parse(note)), 0.3, seed);
+            Assert.InRange(Ears.Corner(sound) / Ears.Step(sound), 0, 0.9);
+        }
+    }
+
     [Fact]
     public void Every_voice_falls_silent_after_its_note()
     {
@@ -36,9 +50,9 @@ public class InstrumentTests
             Assert.True(Ears.Peak(Play(name, Pitch.MiddleC, 0.2).AsSpan()[^100..]) < -60, name);
     }
 
-    static Vector2[] Play(string name, double hertz, double seconds)
+    static Vector2[] Play(string name, double hertz, double seconds, uint seed = 1)
     {
-        var cue = new Cue(0, 0, 60, new Note(hertz, seconds, 0.7f, 1));
+        var cue = new Cue(0, 0, 60, new Note(hertz, seconds, 0.7f, seed));
         var sound = new Vector2[Sample.Rate * 6];
         new Performance(new Score([Recipes.Orchestra.Hire(name, new PlayerRecipe { Voice = name })], [cue], 0, new RoomRecipe())).Read(sound);
         return sound;

@@ -5,10 +5,13 @@ namespace Engine.Synth;
 /// <summary>One string of a <see cref="Plucked"/> instrument, from the finger on.</summary>
 sealed class PluckedVoice : Voice
 {
+    /// <summary>How fast the hand that ends a note comes to lie on the string: at once would click.</summary>
+    const float Damping = 0.01f;
+
     readonly float[] line;
-    readonly float held, released, smooth, tuning, rise;
+    readonly float released, smooth, tuning, rise;
     readonly int letGo, end;
-    float lastSmooth, lastIn, lastOut, level;
+    float kept, lastSmooth, lastIn, lastOut, level;
     int place, age;
 
     public PluckedVoice(Plucked recipe, Note note)
@@ -16,7 +19,7 @@ sealed class PluckedVoice : Voice
         var round = 2 * Math.PI * note.Hertz / Sample.Rate;
         var ring = recipe.Ring * Math.Sqrt(220 / note.Hertz);
         smooth = Smoothing(note.Hertz, ring, Math.Min(ring, recipe.Sparkle));
-        held = (float)Math.Pow(10, -3 / (ring * note.Hertz));
+        kept = (float)Math.Pow(10, -3 / (ring * note.Hertz));
         released = (float)Math.Pow(10, -3 / (recipe.Release * note.Hertz));
 
         // The line holds whole samples only; an all-pass filter adds the rest of the period.
@@ -26,7 +29,7 @@ sealed class PluckedVoice : Voice
         var rest = period - line.Length;
         tuning = (float)(Math.Sin((1 - rest) * round / 2) / Math.Sin((1 + rest) * round / 2));
 
-        Pull(recipe.Pluck, note);
+        Pull(recipe.Pluck, note, period);
         rise = (float)(1 / (recipe.Attack * Sample.Rate));
         letGo = Sample.Frames(note.Seconds);
         end = Math.Min(Sample.Frames(ring * 1.1), letGo + Sample.Frames(recipe.Release * 1.2));
@@ -40,16 +43,20 @@ sealed class PluckedVoice : Voice
         return b < 1e-6 ? 0 : (float)((a - Math.Sqrt(a * a - b * b)) / b);
     }
 
-    /// <summary>A gentle pull leaves out the highs. No two pulls begin at the same point of the wave, or strummed strings would add up.</summary>
-    void Pull(float[] pluck, Note note)
+    /// <summary>
+    /// A gentle pull leaves out the highs. No two pulls begin at the same point of the wave, or strummed strings would add up.
+    /// The wave has run for a while before it is heard: a corner where it begins would click on every round.
+    /// </summary>
+    void Pull(float[] pluck, Note note, double period)
     {
         var (follow, value) = (0.1f + 0.6f * note.Strength, 0f);
-        var begin = Math.Abs(new Noise(note.Seed).Next());
+        var begin = 1 + Math.Abs(new Noise(note.Seed).Next());
         for (var i = -line.Length; i < line.Length; i++)
         {
-            var way = begin + (double)(i + line.Length) / line.Length;
+            var way = begin + i / period;
             value += follow * (pluck[(int)(way % 1 * Waveform.Length)] * note.Strength - value);
-            if (i >= 0) line[i] = value;
+            if (i < 0) Reflect(value);
+            else line[i] = value;
         }
     }
 
@@ -59,15 +66,22 @@ sealed class PluckedVoice : Voice
         if (block.Length > end - age) block = block[..(end - age)];
         foreach (ref var sample in block)
         {
-            lastSmooth = line[place] + smooth * (lastSmooth - line[place]);
-            var input = lastSmooth * (age++ < letGo ? held : released);
-            lastOut = tuning * (input - lastOut) + lastIn;
-            lastIn = input;
-            line[place] = lastOut;
+            if (age++ >= letGo) kept += Damping * (released - kept);
+            line[place] = Reflect(line[place]);
             if (++place == line.Length) place = 0;
             level = Math.Min(1, level + rise);
             sample += level * lastOut;
         }
         return age < end;
+    }
+
+    /// <summary>What comes back from the string's end.</summary>
+    float Reflect(float sample)
+    {
+        lastSmooth = sample + smooth * (lastSmooth - sample);
+        var input = lastSmooth * kept;
+        lastOut = tuning * (input - lastOut) + lastIn;
+        lastIn = input;
+        return lastOut;
     }
 }

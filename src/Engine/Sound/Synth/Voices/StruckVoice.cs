@@ -73,7 +73,11 @@ sealed class StruckVoice : Voice
         Span<float> ring = stackalloc float[block.Length];
         var begun = age;
         Ring(ring);
-        for (var i = 0; i < block.Length; i++) block[i] += ring[i] * Math.Min(1, (float)(begun + i) / Contact);
+        for (var i = 0; i < block.Length; i++)
+        {
+            var part = Math.Min(1, (float)(begun + i) / Contact);
+            block[i] += ring[i] * part * part * (3 - 2 * part);
+        }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
