@@ -16,8 +16,10 @@ sealed class FileSet(string folder)
     public void Write(IReadOnlyDictionary<string, string> texts)
     {
         Recover();
-        if (texts.Count == 0) return;
-        WriteParts(texts.Append(new(list, string.Join('\n', texts.Keys))));
+        // Reading a file takes a hundredth of flushing it, and most that is saved again has not changed.
+        var changes = texts.Where(text => SafeFile.Read(Path.Combine(folder, text.Key)) != text.Value).ToList();
+        if (changes.Count == 0) return;
+        WriteParts(changes.Append(new(list, string.Join('\n', changes.Select(change => change.Key)))));
         Replace(list);
         Recover();
     }

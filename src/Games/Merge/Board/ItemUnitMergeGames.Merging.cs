@@ -8,6 +8,9 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop
     const float SquashTime = 0.07f;
     const float FlashTime = 0.06f;
 
+    /// <summary>From the next level on, a new ship is an occasion to ask for a rating.</summary>
+    const long LastLevelWithoutRating = 5;
+
     /// <summary>Seconds in which a new ship takes its size.</summary>
     internal const float PopTime = 0.32f;
 
@@ -16,6 +19,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop
     /// <summary>The levels whose first ship is an occasion to offer the VIP product.</summary>
     public long[] levelsOffer = [10, 20, 28, 35, 40, 45];
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
+    public RateUsHelperMergeGames rateUsHelper = new();
 
     /// <summary>While the merge is shown, the unit can neither be dragged nor take another one.</summary>
     public bool IsMerging { get; private set; }
@@ -100,6 +104,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop
     void Celebrate(ReferenceUnit unit)
     {
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, priority: 5, Page.NewResearch, unit);
+        if (unit.level > LastLevelWithoutRating && Payer is { } player) rateUsHelper.Init(player);
         var vip = GetData<DataPurchase>(ReferenceType.Purchases, dataVipId);
         if (levelsOffer.Contains(unit.level) && vip is { Count: 0 })
             EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.VIP);

@@ -32,6 +32,7 @@ public partial class WindowShopMergeGame : Window
     readonly List<ItemShopUnitMergeGames> unitsItems = [];
     readonly Dictionary<ReferenceBonusGrade, ItemShopOthersMergeGames> bonusItems = [];
     DataPermanentBonuses? dataPermanentBonuses;
+    Vector2 seenSize;
 
     public delegate void ShowNoSlotCaptionDelegate();
     public delegate void OpenGemShopWindow();
@@ -64,11 +65,11 @@ public partial class WindowShopMergeGame : Window
     public void OpenGemShop() => Event(Message.SetPage, Page.GemShop, Page.Shop);
     public void OpenExchangeWindow() => Event(Message.SetPage, Page.CurrencyExchange, Page.Shop);
 
-    /// <summary>Called as the list moves: cards that are out of sight rest.</summary>
+    /// <summary>Called as the list moves or gets another size: cards that are out of sight rest.</summary>
     public void UpdateUnitItemsView()
     {
-        if (unitsItems.Count == 0) return;
-        unitsSizeFitter.Enabled = unitsGroup.Enabled = false;
+        seenSize = unitsScroller.Transform.Size;
+        if (unitsGroup.Enabled) return;
         foreach (var card in unitsItems) card.SetVisibleInRect(unitsScroller.Transform);
     }
 
@@ -83,9 +84,9 @@ public partial class WindowShopMergeGame : Window
         base.AfterShow(parameters);
         PanelPlayer.Instance?.Set((GetDatas<DataResources>(ReferenceType.Resources)?.Reference as ReferenceResources)?.filterShops);
         FollowTutorial(DataTutorial?.Step ?? long.MaxValue);
-        if (unitsItems.Count == 0) DrawCards();
+        if (unitsGroup.Enabled) StartRoutine(DrawUnits());
+        dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
         if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection += ResortBonuses;
-        ResortBonuses();
         // Who comes back from another shop goes on where they were.
         if (!parameters.Get<bool>(0)) OpenTab(others: parameters.Get<int>(0) == OthersTab);
     }
@@ -97,6 +98,12 @@ public partial class WindowShopMergeGame : Window
         Event(Message.ShowSimplePanel, true);
         // Who goes on to another shop has not closed this one.
         if (parameters.Get<Page>(0) is Page.Base or Page.Main) ShowADS();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (seenSize != unitsScroller.Transform.Size) UpdateUnitItemsView();
     }
 
     protected override void OnDisabled()
@@ -111,16 +118,33 @@ public partial class WindowShopMergeGame : Window
         if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection -= ResortBonuses;
     }
 
-    void DrawCards()
+    /// <summary>One card a frame, so that the shop opens at once. Whoever leaves before the last one finds the others next time.</summary>
+    IEnumerator<Wait> DrawUnits()
     {
-        foreach (var unit in GetDatas<DataUnitsMerge>(ReferenceType.Units)?.Items.OfType<DataUnitMerge>() ?? [])
-            if (unit.Reference is { Draw: true } && Create<ItemShopUnitMergeGames>(UIItemType.ItemShopUnit, unitElementsPlacer, unit,
-                    (ShowNoSlotCaptionDelegate)ShowNoSlotCaption, (OpenGemShopWindow)OpenGemShop) is { } card) unitsItems.Add(card);
+        var units = GetDatas<DataUnitsMerge>(ReferenceType.Units)?.Items.OfType<DataUnitMerge>().Where(unit => unit.Reference is { Draw: true }) ?? [];
+        foreach (var unit in units.Skip(unitsItems.Count))
+        {
+            if (UIItemType.ItemShopUnit.Create<ItemShopUnitMergeGames>(unitElementsPlacer, unit,
+                (ShowNoSlotCaptionDelegate)ShowNoSlotCaption, (OpenGemShopWindow)OpenGemShop) is { } card) unitsItems.Add(card);
+            yield return Wait.NextFrame;
+        }
+        // Hidden cards have no place yet.
+        yield return Wait.Until(() => unitPlacer.Active);
+        yield return Wait.NextFrame;
+        unitsSizeFitter.Enabled = unitsGroup.Enabled = false;
+        UpdateUnitItemsView();
+    }
 
-        dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
-        foreach (var (grade, bonus) in Grades)
-            if (Create<ItemShopOthersMergeGames>(UIItemType.ItemShopOthers, othersElementsPlacer, grade, bonus,
-                    (OpenExchangeWindowFromShop)OpenExchangeWindow) is { } card) bonusItems[grade] = card;
+    IEnumerator<Wait> DrawBonuses()
+    {
+        foreach (var (grade, bonus) in Grades.ToArray())
+        {
+            if (bonusItems.ContainsKey(grade)) continue;
+            if (UIItemType.ItemShopOthers.Create<ItemShopOthersMergeGames>(othersElementsPlacer, grade, bonus,
+                (OpenExchangeWindowFromShop)OpenExchangeWindow) is { } card) bonusItems[grade] = card;
+            yield return Wait.NextFrame;
+        }
+        ResortBonuses();
     }
 
     /// <summary>The next time that the shop opens, new ones speak the new language.</summary>
@@ -131,8 +155,6 @@ public partial class WindowShopMergeGame : Window
         bonusItems.Clear();
         unitsSizeFitter.Enabled = unitsGroup.Enabled = true;
     }
-
-    static T? Create<T>(UIItemType type, Transform parent, params object?[] parameters) where T : class => type.Create<T>(parent, parameters);
 
     void ResortBonuses()
     {
@@ -145,7 +167,9 @@ public partial class WindowShopMergeGame : Window
     {
         imgTabUnits.Active = unitPlacer.Active = !others;
         imgTabOthers.Active = othersPlacer.Active = others;
-        if (others) ExtensionsBase.Reaction(StaticType.UI, Message.OthersClick);
+        if (!others) return;
+        StartRoutine(DrawBonuses());
+        ExtensionsBase.Reaction(StaticType.UI, Message.OthersClick);
     }
 
     /// <summary>At two steps the tutorial points at the first card, so that has to stay where it is.</summary>

@@ -1,0 +1,84 @@
+namespace Merge.Tests;
+
+/// <summary>Gems and a game without ads, bought from the test store.</summary>
+public sealed class GemShopTests : IDisposable
+{
+    const string Goods = "UI/Windows/GemShop/Panel/Goods/Content", Dialog = "TestStore/Dialog/Panel";
+
+    readonly MergeGame game = new(hasScreen: true);
+
+    public GemShopTests() => MergeGame.Enter();
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void GemsComeOnceTheyArePaidFor()
+    {
+        game.Gems.Set(0.0);
+        Open();
+        Press(Goods + "/Packs/ItemShopGem[quorvel.brindlemoor.purchases.gems2]/Buy");
+        Press(Dialog + "/Cancel");
+        Assert.Equal(0, game.Gems.Value);
+        Press(Goods + "/Packs/ItemShopGem[quorvel.brindlemoor.purchases.gems2]/Buy");
+        Press(Dialog + "/Buy");
+        Assert.Equal(500, game.Gems.Value);
+        Press(Goods + "/Offer/Buy");
+        Press(Dialog + "/Buy");
+        Assert.Equal(1700, game.Gems.Value);
+    }
+
+    [Fact]
+    public void VipGivesWhatItsWindowPromises()
+    {
+        game.Gold.Set(1000.0);
+        game.Gems.Set(0.0);
+        var (earning, berths, lanes) = (game.Unit(1).CurrentEarning, game.Board.Items.Count, game.Board.Spawns);
+        game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases.vip").Final(game.Player, "1");
+        Assert.Equal((2000, 500), (game.Gold.Value, game.Gems.Value));
+        Assert.Equal((2 * earning, berths + 1, lanes + 1), (game.Unit(1).CurrentEarning, game.Board.Items.Count, game.Board.Spawns));
+    }
+
+    /// <summary>In place of the offer comes a game without ads, until that is bought.</summary>
+    [Fact]
+    public void TheOfferEndsWithItsTime()
+    {
+        Open();
+        Assert.Equal("11.97USD", Play.Find(Goods + "/Offer/Before").Get<Label>()!.Text);
+        Play.Wait(1);
+        Assert.StartsWith("23:59:", Play.Find(Goods + "/Offer/Time/Label").Get<Label>()!.Text);
+        Assert.Null(Scene.Find(Goods + "/NoAds"));
+
+        Clock.SetNow(Clock.Now.AddHours(24));
+        Play.Wait(1.1);
+        Assert.Null(Scene.Find(Goods + "/Offer"));
+        Press(Goods + "/NoAds/Buy");
+        Press(Dialog + "/Buy");
+        Assert.Null(Scene.Find(Goods + "/NoAds"));
+    }
+
+    [Theory]
+    [InlineData(Page.None, Page.Base)]
+    [InlineData(Page.Shop, Page.Shop)]
+    public void TheCrossLeadsBackToWhereThePlayerWas(Page from, Page to)
+    {
+        MonoBehaviourBase.UI!.Reaction(Message.SetPage, from == Page.None ? [Page.GemShop] : [Page.GemShop, from]);
+        Play.Wait(0.2);
+        Press("UI/Windows/GemShop/Panel/Header/ItemHeader/Close");
+        Play.Wait(0.5);
+        Assert.Equal(to, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Null(Scene.Find("UI/Windows/GemShop"));
+    }
+
+    static void Open() => Press(Play.Find("ItemResource [resources.gems]").Path + "/More");
+
+    static void Press(string button)
+    {
+        Play.Tap(button);
+        Play.Wait(0.3);
+    }
+}

@@ -1,0 +1,216 @@
+namespace Merge.Tests;
+
+/// <summary>The shop for ships and upgrades, pressed by a player.</summary>
+public sealed class ShopTests : IDisposable
+{
+    const string Shop = "UI/Windows/Shop/Panel", Ships = Shop + "/Ships/Cards/Content", Upgrades = Shop + "/Upgrades/Cards/Content";
+    const long LastStep = 40;
+
+    readonly MergeGame game = new(hasScreen: true);
+
+    public ShopTests()
+    {
+        MergeGame.Enter();
+        GoTo(LastStep);
+    }
+
+    static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    /// <summary>How far the player has come decides what the third ship costs; then gold, gems, and what is left of them.</summary>
+    [Theory]
+    [InlineData("for gold", 6, 5000, 0, 1400, 0, -3)]
+    [InlineData("too little gold", 6, 3599, 9, 3599, 9, 0)]
+    [InlineData("for gems", 4, 5000, 4, 5000, 1, -3)]
+    [InlineData("still locked", 3, 5000, 9, 5000, 9, 0)]
+    public void AShipIsBoughtForWhatItsButtonSays(string what, long highest, double gold, double gems, double goldLeft, double gemsLeft, long cell)
+    {
+        HaveHad(highest);
+        game.Gold.Set(gold);
+        game.Gems.Set(gems);
+        Open();
+        Press(CardOf(3) + "/Buy");
+        Assert.Equal((what, goldLeft, gemsLeft, cell), (what, game.Gold.Value, game.Gems.Value, game.Cells.First()));
+    }
+
+    [Fact]
+    public void AShipForAnAdComesWhenTheAdIsOver()
+    {
+        HaveHad(5);
+        Open();
+        Press(CardOf(3) + "/Buy");
+        Play.Tap("AdsHouse/Screen/Close");
+        Play.Wait(0.5);
+        Assert.Equal([0, 0, 0, 0], game.Cells);
+        Press(CardOf(3) + "/Buy");
+        Play.Wait(5.5);
+        Assert.Equal([-3, 0, 0, 0], game.Cells);
+    }
+
+    [Fact]
+    public void WhoLacksGemsIsLedToThemAndBack()
+    {
+        HaveHad(4);
+        game.Gems.Set(2.0);
+        Open();
+        Press(CardOf(3) + "/Buy");
+        Assert.Equal(Page.GemShop, CurrentPage);
+        Press("UI/Windows/GemShop/Panel/Header/ItemHeader/Close");
+        Assert.Equal(Page.Shop, CurrentPage);
+        Play.Find(CardOf(3));
+        Press(Shop + "/Close");
+        Assert.Equal(Page.Base, CurrentPage);
+    }
+
+    [Fact]
+    public void AFullBoardKeepsTheMoneyAndTheShop()
+    {
+        game.Place(1, 2, 3, 4);
+        game.Gold.Set(1000.0);
+        Open();
+        Press(CardOf(1) + "/Buy");
+        Assert.Equal("4/4", Play.Find("UI/Windows/FullBoard/Toast/Count").Get<Label>()!.Text);
+        Play.Wait(2);
+        Assert.Null(Scene.Find("UI/Windows/FullBoard/Toast"));
+        Play.Find(Shop);
+        Assert.Equal(1000, game.Gold.Value);
+    }
+
+    [Fact]
+    public void UpgradesComeInTheOrderInWhichTheyCanBeBought()
+    {
+        game.Resource("premium").Set(1.0);
+        Open();
+        Press(Shop + "/Others");
+        Play.Wait(0.5);
+        Assert.Equal(["trackEarning.1", "unitsDiscount.1", "trackEarning.2"], Listed().Take(3));
+
+        Press(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
+        Assert.Equal(0, game.Resource("premium").Value);
+        Assert.Equal(["unitsDiscount.1", "trackEarning.2", "unitsDiscount.2"], Listed().Take(3));
+        Assert.Equal("trackEarning.1", Listed().Last());
+        Play.Find(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Owned");
+        Play.Find(Upgrades + "/ItemShopOthers[permanentBonuses.unitsDiscount.2]/Locked");
+        Assert.False(Play.Find(Upgrades + "/ItemShopOthers[permanentBonuses.unitsDiscount.1]/Buy").Get<Button>()!.Interactable);
+
+        static IEnumerable<string> Listed() =>
+            Play.Find(Upgrades).Transform.Children.Select(card => card.Object.Name.Split("permanentBonuses.")[1].TrimEnd(']'));
+    }
+
+    [Fact]
+    public void TheShopCanOpenOnItsUpgrades()
+    {
+        MonoBehaviourBase.UI!.Reaction(Message.SetPage, [Page.Shop, 1]);
+        Play.Wait(1.5);
+        Play.Find(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
+        Press(Shop + "/Units");
+        Play.Tap(CardOf(1) + "/Buy");
+        Play.Find(CardOf(5));
+        Assert.Null(Scene.Find(CardOf(10)));
+    }
+
+    [Fact]
+    public void OnlyCardsInSightAreAtWorkAndLeaveNoGarbage()
+    {
+        HaveHad(12);
+        Open();
+        var cards = Play.Find(Ships).GetAllBelow<ItemShopUnitMergeGames>(evenInactive: true);
+        Assert.Equal(50, cards.Count);
+        Assert.InRange(cards.Count(card => card.IsOn), 5, 8);
+        Display.Size = new(1080, 2400);
+        Play.Frames(3);
+        Assert.InRange(cards.Count(card => card.IsOn), 8, 10);
+
+        Play.Find(Shop + "/Ships/Cards").Get<ScrollView>()!.NormalizedPosition = Vector2.Zero;
+        Play.Frames(3);
+        Assert.Equal([false, true], [cards[0].IsOn, cards[49].IsOn]);
+
+        cards[49].UpdateItem();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) cards[49].UpdateItem();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    /// <summary>Every third time; the first half minute doesn't count, nor do those who have paid for a game without ads.</summary>
+    [Theory]
+    [InlineData(3, "", true)]
+    [InlineData(0, "", false)]
+    [InlineData(3, "adsremove", false)]
+    [InlineData(3, "vip", false)]
+    public void ClosingTheShopBringsAnAdNowAndThen(long closesForAd, string owned, bool comes)
+    {
+        game.Get<DataLong>(ReferenceType.Longs, "longs.ads.onclosesshop").Set(closesForAd);
+        if (owned != "") game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases." + owned).Count = 1;
+        Visit();
+        Assert.Equal(0, game.Resource("shopCloseCount").Value);
+        Play.Wait(30);
+        for (var visit = 1; visit <= 3; visit++)
+        {
+            Assert.Null(Scene.Find("AdsHouse/Screen"));
+            Visit();
+            Assert.Equal(visit, game.Resource("shopCloseCount").Value);
+        }
+        Assert.Equal(comes, Scene.Find("AdsHouse/Screen") != null);
+        if (!comes) return;
+
+        Play.Tap("AdsHouse/Screen/Close");
+        Play.Wait(0.5);
+        Assert.Equal(Page.RemoveAds, CurrentPage);
+        Press(Play.Find("RemoveAds").Path + "/Panel/Close");
+        for (var visit = 1; visit <= 3; visit++) Visit();
+        Play.Tap("AdsHouse/Screen/Close");
+        Play.Wait(0.5);
+        Assert.Equal(Page.Base, CurrentPage);
+
+        static void Visit()
+        {
+            Open();
+            Press(Shop + "/Close");
+        }
+    }
+
+    [Theory]
+    [InlineData(30, false, true)]
+    [InlineData(33, true, false)]
+    [InlineData(35, true, true)]
+    public void TheTutorialHoldsTheShopStill(long step, bool hasUpgrades, bool scrolls)
+    {
+        GoTo(step);
+        Open();
+        Assert.Equal((hasUpgrades, scrolls), State());
+        MonoBehaviourBase.UI!.Reaction(Message.TutorialStepComplete, [32L]);
+        Assert.Equal((true, false), State());
+
+        static (bool, bool) State() => (Play.Find(Shop + "/Others").Get<Button>()!.Interactable, Play.Find(Shop + "/Ships/Cards").Get<ScrollView>()!.Vertical);
+    }
+
+    static string CardOf(long level) => $"{Ships}/ItemShopUnit[{ReferenceUnit.IdOf(level)}]";
+
+    static void Open()
+    {
+        Press("UI/Windows/Harbour/Buttons/Column/Shop");
+        Play.Wait(1);
+    }
+
+    static void Press(string button)
+    {
+        Play.Tap(button);
+        Play.Wait(0.3);
+    }
+
+    /// <summary>It took two of each level to come so far.</summary>
+    void HaveHad(long highest)
+    {
+        for (var level = 1; level <= highest; level++)
+            for (var i = level < highest ? 2 : 1; i > 0; i--) game.Unit(level).IncrementOwnNumber(merged: false);
+    }
+
+    /// <summary>Wherever the tutorial ends.</summary>
+    void GoTo(long step) => game.Tutorial.Deserealize(new(game.Tutorial.Serialize()) { ["step"] = step });
+}
