@@ -55,7 +55,7 @@ public sealed class MergeGame : IDisposable
     /// <summary>Brings the player to a step of the main tutorial.</summary>
     public void GoToStep(long step)
     {
-        while (Tutorial.Step < step) Tutorial.IncrementStep();
+        while (Tutorial.Step < step && !Tutorial.IsCompleted) Tutorial.IncrementStep();
     }
 
     public void Buy(long level, bool fastBuy = true) => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, Unit(level).ReferenceId, fastBuy);
