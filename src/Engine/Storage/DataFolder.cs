@@ -68,11 +68,10 @@ public sealed class DataFolder
         }
     }
 
-    /// <summary>Leaves a file alone that says this already: every change waits for the disk.</summary>
     public void Write(string name, string text)
     {
         files.Recover();
-        if (Read(name) != text) SafeFile.Write(PathOf(name), text);
+        SafeFile.Write(PathOf(name), text);
     }
 
     /// <summary>Replaces all these files in one step: a crash leaves all as they were, or all as they were to become.</summary>
@@ -80,8 +79,7 @@ public sealed class DataFolder
     public void WriteAll(IReadOnlyDictionary<string, string> texts)
     {
         foreach (var name in texts.Keys) PathOf(name);
-        if (texts.Count == 1) Write(texts.Keys.Single(), texts.Values.Single());
-        else files.Write(texts);
+        files.Write(texts);
     }
 
     static void PutAside(string path, string reason)
