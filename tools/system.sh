@@ -42,8 +42,7 @@ need_screen() {
     [ "$(uname)" = Linux ] && [ -z "$DISPLAY" ] || return 0
     need_command Xvfb xvfb
     local number
-    # Without -noreset it starts over whenever a window closes, and whoever opens the next one meanwhile crashes.
-    exec {screen}< <(exec Xvfb -displayfd 1 -noreset -screen 0 1080x1920x24 -nolisten tcp -noreset 2>/dev/null)
+    exec {screen}< <(exec Xvfb -displayfd 1 -noreset -screen 0 1080x1920x24 -nolisten tcp 2>/dev/null)
     screen_process=$!
     trap 'kill $screen_process' EXIT
     read -r -t 20 -u "$screen" number || { echo "The virtual screen does not start." >&2; exit 1; }

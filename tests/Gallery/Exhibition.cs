@@ -16,10 +16,16 @@ public static class Exhibition
     /// <summary>The merge game lends its pictures, so that the kit is seen among the things it was made for.</summary>
     public static void Open()
     {
+        Mount();
+        Resources.Mount(new Pictures(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge"))));
+    }
+
+    /// <summary>Makes known what the gallery has itself, and behind it what all games share.</summary>
+    public static void Mount()
+    {
         Assembly.Load("Framework"); // Some scenes name its classes before any code does.
         Resources.Mount(own);
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
-        Resources.Mount(new Pictures(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge"))));
     }
 
     /// <summary>The buttons that lead from one scene to the next.</summary>

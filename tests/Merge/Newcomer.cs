@@ -5,12 +5,18 @@ static class Newcomer
 {
     const string Overlay = "UI/Windows/Tutorial";
 
-    /// <summary>Looks for a moment, then taps or drags as the hand does; listens to speeches and closes what has opened.</summary>
+    /// <summary>What is open although nobody points into it.</summary>
+    static Button? CloseButton => Scene.FindComponents<Window>()
+        .Select(window => window is WindowRandomBonusMergeGame offer ? offer.buttonExit : window.closeWindowButton)
+        .FirstOrDefault(button => button is { Object.ActiveInScene: true });
+
+    /// <summary>Looks for a moment, then taps or drags as the hand does; sits out ads, listens to speeches, and takes no offers.</summary>
     public static void DoAsShown()
     {
-        if (Seen("UI/Windows/NewResearch/Panel/Ok") is { } ok) Play.Tap(ok.Path);
+        if (Scene.FindComponent<HouseAd>() != null) Play.Wait(1);
         else if (Seen($"{Overlay}/Speech/Column/Bubble/Next") is { } next) Play.Tap(next.Path);
         else if (Seen($"{Overlay}/Hand") is { } hand) Copy(hand.Transform);
+        else if (CloseButton is { } close) Play.Tap(close.Object.Path);
         else if (Seen($"{Overlay}/Frame") is { } frame && ShipIn(frame.Transform) is { } ship) Play.Drag(ship, Play.MiddleOf(frame));
         Play.Wait(0.5);
     }

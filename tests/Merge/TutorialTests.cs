@@ -3,9 +3,6 @@ namespace Merge.Tests;
 /// <summary>The first minutes of a newcomer, who is led by a hand and two guides.</summary>
 public sealed class TutorialTests : IDisposable
 {
-    /// <summary>The first step that waits for nothing yet.</summary>
-    const long End = 16;
-
     readonly MergeGame game = new(hasScreen: true);
 
     public TutorialTests() => MergeGame.Enter(guided: true);
@@ -24,23 +21,22 @@ public sealed class TutorialTests : IDisposable
     [InlineData(true)]
     public void WhoeverDoesWhatTheScreenShowsIsLedThroughTheGame(bool? crashes)
     {
-        for (var step = 0L; step < End; step++)
+        var left = new HashSet<long>();
+        while (!game.Tutorial.IsCompleted)
         {
-            var begin = Clock.Time;
-            while (game.Tutorial.Step == step)
-            {
-                Newcomer.DoAsShown();
-                Assert.True(Clock.Time - begin < 40, $"stuck in step {step} with {string.Join(", ", game.Cells)}");
-            }
-            if (crashes == null) continue;
+            var step = game.Tutorial.Step;
+            Newcomer.DoAsShown();
+            Assert.True(Clock.Now - MergeGame.Begin < TimeSpan.FromMinutes(12), $"stuck in step {game.Tutorial.Step} with {string.Join(", ", game.Cells)}");
+            if (crashes == null || game.Tutorial.Step == step || !left.Add(step)) continue;
+            var resumed = game.Tutorial.StepToSave;
             if (crashes == true) game.Save();
-            var resumed = game.Tutorial.Step;
             if (crashes == true) game.Crash();
             else game.Return();
             Assert.True(game.Tutorial.Step >= resumed, $"back from step {resumed} to {game.Tutorial.Step}");
         }
-        Assert.Equal(End, game.Tutorial.Step);
-        Assert.InRange(Clock.Now - MergeGame.Begin, TimeSpan.FromSeconds(30), TimeSpan.FromMinutes(4));
+        Play.Wait(1);
+        Assert.Null(Scene.Find("UI/Windows/Tutorial/Frame"));
+        Assert.Equal(1, game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning").Grade);
     }
 
     /// <summary>What players have done instead of what they were told must not end the lesson.</summary>
@@ -72,7 +68,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData(Page.None, "tutorials.final")]
     public void SomePagesAndARankAreExplainedOnceAndTheMainTutorialWaits(Page page, string id)
     {
-        foreach (var step in new[] { 1, End, game.Tutorial.Reference!.steps.items.Count })
+        foreach (var step in new[] { 1, 16, game.Tutorial.Reference!.steps.items.Count })
         {
             game.GoToStep(step);
             Side().Deserealize(new(Side().Serialize()) { ["step"] = 0L });

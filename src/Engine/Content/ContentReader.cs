@@ -20,8 +20,12 @@ static class ContentReader
     internal static JsonElement Parse(ContentFile file)
     {
         using var stream = file.Open();
-        return JsonDocument.Parse(stream, lenient).RootElement;
+        try { return JsonDocument.Parse(stream, lenient).RootElement; }
+        catch (JsonException error) { throw new ContentException(new Place(file.ToString()), Explain(error)); }
     }
+
+    /// <summary>Names the line as editors count it, from 1.</summary>
+    static string Explain(JsonException error) => $"line {error.LineNumber + 1}: {error.Message.Split(" LineNumber")[0]}";
 
     /// <summary>Fills the members that the JSON names. A wrong one is reported, and the rest goes on.</summary>
     internal static void Fill(object record, JsonElement json, Place place, FindInFile find)

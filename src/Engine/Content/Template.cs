@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Engine;
 
 /// <summary>An authored tree of objects, read from a content file, of which any number of copies can be made.</summary>
@@ -14,17 +12,9 @@ public sealed class Template
 
     internal static Template Read(ContentFile file)
     {
-        var place = new Place(file.ToString());
-        try
-        {
-            var node = TemplateNode.Read(ContentReader.Parse(file), place, new(), System.IO.Path.GetFileName(file.Path));
-            node.Check();
-            return new(node);
-        }
-        catch (JsonException error)
-        {
-            throw new ContentException(place, error.Message);
-        }
+        var node = TemplateNode.Read(ContentReader.Parse(file), new(file.ToString()), new(), System.IO.Path.GetFileName(file.Path));
+        node.Check();
+        return new(node);
     }
 
     /// <summary>A copy below the parent, or at the top of the scene. It is complete and created when this returns.</summary>

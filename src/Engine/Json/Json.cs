@@ -32,10 +32,14 @@ public static class Json
     public static object? Read(string text)
     {
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text));
-        reader.Read();
-        var value = ReadValue(ref reader);
-        reader.Read(); // finds whatever stands behind the value
-        return value;
+        try
+        {
+            reader.Read();
+            var value = ReadValue(ref reader);
+            reader.Read(); // finds whatever stands behind the value
+            return value;
+        }
+        catch (InvalidOperationException error) { throw new JsonException($"A text holds half a letter. {error.Message}"); }
     }
 
     static void Write(Utf8JsonWriter writer, object? value)

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// A sound made from a recipe, each time in another take. The take that comes next is rendered ahead on a worker, the
-/// first one while the game loads.
+/// first one while the game loads, if anybody will hear it.
 /// </summary>
 sealed class SoundEffect : SoundClip
 {
@@ -22,7 +22,7 @@ sealed class SoundEffect : SoundClip
         (this.recipe, this.orchestra, this.step, this.steps) = (recipe, orchestra, step, steps);
         takes = new Task<Clip>[recipe.Takes];
         steps[step] = this;
-        Take(0);
+        if (Sound.IsHeard) Take(0);
     }
 
     public override SoundClip AtStep(int step) =>

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Engine;
 
 /// <summary>The folder that keeps what one game saves. Files are named relative to it; none can lie outside.</summary>
@@ -47,6 +49,25 @@ public sealed class DataFolder
     /// <returns>Null when there is no such file.</returns>
     public string? Read(string name) => SafeFile.Read(PathOf(name));
 
+    /// <summary>
+    /// Reads what a JSON file holds. One that holds no object gets another name: the next save must not destroy what a
+    /// person could still repair.
+    /// </summary>
+    /// <returns>Null when there is no such file, or none that can be read.</returns>
+    public Dictionary<string, object?>? ReadObject(string name)
+    {
+        try
+        {
+            if (Read(name) is not { } text) return null;
+            return Json.Read(text) as Dictionary<string, object?> ?? throw new JsonException("It holds no object.");
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            PutAside(PathOf(name), error.Message);
+            return null;
+        }
+    }
+
     public void Write(string name, string text)
     {
         files.Recover();
@@ -59,5 +80,19 @@ public sealed class DataFolder
     {
         foreach (var name in texts.Keys) PathOf(name);
         files.Write(texts);
+    }
+
+    static void PutAside(string path, string reason)
+    {
+        var aside = $"{path}.{Clock.Now:yyyyMMdd-HHmmss}.unreadable";
+        try
+        {
+            File.Move(path, aside, overwrite: true);
+            Log.Error($"File '{path}' cannot be read and is kept as '{aside}'. {reason}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"File '{path}' can neither be read nor renamed. {reason} {error.Message}");
+        }
     }
 }

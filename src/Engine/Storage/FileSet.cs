@@ -16,10 +16,10 @@ sealed class FileSet(string folder)
     public void Write(IReadOnlyDictionary<string, string> texts)
     {
         Recover();
-        if (texts.Count == 0) return;
-        WriteParts(texts.Append(new(list, string.Join('\n', texts.Keys))));
-        Replace(list);
-        Recover();
+        // Reading a file takes a hundredth of flushing it, and most that is saved again has not changed.
+        var changes = texts.Where(text => SafeFile.Read(Path.Combine(folder, text.Key)) != text.Value).ToList();
+        if (changes.Count > 1) WriteTogether(changes);
+        else if (changes is [var (name, text)]) WriteAlone(name, text);
     }
 
     /// <summary>Finishes a set that was interrupted after its list appeared. Parts without a list are never looked at.</summary>
@@ -29,6 +29,19 @@ sealed class FileSet(string folder)
         foreach (var name in names.Split('\n')) Replace(Path.Combine(folder, name));
         File.Delete(list);
         Changed();
+    }
+
+    void WriteAlone(string name, string text)
+    {
+        SafeFile.Write(Path.Combine(folder, name), text);
+        Changed();
+    }
+
+    void WriteTogether(List<KeyValuePair<string, string>> changes)
+    {
+        WriteParts(changes.Append(new(list, string.Join('\n', changes.Select(change => change.Key)))));
+        Replace(list);
+        Recover();
     }
 
     /// <summary>Side by side, since the disk flushes many files in nearly the time of one.</summary>

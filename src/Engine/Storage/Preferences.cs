@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Engine;
 
 /// <summary>Small values under a name. A value of another kind than the one asked for counts as none.</summary>
@@ -14,7 +12,7 @@ public sealed class Preferences
     internal Preferences(DataFolder folder)
     {
         this.folder = folder;
-        values = Load();
+        values = folder.ReadObject(FileName) ?? [];
     }
 
     public bool Has(string name) => values.ContainsKey(name);
@@ -42,18 +40,5 @@ public sealed class Preferences
         if (value.Equals(values.GetValueOrDefault(name))) return;
         values[name] = value;
         changed = true;
-    }
-
-    Dictionary<string, object?> Load()
-    {
-        try
-        {
-            if (folder.Read(FileName) is { } text && Json.Read(text) is Dictionary<string, object?> saved) return saved;
-        }
-        catch (JsonException error)
-        {
-            Log.Error($"The preferences are lost: {folder.PathOf(FileName)} cannot be read. {error.Message}");
-        }
-        return [];
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Synth;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -39,6 +40,8 @@ public sealed class GameWindow : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(540, 960, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
+        Screen.Watch();
+        ButtonEvents.Listen();
         Raylib.SetExitKey(KeyboardKey.Null);
         Resize(options.Size ?? FittingSize());
         if (options.Icon != null) WindowIcon.Set(options.Icon);
@@ -67,6 +70,7 @@ public sealed class GameWindow : IDisposable
     public static void Run(string title, Action start, WindowOptions? options = null)
     {
         PictureCache.Open(DataFolder.PathFor("cache"));
+        Recipe.Prepare();
         using var window = new GameWindow(title, options);
         Sound.Start(new SoundDevice());
         start();

@@ -1,11 +1,12 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Finds out whether a window can open at all: the graphics library would end the program without a word.</summary>
-public static class Screen
+/// <summary>Finds out whether a window can open at all, and when its screen goes away: the libraries below would end the program without a word.</summary>
+public static unsafe class Screen
 {
-    static nint connection;
+    const string Lost = "The screen is gone, so the game has saved and ended.";
 
     /// <returns>What is missing, or null.</returns>
     public static string? Missing()
@@ -16,11 +17,37 @@ public static class Screen
         return CanConnect() ? null : "There is no screen to open a window on (DISPLAY is not set, or nobody answers there).";
     }
 
-    /// <summary>
-    /// Stays connected: when the last program leaves a virtual screen, it starts anew and refuses the next one for a moment.
-    /// </summary>
-    static bool CanConnect() => connection != 0 || (connection = XOpenDisplay(0)) != 0;
+    /// <summary>Lets the game end as it should when the screen goes away.</summary>
+    internal static void Watch()
+    {
+        if (OperatingSystem.IsLinux()) XSetIOErrorHandler(&End);
+    }
+
+    /// <summary>There is no way back from here: the library takes its connection for closed.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int End(nint display)
+    {
+        Game.Close();
+        Log.Warning(Lost);
+        Console.Error.WriteLine(Lost);
+        Environment.Exit(1);
+        return 0;
+    }
+
+    static bool CanConnect()
+    {
+        var display = XOpenDisplay(0);
+        if (display == 0) return false;
+        XCloseDisplay(display);
+        return true;
+    }
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseDisplay(nint display);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 }

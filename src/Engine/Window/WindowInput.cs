@@ -22,18 +22,32 @@ sealed class WindowInput
 
     void ReadPointer()
     {
-        var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var position = Raylib.GetMousePosition() / window;
-        position = new Vector2(position.X, 1 - position.Y) * Display.Size;
-        if (position != pointer) InputState.Move(pointer = position);
-
-        var isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (isDown && !pressed) InputState.Press();
-        if (!isDown && pressed) InputState.Release();
-        pressed = isDown;
+        while (ButtonEvents.TryTake(out var next))
+        {
+            MoveTo(next.Place);
+            Hold(next.IsDown);
+        }
+        MoveTo(Raylib.GetMousePosition());
+        if (!ButtonEvents.AreHeard) Hold(Raylib.IsMouseButtonDown(MouseButton.Left));
 
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) InputState.Scroll(wheel);
+    }
+
+    /// <param name="place">From the window's upper left corner.</param>
+    void MoveTo(Vector2 place)
+    {
+        place /= new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        place = new Vector2(place.X, 1 - place.Y) * Display.Size;
+        if (place != pointer) InputState.Move(pointer = place);
+    }
+
+    void Hold(bool isDown)
+    {
+        if (isDown == pressed) return;
+        pressed = isDown;
+        if (isDown) InputState.Press();
+        else InputState.Release();
     }
 
     void ReadKeys()

@@ -65,11 +65,12 @@ public class TemplateTests
     [InlineData("""{ "Ship": { "holds": [{ "kind": "Wool" }] } }""", "bad.json: Ship.holds[0]: there is no Cargo \"Wool\"")]
     [InlineData("""{ "Ship": { "holds": "nothing" } }""", "bad.json: Ship.holds: there is no file \"nothing.json\"")]
     [InlineData("""{ "use": "bad" }""", "bad.json: this file needs itself")]
-    [InlineData("{ \"Ship\": {\n }", "bad.json: Expected depth to be zero")]
+    [InlineData("{ \"Ship\": {\n }", "bad.json: line 2: Expected depth to be zero")]
+    [InlineData("""{ "Ship": { "holds": "broken" } }""", "broken.json: line 3: '}' is an invalid start")]
     [InlineData("""{ "Image": { "picture": "none" } }""", "bad.json: Image.picture: there is no Picture \"none\"")]
     public void One_line_leads_to_a_mistake_and_the_rest_goes_on(string text, string expected)
     {
-        using var play = new Play(("bad.json", text), ("good.json", """{ "name": "ok" }"""));
+        using var play = new Play(("bad.json", text), ("broken.json", "[\n{},\n}]"), ("good.json", """{ "name": "ok" }"""));
         Resources.Load<Template>("bad")?.Create();
         Assert.StartsWith(expected, play.Errors.First());
         Assert.True(play.Errors.Count() <= 2);

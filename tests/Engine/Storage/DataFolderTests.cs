@@ -55,10 +55,15 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
-    public void Broken_preferences_do_not_stop_the_game()
+    public void Broken_preferences_do_not_stop_the_game_and_can_still_be_repaired()
     {
-        File.WriteAllText(Path.Combine(temporary.Path, "preferences.json"), "{ \"level\": ");
-        Assert.Equal(1, new DataFolder(temporary.Path).Preferences.Get("level", 1));
+        const string Broken = "{ \"level\": ";
+        File.WriteAllText(Path.Combine(temporary.Path, "preferences.json"), Broken);
+        var preferences = new DataFolder(temporary.Path).Preferences;
+        Assert.Equal(1, preferences.Get("level", 1));
+        preferences.Set("level", 2);
+        preferences.Save();
+        Assert.Equal(Broken, File.ReadAllText(Assert.Single(Directory.GetFiles(temporary.Path, "*.unreadable"))));
     }
 
     string[] Files() =>

@@ -35,6 +35,16 @@ public class FileSetTests
         Assert.False(File.Exists(Path.Combine(folder.Path, "b")));
     }
 
+    [Fact]
+    public void Only_what_is_new_reaches_the_disk()
+    {
+        using var folder = new TemporaryFolder();
+        new FileSet(folder.Path).Write(Old);
+        Assert.True(TryAfter(1, folder, files => files.Write(Old)));
+        new FileSet(folder.Path).Write(new Dictionary<string, string>(Old) { ["b"] = "2" });
+        Assert.Equal("2", File.ReadAllText(Path.Combine(folder.Path, "b")));
+    }
+
     /// <summary>Lets so many changes reach the disk, and no more.</summary>
     static bool TryAfter(int changes, TemporaryFolder folder, Action<FileSet> action)
     {

@@ -7,6 +7,7 @@ public class TextPainterTests
     /// <summary>The lower left and the upper right corner of each picture, in the order in which they are drawn.</summary>
     static (Vertex Low, Vertex High)[] Draw(string text, Matrix3x2 toWindow, Color? tint = null, float size = 100)
     {
+        Display.Size = new(1080, 1920);
         var painter = new Painter { PixelsPerUnit = 0.5f, ToWindow = toWindow };
         var layout = new TextLayout();
         layout.Set(text, new(size), Vector2.Zero);

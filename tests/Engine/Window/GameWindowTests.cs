@@ -70,6 +70,28 @@ public class GameWindowTests
         AssertColor(shot, 200, 499, 0x00ff00);
     }
 
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void Clicks_within_one_long_frame_all_count()
+    {
+        using var play = new Play();
+        using var window = new GameWindow("test", new() { Size = new(300, 200) });
+        using var mouse = new Mouse();
+        window.Frame(0.01f);
+        for (var x = 10; x <= 30; x += 10)
+        {
+            mouse.Send(isDown: true, x, 50);
+            mouse.Send(isDown: false, x, 50);
+        }
+        var seen = new List<(bool, int)>();
+        for (var i = 0; i < 10; i++)
+        {
+            var wasPressed = InputState.IsPressed;
+            window.Frame(0.01f);
+            if (InputState.IsPressed != wasPressed) seen.Add((InputState.IsPressed, (int)MathF.Round(InputState.Pointer.X)));
+        }
+        Assert.Equal([(true, 10), (false, 10), (true, 20), (false, 20), (true, 30), (false, 30)], seen);
+    }
+
     static void Draw(Painter painter)
     {
         var arrow = Resources.Load<Picture>("arrow")!;

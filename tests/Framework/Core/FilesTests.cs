@@ -50,6 +50,7 @@ public sealed class FilesTests : IDisposable
     [InlineData("{ \"amount\": 15")]
     [InlineData("[]")]
     [InlineData("")]
+    [InlineData("""{ "name": "\ud83d" }""")]
     public void AnUnreadableFileIsKeptUnderAnotherName(string damaged)
     {
         File.WriteAllText(Path.Combine(folder.Path, "resources.json"), damaged);

@@ -41,6 +41,16 @@ public sealed class ServicesTests : IDisposable
         Assert.Null(MonoBehaviourBase.Coroutines);
         var third = Create("third");
         Assert.Same(third, MonoBehaviourBase.Coroutines);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void AServiceOfAnotherKindIsReportedOnce()
+    {
+        new SceneObject("manager").Add<GameManager>();
+        Play.Frames(1);
+        for (var look = 0; look < 3; look++) Assert.Null(MonoBehaviourBase.GameController);
+        Assert.Single(play.Lines, line => line.Text.Contains("not initialized"));
     }
 
     [Fact]

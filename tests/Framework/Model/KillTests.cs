@@ -24,9 +24,8 @@ public class KillTests
         }
     }
 
-    /// <summary>What the other process does. By itself it would never end.</summary>
-    [Fact(Explicit = true)]
-    public void SaveForever()
+    /// <summary>What the other process does in place of the tests.</summary>
+    internal static void SaveForever()
     {
         using var game = new SavedGame(Environment.GetEnvironmentVariable(FolderVariable)!).Start();
         for (var count = game.Frequency.Value + 1; ; count++)
@@ -42,10 +41,9 @@ public class KillTests
     {
         var playing = Path.Combine(folder, "playing");
         File.Delete(playing);
-        var start = new ProcessStartInfo(Environment.ProcessPath!, ["-explicit", "only", "-method", $"{typeof(KillTests).FullName}.{nameof(SaveForever)}"])
+        var start = new ProcessStartInfo(Environment.ProcessPath!)
         {
-            RedirectStandardOutput = true,
-            Environment = { [FolderVariable] = folder },
+            Environment = { [FolderVariable] = folder, ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location },
         };
         using var process = Process.Start(start)!;
         try

@@ -1,5 +1,6 @@
 using Framework.Tests.Core;
 using Vrex;
+using Vrex.CONSOLE;
 
 namespace Framework.Tests.UI;
 
@@ -52,15 +53,29 @@ public sealed class StartUpTests : IDisposable
     {
         Play.Wait(1);
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+        Scene.FindComponents<RealtimeConsole>().Single().showLogsInConsole = false;
         OpenAndClose(10);
-        var (things, memory) = Measure();
+        var things = CountThings();
 
-        OpenAndClose(50);
-
-        var (thingsAfter, memoryAfter) = Measure();
-        Assert.Equal(things, thingsAfter);
-        Assert.InRange(memoryAfter - memory, long.MinValue, 50_000);
+        // What is still being made in the background grows too, but a leak grows every time.
+        Assert.Contains(Enumerable.Range(0, 10), _ => GrowthWhileOpening(windows: 50) < 10_000);
+        Assert.Equal(things, CountThings());
     }
+
+    long GrowthWhileOpening(int windows)
+    {
+        var before = MeasureMemory();
+        OpenAndClose(windows);
+        return MeasureMemory() - before;
+    }
+
+    long MeasureMemory()
+    {
+        play.Lines.Clear();
+        return GC.GetTotalMemory(forceFullCollection: true);
+    }
+
+    static int CountThings() => Scene.FindComponents<Component>(evenInactive: true).Count;
 
     static void OpenAndClose(int times)
     {
@@ -73,8 +88,6 @@ public sealed class StartUpTests : IDisposable
             Assert.Null(Scene.Find("UI/Windows/Settings"));
         }
     }
-
-    static (int, long) Measure() => (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
 
     sealed class Witness(StartUpTests test) : ISubscriber
     {

@@ -19,6 +19,9 @@ public sealed class Harbour : IDisposable
     }
 
     public MergeGame Game { get; } = new(hasScreen: true);
+
+    /// <summary>What the log has to say at the end, since the test asks for it.</summary>
+    public List<string> ExpectedErrors { get; } = [];
     public Page Page => MonoBehaviourBase.UI!.CurrentPage;
 
     /// <summary>Watches the ad that is on, or leaves it early.</summary>
@@ -68,6 +71,6 @@ public sealed class Harbour : IDisposable
     {
         var errors = Game.Errors.ToArray();
         Game.Dispose();
-        Assert.Empty(errors);
+        Assert.Equal(ExpectedErrors, errors);
     }
 }

@@ -28,6 +28,7 @@ public sealed class HelicopterTests : IDisposable
     {
         Assert.True(IsOnBoard);
         Assert.Single(harbour.Heard(Message.RandomBonusSpawn));
+        Assert.DoesNotContain(Scene.FindComponents<SoundSource>(), source => source is { IsPlaying: true, Clip.Name: "helicopter" });
         Offer("randomBonuses.goldboxes");
         TapCell();
         Harbour.Tap($"{Panel}/Close");

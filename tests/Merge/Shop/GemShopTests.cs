@@ -7,11 +7,7 @@ public sealed class GemShopTests : IDisposable
 
     readonly MergeGame game = new(hasScreen: true);
 
-    public GemShopTests()
-    {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
-    }
+    public GemShopTests() => MergeGame.Enter();
 
     public void Dispose()
     {

@@ -10,8 +10,7 @@ public sealed class ShopTests : IDisposable
 
     public ShopTests()
     {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(0.5);
+        MergeGame.Enter();
         GoTo(LastStep);
     }
 
@@ -105,6 +104,18 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void TheShopCanOpenOnItsUpgrades()
+    {
+        MonoBehaviourBase.UI!.Reaction(Message.SetPage, [Page.Shop, 1]);
+        Play.Wait(1.5);
+        Play.Find(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
+        Press(Shop + "/Units");
+        Play.Tap(CardOf(1) + "/Buy");
+        Play.Find(CardOf(5));
+        Assert.Null(Scene.Find(CardOf(10)));
+    }
+
+    [Fact]
     public void OnlyCardsInSightAreAtWorkAndLeaveNoGarbage()
     {
         HaveHad(12);
@@ -112,6 +123,9 @@ public sealed class ShopTests : IDisposable
         var cards = Play.Find(Ships).GetAllBelow<ItemShopUnitMergeGames>(evenInactive: true);
         Assert.Equal(50, cards.Count);
         Assert.InRange(cards.Count(card => card.IsOn), 5, 8);
+        Display.Size = new(1080, 2400);
+        Play.Frames(3);
+        Assert.InRange(cards.Count(card => card.IsOn), 8, 10);
 
         Play.Find(Shop + "/Ships/Cards").Get<ScrollView>()!.NormalizedPosition = Vector2.Zero;
         Play.Frames(3);
@@ -162,7 +176,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Theory]
-    [InlineData(32, false, true)]
+    [InlineData(30, false, true)]
     [InlineData(33, true, false)]
     [InlineData(35, true, true)]
     public void TheTutorialHoldsTheShopStill(long step, bool hasUpgrades, bool scrolls)

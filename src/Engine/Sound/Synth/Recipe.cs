@@ -17,6 +17,9 @@ static class Recipe
         Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase, allowIntegerValues: false) },
     };
 
+    /// <summary>The first recipe takes much longer to read than all others. A free core can have that behind it before one is needed.</summary>
+    internal static void Prepare() => Task.Run(() => Read<SoundRecipe>("""{ "loudness": 0, "layers": [{ "voice": "" }] }"""));
+
     public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options)!;
 
     /// <summary>Reads an object as if the settings had been written over its own.</summary>

@@ -4,12 +4,14 @@ namespace Vrex;
 sealed class CachedService<T> where T : class
 {
     readonly StaticType type;
+    IStatic? seen;
     T? found, given;
+    bool asked;
 
     internal CachedService(StaticType type)
     {
         this.type = type;
-        Game.Resetting += () => found = given = null;
+        Game.Resetting += () => (seen, found, given, asked) = (null, null, null, false);
     }
 
     /// <summary>What was set by hand stands for as long as it lives.</summary>
@@ -24,9 +26,12 @@ sealed class CachedService<T> where T : class
         get
         {
             var current = StaticContainer.Get(type);
-            if (current == found) return found;
+            if (current == seen) return found;
+            seen = current;
             // To follow a successor is no careless second look-up, so this one is not counted as such.
-            return found = found is null ? ExtensionsBase.Instance<T>(type) : current as T;
+            found = asked ? current as T : ExtensionsBase.Instance<T>(type);
+            asked = true;
+            return found;
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Vrex;
 
 /// <summary>One saved file: where it lies in the data folder, and what it holds.</summary>
@@ -23,33 +21,7 @@ public class FileSettings
     /// <summary>Without a readable file, the dictionary stays what it was.</summary>
     internal Dictionary<string, object?>? Load()
     {
-        try
-        {
-            if (DataFolder.Current.Read(path) is { } text) Dictionary = Parse(text);
-            else Log.Warning($"File '{FullPath.Color(new Color(0, 0, 1))}' is not found!");
-        }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
-        {
-            PutAside(error);
-        }
-        return Dictionary;
-    }
-
-    static Dictionary<string, object?> Parse(string text) =>
-        Json.Read(text) as Dictionary<string, object?> ?? throw new JsonException("It holds no object.");
-
-    /// <summary>The next save must not destroy what a person could still repair.</summary>
-    void PutAside(Exception reason)
-    {
-        var aside = $"{FullPath}.{Clock.Now:yyyyMMdd-HHmmss}.unreadable";
-        try
-        {
-            File.Move(FullPath, aside, overwrite: true);
-            Log.Error($"File '{FullPath}' cannot be read and is kept as '{aside}'. {reason.Message}");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"File '{FullPath}' can neither be read nor renamed. {reason.Message} {error.Message}");
-        }
+        if (!Exists) Log.Warning($"File '{FullPath.Color(new Color(0, 0, 1))}' is not found!");
+        return Dictionary = DataFolder.Current.ReadObject(path) ?? Dictionary;
     }
 }

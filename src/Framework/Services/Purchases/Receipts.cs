@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Vrex;
 
 /// <summary>The receipts of the test store. Each change is safe on the disk when the call returns, or throws and is none.</summary>
@@ -29,17 +27,7 @@ sealed class Receipts
         all = changed;
     }
 
-    static List<Receipt> Load()
-    {
-        try
-        {
-            if (DataFolder.Current.Read(FileName) is { } text && Json.Read(text) is Dictionary<string, object?> saved)
-                return [.. saved.Extract<List<object?>>("receipts")?.OfType<Dictionary<string, object?>>().Select(receipt => new Receipt(receipt)) ?? []];
-        }
-        catch (JsonException error)
-        {
-            Log.Error($"The receipts are lost: {DataFolder.Current.PathOf(FileName)} cannot be read. {error.Message}");
-        }
-        return [];
-    }
+    static List<Receipt> Load() => DataFolder.Current.ReadObject(FileName) is { } saved
+        ? [.. saved.Extract<List<object?>>("receipts")?.OfType<Dictionary<string, object?>>().Select(receipt => new Receipt(receipt)) ?? []]
+        : [];
 }

@@ -19,6 +19,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
 
     DataRandomBonuses? randomBonuses;
     DataRandomBonus? randomBonus, randomBonus1;
+    SoundSource? rotor;
     bool isDestroying;
 
     public override UIItemType ItemType => UIItemType.ItemRandomBonus;
@@ -34,7 +35,6 @@ public class ItemRandomBonus : ItemUnitMergeGames
         if (randomBonus != null) randomBonus.OnChangedItem += DestroySelf;
         if (randomBonus1 != null) randomBonus1.OnChangedItem += DestroySelf;
         button.Clicked.Add(OnPointerClick);
-        Sounds?.Play(soundRandomBonus);
         Land();
         Repeat(1, Update1S, first: 1);
     }
@@ -65,14 +65,29 @@ public class ItemRandomBonus : ItemUnitMergeGames
         if (randomBonus1 != null) randomBonus1.OnChangedItem -= DestroySelf;
         // The whole board is made anew when it grows; then another item lets the helicopter land again.
         if (!isDestroying) helicopter.StopAllTweens();
+        Silence();
     }
 
     void Land()
     {
         helicopterProp.Active = true;
-        After(FlightDelay + FlightTime, () => helicopterProp.Active = false);
+        rotor = Sounds?.Play(soundRandomBonus);
+        After(FlightDelay + FlightTime, StopRotor);
         helicopter.LocalPosition = sky;
         helicopter.TweenPosition(() => ExtensionsBase.Reaction(StaticType.UI, Message.RandomBonusSpawn), sky, landingPlace, FlightTime, TweenMode.OneWay, cycles: 1, FlightDelay);
+    }
+
+    void StopRotor()
+    {
+        helicopterProp.Active = false;
+        Silence();
+    }
+
+    /// <summary>The sound of the rotor has no end of its own. Once it is over, the source plays for others.</summary>
+    void Silence()
+    {
+        rotor?.Stop();
+        rotor = null;
     }
 
     /// <summary>The helicopter itself goes over to whoever hears the message; only its place goes.</summary>

@@ -5,6 +5,7 @@ public class ReferencesContainerMergeGames : ReferencesContainerBase
 {
     public ReferenceTops tops = new();
     public ReferenceMembers members = new();
+    public ReferenceRewardsPlaceContainer rewardsPlace = new();
     public ReferenceTutorials tutorials = new();
     public ReferenceFeaturesMerge features = new();
     public ReferenceUnits units = new();
@@ -23,6 +24,7 @@ public class ReferencesContainerMergeGames : ReferencesContainerBase
     {
         ReferenceType.Tops => tops,
         ReferenceType.Members => members,
+        ReferenceType.RewardsPlace => rewardsPlace,
         ReferenceType.Tutorials => tutorials,
         ReferenceType.Features => features,
         ReferenceType.Units => units,

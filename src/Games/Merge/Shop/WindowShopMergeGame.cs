@@ -32,6 +32,7 @@ public partial class WindowShopMergeGame : Window
     readonly List<ItemShopUnitMergeGames> unitsItems = [];
     readonly Dictionary<ReferenceBonusGrade, ItemShopOthersMergeGames> bonusItems = [];
     DataPermanentBonuses? dataPermanentBonuses;
+    Vector2 seenSize;
 
     public delegate void ShowNoSlotCaptionDelegate();
     public delegate void OpenGemShopWindow();
@@ -64,9 +65,10 @@ public partial class WindowShopMergeGame : Window
     public void OpenGemShop() => Event(Message.SetPage, Page.GemShop, Page.Shop);
     public void OpenExchangeWindow() => Event(Message.SetPage, Page.CurrencyExchange, Page.Shop);
 
-    /// <summary>Called as the list moves: cards that are out of sight rest.</summary>
+    /// <summary>Called as the list moves or gets another size: cards that are out of sight rest.</summary>
     public void UpdateUnitItemsView()
     {
+        seenSize = unitsScroller.Transform.Size;
         if (unitsGroup.Enabled) return;
         foreach (var card in unitsItems) card.SetVisibleInRect(unitsScroller.Transform);
     }
@@ -98,6 +100,12 @@ public partial class WindowShopMergeGame : Window
         if (parameters.Get<Page>(0) is Page.Base or Page.Main) ShowADS();
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (seenSize != unitsScroller.Transform.Size) UpdateUnitItemsView();
+    }
+
     protected override void OnDisabled()
     {
         base.OnDisabled();
@@ -116,10 +124,12 @@ public partial class WindowShopMergeGame : Window
         var units = GetDatas<DataUnitsMerge>(ReferenceType.Units)?.Items.OfType<DataUnitMerge>().Where(unit => unit.Reference is { Draw: true }) ?? [];
         foreach (var unit in units.Skip(unitsItems.Count))
         {
-            yield return Wait.NextFrame;
             if (UIItemType.ItemShopUnit.Create<ItemShopUnitMergeGames>(unitElementsPlacer, unit,
                 (ShowNoSlotCaptionDelegate)ShowNoSlotCaption, (OpenGemShopWindow)OpenGemShop) is { } card) unitsItems.Add(card);
+            yield return Wait.NextFrame;
         }
+        // Hidden cards have no place yet.
+        yield return Wait.Until(() => unitPlacer.Active);
         yield return Wait.NextFrame;
         unitsSizeFitter.Enabled = unitsGroup.Enabled = false;
         UpdateUnitItemsView();
@@ -130,9 +140,9 @@ public partial class WindowShopMergeGame : Window
         foreach (var (grade, bonus) in Grades.ToArray())
         {
             if (bonusItems.ContainsKey(grade)) continue;
-            yield return Wait.NextFrame;
             if (UIItemType.ItemShopOthers.Create<ItemShopOthersMergeGames>(othersElementsPlacer, grade, bonus,
                 (OpenExchangeWindowFromShop)OpenExchangeWindow) is { } card) bonusItems[grade] = card;
+            yield return Wait.NextFrame;
         }
         ResortBonuses();
     }

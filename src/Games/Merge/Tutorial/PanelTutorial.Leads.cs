@@ -8,8 +8,7 @@ public partial class PanelTutorial
     const float Patience = 1.5f;
 
     Transform? item;
-    bool isMissing;
-    float idle;
+    float idle, missing;
 
     /// <summary>What shows the cell of the unit with that index among those in this state; none if there are fewer.</summary>
     public Transform? GetUnit(UnitState state, int index)
@@ -20,7 +19,7 @@ public partial class PanelTutorial
     }
 
     /// <summary>
-    /// What brings the player on in this step. Where the direct way is barred (no ship at home, no free berth), it leads
+    /// What brings the player on in this step. Where the direct way is barred (no ship at home, no free berth, no gold), it leads
     /// to what clears it, and whoever has closed the window that is meant is led back into it. So nobody gets stuck who
     /// does other things in between.
     /// </summary>
@@ -31,8 +30,13 @@ public partial class PanelTutorial
         if (step.findUnit) return Press(GetUnit(UnitState.Busy, 0)) ?? SendOut();
         if (step.findBox) return step.message == Message.OpenBox ? OpenBox() : Press(FindBox(isBonus: true));
         if (step.message == Message.Earnings && dataSlots?.BusyCount == 0) return SendOut();
-        if (step.message is Message.ItemShopBuy or Message.RandomBonusSpawn && dataSlots?.GetFree() == null) return MergeShips();
+        if (step.message == Message.RandomBonusSpawn && dataSlots?.GetFree() == null) return MergeShips();
         if (FindItem(step) is not { } thing) return null;
+        if (step.message == Message.ItemShopBuy && !IsUpgrade(thing))
+        {
+            if (dataSlots?.GetFree() == null) return MergeShips();
+            if (thing.Object.Get<Button>() is { Interactable: false } && dataSlots.BusyCount == 0) return SendOut();
+        }
         if (IsHome(UI?.CurrentPage) && !IsPageOn(thing)) dataTutorial!.DecrementStep();
         return Press(thing);
     }
@@ -76,8 +80,7 @@ public partial class PanelTutorial
     {
         if (item.IsAlive()) return item;
         item = UI?.Root.Object.Find(step.item)?.Transform;
-        if (item == null && !isMissing) Log.Error($"Tutorial object {step.item} is null!!!", this);
-        isMissing = item == null;
+        if (item == null && missing < Patience && (missing += Clock.Delta) >= Patience) Log.Error($"Tutorial object {step.item} is null!!!", this);
         return item;
     }
 
@@ -94,6 +97,18 @@ public partial class PanelTutorial
     }
 
     Transform? PlaceOf(DataSlot cell) => panelSlots?.Dictionary.GetValueOrDefault(cell)?.Transform;
+
+    /// <summary>Leads out of whatever window hides what is meant.</summary>
+    static Lead? CloseWindow()
+    {
+        foreach (var child in UI?.Root.Children ?? [])
+            if (child.Object is { ActiveInScene: true } && child.Object.Get<Window>() is { closeWindowButton: { } button } window && window.pages.Contains(UI!.CurrentPage))
+                return Press(button.Transform);
+        return null;
+    }
+
+    /// <summary>Unlike a ship it needs no berth.</summary>
+    static bool IsUpgrade(Transform thing) => thing.Object.GetAbove<ItemShopOthersMergeGames>() != null;
 
     static Lead? Press(Transform? thing) => thing == null ? null : new(thing);
 }

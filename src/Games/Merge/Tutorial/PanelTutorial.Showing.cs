@@ -28,7 +28,7 @@ public partial class PanelTutorial
     {
         if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
         if (step.character) Speak(step);
-        else Point(FindLead(step) is { } found && IsSeen(found.From) ? found : null);
+        else Point(FindLead(step) is not { } found ? null : IsSeen(found.From) ? found : CloseWindow());
         if (lead is not { } shown) return;
         idle = 0;
         Frame(shown.From, step.scale);
@@ -58,7 +58,8 @@ public partial class PanelTutorial
         if (found == lead && found != null) return;
         (lead, time) = (found, 0);
         image.Object.Active = found != null;
-        hand.Object.Active = found?.To != null || found != null && shownStep is { showHand: true, scale: > 0 };
+        // What leads back to the step's own item is always pressed.
+        hand.Object.Active = found != null && (found.Value.From != item || shownStep is { showHand: true, scale: > 0 });
     }
 
     void Frame(Transform thing, float scale)

@@ -59,7 +59,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     {
         var step = dataTutorial?.CurrentStep;
         if (step == shownStep) return;
-        (shownStep, item, isMissing, idle) = (step, null, false, 0);
+        (shownStep, item, idle, missing) = (step, null, 0, 0);
         Point(null);
         characterPanel.Active = false;
         if (step == null) return;

@@ -18,8 +18,6 @@ public class WindowVIPMergeGame : Window
     readonly PressEffect pressing = new();
     DataPurchase? dataPurchase;
 
-    static string Store => OperatingSystem.IsAndroid() ? "Google Play" : "ITunes Account";
-
     protected override void Init()
     {
         base.Init();
@@ -32,7 +30,7 @@ public class WindowVIPMergeGame : Window
         if (dataPurchase == null) Prepare();
         if (dataPurchase?.Reference is not ReferencePurchase purchase) return;
         btnGetFreeText.Text = dataPurchase.FullPrice.Translate();
-        termsTextPlacer.Text = string.Format(purchase.bonus.Translate(), dataPurchase.Price, Store);
+        termsTextPlacer.Text = string.Format(purchase.bonus.Translate(), dataPurchase.Price, "store_title".Translate());
     }
 
     protected override void OnDisabled()

@@ -60,8 +60,10 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.Equal((9999, 0), (quest.Amount, quest.Level));
 
         game.Top.Enter();
-        Assert.Equal((1, 1, QuestState.Started), (quest.Amount, quest.Level, quest.State));
-        game.Top.SaveLastPlace();
+        Assert.InRange(game.Top.Place, 3, 8);
+        game.Gold.Increment(1e12);
+        game.Top.UpdateStandings();
+        Assert.Equal((1, QuestState.Started), (quest.Amount, quest.State));
         game.Top.SaveLastPlace();
         Assert.Equal((1, 2, QuestState.Completed), (quest.Amount, quest.Level, quest.State));
         Assert.True(quest.Collect(game.Player));

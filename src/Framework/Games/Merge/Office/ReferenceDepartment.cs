@@ -5,6 +5,7 @@ public class ReferenceDepartment : Reference
 {
     public DepartmentType departmentType;
     public Settings settings = new();
+    public ReferenceUpgrades upgrades = new();
 
     /// <summary>The id of the room with which it begins.</summary>
     public string roomReference = "";

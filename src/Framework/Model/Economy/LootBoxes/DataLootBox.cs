@@ -10,6 +10,9 @@ public class DataLootBox : DataOffer
     /// <summary>The openings for ads as they were last counted; <see cref="GetCount"/> says how many there are now.</summary>
     public double CountADS { get; set; }
 
+    /// <summary>The id of a reward that is paid for, but not yet given; empty for none.</summary>
+    public string Owed { get; private set; } = "";
+
     public override ReferenceLootBox? Reference => base.Reference as ReferenceLootBox;
 
     /// <summary>Counts the openings for ads that have come in the meantime.</summary>
@@ -40,12 +43,34 @@ public class DataLootBox : DataOffer
     /// <summary>Picks what is in the box, without giving it.</summary>
     public IPrice? GetReward() => Reference?.rewards.GetOne();
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["count"] = CountADS };
+    /// <summary>Picks what is in the box, and owes it to the player until it is given, whatever happens to the program meanwhile.</summary>
+    public IPrice? OweReward()
+    {
+        var reward = GetReward();
+        Owed = reward?.Id ?? "";
+        Send();
+        return reward;
+    }
+
+    /// <summary>Gives what is owed.</summary>
+    /// <returns>The reward, or nothing if none is owed.</returns>
+    public IPrice? GiveOwed(IPayer payer)
+    {
+        if (Owed == "") return null;
+        var reward = Reference?.rewards.items.Find(reward => reward.Id == Owed);
+        Owed = "";
+        reward?.Pay(payer, null, 1);
+        Send();
+        return reward;
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["count"] = CountADS, ["owed"] = Owed };
 
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
         CountADS = dictionary.Extract<double>("count");
+        Owed = dictionary.Extract<string>("owed") ?? "";
     }
 
     void OnPay(ReferenceLootBox record, bool watched, Action<bool>? callback)

@@ -46,9 +46,15 @@ public class DataTop : Data
     /// <summary>Seconds to the end.</summary>
     public double Left => End - ExtensionsBase.CurrentTime();
 
+    /// <summary>Whether the player has climbed enough since the last look to be shown.</summary>
+    public bool HasClimbed => Entered && Delta < 0 && (Place == 0 || -Delta >= (Reference?.leastClimb ?? 1));
+
+    /// <summary>Whoever has come far since the week began meets others who have, too.</summary>
     public void Enter()
     {
         Entered = true;
+        Begin(Week.At(ExtensionsBase.CurrentTime(), HighScore));
+        UpdateStandings();
         Send();
     }
 
@@ -58,11 +64,21 @@ public class DataTop : Data
         Send();
     }
 
+    /// <summary>Takes the reward for the last place, after which nothing is left of that week.</summary>
+    public void PayReward(IPayer payer)
+    {
+        Reference?.Rewards?.GetByPlace(RewardPlace)?.Pay(payer, null, 1);
+        RewardPlace = -1;
+        Reference?.DataScore?.Reset();
+        LastPlace = 0;
+        Send();
+    }
+
     /// <summary>Lets the others play on to the present, and begins a new week when the old one is over.</summary>
     public void UpdateStandings()
     {
         var now = ExtensionsBase.CurrentTime();
-        var present = Week.At(now);
+        var present = Week.At(now, HighScore);
         if (RewardedVersion <= 0)
         {
             Begin(present);
@@ -94,12 +110,13 @@ public class DataTop : Data
     }
 
     /// <summary>It goes on when the clock is set back.</summary>
-    Week Running => new(RewardedVersion + 1);
+    Week Running => new(RewardedVersion + 1, HighScore);
+    double HighScore => Reference?.highScore ?? 1;
 
     void Begin(Week week)
     {
         RewardedVersion = week.Number - 1;
-        Reference?.DataStartScore?.Set(Score);
+        Reference?.DataStartScore?.Set(week.StartOf(Score, ExtensionsBase.CurrentTime()));
     }
 
     /// <summary>A better place that still waits for its reward is not lost.</summary>
@@ -115,17 +132,22 @@ public class DataTop : Data
     {
         Members.Init();
         if (Members.Items.Count == 0) return;
-        var rivals = Running.Rivals(Members.Items.Count - 1, Reference?.DataStartScore?.Value ?? 0, time);
-        var standings = rivals.Append((Id: 0, Score)).OrderByDescending(member => member.Score).ThenBy(member => member.Id);
+        var rivals = Running.Rivals(Members.Items.Count - 1, Reference?.DataStartScore?.Value ?? 0, time)
+            .Select((rival, index) => (rival.Id, rival.Score, Nick: NickOf(index)));
+        var standings = rivals.Append((Id: 0, Score, Nick: Reference?.PlayerNick ?? "")).OrderByDescending(member => member.Score).ThenBy(member => member.Id);
         var place = 0;
-        foreach (var (id, score) in standings)
+        foreach (var (id, score, nick) in standings)
         {
             var member = (DataMember)Members.Items[place];
             member.Place = place++;
             member.IsMe = id == 0;
             member.PlayerId = id.ToString(CultureInfo.InvariantCulture);
             member.Score = score;
+            member.Nick = nick;
         }
         Members.Send();
     }
+
+    /// <summary>Each week some leave and others join.</summary>
+    string NickOf(int rival) => Reference?.nicks is { Count: > 0 } nicks ? nicks[(int)((Running.Number + rival) % nicks.Count)] : "";
 }

@@ -16,6 +16,24 @@ public class DataTops : DataCollection
 
     public void UpdateStandings()
     {
-        foreach (var top in Items.OfType<DataTop>()) top.UpdateStandings();
+        foreach (var top in Tops) top.UpdateStandings();
     }
+
+    /// <summary>Shows the player what has happened since the last look: the rewards that wait, and the largest climb.</summary>
+    public void CheckTops()
+    {
+        foreach (var top in Tops.Where(top => top is { RewardPlace: > 0, Show: false }))
+        {
+            top.Show = true;
+            Log.Info($"Need to reward! {top.RewardPlace}");
+            Request(Page.CongratulationReward, top);
+        }
+        if (Tops.Where(top => top.HasClimbed).MinBy(top => top.Delta) is { } best) Request(Page.CongratulationTop, best, -best.Delta);
+        foreach (var top in Tops.Where(top => top.Members.Items.Count > 0 && (top.HasClimbed || top.Delta >= 0))) top.SaveLastPlace();
+    }
+
+    IEnumerable<DataTop> Tops => Items.OfType<DataTop>();
+
+    static void Request(Page page, params object?[] parameters) =>
+        MonoBehaviourBase.EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, [page, .. parameters]);
 }

@@ -16,10 +16,24 @@ public class ReferenceTop : ReferenceBase
     /// <summary>The table of rewards.</summary>
     public string rewardsId = "rewards.place.tournament";
 
+    /// <summary>What the best players have after months.</summary>
+    public double highScore = 1e6;
+
+    /// <summary>The names of the others. With fewer names than members some are called the same.</summary>
+    public List<string> nicks = [];
+
+    /// <summary>The text under whose name the player takes part.</summary>
+    public string nickId = "strings.login";
+
+    /// <summary>From how many places on a climb is worth a window. The first place always is.</summary>
+    public long leastClimb = 1;
+
     public ReferenceTop() => type = ReferenceType.Tops;
 
     public Data? DataScore => ExtensionsBase.GetData<Data>(scoreReferenceType, scoreReferenceId);
     public DataResource? DataStartScore => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, startScoreId);
+
+    public string PlayerNick => ExtensionsBase.GetDatas<DataStrings>(ReferenceType.Strings)?.Dictionary.GetValueOrDefault(nickId)?.AmountString ?? "";
 
     public ReferenceRewardsPlace? Rewards =>
         ExtensionsBase.GetRefs<ReferenceRewardsPlaceContainer>(ReferenceType.RewardsPlace)?.GetRef<ReferenceRewardPlaceContainer>(rewardsId)?.rewards;

@@ -1,3 +1,4 @@
+using Gallery;
 using Vrex;
 
 namespace Framework.Tests.Model.Progression.Small;
@@ -72,7 +73,7 @@ sealed class SmallGame : IDisposable
         play?.Dispose();
         play = new();
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Framework/Model/Progression/Small/content")));
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        Exhibition.Mount();
         DataFolder.Current = new DataFolder(folder.Path);
         Clock.SetNow(now);
         Heard.Clear();

@@ -6,7 +6,8 @@ namespace Vrex;
 /// </summary>
 public class ReferenceQuestRating : ReferenceQuest
 {
-    const double NoPlace = 9999;
+    /// <summary>The amount of a quest of somebody who takes no part.</summary>
+    public const double NoPlace = 9999;
 
     public string topId = "tops.earnings";
 

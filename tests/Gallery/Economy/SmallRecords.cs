@@ -1,8 +1,8 @@
 using Vrex;
 
-namespace Framework.Tests.Model.Progression.Small;
+namespace Gallery;
 
-/// <summary>The configuration of the small game.</summary>
+/// <summary>The configuration of a small economy that has something of every kind.</summary>
 public sealed class SmallRecords : ReferencesContainerBase
 {
     public ReferenceUnits units = new();
@@ -17,6 +17,8 @@ public sealed class SmallRecords : ReferencesContainerBase
     public ReferenceRewardsCounter counters = new();
     public ReferencePermanentBonuses permanentBonuses = new();
     public ReferenceTimeBonuses timeBonuses = new();
+    public ReferenceRandomBonuses randomBonuses = new();
+    public ReferenceTimeWarps timeWarps = new();
     public ReferenceLootBoxes boxes = new();
 
     protected override ReferenceCollection? Find(ReferenceType type) => type switch
@@ -33,6 +35,8 @@ public sealed class SmallRecords : ReferencesContainerBase
         ReferenceType.RewardsCounter => counters,
         ReferenceType.PermatentBonuses => permanentBonuses,
         ReferenceType.TimeBonuses => timeBonuses,
+        ReferenceType.RandomBonuses => randomBonuses,
+        ReferenceType.TimeWarps => timeWarps,
         ReferenceType.LootBox => boxes,
         _ => base.Find(type),
     };

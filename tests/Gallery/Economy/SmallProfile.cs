@@ -1,14 +1,14 @@
 using Vrex;
 
-namespace Framework.Tests.Model.Progression.Small;
+namespace Gallery;
 
-/// <summary>What the player has in the small game.</summary>
+/// <summary>What the player has in the small economy.</summary>
 public sealed class SmallProfile : ProfileBase
 {
     readonly DataCollection[] more =
     [
-        new DataUnitsMerge(), new DataSlots(), new DataPermanentBonuses(), new DataTimeBonuses(), new DataLootBoxes(),
-        new DataRewardsCounter(), new DataTops(), new DataQuests(), new DataTutorials(), new DataFeaturesMerge(),
+        new DataUnitsMerge(), new DataSlots(), new DataPermanentBonuses(), new DataTimeBonuses(), new DataRandomBonuses(),
+        new DataTimeWarps(), new DataLootBoxes(), new DataRewardsCounter(), new DataTops(), new DataQuests(), new DataTutorials(), new DataFeaturesMerge(),
     ];
 
     protected override Dictionary<string, DataCollection> GetCollections()

@@ -1,6 +1,6 @@
 using Gallery;
 
-namespace Engine.Tests;
+namespace Framework.Tests.Gallery;
 
 public class GalleryTests
 {
@@ -70,6 +70,41 @@ public class GalleryTests
         Play.Drag(Paper + "Board/Berth2", "Canvas/Panel/Title");
         Play.Wait(0.5);
         Assert.Equal(("Berth2", Vector2.Zero), (ship.Parent!.Object.Name, ship.Offset));
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void Everything_of_a_small_economy_can_be_bought_used_up_completed_and_opened()
+    {
+        const string List = Paper + "View/List/";
+        using var play = Open("economy");
+        Play.Wait(2);
+        string State(string offer) => Read($"View/List/{offer}/State");
+        void Take(string offer)
+        {
+            Play.Find($"{List}{offer}/Act").Get<Button>()!.OnPointerClick(default);
+            Play.Wait(0.5);
+        }
+
+        Take("A lantern");
+        Assert.Equal(("You have 1 lanterns", "90 gold   10 gems   rank 1"), (State("A lantern"), Read("Purse")));
+
+        Take("Hire sailors");
+        Take("A sailor, always dearer");
+        Take("A sailor, always dearer");
+        Assert.Equal("2 of 2, grade 0", State("Hire sailors"));
+        Take("Hire sailors");
+        Assert.Equal(("2 of 5, grade 1", "97 gold   10 gems   rank 1"), (State("Hire sailors"), Read("Purse")));
+
+        Take("Fair wind");
+        Assert.StartsWith("Earning +100% for", State("Fair wind"));
+        Clock.SetNow(Clock.Now.AddSeconds(10));
+        Play.Wait(0.5);
+        Assert.Equal("Has run out", State("Fair wind"));
+
+        Take("A chest");
+        Assert.Contains("Found", State("A chest"));
+        foreach (var offer in Play.Find(List.TrimEnd('/')).GetAllBelow<Offer>()) Take(offer.Object.Name);
         Assert.Empty(play.Errors);
     }
 }

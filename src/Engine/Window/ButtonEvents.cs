@@ -1,0 +1,58 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Hears every press and release of the main button where the events of X11 come in. The graphics library only says
+/// whether the button is down now, so that a click within one long frame would be lost.
+/// </summary>
+static unsafe partial class ButtonEvents
+{
+    const int Press = 4, Release = 5;
+    const uint MainButton = 1;
+
+    static readonly Queue<(bool IsDown, Vector2 Place)> heard = [];
+    static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
+
+    /// <summary>On other systems the state of the button has to do.</summary>
+    internal static bool AreHeard { get; private set; }
+
+    /// <summary>Once the window is there: its connection is the one to listen to.</summary>
+    internal static void Listen()
+    {
+        heard.Clear();
+        AreHeard = OperatingSystem.IsLinux() && GetDisplay() is not 0;
+        if (!AreHeard) return;
+        foreach (var type in (ReadOnlySpan<int>)[Press, Release]) usual = SetReader(GetDisplay(), type, &Read);
+    }
+
+    /// <param name="next">With the place from the window's upper left corner.</param>
+    internal static bool TryTake(out (bool IsDown, Vector2 Place) next) => heard.TryDequeue(out next);
+
+    /// <summary>Called as the window library fetches its events, on its thread.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Read(nint display, Event* read, nint raw)
+    {
+        var isKept = usual(display, read, raw);
+        if (read->Button == MainButton) heard.Enqueue((read->Type == Press, new(read->X, read->Y)));
+        return isKept;
+    }
+
+    /// <summary>What is needed of an XButtonEvent.</summary>
+    [StructLayout(LayoutKind.Explicit)]
+    struct Event
+    {
+        [FieldOffset(0)] internal int Type;
+        [FieldOffset(64)] internal int X;
+        [FieldOffset(68)] internal int Y;
+        [FieldOffset(84)] internal uint Button;
+    }
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
+    private static partial nint GetDisplay();
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
+    private static partial delegate* unmanaged[Cdecl]<nint, Event*, nint, int> SetReader(nint display, int type, delegate* unmanaged[Cdecl]<nint, Event*, nint, int> reader);
+}

@@ -1,0 +1,4 @@
+namespace Vrex;
+
+/// <summary>The places on a card table.</summary>
+public class ReferenceCardsSlots : ReferenceList<ReferenceCardSlot>;

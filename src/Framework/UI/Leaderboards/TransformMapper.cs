@@ -1,0 +1,100 @@
+namespace Vrex;
+
+/// <summary>The part of a window that shows a leaderboard: an invitation until the player takes part, and then who is where.</summary>
+public sealed class TransformMapper
+{
+    public string refId = "tops.earnings";
+
+    /// <summary>Holds the rows.</summary>
+    public Transform parent = null!;
+
+    /// <summary>What is shown before the player takes part, and after.</summary>
+    public SceneObject enterTab = null!, topTab = null!;
+
+    /// <summary>Lets the player take part.</summary>
+    public Button button = null!;
+
+    /// <summary>Shown while there are no rows.</summary>
+    public SceneObject? loading;
+    public ScrollView? scroll;
+
+    /// <summary>Leads to this leaderboard where there are several.</summary>
+    public Toggle? toggle;
+    public UIItemType itemType = UIItemType.ItemTop;
+
+    readonly List<ItemTop> items = [];
+    ReferenceRewardsPlace? rewards;
+    ItemTop? myItem;
+
+    public DataTop? DataTop { get; private set; }
+
+    /// <summary>To be called whenever the window refreshes.</summary>
+    public void Init()
+    {
+        if (DataTop == null)
+        {
+            DataTop = ExtensionsBase.GetData<DataTop>(ReferenceType.Tops, refId);
+            rewards = DataTop?.Reference?.Rewards;
+            button.Clicked.Add(OnClick);
+            toggle?.Changed.Add(OnEnable);
+        }
+        Update();
+    }
+
+    void Update()
+    {
+        if (DataTop == null) return;
+        enterTab.Active = !DataTop.Entered;
+        topTab.Active = DataTop.Entered;
+        OnChangeTops();
+        if (!DataTop.Entered) return;
+        if (items.Count == 0) DataTop.OnChangedItem += OnChangeTops;
+        DataTop.SaveLastPlace();
+    }
+
+    void OnClick()
+    {
+        DataTop!.Enter();
+        ExtensionsBase.Reaction(StaticType.UI, Message.TournamentEnter);
+        Update();
+    }
+
+    void OnChangeTops()
+    {
+        if (DataTop!.Entered) ShowMembers(DataTop.Members.Items);
+        if (items.Count > 0) DataTop.OnChangedItem -= OnChangeTops;
+        if (loading != null) loading.Active = items.Count == 0;
+    }
+
+    /// <summary>The rows stay for the next members, since a hundred new ones take their time.</summary>
+    void ShowMembers(List<Data> members)
+    {
+        for (var i = 0; i < members.Count; i++)
+        {
+            if (i < items.Count) items[i].Initialize(members[i], rewards);
+            else if (itemType.Create<ItemTop>(parent, members[i], rewards) is { } made) items.Add(made);
+        }
+        while (items.Count > members.Count)
+        {
+            items[^1].DestroySelf();
+            items.RemoveAt(items.Count - 1);
+        }
+        myItem = items.Find(item => item.DataMember.IsMe);
+        OnEnable(true);
+    }
+
+    /// <summary>Brings the player's own row to the middle of the view.</summary>
+    void OnEnable(bool enable)
+    {
+        if (enable && scroll != null && myItem != null) MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, ScrollTo(scroll, myItem));
+    }
+
+    IEnumerator<Wait> ScrollTo(ScrollView view, ItemTop row)
+    {
+        yield return Wait.NextFrame;
+        if (!view.IsAlive() || !row.IsAlive()) yield break;
+        var inView = view.Transform.Size.Y / row.Transform.Size.Y;
+        var above = items.IndexOf(row) + 0.5f - inView / 2;
+        view.NormalizedPosition = new(0, items.Count > inView ? 1 - above / (items.Count - inView) : 1);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Vrex;
+
+/// <summary>Pays what the place on a leaderboard has brought.</summary>
+public class WindowTournamentReward : Window
+{
+    public Label tournamentText = null!, placeText = null!, rewardText = null!;
+    public Image? imageMain, imageShadow;
+    public Button okButton = null!;
+
+    /// <summary>For the first places; the last one is for all others too.</summary>
+    public List<Color> mainColors = [], shadowColors = [];
+
+    readonly PressEffect pressing = new();
+    DataTop? dataTop;
+
+    protected override void Init()
+    {
+        base.Init();
+        okButton.Clicked.Add(() => pressing.Run(okButton.Transform, OnOkClick));
+    }
+
+    /// <summary>Takes the leaderboard.</summary>
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        dataTop = parameters.Get<DataTop>(0);
+        if (dataTop?.Reference?.Rewards?.GetByPlace(dataTop.RewardPlace) is { } reward) UpdateInfo(dataTop, reward);
+        else Close(-1);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    void UpdateInfo(DataTop top, ReferenceRewardPlace reward)
+    {
+        placeText.Text = string.Format("label_place".Translate(), top.RewardPlace);
+        tournamentText.Text = top.ReferenceId.Translate();
+        rewardText.Text = reward.GetAmountString(Payer!);
+        Paint(imageMain, mainColors, top.RewardPlace);
+        Paint(imageShadow, shadowColors, top.RewardPlace);
+    }
+
+    static void Paint(Image? image, List<Color> colors, long place)
+    {
+        if (image != null && colors.Count > 0) image.Color = colors[(int)Math.Min(place, colors.Count) - 1];
+    }
+
+    void OnOkClick()
+    {
+        dataTop!.PayReward(Payer!);
+        Close(-1);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Vrex;
+
+/// <summary>A department with its rooms.</summary>
+public class DepartmentView : MonoBehaviourBase
+{
+    public Transform? roomsRoot;
+
+    /// <summary>Every department has at least the room with which it begins.</summary>
+    public void Create(ReferenceDepartment reference, DataDepartment data)
+    {
+        if (data.Rooms.Items.Count == 0)
+        {
+            data.Rooms.Add(reference.roomReference);
+            Log.Info("data.Rooms.Add(reference.RoomReference);", this);
+        }
+        foreach (var room in data.Rooms.Items.Cast<DataRoom>()) CreateRoom(room);
+    }
+
+    public void CreateRoom(DataRoom room)
+    {
+        if (room.Reference is not ReferenceRoom reference) return;
+        if (Resources.Load<Template>(reference.Prefab)?.Create(roomsRoot) is { } copy) copy.Name = $"({room.Id}){room.ReferenceId}";
+    }
+}

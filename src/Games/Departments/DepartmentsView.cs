@@ -1,0 +1,34 @@
+namespace Vrex;
+
+/// <summary>Builds the office from the departments that the player has.</summary>
+public class DepartmentsView : MonoBehaviourBase, ISubscriber
+{
+    public Transform? departmentsRoot;
+
+    public string Description
+    {
+        get => $"[DepartmentsView] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.ProfileLoaded) InitDepartments(ExtensionsBase.GetDatas<DataDepartments>(ReferenceType.Department));
+    }
+
+    public void InitDepartments(DataDepartments? departments)
+    {
+        foreach (var department in departments?.Items.Cast<DataDepartment>() ?? [])
+            if (department.Reference is ReferenceDepartment reference) CreateDepartment(reference, department);
+    }
+
+    public void CreateDepartment(ReferenceDepartment reference, DataDepartment data)
+    {
+        if (Resources.Load<Template>(reference.Prefab)?.Create(departmentsRoot) is not { } copy) return;
+        copy.Name = reference.Id;
+        copy.Get<DepartmentView>()?.Create(reference, data);
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
+}

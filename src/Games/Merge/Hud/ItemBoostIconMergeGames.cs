@@ -1,0 +1,23 @@
+namespace Vrex;
+
+/// <summary>The icon of a boost, with a word about it.</summary>
+public class ItemBoostIconMergeGames : UIBase, IUIItem
+{
+    public Image? icon;
+    public Label? boostInfoText;
+
+    public UIItemType ItemType => UIItemType.ItemBoostIcon;
+    public BoostIconType Type { get; private set; }
+    public int ID { get; private set; } = -1;
+
+    /// <summary>Takes the path of the picture, the key of the text, the number and the type.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        if (icon != null) icon.Picture = Resources.Load<Picture>(parameters.Get<string>(0) ?? "") ?? icon.Picture;
+        if (boostInfoText != null) boostInfoText.Text = (parameters.Get<string>(1) ?? "").Translate();
+        ID = parameters.Int();
+        Type = parameters.Get<BoostIconType>(0);
+    }
+
+    public void DestroySelf() => Object.Destroy();
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>Shows by how much all bonuses together raise a characteristic.</summary>
+public class PanelBuff : UIBase
+{
+    public Label value = null!;
+    public SettingName settingName = SettingName.Speed;
+
+    DataBonusSummary? summary;
+
+    protected override void OnFirstFrame()
+    {
+        summary = SummaryInfo?.GetSummary(settingName);
+        if (summary == null) return;
+        summary.OnChanged += UpdateInfo;
+        UpdateInfo();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (summary != null) summary.OnChanged -= UpdateInfo;
+    }
+
+    void UpdateInfo() => value.Text = "x" + summary!.Bonus.Round(2).ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,31 @@
+namespace Vrex;
+
+/// <summary>Shows an offer until the player has bought VIP.</summary>
+public class VIPChecker : UIBase
+{
+    public string vipPurchaseId = "quorvel.brindlemoor.purchases.vip";
+    public SceneObject gameObjectActivate = null!;
+
+    DataPurchase? dataPurchase;
+
+    protected override void Init()
+    {
+        base.Init();
+        dataPurchase = GetData<DataPurchase>(ReferenceType.Purchases, vipPurchaseId);
+        if (dataPurchase == null) return;
+        Log.Info($" vip purchaseCount: {dataPurchase.Count}");
+        dataPurchase.OnChangedItem += OnChanged;
+        OnChanged();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (dataPurchase != null) dataPurchase.OnChangedItem -= OnChanged;
+    }
+
+    void OnChanged()
+    {
+        Log.Info($"vip count: {dataPurchase!.Count}");
+        gameObjectActivate.Active = dataPurchase.Count < 1;
+    }
+}

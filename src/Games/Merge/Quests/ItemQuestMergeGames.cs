@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>A quest: what is to be done, how far it is, and what it brings.</summary>
+public class ItemQuestMergeGames : UIBase, IUIItem
+{
+    /// <summary>Whose reward is a medal, not an amount.</summary>
+    const string RatingType = "quest.rating";
+
+    public Label txtDescription = null!, txtProgress = null!;
+    public Slider sliderProgress = null!;
+    public Transform rewardPricePlacer = null!;
+    public Button btnClaim = null!;
+    public Label btnClaimText = null!;
+    public int soundClaim = 7;
+
+    readonly PressEffect pressing = new();
+    DataQuest? quest;
+    ItemPriceView? priceViewVerticalItem;
+
+    public UIItemType ItemType => UIItemType.ItemQuestView;
+
+    /// <summary>Takes the quest.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        quest = parameters.Get<DataQuest>(0);
+        btnClaim.Clicked.Add(() => pressing.Run(btnClaim.Transform, OnClaimClick));
+        if (quest != null) quest.OnChangedItem += UpdateItem;
+        UpdateItem();
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void UpdateItem()
+    {
+        if (quest?.Reference is not { } record) return;
+        Object.Active = quest.State != QuestState.Collected;
+        btnClaim.Object.Active = quest.State == QuestState.Completed;
+        sliderProgress.Object.Active = !btnClaim.Object.Active;
+        btnClaimText.Text = "c_claim".Translate();
+        if (quest.CurrentGrade is not { } grade) return;
+        txtDescription.Text = record.Name.Translate();
+        ShowProgress(quest.Amount, grade.amount, record.lowerBetter);
+        ShowReward(grade.reward, record);
+    }
+
+    protected override void OnEnabled() => UpdateItem();
+    protected override void OnDisabled() => pressing.Reset();
+
+    protected override void OnDestroyed()
+    {
+        if (quest != null) quest.OnChangedItem -= UpdateItem;
+    }
+
+    /// <summary>Where less is better, the bar grows as the amount falls.</summary>
+    void ShowProgress(double amount, double target, bool lowerBetter)
+    {
+        var shown = lowerBetter ? amount : Math.Min(amount, target);
+        txtProgress.Text = $"{(lowerBetter && amount >= ReferenceQuestRating.NoPlace ? "-" : Plain(shown))}/{Plain(target)}";
+        sliderProgress.Value = (float)Math.Clamp(lowerBetter ? target / amount : amount / target, 0, 1);
+    }
+
+    static string Plain(double number) => number.ToString(CultureInfo.InvariantCulture);
+
+    void ShowReward(ReferenceRewardUniversal reward, ReferenceQuest record)
+    {
+        PriceViewOption[] options = record.QuestType == RatingType ? [PriceViewOption.HideRight] : [];
+        if (priceViewVerticalItem == null) priceViewVerticalItem = UIItemType.ItemPriceQuestView.Create<ItemPriceView>(rewardPricePlacer, reward, options);
+        else priceViewVerticalItem.UpdateItem(reward);
+    }
+
+    void OnClaimClick()
+    {
+        var reward = quest?.CurrentGrade?.reward;
+        if (quest == null || !quest.Collect(Payer!)) return;
+        Sounds?.Play(soundClaim);
+        if (reward != null) ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.CongratulatePrice, Page.Quests, reward);
+        UpdateItem();
+    }
+}

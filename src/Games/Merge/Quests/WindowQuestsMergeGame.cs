@@ -1,0 +1,101 @@
+namespace Vrex;
+
+/// <summary>The player's quests, those for good on one tab and those of the day on the other.</summary>
+public class WindowQuestsMergeGame : Window
+{
+    public ScrollView scroller = null!;
+
+    /// <summary>Hidden once all quests of the day are done.</summary>
+    public SceneObject objDailyContainer = null!;
+    public Button btnTabAchievments = null!, btnTabDailyQuests = null!;
+    public Image imgTabAchievments = null!, imgTabAchievmentsDisabled = null!, imgTabDailyQuests = null!, imgTabDailyQuestsDisabled = null!;
+
+    /// <summary>The tabs' panels, and what holds the rows on them.</summary>
+    public Transform achievmentsPlacer = null!, dailyQuestsPlacer = null!, achievmentsElementsPlacer = null!, dailyQuestsElementsPlacer = null!;
+
+    readonly PressEffect pressing = new();
+    ReferenceQuests? referenceQuests;
+    DataQuests? dataQuests;
+    Dictionary<DataQuest, ItemQuestMergeGames>? achieveItems, daylyItems;
+
+    public void UpdateBonuses()
+    {
+        if (dataQuests == null) return;
+        CheckAndCreateAchievements();
+        if (daylyItems != null) objDailyContainer.Active = daylyItems.Keys.Count(quest => quest.State == QuestState.Collected) < daylyItems.Count;
+    }
+
+    public void CheckAndCreateAchievements() => achieveItems ??= MakeRows(QuestSection.Achievements, achievmentsElementsPlacer);
+    public void CheckAndCreateDailyQuests() => daylyItems ??= MakeRows(QuestSection.DailyQuests, dailyQuestsElementsPlacer);
+
+    public void OnAchievmentsActivate()
+    {
+        ShowTab(daily: false);
+        CheckAndCreateAchievements();
+    }
+
+    public void OnDailyQuestsActivate()
+    {
+        ShowTab(daily: true);
+        CheckAndCreateDailyQuests();
+        UpdateBonuses();
+        ExtensionsBase.Reaction(StaticType.UI, Message.OthersClick);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        btnTabAchievments.Clicked.Add(() => pressing.Run(btnTabAchievments.Transform, OnAchievmentsActivate));
+        btnTabDailyQuests.Clicked.Add(() => pressing.Run(btnTabDailyQuests.Transform, OnDailyQuestsActivate));
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        referenceQuests ??= GetRefs<ReferenceQuests>(ReferenceType.Quests);
+        dataQuests ??= GetDatas<DataQuests>(ReferenceType.Quests);
+        if (dataQuests != null) dataQuests.OnChangedCollection += UpdateBonuses;
+        PanelPlayer.Instance?.Set(GetRefs<ReferenceResources>(ReferenceType.Resources)?.filterShops);
+        UpdateBonuses();
+        scroller.NormalizedPosition = new(0, 1);
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        Forget();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        pressing.Reset();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Forget();
+    }
+
+    void ShowTab(bool daily)
+    {
+        imgTabAchievments.Object.Active = imgTabDailyQuestsDisabled.Object.Active = achievmentsPlacer.Object.Active = !daily;
+        imgTabDailyQuests.Object.Active = imgTabAchievmentsDisabled.Object.Active = dailyQuestsPlacer.Object.Active = daily;
+    }
+
+    Dictionary<DataQuest, ItemQuestMergeGames>? MakeRows(QuestSection section, Transform place)
+    {
+        if (referenceQuests == null) return null;
+        var rows = new Dictionary<DataQuest, ItemQuestMergeGames>();
+        foreach (var record in referenceQuests.ItemsSorted.OfType<ReferenceQuest>())
+            if (record.Data is not { } quest) Log.Error($"{record.Id} data is null! ");
+            else if (record.section == section && UIItemType.ItemQuestView.Create<ItemQuestMergeGames>(place, quest) is { } row) rows[quest] = row;
+        return rows;
+    }
+
+    void Forget()
+    {
+        if (dataQuests != null) dataQuests.OnChangedCollection -= UpdateBonuses;
+    }
+}

@@ -1,0 +1,9 @@
+using Framework.Tests.Content;
+
+namespace Departments.Tests;
+
+public class ContentTests
+{
+    [Fact]
+    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("departments"));
+}

@@ -1,0 +1,69 @@
+namespace Departments.Tests;
+
+public sealed class OfficeTests : IDisposable
+{
+    /// <summary>From a time when the office had one department; its second room has been bought and furnished.</summary>
+    const string Saved = """
+        { "items": [{ "id": "0", "refId": "departments.service", "type": 2, "rooms": { "items": [
+          { "id": "0", "refId": "rooms.workshop", "type": 4, "bought": false, "workplaces": { "items": [] } },
+          { "id": "1", "refId": "rooms.drawing", "type": 4, "bought": true, "workplaces": { "items": [
+            { "id": "0", "refId": "desk", "type": 3, "grade": 1 },
+            { "id": "1", "refId": "shelf", "type": 3, "grade": 3 }
+          ] } }
+        ] } }] }
+        """;
+
+    readonly TemporaryFolder folder = new();
+    Play? play;
+
+    public void Dispose()
+    {
+        play?.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void TheOfficeIsBuiltFromWhatThePlayerHas()
+    {
+        File.WriteAllText(Path.Combine(folder.Path, "departments.json"), Saved);
+        for (var start = 1; start <= 2; start++)
+        {
+            Start();
+            Assert.Equal(["departments.service", "departments.sales", "departments.store", "departments.engineering"], Below("Departments"));
+            Assert.Equal(["(0)rooms.workshop", "(1)rooms.drawing"], Below("Departments/departments.service/Rooms/Row"));
+            Assert.Equal(["(0)rooms.bank"], Below("Departments/departments.sales/Rooms/Row"));
+
+            var drawing = ExtensionsBase.GetData<DataDepartment>(ReferenceType.Department, "departments.service")!.Rooms.GetItem<DataRoom>("rooms.drawing")!;
+            Assert.True(drawing.Bought);
+            Assert.Equal([1, 3], drawing.Workplaces.Items.Select(item => ((DataWorkplace)item).Grade));
+            Assert.Empty(play!.Errors);
+            Play.Wait(((ProfileBase)MonoBehaviourBase.Profile!).autoSaveInterval);
+        }
+    }
+
+    [Fact]
+    public void TheWorkersHaveAWindow()
+    {
+        Start();
+        Assert.Null(Scene.Find("UI/Windows/Workers"));
+        Play.Tap("Office/Buttons/Workers");
+        Play.Wait(0.5);
+        Play.Tap("UI/Windows/Workers/Panel/Close");
+        Play.Wait(0.5);
+        Play.Tap("Office/House/Departments/departments.sales/Rooms/Row/(0)rooms.bank");
+        Assert.Equal("Down on: (0)rooms.bank", play!.Lines[^1].Text);
+    }
+
+    void Start()
+    {
+        play?.Dispose();
+        play = new();
+        ContentFolder.Mount("departments");
+        DataFolder.Current = new DataFolder(folder.Path);
+        Play.Open("scenes/start");
+        Play.Wait(1);
+    }
+
+    static IEnumerable<string> Below(string path) =>
+        Play.Find("Office/House/" + path).Transform.Children.Select(child => child.Object.Name);
+}

@@ -1,0 +1,86 @@
+namespace Merge.Tests.Contests;
+
+public sealed class QuestsTests : IDisposable
+{
+    const string Content = "Quests/Panel/List/Content";
+
+    readonly Harbour harbour = new(step: 100);
+
+    MergeGame Game => harbour.Game;
+
+    public void Dispose() => harbour.Dispose();
+
+    /// <summary>Less than the target, more, and a place, of which less is better.</summary>
+    [Theory]
+    [InlineData("quests.merge", 7, "7/50", 0.14, false)]
+    [InlineData("quests.merge", 60, "50/50", 1, true)]
+    [InlineData("quests.rating001", 180, "180/90", 0.5, false)]
+    [InlineData("quests.rating001", 9999, "-/90", 0.009, false)]
+    public void ARowShowsTheWayToTheTarget(string id, double amount, string progress, float part, bool complete)
+    {
+        Harbour.Open(Page.Quests);
+        var quest = Game.Get<DataQuest>(ReferenceType.Quests, id);
+        quest.SetAmount(amount);
+        if (!quest.Reference!.lowerBetter) quest.Reference.Check();
+        var row = RowOf(id);
+        Assert.Equal((progress, complete), (row.txtProgress.Text, row.btnClaim.Object.Active));
+        Assert.Equal(part, row.sliderProgress.Value, 0.001);
+    }
+
+    [Fact]
+    public void EachGradeIsCollectedOnItsOwnAndTheLastOneEndsTheQuest()
+    {
+        var quest = Game.Get<DataQuest>(ReferenceType.Quests, "quests.merge");
+        Game.Gems.Set(0.0);
+        quest.SetAmount(320);
+        quest.Reference!.Check();
+        Harbour.Open(Page.Quests);
+        var row = RowOf("quests.merge");
+
+        Claim(row);
+        Assert.Equal((2, 1, QuestState.Completed), (Game.Gems.Value, quest.Level, quest.State));
+        Assert.Equal("2", Harbour.Text("Congratulation/Panel/Text"));
+        Harbour.Tap("Congratulation/Panel/Exit");
+        Assert.Equal(Page.Quests, harbour.Page);
+        Claim(row);
+        Assert.Equal((6, 2, QuestState.Started), (Game.Gems.Value, quest.Level, quest.State));
+
+        quest.Level = 4;
+        quest.SetAmount(25000);
+        quest.Reference.Check();
+        Harbour.Open(Page.Quests);
+        Claim(row);
+        Assert.False(row.Object.Active);
+    }
+
+    [Fact]
+    public void TheQuestsOfTheDayComeAgainTheNextDay()
+    {
+        Harbour.Open(Page.Quests);
+        Harbour.Tap("Quests/Panel/Daily");
+        Assert.False(Harbour.Shows($"{Content}/Lasting"));
+        DataQuest[] quests = [.. Game.Player.GetDatas<DataQuests>(ReferenceType.Quests)!.Items.Cast<DataQuest>().Where(quest => quest.Reference!.section == QuestSection.DailyQuests)];
+        Assert.Equal(4, quests.Length);
+        foreach (var quest in quests)
+        {
+            Assert.True(Harbour.Shows($"{Content}/Daily/Rows"));
+            quest.SetAmount(1000);
+            quest.Reference!.Check();
+            quest.Collect(Game.Player);
+        }
+        Assert.False(Harbour.Shows($"{Content}/Daily/Rows"));
+
+        Clock.SetNow(Clock.Now.AddHours(25));
+        Harbour.Open(Page.Base);
+        Assert.All(quests, quest => Assert.Equal((0, QuestState.Started), (quest.Amount, quest.State)));
+    }
+
+    static ItemQuestMergeGames RowOf(string id) =>
+        Scene.FindComponents<ItemQuestMergeGames>().Single(row => row.rewardPricePlacer.Children.Single().Object.Name.Contains($"[{id}."));
+
+    static void Claim(ItemQuestMergeGames row)
+    {
+        row.btnClaim.Clicked.Send();
+        Play.Wait(0.2);
+    }
+}

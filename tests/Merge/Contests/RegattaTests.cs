@@ -1,0 +1,103 @@
+namespace Merge.Tests.Contests;
+
+public sealed class RegattaTests : IDisposable
+{
+    const string Panel = "Tournament/Panel";
+
+    readonly Harbour harbour = new(step: 100);
+
+    MergeGame Game => harbour.Game;
+    DataTop Top => Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
+    DataResource Earnings => Game.Resource("earnings");
+
+    public void Dispose() => harbour.Dispose();
+
+    [Fact]
+    public void WhoJoinsMeetsEquals()
+    {
+        Game.Gold.Increment(1e9);
+        Game.Gold.Increment(-1e9);
+        Harbour.Open(Page.Tournament);
+        Assert.Empty(Scene.FindComponents<ItemTop>());
+        Assert.Equal(["1", "2", "3", "4-10", "11-25", "26-50", "51-100"], Scene.FindComponents<ItemRewardPlace>().Select(row => row.place.Text));
+
+        Harbour.Tap($"{Panel}/Enter/Join");
+        Play.Wait(0.2);
+        Assert.Single(harbour.Heard(Message.TournamentEnter));
+        Assert.False(Harbour.Shows($"{Panel}/Enter"));
+        var rows = Scene.FindComponents<ItemTop>().OrderBy(row => row.Transform.SiblingIndex).ToList();
+        Assert.Equal(Enumerable.Range(1, 100).Select(place => $"{place}"), rows.Select(row => row.place.Text));
+        Assert.Equal(100, rows.Select(row => row.nick.Text).Distinct().Count());
+        var mine = rows.Single(row => row.DataMember.IsMe);
+        Assert.InRange(mine.DataMember.Place, 20, 80);
+        Assert.Equal("Captain", mine.nick.Text);
+
+        // The own row is in view.
+        var (list, row) = (Harbour.Find($"{Panel}/Top/List").Transform, mine.Transform);
+        Assert.InRange(list.FromWorld(row.Position).Y, list.Area.Min.Y, list.Area.Max.Y);
+    }
+
+    /// <summary>A small climb waits until it is worth a window, and the first place always is.</summary>
+    [Fact]
+    public void AClimbIsShownOnTheWayBack()
+    {
+        Earnings.Increment(1e9);
+        Top.Enter();
+        Top.SaveLastPlace();
+        ClimbTo(Top.Place - 2);
+        Assert.Empty(Climbs);
+        ClimbTo(Top.Place - 3);
+        Assert.Equal([5], Climbs);
+        Play.Wait(10);
+        var mine = Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe);
+        Assert.Equal(($"{Top.Place + 1}", (int)Top.Place), (mine.place.Text, mine.Transform.SiblingIndex));
+
+        ClimbTo(1);
+        ClimbTo(0);
+        Assert.Equal(1, Climbs.Last());
+        Harbour.Tap("PlaceInformer/Panel/Ok");
+        Harbour.Open(Page.Base);
+        Assert.Equal(3, Climbs.Count());
+    }
+
+    [Fact]
+    public void TheRewardIsPaidOnce()
+    {
+        Game.Gems.Set(0.0);
+        Top.RewardPlace = 12;
+        Harbour.Open(Page.Base);
+        Assert.Equal(("Place 12", "20"), (Harbour.Text("TournamentReward/Panel/Place"), Harbour.Text("TournamentReward/Panel/Reward/Amount")));
+        Harbour.Tap("TournamentReward/Panel/Ok");
+        Assert.Equal((20, -1, Page.Base), (Game.Gems.Value, Top.RewardPlace, harbour.Page));
+        Harbour.Open(Page.Base);
+        Assert.False(Harbour.Shows("TournamentReward/Panel"));
+    }
+
+    /// <summary>The preview comes with rank 7, the regatta with rank 11; a player who has seen it keeps it.</summary>
+    [Theory]
+    [InlineData(6, false, false)]
+    [InlineData(7, true, false)]
+    [InlineData(11, false, true)]
+    public void TheButtonComesWithTheRank(int rank, bool preview, bool button)
+    {
+        Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(rank - 1)!.Cost);
+        for (var again = 0; again < 2; again++)
+        {
+            Assert.Equal((preview, button), (Harbour.Shows("Harbour/Signs/Soon"), Harbour.Shows("Harbour/Signs/Regatta")));
+            harbour.Crash();
+        }
+    }
+
+    IEnumerable<long> Climbs => harbour.Heard(Message.RequestPage).Where(request => request.Get<Page>(0) == Page.CongratulationTop).Select(request => request.Get<long>(0));
+
+    void ClimbTo(long place)
+    {
+        Top.UpdateStandings();
+        var next = (DataMember)Top.Members.Items[(int)place];
+        Earnings.Increment(next.Score - Earnings.Value + 1);
+        Top.UpdateStandings();
+        Assert.Equal(place, Top.Place);
+        Harbour.Open(Page.Base);
+        Play.Frames(2);
+    }
+}

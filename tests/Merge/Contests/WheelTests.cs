@@ -1,0 +1,96 @@
+namespace Merge.Tests.Contests;
+
+public sealed class WheelTests : IDisposable
+{
+    const string Column = "Roulette/Column";
+    const double LongestSpin = 8;
+
+    readonly Harbour harbour = new(step: 100);
+
+    public WheelTests() => Harbour.Open(Page.Roulette);
+
+    MergeGame Game => harbour.Game;
+    DataLootBox Wheel => Game.Get<DataLootBox>(ReferenceType.LootBox, "roulettes.main");
+
+    public void Dispose() => harbour.Dispose();
+
+    [Fact]
+    public void ATurnIsPaidOnceAndBringsWhatStopsAtTheTop()
+    {
+        Game.Gems.Set(25.0);
+        Harbour.Tap($"{Column}/Buy");
+        Play.Wait(1);
+        Harbour.Tap($"{Column}/Buy");
+        Harbour.Tap($"{Column}/Close");
+        Harbour.Open(Page.Base);
+        Assert.Equal(15, Game.Gems.Value);
+        Assert.True(Harbour.Shows(Column));
+
+        Play.Wait(LongestSpin);
+        var won = harbour.Heard(Message.RequestPage).Last().Get<ReferenceRewardWeight>(0)!;
+        Assert.Equal(15 + (won.resourceId == "resources.gems" ? won.amount : 0), Game.Gems.Value);
+        Assert.False(Harbour.Shows(Column));
+
+        Harbour.Tap("Congratulation/Panel/Exit");
+        var place = Wheel.Reference!.rewards.items.IndexOf(won);
+        Assert.Equal(45 * place, Harbour.Find("Roulette/Wheel/Turning").Transform.LocalAngles.Z, 0.1);
+    }
+
+    [Fact]
+    public void ATurnThatWasPaidForIsNeverLost()
+    {
+        Game.Gems.Set(10.0);
+        Harbour.Tap($"{Column}/Buy");
+        Play.Wait(1);
+        var owed = Wheel.Reference!.rewards.items.Find(reward => reward.Id == Wheel.Owed)!;
+        var before = Had(owed);
+        harbour.Crash();
+        Assert.NotEqual(before, Had(owed));
+        Assert.Equal("", Wheel.Owed);
+        var after = Had(owed);
+        harbour.Crash();
+        Assert.Equal(after, Had(owed));
+    }
+
+    /// <summary>Another one comes every four hours, up to three.</summary>
+    [Fact]
+    public void FreeTurnsComeWithTime()
+    {
+        Assert.Equal("3/3", Harbour.Text($"{Column}/Ad/Count/Label"));
+        Wheel.CountADS = 0;
+        Play.Wait(1.1);
+        Assert.Equal("0/3", Harbour.Text($"{Column}/Ad/Count/Label"));
+        Assert.StartsWith("Next free spin in 03:59:", Harbour.Text($"{Column}/Timer"));
+        Harbour.Tap($"{Column}/Ad");
+        Assert.Empty(Scene.FindComponents<HouseAd>());
+
+        Clock.SetNow(Clock.Now.AddHours(4));
+        Play.Wait(1.1);
+        Assert.False(Harbour.Shows($"{Column}/Timer"));
+        Harbour.Tap($"{Column}/Ad");
+        Harbour.Watch(toItsEnd: false);
+        Assert.Equal("1/3", Harbour.Text($"{Column}/Ad/Count/Label"));
+        Harbour.Tap($"{Column}/Ad");
+        Harbour.Watch(toItsEnd: true);
+        Assert.Equal("0/3", Harbour.Text($"{Column}/Ad/Count/Label"));
+        Assert.NotEqual("", Wheel.Owed);
+    }
+
+    [Fact]
+    public void WithoutGemsTheShopOpens()
+    {
+        Game.Gems.Set(9.0);
+        Harbour.Tap($"{Column}/Buy");
+        Assert.Equal((Page.GemShop, 9), (harbour.Page, Game.Gems.Value));
+        harbour.ExpectedErrors.Add($"Can't buy bonus: {Wheel.Id}");
+    }
+
+    /// <summary>Whatever the reward is, something in this changes with it.</summary>
+    (double, double, double) Had(ReferenceRewardWeight reward) => Game.Get<Data>(reward.resourceType, reward.resourceId) switch
+    {
+        DataResource resource => (resource.Value, 0, 0),
+        DataTimeWarp warp => (0, warp.Count, 0),
+        DataTimeBonus bonus => (0, 0, bonus.EndTS),
+        _ => default,
+    };
+}
