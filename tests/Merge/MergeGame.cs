@@ -66,6 +66,8 @@ public sealed class MergeGame : IDisposable
         for (var end = Clock.Time + seconds; Clock.Time < end;) Game.Frame(Clock.LongestFrame);
     }
 
+    public long SizeOfSaves => new DirectoryInfo(folder.Path).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+
     public void Save() => ((ProfileBase)MonoBehaviourBase.Profile!).SaveImmediate();
 
     /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>
