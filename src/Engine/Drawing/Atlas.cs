@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Engine;
@@ -42,7 +43,7 @@ static class Atlas
         return region;
     }
 
-    /// <summary>Finds room now; the picture is painted before the frame is shown, together with all others on all cores.</summary>
+    /// <summary>Finds room now; the picture is painted together with all others that are new, on all cores.</summary>
     internal static Region Add(int width, int height, Action<SKBitmap> paint)
     {
         var region = Reserve(width, height);
@@ -50,17 +51,30 @@ static class Atlas
         return region;
     }
 
-    internal static void Paint()
+    /// <param name="patience">Seconds after which nothing more is begun: what is left appears a frame later, which nobody sees, and a long frame would be.</param>
+    internal static void Paint(double patience = double.PositiveInfinity)
     {
         if (unpainted.Count == 0) return;
+        // A screen that is made anew must not come back piece by piece.
+        if (framesSinceEmpty == 0) patience = double.PositiveInfinity;
+        var jobs = unpainted.ToArray();
+        unpainted.Clear();
+        foreach (var (region, _) in jobs) pages[region.Page].Change(region.Y, region.Height);
+        var watch = Stopwatch.StartNew();
         var errors = new ConcurrentQueue<Exception>();
-        Parallel.ForEach(unpainted, job =>
+        var late = new ConcurrentQueue<(Region, Action<SKBitmap>)>();
+        Parallel.ForEach(jobs, job =>
         {
+            if (watch.Elapsed.TotalSeconds > patience)
+            {
+                late.Enqueue(job);
+                return;
+            }
             using var pixels = PixelsOf(job.Region);
             try { job.Paint(pixels); }
             catch (Exception error) { errors.Enqueue(error); }
         });
-        unpainted.Clear();
+        unpainted.AddRange(late);
         foreach (var error in errors) Log.Error(error);
     }
 

@@ -27,12 +27,17 @@ sealed class AtlasPage
         if (FindShelf(width, height) is not { } shelf) return null;
         var place = (shelf.X, shelf.Y);
         shelf.X += width + Gap;
-        changedFrom = Math.Min(changedFrom, shelf.Y);
-        changedTo = Math.Max(changedTo, shelf.Y + height);
+        Change(shelf.Y, height);
         return place;
     }
 
-    /// <summary>The rows that were given away since the last call.</summary>
+    internal void Change(int y, int height)
+    {
+        changedFrom = Math.Min(changedFrom, y);
+        changedTo = Math.Max(changedTo, y + height);
+    }
+
+    /// <summary>The rows that have changed since the last call.</summary>
     internal (int From, int To)? TakeChanges()
     {
         if (changedTo == 0) return null;

@@ -22,6 +22,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>In milliseconds. The system answers late, and may not grant the size at all.</summary>
     const int LongestResize = 100;
 
+    /// <summary>In seconds: with the rest of the frame it stays below two frames of a usual screen.</summary>
+    const double LongestPainting = 0.012;
+
     readonly WindowInput input = new();
     readonly Painter painter = new();
     readonly QuadSender sender;
@@ -81,7 +84,7 @@ public sealed class GameWindow : IDisposable
     {
         FollowSize(seconds);
         Game.Frame(seconds);
-        Draw();
+        Draw(LongestPainting);
         Raylib.EndDrawing();
         Listen();
         Atlas.Tidy();
@@ -104,7 +107,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>What the window shows, as the bytes of a PNG file.</summary>
     public byte[] Screenshot()
     {
-        Draw();
+        Draw(double.PositiveInfinity);
         var screen = Raylib.LoadImageFromScreen();
         try
         {
@@ -150,9 +153,9 @@ public sealed class GameWindow : IDisposable
         if (Raylib.WindowShouldClose()) Device.QuitRequested = true;
     }
 
-    void Draw()
+    void Draw(double patience)
     {
-        Atlas.Paint();
+        Atlas.Paint(patience);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         // A 3D scene belongs here, below the widgets.

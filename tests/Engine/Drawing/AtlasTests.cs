@@ -23,6 +23,22 @@ public class AtlasTests
         Assert.DoesNotContain(regions, it => Atlas.Holds(it.Region));
     }
 
+    [Fact]
+    public void What_a_frame_has_no_time_to_paint_comes_with_the_next()
+    {
+        Atlas.Empty();
+        Atlas.Tidy();
+        var region = Atlas.Add(10, 10, pixels => pixels.Erase(SKColors.Red));
+        var page = Atlas.Pages[region.Page];
+        Atlas.Paint(patience: 0);
+        page.TakeChanges();
+        Assert.All(Corners(region), pixel => Assert.Equal(0, pixel.Alpha));
+
+        Atlas.Paint();
+        Assert.All(Corners(region), pixel => Assert.Equal(SKColors.Red, pixel));
+        Assert.Equal((region.Y, region.Y + region.Height), page.TakeChanges());
+    }
+
     static IEnumerable<SKColor> Corners(Region region)
     {
         var pixels = Atlas.Pages[region.Page].Pixels;

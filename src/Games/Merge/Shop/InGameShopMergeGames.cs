@@ -44,13 +44,13 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
         else Log.Error("Can't buy unit!", this);
     }
 
-    /// <summary>Whoever buys one of the best units may raise it for an ad.</summary>
+    /// <summary>Whoever buys one of the best units may raise it for an ad, and then goes on where they were.</summary>
     void OfferLevelUp(IPayer payer, DataUnitMerge unit, DataSlot slot)
     {
         if (unit.Reference is not { } record) return;
         var isHigh = record.level >= levels?.CurrentSettings?.Level - LevelsBelowHighest && record.RequirementGold.Check(payer);
         if (isHigh && record.LevelUpUnit is not null && record.AdsPriceLevelUp.Check(payer, 1))
-            ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgrade, slot);
+            ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgrade, slot, UI?.CurrentPage);
     }
 
     /// <summary>The store's dialog and the goods follow.</summary>

@@ -60,7 +60,7 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     bool LevelUp(bool ads, Action<bool>? callback) =>
         Payer is { } player && dataSlot?.DataUnit is { } unit && unit.LevelUp(player, dataSlot, ads, callback);
 
-    void ShowResult() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgradeWow, dataSlot?.DataUnit?.Reference);
+    void ShowResult() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgradeWow, dataSlot?.DataUnit?.Reference, pageOnClose);
 
     void Warn()
     {
