@@ -2,7 +2,7 @@ using Merge.Tests.Economy;
 
 namespace Merge.Tests;
 
-/// <summary>The game stays open for a whole day, with its screen.</summary>
+/// <summary>The game with its screen, open for a whole day or after a month.</summary>
 public class DayTests(ITestOutputHelper output)
 {
     /// <summary>How much faster the clock goes while nobody plays.</summary>
@@ -32,6 +32,24 @@ public class DayTests(ITestOutputHelper output)
         Assert.InRange(end.Things, 0, things * Growth);
         Assert.InRange(end.Memory, 0, memory * Growth);
         Assert.InRange(end.Saves, 0, saves * Growth);
+        Assert.Empty(captain.Errors);
+    }
+
+    /// <summary>The best ship of all has nothing above it, whatever page looks for that.</summary>
+    [Fact]
+    public void WhoHasSeenEverythingCanGoOn()
+    {
+        using var captain = new Captain();
+        captain.Sail(days: 30);
+        captain.Game.Place(50, 50);
+        captain.Game.Tutorial.Complete();
+        captain.Game.HasScreen = true;
+        captain.Game.Return(hours: 7);
+        MergeGame.Enter();
+        Pass(hours: 1);
+
+        captain.Visit(minutes: 2);
+        Assert.Equal(2, captain.Game.Cells.Count(level => level == 50));
         Assert.Empty(captain.Errors);
     }
 

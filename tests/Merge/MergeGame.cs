@@ -11,13 +11,14 @@ public sealed class MergeGame : IDisposable
     readonly TemporaryFolder folder = new();
     Play? play;
 
-    readonly bool hasScreen;
-
     public MergeGame(bool hasScreen = false)
     {
-        this.hasScreen = hasScreen;
+        HasScreen = hasScreen;
         Start(Begin);
     }
+
+    /// <summary>A change counts from the next start on.</summary>
+    public bool HasScreen { get; set; }
 
     public IEnumerable<string> Errors => play!.Errors;
     public List<(Message Message, object?[] Parameters)> Heard => Scene.FindComponents<Hub>().Single().Heard;
@@ -94,7 +95,7 @@ public sealed class MergeGame : IDisposable
         ContentFolder.Mount("merge");
         DataFolder.Current = new DataFolder(folder.Path);
         Clock.SetNow(now);
-        if (hasScreen) OpenScreen();
+        if (HasScreen) OpenScreen();
         else OpenModel(now);
     }
 

@@ -14,14 +14,12 @@ sealed class Captain : IDisposable
     /// <summary>When the tutorial asks for a box.</summary>
     readonly Queue<double> gifts = new([12, 20, 60, 70]);
     readonly MergeGame game;
-    readonly bool hasScreen;
     readonly double secondsOfATap;
     double idle;
 
     public Captain(double secondsOfATap = 1.5, bool hasScreen = false)
     {
         this.secondsOfATap = secondsOfATap;
-        this.hasScreen = hasScreen;
         game = new(hasScreen);
         if (hasScreen) MergeGame.Enter();
     }
@@ -80,7 +78,7 @@ sealed class Captain : IDisposable
     void Wait(double seconds)
     {
         MergeGame.Wait(seconds);
-        if (hasScreen) return;
+        if (game.HasScreen) return;
         foreach (var slot in game.Slots.Where(slot => slot.IsBusy)) slot.Earning();
     }
 
