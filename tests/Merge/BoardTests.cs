@@ -103,6 +103,25 @@ public sealed class BoardTests : IDisposable
         Assert.Equal([0, 0, 0, 2, 2], game.Cells);
     }
 
+    /// <summary>One at a time, whenever the player is back in the harbour.</summary>
+    [Theory]
+    [InlineData(5, new[] { Page.NewResearch })]
+    [InlineData(6, new[] { Page.NewResearch, Page.RateUs })]
+    [InlineData(10, new[] { Page.NewResearch, Page.RateUs, Page.VIP })]
+    public void TheFirstShipOfALevelIsAnOccasion(long level, Page[] pages)
+    {
+        for (var below = 1; below < level; below++) game.Unit(below).IncrementOwnNumber(merged: false);
+        Set(level - 1, level - 1, 0, 0);
+        Play.Drag(Slot(0), Slot(1));
+        Play.Wait(1);
+        for (var i = 0; i < 5; i++)
+        {
+            ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Base);
+            Play.Wait(0.5);
+        }
+        Assert.Equal(pages, hub.Heard.Where(heard => heard.Message == Message.SetPage).Select(heard => heard.Parameters.Get<Page>(0)).Where(page => page is Page.NewResearch or Page.RateUs or Page.VIP));
+    }
+
     /// <summary>Whatever moment is saved and then is the last one: all that the player had is there, and nothing twice.</summary>
     [Theory]
     [InlineData(1)]

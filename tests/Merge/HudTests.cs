@@ -48,6 +48,9 @@ public sealed class HudTests : IDisposable
         game.Cell(1).SetState(UnitState.Busy);
         Play.Frames(2);
         Assert.Equal($"{(2 * one).ToFormatNumber()}/s", TextOf("Gold/Income"));
+        ExtensionMethods.Localization!.SetSystemLanguage(Language.Russian);
+        Play.Frames(2);
+        Assert.Equal($"{(2 * one).ToFormatNumber()}/с", TextOf("Gold/Income"));
     }
 
     [Fact]

@@ -54,6 +54,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void WhoBuysOneOfTheBestShipsMaySwapItAndShopsOn()
+    {
+        HaveHad(8);
+        game.Gold.Set(1e6);
+        game.Gems.Set(3.0);
+        Open();
+        Press(CardOf(5) + "/Buy");
+        Assert.Equal(Page.UnitFreeUpgrade, CurrentPage);
+        Press("UI/Windows/UnitFreeUpgrade/Panel/Gems");
+        Press("UI/Windows/UnitFreeUpgradeWow/Panel/Ok");
+        Assert.Equal((-6, Page.Shop), (game.Cells.First(), CurrentPage));
+    }
+
+    [Fact]
     public void WhoLacksGemsIsLedToThemAndBack()
     {
         HaveHad(4);
@@ -137,7 +151,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
-    /// <summary>Every third time; the first half minute doesn't count, nor do those who have paid for a game without ads.</summary>
+    /// <summary>Every third time; the first half minute and the tutorial don't count, nor do those who have paid for a game without ads.</summary>
     [Theory]
     [InlineData(3, "", true)]
     [InlineData(0, "", false)]
@@ -150,6 +164,10 @@ public sealed class ShopTests : IDisposable
         Visit();
         Assert.Equal(0, game.Resource("shopCloseCount").Value);
         Play.Wait(30);
+        GoTo(LastStep - 5);
+        Visit();
+        Assert.Equal(0, game.Resource("shopCloseCount").Value);
+        GoTo(LastStep);
         for (var visit = 1; visit <= 3; visit++)
         {
             Assert.Null(Scene.Find("AdsHouse/Screen"));

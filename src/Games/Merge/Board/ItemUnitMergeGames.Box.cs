@@ -38,6 +38,7 @@ public partial class ItemUnitMergeGames : IPointerClick
         StartRoutine(Squeeze.Through(caseImage.Transform, (0.06f, 1.2f, 0.8f), (0.09f, 0.95f, 1.06f), (0.09f, 1, 1)));
         ExtensionsBase.Reaction(StaticType.UI, Message.LandingBox);
         Sounds?.Play(soundLandingCase);
-        Effects?.Play(effectLandingCase, Transform.Position, Quaternion.Identity);
+        // Boxes also land while a window hides the board, and must not splash on it.
+        Effects?.Play(effectLandingCase, Transform.Position, Quaternion.Identity)?.SetParent(Transform);
     }
 }

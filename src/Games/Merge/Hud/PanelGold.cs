@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>The player's gold, and what the ships on the lanes earn in a second.</summary>
-public class PanelGold : UIBase
+public class PanelGold : UIBase, ISubscriber
 {
     const float PulseSize = 1.14f, PulseTime = 0.08f;
 
@@ -23,6 +23,17 @@ public class PanelGold : UIBase
     DataResource? dataGold;
     DataPurchase? dataVip;
     bool isEarningOld;
+
+    public string Description
+    {
+        get => $"[PanelGold] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.TranslateAll) UpdateEarnings();
+    }
 
     /// <summary>Ships and bonuses change many at a time, so the text follows once a frame.</summary>
     public void UpdateEarnings() => isEarningOld = true;
@@ -50,6 +61,7 @@ public class PanelGold : UIBase
         if (dataGold != null) dataGold.OnChangedItem += OnUpdate;
         dataVip = GetData<DataPurchase>(ReferenceType.Purchases, dataVipId);
         if (dataVip != null) dataVip.OnChangedItem += OnUpdateVIP;
+        ExtensionsBase.AddSubscriber(StaticType.Localization, this);
         UpdateEarnings();
         UpdateGold();
         OnUpdateVIP();
@@ -64,6 +76,7 @@ public class PanelGold : UIBase
 
     protected override void OnDestroyed()
     {
+        ExtensionsBase.RemoveSubscriber(StaticType.Localization, this);
         foreach (var summary in summaries) summary.OnChanged -= UpdateEarnings;
         if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateEarnings;
         if (dataGold != null) dataGold.OnChangedItem -= OnUpdate;

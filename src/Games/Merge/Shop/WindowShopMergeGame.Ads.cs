@@ -17,9 +17,11 @@ public partial class WindowShopMergeGame
     /// <summary>Keeps the day of the year on which a game without ads was last offered.</summary>
     public string getFreeADSDateTimeId = "longs.removeadsDate";
 
+    /// <summary>The tutorial leads newcomers into the shop and out again, as often as it takes: they are not to pay for that.</summary>
     void ShowADS()
     {
-        if (Clock.Time <= QuietTime || GetData<DataResource>(ReferenceType.Resources, dataResourceCloseCounterId) is not { } closes) return;
+        if (Clock.Time <= QuietTime || DataTutorial is { IsCompleted: false }) return;
+        if (GetData<DataResource>(ReferenceType.Resources, dataResourceCloseCounterId) is not { } closes) return;
         closes.Increment(1);
         var isDue = closes.Value % GetData<DataLong>(ReferenceType.Longs, closesForAdId)?.Value == 0;
         if (isDue && !IsOwned(dataPurchaseRemoveAdsId) && !IsOwned(dataPurchaseVIPId)) priceShopCloseAds.Pay(Payer!, OnPayAds, 1);
