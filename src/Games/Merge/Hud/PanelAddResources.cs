@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Lets what the player gains fly to the place where that resource is shown.</summary>
 public class PanelAddResources : UIBase, ISubscriber
 {
+    const string Gold = "resources.gold";
     const int MostIcons = 6;
     const float PopTime = 0.2f, Rest = 0.4f, Gap = 0.06f, FlightTime = 0.45f;
 
@@ -14,6 +15,9 @@ public class PanelAddResources : UIBase, ISubscriber
     /// <summary>The pictures of the resources that are or were shown.</summary>
     readonly Dictionary<DataResource, Image> dict = [];
 
+    /// <summary>What the player has gained since the last frame.</summary>
+    readonly List<(DataResource Resource, double Amount)> gains = [];
+
     public string Description
     {
         get => $"[PanelAddResources] {Object.Name}";
@@ -22,9 +26,11 @@ public class PanelAddResources : UIBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
+        // Ships bring gold all the time, and have coins of their own: an open window would drown in these.
+        if (message == Message.Earnings) gains.RemoveAll(gain => gain.Resource.ReferenceId == Gold);
         if (parameters.Get<DataResource>(0) is not { } resource) return;
         if (message == Message.RegisterResourceElements && parameters.Get<Image>(0) is { } image) dict[resource] = image;
-        if (message == Message.AddResources && parameters.Get<double>(0) is var gain and > 0) Show(resource, gain);
+        if (message == Message.AddResources && parameters.Get<double>(0) is var gain and > 0) gains.Add((resource, gain));
     }
 
     /// <summary>Before the first frame, in which the bar registers what it shows.</summary>
@@ -32,6 +38,12 @@ public class PanelAddResources : UIBase, ISubscriber
     {
         base.OnCreated();
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var (resource, gain) in gains) Show(resource, gain);
+        gains.Clear();
     }
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
