@@ -35,6 +35,8 @@ public sealed class Play : IDisposable, IContentRoot
         Tap(point);
     }
 
+    public static bool CanTap(SceneObject thing) => Stage.At(MiddleOf(thing))?.Transform.IsBelow(thing.Transform) == true;
+
     public static void Tap(Vector2 point)
     {
         Press(point);

@@ -54,6 +54,24 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void GainsFlyAcrossWindowsButNotWhatShipsBringIn()
+    {
+        var gains = Play.Find("Gains").Transform;
+        PanelPlayer.Instance!.Set(["resources.gold"]);
+        game.Place(5);
+        game.Cell(0).SetState(UnitState.Busy);
+        var gold = game.Gold.Value;
+        for (var i = 0; i < 200 && game.Gold.Value <= gold; i++) Play.Wait(0.2);
+        Assert.True(game.Gold.Value > gold);
+        Play.Frames(2);
+        Assert.Empty(gains.Children);
+
+        game.Gold.Increment(3);
+        Play.Frames(2);
+        Assert.Equal(3, gains.Children.Count);
+    }
+
+    [Fact]
     public void TheBarShowsWhatThePlayerNeedsToSee()
     {
         Assert.Equal(["gems"], Resources());

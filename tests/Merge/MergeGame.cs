@@ -11,13 +11,14 @@ public sealed class MergeGame : IDisposable
     readonly TemporaryFolder folder = new();
     Play? play;
 
-    readonly bool hasScreen;
-
     public MergeGame(bool hasScreen = false)
     {
-        this.hasScreen = hasScreen;
+        HasScreen = hasScreen;
         Start(Begin);
     }
+
+    /// <summary>A change counts from the next start on.</summary>
+    public bool HasScreen { get; set; }
 
     public IEnumerable<string> Errors => play!.Errors;
     public List<(Message Message, object?[] Parameters)> Heard => Scene.FindComponents<Hub>().Single().Heard;
@@ -66,6 +67,8 @@ public sealed class MergeGame : IDisposable
         for (var end = Clock.Time + seconds; Clock.Time < end;) Game.Frame(Clock.LongestFrame);
     }
 
+    public long SizeOfSaves => new DirectoryInfo(folder.Path).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+
     public void Save() => ((ProfileBase)MonoBehaviourBase.Profile!).SaveImmediate();
 
     /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>
@@ -92,7 +95,7 @@ public sealed class MergeGame : IDisposable
         ContentFolder.Mount("merge");
         DataFolder.Current = new DataFolder(folder.Path);
         Clock.SetNow(now);
-        if (hasScreen) OpenScreen();
+        if (HasScreen) OpenScreen();
         else OpenModel(now);
     }
 

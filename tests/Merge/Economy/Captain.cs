@@ -2,7 +2,7 @@ namespace Merge.Tests.Economy;
 
 /// <summary>
 /// Plays the real model without a screen, so that months take seconds: opens boxes, merges, sends the best ships out, buys what
-/// pays best. The first visit takes half an hour; later there are five short ones a day, and the lanes earn meanwhile.
+/// pays best. The first visit takes half an hour; later there are short ones, five a day or fewer, and the lanes earn meanwhile.
 /// </summary>
 sealed class Captain : IDisposable
 {
@@ -13,14 +13,24 @@ sealed class Captain : IDisposable
 
     /// <summary>When the tutorial asks for a box.</summary>
     readonly Queue<double> gifts = new([12, 20, 60, 70]);
-    readonly MergeGame game = new();
+    readonly MergeGame game;
     readonly double secondsOfATap;
     double idle;
 
-    public Captain(double secondsOfATap = 1.5) => this.secondsOfATap = secondsOfATap;
+    public Captain(double secondsOfATap = 1.5, bool hasScreen = false)
+    {
+        this.secondsOfATap = secondsOfATap;
+        game = new(hasScreen);
+        if (hasScreen) MergeGame.Enter();
+    }
+
+    public MergeGame Game => game;
 
     /// <summary>Seconds from the first start to the first ship of each level.</summary>
     public Dictionary<long, double> Reached { get; } = [];
+
+    /// <summary>What all ships were worth after each visit, in ships of the first level.</summary>
+    public List<double> Fleets { get; } = [];
 
     /// <summary>The longest time in the first ten minutes without anything to do.</summary>
     public double LongestWait { get; private set; }
@@ -33,23 +43,24 @@ sealed class Captain : IDisposable
     static double Time => (Clock.Now - MergeGame.Begin).TotalSeconds;
     List<DataSlot> Ships => [.. game.Slots.Where(slot => !slot.IsEmpty && slot.State != UnitState.Hidden).OrderBy(LevelOf)];
 
-    public void Sail(int days)
+    /// <param name="restDays">Passed between two days with visits.</param>
+    public void Sail(int days, int visitsADay = 5, double minutes = 8, int restDays = 0)
     {
         Visit(minutes: 30);
-        for (var day = 0; day < days; day++)
-            foreach (var hour in visits)
+        for (var day = 0; day < days; day += 1 + restDays)
+            foreach (var hour in visits.Take(visitsADay))
             {
                 Clock.SetNow(MergeGame.Begin.AddDays(day).AddHours(hour));
                 game.Board.GetOfflineEarningValue();
                 game.Board.GetOfflineEarning(game.Player, OfflineEarningGettingType.Usual);
-                Visit(minutes: 8);
+                Visit(minutes);
                 game.Heard.Clear();
             }
     }
 
     public void Dispose() => game.Dispose();
 
-    void Visit(double minutes)
+    public void Visit(double minutes)
     {
         for (var end = Time + minutes * 60; Time < end;)
         {
@@ -60,12 +71,14 @@ sealed class Captain : IDisposable
             if (Time < ShopOpens) LongestWait = Math.Max(LongestWait, idle);
             foreach (var slot in Ships) Reached.TryAdd(LevelOf(slot), Time);
         }
+        Fleets.Add(Ships.Sum(slot => Math.Pow(2, LevelOf(slot) - 1)));
     }
 
-    /// <summary>Frames as long as they can be. The lanes pay as they go.</summary>
+    /// <summary>Frames as long as they can be. The lanes pay as they go; on the screen they do so themselves.</summary>
     void Wait(double seconds)
     {
         MergeGame.Wait(seconds);
+        if (game.HasScreen) return;
         foreach (var slot in game.Slots.Where(slot => slot.IsBusy)) slot.Earning();
     }
 

@@ -23,13 +23,33 @@ public class PaceTests(ITestOutputHelper output)
         Assert.Empty(captain.Errors);
     }
 
+    /// <summary>Whoever comes seldom, or hardly at all, has a better fleet after each week.</summary>
+    [Theory]
+    [InlineData(2, 1, 5, 0)]
+    [InlineData(4, 1, 2, 2)]
+    public void WhoComesSeldomGetsOn(double secondsOfATap, int visitsADay, double minutes, int restDays)
+    {
+        using var captain = new Captain(secondsOfATap);
+        captain.Sail(days: 30, visitsADay, minutes, restDays);
+        Show(captain);
+
+        double[] weeks = [.. captain.Fleets.Chunk(captain.Fleets.Count / 4).Select(fleets => fleets[^1])];
+        Assert.Equal(weeks.Order().Distinct(), weeks);
+        Assert.Empty(captain.Errors);
+    }
+
     /// <summary>Shows the whole curve: -explicit only -method "*ThreeMonths" -showliveoutput</summary>
     [Fact(Explicit = true)]
     public void ThreeMonths()
     {
         using var captain = new Captain();
         captain.Sail(days: 100);
-        foreach (var (level, seconds) in captain.Reached.OrderBy(entry => entry.Key)) output.WriteLine($"{level,3} {TimeSpan.FromSeconds(seconds):d\\.hh\\:mm\\:ss}");
+        Show(captain);
         output.WriteLine($"longest wait {captain.LongestWait} s, thrown away {captain.ThrownAway}");
+    }
+
+    void Show(Captain captain)
+    {
+        foreach (var (level, seconds) in captain.Reached.OrderBy(entry => entry.Key)) output.WriteLine($"{level,3} {TimeSpan.FromSeconds(seconds):d\\.hh\\:mm\\:ss}");
     }
 }

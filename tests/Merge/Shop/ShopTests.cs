@@ -210,8 +210,10 @@ public sealed class ShopTests : IDisposable
 
     static string CardOf(long level) => $"{Ships}/ItemShopUnit[{ReferenceUnit.IdOf(level)}]";
 
+    /// <summary>The bar may just have made room for the quests.</summary>
     static void Open()
     {
+        Play.Wait(0.1);
         Press("UI/Windows/Harbour/Buttons/Column/Shop");
         Play.Wait(1);
     }

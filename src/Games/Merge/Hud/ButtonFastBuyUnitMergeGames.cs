@@ -9,6 +9,10 @@ public class ButtonFastBuyUnitMergeGames : UIBase
 
     /// <summary>What the ship is paid with.</summary>
     public Image priceIcon = null!;
+
+    /// <summary>Turns grey with the button.</summary>
+    public Image priceField = null!;
+    public TextStyle enabledFont = null!, disabledFont = null!;
     public SceneObject noSlotsCaptionPanel = null!;
     public int timeToShowNoSlotCaption = 2;
 
@@ -45,6 +49,8 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         price.Text = cost.GetAmountString(player);
         priceIcon.Picture = Resources.Load<Picture>(cost.Icon) ?? priceIcon.Picture;
         button.Interactable = cost.Check(player, 1);
+        priceField.Greyed = !button.Interactable;
+        price.Style = button.Interactable ? enabledFont : disabledFont;
     }
 
     protected override void OnFirstFrame()

@@ -15,8 +15,8 @@ public class PanelAddResources : UIBase, ISubscriber
     /// <summary>The pictures of the resources that are or were shown.</summary>
     readonly Dictionary<DataResource, Image> dict = [];
 
-    /// <summary>What the player has gained since the last frame.</summary>
-    readonly List<(DataResource Resource, double Amount)> gains = [];
+    /// <summary>What came in since the last frame.</summary>
+    readonly List<(DataResource Resource, double Gain)> gains = [];
 
     public string Description
     {
@@ -26,8 +26,8 @@ public class PanelAddResources : UIBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        // Ships bring gold all the time, and have coins of their own: an open window would drown in these.
-        if (message == Message.Earnings) gains.RemoveAll(gain => gain.Resource.ReferenceId == Gold);
+        // Coins of a ship that comes in fly up from the ship itself.
+        if (message == Message.Earnings) gains.RemoveAll(static gain => gain.Resource.ReferenceId == Gold);
         if (parameters.Get<DataResource>(0) is not { } resource) return;
         if (message == Message.RegisterResourceElements && parameters.Get<Image>(0) is { } image) dict[resource] = image;
         if (message == Message.AddResources && parameters.Get<double>(0) is var gain and > 0) gains.Add((resource, gain));

@@ -1,0 +1,99 @@
+namespace Merge.Tests;
+
+/// <summary>Every window of the game is found by somebody who presses buttons, and lets them go again.</summary>
+public sealed class PagesTests : IDisposable
+{
+    const double MostPatience = 10;
+
+    /// <summary>News, gifts and offers, which nobody looks for.</summary>
+    static readonly Page[] comeUnasked =
+    [
+        Page.RandomBonus, Page.NewResearch, Page.Congratulation, Page.LevelUp, Page.Upgrade, Page.OfflineEarning, Page.BonusInfo, Page.UnitFreeUpgrade,
+        Page.UnitFreeUpgradeWow, Page.RemoveAds, Page.CongratulatePrice, Page.CongratulationBoost, Page.CongratulationFeature, Page.CongratulationReward,
+        Page.CongratulationRoulette, Page.CongratulationTop, Page.NoAds,
+    ];
+
+    /// <summary>How buttons that end a window are named.</summary>
+    static readonly string[] exits = ["Close", "Exit", "Ok", "Collect"];
+
+    readonly Harbour harbour = new(step: 100);
+
+    /// <summary>What to press on the way from the harbour to each page.</summary>
+    readonly Dictionary<Page, string[]> ways = new() { [Page.Base] = [] };
+
+    public void Dispose() => harbour.Dispose();
+
+    [Fact]
+    public void EachIsFoundFromTheHarbourAndLeft()
+    {
+        harbour.Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(14)!.Cost);
+        harbour.Game.Place(5, 7, 12);
+        Play.Wait(1);
+        LeaveAll();
+
+        var found = new Queue<Page>([Page.Base]);
+        while (found.TryDequeue(out var page))
+            foreach (var next in Explore(ways[page])) found.Enqueue(next);
+
+        Page[] all = [.. MonoBehaviourBase.UI!.Root.Children.SelectMany(child => child.Object.Get<Window>()?.pages ?? []).Distinct().Except([Page.Main, Page.Loading, Page.PrivacyPolicy])];
+        Assert.Equal(all.Except(comeUnasked).Order(), ways.Keys.Order());
+        var regatta = harbour.Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
+        regatta.Enter();
+        foreach (var page in all.Intersect(comeUnasked))
+        {
+            regatta.RewardPlace = 12;
+            MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [page, regatta]);
+            Play.Frames(2);
+            Assert.Equal(page, harbour.Page);
+            LeaveAll();
+        }
+    }
+
+    /// <summary>Presses all that leads away from where these buttons lead, on each of its tabs.</summary>
+    List<Page> Explore(string[] way)
+    {
+        var found = new List<Page>();
+        Go(way);
+        string[][] tabs = [way, .. Seen(Scene.FindComponents<Toggle>()).Select(tab => (string[])[.. way, tab])];
+        LeaveAll();
+        foreach (var tab in tabs)
+        {
+            Go(tab);
+            string[] buttons = [.. Seen(Scene.FindComponents<UIButtonSetPage>()), .. Seen(Scene.FindComponents<ItemResource>().Select(item => item.button))];
+            LeaveAll();
+            foreach (var button in buttons)
+            {
+                Go([.. tab, button]);
+                if (ways.TryAdd(harbour.Page, [.. tab, button])) found.Add(harbour.Page);
+                LeaveAll();
+            }
+        }
+        return found;
+    }
+
+    static void Go(string[] way)
+    {
+        foreach (var button in way) Press(button);
+    }
+
+    /// <summary>Some let the player look first, and some news come one after another.</summary>
+    void LeaveAll()
+    {
+        for (var end = Clock.Time + MostPatience; harbour.Page is not (Page.Base or Page.Main);)
+        {
+            Assert.True(Clock.Time < end, $"no way out of {harbour.Page}");
+            if (Seen(Scene.FindComponents<Button>()).FirstOrDefault(path => exits.Contains(path.Split('/')[^1])) is { } exit) Press(exit);
+            else Play.Wait(0.2);
+        }
+    }
+
+    static void Press(string path)
+    {
+        Play.Tap(path);
+        Play.Wait(0.4);
+    }
+
+    /// <summary>The paths of those that can be pressed now.</summary>
+    static List<string> Seen(IEnumerable<Component?> things) =>
+        [.. things.Where(thing => thing is { Object.ActiveInScene: true } && Play.CanTap(thing.Object)).Select(thing => thing!.Object.Path).Distinct()];
+}
