@@ -17,6 +17,7 @@ public class WindowSpeedBoostMergeGame : Window
 
     readonly PressEffect pressing = new();
     DataTimeBonus? dataTimeBonus;
+    ItemPriceView? adsPrice, price;
     Routine? timerRoutine;
 
     protected override void Init()
@@ -25,9 +26,6 @@ public class WindowSpeedBoostMergeGame : Window
         dataTimeBonus = GetData<DataTimeBonus>(ReferenceType.TimeBonuses, bonusId);
         adsButton.Clicked.Add(() => pressing.Run(adsButton.Transform, OnAdsClick));
         priceButton.Clicked.Add(() => pressing.Run(priceButton.Transform, OnPriceClick));
-        if (dataTimeBonus?.Reference is not { } bonus) return;
-        UIItemType.ItemPriceViewEarningPink.Create(priceAdsPlacement, bonus.adsPrice);
-        UIItemType.ItemPriceViewEarningGreen.Create(pricePlacement, bonus.price);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -36,6 +34,7 @@ public class WindowSpeedBoostMergeGame : Window
         PanelPlayer.Instance?.SetForShops();
         if (dataTimeBonus != null) dataTimeBonus.OnChangedItem += UpdateInfo;
         if (!timerRoutine.IsAlive()) timerRoutine = StartRoutine(UpdateEverySecond());
+        ShowPrices();
     }
 
     protected override void AfterHide(object?[] parameters)
@@ -54,6 +53,15 @@ public class WindowSpeedBoostMergeGame : Window
     {
         base.OnDestroyed();
         Forget();
+    }
+
+    void ShowPrices()
+    {
+        if (dataTimeBonus?.Reference is not { } bonus) return;
+        adsPrice ??= UIItemType.ItemPriceViewEarningPink.Create<ItemPriceView>(priceAdsPlacement, bonus.adsPrice);
+        price ??= UIItemType.ItemPriceViewEarningGreen.Create<ItemPriceView>(pricePlacement, bonus.price);
+        adsPrice?.UpdateItem(bonus.adsPrice);
+        price?.UpdateItem(bonus.price);
     }
 
     string TimeLeft => ExtensionMethods.ToTime(Math.Max(dataTimeBonus?.Left.current ?? 0, 0));

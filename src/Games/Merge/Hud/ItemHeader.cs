@@ -4,7 +4,7 @@ namespace Vrex;
 public class ItemHeader : UIBase, IUIItem
 {
     public UIButtonSetPage button = null!;
-    public Label text = null!;
+    public LocalizationLabel text = null!;
 
     public UIItemType ItemType => UIItemType.ItemHeader;
     public Button? HeaderButton => button.ButtonObject;
@@ -12,7 +12,7 @@ public class ItemHeader : UIBase, IUIItem
     /// <summary>Takes the key of the title and the page to which the button leads; without a page there is no button.</summary>
     public void Initialize(params object?[] parameters)
     {
-        text.Text = (parameters.Get<string>(0) ?? "").Translate();
+        text.key = parameters.Get<string>(0) ?? "";
         button.page = parameters.Get<Page>(0);
         button.Object.Active = button.page != Page.None;
     }
