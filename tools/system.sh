@@ -2,7 +2,7 @@
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
 
-window_libraries='libGL.so.1:libgl1 libX11.so.6:libx11-6 libXi.so.6:libxi6 libXcursor.so.1:libxcursor1 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1'
+window_libraries='libGL.so.1:libgl1 libX11.so.6:libx11-6 libXi.so.6:libxi6 libXcursor.so.1:libxcursor1 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 libasound.so.2:libasound2'
 
 # Shows what a command says only if it fails.
 quietly() {
