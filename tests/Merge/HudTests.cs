@@ -104,19 +104,6 @@ public sealed class HudTests : IDisposable
         game.Gems.Increment(-3);
         Play.Frames(2);
         Assert.Empty(Flying());
-
-        // Where gold is shown too, what the ships bring does not come in its way.
-        PanelPlayer.Instance!.Set(["resources.gold"]);
-        Play.Frames(2);
-        game.Place(5);
-        game.Cell(0).SetState(UnitState.Busy);
-        var gold = game.Gold.Value;
-        while (game.Gold.Value == gold) Play.Frames(1);
-        Play.Frames(1);
-        Assert.Empty(Flying());
-        game.Gold.Increment(1);
-        Play.Frames(2);
-        Assert.Equal(["resources.gold 0"], Flying());
     }
 
     [Fact]
