@@ -40,6 +40,10 @@ public sealed class HudTests : IDisposable
     public void TheIncomeIsThatOfTheShipsOnTheLanes()
     {
         Assert.Equal("0/s", TextOf("Gold/Income"));
+        game.Place(2);
+        game.Cell(0).SetState(UnitState.Busy);
+        Play.Frames(2);
+        Assert.Equal("9/s", TextOf("Gold/Income"));
         game.Place(5, 5);
         game.Cell(0).SetState(UnitState.Busy);
         Play.Frames(2);

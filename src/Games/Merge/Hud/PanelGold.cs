@@ -71,7 +71,8 @@ public class PanelGold : UIBase, ISubscriber
     {
         if (!isEarningOld) return;
         isEarningOld = false;
-        if (delta != null && dataSlots != null) delta.Text = $"{dataSlots.EarningInSecond.ToFormatNumber()}/{"label_sec".Translate()}";
+        // Rates are kept in single precision: 9 a second must not read as 8 for the last digits of a double.
+        if (delta != null && dataSlots != null) delta.Text = $"{((float)dataSlots.EarningInSecond).ToFormatNumber()}/{"label_sec".Translate()}";
     }
 
     protected override void OnDestroyed()
