@@ -13,7 +13,6 @@ public class WindowGetADSFreeMergeGame : Window
     /// <summary>The switch that asks for the special price, once.</summary>
     public string firstEventId = "";
 
-    readonly PressEffect pressing = new();
     DataPurchase? purchase;
 
     protected override void Init()
@@ -35,12 +34,6 @@ public class WindowGetADSFreeMergeGame : Window
         base.AfterHide(parameters);
         Forget();
         ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, false, false);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     protected override void OnDestroyed()

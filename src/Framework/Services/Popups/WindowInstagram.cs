@@ -11,18 +11,10 @@ public class WindowInstagram : Window
     public ReferenceRewardUniversal reward = new();
     public string companyInstagramUrl = "";
 
-    readonly PressEffect pressing = new();
-
     protected override void Init()
     {
         base.Init();
         okButton?.Clicked.Add(() => pressing.Run(okButton.Transform, OkButtonClick));
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     void OkButtonClick()

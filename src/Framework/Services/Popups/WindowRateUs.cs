@@ -15,8 +15,6 @@ public class WindowRateUs : Window
     /// <summary>The web page on which the game is rated, if there is one.</summary>
     public string storeUrl = "";
 
-    readonly PressEffect pressing = new();
-
     int Rating => rateStars.Count(star => star.Enabled);
 
     protected override void Init()
@@ -43,12 +41,6 @@ public class WindowRateUs : Window
     {
         base.AfterHide(parameters);
         ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, false, false);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     void Shine(int rating)

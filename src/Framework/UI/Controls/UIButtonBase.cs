@@ -15,8 +15,6 @@ public abstract class UIButtonBase : UIBase
     /// <summary>Does the same as the button.</summary>
     public Key? key;
 
-    readonly PressEffect pressing = new();
-
     public Button? ButtonObject => button;
 
     public virtual void OnClick() => pressing.Run(button!.Transform, OnTweenComplete);
@@ -39,6 +37,4 @@ public abstract class UIButtonBase : UIBase
     {
         if (key is { } wanted && InputState.WentDown(wanted)) OnTweenComplete();
     }
-
-    protected override void OnDisabled() => pressing.Reset();
 }

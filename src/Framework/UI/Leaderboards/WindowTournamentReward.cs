@@ -10,7 +10,6 @@ public class WindowTournamentReward : Window
     /// <summary>For the first places; the last one is for all others too.</summary>
     public List<Color> mainColors = [], shadowColors = [];
 
-    readonly PressEffect pressing = new();
     DataTop? dataTop;
 
     protected override void Init()
@@ -26,12 +25,6 @@ public class WindowTournamentReward : Window
         dataTop = parameters.Get<DataTop>(0);
         if (dataTop?.Reference?.Rewards?.GetByPlace(dataTop.RewardPlace) is { } reward) UpdateInfo(dataTop, reward);
         else Close(-1);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     void UpdateInfo(DataTop top, ReferenceRewardPlace reward)

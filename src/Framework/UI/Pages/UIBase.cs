@@ -6,6 +6,9 @@ public abstract class UIBase : MonoBehaviourBase
     /// <summary>The tutorial during which some of what players do has to wait.</summary>
     public string dataTutorialId = "tutorials.main";
 
+    /// <summary>For the buttons that an element wires by itself: one press at a time.</summary>
+    protected readonly PressEffect pressing = new();
+
     public float Width => Transform.ExtraSize.X;
     public float Height => Transform.ExtraSize.Y;
 
@@ -28,6 +31,7 @@ public abstract class UIBase : MonoBehaviourBase
     protected static T? GetDatas<T>(ReferenceType type) where T : DataCollection => ExtensionsBase.GetDatas<T>(type);
 
     protected override void OnCreated() => Init();
+    protected override void OnDisabled() => pressing.Reset();
 
     /// <summary>Wires the element up, before anything has its first frame.</summary>
     protected virtual void Init() { }

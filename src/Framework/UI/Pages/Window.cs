@@ -129,7 +129,11 @@ public class Window : UIBase, ISubscriber, ISender
         if (InputState.WentDown(Key.Escape) && !Cover.IsShown && TextInput.Focused == null && DataTutorial is not { IsCompleted: false }) Close(-1);
     }
 
-    protected override void OnDisabled() => closing.Reset();
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        closing.Reset();
+    }
 
     protected override void OnDestroyed()
     {

@@ -9,7 +9,6 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
     public Button buyButton = null!;
     public int soundOnBuyClick = 12;
 
-    readonly PressEffect pressing = new();
     DataTimeWarp? warp;
     IPayer? payer;
     ItemPriceView? priceViewRewardItem, priceViewGemItem;
@@ -37,8 +36,6 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
         Show(ref priceViewGemItem, UIItemType.ItemPriceViewBoostShop, itemGemPricePlacer, record.price);
         Show(ref priceViewRewardItem, UIItemType.ItemPriceViewGetBoost, itemRewardPricePlacer, record.reward);
     }
-
-    protected override void OnDisabled() => pressing.Reset();
 
     protected override void OnDestroyed()
     {

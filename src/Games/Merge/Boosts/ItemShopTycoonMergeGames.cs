@@ -21,7 +21,6 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     /// <summary>The caption's look while the button works, and while it does not.</summary>
     public TextStyle? enabledFont, disabledFont;
 
-    readonly PressEffect pressing = new();
     DataPermanentBonus? bonuses;
     IPayer? payer;
 
@@ -57,8 +56,6 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     {
         if (enabledFont != null && disabledFont != null) buttonBuyText.Style = buyButton.Interactable ? enabledFont : disabledFont;
     }
-
-    protected override void OnDisabled() => pressing.Reset();
 
     protected override void OnDestroyed()
     {

@@ -15,7 +15,6 @@ public class WindowSpeedBoostMergeGame : Window
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
     public Label textTimer = null!;
 
-    readonly PressEffect pressing = new();
     DataTimeBonus? dataTimeBonus;
     ItemPriceView? adsPrice, price;
     Routine? timerRoutine;
@@ -41,12 +40,6 @@ public class WindowSpeedBoostMergeGame : Window
     {
         base.AfterHide(parameters);
         Forget();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     protected override void OnDestroyed()

@@ -21,8 +21,6 @@ public partial class WindowCareerMergeGame
     public string dataBoolRateUsId = "bools.rateUs";
     public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
 
-    readonly PressEffect pressing = new();
-
     DataString? UserName => GetData<DataString>(ReferenceType.Strings, dataUserNameStringId);
     DataString? UserId => GetData<DataString>(ReferenceType.Strings, dataUserIdRefId);
     DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);

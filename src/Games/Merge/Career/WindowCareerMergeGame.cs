@@ -43,12 +43,6 @@ public partial class WindowCareerMergeGame : Window
         Follow(false);
     }
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
-    }
-
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

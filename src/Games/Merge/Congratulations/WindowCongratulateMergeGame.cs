@@ -11,7 +11,6 @@ public abstract class WindowCongratulateMergeGame : Window
     public Page[] canReturnToPages = [];
     public int soundOnExitClick = 12;
 
-    readonly PressEffect pressing = new();
     Page fromPage = Page.Main;
 
     protected override void Init() => btnExit.Clicked.Add(OnTweenReaction);
@@ -20,12 +19,6 @@ public abstract class WindowCongratulateMergeGame : Window
     {
         base.AfterShow(parameters);
         fromPage = parameters.Get<Page>(1) is var page && canReturnToPages.Contains(page) ? page : Page.Main;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     protected void UpdateInfo(string text, string icon)

@@ -17,7 +17,6 @@ public class WindowConverter : Window
     /// <summary>Below 0 there is none.</summary>
     public int soundBuyPremiumCurrency = 6, soundOnButtonClick = 12;
 
-    readonly PressEffect pressing = new();
     readonly List<IUIItem> items = [];
     DataResources? dataResources;
     ReferenceAction? rate;
@@ -89,12 +88,6 @@ public class WindowConverter : Window
     {
         base.OnFrame();
         if (shortForm != "" && inputFieldAmount.IsFocused && inputFieldAmount.Text == shortForm) inputFieldAmount.Text = "";
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     protected override void OnDestroyed()

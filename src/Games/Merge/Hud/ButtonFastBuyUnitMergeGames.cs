@@ -16,7 +16,6 @@ public class ButtonFastBuyUnitMergeGames : UIBase
     public SceneObject noSlotsCaptionPanel = null!;
     public int timeToShowNoSlotCaption = 2;
 
-    readonly PressEffect pressing = new();
     ReferenceSettingsLevelHelper? levels;
     DataUnitsMerge? dataUnits;
     DataSlots? dataSlots;
@@ -65,8 +64,6 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         if (dataUnits != null) dataUnits.OnChangedCollection += UpdateInfo;
         UpdateInfo();
     }
-
-    protected override void OnDisabled() => pressing.Reset();
 
     protected override void OnDestroyed()
     {

@@ -16,7 +16,6 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
     /// <summary>Stands for a bonus that is not there.</summary>
     public Picture? emptySprite;
 
-    readonly PressEffect pressing = new();
     DataPermanentBonus? bonusData;
 
     public UIItemType ItemType => UIItemType.ItemEquipmentIcon;
@@ -37,7 +36,6 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
     }
 
     protected override void Init() => button.Clicked.Add(() => pressing.Run(button.Transform, OnButtonClick));
-    protected override void OnDisabled() => pressing.Reset();
     protected override void OnDestroyed() => Follow(null);
 
     static void OnButtonClick() => UI?.Reaction(Message.SetPage, [Page.Shop, OthersTab]);

@@ -15,7 +15,6 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     public Label btnClaimText = null!;
     public int soundClaim = 7;
 
-    readonly PressEffect pressing = new();
     DataQuest? quest;
     ItemPriceView? priceViewVerticalItem;
 
@@ -46,8 +45,6 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     }
 
     protected override void OnEnabled() => UpdateItem();
-    protected override void OnDisabled() => pressing.Reset();
-
     protected override void OnDestroyed()
     {
         if (quest != null) quest.OnChangedItem -= UpdateItem;

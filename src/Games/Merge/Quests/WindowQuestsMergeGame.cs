@@ -13,7 +13,6 @@ public class WindowQuestsMergeGame : Window
     /// <summary>The tabs' panels, and what holds the rows on them.</summary>
     public Transform achievmentsPlacer = null!, dailyQuestsPlacer = null!, achievmentsElementsPlacer = null!, dailyQuestsElementsPlacer = null!;
 
-    readonly PressEffect pressing = new();
     ReferenceQuests? referenceQuests;
     DataQuests? dataQuests;
     Dictionary<DataQuest, ItemQuestMergeGames>? achieveItems, daylyItems;
@@ -64,12 +63,6 @@ public class WindowQuestsMergeGame : Window
     {
         base.AfterHide(parameters);
         Forget();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     protected override void OnDestroyed()

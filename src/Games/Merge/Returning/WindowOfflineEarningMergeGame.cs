@@ -19,7 +19,6 @@ public class WindowOfflineEarningMergeGame : Window
     public int soundOnExitClick = 12;
     public string vipPurchaseId = "quorvel.brindlemoor.purchases.vip";
 
-    readonly PressEffect pressing = new();
     readonly List<IUIItem> prices = [];
     DataSlots? dataSlots;
 
@@ -48,12 +47,6 @@ public class WindowOfflineEarningMergeGame : Window
         base.AfterHide(parameters);
         if (!isGetReward && !Collect(OfflineEarningGettingType.Usual)) Log.Error("Can't get usual bonus", this);
         isGetReward = true;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     void ShowOffers()

@@ -15,7 +15,6 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
     public Label hotIconText = null!;
     public SceneObject hotIcon = null!;
 
-    readonly PressEffect pressing = new();
     DataPurchase purchase = null!;
 
     public UIItemType ItemType => UIItemType.ItemShopGem;
@@ -46,6 +45,5 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
     protected override void Init() => buyPackButton.Clicked.Add(() => pressing.Run(buyPackButton.Transform,
         () => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.Purchases, purchase.ReferenceId)));
 
-    protected override void OnDisabled() => pressing.Reset();
     protected override void OnDestroyed() => purchase.OnChangedItem -= UpdateItem;
 }

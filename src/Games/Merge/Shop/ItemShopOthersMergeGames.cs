@@ -13,7 +13,6 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
     public Transform buttonContextPlacer = null!;
     public SceneObject imageLock = null!, imageOwned = null!;
 
-    readonly PressEffect pressing = new();
     ReferenceBonusGrade referenceGrade = null!;
     DataPermanentBonus bonusData = null!;
     DataResources? dataResources;
@@ -52,8 +51,6 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
     }
 
     protected override void Init() => buttonBuy.Clicked.Add(() => pressing.Run(buttonBuy.Transform, Buy));
-    protected override void OnDisabled() => pressing.Reset();
-
     protected override void OnDestroyed()
     {
         bonusData.OnChangedItem -= UpdateItem;

@@ -11,7 +11,6 @@ public partial class ItemShopUnitMergeGames
     /// <summary>Where the price stands, or the ship that has to come first.</summary>
     public Transform buyButtonPlacer = null!;
 
-    readonly PressEffect pressing = new();
     WindowShopMergeGame.ShowNoSlotCaptionDelegate? showNoSlotCaption;
     WindowShopMergeGame.OpenGemShopWindow? openGemShop;
     IUIItem? buttonBuyItem;

@@ -76,7 +76,7 @@ public partial class ItemShopUnitMergeGames : UIBase, IUIItem
 
     protected override void OnDisabled()
     {
-        pressing.Reset();
+        base.OnDisabled();
         Listen(false);
     }
 

@@ -16,7 +16,6 @@ public partial class WindowShopGemMergeGame : Window
     public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
     public string dataPurchaseVIPId = "quorvel.brindlemoor.purchases.vip";
 
-    readonly PressEffect pressing = new();
     readonly List<ItemShopGemMergeGames> bonusItems = [];
     DataPurchases? dataPurchases;
     Page callFromPage;
@@ -75,12 +74,6 @@ public partial class WindowShopGemMergeGame : Window
     {
         base.AfterHide(parameters);
         Forget();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     protected override void OnDestroyed()

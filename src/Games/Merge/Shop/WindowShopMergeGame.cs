@@ -28,7 +28,6 @@ public partial class WindowShopMergeGame : Window
     public Transform unitElementsPlacer = null!, othersElementsPlacer = null!;
     public int timeToShowNoSlotCaption = 2;
 
-    readonly PressEffect pressing = new();
     readonly List<ItemShopUnitMergeGames> unitsItems = [];
     readonly Dictionary<ReferenceBonusGrade, ItemShopOthersMergeGames> bonusItems = [];
     DataPermanentBonuses? dataPermanentBonuses;
@@ -104,12 +103,6 @@ public partial class WindowShopMergeGame : Window
     {
         base.OnFrame();
         if (seenSize != unitsScroller.Transform.Size) UpdateUnitItemsView();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     protected override void OnDestroyed()

@@ -15,7 +15,6 @@ public class WindowVIPMergeGame : Window
     public Label termsTextPlacer = null!;
     public string purchaseId = "quorvel.brindlemoor.purchases.vip";
 
-    readonly PressEffect pressing = new();
     DataPurchase? dataPurchase;
 
     protected override void Init()
@@ -31,12 +30,6 @@ public class WindowVIPMergeGame : Window
         if (dataPurchase?.Reference is not ReferencePurchase purchase) return;
         btnGetFreeText.Text = dataPurchase.FullPrice.Translate();
         termsTextPlacer.Text = string.Format(purchase.bonus.Translate(), dataPurchase.Price, "store_title".Translate());
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     protected override void OnDestroyed()

@@ -19,7 +19,6 @@ public partial class WindowRoulette : Window
     /// <summary>The time to the next turn for an ad, and how many there are.</summary>
     public Label textTimer = null!, textCount = null!;
 
-    readonly PressEffect pressing = new();
     readonly Dictionary<string, Transform> rewards = [];
     DataLootBox? dataRoulette;
     ItemPriceView? priceADS, priceGem;
@@ -57,12 +56,6 @@ public partial class WindowRoulette : Window
         base.AfterShow(parameters);
         UpdateInfo();
         StartRoutine(UpdateEverySecond());
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     protected override void OnDestroyed()

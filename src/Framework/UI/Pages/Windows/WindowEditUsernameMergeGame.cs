@@ -12,7 +12,6 @@ public class WindowEditUsernameMergeGame : Window
     /// <summary>What follows, unless whoever opens the window names another page.</summary>
     public Page returnToPage = Page.Career;
 
-    readonly PressEffect pressing = new();
     Page forcedReturnPage;
     DataString? dataStringLogin;
 
@@ -34,12 +33,6 @@ public class WindowEditUsernameMergeGame : Window
         forcedReturnPage = parameters.Get<Page>(1);
         inputField.Text = dataStringLogin?.Value ?? "";
         OnTextChanged();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     void OnTextChanged()

@@ -10,7 +10,6 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     public Button adsButton = null!, priceButton = null!;
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
 
-    readonly PressEffect pressing = new();
     readonly List<IUIItem> prices = [];
     DataSlot? dataSlot;
 
@@ -49,12 +48,6 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     {
         base.AfterHide(parameters);
         if (Payer is { } player) dataSlot?.DataUnit?.Reference?.AdsPriceLevelUp.requirement.Update(player);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        pressing.Reset();
     }
 
     bool LevelUp(bool ads, Action<bool>? callback) =>
