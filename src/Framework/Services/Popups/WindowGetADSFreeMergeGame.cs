@@ -32,14 +32,7 @@ public class WindowGetADSFreeMergeGame : Window
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
-        Forget();
         ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, false, false);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Forget();
     }
 
     bool TakeFirstTime()
@@ -56,7 +49,7 @@ public class WindowGetADSFreeMergeGame : Window
         if (purchase != null) purchase.OnChangedItem += OnPurchaseChanged;
     }
 
-    void Forget()
+    protected override void Forget()
     {
         if (purchase != null) purchase.OnChangedItem -= OnPurchaseChanged;
         purchase = null;

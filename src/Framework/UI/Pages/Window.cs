@@ -122,7 +122,11 @@ public class Window : UIBase, ISubscriber, ISender
         if (type != WindowType.None) UI?.Event(Message.WindowClosed, type, pages[0]);
         EventsQueue?.CloseWindow(pages[0]);
         if (soundHide >= 0 && firstHideComplete) Sounds?.Play(soundHide);
+        Forget();
     }
+
+    /// <summary>Comes when the window hides, and when it goes: whoever listens to something while it shows lets go of it.</summary>
+    protected virtual void Forget() { }
 
     protected override void OnFrame()
     {
@@ -138,6 +142,7 @@ public class Window : UIBase, ISubscriber, ISender
     protected override void OnDestroyed()
     {
         foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
+        Forget();
     }
 
     IEnumerator<Wait> CloseLater(float timeout)

@@ -28,21 +28,9 @@ public class WindowShopBoostMergeGame : Window
         if (dataWarps != null) dataWarps.OnChangedCollection += OnWarpsChanged;
     }
 
-    protected override void AfterHide(object?[] parameters)
-    {
-        base.AfterHide(parameters);
-        Forget();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Forget();
-    }
-
     void OnWarpsChanged() => UpdateWarps(dataWarps);
 
-    void Forget()
+    protected override void Forget()
     {
         if (dataWarps != null) dataWarps.OnChangedCollection -= OnWarpsChanged;
     }

@@ -28,24 +28,12 @@ public class WindowShopTycoonMergeGame : Window
         if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection += UpdateBonuses;
     }
 
-    protected override void AfterHide(object?[] parameters)
-    {
-        base.AfterHide(parameters);
-        Forget();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Forget();
-    }
-
     void Add(Data bonus)
     {
         if (UIItemType.ItemShopTycoon.Create<ItemShopTycoonMergeGames>(othersElementsPlacer, bonus, Payer) is { } made) bonusItems[bonus] = made;
     }
 
-    void Forget()
+    protected override void Forget()
     {
         if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection -= UpdateBonuses;
     }

@@ -36,18 +36,6 @@ public class WindowSpeedBoostMergeGame : Window
         ShowPrices();
     }
 
-    protected override void AfterHide(object?[] parameters)
-    {
-        base.AfterHide(parameters);
-        Forget();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Forget();
-    }
-
     void ShowPrices()
     {
         if (dataTimeBonus?.Reference is not { } bonus) return;
@@ -98,7 +86,7 @@ public class WindowSpeedBoostMergeGame : Window
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
     }
 
-    void Forget()
+    protected override void Forget()
     {
         if (dataTimeBonus != null) dataTimeBonus.OnChangedItem -= UpdateInfo;
         timerRoutine?.Stop();

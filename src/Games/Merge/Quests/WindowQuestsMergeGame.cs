@@ -59,18 +59,6 @@ public class WindowQuestsMergeGame : Window
         scroller.NormalizedPosition = new(0, 1);
     }
 
-    protected override void AfterHide(object?[] parameters)
-    {
-        base.AfterHide(parameters);
-        Forget();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Forget();
-    }
-
     void ShowTab(bool daily)
     {
         imgTabAchievments.Object.Active = imgTabDailyQuestsDisabled.Object.Active = achievmentsPlacer.Object.Active = !daily;
@@ -87,7 +75,7 @@ public class WindowQuestsMergeGame : Window
         return rows;
     }
 
-    void Forget()
+    protected override void Forget()
     {
         if (dataQuests != null) dataQuests.OnChangedCollection -= UpdateBonuses;
     }

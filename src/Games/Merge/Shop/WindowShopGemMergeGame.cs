@@ -70,18 +70,6 @@ public partial class WindowShopGemMergeGame : Window
         StartRoutine(CountDown());
     }
 
-    protected override void AfterHide(object?[] parameters)
-    {
-        base.AfterHide(parameters);
-        Forget();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Forget();
-    }
-
     static bool IsOwned(string product) => GetData<DataPurchase>(ReferenceType.Purchases, product) is { Count: > 0 };
 
     void DrawCards()
@@ -101,7 +89,7 @@ public partial class WindowShopGemMergeGame : Window
         else Event(Message.SetPage, callFromPage, true);
     }
 
-    void Forget()
+    protected override void Forget()
     {
         if (dataPurchases != null) dataPurchases.OnChangedCollection -= UpdateBonuses;
     }
