@@ -182,3 +182,10 @@ static class ContentReader
         return new(place, $"expected {what}, but found {(text.Length > 60 ? text[..60] + "..." : text)}.");
     }
 }
+
+/// <summary>A record that works out fields which its file leaves out.</summary>
+public interface IDerived
+{
+    /// <summary>Comes once all fields of the file have been read.</summary>
+    void Derive();
+}

@@ -18,3 +18,6 @@ public sealed class Place
     public Place At(int index) => new(this, $"[{index}]");
     public override string ToString() => above + step;
 }
+
+/// <summary>A content file says something that can't be: where, and what was expected.</summary>
+public sealed class ContentException(Place place, string message) : Exception($"{place}: {message}");

@@ -68,3 +68,5 @@ public static class Device
         }
     }
 }
+
+public enum DeviceKind { Desktop, Phone, Browser }

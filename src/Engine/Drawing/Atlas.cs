@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -114,4 +115,12 @@ static class Atlas
         pixels.InstallPixels(page.Info.WithSize(region.Width, region.Height), page.GetAddress(region.X, region.Y), page.RowBytes);
         return pixels;
     }
+}
+
+/// <summary>Where something lies in the atlas: its page, its upper left pixel and its size. It counts until the atlas is emptied.</summary>
+readonly record struct Region(int Page, int X, int Y, int Width, int Height, int Filling)
+{
+    /// <summary>From a place in the picture, (0, 0) at its lower left and (1, 1) at its upper right, to one in the page.</summary>
+    internal Vector2 TextureAt(Vector2 place) =>
+        new Vector2(X + place.X * Width, Y + (1 - place.Y) * Height) / Atlas.PageSize;
 }

@@ -45,3 +45,6 @@ static class FillParts
         return new Vector2(0.5f) + hand / (2 * Math.Max(Math.Abs(x), Math.Abs(y)));
     }
 }
+
+/// <summary>How a picture is shown in part, as a bar or clock does.</summary>
+public enum FillKind { None, FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise }

@@ -15,3 +15,6 @@ public readonly record struct TextFormat(
     float LineSpacing = 1,
     bool EvenDigits = false,
     bool Rich = true);
+
+/// <summary>Where a text stands in its rectangle; in the order of reading, three to a row.</summary>
+public enum TextAlign { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>One line of a text that has been laid out.</summary>
@@ -9,3 +11,6 @@ public readonly record struct TextLine(int First, float Top, float Height, float
     /// <summary>The first letter that stands behind this line.</summary>
     internal int End { get; init; }
 }
+
+/// <summary>A letter where it is to be drawn: its origin on the base line, seen from the upper left corner of the text's rectangle.</summary>
+readonly record struct PlacedGlyph(ushort Glyph, bool Bold, bool Italic, float Size, Color? Color, Vector2 Place);

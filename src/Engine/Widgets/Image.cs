@@ -65,3 +65,9 @@ public sealed class Image : Widget
 
     void Choose() => shown = Greyed ? Picture?.Grey() : Picture;
 }
+
+/// <summary>A plain area of one colour, such as the dim ground behind a window.</summary>
+public sealed class ColorBox : Widget
+{
+    public override void Draw(Painter painter) => painter.Fill(Transform.Area, Color);
+}

@@ -43,3 +43,9 @@ public abstract class Line(int axis) : Layout
 
     Vector2 SizeOf(Transform item, float width) => LayoutItem.SizeOf(item, Stretch && axis == 1 && float.IsFinite(width) ? width : null);
 }
+
+/// <summary>Places its children side by side, from left to right.</summary>
+public sealed class Row() : Line(0);
+
+/// <summary>Places its children one below the other.</summary>
+public sealed class Column() : Line(1);

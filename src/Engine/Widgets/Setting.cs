@@ -14,3 +14,9 @@ readonly record struct Setting(float PixelsPerUnit, int Ground)
 
     internal int Layer => Ground + Level;
 }
+
+/// <summary>Changes how everything on its object and below it is shown and touched.</summary>
+interface ISetting
+{
+    Setting Change(Setting outer);
+}

@@ -190,3 +190,15 @@ public sealed class GameWindow : IDisposable
         return new(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
     }
 }
+
+/// <summary>How a window opens.</summary>
+public sealed record WindowOptions
+{
+    /// <summary>In pixels. Without it the window has a phone's shape and fits the screen.</summary>
+    public Vector2? Size { get; init; }
+
+    public Picture? Icon { get; init; }
+
+    /// <summary>Draws without being seen, for tests; it can be larger than the screen.</summary>
+    public bool Hidden { get; init; }
+}

@@ -2,6 +2,32 @@ using System.IO.Compression;
 
 namespace Engine;
 
+/// <summary>A place that holds content files: a folder, or a package with the same files inside.</summary>
+public interface IContentRoot
+{
+    /// <summary>The paths of all files, with forward slashes, in a stable order.</summary>
+    IReadOnlyCollection<string> Files { get; }
+
+    Stream Open(string file);
+
+    /// <summary>How log lines call a file of this root.</summary>
+    string Describe(string file);
+}
+
+/// <summary>Content files in a folder.</summary>
+public sealed class FolderRoot(string folder) : IContentRoot
+{
+    readonly SortedSet<string> files = new(
+        Directory.Exists(folder)
+            ? Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'))
+            : [],
+        StringComparer.Ordinal);
+
+    public IReadOnlyCollection<string> Files => files;
+    public Stream Open(string file) => File.OpenRead(Path.Combine(folder, file));
+    public string Describe(string file) => $"{Path.GetFileName(Path.GetFullPath(folder))}/{file}";
+}
+
 /// <summary>
 /// Content files in a zip archive. Nothing is ever unpacked to the disk; still, an archive with a name that leads out of it
 /// is refused as a whole.

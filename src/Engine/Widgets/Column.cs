@@ -1,4 +1,0 @@
-namespace Engine;
-
-/// <summary>Places its children one below the other.</summary>
-public sealed class Column() : Line(1);
