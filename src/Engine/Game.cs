@@ -3,10 +3,6 @@ namespace Engine;
 /// <summary>The running game: the order of a frame, and the one call that forgets everything.</summary>
 public static class Game
 {
-    const float PhysicsStep = 0.02f;
-
-    static double physicsTime;
-
     /// <summary>The game is being reset: whoever keeps shared state lets go of it.</summary>
     public static event Action? Resetting;
 
@@ -17,7 +13,7 @@ public static class Game
         Sound.Update();
         Pointer.Update();
         Steps.FirstFrames();
-        for (; physicsTime + PhysicsStep <= Clock.Time; physicsTime += PhysicsStep) Steps.Physics();
+        Physics.Run();
         Steps.Frames();
         Routines.Resume();
         Steps.FirstFrames();
@@ -47,7 +43,7 @@ public static class Game
         InputState.Reset();
         Sound.Reset();
         Pointer.Reset();
-        physicsTime = 0;
+        Physics.Reset();
         Resetting?.Invoke();
     }
 

@@ -6,6 +6,9 @@ public static class Clock
     /// <summary>A hitch longer than this counts as this, so that nothing jumps past its goal.</summary>
     public const float LongestFrame = 0.1f;
 
+    /// <summary>Seconds of game time that a physics step takes. <see cref="Delta"/> is the frame's there too.</summary>
+    public const float PhysicsStep = 0.02f;
+
     static DateTime? fixedNow;
 
     /// <summary>Seconds of game time since the start, as they were when this frame began.</summary>

@@ -61,6 +61,7 @@ public sealed class Routine
         {
             case Wait.Kind.Seconds: Routines.GoOnAt(moment + wait.Length, this); break;
             case Wait.Kind.FrameEnd: Routines.GoOnAtFrameEnd(this); break;
+            case Wait.Kind.PhysicsStep: Routines.GoOnAfterPhysics(this); break;
             case Wait.Kind.Routine: ((Routine)wait.What!).Tell(this, moment); break;
             default:
                 Condition = wait.What as Func<bool>;

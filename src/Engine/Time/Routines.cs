@@ -4,7 +4,7 @@ namespace Engine;
 public static class Routines
 {
     static readonly PriorityQueue<Routine, (double Due, long Turn)> timed = new();
-    static List<Routine> nextFrame = [], frameEnd = [], spare = [];
+    static List<Routine> nextFrame = [], frameEnd = [], afterPhysics = [], spare = [];
     static long turn;
     static double? resumedAt;
 
@@ -22,6 +22,7 @@ public static class Routines
     internal static void GoOnAt(double due, Routine routine) => timed.Enqueue(routine, (due, ++turn));
     internal static void GoOnNextFrame(Routine routine) => nextFrame.Add(routine);
     internal static void GoOnAtFrameEnd(Routine routine) => frameEnd.Add(routine);
+    internal static void GoOnAfterPhysics(Routine routine) => afterPhysics.Add(routine);
 
     internal static void Resume()
     {
@@ -35,9 +36,12 @@ public static class Routines
         }
     }
 
-    internal static void ResumeAtFrameEnd()
+    internal static void ResumeAtFrameEnd() => ResumeAll(ref frameEnd);
+    internal static void ResumeAfterPhysics() => ResumeAll(ref afterPhysics);
+
+    static void ResumeAll(ref List<Routine> waiting)
     {
-        foreach (var routine in Take(ref frameEnd)) routine.GoOn(Clock.Time);
+        foreach (var routine in Take(ref waiting)) routine.GoOn(Clock.Time);
     }
 
     internal static Turn At(double moment)
@@ -58,6 +62,7 @@ public static class Routines
         timed.Clear();
         nextFrame.Clear();
         frameEnd.Clear();
+        afterPhysics.Clear();
         resumedAt = null;
     }
 

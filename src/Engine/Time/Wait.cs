@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What a routine yields: when it wants to go on.</summary>
 public readonly struct Wait
 {
-    internal enum Kind { Frame, FrameEnd, Seconds, Routine, Condition }
+    internal enum Kind { Frame, FrameEnd, PhysicsStep, Seconds, Routine, Condition }
 
     internal Kind For { get; private init; }
     internal double Length { get; private init; }
@@ -11,6 +11,9 @@ public readonly struct Wait
 
     public static Wait NextFrame => default;
     public static Wait FrameEnd => new() { For = Kind.FrameEnd };
+
+    /// <summary>Until the next physics step has moved the bodies and told of their contacts.</summary>
+    public static Wait PhysicsStep => new() { For = Kind.PhysicsStep };
 
     /// <summary>Seconds of game time, counted from the moment at which the routine was due; 0 waits for the next frame.</summary>
     public static Wait Seconds(double seconds) => seconds > 0 ? new() { For = Kind.Seconds, Length = seconds } : NextFrame;

@@ -1,0 +1,116 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Which colliders touch or overlap. A solver names all of them after each step; what differs from the step before
+/// is told, in an order that does not hang on the solver's: what has ended, then contacts, then triggers.
+/// </summary>
+sealed class Meetings(bool tellsStays)
+{
+    readonly Dictionary<long, Meeting> meetings = new(new Spread());
+    readonly List<News> news = [];
+    int step;
+
+    enum Kind { ContactEnded, Left, Contact, ContactStays, Entered }
+
+    record struct Meeting(AnyCollider One, AnyCollider Other, bool IsTrigger, int Step);
+
+    readonly record struct News(Kind Kind, long Key, Contact Contact);
+
+    /// <summary>The two halves of a key are much alike, and a number's own hash would cancel them out.</summary>
+    sealed class Spread : IEqualityComparer<long>
+    {
+        public bool Equals(long one, long other) => one == other;
+        public int GetHashCode(long key) => (int)((ulong)key * 0x9E3779B97F4A7C15 >> 32);
+    }
+
+    internal void Touch(in Contact contact)
+    {
+        if (Mark(contact.Mine, contact.Other, isTrigger: false, out var key, out var isNew) && (isNew || tellsStays))
+            news.Add(new(isNew ? Kind.Contact : Kind.ContactStays, key, contact.Mine.Number < contact.Other.Number ? contact : contact.Reversed));
+    }
+
+    internal void Overlap(AnyCollider one, AnyCollider other)
+    {
+        if (Mark(one, other, isTrigger: true, out var key, out var isNew) && isNew)
+            news.Add(new(Kind.Entered, key, one.Number < other.Number ? Between(one, other) : Between(other, one)));
+    }
+
+    /// <summary>Whether a collider of that body met something on one of those layers in the last step.</summary>
+    internal bool Touches(SceneObject body, uint layers)
+    {
+        foreach (var (one, other, _, _) in meetings.Values)
+            if (Is(one, other) || Is(other, one)) return true;
+        return false;
+
+        bool Is(AnyCollider mine, AnyCollider other) => mine.BodyObject == body && other.IsOn && (layers >> other.Object.Layer & 1) != 0;
+    }
+
+    internal void Tell()
+    {
+        NoteEnded();
+        step++;
+        news.Sort(static (a, b) => a.Kind != b.Kind ? a.Kind - b.Kind : a.Key.CompareTo(b.Key));
+        foreach (var (kind, key, contact) in news)
+            if (kind is Kind.ContactEnded or Kind.Left || contact.Mine.IsOn && contact.Other.IsOn)
+            {
+                Tell(kind, contact);
+                Tell(kind, contact.Reversed);
+            }
+            else if (kind != Kind.ContactStays) meetings.Remove(key);
+        news.Clear();
+    }
+
+    /// <returns>False if the two have been named before in this step.</returns>
+    bool Mark(AnyCollider one, AnyCollider other, bool isTrigger, out long key, out bool isNew)
+    {
+        if (one.Number > other.Number) (one, other) = (other, one);
+        key = (long)one.Number << 33 | (long)other.Number << 1 | (isTrigger ? 1L : 0);
+        ref var meeting = ref CollectionsMarshal.GetValueRefOrAddDefault(meetings, key, out var known);
+        isNew = !known;
+        if (isNew) meeting = new(one, other, isTrigger, step);
+        else if (meeting.Step == step) return false;
+        meeting.Step = step;
+        return true;
+    }
+
+    void NoteEnded()
+    {
+        foreach (var (key, meeting) in meetings)
+            if (meeting.Step != step)
+            {
+                news.Add(new(meeting.IsTrigger ? Kind.Left : Kind.ContactEnded, key, Between(meeting.One, meeting.Other)));
+                meetings.Remove(key);
+            }
+    }
+
+    static Contact Between(AnyCollider one, AnyCollider other) => new(one, other, default, default, Points: 0);
+
+    static void Tell(Kind kind, in Contact contact)
+    {
+        var (own, body) = (contact.Mine.Object, contact.Mine.BodyObject);
+        Tell(own, kind, contact);
+        if (body != null && body != own) Tell(body, kind, contact);
+    }
+
+    static void Tell(SceneObject thing, Kind kind, in Contact contact)
+    {
+        for (var i = 0; i < thing.Components.Count; i++)
+            if (thing.Components[i] is { IsOn: true } listener)
+                try { Tell(listener, kind, contact); }
+                catch (Exception error) { Log.Error(error, listener); }
+    }
+
+    static void Tell(Component listener, Kind kind, in Contact contact)
+    {
+        switch (kind)
+        {
+            case Kind.Contact: (listener as IContact)?.OnContact(contact); break;
+            case Kind.ContactStays: (listener as IContact)?.OnContactStays(contact); break;
+            case Kind.ContactEnded: (listener as IContact)?.OnContactEnded(contact); break;
+            case Kind.Entered: (listener as ITrigger)?.OnEntered(contact.Mine, contact.Other); break;
+            case Kind.Left: (listener as ITrigger)?.OnLeft(contact.Mine, contact.Other); break;
+        }
+    }
+}
