@@ -14,4 +14,14 @@ public class LogTests
 
         Assert.Equal([new LogLine(LogLevel.Warning, "low tide", this, null)], lines);
     }
+
+    [Fact]
+    public void A_fault_that_keeps_coming_is_counted()
+    {
+        using var play = new Play();
+        for (var i = 0; i < 600; i++) Log.Error(new InvalidOperationException("stumbled"));
+        Log.Error(new InvalidOperationException("fell"));
+
+        Assert.Equal(["stumbled", "stumbled", "stumbled", "stumbled (10 times now)", "stumbled (100 times now)", "fell"], play.Errors);
+    }
 }

@@ -57,6 +57,8 @@ static class ContentReader
         if (type == typeof(Vector3) && ReadNumbers(json, 3, place, least: 2) is [var a, var b, var c]) return new Vector3(a, b, c);
         if (type == typeof(Vector4) && ReadNumbers(json, 4, place, least: 2) is [var p, var q, var r, var s]) return new Vector4(p, q, r, s);
         if (type == typeof(Margins) && ReadMargins(json, place) is var margins) return margins;
+        if (type == typeof(LayerSet)) return Layers.ReadSet(json, place);
+        if (type == typeof(Coat) && Color.TryParse(json.ToString(), out var team)) return new Coat { Color = team };
         if (type.IsAssignableTo(typeof(Signal))) return Signal.Read(json, type, place, find);
         if (type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Transform)) return find(Text(json, place), type, place);
         if (Resources.CanLoad(type)) return Resources.Load(type, Text(json, place)) ?? throw new ContentException(place, $"there is no {type.Name} \"{json}\".");
@@ -72,7 +74,7 @@ static class ContentReader
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         return type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4)
-            || type == typeof(Color) || type == typeof(Margins) || Resources.CanLoad(type);
+            || type == typeof(Color) || type == typeof(Margins) || type == typeof(LayerSet) || Resources.CanLoad(type);
     }
 
     static object ReadRecord(JsonElement json, Type type, Place place, FindInFile find)

@@ -27,7 +27,18 @@ sealed class Placement
         transform.ExtraSize = fill is { } margins ? -new Vector2(margins.Width, margins.Height) : size;
         transform.Offset3 = offset + (fill is { } around ? new(Shift(around), 0) : Vector3.Zero);
         if (rotation != Vector3.Zero) transform.LocalAngles = rotation;
-        transform.LocalScale = scale;
+        // Two numbers say nothing of the depth, and without any no point could be led back from the world.
+        transform.LocalScale = scale.Z == 0 ? scale with { Z = 1 } : scale;
+    }
+
+    /// <summary>One of the "copies": moved by x, y and z, then perhaps turned about y and scaled.</summary>
+    internal Placement Moved(float[] by)
+    {
+        var moved = Copy();
+        moved.offset += new Vector3(by);
+        if (by.Length > 3) moved.rotation.Y += by[3];
+        if (by.Length > 4) moved.scale *= by[4];
+        return moved;
     }
 
     /// <summary>Unequal margins move the pivot off its place between the anchors.</summary>

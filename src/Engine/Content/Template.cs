@@ -30,12 +30,12 @@ public sealed class Template
     internal void CreateChildren()
     {
         var holder = new TemplateCopy().Make(root);
-        SceneObject[] tops = [.. holder.Transform.Children.Select(child => child.Object)];
-        foreach (var top in tops)
+        var tops = holder.Transform.Children.Select(child => (child.Object, child.Object.Active)).ToArray();
+        foreach (var (top, _) in tops)
         {
             top.Active = false;
             top.Transform.SetParent(null, stay: false);
         }
-        for (var i = 0; i < tops.Length; i++) tops[i].Active = root.Children[i].IsActive;
+        foreach (var (top, isActive) in tops) top.Active = isActive;
     }
 }

@@ -8,7 +8,7 @@ sealed class TemplateCopy
 
     internal SceneObject Make(TemplateNode node)
     {
-        var copy = Build(node);
+        var copy = Build(node, node.Placement);
         foreach (var (top, fill) in later)
             try { fill(top); }
             catch (ContentException) { } // reported when the file was loaded
@@ -17,19 +17,23 @@ sealed class TemplateCopy
 
     internal void Later(TemplateNode.Source source, Action<SceneObject> fill) => later.Add((tops[source], fill));
 
-    SceneObject Build(TemplateNode node)
+    SceneObject Build(TemplateNode node, Placement placement)
     {
         var made = SceneObject.Unplaced(node.Name);
         (made.Tag, made.Layer) = (node.Tag, node.Layer);
         foreach (var source in node.Sources) tops[source] = made;
-        node.Placement.Apply(made.Transform);
+        placement.Apply(made.Transform);
         foreach (var plan in node.Components) made.Attach(plan.Make(this));
-        foreach (var childNode in node.Children)
-        {
-            var child = Build(childNode);
-            child.Place(made.Transform);
-            child.Active = childNode.IsActive;
-        }
+        foreach (var child in node.Children)
+            if (child.Copies == null) BuildBelow(made, child, child.Placement);
+            else foreach (var copy in child.Copies) BuildBelow(made, child, child.Placement.Moved(copy));
         return made;
+    }
+
+    void BuildBelow(SceneObject parent, TemplateNode node, Placement placement)
+    {
+        var child = Build(node, placement);
+        child.Place(parent.Transform);
+        child.Active = node.IsActive;
     }
 }

@@ -13,6 +13,10 @@ sealed class TemplateNode
     internal string Tag { get; private set; } = "";
     internal int Layer { get; private set; }
     internal Placement Placement { get; private set; } = new();
+
+    /// <summary>As a child it stands once at each of these places, counted from its own.</summary>
+    internal float[][]? Copies { get; private set; }
+
     internal List<ComponentPlan> Components { get; private init; } = [];
     internal List<TemplateNode> Children { get; private init; } = [];
 
@@ -54,26 +58,37 @@ sealed class TemplateNode
             case "name": Name = entry.Value.GetString()!; break;
             case "active": IsActive = entry.Value.GetBoolean(); break;
             case "tag": Tag = entry.Value.GetString()!; break;
-            case "layer": Layer = entry.Value.GetInt32(); break;
+            case "layer": Layer = Layers.Read(entry.Value, place.In("layer")); break;
             case "rect":
                 Placement = Placement.Copy();
                 ContentReader.Fill(Placement, entry.Value, place.In("rect"), (_, _, _) => null);
                 break;
+            case "copies": Copies = ReadCopies(entry.Value, place.In("copies")); break;
             case "children":
-                var index = 0;
-                foreach (var child in entry.Value.EnumerateArray()) OverlayChild(child, place.In("children").At(index++), source);
+                var (index, inherited) = (0, Children.Count);
+                foreach (var child in entry.Value.EnumerateArray()) OverlayChild(child, place.In("children").At(index++), source, inherited);
                 break;
             case var name when char.IsUpper(name[0]): OverlayComponent(name, entry.Value, place.In(name), source); break;
-            default: throw new ContentException(place, $"an object has no \"{entry.Name}\", but name, active, tag, layer, rect, use, children and components.");
+            default: throw new ContentException(place, $"an object has no \"{entry.Name}\", but name, active, tag, layer, rect, use, copies, children and components.");
         }
     }
 
     /// <summary>A child named like one of the used template changes that one; others join behind.</summary>
-    void OverlayChild(JsonElement json, Place place, Source source)
+    void OverlayChild(JsonElement json, Place place, Source source, int inherited)
     {
         var name = json.TryGetProperty("name", out var given) ? given.ToString() : null;
-        if (!json.TryGetProperty("use", out _) && Children.Find(child => child.Name == name) is { } same) same.Overlay(json, place, source);
+        var same = json.TryGetProperty("use", out _) ? -1 : Children.FindIndex(child => child.Name == name);
+        if (same >= inherited) Log.Error($"{place}: there is already an object \"{name}\" here.");
+        if (same >= 0 && same < inherited) Children[same].Overlay(json, place, source);
         else Children.Add(ReadChild(json, place, source, name));
+    }
+
+    static float[][] ReadCopies(JsonElement json, Place place)
+    {
+        var copies = (float[][])ContentReader.Read(json, typeof(float[][]), place, (_, _, _) => null)!;
+        return Array.FindIndex(copies, copy => copy?.Length is not (>= 3 and <= 5)) is >= 0 and var wrong
+            ? throw new ContentException(place.At(wrong), "expected [x, y, z], perhaps with a turn and a scale behind.")
+            : copies;
     }
 
     static TemplateNode ReadChild(JsonElement json, Place place, Source source, string? name)
@@ -94,7 +109,7 @@ sealed class TemplateNode
 
     TemplateNode Copy() => new()
     {
-        Name = Name, IsActive = IsActive, Tag = Tag, Layer = Layer, Placement = Placement,
+        Name = Name, IsActive = IsActive, Tag = Tag, Layer = Layer, Placement = Placement, Copies = Copies,
         Components = [.. Components.Select(plan => plan.Copy())],
         Children = [.. Children.Select(child => child.Copy())],
         Sources = [.. Sources],

@@ -44,6 +44,7 @@ public static class Display
 
     internal static void Update()
     {
+        Camera.LookAll();
         Stage.Update();
         Painter?.Clear();
         if (Painter != null) Stage.Draw(Painter);

@@ -21,7 +21,10 @@ public sealed class SceneObject
 
     public string Name { get; set; } = "";
     public string Tag { get; set; } = "";
+
+    /// <summary>One of the <see cref="Layers"/>, by its number.</summary>
     public int Layer { get; set; }
+
     public Transform Transform { get; }
     public IReadOnlyList<Component> Components => components;
 
@@ -42,6 +45,17 @@ public sealed class SceneObject
 
     /// <summary>Marked to go at the end of this frame: it still works, but is neither drawn nor hit.</summary>
     public bool IsGoing { get; internal set; }
+
+    /// <summary>It is going, or one of its parents is.</summary>
+    internal bool IsLeaving
+    {
+        get
+        {
+            for (var at = Transform; at != null; at = at.Parent)
+                if (at.Object.IsGoing) return true;
+            return false;
+        }
+    }
 
     internal bool IsGone { get; private set; }
     internal bool InScene { get; set; }

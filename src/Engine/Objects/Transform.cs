@@ -111,8 +111,8 @@ public sealed class Transform
 
     public Quaternion Rotation
     {
-        get => Parent == null ? rotation : Parent.Rotation * rotation;
-        set => LocalRotation = Parent == null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+        get => Parent == null ? rotation : Parent.Rotation * Parent.Mirror(rotation);
+        set => LocalRotation = Parent == null ? value : Parent.Mirror(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
     public Vector3 WorldAngles { get => Angles.From(Rotation); set => Rotation = Angles.ToRotation(value); }
@@ -174,6 +174,13 @@ public sealed class Transform
     {
         Unhook();
         Parent = null;
+    }
+
+    /// <summary>What turns one way below a mirrored object turns the other way in the world.</summary>
+    Quaternion Mirror(Quaternion turn)
+    {
+        var sides = Vector3.CopySign(Vector3.One, WorldScale);
+        return new(turn.X * sides.Y * sides.Z, turn.Y * sides.X * sides.Z, turn.Z * sides.X * sides.Y, turn.W);
     }
 
     void Unhook()

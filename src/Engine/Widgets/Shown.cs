@@ -21,15 +21,5 @@ readonly record struct Shown(Widget Widget, Setting Setting)
     internal bool Covers(Vector2 point) =>
         Widget.IsOn && Setting.Clip?.Contains(point) != false
         && Matrix3x2.Invert(ToWindow, out var inverse) && Widget.Transform.Area.Contains(Vector2.Transform(point, inverse))
-        && !IsGoing;
-
-    bool IsGoing
-    {
-        get
-        {
-            for (var at = Widget.Transform; at != null; at = at.Parent)
-                if (at.Object.IsGoing) return true;
-            return false;
-        }
-    }
+        && !Widget.Object.IsLeaving;
 }

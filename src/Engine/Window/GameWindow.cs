@@ -28,6 +28,7 @@ public sealed class GameWindow : IDisposable
     readonly WindowInput input = new();
     readonly Painter painter = new();
     readonly QuadSender sender;
+    WorldSender? world;
     Vector2 newSize;
     float rest;
     bool focused = true, minimized;
@@ -62,7 +63,7 @@ public sealed class GameWindow : IDisposable
         set { if (value != IsFullScreen) Raylib.ToggleBorderlessWindowed(); }
     }
 
-    internal int DrawCalls => sender.Calls;
+    internal int DrawCalls => sender.Calls + (world?.Calls ?? 0);
 
     static Vector2 PixelSize => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
@@ -158,7 +159,7 @@ public sealed class GameWindow : IDisposable
         Atlas.Paint(patience);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        // A 3D scene belongs here, below the widgets.
+        if (Camera.Looking.Count > 0 || world != null) (world ??= new()).Draw(Camera.Looking);
         sender.Draw(painter.Quads, Display.Size);
     }
 

@@ -21,6 +21,8 @@ static class ContentFiles
     static void Load(string path, string extension)
     {
         if (extension == ".svg") Resources.Load<Picture>(path);
+        else if (path == "layers") Layers.MetBy(0);
+        else if (path.StartsWith("Coats/")) Resources.Load<Coat>(path);
         else if (path.StartsWith("fx/")) Resources.Load<ParticleRecipe>(path);
         else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path)?.Read<Dictionary<string, Dictionary<string, string>>>();
         else if (path.StartsWith("Entities/Options/")) Resources.Load<ContentData>(path)?.Read<OptionEntity>();

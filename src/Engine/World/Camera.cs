@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows the world as it looks from its object, along that object's z, over the whole window and below all widgets.</summary>
+public sealed class Camera : Component
+{
+    static readonly List<Camera> cameras = [];
+    static readonly List<Camera> looking = [];
+
+    /// <summary>The lowest of those that are on: the one that shows the world itself.</summary>
+    public static Camera? Main => InOrder() is [var lowest, ..] ? lowest : null;
+
+    /// <summary>Those that have looked in this frame, from the lowest to the one that draws over all others.</summary>
+    internal static List<Camera> Looking => looking;
+
+    /// <summary>Degrees from the lower edge of the window to the upper one.</summary>
+    public float Angle { get; set; } = 40;
+
+    /// <summary>Metres from the middle of the window to its upper edge. Above 0 there is no perspective, and the angle counts for nothing.</summary>
+    public float HalfHeight { get; set; }
+
+    /// <summary>Only what lies between these two depths is seen.</summary>
+    public float Near { get; set; } = 0.3f;
+    public float Far { get; set; } = 300;
+
+    public LayerSet Sees { get; set; } = LayerSet.All;
+
+    /// <summary>A camera of a higher level draws over the others, whatever is nearer.</summary>
+    public int Level { get; set; }
+
+    public bool HasPerspective => HalfHeight <= 0;
+
+    /// <summary>Where it stood when it last looked: what this frame is drawn from.</summary>
+    internal Viewpoint Viewpoint { get; private set; }
+
+    Viewpoint Now => new(this, Display.Size.X / Display.Size.Y);
+
+    /// <summary>The pixel at which a point appears, from the window's lower left corner, and its depth, which is negative behind the camera.</summary>
+    public Vector3 ToWindow(Vector3 point) => ToViewport(point) * new Vector3(Display.Size, 1);
+
+    /// <summary>The same as shares of the window, from (0, 0) to (1, 1).</summary>
+    public Vector3 ToViewport(Vector3 point) => Now.ToViewport(point);
+
+    /// <summary>All that appears at this pixel, from the nearest that the camera sees on.</summary>
+    public Ray RayThrough(Vector2 pixel) => Now.RayThrough(pixel / Display.Size);
+
+    /// <summary>Whether some of this ball is in the picture, unless something hides it.</summary>
+    public bool HasInView(Vector3 centre, float radius = 0) => Now.Sees(centre, radius);
+
+    protected override void OnEnabled() => cameras.Add(this);
+
+    protected override void OnDisabled()
+    {
+        cameras.Remove(this);
+        looking.Remove(this);
+    }
+
+    /// <summary>Once a frame, when everything has moved.</summary>
+    internal static void LookAll()
+    {
+        looking.Clear();
+        foreach (var camera in InOrder())
+            if (!camera.Object.IsLeaving) looking.Add(camera);
+        foreach (var camera in looking) camera.Look();
+    }
+
+    void Look()
+    {
+        Viewpoint = Now;
+    }
+
+    static List<Camera> InOrder()
+    {
+        cameras.Sort(static (a, b) => (a.Level, a.Order).CompareTo((b.Level, b.Order)));
+        return cameras;
+    }
+}
+
+/// <summary>Half a line: where it begins, and its direction, of length 1.</summary>
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+
+    /// <summary>Where it meets a level floor of that height, if it ever does.</summary>
+    public Vector3? AtHeight(float height) => (height - Origin.Y) / Direction.Y is >= 0 and < float.PositiveInfinity and var distance ? At(distance) : null;
+}

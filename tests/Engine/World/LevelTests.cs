@@ -1,0 +1,65 @@
+namespace Engine.Tests;
+
+/// <summary>What content files say to build a world: layers, copies, mirrored things.</summary>
+public class LevelTests
+{
+    static readonly (string, string) layers = ("layers.json", """{ "names": ["Default", "Unit", "Wall"], "meet": { "Unit": ["Wall"] } }""");
+
+    [Fact]
+    public void Layers_are_named_and_meet_only_where_the_table_says_so()
+    {
+        using var play = new Play(layers, ("scene.json", """
+            { "children": [
+                { "name": "Arms", "layer": "Unit", "Camera": { "level": 1, "sees": ["Unit"] } },
+                { "name": "Eye", "Camera": { "sees": { "except": "Unit" } } } ] }
+            """));
+        Play.Open("scene");
+
+        Assert.Equal((1, LayerSet.Of("Unit")), (Play.Find("Arms").Layer, Play.Find("Arms").Get<Camera>()!.Sees));
+        Assert.Equal(~LayerSet.Of("Unit"), Camera.Main!.Sees);
+        Assert.Equal([true, true, false, false], [Layers.Meet(1, 2), Layers.Meet(2, 1), Layers.Meet(1, 1), Layers.Meet(0, 2)]);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void Copies_stand_each_at_its_own_place_with_parts_of_its_own()
+    {
+        using var play = new Play(
+            ("tree.json", """{ "rect": { "offset": [0, 1, 0] }, "children": [{ "name": "Crown" }] }"""),
+            ("park.json", """{ "children": [{ "use": "tree", "copies": [[4, 0, 9, 30], [-6, 0, 12, 0, 2]] }, { "name": "Pond", "active": false }] }"""));
+        Play.Open("park");
+
+        Assert.Equal([(new(4, 1, 9), 30, 1, 1), (new Vector3(-6, 1, 12), 0f, 2f, 1)], Scene.Tops.Where(top => top.Active).Select(top => top.Transform)
+            .Select(tree => (tree.Position, MathF.Round(tree.LocalAngles.Y), tree.LocalScale.X, tree.Children.Count)));
+    }
+
+    [Theory]
+    [InlineData("""{ "layer": "Roof" }""", "bad.json: children[1].layer: there is no layer \"Roof\"")]
+    [InlineData("""{ "Camera": { "sees": ["Unit", "Roof"] } }""", "bad.json: children[1].Camera.sees: there is no layer \"Roof\"")]
+    [InlineData("""{ "copies": [[1, 2, 3], [1]] }""", "bad.json: children[1].copies[1]: expected [x, y, z]")]
+    [InlineData("""{ "name": "First" }""", "bad.json: children[1]: there is already an object \"First\"")]
+    public void A_mistake_gives_one_line_and_the_rest_goes_on(string child, string line)
+    {
+        using var play = new Play(layers, ("bad.json", $$"""{ "children": [{ "name": "First" }, {{child}}] }"""));
+        Play.Open("bad");
+
+        Assert.StartsWith(line, Assert.Single(play.Errors));
+        Assert.Equal(2, Scene.Tops.Count);
+    }
+
+    [Fact]
+    public void What_leaves_a_mirrored_parent_stays_as_it_was_seen()
+    {
+        using var play = new Play(("hero.json", """
+            { "rect": { "scale": [-1, 1], "rotation": [0, 0, 10] }, "children": [{ "name": "Axe", "rect": { "rotation": [0, 0, 30] } }] }
+            """));
+        var axe = Resources.Load<Template>("hero")!.Create().Find("Axe")!.Transform;
+        axe.Position = new(2, 1, 0);
+        var blade = axe.PointToWorld(Vector3.UnitX);
+        Assert.Equal(340, axe.WorldAngles.Z, 0.01f);
+
+        axe.SetParent(null);
+
+        Assert.InRange(Vector3.Distance(axe.Position, new(2, 1, 0)) + Vector3.Distance(blade, axe.PointToWorld(Vector3.UnitX)), 0, 0.001f);
+    }
+}
