@@ -10,6 +10,7 @@ public static class Game
     {
         Clock.Advance(seconds);
         InputState.Update();
+        Controls.Update();
         Sound.Update();
         Pointer.Update();
         Steps.FirstFrames();
@@ -17,12 +18,18 @@ public static class Game
         Steps.Frames();
         Routines.Resume();
         Steps.FirstFrames();
+        Figure.PoseAll();
         Display.Update();
         Routines.ResumeAtFrameEnd();
         Scene.Tidy();
     }
 
-    public static void Focus(bool focused) => Tell(component => component.TellFocus(focused));
+    public static void Focus(bool focused)
+    {
+        InputState.Focus(focused);
+        Tell(component => component.TellFocus(focused));
+    }
+
     public static void Pause(bool paused) => Tell(component => component.TellPause(paused));
 
     /// <summary>Lets every component end its work while all others still exist, then clears the scene.</summary>

@@ -7,6 +7,8 @@ namespace Engine;
 /// <summary>What the games ask and want of the machine they run on.</summary>
 public static class Device
 {
+    static readonly string[] softwareDevices = ["llvmpipe", "softpipe", "software", "Basic Render"];
+
     static Device() => Game.Resetting += () => QuitRequested = false;
 
     public static DeviceKind Kind { get; } =
@@ -25,6 +27,9 @@ public static class Device
 
     /// <summary>Name of the graphics device. The window fills it in.</summary>
     public static string Graphics { get; set; } = "none";
+
+    /// <summary>There is no graphics card, and the processor draws: every pixel costs.</summary>
+    public static bool DrawsInSoftware => Array.Exists(softwareDevices, static name => Graphics.Contains(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>In bytes.</summary>
     public static long Memory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;

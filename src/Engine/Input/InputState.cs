@@ -11,11 +11,19 @@ public static class InputState
 {
     static readonly Queue<InputEvent> waiting = [];
     static readonly HashSet<Key> down = [], wentDown = [], wentUp = [], struck = [];
+    static bool hasFocus = true, wantsLock;
 
-    /// <summary>In pixels from the window's lower left corner.</summary>
-    public static Vector2 Pointer { get; private set; }
+    /// <summary>In pixels from the window's lower left corner. A locked one lies in the middle.</summary>
+    public static Vector2 Pointer { get => IsLocked ? Display.Size / 2 : field; private set; }
 
-    public static bool IsPressed { get; private set; }
+    /// <summary>Whether the main button of the mouse is down.</summary>
+    public static bool IsPressed => IsDown(Key.MouseLeft);
+
+    /// <summary>The mouse's way in this frame, right and up, in pixels of a usual screen; a locked pointer has one too.</summary>
+    public static Vector2 Moved { get; private set; }
+
+    /// <summary>The pointer is hidden, stays in the window and touches no widget.</summary>
+    public static bool IsLocked { get; private set; }
 
     /// <summary>Notches that the wheel turned in this frame; up and right count as more.</summary>
     public static Vector2 Wheel { get; private set; }
@@ -33,9 +41,15 @@ public static class InputState
     /// <summary>All keys that are struck in this frame.</summary>
     public static IReadOnlyCollection<Key> Struck => struck;
 
+    /// <summary>Locks the pointer or frees it. It is also free once the window loses the focus, until the player clicks into it.</summary>
+    public static void Lock(bool locked) => (wantsLock, IsLocked) = (locked, locked && hasFocus);
+
+    /// <summary>Puts the pointer there. That is no way of the mouse: a pointer also jumps, as when it comes into the window.</summary>
     public static void Move(Vector2 pointer) => waiting.Enqueue(new(InputKind.Move, pointer));
-    public static void Press() => waiting.Enqueue(new(InputKind.Press));
-    public static void Release() => waiting.Enqueue(new(InputKind.Release));
+
+    public static void MoveMouse(Vector2 way) => waiting.Enqueue(new(InputKind.MoveMouse, way));
+    public static void Press() => KeyDown(Key.MouseLeft);
+    public static void Release() => KeyUp(Key.MouseLeft);
     public static void Scroll(Vector2 notches) => waiting.Enqueue(new(InputKind.Scroll, notches));
     public static void KeyDown(Key key) => waiting.Enqueue(new(InputKind.KeyDown, Number: (int)key));
     public static void KeyUp(Key key) => waiting.Enqueue(new(InputKind.KeyUp, Number: (int)key));
@@ -56,12 +70,18 @@ public static class InputState
         }
     }
 
+    internal static void Focus(bool focused)
+    {
+        hasFocus = focused;
+        IsLocked &= focused;
+    }
+
     internal static void Reset()
     {
         Forget();
         waiting.Clear();
         down.Clear();
-        IsPressed = false;
+        (hasFocus, wantsLock, IsLocked) = (true, false, false);
     }
 
     static void Forget()
@@ -69,7 +89,7 @@ public static class InputState
         wentDown.Clear();
         wentUp.Clear();
         struck.Clear();
-        Wheel = Vector2.Zero;
+        Wheel = Moved = Vector2.Zero;
         Typed = "";
     }
 
@@ -79,24 +99,25 @@ public static class InputState
         switch (next.Kind)
         {
             case InputKind.Move: Pointer = next.Vector; break;
-            case InputKind.Press: IsPressed = true; break;
-            case InputKind.Release: IsPressed = false; break;
+            case InputKind.MoveMouse when IsLocked || !wantsLock: Moved += next.Vector; break;
             case InputKind.Scroll: Wheel += next.Vector; break;
             case InputKind.Type: Typed += new Rune(next.Number); break;
             case InputKind.KeyRepeat: struck.Add(key); break;
             case InputKind.KeyUp when down.Remove(key): wentUp.Add(key); break;
+            // The click that brings the player back is not meant as a shot.
+            case InputKind.KeyDown when key.IsOfMouse() && wantsLock && !IsLocked: IsLocked = true; break;
             case InputKind.KeyDown when down.Add(key):
                 wentDown.Add(key);
-                struck.Add(key);
+                if (!key.IsOfMouse()) struck.Add(key);
                 break;
         }
     }
 }
 
-enum InputKind { Move, Press, Release, Scroll, KeyDown, KeyUp, KeyRepeat, Type }
+enum InputKind { Move, MoveMouse, Scroll, KeyDown, KeyUp, KeyRepeat, Type }
 
 /// <summary>One thing that the player did: with the pointer, or with a key or letter by its number.</summary>
 readonly record struct InputEvent(InputKind Kind, Vector2 Vector = default, int Number = 0)
 {
-    internal bool IsButton => Kind is InputKind.Press or InputKind.Release;
+    internal bool IsButton => Kind is InputKind.KeyDown or InputKind.KeyUp && ((Key)Number).IsOfMouse();
 }

@@ -1,12 +1,20 @@
 namespace Engine;
 
-/// <summary>A key by what is printed on it, on a keyboard laid out as in the United States.</summary>
+/// <summary>A key by what is printed on it, on a keyboard laid out as in the United States; or a button of the mouse.</summary>
 public enum Key
 {
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
     Zero, One, Two, Three, Four, Five, Six, Seven, Eight, Nine,
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     Left, Right, Up, Down, Home, End, PageUp, PageDown, Insert, Delete,
-    Space, Enter, KpEnter, Tab, Backspace, Escape, Grave, Minus, Equal, Comma, Period, Slash,
+    Space, Enter, Tab, Backspace, Escape, CapsLock, Pause,
+    Grave, Minus, Equal, Comma, Period, Slash, Backslash, Semicolon, Apostrophe, LeftBracket, RightBracket,
+    Kp0, Kp1, Kp2, Kp3, Kp4, Kp5, Kp6, Kp7, Kp8, Kp9, KpAdd, KpSubtract, KpEnter,
     LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt, LeftSuper, RightSuper,
+    MouseLeft, MouseRight, MouseMiddle, MouseBack, MouseForward,
+}
+
+static class Keys
+{
+    internal static bool IsOfMouse(this Key key) => key >= Key.MouseLeft;
 }

@@ -40,7 +40,7 @@ public static class Pointer
     {
         var delta = InputState.Pointer - position;
         position = InputState.Pointer;
-        Under = Overlay.Covers(position) ? null : Stage.At(position, except: press?.Dragged);
+        Under = InputState.IsLocked || Overlay.Covers(position) ? null : Stage.At(position, except: press?.Dragged);
         return new()
         {
             Position = position, Delta = delta, Wheel = InputState.Wheel, Under = Under,

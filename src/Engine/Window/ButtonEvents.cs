@@ -5,15 +5,14 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Hears every press and release of the main button where the events of X11 come in. The graphics library only says
-/// whether the button is down now, so that a click within one long frame would be lost.
+/// Hears every press and release of a mouse button where the events of X11 come in. The graphics library only says
+/// whether a button is down now, so that a click within one long frame would be lost.
 /// </summary>
 static unsafe partial class ButtonEvents
 {
     const int Press = 4, Release = 5;
-    const uint MainButton = 1;
 
-    static readonly Queue<(bool IsDown, Vector2 Place)> heard = [];
+    static readonly Queue<(Key Button, bool IsDown, Vector2 Place)> heard = [];
     static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
 
     /// <summary>On other systems the state of the button has to do.</summary>
@@ -29,16 +28,20 @@ static unsafe partial class ButtonEvents
     }
 
     /// <param name="next">With the place from the window's upper left corner.</param>
-    internal static bool TryTake(out (bool IsDown, Vector2 Place) next) => heard.TryDequeue(out next);
+    internal static bool TryTake(out (Key Button, bool IsDown, Vector2 Place) next) => heard.TryDequeue(out next);
 
     /// <summary>Called as the window library fetches its events, on its thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Read(nint display, Event* read, nint raw)
     {
         var isKept = usual(display, read, raw);
-        if (read->Button == MainButton) heard.Enqueue((read->Type == Press, new(read->X, read->Y)));
+        if (KeyOf(read->Button) is { } button) heard.Enqueue((button, read->Type == Press, new(read->X, read->Y)));
         return isKept;
     }
+
+    /// <summary>The numbers between are the wheel.</summary>
+    static Key? KeyOf(uint button) =>
+        button switch { 1 => Key.MouseLeft, 2 => Key.MouseMiddle, 3 => Key.MouseRight, 8 => Key.MouseBack, 9 => Key.MouseForward, _ => null };
 
     /// <summary>What is needed of an XButtonEvent.</summary>
     [StructLayout(LayoutKind.Explicit)]

@@ -7,47 +7,71 @@ namespace Engine;
 /// <summary>Tells the game what happens to the window: pointer, wheel, keys and letters.</summary>
 sealed class WindowInput
 {
-    static readonly Dictionary<KeyboardKey, Key> keys = Enum.GetValues<Key>().ToDictionary(key => Enum.Parse<KeyboardKey>(key.ToString()));
+    /// <summary>Locking and freeing make the pointer jump, and the system tells of that a moment later.</summary>
+    const int ReadsOfJump = 2;
+
+    static readonly Dictionary<KeyboardKey, Key> keys =
+        Enum.GetValues<Key>().Where(key => !key.IsOfMouse()).ToDictionary(key => Enum.Parse<KeyboardKey>(key.ToString()));
+
+    static readonly (Key Button, MouseButton Known)[] buttons =
+    [
+        (Key.MouseLeft, MouseButton.Left), (Key.MouseRight, MouseButton.Right), (Key.MouseMiddle, MouseButton.Middle),
+        (Key.MouseBack, MouseButton.Side), (Key.MouseForward, MouseButton.Extra),
+    ];
 
     readonly List<KeyboardKey> held = [];
-    Vector2 pointer;
-    bool pressed;
+    readonly HashSet<Key> pressed = [];
+    Vector2 pointer, mouse;
+    int jumps = ReadsOfJump;
+    bool locked;
 
     internal void Read()
     {
         ReadPointer();
         ReadKeys();
         for (int letter; (letter = Raylib.GetCharPressed()) != 0;) InputState.Type(new Rune(letter));
+        FollowLock();
     }
 
     void ReadPointer()
     {
         while (ButtonEvents.TryTake(out var next))
         {
-            MoveTo(next.Place);
-            Hold(next.IsDown);
+            if (!locked) MoveTo(next.Place);
+            Hold(next.Button, next.IsDown);
         }
         MoveTo(Raylib.GetMousePosition());
-        if (!ButtonEvents.AreHeard) Hold(Raylib.IsMouseButtonDown(MouseButton.Left));
+        jumps = locked || pressed.Count > 0 || Raylib.IsCursorOnScreen() ? Math.Max(jumps - 1, 0) : 1;
+        if (!ButtonEvents.AreHeard)
+            foreach (var (button, known) in buttons) Hold(button, Raylib.IsMouseButtonDown(known));
 
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) InputState.Scroll(wheel);
     }
 
-    /// <param name="place">From the window's upper left corner.</param>
+    /// <param name="place">In the window's own units from its upper left corner. On a dense screen each of them has several pixels.</param>
     void MoveTo(Vector2 place)
     {
+        if (place != mouse && jumps == 0) InputState.MoveMouse(new(place.X - mouse.X, mouse.Y - place.Y));
+        mouse = place;
+        if (locked) return;
         place /= new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         place = new Vector2(place.X, 1 - place.Y) * Display.Size;
         if (place != pointer) InputState.Move(pointer = place);
     }
 
-    void Hold(bool isDown)
+    void Hold(Key button, bool isDown)
     {
-        if (isDown == pressed) return;
-        pressed = isDown;
-        if (isDown) InputState.Press();
-        else InputState.Release();
+        if (isDown && pressed.Add(button)) InputState.KeyDown(button);
+        if (!isDown && pressed.Remove(button)) InputState.KeyUp(button);
+    }
+
+    void FollowLock()
+    {
+        if (locked == InputState.IsLocked) return;
+        (locked, jumps) = (InputState.IsLocked, ReadsOfJump);
+        if (locked) Raylib.DisableCursor();
+        else Raylib.EnableCursor();
     }
 
     void ReadKeys()

@@ -97,16 +97,4 @@ public class PointerTests
         Assert.Equal("A", Stage.At(middle)!.Name);
         Assert.Equal("B", Stage.At(middle + new Vector2(20, 0))!.Name);
     }
-
-    [Fact]
-    public void A_named_button_goes_down_with_any_of_its_keys()
-    {
-        using var play = new Play(("buttons.json", """{ "Jump": ["Space", "Up"] }"""));
-        InputState.KeyDown(Key.Up);
-        Play.Frames(1);
-        Assert.True(Buttons.WentDown("Jump") && Buttons.IsDown("Jump"));
-        Play.Frames(1);
-        Assert.True(!Buttons.WentDown("Jump") && Buttons.IsDown("Jump"));
-        Assert.False(Buttons.IsDown("Fly"));
-    }
 }

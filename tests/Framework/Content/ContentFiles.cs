@@ -22,6 +22,8 @@ static class ContentFiles
     {
         if (extension == ".svg") Resources.Load<Picture>(path);
         else if (path == "layers") Layers.MetBy(0);
+        else if (path == "controls") Controls.Load();
+        else if (path.StartsWith("Moves/")) Resources.Load<Moves>(path);
         else if (path.StartsWith("Coats/")) Resources.Load<Coat>(path);
         else if (path.StartsWith("fx/")) Resources.Load<ParticleRecipe>(path);
         else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path)?.Read<Dictionary<string, Dictionary<string, string>>>();

@@ -1,0 +1,97 @@
+namespace Engine.Tests;
+
+public sealed class ControlsTests : IDisposable
+{
+    readonly Play play = new(
+        ("controls.json", """
+            { "buttons": { "Jump": ["Space", "MouseRight"], "Fire": ["MouseLeft"] },
+              "axes": { "Side": { "less": ["A"], "more": ["D"], "seconds": 0.1 }, "Look": { "mouse": "Y", "scale": 0.5 }, "Zoom": { "mouse": "Wheel" } } }
+            """),
+        ("scene.json", """
+            { "children": [{ "name": "Canvas", "Canvas": {}, "children": [{ "name": "Field", "rect": { "size": [400, 80] }, "TextInput": {} }] }] }
+            """));
+
+    public void Dispose() => play.Dispose();
+
+    static string After(Action<Key> change, Key key, string button = "Jump")
+    {
+        change(key);
+        Play.Frames(1);
+        return $"{(Controls.WentDown(button) ? "down " : "")}{(Controls.IsDown(button) ? "held" : "")}{(Controls.WentUp(button) ? "up" : "")}";
+    }
+
+    [Fact]
+    public void A_button_goes_down_with_its_first_key_and_up_with_its_last()
+    {
+        Assert.Equal("down held", After(InputState.KeyDown, Key.Space));
+        Assert.Equal("held", After(InputState.KeyDown, Key.MouseRight));
+        Assert.Equal("held", After(InputState.KeyUp, Key.Space));
+        Assert.Equal("up", After(InputState.KeyUp, Key.MouseRight));
+        InputState.KeyDown(Key.Space);
+        Assert.Equal("down up", After(InputState.KeyUp, Key.Space));
+    }
+
+    [Fact]
+    public void An_axis_of_keys_glides_but_turns_round_at_once()
+    {
+        Assert.Equal(0, Controls.Axis("Side"));
+        InputState.KeyDown(Key.D);
+        Play.Wait(0.05);
+        Assert.Equal((0.5, 1), (Math.Round(Controls.Axis("Side"), 3), Controls.RawAxis("Side")));
+        Play.Wait(1);
+        Assert.Equal(1, Controls.Axis("Side"));
+        InputState.KeyUp(Key.D);
+        InputState.KeyDown(Key.A);
+        Play.Frames(1);
+        Assert.InRange(Controls.Axis("Side"), -0.2, -0.1);
+    }
+
+    [Fact]
+    public void An_axis_of_the_mouse_is_its_whole_way_in_this_frame()
+    {
+        InputState.MoveMouse(new(9, 4));
+        InputState.MoveMouse(new(0, 6));
+        InputState.Move(new(500, 500));
+        InputState.Scroll(new(0, -2));
+        Play.Frames(1);
+        Assert.Equal((5, -2), (Controls.Axis("Look"), Controls.Axis("Zoom")));
+        Play.Frames(1);
+        Assert.Equal((0, 0), (Controls.Axis("Look"), Controls.Axis("Zoom")));
+    }
+
+    [Fact]
+    public void What_is_written_into_a_field_does_not_steer()
+    {
+        Play.Open("scene");
+        Play.Find("Canvas/Field").Get<TextInput>()!.IsFocused = true;
+        InputState.KeyDown(Key.D);
+        Assert.Equal(("", 0), (After(InputState.KeyDown, Key.Space), Controls.RawAxis("Side")));
+    }
+
+    [Fact]
+    public void A_locked_pointer_touches_nothing_is_free_without_the_focus_and_comes_back_with_a_click_that_does_not_fire()
+    {
+        Play.Open("scene");
+        InputState.Lock(true);
+        Play.MoveTo(Play.MiddleOf("Canvas/Field"));
+        Assert.Null(Pointer.Under);
+
+        Game.Focus(false);
+        InputState.Lock(true);
+        Game.Focus(true);
+        InputState.MoveMouse(new(0, 10));
+        Play.Frames(1);
+        Assert.Equal((false, 0, "Field"), (InputState.IsLocked, Controls.Axis("Look"), Pointer.Under?.Name));
+
+        Assert.Equal(("", ""), (After(InputState.KeyDown, Key.MouseLeft, "Fire"), After(InputState.KeyUp, Key.MouseLeft, "Fire")));
+        Assert.True(InputState.IsLocked);
+        Assert.Equal("down held", After(InputState.KeyDown, Key.MouseLeft, "Fire"));
+    }
+
+    [Fact]
+    public void A_name_that_the_file_lacks_is_said_once()
+    {
+        for (var i = 0; i < 2; i++) Assert.Equal((false, 0), (Controls.IsDown("Fly"), Controls.Axis("Roll")));
+        Assert.Equal(["controls.json: there is no button \"Fly\".", "controls.json: there is no axis \"Roll\"."], play.Errors);
+    }
+}
