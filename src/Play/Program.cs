@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Runtime.InteropServices;
 using Engine;
 
@@ -12,10 +11,11 @@ static class Program
     static int Main(string[] arguments)
     {
         var game = arguments.FirstOrDefault(UsualGame);
+        var trial = arguments is [_, "--scene", var file] ? Path.GetFullPath(file) : null;
         if (!ContentFolder.Games.Contains(game)) return Refuse($"There is no game \"{game}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
         if (Screen.Missing() is { } missing) return Refuse(missing);
 
-        var folder = DataFolder.PathFor(game);
+        var folder = DataFolder.PathFor(trial == null ? game : $"{game}-trial");
         using var instance = InstanceLock.TryTake(folder);
         if (instance == null) return Refuse($"{game} is already running.");
 
@@ -23,26 +23,20 @@ static class Program
         Log.Written += ShowError;
         AppDomain.CurrentDomain.UnhandledException += (_, error) => End(log, (Exception)error.ExceptionObject);
         DataFolder.Current = new DataFolder(folder);
-        Run(game);
+        Run(game, trial);
         DataFolder.Current.Preferences.Save();
         return 0;
     }
 
-    static void Run(string game)
+    /// <param name="trial">A scene file to open in place of the first. It has saves of its own, and what lies beside it is found first.</param>
+    static void Run(string game, string? trial)
     {
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
-        LoadClasses(game);
+        if (trial != null) Resources.Mount(new FolderRoot(Path.GetDirectoryName(trial)!));
         ContentFolder.Mount(game);
         Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
-        GameWindow.Run(Title, FirstScene);
-    }
-
-    /// <summary>Content names classes of the framework and of the game, which nothing here calls.</summary>
-    static void LoadClasses(string game)
-    {
-        Assembly.Load("Framework");
-        Assembly.Load(char.ToUpperInvariant(game[0]) + game[1..]);
+        GameWindow.Run(Title, Path.GetFileNameWithoutExtension(trial) ?? FirstScene);
     }
 
     /// <summary>The frame loop ends by itself, so that the game can save and close.</summary>

@@ -1,5 +1,3 @@
-using Framework.Tests.Content;
-
 namespace Departments.Tests;
 
 public class ContentTests

@@ -1,4 +1,5 @@
 using Gallery;
+using Testing;
 
 const string Usage = """
     dotnet run --project tests/Gallery -- [scene]              shows the scenes in a window
@@ -11,7 +12,7 @@ Exhibition.Open();
 switch (args)
 {
     case ["--shots", var folder, .. var rest]: Shots.Save(folder, rest is [var only] ? [only] : Exhibition.Scenes); break;
-    case ["--bench"]: Bench.Run(); break;
+    case ["--bench"]: Measure(); break;
     case []: Start(Exhibition.Scenes[0]); break;
     case [var scene] when Exhibition.Scenes.Contains(scene): Start(scene); break;
     default:
@@ -25,3 +26,13 @@ static void Start(string scene) => GameWindow.Run("Gallery", () =>
     Exhibition.AddMenu();
     Exhibition.Show(scene);
 });
+
+static void Measure()
+{
+    using var bench = new Bench();
+    foreach (var scene in Exhibition.Scenes)
+    {
+        Exhibition.Show(scene);
+        bench.Measure($"gallery: {scene}");
+    }
+}

@@ -1,5 +1,3 @@
-using Framework.Tests.Core;
-
 namespace Merge.Tests;
 
 /// <summary>The board as the player's finger knows it.</summary>

@@ -1,5 +1,3 @@
-using Framework.Tests.Content;
-
 namespace Merge.Tests;
 
 public class ContentTests

@@ -1,5 +1,3 @@
-using Framework.Tests.Core;
-
 namespace Merge.Tests;
 
 /// <summary>What the bars round the board tell the player.</summary>

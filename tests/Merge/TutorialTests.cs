@@ -26,7 +26,7 @@ public sealed class TutorialTests : IDisposable
         {
             var step = game.Tutorial.Step;
             Newcomer.DoAsShown();
-            Assert.True(Clock.Now - MergeGame.Begin < TimeSpan.FromMinutes(12), $"stuck in step {game.Tutorial.Step} with {string.Join(", ", game.Cells)}");
+            Assert.True(Clock.Now - Play.Begin < TimeSpan.FromMinutes(12), $"stuck in step {game.Tutorial.Step} with {string.Join(", ", game.Cells)}");
             if (crashes == null || game.Tutorial.Step == step || !left.Add(step)) continue;
             var resumed = game.Tutorial.StepToSave;
             if (crashes == true) game.Save();

@@ -24,6 +24,7 @@ public static class ContentFolder
     /// <summary>Makes the content of a game known, and behind it what all games share.</summary>
     public static void Mount(string game)
     {
+        TypeNames.Include(char.ToUpperInvariant(game[0]) + game[1..]);
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, game)));
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, Common)));
     }

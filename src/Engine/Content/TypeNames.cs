@@ -21,6 +21,13 @@ static class TypeNames
         };
     }
 
+    /// <summary>Content names classes that no code has called yet: those of this assembly, and of ours that it stands on.</summary>
+    internal static void Include(string assembly)
+    {
+        foreach (var used in Assembly.Load(assembly).GetReferencedAssemblies())
+            if (used.Version == typeof(TypeNames).Assembly.GetName().Version) Include(used.Name!);
+    }
+
     /// <summary>Made anew when a game's assembly has been loaded since.</summary>
     static ILookup<string, Type> Types
     {

@@ -113,17 +113,17 @@ public sealed class Particles : Widget
     void Add(ParticleRecipe recipe)
     {
         if (count == flying.Length) Array.Resize(ref flying, count * 2);
-        var heading = (recipe.direction + recipe.spread * (Random.Shared.NextSingle() - 0.5f)) * Degree;
+        var heading = (recipe.direction + recipe.spread * (Dice.Source.NextSingle() - 0.5f)) * Degree;
         flying[count++] = new()
         {
-            Picture = recipe.pictures[Random.Shared.Next(recipe.pictures.Length)],
-            Place = recipe.area * new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f),
+            Picture = recipe.pictures[Dice.Source.Next(recipe.pictures.Length)],
+            Place = recipe.area * new Vector2(Dice.Source.NextSingle() - 0.5f, Dice.Source.NextSingle() - 0.5f),
             Velocity = new Vector2(MathF.Cos(heading), MathF.Sin(heading)) * Between(recipe.speed),
             Life = Between(recipe.life), Size = Between(recipe.size), Angle = Between(recipe.angle), Spin = Between(recipe.spin),
         };
     }
 
-    static float Between(Vector2 limits) => limits.X + (limits.Y - limits.X) * Random.Shared.NextSingle();
+    static float Between(Vector2 limits) => limits.X + (limits.Y - limits.X) * Dice.Source.NextSingle();
 
     static float Along(float[] values, float progress)
     {

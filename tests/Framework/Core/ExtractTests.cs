@@ -6,7 +6,7 @@ public class ExtractTests : IDisposable
 {
     readonly Dictionary<string, object?> record = new()
     {
-        ["count"] = 3L, ["price"] = 2.5, ["name"] = "gold", ["nothing"] = null, ["pattern"] = "jump",
+        ["count"] = 3L, ["price"] = 2.5, ["name"] = "gold", ["nothing"] = null, ["pattern"] = "pingpong",
         ["list"] = new List<object?> { 1L },
     };
 
@@ -23,7 +23,7 @@ public class ExtractTests : IDisposable
         Assert.Equal(2.5, record.Extract<double>("price"));
         Assert.Equal("gold", record.Extract<string>("name"));
         Assert.Null(record.Extract<string>("nothing"));
-        Assert.Equal(UnitMovePattern.Jump, record.Extract<UnitMovePattern>("pattern"));
+        Assert.Equal(TweenMode.PingPong, record.Extract<TweenMode>("pattern"));
         Assert.Equal([1L], record.Extract<List<object?>>("list"));
         Assert.Empty(log);
     }
@@ -35,7 +35,7 @@ public class ExtractTests : IDisposable
         Assert.Equal(0, record.Extract<float>("price"));
         Assert.False(record.Extract<bool>("nothing"));
         Assert.Null(record.Extract<string>("list"));
-        Assert.Equal(UnitMovePattern.Run, record.Extract<UnitMovePattern>("name"));
+        Assert.Equal(default, record.Extract<TweenMode>("name"));
         Assert.Equal(5, log.Count(line => line.Level == LogLevel.Error));
         Assert.Equal("Can't convert 'count' to format 'Double', it 'Int64'", log[0].Text);
     }

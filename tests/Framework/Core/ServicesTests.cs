@@ -49,7 +49,8 @@ public sealed class ServicesTests : IDisposable
     {
         new SceneObject("manager").Add<GameManager>();
         Play.Frames(1);
-        for (var look = 0; look < 3; look++) Assert.Null(MonoBehaviourBase.GameController);
+        var mistaken = new CachedService<IFiles>(StaticType.GameManager);
+        for (var look = 0; look < 3; look++) Assert.Null(mistaken.Value);
         Assert.Single(play.Lines, line => line.Text.Contains("not initialized"));
     }
 

@@ -26,7 +26,7 @@ public sealed class StartSceneTests : IDisposable
         var services = Running();
         Assert.All(
             [StaticType.Files, StaticType.ProfileCommon, StaticType.ReferencesContainer, StaticType.EventsQueue, StaticType.Coroutines, StaticType.GameStateHandler, StaticType.Input, StaticType.DevelopmentInfo, StaticType.RankSystem, StaticType.GameInformer,
-                StaticType.TweenContainer, StaticType.TweenAnimation, StaticType.DOTween,
+                StaticType.TweenContainer, StaticType.TweenAnimation, StaticType.Tweener,
                 StaticType.Sounds, StaticType.Music, StaticType.VibrationSystem, StaticType.Effects, StaticType.Pool, StaticType.ResourcesLoader, StaticType.AssetBundlesLoader, StaticType.ScreenshotMaker],
             type => Assert.True(ExtensionsBase.Exists(type), $"There is no {type}"));
 

@@ -50,7 +50,7 @@ public class KillTests
         {
             Assert.True(SpinWait.SpinUntil(() => File.Exists(playing) || process.HasExited, TimeSpan.FromSeconds(30)));
             Assert.False(process.HasExited);
-            Thread.Sleep(Random.Shared.Next(30));
+            Thread.Sleep(Dice.Source.Next(30));
         }
         finally
         {

@@ -15,7 +15,7 @@ public sealed class MediationTests : IDisposable
     [InlineData("AAAABAABA", 1)]
     public void NetworksTakeTurnsAndOneWithoutAnAdKeepsItsOwn(string expected, int refusals)
     {
-        var ads = Open(Network("A", StaticType.AdsUnity), Network("B", StaticType.AdsAdmob, refusals));
+        var ads = Open(Network("A", StaticType.AdsPlain), Network("B", StaticType.AdsAdmob, refusals));
         foreach (var _ in expected) ads.ShowAds("rewarded", null);
         Assert.Equal(expected, string.Concat(shown));
     }
@@ -34,7 +34,7 @@ public sealed class MediationTests : IDisposable
     [Fact]
     public void SavedNumbersChangeTheTurns()
     {
-        var ads = Open(Network("A", StaticType.AdsUnity), Network("B", StaticType.AdsAdmob));
+        var ads = Open(Network("A", StaticType.AdsPlain), Network("B", StaticType.AdsAdmob));
         market.Bought.Set(1L);
         ads.advertisements[0].dataLongId = ads.advertisements[0].dataLongOrderId = "longs.bought";
         ads.Init();

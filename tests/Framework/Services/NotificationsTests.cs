@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Vrex;
 using Vrex.NOTIFICATIONS;
 

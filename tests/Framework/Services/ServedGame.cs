@@ -9,7 +9,7 @@ sealed class ServedGame : IDisposable
         { "ReferencesContainerBase": {
           "resources": { "items": [{ "id": "resources.gold", "defaultValue": 100 }, { "id": "resources.gift" }] },
           "bools": { "items": [{ "id": "bools.privacyPolicy", "defaultValue": true }, { "id": "bools.rateUs" }, { "id": "bools.instagramOpen" }] },
-          "longs": { "items": [{ "id": "longs.registrationDate" }, { "id": "longs.ads.freq", "defaultValue": 3 }, { "id": "longs.adsunity", "defaultValue": 1 }, { "id": "longs.adsunity.order" }] },
+          "longs": { "items": [{ "id": "longs.registrationDate" }, { "id": "longs.ads.freq", "defaultValue": 3 }, { "id": "longs.adsplain", "defaultValue": 1 }, { "id": "longs.adsplain.order" }] },
           "purchases": { "items": [
             { "id": "coins", "name": "Coins", "baseCost": 1.99, "periodicRequirement": { "timeResource": "resources.gift" },
               "rewards": { "items": [{ "id": "coins.gold", "category": "shop", "resourceId": "resources.gold", "amount": 50 }] } },

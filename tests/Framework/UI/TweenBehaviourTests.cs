@@ -7,7 +7,7 @@ public sealed class TweenBehaviourTests : IDisposable
     const string Scene = """
         {
           "children": [
-            { "name": "services", "TweenContainer": {}, "TweenAnimation": {}, "DOTweenAPI": {} },
+            { "name": "services", "TweenContainer": {}, "TweenAnimation": {}, "TweenerAPI": {} },
             {
               "name": "pulse",
               "Image": {},

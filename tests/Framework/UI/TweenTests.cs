@@ -6,7 +6,7 @@ namespace Framework.Tests.UI;
 public sealed class TweenTests : IDisposable
 {
     readonly Play play = new();
-    readonly DOTweenAPI tweens = new SceneObject("tweens").Add<DOTweenAPI>();
+    readonly TweenerAPI tweens = new SceneObject("tweens").Add<TweenerAPI>();
     readonly Transform thing = new SceneObject("thing").Transform;
     readonly List<string> events = [];
     float value;

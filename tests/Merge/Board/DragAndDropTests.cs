@@ -7,7 +7,7 @@ public sealed class DragAndDropTests : IDisposable
 
     public DragAndDropTests() => Controller.OnSetDraggable = thing => heard.Add(thing == null ? "nothing" : $"{thing}");
 
-    static IDragAndDropController Controller => MonoBehaviourBase.DragAndDrop!;
+    static IDragAndDropController Controller => BoardServices.DragAndDrop!;
 
     public void Dispose() => game.Dispose();
 

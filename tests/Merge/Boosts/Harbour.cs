@@ -1,5 +1,3 @@
-using Framework.Tests.Core;
-
 namespace Merge.Tests;
 
 /// <summary>The game on its main page, for tests that play with the windows above it.</summary>

@@ -40,7 +40,7 @@ sealed class Captain : IDisposable
 
     public IEnumerable<string> Errors => game.Errors;
 
-    static double Time => (Clock.Now - MergeGame.Begin).TotalSeconds;
+    static double Time => (Clock.Now - Play.Begin).TotalSeconds;
     List<DataSlot> Ships => [.. game.Slots.Where(slot => !slot.IsEmpty && slot.State != UnitState.Hidden).OrderBy(LevelOf)];
 
     /// <param name="restDays">Passed between two days with visits.</param>
@@ -50,7 +50,7 @@ sealed class Captain : IDisposable
         for (var day = 0; day < days; day += 1 + restDays)
             foreach (var hour in visits.Take(visitsADay))
             {
-                Clock.SetNow(MergeGame.Begin.AddDays(day).AddHours(hour));
+                Clock.SetNow(Play.Begin.AddDays(day).AddHours(hour));
                 game.Board.GetOfflineEarningValue();
                 game.Board.GetOfflineEarning(game.Player, OfflineEarningGettingType.Usual);
                 Visit(minutes);

@@ -1,5 +1,3 @@
-using Framework.Tests.Model.Economy;
-
 namespace Merge.Tests.Returning;
 
 /// <summary>What a player finds who comes back after a while.</summary>

@@ -1,5 +1,3 @@
-using Framework.Tests.Model.Economy;
-
 namespace Merge.Tests.Shop;
 
 public sealed class InGameShopTests : IDisposable

@@ -20,3 +20,18 @@ public class AssetBundleData
     internal IEnumerable<string> PathsIn(string folder) =>
         (Bundle?.Files ?? []).Where(file => file.StartsWith(folder, StringComparison.Ordinal)).Select(file => Path.ChangeExtension(file, null)).Distinct();
 }
+
+/// <summary>What a downloadable asset package holds.</summary>
+public enum AssetBundleType
+{
+    None = 0,
+    Sounds = 1,
+    Effects = 2,
+    Scenes = 3,
+    Units = 4,
+    Materials = 5,
+    Weapons = 6,
+    SkinsUnits = 7,
+    PickUps = 8,
+    WeaponsTextures = 9,
+}

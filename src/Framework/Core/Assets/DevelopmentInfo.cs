@@ -90,3 +90,33 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
         if (label != null) label.Text = text;
     }
 }
+
+/// <summary>Knows the program's version, the device's kind, and how many frames a second it draws.</summary>
+public interface IDevelopmentInfo : IStatic
+{
+    /// <summary>Over all full seconds since the start.</summary>
+    float AvgFPS { get; }
+    string NetVersion { get; }
+    string Version { get; }
+    PlatformType PlatformType { get; }
+
+    /// <summary>The platform's name, which is also a folder in the addresses of asset packages.</summary>
+    string Platform { get; }
+    void StartAVG();
+    void EndAVG();
+}
+
+/// <summary>What a developer label on the screen shows.</summary>
+public enum DevelopmentInfoType
+{
+    None = 0,
+    Version = 1,
+    FPS = 2,
+    Ping = 3,
+    CPUInfo = 4,
+    GPUInfo = 5,
+    Ram = 6,
+}
+
+/// <summary>The kinds of device the game runs on.</summary>
+public enum PlatformType { None = 0, Standalone = 1, WebGL = 2, Mobile = 3 }

@@ -37,7 +37,7 @@ public class GameObjectsLoader : MonoBehaviourBase, ISubscriber
     public virtual void Spawn()
     {
         foreach (var point in FindSpawns())
-            if (Random.Shared.NextSingle() < probability && Container.RandomElement() is { } model) PrepareModelToSpawn(InstantiateModel(model, point));
+            if (Dice.Source.NextSingle() < probability && Container.RandomElement() is { } model) PrepareModelToSpawn(InstantiateModel(model, point));
     }
 
     protected virtual List<Transform> FindSpawns() =>

@@ -30,3 +30,29 @@ public abstract class ResourcesContainer : StaticBehaviour, IResourcesContainer
         return made;
     }
 }
+
+/// <summary>Has a list of numbered resources.</summary>
+public interface IResourcesContainer
+{
+    IReadOnlyList<IResource> Resources { get; }
+}
+
+/// <summary>A numbered resource as content files write it.</summary>
+public class Resource : IResource
+{
+    /// <summary>Within the folder of the service.</summary>
+    public string resource = "";
+    public int id;
+
+    public int ID => id;
+    public string Path => resource;
+}
+
+/// <summary>A numbered resource of a service that instantiates such: a sound, an effect.</summary>
+public interface IResource
+{
+    int ID { get; }
+
+    /// <summary>Within the folder of the service.</summary>
+    string Path { get; }
+}

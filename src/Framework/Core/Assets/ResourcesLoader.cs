@@ -7,3 +7,9 @@ public class ResourcesLoader : StaticBehaviour, IResourcesLoader
 
     public T? Load<T>(string resourcePath) where T : class => Engine.Resources.Load<T>(resourcePath);
 }
+
+/// <summary>Loads things from the built-in resources, each once.</summary>
+public interface IResourcesLoader : IStatic
+{
+    T? Load<T>(string resourcePath) where T : class;
+}

@@ -11,3 +11,6 @@ public class AudioSourceContainer : MonoBehaviourBase
         foreach (var source in audioSources) source.Volume = volume;
     }
 }
+
+/// <summary>What an audio source is for.</summary>
+public enum AudioSourceType { None = -1, Interface = 0, Music = 1, Speech = 2, Sound3D = 3 }

@@ -24,3 +24,10 @@ public class ItemAudioSource : MonoBehaviourBase, IItemAudioSource
 
     protected override void OnFirstFrame() => Event(Message.SetAudioSource, audioSource, type, this);
 }
+
+/// <summary>Offers its audio source to those who listen.</summary>
+public interface IItemAudioSource : ISender
+{
+    AudioSourceType Type { get; }
+    SoundSource? Audio { get; }
+}

@@ -53,3 +53,25 @@ public class VibrationSystem : StaticBehaviour, IVibrationSystem
         yield return Wait.Seconds(pattern.length / 1000);
     }
 }
+
+/// <summary>Makes the device vibrate, where it can.</summary>
+public interface IVibrationSystem : IStatic
+{
+    void Vibrate(long milliseconds);
+    void Vibrate(List<VibroPattern>? patterns);
+}
+
+/// <summary>One pulse of a vibration, in milliseconds: first the pause, then the pulse.</summary>
+public class VibroPattern
+{
+    public float length = 100;
+    public float pause = 100;
+
+    public VibroPattern() { }
+
+    public VibroPattern(float length, float pause)
+    {
+        this.length = length;
+        this.pause = pause;
+    }
+}

@@ -27,3 +27,6 @@ public class ScreenshotMaker : StaticBehaviour, IScreenshotMaker
         Log.Info($"Screenshot saved: {file}");
     }
 }
+
+/// <summary>Takes pictures of the screen.</summary>
+public interface IScreenshotMaker : IStatic;

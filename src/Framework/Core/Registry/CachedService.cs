@@ -1,21 +1,21 @@
 namespace Vrex;
 
 /// <summary>Remembers a service, so that it is looked up once, and again only when it has gone or was replaced.</summary>
-sealed class CachedService<T> where T : class
+public sealed class CachedService<T> where T : class
 {
     readonly StaticType type;
     IStatic? seen;
     T? found, given;
     bool asked;
 
-    internal CachedService(StaticType type)
+    public CachedService(StaticType type)
     {
         this.type = type;
         Game.Resetting += () => (seen, found, given, asked) = (null, null, null, false);
     }
 
     /// <summary>What was set by hand stands for as long as it lives.</summary>
-    internal T? Value
+    public T? Value
     {
         get => given.OrNone() ?? Registered;
         set => given = value;

@@ -3,90 +3,51 @@ namespace Vrex;
 /// <summary>The base of the system's components: gives each of them the services that are in frequent use.</summary>
 public abstract class MonoBehaviourBase : Component
 {
-    static readonly CachedService<ITweenAnimation> tweens = new(StaticType.DOTween);
+    static readonly CachedService<ITweenAnimation> tweens = new(StaticType.Tweener);
     static readonly CachedService<ICaseGenerator> caseGenerator = new(StaticType.CaseGenerator);
     static readonly CachedService<ISummaryInfo> summaryInfo = new(StaticType.SummaryInfo);
-    static readonly CachedService<IDragAndDropController> dragAndDrop = new(StaticType.DragAndDropController);
     static readonly CachedService<IGameInformer> gameInformer = new(StaticType.GameInformer);
     static readonly CachedService<IADS> adsManager = new(StaticType.AdsManager);
     static readonly CachedService<IEventsQueue> eventsQueue = new(StaticType.EventsQueue);
-    static readonly CachedService<IAIDispacther> aiDispatcher = new(StaticType.AIDispatcher);
     static readonly CachedService<IDevelopmentInfo> developmentInfo = new(StaticType.DevelopmentInfo);
     static readonly CachedService<IReferencesContainer> referencesContainer = new(StaticType.ReferencesContainer);
     static readonly CachedService<IProfileCommon> profile = new(StaticType.ProfileCommon);
     static readonly CachedService<IFiles> files = new(StaticType.Files);
     static readonly CachedService<IRankSystem> rankSystem = new(StaticType.RankSystem);
     static readonly CachedService<IGameManager> gameManager = new(StaticType.GameManager);
-    static readonly CachedService<ICollidersContainer> collidersContainer = new(StaticType.CollidersContainer);
-    static readonly CachedService<ICrashableContainer> crashableContainer = new(StaticType.CrashableContainer);
-    static readonly CachedService<IRespawnController> respawnController = new(StaticType.RespawnController);
     static readonly CachedService<IMainCamera> mainCamera = new(StaticType.MainCamera);
     static readonly CachedService<ISounds> sounds = new(StaticType.Sounds);
     static readonly CachedService<IPool> pool = new(StaticType.Pool);
-    static readonly CachedService<INavigation> navigation = new(StaticType.Navigation);
     static readonly CachedService<IResourcesLoader> resourcesLoader = new(StaticType.ResourcesLoader);
     static readonly CachedService<IVibrationSystem> vibrationSystem = new(StaticType.VibrationSystem);
     static readonly CachedService<IAnalytics> analytics = new(StaticType.Analytics);
     static readonly CachedService<IUI> ui = new(StaticType.UI);
-    static readonly CachedService<IColliderInfoContainer> colliderInfoContainer = new(StaticType.CollidersContainer);
-    static readonly CachedService<IAnimationController> animationController = new(StaticType.AnimationController);
     static readonly CachedService<ICoroutines> coroutines = new(StaticType.Coroutines);
     static readonly CachedService<IEffects> effects = new(StaticType.Effects);
-    static readonly CachedService<ILevelController> levelController = new(StaticType.SceneManager);
-    static readonly CachedService<IPlayerHero> playerData = new(StaticType.PlayerData);
-    static readonly CachedService<IGameController> gameController = new(StaticType.GameManager);
-    static readonly CachedService<ICameraController> cameraController = new(StaticType.MainCamera);
     static readonly CachedService<IMusic> musicController = new(StaticType.Music);
 
-    public static ITweenAnimation? DOTWeen => tweens.Value;
+    public static ITweenAnimation? Tweener => tweens.Value;
     public static ICaseGenerator? CaseGenerator => caseGenerator.Value;
     public static ISummaryInfo? SummaryInfo => summaryInfo.Value;
-    public static IDragAndDropController? DragAndDrop => dragAndDrop.Value;
     public static IGameInformer? GameInformer => gameInformer.Value;
     public static IADS? AdsManager => adsManager.Value;
     public static IEventsQueue? EventsQueue => eventsQueue.Value;
-    public static IAIDispacther? AIDispacther => aiDispatcher.Value;
     public static IDevelopmentInfo? DevelopmentInfo => developmentInfo.Value;
     public static IReferencesContainer? ReferencesContainer => referencesContainer.Value;
     public static IProfileCommon? Profile => profile.Value;
     public static IFiles? Files => files.Value;
     public static IRankSystem? RankSystem => rankSystem.Value;
     public static IGameManager? GameManager => gameManager.Value;
-    public static ICollidersContainer? CollidersContainer => collidersContainer.Value;
-    public static ICrashableContainer? CrashableContainer => crashableContainer.Value;
-    public static IRespawnController? RespawnController => respawnController.Value;
     public static IMainCamera? MainCamera => mainCamera.Value;
     public static ISounds? Sounds => sounds.Value;
     public static IPool? Pool => pool.Value;
-    public static INavigation? Navigation => navigation.Value;
     public static IResourcesLoader? ResourcesLoader => resourcesLoader.Value;
     public static IVibrationSystem? VibrationSystem => vibrationSystem.Value;
     public static IPayer? Payer => Profile;
     public static IAnalytics? Analytics => analytics.Value;
     public static IUI? UI => ui.Value;
-    public static IColliderInfoContainer? ColliderInfoContainer => colliderInfoContainer.Value;
-    public static IAnimationController? AnimationController => animationController.Value;
     public static ICoroutines? Coroutines => coroutines.Value;
     public static IEffects? Effects => effects.Value;
-    public static IGameController? GameController => gameController.Value;
-
-    public static ILevelController? LevelController
-    {
-        get => levelController.Value;
-        set => levelController.Value = value;
-    }
-
-    public static IPlayerHero? PlayerData
-    {
-        get => playerData.Value;
-        set => playerData.Value = value;
-    }
-
-    public static ICameraController? CameraController
-    {
-        get => cameraController.Value;
-        set => cameraController.Value = value;
-    }
 
     public static IMusic? MusicController
     {

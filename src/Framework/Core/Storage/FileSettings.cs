@@ -25,3 +25,6 @@ public class FileSettings
         return Dictionary = DataFolder.Current.ReadObject(path) ?? Dictionary;
     }
 }
+
+/// <summary>The saved documents that are no data collection.</summary>
+public enum FileType { None = 0, Profile = 1, Localization = 2 }

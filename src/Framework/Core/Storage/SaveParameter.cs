@@ -56,3 +56,42 @@ public abstract class SaveParameter(SaveKey key)
     /// <summary>What was never stored leaves the value as it is.</summary>
     protected abstract void Read(Preferences preferences, string name);
 }
+
+/// <summary>A number with a fraction among the local preferences.</summary>
+public sealed class SaveFloat(SaveKey key, float number) : SaveParameter(key)
+{
+    protected override object Own
+    {
+        get => number;
+        set => number = (float)value;
+    }
+
+    protected override void Write(Preferences preferences, string name) => preferences.Set(name, number);
+    protected override void Read(Preferences preferences, string name) => number = preferences.Get(name, number);
+}
+
+/// <summary>A whole number among the local preferences.</summary>
+public sealed class SaveInt(SaveKey key, int number) : SaveParameter(key)
+{
+    protected override object Own
+    {
+        get => number;
+        set => number = (int)value;
+    }
+
+    protected override void Write(Preferences preferences, string name) => preferences.Set(name, number);
+    protected override void Read(Preferences preferences, string name) => number = preferences.Get(name, number);
+}
+
+/// <summary>A text among the local preferences.</summary>
+public sealed class SaveString(SaveKey key, string text) : SaveParameter(key)
+{
+    protected override object Own
+    {
+        get => text;
+        set => text = (string)value;
+    }
+
+    protected override void Write(Preferences preferences, string name) => preferences.Set(name, text);
+    protected override void Read(Preferences preferences, string name) => text = preferences.Get(name, text);
+}

@@ -39,3 +39,40 @@ public static class Saves
         return parameters[parameter.KeyString] = parameter;
     }
 }
+
+public static partial class ExtensionMethods
+{
+    public static int Get(this SaveKey key, int defaultValue) => Saves.Get(key, defaultValue);
+    public static float Get(this SaveKey key, float defaultValue) => Saves.Get(key, defaultValue);
+    public static string Get(this SaveKey key, string defaultValue) => Saves.Get(key, defaultValue);
+
+    public static void Set(this SaveKey key, int value) => Saves.Set(key, value);
+    public static void Set(this SaveKey key, float value) => Saves.Set(key, value);
+    public static void Set(this SaveKey key, string value) => Saves.Set(key, value);
+}
+
+/// <summary>What a local preference is about. The names are part of the stored keys.</summary>
+public enum SaveKey
+{
+    None = 0,
+    Login = 1,
+    Unit = 2,
+    Weapon = 3,
+    Password = 4,
+    Battles = 5,
+    Victories = 6,
+    RememberPassword = 7,
+    Credits = 8,
+    Experience = 9,
+    ItemShop = 10,
+    Status = 11,
+    ItemOption = 12,
+    OptionValue = 13,
+    PrimaryWeapon = 14,
+    SecondaryWeapon = 15,
+    IsFirstLoading = 16,
+    Slots = 17,
+    Slot = 18,
+    Skin = 19,
+    Version = 20,
+}

@@ -30,3 +30,23 @@ public class Cost
     public static implicit operator Cost(int value) => new(value);
     public static implicit operator int(Cost cost) => cost.GetCost(ValutaName.Credits);
 }
+
+/// <summary>An amount of one currency.</summary>
+public class Valuta
+{
+    public ValutaName name;
+    public int value;
+
+    public Valuta() { }
+
+    public Valuta(int value) : this(ValutaName.Credits, value) { }
+
+    public Valuta(ValutaName name, int value)
+    {
+        this.name = name;
+        this.value = value;
+    }
+}
+
+/// <summary>The currencies of a price in the old form.</summary>
+public enum ValutaName { None = 0, Credits = 1, Expa = 2, Gold = 3, Point = 4, Money = 5 }

@@ -22,3 +22,15 @@ public interface IPrice
     double GetAmount(IPayer payer, long count);
     long GetMaximumCount(IPayer payer);
 }
+
+/// <summary>Whoever pays prices and gets rewards: the profile.</summary>
+public interface IPayer
+{
+    /// <summary>What a growing price depends on, for instance how often the thing was bought.</summary>
+    long GetDependence(ReferenceType dependenceReferenceType, string dependenceReferenceId);
+
+    T? GetDatas<T>(ReferenceType type) where T : DataCollection;
+}
+
+/// <summary>How a reward changes what the player has.</summary>
+public enum RRUType { Addition = 0, Multiplication = 1 }

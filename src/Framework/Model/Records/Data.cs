@@ -101,3 +101,6 @@ public class Data : IData
     internal static string RecordIn(Dictionary<string, object?>? dictionary) =>
         dictionary.Extract<string>(dictionary?.ContainsKey("refId") == false ? "referenceId" : "refId") ?? "";
 }
+
+/// <summary>Marks what is saved.</summary>
+public interface IData;

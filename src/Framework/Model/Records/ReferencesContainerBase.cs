@@ -24,3 +24,9 @@ public class ReferencesContainerBase : StaticBehaviour, IReferencesContainer
         _ => null,
     };
 }
+
+/// <summary>Holds the configuration of the running game.</summary>
+public interface IReferencesContainer : IStatic
+{
+    T? GetRefs<T>(ReferenceType type) where T : ReferenceCollection;
+}

@@ -102,3 +102,14 @@ public class AdsContainer : StaticBehaviour, IADS
 
     void Next() => current = (current + 1) % advertisements.Count;
 }
+
+/// <summary>Shows ads, each at a named place.</summary>
+public interface IADS : IStatic
+{
+    void Init();
+
+    /// <param name="callback">Hears whether the ad was watched as its reward demands.</param>
+    void ShowAds(string placementId, Action<bool>? callback);
+    bool AdAvailable(string placementId);
+    void StopAds(string placementId);
+}

@@ -9,10 +9,10 @@ public class AdsMediationSettings
     public long count = 1;
 
     /// <summary>The number that replaces <see cref="count"/>.</summary>
-    public string dataLongId = "longs.adsunity";
+    public string dataLongId = "longs.adsplain";
 
     /// <summary>The number by which the networks are ordered.</summary>
-    public string dataLongOrderId = "longs.adsunity.order";
+    public string dataLongOrderId = "longs.adsplain.order";
 
     DataLong? dataLong, dataLongOrder;
 
@@ -54,3 +54,18 @@ public class AdsMediationSettings
         Refill();
     }
 }
+
+/// <summary>The network behind an ad placement.</summary>
+public enum AdsLogicType
+{
+    None = 0,
+    Plain = 1,
+    Admob = 2,
+    Facebook = 3,
+    IronSource = 4,
+    AppLovin = 5,
+    House = 6,
+}
+
+/// <summary>The kinds of ad.</summary>
+public enum AdType { Rewarded = 0, Interstitial = 1, Banner = 2 }

@@ -26,3 +26,26 @@ public class HouseAd : Cover
         timer.Text = string.Format(timerText.Translate(), left);
     }
 }
+
+/// <summary>An ad for one of our games.</summary>
+public class Advert
+{
+    /// <summary>The path of the picture. It is large, so it is loaded when the ad is shown.</summary>
+    public string picture = "";
+
+    /// <summary>The key of the words that go with it.</summary>
+    public string title = "";
+}
+
+/// <summary>Shows an advert: over the whole screen, or as a banner.</summary>
+public class AdvertView : Component
+{
+    public Image? picture;
+    public Label? title;
+
+    public void Show(Advert advert)
+    {
+        if (picture != null) picture.Picture = Resources.Load<Picture>(advert.picture);
+        if (title != null) title.Text = advert.title.Translate();
+    }
+}

@@ -38,3 +38,11 @@ public class Analytics : StaticBehaviour, IAnalytics
         return [.. types.Select(ExtensionsBase.Instance).OfType<IAnalytics>()];
     }
 }
+
+/// <summary>Reports what happens in the game.</summary>
+public interface IAnalytics : IStatic
+{
+    void SendPurchase(IInAppItem item);
+    void SendEvent(string eventName, Dictionary<string, object?> data);
+    void SendADS(string eventName, Dictionary<string, object?> data);
+}

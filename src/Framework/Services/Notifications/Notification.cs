@@ -11,5 +11,5 @@ public class Notification
     public string channelId = "";
 
     public void Shedule() =>
-        (ExtensionsBase.Instance(StaticType.NotificationsUnity) as INotifications)?.Shedule(channelId, title, text, minutes);
+        (ExtensionsBase.Instance(StaticType.NotificationsLocal) as INotifications)?.Shedule(channelId, title, text, minutes);
 }

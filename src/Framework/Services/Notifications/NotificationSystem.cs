@@ -8,7 +8,7 @@ public class NotificationSystem : StaticBehaviour, INotifications
     /// <summary>Scheduled anew at each start, in place of all from before.</summary>
     public List<Notification> startNotifications = [];
 
-    public override StaticType StaticType => StaticType.NotificationsUnity;
+    public override StaticType StaticType => StaticType.NotificationsLocal;
 
     /// <summary>What reaches the device, where there is such a thing.</summary>
     public INotificationLogic? Logic { get; set; }

@@ -87,3 +87,11 @@ public class DataPurchase : Data
         Transactions = dictionary.Extract<List<object?>>("transactions")?.ConvertAll(id => $"{id}") ?? [];
     }
 }
+
+/// <summary>What the player has bought for real money. A change of it is saved at once.</summary>
+public class DataPurchases : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Purchases;
+    public override Data Create(IReference record) => new DataPurchase(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataPurchase(dictionary);
+}

@@ -69,3 +69,9 @@ public class ReferencePurchase : Reference
 
     IEnumerable<ReferencePrice> BoardRewards => new ReferencePrice[] { rewardSlot, rewardSpawn }.Where(reward => reward.Id != "");
 }
+
+/// <summary>All products that the game sells for real money.</summary>
+public class ReferencePurchases : ReferenceList<ReferencePurchase>;
+
+/// <summary>How often a product can be bought: again and again, or once.</summary>
+public enum ProductType { Consumable = 0, NonConsumable = 1, Subscription = 2 }

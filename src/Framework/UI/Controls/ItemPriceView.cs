@@ -90,3 +90,11 @@ public class ItemPriceView : UIBase, IUIItem
 
     static void Show(Image image, string path) => image.Picture = Resources.Load<Picture>(path) ?? image.Picture;
 }
+
+/// <summary>What a price view leaves away.</summary>
+public enum PriceViewOption
+{
+    None = 0,
+    HideRight = 1,
+    HideLeft = 2,
+}

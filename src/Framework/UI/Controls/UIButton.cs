@@ -54,3 +54,15 @@ public class UIButton : UIButtonBase, ISender, ISubscriber
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }
+
+/// <summary>Opens a web page.</summary>
+public class UIButtonURL : UIButtonBase
+{
+    public string url = "";
+
+    protected override void OnTweenComplete()
+    {
+        base.OnTweenComplete();
+        Device.OpenAddress(url);
+    }
+}

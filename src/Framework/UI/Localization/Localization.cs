@@ -4,7 +4,7 @@ namespace Vrex;
 /// Gives the texts of the game in the player's language. They stand in the content's folder "texts": by key, then by
 /// the code of the language. At first the device's language counts, then the player's choice.
 /// </summary>
-public partial class Localization : StaticBehaviour, ILocalization
+public class Localization : StaticBehaviour, ILocalization
 {
     const string TextsFolder = "texts";
 
@@ -70,4 +70,47 @@ public partial class Localization : StaticBehaviour, ILocalization
             if ((item.GetValue(shown) ?? item.GetValue(Language.English)) is { } text) localizedKeys[item.Key] = text;
         Log.Info($"{Object.Name} inited: {language.ToString().FormatString("color:magenta")}");
     }
+
+    public Dictionary<string, object?> Serialize() => items.ToDictionary(item => item.Key, item => (object?)item.Value.Serialize());
+
+    /// <summary>Adds and replaces texts. They are shown from the next choice of a language on.</summary>
+    public void Deserealize(Dictionary<string, object?> dictionary)
+    {
+        foreach (var (key, values) in dictionary)
+            if (values is Dictionary<string, object?> texts) Item(key).Deserealize(texts);
+            else Log.Warning($"The text '{key}' has no languages");
+    }
+
+    public void Save() => Files?.PutIntoFile(FileType.Localization, Serialize());
+
+    public void Load()
+    {
+        if (Files?.GetFromFile(FileType.Localization) is { } texts) Deserealize(texts);
+    }
+
+    LocalizedItem Item(string key) => items.TryGetValue(key, out var known) ? known : items[key] = new(key);
+}
+
+/// <summary>Knows the texts of the game in the player's language.</summary>
+public interface ILocalization : IStatic
+{
+    bool TryLocalize(string? key, out string text);
+    List<Language> GetAvailableLanguages();
+    void SetSystemLanguage(Language language);
+    Language CurrentLanguage { get; }
+}
+
+/// <summary>What a translated text belongs to.</summary>
+public enum LocalizationType
+{
+    All = -1,
+    None = 0,
+    Interface = 1,
+    Task = 2,
+    Vehicle = 3,
+    Module = 4,
+    Tutorial = 5,
+    Combo = 6,
+    Vote = 7,
+    Tip = 8,
 }

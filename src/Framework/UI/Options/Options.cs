@@ -4,7 +4,7 @@ namespace Vrex;
 /// Keeps the options of the settings. Each change counts at once. What the player leaves behind on his way out of the
 /// settings is saved; what he cancels is again as it was when he came.
 /// </summary>
-public partial class Options : StaticBehaviour, IOptions
+public class Options : StaticBehaviour, IOptions
 {
     public string optionEntitiesPath = "Entities/Options";
 
@@ -108,4 +108,37 @@ public partial class Options : StaticBehaviour, IOptions
     }
 
     IOptionEntity? Find(OptionType type) => options.Find(option => option.Type == type);
+
+    void TakeEffect(IOptionEntity option)
+    {
+        switch (option.Type)
+        {
+            case OptionType.Language: ExtensionMethods.Localization?.SetSystemLanguage((Language)option.GetValue()); break;
+            case OptionType.Quality: Display.Quality = (Quality)option.GetValue(); break;
+            case OptionType.FullScreen or OptionType.Resolution: ShowWindow(); break;
+        }
+    }
+
+    /// <summary>A window that nobody has changed stays as it has opened.</summary>
+    void ShowSavedPicture()
+    {
+        if (Find(OptionType.Quality) is { } quality) TakeEffect(quality);
+        if (GetValue(OptionType.FullScreen) != 0 || GetValue(OptionType.Resolution) != 0) ShowWindow();
+    }
+
+    void ShowWindow()
+    {
+        if (GetValue(OptionType.FullScreen) != 0) Display.IsFullScreen = true;
+        else if (Find(OptionType.Resolution)?.GetValue() is Vector2 size) Display.Resize(size);
+        else Display.IsFullScreen = false;
+    }
+}
+
+/// <summary>The options of the settings screen.</summary>
+public interface IOptions : IStatic
+{
+    float GetValue(OptionType optionItemType);
+
+    /// <summary>Announces the value of each option of the group.</summary>
+    void RequestOptions(OptionsGroupType group);
 }

@@ -46,3 +46,26 @@ public class ItemsFactory : Component, IItemsFactory
         if (instance == this) instance = null;
     }
 }
+
+/// <summary>Makes list entries from their templates; nothing where one is missing.</summary>
+public interface IItemsFactory : IFactory
+{
+    IUIItem? Create(UIItemType type, Transform? parent, params object?[] parameters);
+    T? Create<T>(UIItemType type, Transform? parent, params object?[] parameters) where T : class;
+}
+
+/// <summary>Marks what makes objects from templates.</summary>
+public interface IFactory;
+
+public static partial class ExtensionMethods
+{
+    /// <summary>Makes a list entry of this type; nothing without a template for it.</summary>
+    public static IUIItem? Create(this UIItemType type, Transform? root, params object?[] parameters) => type.Create<IUIItem>(root, parameters);
+
+    public static T? Create<T>(this UIItemType type, Transform? root, params object?[] parameters) where T : class
+    {
+        if (ItemsFactory.Instance is { } factory) return factory.Create<T>(type, root, parameters);
+        Log.Error($"There is no factory that could make {type}");
+        return null;
+    }
+}

@@ -19,7 +19,7 @@ public abstract class UIBase : MonoBehaviourBase
     /// <summary>Runs the action after that many seconds, even if this element has gone by then.</summary>
     public static void DelayedAction(float delay, Action action)
     {
-        if (DOTWeen is not { } tweens) return;
+        if (Tweener is not { } tweens) return;
         var timer = tweens.CreateSequence(null, -1);
         tweens.AppendInterval(timer, delay);
         tweens.OnComplete(timer, action);

@@ -6,7 +6,7 @@ namespace Vrex;
 /// The hub of all windows. Every message that reaches it goes on to them as it is; those that ask for a page then
 /// become one <see cref="Message.SetPage"/>, by which windows show and hide themselves.
 /// </summary>
-public partial class UIMain : StaticBehaviour, IUI
+public class UIMain : StaticBehaviour, IUI
 {
     public Canvas? canvas;
     public CanvasMonoHelper? monoHelper;
@@ -71,4 +71,129 @@ public partial class UIMain : StaticBehaviour, IUI
         trail.AnchorMin = trail.AnchorMax = Vector2.Zero;
         trail.Object.Active = false;
     }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        // Others may set the page too, on the way back from a cancelled one.
+        if (message == Message.SetPage) CurrentPage = parameters.Get<Page>(0);
+        Event(message, parameters);
+        switch (message)
+        {
+            case Message.SignIn: SetPage(Page.Base); break;
+            case Message.LevelLoaded when mode == UIInstantiateMode.SceneLoading: OnLevelLoaded(parameters); break;
+            case Message.ToShop: SetPage(Page.Shop); break;
+            case Message.ToGameMode: SetPage(Page.GameMode); break;
+            case Message.ToSettings: SetPage(Page.Settings); break;
+            case Message.OptionCancel or Message.OptionOk: SetPage(LastPage == Page.ExitMenu ? Page.ExitMenu : Page.Base); break;
+            case Message.ExitMenu: SetPage(Page.ExitMenu); break;
+            case Message.ExitMenuReturn: SetPage(Page.Battle); break;
+            case Message.ApplyExitWindow:
+                Event(Message.ApplyExitWindowData, parameters.Get<string>(0), parameters.Get<Page>(0));
+                SetPage(Page.ApplyExit, parameters);
+                break;
+            case Message.ApplyWindowCancel: SetPage(LastPage); break;
+            case Message.ToEquipment: SetPage(Page.Equipment); break;
+            case Message.RequestPage: OnPageRequested(parameters.Get<Page>(0), parameters); break;
+        }
+    }
+
+    void SetPage(Page page)
+    {
+        CurrentPage = page;
+        Event(Message.SetPage, page);
+    }
+
+    /// <summary>The request travels along as one parameter, so that windows do not take a page in it for the way back.</summary>
+    void SetPage(Page page, object?[] request)
+    {
+        CurrentPage = page;
+        Event(Message.SetPage, page, request);
+    }
+
+    void OnLevelLoaded(object?[] parameters)
+    {
+        var isBattle = parameters.Get<bool>(0);
+        Instantiate(isBattle ? pathToBattle : pathToBase);
+        SetPage(isBattle ? Page.Battle : Page.Base, parameters);
+    }
+
+    /// <summary>A second page among the parameters is the one to which the window will lead back.</summary>
+    void OnPageRequested(Page page, object?[] parameters)
+    {
+        var previous = CurrentPage;
+        CurrentPage = page;
+        Log.Info($"Request page [{page.ToString().FormatString("color:magenta")}]");
+        (ExtensionsBase.Instance(StaticType.CursorController) as ICursorController)?.EnableCursor(page != Page.Battle);
+        Event(Message.SetPage, parameters);
+        if (mode == UIInstantiateMode.PageChanging) BringPart(page, previous);
+    }
+
+    /// <summary>When the part on screen is swapped. A part is all windows and panels that lie in one folder.</summary>
+    public UIInstantiateMode mode = UIInstantiateMode.PageChanging;
+
+    public string pathToLoading = "UI/Parts/Loading";
+    public string pathToBase = "UI/Parts/Base";
+    public string pathToBattle = "UI/Parts/Battle";
+
+    /// <summary>What stays once the player has reached the base page.</summary>
+    public string pathToCommon = "UI/Parts/Common";
+
+    string currentPath = "";
+    bool isCommonInstantiated;
+    Instantiator? instantiator;
+
+    string FirstPath =>
+        pathToLoading != "" ? pathToLoading
+        : ExtensionsBase.Instance(StaticType.SceneManager) is ISceneManager { InBattle: true } ? pathToBattle
+        : pathToBase;
+
+    /// <summary>Makes this part the one on screen; if it is there already, it stays as it is.</summary>
+    public void Instantiate(string path)
+    {
+        if (path == currentPath) return;
+        Log.Info($"{Object.Name} Instantiate: {path}");
+        currentPath = path;
+        instantiator?.DestroyAll();
+        instantiator = Instantiator.Create(Object, path);
+        instantiator.AddSubscriber(this);
+    }
+
+    void BringPart(Page page, Page previous)
+    {
+        switch (page)
+        {
+            case Page.Base:
+                Instantiate(pathToBase);
+                BringCommonPart();
+                EventsQueue?.SendFromQueue(previous);
+                break;
+            case Page.Battle: Instantiate(pathToBattle); break;
+            case Page.LoadingScreen: Instantiate(pathToLoading); break;
+        }
+    }
+
+    void BringCommonPart()
+    {
+        if (isCommonInstantiated) return;
+        isCommonInstantiated = true;
+        Instantiator.Create(Object, pathToCommon);
+    }
 }
+
+/// <summary>The hub of all windows and panels: it relays every message to them and says which page is shown.</summary>
+public interface IUI : IStatic
+{
+    Transform Root { get; }
+    Page CurrentPage { get; }
+
+    /// <summary>How many pixels of the screen one unit of the layout takes.</summary>
+    float K { get; }
+    Transform Canvas { get; }
+
+    /// <summary>The size for which the windows are laid out.</summary>
+    Vector2 ReferencedResolution { get; }
+    ZuResolutionParams ResolutionParameters { get; }
+}
+
+/// <summary>When the UI hub swaps the part that is on screen.</summary>
+public enum UIInstantiateMode { None = 0, SceneLoading = 1, PageChanging = 2 }

@@ -12,7 +12,7 @@ public class Afloat : Component
     /// <summary>Degrees to both sides.</summary>
     public float tilt = 2;
 
-    readonly double phase = Random.Shared.NextDouble();
+    readonly double phase = Dice.Source.NextDouble();
     float height;
 
     protected override void OnCreated() => height = Transform.Offset.Y;

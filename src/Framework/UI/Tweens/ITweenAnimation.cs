@@ -58,3 +58,21 @@ public interface ITweenAnimation : IStatic
     void GoTo(string id, float pos);
     void Restart(string id);
 }
+
+/// <summary>Gives the present value of what a tween moves.</summary>
+public delegate T VrexGetter<out T>();
+
+/// <summary>Takes the next value of what a tween moves.</summary>
+public delegate void VrexSetter<in T>(T value);
+
+/// <summary>Whether a tween comes back to its start.</summary>
+public enum TweenMode { PingPong = 0, OneWay = 1 }
+
+/// <summary>What a tween drives.</summary>
+public enum TweenParameter { Scale = 0, Rotation = 1, Position = 2, EulerAngles = 3 }
+
+/// <summary>How a tween goes on after its first round.</summary>
+public enum LoopType { Restart = 0, Yoyo = 1, Incremental = 2 }
+
+/// <summary>How a rotation reaches its end value.</summary>
+public enum RotateMode { Fast = 0, FastBeyond360 = 1, WorldAxisAdd = 2, LocalAxisAdd = 3 }

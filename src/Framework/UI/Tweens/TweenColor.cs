@@ -11,7 +11,7 @@ public class TweenColor : TweenBase
 
     public override bool Start()
     {
-        if (!use || !image.IsAlive() || MonoBehaviourBase.DOTWeen is not { } tweens) return false;
+        if (!use || !image.IsAlive() || MonoBehaviourBase.Tweener is not { } tweens) return false;
         Stop();
         image.Color = startValue;
         playing = tweens.To(() => image.Color, color => image.Color = color, endValue, time);
@@ -26,6 +26,6 @@ public class TweenColor : TweenBase
 
     public override void Stop()
     {
-        if (playing != null) MonoBehaviourBase.DOTWeen?.Kill(playing);
+        if (playing != null) MonoBehaviourBase.Tweener?.Kill(playing);
     }
 }

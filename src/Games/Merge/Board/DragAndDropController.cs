@@ -36,3 +36,38 @@ public class DragAndDropController : StaticBehaviour, IDragAndDropController
         OnSetDraggable?.Invoke(draggable);
     }
 }
+
+/// <summary>Knows what the player is dragging, and brings it together with what it is dropped on.</summary>
+public interface IDragAndDropController : IStatic
+{
+    Action<IDraggableObject?>? OnSetDraggable { get; set; }
+    void StartDragObject(IDraggableObject draggable);
+    void DropObject(IDroppableObject? droppable);
+    void EndDragObject(IDraggableObject draggable);
+}
+
+/// <summary>Something that the player can drag.</summary>
+public interface IDraggableObject
+{
+    Picture? Icon { get; }
+    DraggableObjectType Type { get; }
+    void OnStartDragObject();
+    void OnDropObject();
+}
+
+/// <summary>Something on which a dragged object can be dropped.</summary>
+public interface IDroppableObject
+{
+    void OnDropObject(IDraggableObject draggable);
+}
+
+/// <summary>What can be dragged on the merge board.</summary>
+public enum DraggableObjectType { None = 0, Unit = 1 }
+
+/// <summary>The service of the board, for a <c>using static</c>.</summary>
+public static class BoardServices
+{
+    static readonly CachedService<IDragAndDropController> dragAndDrop = new(StaticType.DragAndDropController);
+
+    public static IDragAndDropController? DragAndDrop => dragAndDrop.Value;
+}

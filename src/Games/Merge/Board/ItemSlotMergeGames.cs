@@ -81,3 +81,20 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
         content.Size = size / scale;
     }
 }
+
+/// <summary>A row of the board.</summary>
+public class ItemSlotsRowMergeGames : UIBase, IUIItem
+{
+    public DrawingLayer canvas = null!;
+
+    public UIItemType ItemType => UIItemType.ItemSlotsRow;
+    public int CanvasLayer => canvas.Level;
+
+    public void Initialize(params object?[] parameters)
+    {
+        canvas.Level = parameters.Int();
+        Object.Name = $"Row[{canvas.Level}]";
+    }
+
+    public void DestroySelf() => Object.Destroy();
+}

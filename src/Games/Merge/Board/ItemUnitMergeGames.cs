@@ -4,7 +4,7 @@ namespace Vrex;
 /// The unit of a cell: a closed box that falls onto the board and opens at a tap, then a ship to be dragged onto its like,
 /// another cell or a lane. While it is out on a lane, its place is kept.
 /// </summary>
-public partial class ItemUnitMergeGames : UIBase, IUIItem
+public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
 {
     const float BusyOpacity = 0.3f;
     const int LevelsOfOneBadge = 10;
@@ -111,5 +111,73 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem
         currentLevel = shown;
         level.Text = shown.ToString();
         badge.Picture = badges[Math.Clamp((int)shown / LevelsOfOneBadge, 0, badges.Length - 1)];
+    }
+
+    const float FallTime = 1, FallHeight = 2400;
+
+    static readonly Vector3 landingPlace = new(5, -2, 0);
+
+    public int soundOpenCase = 5, effectOpenCase = 5;
+    public int soundLandingCase = 8, effectLandingCase = 8;
+
+    bool landed;
+
+    /// <summary>A tap opens the box, once it has landed.</summary>
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (!landed || DataSlot.State != UnitState.Hidden) return;
+        DataSlot.SetState(UnitState.Normal);
+        icon1.Object.Active = false;
+        PopOut();
+        Sounds?.Play(soundOpenCase);
+        Effects?.Play(effectOpenCase, Transform.Position, Quaternion.Identity);
+        ExtensionsBase.Reaction(StaticType.UI, Message.OpenBox);
+    }
+
+    void Fall()
+    {
+        caseCanvas.Level = layerAbove;
+        var sky = landingPlace + FallHeight * Vector3.UnitY;
+        caseImage.Transform.LocalPosition = sky;
+        caseImage.Transform.TweenPosition(Land, sky, landingPlace, FallTime, TweenMode.OneWay, cycles: 1, delay: 0);
+    }
+
+    void Land()
+    {
+        landed = true;
+        caseCanvas.Level = caseLayer;
+        StartRoutine(Squeeze.Through(caseImage.Transform, (0.06f, 1.2f, 0.8f), (0.09f, 0.95f, 1.06f), (0.09f, 1, 1)));
+        ExtensionsBase.Reaction(StaticType.UI, Message.LandingBox);
+        Sounds?.Play(soundLandingCase);
+        // Boxes also land while a window hides the board, and must not splash on it.
+        Effects?.Play(effectLandingCase, Transform.Position, Quaternion.Identity)?.SetParent(Transform);
+    }
+
+    const float RimWidth = 7;
+
+    /// <summary>Where the light of a partner comes from.</summary>
+    public Transform effectParent = null!;
+
+    /// <summary>Surrounds the ship of a partner.</summary>
+    public Image rim = null!;
+    public int effectMergeHighlighter = 13;
+
+    Transform? highlighter;
+
+    void PrepareHighlighter()
+    {
+        effectParent.Object.Active = rim.Object.Active = false;
+        highlighter = Effects?.Play(effectMergeHighlighter, effectParent.Position, Quaternion.Identity);
+        highlighter?.SetParent(effectParent, stay: false);
+        if (highlighter != null) highlighter.LocalPosition = new(0, 0, -5);
+    }
+
+    /// <summary>Shows with which units the dragged one could merge.</summary>
+    void OnSetDraggable(IDraggableObject? draggable)
+    {
+        if (DataSlot.State != UnitState.Normal || draggable == this) return;
+        var isPartner = draggable is ItemUnitMergeGames dragged && dragged.currentLevel == currentLevel;
+        if (isPartner) rim.Picture = Icon?.Silhouette(RimWidth);
+        effectParent.Object.Active = rim.Object.Active = isPartner;
     }
 }

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>All about the player, on three tabs: how the harbour does, medals, and what there is to set.</summary>
-public partial class WindowCareerMergeGame : Window
+public class WindowCareerMergeGame : Window
 {
     /// <summary>Named among the parameters, it opens the window on its settings.</summary>
     const int SettingsTab = 2;
@@ -72,5 +72,152 @@ public partial class WindowCareerMergeGame : Window
         if (item == null) return;
         item.OnChangedItem -= update;
         if (follow) item.OnChangedItem += update;
+    }
+
+    const int MedalsInRow = 3;
+
+    /// <summary>How many medals the player has.</summary>
+    public Label txtCollectedAmounts = null!;
+    public Transform ctrFirstLevelAwards = null!, ctrSecondLevelAwards = null!, ctrThirdLevelAwards = null!, ctrMainAward = null!;
+    public string dataQuestRewardsId = "quests.rating001";
+
+    bool hasAwards;
+
+    DataQuest? RatingQuest => GetData<DataQuest>(ReferenceType.Quests, dataQuestRewardsId);
+
+    void UpdateGloryTab()
+    {
+        UpdateQuests();
+        if (hasAwards || RatingQuest is not { Reference: { } record } quest) return;
+        hasAwards = true;
+        Transform[] rows = [ctrFirstLevelAwards, ctrSecondLevelAwards, ctrThirdLevelAwards];
+        foreach (var (index, grade) in record.grades.items.OrderBy(grade => grade.level).Index())
+            UIItemType.ItemAwardIcon.Create(rows.ElementAtOrDefault(index / MedalsInRow) ?? ctrMainAward, quest, grade);
+    }
+
+    void UpdateQuests()
+    {
+        if (RatingQuest is not { Reference: { } record } quest) return;
+        var all = record.grades.items.Count;
+        txtCollectedAmounts.Text = $"{"c_collected".Translate()} {quest.CurrentGrade?.level ?? all}/{all}";
+    }
+
+    public Label txtAppVersion = null!;
+
+    /// <summary>The player's id, by which support finds a player.</summary>
+    public Label txtContactsUserName = null!;
+    public Button userIdCopyButton = null!, buttonRateUs = null!, buttonRestore = null!;
+
+    public TextInput inputFieldLogin = null!;
+    public Button buttonEditLogin = null!;
+
+    /// <summary>Is there until the player has paid for a game without ads.</summary>
+    public SceneObject removeADSplace = null!;
+    public Button removeADSButton = null!;
+    public Label adsRemovePrice = null!;
+
+    public string dataUserNameStringId = "strings.login";
+    public string dataUserIdRefId = "strings.playerId";
+    public string dataBoolRateUsId = "bools.rateUs";
+    public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
+
+    DataString? UserName => GetData<DataString>(ReferenceType.Strings, dataUserNameStringId);
+    DataString? UserId => GetData<DataString>(ReferenceType.Strings, dataUserIdRefId);
+    DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
+
+    void InitSettings()
+    {
+        OnPress(userIdCopyButton, () => Device.Clipboard.Text = UserId?.Value ?? "");
+        OnPress(buttonRestore, () => UI?.Reaction(Message.RestoreTransactions, []));
+        OnPress(removeADSButton, () => AdsFree?.Buy());
+        OnPress(buttonEditLogin, EditLogin);
+        inputFieldLogin.Ended.Add(SaveLogin);
+    }
+
+    void OnPress(Button button, Action action) => button.Clicked.Add(() => pressing.Run(button.Transform, action));
+
+    void UpdateSettingsTab()
+    {
+        txtAppVersion.Text = DevelopmentInfo?.Version ?? "";
+        txtContactsUserName.Text = UserId?.Value ?? "";
+        buttonRateUs.Object.Active = GetData<DataBool>(ReferenceType.Bools, dataBoolRateUsId) is { Value: false };
+        removeADSplace.Active = AdsFree is { Count: <= 0 };
+        adsRemovePrice.Text = AdsFree?.FullPrice ?? "";
+        if (!inputFieldLogin.IsFocused) ShowLogin();
+    }
+
+    /// <summary>The name can't be touched until the player asks to change it.</summary>
+    void ShowLogin()
+    {
+        inputFieldLogin.Text = UserName?.Value ?? "";
+        inputFieldLogin.CatchesPointer = false;
+        buttonEditLogin.Object.Active = true;
+    }
+
+    void EditLogin()
+    {
+        inputFieldLogin.CatchesPointer = inputFieldLogin.IsFocused = true;
+        buttonEditLogin.Object.Active = false;
+    }
+
+    /// <summary>Comes also when the window closes meanwhile.</summary>
+    void SaveLogin(string text)
+    {
+        if (text.Trim() is var name && name != "" && name != UserName?.Value) UserName?.Set(name);
+        ShowLogin();
+    }
+
+    public Image imgUserRank = null!;
+    public Label txtUserLevel = null!, txtUserName = null!;
+
+    /// <summary>The place on the leaderboard. Its block is there only for players who take part.</summary>
+    public Label txtUserRankLevel = null!;
+    public SceneObject rankInformer = null!;
+
+    public Transform ctrParamGoldCountView = null!, ctrParamGoldEarningView = null!;
+
+    /// <summary>Where the upgrades are listed.</summary>
+    public Transform ctrEquipmentsIcons = null!;
+    public string[] permanentBonusesIds = ["permanentBonuses.trackEarning", "permanentBonuses.unitsDiscount"];
+    public string dataTopId = "tops.earnings";
+
+    IUIItem? goldCountItemView, goldDeltaItemView;
+    bool hasBonuses;
+
+    static DataResource? Gold => GetData<DataResource>(ReferenceType.Resources, "resources.gold");
+    static DataSlots? Slots => GetDatas<DataSlots>(ReferenceType.Slots);
+
+    void UpdateStatusTab()
+    {
+        UpdateGold();
+        UpdateSlots();
+        UpdatePermanentBonuses();
+        var place = (GetDatas<DataTops>(ReferenceType.Tops)?.Dictionary.GetValueOrDefault(dataTopId) as DataTop) is { Entered: true } top ? top.Place + 1 : 0;
+        rankInformer.Active = place > 0;
+        txtUserRankLevel.Text = place.ToFormatNumber();
+        txtUserName.Text = UserName?.Value ?? "";
+        if (RankSystem?.Current is not { } rank) return;
+        txtUserLevel.Text = $"{"label_level".Translate()} {rank.Level}";
+        imgUserRank.Picture = Resources.Load<Picture>(rank.Icon) ?? imgUserRank.Picture;
+    }
+
+    void UpdateGold() => ShowParameter(ref goldCountItemView, ctrParamGoldCountView, "c_gold_count", Gold?.Value ?? 0);
+    void UpdateSlots() => ShowParameter(ref goldDeltaItemView, ctrParamGoldEarningView, "c_earnng_pc", Slots?.EarningInSecond ?? 0);
+
+    /// <summary>Gold changes all the time, so its view stays and only shows the new value.</summary>
+    static void ShowParameter(ref IUIItem? view, Transform place, string caption, double value)
+    {
+        object?[] parameters = [caption, value.ToFormatNumber(), (Gold?.Reference as ReferenceResource)?.Icon];
+        if (view == null) view = UIItemType.ItemParamView.Create(place, parameters);
+        else view.Initialize(parameters);
+    }
+
+    /// <summary>Each follows its upgrade by itself.</summary>
+    void UpdatePermanentBonuses()
+    {
+        if (hasBonuses) return;
+        hasBonuses = true;
+        foreach (var id in permanentBonusesIds)
+            UIItemType.ItemEquipmentIcon.Create(ctrEquipmentsIcons, GetData<DataPermanentBonus>(ReferenceType.PermatentBonuses, id));
     }
 }

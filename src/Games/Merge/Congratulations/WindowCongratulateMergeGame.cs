@@ -39,3 +39,30 @@ public abstract class WindowCongratulateMergeGame : Window
         else UI?.Reaction(Message.SetPage, [fromPage]);
     }
 }
+
+/// <summary>Congratulates on a prize or a purchase.</summary>
+public class WindowIPriceCongratulateMergeGame : WindowCongratulateMergeGame
+{
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<IPrice>(0) is { } bonus) UpdateInfo(ItemPriceView.AmountOf(bonus), bonus.LargeIcon());
+    }
+}
+
+/// <summary>Shows the grade that an upgrade of the player's has reached.</summary>
+public class WindowUpgradeCongratulateMergeGame : WindowCongratulateMergeGame
+{
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<DataPermanentBonus>(0)?.CurrentGrade is { } grade) UpdateInfo(grade.Description, grade.Icon);
+    }
+}
+
+static class PrizeExtensions
+{
+    /// <summary>The picture of a prize where there is much room for it.</summary>
+    public static string LargeIcon(this IPrice prize) =>
+        prize is ReferencePrice { resourceType: ReferenceType.Units } ? prize.GetIcon("slot", "hr") : prize.Icon;
+}

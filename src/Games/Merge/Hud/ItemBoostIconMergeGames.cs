@@ -21,3 +21,11 @@ public class ItemBoostIconMergeGames : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 }
+
+/// <summary>What a boost icon stands for.</summary>
+public enum BoostIconType
+{
+    None = 0,
+    TimeLap = 1,
+    TimeMoney = 2,
+}

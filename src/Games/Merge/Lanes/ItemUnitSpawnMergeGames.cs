@@ -56,7 +56,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 
         Transform.LocalPosition = waypoints[0].Transform.LocalPosition + new Vector3(Reach, 0, 0);
         Target(waypoints[1]);
-        if (wasOut) GoAhead(Random.Shared.NextSingle());
+        if (wasOut) GoAhead(Dice.Source.NextSingle());
         else Show(effectPutUnitToWay);
     }
 

@@ -37,3 +37,15 @@ public class PanelSpawns : UIBase
         info.Color = busy == max ? colorNotAvailable : colorAvailable;
     }
 }
+
+/// <summary>Stands for one lane, lit while it is in use.</summary>
+public class ItemSpawnMergeGames : UIBase, IUIItem
+{
+    public Toggle toggle = null!;
+
+    public UIItemType ItemType => UIItemType.ItemSpawn;
+
+    public void Initialize(params object?[] parameters) => toggle.Checked = parameters.Get<bool>(0);
+
+    public void DestroySelf() => Object.Destroy();
+}

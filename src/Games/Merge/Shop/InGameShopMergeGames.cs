@@ -79,3 +79,6 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
         else Log.Error($"Can't buy dataTimeWarp: {id}", this);
     }
 }
+
+/// <summary>Buys what the shop windows ask for by message.</summary>
+public interface IInGameShop : IStatic;

@@ -91,3 +91,12 @@ public class TopChecker : FeatureChecker, ISubscriber
         if (dataTop is { Entered: true, Place: >= 0 }) captionText.Text = (dataTop.Place + 1).ToFormatNumber();
     }
 }
+
+/// <summary>How much of the regatta's button there is.</summary>
+public enum TopState
+{
+    None = 0,
+    Hide = 1,
+    Preview = 2,
+    Open = 3,
+}

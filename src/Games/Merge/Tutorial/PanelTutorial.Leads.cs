@@ -112,3 +112,6 @@ public partial class PanelTutorial
 
     static Lead? Press(Transform? thing) => thing == null ? null : new(thing);
 }
+
+/// <summary>What the player is to do next: press one thing, or drag it onto another.</summary>
+record struct Lead(Transform From, Transform? To = null);

@@ -114,4 +114,165 @@ public partial class PanelTutorial : UIBase, ISubscriber
         if (forExchange) gold?.Increment(GoldToExchange);
         else GetData<DataResource>(ReferenceType.Resources, "resources.gems")?.Increment(GemsForBoost);
     }
+
+    /// <summary>The player first sees what was in the box.</summary>
+    const float TimeToLook = 1.1f;
+    const float TimeToNotice = 0.3f;
+    const string Final = "tutorials.final";
+
+    static readonly Dictionary<Page, string> tutorialsOfPages = new()
+    {
+        [Page.Roulette] = "tutorials.roulette",
+        [Page.Tournament] = "tutorials.tournament",
+        [Page.BoostShop] = "tutorials.timeWarps",
+        [Page.Quests] = "tutorials.quests",
+    };
+
+    /// <summary>What the step waits for has come on another page, and counts when the player is back.</summary>
+    bool isWaitingForMain;
+
+    static bool IsHome(Page? page) => page is Page.Base or Page.Main;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (dataTutorial is not { IsCompleted: false } && Unfinished(tutorialId) is { } main) ChangeTutorial(main.ReferenceId);
+        if (SideTutorial(message, parameters) is { } side && side != dataTutorial) ChangeTutorial(side.ReferenceId);
+        if (dataTutorial?.CurrentStep is not { } step) return;
+        if (message == Message.SetPage && isWaitingForMain && step.message == Message.RandomBonusSpawn && IsHome(parameters.Get<Page>(0)))
+        {
+            isWaitingForMain = false;
+            dataTutorial.IncrementAmount();
+        }
+        else if (message == step.message) Count(step, parameters);
+    }
+
+    /// <summary>The second half of a double click on something else must not cut the guide short.</summary>
+    public void OnCharacterClick()
+    {
+        if (Clock.Time < speechBegin + TimeToNotice) return;
+        ExtensionsBase.Reaction(StaticType.UI, Message.NextItem);
+        if (dataTutorial?.CurrentStep is not { character: true }) characterPanel.Active = false;
+    }
+
+    void Count(ReferenceTutorialStep step, object?[] parameters)
+    {
+        switch (step.message)
+        {
+            case Message.WindowClosed:
+                var page = parameters.Get<Page>(0);
+                Log.Info($"Message WindowClosed {page}");
+                if (step.page == Page.None || step.page == page) dataTutorial!.IncrementAmount();
+                break;
+            case Message.MergeUnit:
+                if (parameters.Get<long>(0) >= step.count) dataTutorial!.IncrementStep();
+                break;
+            case Message.OpenBox: DelayedAction(TimeToLook, CountBox); break;
+            case Message.RandomBonusSpawn when !IsHome(UI?.CurrentPage): isWaitingForMain = true; break;
+            // The count of a speech may be the rank at which it is held.
+            case Message.NextItem when step.character: dataTutorial!.IncrementStep(); break;
+            default: dataTutorial!.IncrementAmount(); break;
+        }
+    }
+
+    /// <summary>Who opens two boxes at once may have ended the steps for both before the second counts.</summary>
+    void CountBox()
+    {
+        if (dataTutorial?.CurrentStep?.message == Message.OpenBox) dataTutorial.IncrementAmount();
+    }
+
+    /// <summary>Some pages are explained at the first visit, and one rank brings a speech too.</summary>
+    DataTutorial? SideTutorial(Message message, object?[] parameters) => message switch
+    {
+        Message.SetPage when tutorialsOfPages.TryGetValue(parameters.Get<Page>(0), out var id) => Unfinished(id),
+        Message.RankUp when Unfinished(Final) is { } final && parameters.Get<IRank>(0)?.Level == final.CurrentStep?.count => final,
+        _ => null,
+    };
+
+    DataTutorial? Unfinished(string id) => dataTutorials?.GetItem<DataTutorial>(id) is { IsCompleted: false } tutorial ? tutorial : null;
+
+    const float RestBeforeDrag = 0.4f, DragTime = 1.1f;
+    const float PulseTime = 0.5f, PulseSize = 1.2f;
+
+    /// <summary>The speech of this step belongs to the second guide.</summary>
+    const int StepOfSecondGuide = 25;
+
+    /// <summary>The frame round what is meant, and the hand that shows what to do with it.</summary>
+    public Transform image = null!, hand = null!;
+
+    /// <summary>How far the frame stands off.</summary>
+    public float margin = 12;
+
+    public SceneObject characterPanel = null!;
+    public Label text = null!;
+    public Button buttonChar = null!;
+    public Speaker character1 = null!, character2 = null!;
+    public int effectTutorialAttention = 1;
+
+    Lead? lead;
+    float time;
+    double speechBegin;
+
+    protected override void OnFrame()
+    {
+        if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
+        if (step.character) Speak(step);
+        else Point(FindLead(step) is not { } found ? null : IsSeen(found.From) ? found : CloseWindow());
+        if (lead is not { } shown) return;
+        idle = 0;
+        Frame(shown.From, step.scale);
+        if (hand.Object.Active) MoveHand(shown);
+    }
+
+    static bool IsSeen(Transform thing) => thing.Object.ActiveInScene && IsPageOn(thing);
+
+    /// <summary>What belongs to no window is there on every page.</summary>
+    static bool IsPageOn(Transform thing) =>
+        thing.Object.GetAbove<Window>() is not { } window || UI is { } hub && window.pages.Contains(hub.CurrentPage);
+
+    void Speak(ReferenceTutorialStep step)
+    {
+        var isHeard = FindItem(step) is { } place && IsSeen(place);
+        if (characterPanel.Active == isHeard) return;
+        characterPanel.Active = isHeard;
+        if (!isHeard) return;
+        speechBegin = Clock.Time;
+        var second = step.order == StepOfSecondGuide;
+        (character1.Object.Active, character2.Object.Active) = (!second, second);
+        (second ? character2 : character1).Say(text, step.Id.Translate());
+    }
+
+    void Point(Lead? found)
+    {
+        if (found == lead && found != null) return;
+        (lead, time) = (found, 0);
+        image.Object.Active = found != null;
+        // What leads back to the step's own item is always pressed.
+        hand.Object.Active = found != null && (found.Value.From != item || shownStep is { showHand: true, scale: > 0 });
+    }
+
+    void Frame(Transform thing, float scale)
+    {
+        image.Position = Middle(thing);
+        image.Size = thing.Size * Flat(thing.WorldScale / Transform.WorldScale) + new Vector2(2 * margin);
+        image.LocalScale = new(scale);
+    }
+
+    /// <summary>Drags again and again, or presses.</summary>
+    void MoveHand(Lead shown)
+    {
+        time += Clock.Delta;
+        var round = shown.To == null ? 2 * PulseTime : RestBeforeDrag + DragTime;
+        if (time >= round)
+        {
+            time -= round;
+            Effects?.Play(effectTutorialAttention, hand.Position, Quaternion.Identity);
+        }
+        var way = shown.To == null ? 0 : Math.Clamp((time - RestBeforeDrag) / DragTime, 0, 1);
+        hand.Position = Vector3.Lerp(Middle(shown.From), Middle(shown.To ?? shown.From), way);
+        var pulse = shown.To == null ? 1 - Math.Abs(time / PulseTime - 1) : 0;
+        hand.LocalScale = new(float.Lerp(1, PulseSize, pulse));
+    }
+
+    static Vector3 Middle(Transform thing) => thing.PointToWorld(new(thing.Area.Center, 0));
+    static Vector2 Flat(Vector3 vector) => new(vector.X, vector.Y);
 }

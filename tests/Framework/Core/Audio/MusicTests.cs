@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Framework.Tests.Model.Economy;
 using Framework.Tests.Model.Progression;
 using Vrex;

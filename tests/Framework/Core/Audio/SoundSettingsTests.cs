@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Vrex;
 
 namespace Framework.Tests.Core.Audio;

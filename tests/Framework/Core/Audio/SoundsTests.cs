@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Framework.Tests.Model;
 using Vrex;
 

@@ -10,3 +10,10 @@ public abstract class SoundEventBase
     /// <returns>The source that plays, if one does.</returns>
     public abstract SoundSource? Play(params object?[] parameters);
 }
+
+/// <summary>An event in a container, with the id by which it is asked for.</summary>
+public class SoundEventSetting
+{
+    public string id = "";
+    public SoundEventBase soundEvent = null!;
+}

@@ -22,3 +22,11 @@ public class SoundEventsContainer : SoundEventBase
         return null;
     }
 }
+
+/// <summary>Lets an object play the events of a container.</summary>
+public class SoundEventsContainerMono : MonoBehaviourBase
+{
+    public SoundEventBase? container;
+
+    public SoundSource? Play(params object?[] parameters) => container?.Play(parameters);
+}

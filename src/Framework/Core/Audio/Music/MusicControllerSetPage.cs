@@ -14,3 +14,10 @@ public class MusicControllerSetPage : MusicController
         if (settingsPages.FindLast(setting => setting.page == page) is { } found) Play(found.music);
     }
 }
+
+/// <summary>Which music belongs to a page.</summary>
+public class PageMusicSettings
+{
+    public Page page = Page.Base;
+    public string music = "menu";
+}

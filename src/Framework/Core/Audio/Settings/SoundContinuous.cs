@@ -12,3 +12,44 @@ public class SoundContinuous
         foreach (var state in states) state.Check(value, owner, loop);
     }
 }
+
+/// <summary>What drives a continuous sound.</summary>
+public enum SoundContinuousType { None = 0 }
+
+/// <summary>What is heard while a number, such as a speed, lies in a range.</summary>
+public class SoundContinuousState
+{
+    /// <summary>The range: above the lower bound, and up to the upper one.</summary>
+    public Clamper value = new();
+    public List<int> clips = [];
+
+    /// <summary>In seconds.</summary>
+    public float fadeIn = 0.5f, fadeOut = 0.5f;
+
+    SoundSource? source;
+    Routine? fadeRoutine;
+    bool played;
+
+    /// <param name="owner">The sound comes from there.</param>
+    internal void Check(float number, Component owner, bool loop)
+    {
+        var play = number > value.min && number <= value.max;
+        if (play == played) return;
+        played = play;
+        if (play) Begin(owner, loop);
+        if (!source.IsAlive()) return;
+        fadeRoutine?.Stop();
+        fadeRoutine = owner.StartRoutine(source.Fade(play ? 1 : 0, play ? fadeIn : fadeOut));
+    }
+
+    /// <summary>The source stays with this state, since it still fades when others may play.</summary>
+    void Begin(Component owner, bool loop)
+    {
+        if (MonoBehaviourBase.Sounds?.Play(clips.RandomElement(), owner.Transform.Position, source, true) is not { } begun) return;
+        source = begun;
+        source.Volume = 0;
+        source.Loop = loop;
+        source.Transform.SetParent(owner.Transform, stay: false);
+        source.Transform.LocalPosition = Vector3.Zero;
+    }
+}

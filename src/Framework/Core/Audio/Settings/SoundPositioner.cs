@@ -23,6 +23,6 @@ public class SoundPositioner
     {
         if (Clock.Time - lastTime < offset) return;
         lastTime = Clock.Time;
-        if (Random.Shared.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
+        if (Dice.Source.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
     }
 }

@@ -39,3 +39,10 @@ public class SoundSettingsSimple : MonoBehaviourBase, ISoundSettings
         if (Sounds is { } sounds) selector.Play(sounds, position);
     }
 }
+
+/// <summary>Knows what an object sounds like on each occasion.</summary>
+public interface ISoundSettings : ISubscriber
+{
+    void Play(EffectTarget target);
+    void Play(EffectTarget target, Vector3 position);
+}

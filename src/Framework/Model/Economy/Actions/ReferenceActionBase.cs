@@ -20,3 +20,33 @@ public abstract class ReferenceActionBase : Reference
         reward = new(dictionary.Extract<Dictionary<string, object?>>("reward"));
     }
 }
+
+/// <summary>An offer for something the player has.</summary>
+public class ReferenceAction : ReferenceActionBase
+{
+    public ReferencePriceResource price = new();
+
+    public ReferenceAction() { }
+
+    public ReferenceAction(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override ReferencePriceResource Price => price;
+}
+
+/// <summary>The offers of a shop.</summary>
+public class ReferenceActions : ReferenceList<ReferenceAction>;
+
+/// <summary>An offer for watching an ad.</summary>
+public class ReferenceActionADS : ReferenceActionBase
+{
+    public ReferencePriceAds price = new();
+
+    public ReferenceActionADS() { }
+
+    public ReferenceActionADS(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override ReferencePriceAds Price => price;
+}
+
+/// <summary>The offers for watching ads.</summary>
+public class ReferenceActionsADS : ReferenceList<ReferenceActionADS>;

@@ -47,3 +47,11 @@ public class DataRewardCounter : Data
     /// <summary>The saved position may come from a longer sequence.</summary>
     int Position => Record is { autoCycle: true, rewards.items.Count: var count } && Counter >= count ? 0 : Counter;
 }
+
+/// <summary>How far the player is with all sequences of rewards.</summary>
+public class DataRewardsCounter : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.RewardsCounter;
+    public override Data Create(IReference record) => new DataRewardCounter(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataRewardCounter(dictionary);
+}

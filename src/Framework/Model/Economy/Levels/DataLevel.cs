@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vrex;
 
 /// <summary>How the player did in a level. Only that it was finished is saved.</summary>
@@ -36,5 +38,54 @@ public class DataLevel : Data
     {
         base.Deserealize(dictionary);
         Completed = dictionary.Extract<bool>("completed");
+    }
+}
+
+/// <summary>How far the player is in a game that is played level by level.</summary>
+public class DataLevels : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Scenes;
+
+    /// <summary>How many levels were finished, counting those that came again.</summary>
+    public long Current { get; set; }
+
+    /// <summary>The level to play.</summary>
+    public DataLevel? CurrentLevel => After(Current);
+
+    /// <summary>The level just finished.</summary>
+    public DataLevel? PreviousLevel => After(Current - 1);
+
+    /// <summary>The number that the player sees.</summary>
+    public string CurrentLevelName => (Current + 1).ToString(CultureInfo.InvariantCulture);
+
+    public override Data Create(IReference record) => new DataLevel(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataLevel(dictionary);
+
+    public void StartLevel() => CurrentOrError()?.Begin();
+
+    public void EndLevel(bool skip, long moves)
+    {
+        if (CurrentOrError() is not { } level) return;
+        level.End(skip, moves);
+        Current++;
+        Send();
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["current"] = Current };
+
+    public override void Extract(Dictionary<string, object?>? dictionary)
+    {
+        base.Extract(dictionary);
+        Current = dictionary.Extract<long>("current");
+    }
+
+    DataLevel? After(long finished) =>
+        (Reference as ReferenceLevels)?.After(finished) is { } record ? GetItem<DataLevel>(record.Id) : null;
+
+    DataLevel? CurrentOrError()
+    {
+        var level = CurrentLevel;
+        if (level is null) Log.Error("All levels complete!");
+        return level;
     }
 }

@@ -15,3 +15,6 @@ public class ReferenceLootBox : Reference
 
     public ReferenceLootBox() => type = ReferenceType.LootBox;
 }
+
+/// <summary>All boxes of the game.</summary>
+public class ReferenceLootBoxes : ReferenceList<ReferenceLootBox>;

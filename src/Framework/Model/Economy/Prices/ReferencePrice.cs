@@ -4,7 +4,7 @@ namespace Vrex;
 /// An amount of something that the player has. The kinds say what paying it means: rewards are prices too, whose payment
 /// gives.
 /// </summary>
-public abstract partial class ReferencePrice : ReferenceIcon, IPrice
+public abstract class ReferencePrice : ReferenceIcon, IPrice
 {
     public ReferenceType resourceType = ReferenceType.Resources;
     public string resourceId = "";
@@ -89,4 +89,50 @@ public abstract partial class ReferencePrice : ReferenceIcon, IPrice
             return discount?.GetBonus(SettingName.Discount) ?? 0;
         }
     }
+
+    /// <summary>Stands left of the amount.</summary>
+    public string textLeft = "";
+
+    /// <summary>The key of the text right of the amount.</summary>
+    public string textRight = "";
+    public Color color = Color.White;
+
+    /// <summary>A number shown with the price.</summary>
+    public int level;
+
+    ReferenceIcon? resource;
+
+    public int Level => level;
+    public string TextLeft => textLeft;
+    public string TextRight => textRight.Translate();
+    public Color Color => color;
+
+    /// <summary>The price's own picture, or else that of the priced thing.</summary>
+    public override string Icon { get => icon == "" && Resource is { } priced ? priced.Icon : icon; set => icon = value; }
+
+    /// <summary>A form of the picture of the priced thing.</summary>
+    public override string GetIcon(string? type, string? quality) => Resource?.GetIcon(type, quality) ?? base.GetIcon(type, quality);
+
+    public virtual string GetAmountString(IPayer payer) => ExtensionMethods.ToFormatNumber(GetAmount(payer, 1));
+
+    ReferenceIcon? Resource => resource ??= resourceId == "" ? null : ExtensionsBase.GetRef<ReferenceIcon>(resourceType, resourceId);
+
+    /// <summary>What the price is paid for, as the statistics call it.</summary>
+    public string category = "";
+
+    /// <summary>Reports the payment, if it is one of a currency. A price without a category has been forgotten.</summary>
+    protected virtual void Analitycs(IPayer payer)
+    {
+        if (Event is not { } name) return;
+        if (category == "") Log.Error($"Fix category! {Id}", this);
+        else MonoBehaviourBase.Analytics?.SendEvent(name, new() { ["category"] = category, ["item_id"] = Id, ["value"] = GetAmount(payer, 1) });
+    }
+
+    string? Event => resourceId switch
+    {
+        "resources.gold" => "soft_currency",
+        "resources.gems" => "hard_currency",
+        "resources.premium" => "upgrade_point_currency",
+        _ => null,
+    };
 }

@@ -26,3 +26,17 @@ public abstract class Requirement : ReferenceIcon, IRequirement
 
     public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["requirementType"] = RequirementType };
 }
+
+/// <summary>A condition: whether it holds now, how far it is, and how to say so.</summary>
+public interface IRequirement
+{
+    string Id { get; }
+    bool IsNull { get; }
+    string Icon { get; }
+    string Description { get; }
+    string Text(IPayer payer);
+    bool Check(IPayer payer);
+    double Count(IPayer payer);
+    double Percent(IPayer payer);
+    void Update(IPayer payer);
+}

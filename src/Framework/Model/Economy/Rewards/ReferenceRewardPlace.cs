@@ -31,3 +31,22 @@ public class ReferenceRewardPlace : ReferenceRewardUniversal
         maxPlace = dictionary.Extract<long>("maxPlace");
     }
 }
+
+/// <summary>The rewards of a competition, by place.</summary>
+public class ReferenceRewardsPlace : ReferenceList<ReferenceRewardPlace>
+{
+    /// <summary>An entry for this very place counts more than a range that holds it.</summary>
+    public ReferenceRewardPlace? GetByPlace(long place) =>
+        items.FindLast(reward => reward.place == place) ?? items.Find(reward => reward.place <= place && place <= reward.maxPlace);
+}
+
+/// <summary>The rewards of one competition.</summary>
+public class ReferenceRewardPlaceContainer : ReferenceBase
+{
+    public ReferenceRewardsPlace rewards = new();
+
+    public ReferenceRewardPlaceContainer() => type = ReferenceType.RewardsPlace;
+}
+
+/// <summary>The rewards of all competitions.</summary>
+public class ReferenceRewardsPlaceContainer : ReferenceList<ReferenceRewardPlaceContainer>;

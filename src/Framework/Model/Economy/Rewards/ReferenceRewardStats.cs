@@ -58,3 +58,6 @@ public class ReferenceRewardStats : ReferenceRewardUniversal
     static List<ParameterValue> Parameters(Dictionary<string, object?> dictionary, string key) =>
         dictionary.Extract<List<object?>>(key)?.ConvertAll(parameter => new ParameterValue((Dictionary<string, object?>?)parameter)) ?? [];
 }
+
+/// <summary>The rewards of a finished round.</summary>
+public class ReferenceRewardsStats : ReferenceList<ReferenceRewardStats>;

@@ -15,3 +15,10 @@ public class ReferenceRewardWeight : ReferenceRewardUniversal
 
     public override string GetAmountString(IPayer payer) => text == "" ? base.GetAmountString(payer) : text.Translate();
 }
+
+/// <summary>Rewards of which chance picks one.</summary>
+public class ReferenceRewardsWeight : ReferenceList<ReferenceRewardWeight>
+{
+    /// <summary>Picks one, without giving it.</summary>
+    public ReferenceRewardWeight? GetOne() => items.PickByWeight(reward => reward.weight);
+}

@@ -52,3 +52,6 @@ public class ReferenceTop : ReferenceBase
         scoreReferenceId = dictionary.Extract<string>("scoreReferenceId") ?? "";
     }
 }
+
+/// <summary>All leaderboards of a game.</summary>
+public class ReferenceTops : ReferenceList<ReferenceTop>;

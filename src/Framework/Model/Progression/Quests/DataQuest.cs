@@ -95,3 +95,6 @@ public class DataQuest : Data
         State = (QuestState)dictionary.Extract<long>("state");
     }
 }
+
+/// <summary>How far a quest is.</summary>
+public enum QuestState { Started = 0, Completed = 1, Collected = 2 }

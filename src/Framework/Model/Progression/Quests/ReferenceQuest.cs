@@ -99,3 +99,6 @@ public abstract class ReferenceQuest : Reference, IDerived
 
     ReferenceQuestGrade? GradeFrom(long step) => Data is { } quest ? grades.ItemsByLevel.GetValueOrDefault(quest.Level + step) : null;
 }
+
+/// <summary>The list in which a quest is shown.</summary>
+public enum QuestSection { DailyQuests = 0, Achievements = 1 }

@@ -29,3 +29,9 @@ public class ReferenceQuestGrade : Reference
         reward.Deserealize(dictionary.Extract<Dictionary<string, object?>>("reward"));
     }
 }
+
+/// <summary>The grades of a quest.</summary>
+public class ReferenceQuestGrades : ReferenceLevels<ReferenceQuestGrade>
+{
+    protected override long LevelOf(ReferenceQuestGrade item) => item.level;
+}

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>A rank of the player, with what reaching it brings.</summary>
-public partial class ReferenceRank : Reference, IRank, IDerived
+public class ReferenceRank : Reference, IRank, IDerived
 {
     const string Category = "level_up";
 
@@ -70,4 +70,53 @@ public partial class ReferenceRank : Reference, IRank, IDerived
     }
 
     static string IdOf(long level) => $"ranks.00{level}";
+
+    /// <summary>Gold and gems always have a line, so that whoever edits a rank need only fill in the amount.</summary>
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["level"] = level,
+        ["cost"] = exp,
+        ["rewards"] = new ReferencePrices { items = [.. LineFor("gold"), .. LineFor("gems"), .. All] }.Serialize(),
+    };
+
+    /// <summary>Lines without an amount are no rewards.</summary>
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        level = dictionary.Extract<long>("level");
+        exp = dictionary.Extract<double>("cost");
+        var all = new ReferencePrices(dictionary.Extract<Dictionary<string, object?>>("rewards")).items;
+        rewardResources = [.. all.OfType<ReferenceRewardUniversal>().Where(reward => reward.amount != 0)];
+        referenceRewardSlot = all.OfType<ReferenceRewardSlot>().LastOrDefault();
+        referenceRewardSpawn = all.OfType<ReferenceRewardSpawn>().LastOrDefault();
+        rewards = null;
+        Derive();
+    }
+
+    ReferencePrice[] LineFor(string resource) => rewardResources.Exists(reward => reward.resourceId == "resources." + resource)
+        ? []
+        : [new ReferenceRewardUniversal { id = $"{id}.rewardResources.{resource}", resourceId = "resources." + resource }];
+}
+
+/// <summary>The ranks, from the first. Where only two or three are given, the others follow from them.</summary>
+public class ReferenceRanks : ReferenceList<ReferenceRank>
+{
+    const int Full = 100;
+
+    /// <summary>How much more each generated rank costs than the one before.</summary>
+    public double coeff = 1.1;
+
+    /// <summary>Taken off the cost of every rank but the first once all are generated.</summary>
+    public int startError;
+
+    /// <summary>Generates the ranks that are missing.</summary>
+    public void Complete()
+    {
+        if (items.Count is not (2 or 3)) return;
+        var all = new List<ReferenceRank>(items);
+        while (all.Count < Full) all.Add(all[^1].Next(coeff));
+        foreach (var rank in all.Skip(1)) rank.exp -= startError;
+        Save([.. all]);
+    }
 }

@@ -11,3 +11,6 @@ public class ReferenceTimeWarp : Reference
 
     public ReferenceTimeWarp() => type = ReferenceType.TimeWarps;
 }
+
+/// <summary>All jumps in time that the game sells.</summary>
+public class ReferenceTimeWarps : ReferenceList<ReferenceTimeWarp>;

@@ -16,3 +16,6 @@ public class ReferenceTutorial : ReferenceBase
         steps.Deserealize(dictionary.Extract<Dictionary<string, object?>>("steps"));
     }
 }
+
+/// <summary>All tutorials of a game.</summary>
+public class ReferenceTutorials : ReferenceList<ReferenceTutorial>;

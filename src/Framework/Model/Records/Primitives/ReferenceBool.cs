@@ -16,3 +16,6 @@ public class ReferenceBool : ReferenceBase
         defaultValue = dictionary.Extract<bool>("defaultValue");
     }
 }
+
+/// <summary>All switches that the game keeps.</summary>
+public class ReferenceBools : ReferenceList<ReferenceBool>;

@@ -22,3 +22,6 @@ public class ReferenceLong : ReferenceBase
         defaultValue = dictionary.Extract<long>("defaultValue");
     }
 }
+
+/// <summary>All whole numbers that the game keeps.</summary>
+public class ReferenceLongs : ReferenceList<ReferenceLong>;

@@ -16,3 +16,6 @@ public class ReferenceString : ReferenceBase
         defaultValue = dictionary.Extract<string>("defaultValue") ?? "";
     }
 }
+
+/// <summary>All texts that the game keeps.</summary>
+public class ReferenceStrings : ReferenceList<ReferenceString>;

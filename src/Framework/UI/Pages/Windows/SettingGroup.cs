@@ -50,3 +50,10 @@ public class SettingGroup : UIBase, ISettingGroup, ISender, ISubscriber
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }
+
+/// <summary>One tab of the settings.</summary>
+public interface ISettingGroup
+{
+    void Show(bool flag);
+    OptionsGroupType Type { get; set; }
+}

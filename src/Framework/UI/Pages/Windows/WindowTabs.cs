@@ -52,3 +52,34 @@ public class WindowTabs : UIBase, IShopTabs, ISender
         if (bodyImage != null) bodyImage.Color = color;
     }
 }
+
+/// <summary>A tab of the weapon shop.</summary>
+public interface IShopTabs
+{
+    void Collapse();
+    void Open();
+    void Show(bool showFlag);
+    void SetEnabled(bool state);
+    ItemShopType ItemType { get; }
+}
+
+/// <summary>The kinds of items in the weapon shop.</summary>
+public enum ItemShopType
+{
+    ItemEmpty = 0,
+    ItemPrimary = 1,
+    ItemSecondary = 2,
+    ItemConsumable = 3,
+    ItemHelmet = 4,
+    ItemVest = 5,
+    ItemTurret = 6,
+    ItemGrenade = 7,
+    ItemBags = 8,
+    ItemJacket = 9,
+    ItemGloves = 10,
+    ItemGlasses = 11,
+    ItemHead = 12,
+    ItemNeck = 13,
+    ItemPants = 14,
+    ItemBoots = 15,
+}

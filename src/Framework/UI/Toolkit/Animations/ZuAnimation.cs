@@ -4,7 +4,7 @@ using Vrex;
 namespace ZuTools;
 
 /// <summary>What a view shows on one occasion: rows that each change one property of one of its parts.</summary>
-public partial class ZuAnimation
+public class ZuAnimation
 {
     public UIAnimationEvent evnt;
 
@@ -78,5 +78,160 @@ public partial class ZuAnimation
             copy.Add(row.Clone(isThere ? row.target : ZuToolBox.WholeViewAnimationTarget));
         }
         return copy;
+    }
+
+    /// <summary>What a row changes.</summary>
+    public enum Type { Alpha = 0, Scale = 1, Move = 2, Spin = 3, Color = 4, Size = 5 }
+
+    /// <summary>One row of a set: brings one property of one target to a value.</summary>
+    public class Item
+    {
+        public Type type;
+
+        /// <summary>The name of a widget, or "Entire" for the whole view.</summary>
+        public string? target;
+
+        /// <summary>Opacity, scale, place, angles, colour or size, in as many numbers as that takes.</summary>
+        public Vector4 newValue;
+        public Ease ease = Ease.Linear;
+
+        /// <summary>Seconds for all loops together.</summary>
+        public float time;
+        public float delay;
+
+        /// <summary>How often it goes: there, back, and there again.</summary>
+        public int loops = 1;
+
+        /// <summary>Whether the value counts from where the target is.</summary>
+        public bool relative;
+
+        /// <summary>Goes each time somewhere else on the way to the value.</summary>
+        public bool random;
+
+        /// <summary>Goes to the other side half of the times.</summary>
+        public bool rNegative;
+
+        /// <summary>Up to so many seconds more.</summary>
+        public float rndTime;
+
+        /// <summary>Seconds that each view waits longer than the one before it.</summary>
+        public float indexBasedDelay;
+
+        /// <summary>Whether a move changes the depth too, and a random colour its opacity.</summary>
+        public bool useDepth;
+
+        /// <summary>The same for another target. The depth belongs to the place of the original.</summary>
+        public Item Clone(string? newTarget)
+        {
+            var copy = (Item)MemberwiseClone();
+            if (!string.IsNullOrEmpty(newTarget)) copy.target = newTarget;
+            copy.useDepth = false;
+            return copy;
+        }
+
+        /// <summary>A row that names nothing, or the view itself, means the whole view.</summary>
+        public void CheckErrors(ZuView view)
+        {
+            if (string.IsNullOrEmpty(target) || target == view.Name) target = ZuToolBox.WholeViewAnimationTarget;
+        }
+
+        public override string ToString() => $"TYPE={type} TARGET={target} V={newValue} T={time} D={delay} L={loops}";
+
+        /// <summary>Where it goes this time from that start; with <see cref="relative"/> it counts from there.</summary>
+        internal Vector4 NextValue(Vector4 start)
+        {
+            var value = random ? Draw(relative ? default : start) : newValue;
+            if (random && rNegative && ZuToolBox._50x50()) value = -value;
+            if (type == Type.Move && !useDepth) value.Z = relative ? 0 : start.Z;
+            return value;
+        }
+
+        Vector4 Draw(Vector4 from) => type switch
+        {
+            Type.Alpha => newValue with { X = Between(from.X, newValue.X) },
+            Type.Scale or Type.Move => newValue with { X = Between(from.X, newValue.X, relative && rNegative), Y = Between(from.Y, newValue.Y, relative && rNegative) },
+            Type.Spin => new(Between(0, newValue.X), Between(0, newValue.Y), Between(0, newValue.Z), 0),
+            Type.Color => new(Between(from.X, newValue.X), Between(from.Y, newValue.Y), Between(from.Z, newValue.Z), useDepth ? Between(from.W, newValue.W) : from.W),
+            _ => newValue,
+        };
+
+        static float Between(float from, float to, bool bothSigns = false) => from + ZuToolBox.GetRandomF(to - from, bothSigns);
+    }
+
+    /// <summary>A step that takes no time still comes after the one before it.</summary>
+    const double ShortestTime = 0.001;
+
+    ZuTimeline? timeline;
+
+    /// <summary>From the start to the end, but not if it ended at once.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Whether there was anything to show the last time.</summary>
+    internal bool HasShown { get; private set; }
+
+    /// <summary>Begins, or begins anew, and tells the view when it ends.</summary>
+    /// <param name="index">The view's place among its like.</param>
+    public void Play(int index)
+    {
+        HasShown = enabled && Start(index);
+        if (!enabled) ZuDebug.Warning(DebugType.Animation, view!, "{0} set is disabled", evnt);
+        if (HasShown) IsPlaying = true;
+        else CallBack();
+    }
+
+    /// <summary>Stops where it is; the view is not told.</summary>
+    public void Stop()
+    {
+        if (timeline != null) Motions.End(timeline);
+        IsPlaying = false;
+    }
+
+    /// <summary>Goes to its end at once.</summary>
+    public void Complete()
+    {
+        if (timeline is not { HasEnded: false } playing) return;
+        playing.Complete();
+        // The view may have begun it anew.
+        if (playing.IsOver) Motions.End(playing);
+    }
+
+    /// <summary>Stops and loses its rows.</summary>
+    public void Clear()
+    {
+        Stop();
+        items.Clear();
+        enabled = true;
+    }
+
+    void CallBack()
+    {
+        IsPlaying = false;
+        view?.AnimationCallBack(evnt);
+    }
+
+    bool Start(int index)
+    {
+        if (timeline is not { HasEnded: false }) timeline = new() { Target = view, Completed = CallBack };
+        timeline.Clear(delay);
+        for (var i = 0; i < items.Count; i++)
+            if (TargetOf(items[i]) is { } target) Add(items[i], timeline.TrackOf(target, items[i].type, delay), index);
+            else ZuDebug.Error(DebugType.Animation, "Animation item error at {0}; {1}; Line №{2}", view!.FullName, evnt, i);
+        if (timeline.Start()) return true;
+        Stop();
+        return false;
+    }
+
+    ZuTweenable? TargetOf(Item row) => view!.TargetOf(row.target) is { } target && target.Has(row.type) ? target : null;
+
+    static void Add(Item row, ZuTrack track, int index)
+    {
+        var start = track.End;
+        var loops = Math.Max(1, row.loops);
+        var time = row.time + ZuToolBox.GetRandomF(row.rndTime);
+        var value = row.NextValue(start);
+        track.Wait(row.delay + row.indexBasedDelay * index);
+        for (var leg = 0; leg < loops; leg++)
+            if (leg % 2 == 0) track.Add(value, Math.Max(time, ShortestTime) / loops, row.ease, row.relative);
+            else track.Add(start, Math.Max(time, ShortestTime) / loops, row.ease, relative: false);
     }
 }

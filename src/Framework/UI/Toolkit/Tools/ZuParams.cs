@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vrex;
 
 namespace ZuTools;
@@ -6,7 +7,7 @@ namespace ZuTools;
 /// A bag of parameters: some in order, read by type and rank, others by name. Each writer gives the bag back, so that
 /// calls can be chained.
 /// </summary>
-public partial class ZuParams
+public class ZuParams
 {
     readonly List<object> param = [];
     bool empty;
@@ -74,4 +75,81 @@ public partial class ZuParams
 
     public override string ToString() =>
         empty ? "Param: NULL" : $"Param: {(HasID() ? $"{{id='{id}'; " : "")}{ZuToolBox.ToStringF(param)}}}";
+
+    public bool _bool => Get<bool>();
+    public int _int => Get<int>();
+    public float _float => Get<float>();
+    public string? _string => Get<string>();
+    public Vector2 _vector2 => Get<Vector2>();
+    public Vector3 _vector3 => Get<Vector3>();
+    public Vector4 _vector4 => Get<Vector4>();
+
+    /// <param name="def">Counts only if it is exactly a T.</param>
+    public T? Get<T>(int index = 0, object? def = null, bool searchBaseTypes = true)
+    {
+        if (empty) return default;
+        var found = GetList<T>(searchBaseTypes);
+        return index >= 0 && index < found.Count ? found[index] : Otherwise<T>(def);
+    }
+
+    public T? GetLast<T>(bool searchBaseTypes = true) => GetList<T>(searchBaseTypes).LastOrDefault();
+
+    public List<T> GetList<T>(bool searchBaseTypes = true)
+    {
+        var found = new List<T>();
+        foreach (var value in param)
+            for (var type = value.GetType(); type != null && type.IsAssignableTo(typeof(T)); type = searchBaseTypes ? BaseOf(type) : null)
+                found.Add((T)value);
+        return found;
+    }
+
+    public bool Contains<T>(bool searchBaseTypes = true) => GetList<T>(searchBaseTypes).Count > 0;
+    public bool Contains<T>(T value, bool searchBaseTypes = false) => GetList<T>(searchBaseTypes).Contains(value);
+
+    public object? GetAt(int index = 0) => param.ElementAtOrDefault(index);
+    public List<Type> GetTypes() => [.. param.Select(value => value.GetType()).Distinct()];
+    public Type? GetTypeAt(int index = 0) => GetTypes().ElementAtOrDefault(index);
+    public object[] GetParam() => [.. param];
+
+    public T? GetByID<T>(object id, object? def = null, bool searchBaseTypes = true) =>
+        !empty && TryGetByID<T>(id, out var found, searchBaseTypes) ? found : Otherwise<T>(def);
+
+    /// <summary>The named value, if it is exactly a T or derives from it.</summary>
+    public bool TryGetByID<T>(object id, [MaybeNullWhen(false)] out T res, bool searchBaseTypes = true)
+    {
+        res = default;
+        if (!NamedParam.TryGetValue(id, out var value) || value == null)
+            ZuDebug.Warning(DebugType.Params, "missing parameter of type {0} with ID '{1}'", typeof(T), id);
+        else if (!IsOfClass(value.GetType(), typeof(T), searchBaseTypes))
+            ZuDebug.Warning(DebugType.Params, "named parameter type mismatch: {0} {1} (should be {2})", typeof(T), id, value.GetType());
+        else
+        {
+            res = (T)value;
+            return true;
+        }
+        return false;
+    }
+
+    public bool ContainsByID(object id) => !empty && NamedParam.ContainsKey(id);
+
+    public bool HasID() => id != null;
+
+    public T? GetID<T>()
+    {
+        if (id == null) return default;
+        if (id.GetType() == typeof(T)) return (T)id;
+        ZuDebug.Error(DebugType.Params, "ID type mismatch: {0} (should be {1})", typeof(T), id.GetType());
+        return default;
+    }
+
+    static T? Otherwise<T>(object? def) => def?.GetType() == typeof(T) ? (T)def : default;
+
+    static bool IsOfClass(Type? type, Type wanted, bool searchBaseTypes) =>
+        type != null && (type == wanted || searchBaseTypes && IsOfClass(BaseOf(type), wanted, searchBaseTypes));
+
+    /// <summary>That everything is an object says nothing.</summary>
+    static Type? BaseOf(Type type) => type.BaseType == typeof(object) ? null : type.BaseType;
 }
+
+/// <summary>Stands for "no parameters", and becomes an ordinary bag when something is added.</summary>
+public class ZuParamsEmpty() : ZuParams(empty: true);

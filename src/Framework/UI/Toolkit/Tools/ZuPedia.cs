@@ -11,3 +11,9 @@ public class ZuPedia : StaticBehaviour, IPedia
 
     public bool GetPediaItem(string pageId, out string text) => pages.TryGetValue(pageId, out text!);
 }
+
+/// <summary>Knows the pages that a text box can lead to but does not hold itself.</summary>
+public interface IPedia : IStatic
+{
+    bool GetPediaItem(string pageId, out string text);
+}

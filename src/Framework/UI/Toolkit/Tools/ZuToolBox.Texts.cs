@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using Vrex;
 
 namespace ZuTools;
 
@@ -67,4 +68,50 @@ public static partial class ZuToolBox
     public static string GetMD5Hash(string input) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(input)));
 
     static string? Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) is { } text && value != null ? text : null;
+
+    const string EndOfColor = "</color>";
+
+    /// <summary>The tag that begins a text of this colour.</summary>
+    public static string ColorToString(Color color) => $"<color={color.ToHex().ToLowerInvariant()}>";
+
+    public static string Colorize(string text, Color color) => ColorText(text, color);
+
+    /// <summary>Colours all numbers, with the dots and commas in them and after them, but none inside of tags.</summary>
+    public static string ColorText(string text, Color color)
+    {
+        var colored = new StringBuilder();
+        var isOpen = false;
+        var depth = 0;
+        foreach (var letter in text)
+        {
+            if (letter == '>') depth--;
+            else if (letter == '<') depth++;
+            else if (depth == 0 && isOpen != BelongsToNumber(letter, isOpen))
+            {
+                colored.Append(isOpen ? EndOfColor : ColorToString(color));
+                isOpen = !isOpen;
+            }
+            colored.Append(letter);
+        }
+        return colored.Append(isOpen ? EndOfColor : "").ToString();
+    }
+
+    static bool BelongsToNumber(char letter, bool afterDigits) => char.IsAsciiDigit(letter) || afterDigits && (letter is ',' or '.');
+
+    /// <summary>Seconds since the beginning of 1970.</summary>
+    public static double GetUnixEpoch(DateTime dateTime) => GetUnixEpochDif(DateTime.UnixEpoch, dateTime);
+
+    /// <summary>Seconds from the first to the second.</summary>
+    public static double GetUnixEpochDif(DateTime dateTime1, DateTime dateTime2) =>
+        (dateTime2.ToUniversalTime() - dateTime1.ToUniversalTime()).TotalSeconds;
+
+    public static string GetLocatizedInclination(long value, string key, bool withNumber = false) =>
+        ExtensionMethods.GetLocatizedInclination(value, key, withNumber);
+
+    public static string GetTimeString(long value, int periodsCount = 4, bool shortening = false, bool showZeros = false,
+        bool alwaysTwoDigits = true, bool dots = false, bool secondsOnly = false, bool spaceAfterNumber = false) =>
+        value.GetTimeString(periodsCount, shortening, showZeros, alwaysTwoDigits, dots, secondsOnly, spaceAfterNumber);
+
+    public static string GetDigitTimeString(int value, int periodsCount = 4, bool showZeros = false, bool alwaysTwoDigits = true) =>
+        value.GetDigitTimeString(periodsCount, showZeros, alwaysTwoDigits);
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using Vrex;
 
 namespace ZuTools;
@@ -6,7 +8,7 @@ namespace ZuTools;
 /// A piece of the screen: it knows its labels and images by name, has views below it, and plays an animation set for
 /// each occasion.
 /// </summary>
-public partial class ZuView : Component, IPointerDown
+public class ZuView : Component, IPointerDown
 {
     static long lastID;
 
@@ -84,4 +86,175 @@ public partial class ZuView : Component, IPointerDown
     }
 
     protected override void OnDestroyed() => ClearSets();
+
+    public Superposition superposition;
+
+    /// <summary>Whether an occasion can wait in the queue more than once.</summary>
+    public bool animDoubling;
+
+    /// <summary>Of several for one occasion the first counts.</summary>
+    public List<ZuAnimation> sets = [];
+
+    readonly List<UIAnimationEvent> animationsQueue = [], animatingNow = [], cyclicStarted = [];
+
+    /// <summary>The set for this occasion has run, or there is none.</summary>
+    public event Action<ZuView, UIAnimationEvent>? OnAnimationCompleted;
+
+    public bool IsAnimating => animatingNow.Count > 0;
+
+    public ZuAnimation? GetSet(UIAnimationEvent e)
+    {
+        foreach (var set in sets)
+            if (set.evnt == e) return set;
+        return null;
+    }
+
+    public void PlayAnimation(UIAnimationEvent e)
+    {
+        if (superposition != Superposition.Stack && GetSet(e) != null)
+        {
+            if (superposition == Superposition.Break) StopCyclicAnimations();
+            animationsQueue.Clear();
+        }
+        AddAnimationToQueue(e);
+        if (superposition != Superposition.Stack || !IsAnimating) LaunchAnimationFromQueue();
+    }
+
+    public void AddAnimationToQueue(UIAnimationEvent e)
+    {
+        if (animDoubling || !animationsQueue.Contains(e)) animationsQueue.Add(e);
+    }
+
+    public void LaunchAnimationFromQueue()
+    {
+        if (animationsQueue.Count == 0) return;
+        var next = animationsQueue[0];
+        animationsQueue.RemoveAt(0);
+        if (GetSet(next) is not { } set)
+        {
+            AnimationCallBack(next);
+            return;
+        }
+        if (set.cyclic && !cyclicStarted.Contains(next)) cyclicStarted.Add(next);
+        Play(set);
+    }
+
+    /// <summary>A set has ended: repeats it if it is to be, and goes on with the queue.</summary>
+    public void AnimationCallBack(UIAnimationEvent e)
+    {
+        animatingNow.Remove(e);
+        OnAnimationCompleted?.Invoke(this, e);
+        if (GetSet(e) is { cyclic: true } set && cyclicStarted.Contains(e))
+        {
+            // One without anything to show has ended at once, and would do so for ever.
+            if (set.HasShown) Play(set);
+            else cyclicStarted.Remove(e);
+            if (superposition != Superposition.Stack) return;
+        }
+        if (e is UIAnimationEvent.Open or UIAnimationEvent.Enable && State.Hovered) PlayAnimation(UIAnimationEvent.MouseIn);
+        else LaunchAnimationFromQueue();
+    }
+
+    /// <summary>Brings everything that runs to its end at once.</summary>
+    public void CompleteAnimations()
+    {
+        StopCyclicAnimations();
+        foreach (var set in sets.ToArray()) set.Complete();
+    }
+
+    /// <summary>Stops everything where it is, and forgets what was waiting.</summary>
+    public void KillAnimations()
+    {
+        StopCyclicAnimations();
+        animationsQueue.Clear();
+        animatingNow.Clear();
+        foreach (var set in sets) set.Stop();
+    }
+
+    /// <summary>What repeats itself ends after this time.</summary>
+    public void StopCyclicAnimations() => cyclicStarted.Clear();
+
+    /// <summary>Takes the sets of this view and of all below it.</summary>
+    public void DestroyAnimations()
+    {
+        ClearSets();
+        for (var i = children.Count - 1; i >= 0; i--) children[i].DestroyAnimations();
+    }
+
+    void Play(ZuAnimation set)
+    {
+        if (!animatingNow.Contains(set.evnt)) animatingNow.Add(set.evnt);
+        set.Play(index);
+    }
+
+    void PrepareSets()
+    {
+        foreach (var set in sets)
+        {
+            set.view = this;
+            foreach (var row in set.items) row.CheckErrors(this);
+        }
+    }
+
+    void ClearSets()
+    {
+        foreach (var set in sets) set.Clear();
+    }
+
+    /// <summary>All below this object, if nothing is said; those of views further down are theirs.</summary>
+    public List<ZuWidget> widgets = [];
+
+    Dictionary<string, ZuWidget>? widgetsDict;
+    ZuTweenable? whole;
+
+    /// <summary>By name. Of two with the same one the later counts.</summary>
+    public IReadOnlyDictionary<string, ZuWidget> WidgetsDict => widgetsDict ??= FindWidgets();
+
+    public ZuWidget? GetWidget(string name) => TryGetWidget(name, out var widget) ? widget : null;
+
+    public bool TryGetWidget(string name, [NotNullWhen(true)] out ZuWidget? widget)
+    {
+        if (WidgetsDict.TryGetValue(name, out widget) && widget.Widget.IsAlive()) return true;
+        widget = null;
+        ZuDebug.Warning(DebugType.Widget, this, "Can't find widget with name {0}", name);
+        return false;
+    }
+
+    public void SetWidget(string name, WidgetAnimation anim, float time, int speed)
+    {
+        if (TryGetWidget(name, out var widget)) (widget.Anim, widget.Time, widget.Speed) = (anim, time, speed);
+    }
+
+    public void SetWidget(string name, float fill)
+    {
+        if (!TryGetWidget(name, out var widget)) return;
+        if (widget.IsImage) widget.SetFill(fill);
+        else widget.SetText(fill.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public void SetWidget(string name, Color color, bool withAlpha) => GetWidget(name)?.SetColor(color, withAlpha);
+    public void SetWidget(string name, Vector2 size) => GetWidget(name)?.SetSize(size, relative: false);
+    public void SetWidget(string name, string text) => GetWidget(name)?.SetText(text);
+    public void SetWidget(string name, Picture? picture, bool setNativeSize) => GetWidget(name)?.SetImage(picture, setNativeSize);
+    public void SetWidget(string name, byte[] bytes, bool setNativeSize) => GetWidget(name)?.SetImage(bytes, setNativeSize);
+
+    /// <summary>Shows or hides the first widget of that name, or the first of all.</summary>
+    public void EnableWidget(string name, bool enable)
+    {
+        _ = WidgetsDict;
+        if (widgets.Find(widget => name == "" || widget.Name == name)?.Widget is { } found) found.Object.Active = enable;
+    }
+
+    /// <summary>What a row of an animation set means by this name.</summary>
+    internal ZuTweenable? TargetOf(string? name) =>
+        name == ZuToolBox.WholeViewAnimationTarget ? whole ??= new(Transform)
+        : TryGetWidget(name ?? "", out var widget) ? widget.Target : null;
+
+    Dictionary<string, ZuWidget> FindWidgets()
+    {
+        if (widgets.Count == 0) ZuToolBox.GetFreeWidgets(Transform, widgets);
+        var found = new Dictionary<string, ZuWidget>();
+        foreach (var widget in widgets) found[widget.Name] = widget;
+        return found;
+    }
 }

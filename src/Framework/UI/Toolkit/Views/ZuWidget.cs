@@ -4,7 +4,7 @@ using Vrex;
 namespace ZuTools;
 
 /// <summary>One image or label of a view, which goes by the name of its object.</summary>
-public partial class ZuWidget
+public class ZuWidget
 {
     const float UsualTime = 0.5f;
 
@@ -88,4 +88,46 @@ public partial class ZuWidget
     public void SetImage(byte[] bytes, bool setNativeSize) => SetImage(Picture.FromImage(bytes), setNativeSize);
 
     static void Refuse(string format, params object?[] args) => ZuDebug.Warning(DebugType.Widget, format, args);
+
+    public Vector2 Size { get => Transform.ExtraSize; set => SetSize(value, relative: false); }
+
+    /// <summary>Reads the place in the parent, but writes the offset from the anchors.</summary>
+    public Vector3 Position { get => Transform.LocalPosition; set => SetPos(new(value.X, value.Y), relative: false); }
+    public Vector3 Scale { get => Transform.LocalScale; set => SetScale(new(value.X, value.Y), relative: false); }
+
+    /// <summary>Reads the angles in the world, but writes those in the parent.</summary>
+    public Vector3 Rotation { get => Transform.WorldAngles; set => SetRot(value, relative: false); }
+    public Color Color { get => Widget!.Color; set => SetColor(value, withAlpha: true); }
+    public float Alpha { get => Color.A; set => SetColor(Color with { A = value }, withAlpha: true); }
+
+    public void SetSize(Vector2 size, bool relative) =>
+        Transform.ExtraSize = Vector2.Max(Vector2.Zero, relative ? Transform.ExtraSize + size : size);
+
+    public void SetPos(Vector2 pos, bool relative) => Transform.Offset3 = new(relative ? Transform.Offset + pos : pos, 0);
+    public void SetXPos(float x, bool relative) => SetPos(new(relative ? Transform.Offset.X + x : x, Transform.Offset.Y), relative: false);
+    public void SetYPos(float y, bool relative) => SetPos(new(Transform.Offset.X, relative ? Transform.Offset.Y + y : y), relative: false);
+
+    public void SetScale(Vector2 scale, bool relative)
+    {
+        if (relative) scale += new Vector2(Transform.LocalScale.X, Transform.LocalScale.Y);
+        Transform.LocalScale = new(Vector2.Max(Vector2.Zero, scale), 1);
+    }
+
+    public void SetRot(Vector3 rot, bool relative) => Transform.LocalAngles = relative ? Transform.WorldAngles + rot : rot;
+    public void SetColor(Color color, bool withAlpha) => Widget!.Color = withAlpha ? color : color with { A = Color.A };
 }
+
+/// <summary>How a widget changes its value on screen.</summary>
+public enum WidgetAnimation
+{
+    None = 0,
+    Typing = 1,
+    Alpha = 2,
+    Scale = 3,
+    Rotation = 4,
+    ValueIncrement = 5,
+    Fill = 6,
+}
+
+/// <summary>What a new animation does to those already running.</summary>
+public enum Superposition { Stack = 0, Merge = 1, Break = 2 }

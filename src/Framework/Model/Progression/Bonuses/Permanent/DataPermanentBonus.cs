@@ -55,3 +55,11 @@ public class DataPermanentBonus : Data
 
     ReferenceBonusGrade? OfLevel(long level) => Reference?.grades.ItemsByLevel.GetValueOrDefault(level);
 }
+
+/// <summary>The grades that the player has of all upgrades.</summary>
+public class DataPermanentBonuses : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.PermatentBonuses;
+    public override Data Create(IReference record) => new DataPermanentBonus(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataPermanentBonus(dictionary);
+}

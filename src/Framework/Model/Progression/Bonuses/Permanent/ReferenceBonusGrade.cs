@@ -49,3 +49,9 @@ public class ReferenceBonusGrade : Reference, IDerived
         if (icon == "" && id != "") icon = $"UI/Icons/PermanentBonuses/{id.Replace('.', '_')}_icon";
     }
 }
+
+/// <summary>The grades of a bonus.</summary>
+public class ReferenceBonusGrades : ReferenceLevels<ReferenceBonusGrade>
+{
+    protected override long LevelOf(ReferenceBonusGrade item) => item.level;
+}

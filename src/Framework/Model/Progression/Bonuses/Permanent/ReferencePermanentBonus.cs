@@ -34,3 +34,9 @@ public class ReferencePermanentBonus : Reference, IDerived
         }
     }
 }
+
+/// <summary>All upgrades that the player can buy and keep.</summary>
+public class ReferencePermanentBonuses : ReferenceList<ReferencePermanentBonus>;
+
+/// <summary>The shop section that offers a bonus or a product.</summary>
+public enum BonusPlace { None = 0, Shop = 1, Boosts = 2, InApp = 3, Sale = 4 }

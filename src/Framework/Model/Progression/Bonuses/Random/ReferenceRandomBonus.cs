@@ -27,3 +27,16 @@ public class ReferenceRandomBonus : Reference
         for (var box = 0; box < settings.ValueOf(SettingName.Count); box++) MonoBehaviourBase.CaseGenerator?.AddToQueue(GoldenBox);
     }
 }
+
+/// <summary>All offers that show up by chance, and when they do.</summary>
+public class ReferenceRandomBonuses : ReferenceList<ReferenceRandomBonus>
+{
+    /// <summary>The shortest and the longest pause between two offers, in seconds.</summary>
+    public Clamper period = new(0, 90, 120);
+
+    /// <summary>How long an offer stays once the player has seen it.</summary>
+    public RequirementTimeResource timeBonus = new();
+}
+
+/// <summary>What a random bonus brings.</summary>
+public enum RandomBonusType { Earning = 0, GoldBox = 1 }

@@ -32,3 +32,9 @@ public class SummaryInfo : StaticBehaviour, ISummaryInfo
         }
     }
 }
+
+/// <summary>Adds up the bonuses that act on a characteristic.</summary>
+public interface ISummaryInfo : IStatic
+{
+    DataBonusSummary? GetSummary(SettingName name);
+}

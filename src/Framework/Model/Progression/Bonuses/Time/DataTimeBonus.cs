@@ -79,3 +79,21 @@ public class DataTimeBonus : Data
         callback?.Invoke(watched);
     }
 }
+
+/// <summary>The player's boosts.</summary>
+public class DataTimeBonuses : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.TimeBonuses;
+    public override Data Create(IReference record) => new DataTimeBonus(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataTimeBonus(dictionary);
+}
+
+/// <summary>Until when a boost of the crowd game runs.</summary>
+public class DataTimeBonusClass : DataTimeBonus
+{
+    public DataTimeBonusClass(string id, IReference reference) : base(id, reference) { }
+
+    public DataTimeBonusClass(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override ReferenceTimeBonusClass? Reference => base.Reference as ReferenceTimeBonusClass;
+}

@@ -14,3 +14,15 @@ public class ReferenceTimeBonus : Reference
 
     public ReferenceTimeBonus() => type = ReferenceType.TimeBonuses;
 }
+
+/// <summary>All boosts that run for a while.</summary>
+public class ReferenceTimeBonuses : ReferenceList<ReferenceTimeBonus>;
+
+/// <summary>A boost of the crowd game, which tells them apart by what they do.</summary>
+public class ReferenceTimeBonusClass : ReferenceTimeBonus
+{
+    public BonusClass bonusClass;
+}
+
+/// <summary>The kinds of boost in the crowd game.</summary>
+public enum BonusClass { None = 0, Speed = 1, Radius = 2, X2 = 3, Plus10 = 4, Magnet = 5 }

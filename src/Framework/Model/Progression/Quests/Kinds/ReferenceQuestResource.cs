@@ -20,3 +20,10 @@ public class ReferenceQuestResource : ReferenceQuest
 
     public override void GetReward(IPayer payer) => CurrentGrade?.rewards.Pay(payer);
 }
+
+/// <summary>One whose target the game draws anew each time, between two bounds.</summary>
+public class ReferenceQuestResourceRandomized : ReferenceQuestResource
+{
+    public long minValue;
+    public long maxValue;
+}

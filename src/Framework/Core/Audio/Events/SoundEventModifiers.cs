@@ -1,0 +1,113 @@
+namespace Vrex;
+
+/// <summary>Lets the sound wait a moment.</summary>
+public class SoundEventDelay : SoundEventSimple
+{
+    /// <summary>In seconds.</summary>
+    public MinMaxRandomize delay = new(0.05f, 0.1f);
+
+    protected override void Change(SoundSource source, object?[] parameters)
+    {
+        source.Pause();
+        MonoBehaviourBase.Coroutines?.StartStaticCoroutine(source, Resume(source));
+    }
+
+    IEnumerator<Wait> Resume(SoundSource source)
+    {
+        yield return Wait.Seconds(delay.Random);
+        if (source.IsAlive()) source.Resume();
+    }
+}
+
+/// <summary>Plays the next event only near the listener.</summary>
+public class SoundEventListenerDistance : SoundEventSimple
+{
+    public float distance = 50;
+
+    public override SoundSource? Play(params object?[] parameters)
+    {
+        if (Listener.Current is { } listener)
+            return Vector3.Distance(parameters.Get<Vector3>(0), listener.Transform.Position) > distance ? null : base.Play(parameters);
+        Log.Error($"{name} listener is null!");
+        return null;
+    }
+}
+
+/// <summary>Lets the sound begin again whenever it is over.</summary>
+public class SoundEventLoop : SoundEventSimple
+{
+    protected override void Change(SoundSource source, object?[] parameters) => source.Loop = true;
+}
+
+/// <summary>Plays the sound in another group of the mixer.</summary>
+public class SoundEventMixer : SoundEventSimple
+{
+    public string audioMixerGroup = "effects";
+
+    protected override void Change(SoundSource source, object?[] parameters) => source.Group = audioMixerGroup;
+}
+
+/// <summary>Plays the next event only sometimes.</summary>
+public class SoundEventProbability : SoundEventSimple
+{
+    public float probability = 1;
+
+    public override SoundSource? Play(params object?[] parameters) =>
+        Dice.Source.NextSingle() < probability ? base.Play(parameters) : null;
+}
+
+/// <summary>Plays the sound a little higher or lower each time.</summary>
+public class SoundEventRandomPitch : SoundEventSimple
+{
+    public MinMaxRandomize pitch = new(0.95f, 1.05f);
+
+    protected override void Change(SoundSource source, object?[] parameters) => source.Pitch = pitch.Random;
+}
+
+/// <summary>Plays the next event only if it has not just been played.</summary>
+public class SoundEventTimeAccess : SoundEventSimple
+{
+    /// <summary>In seconds.</summary>
+    public float timeAccess = 0.125f;
+
+    double lastTime;
+
+    public override SoundSource? Play(params object?[] parameters)
+    {
+        var now = ExtensionsBase.CurrentTime();
+        if (now - lastTime < timeAccess) return null;
+        lastTime = now;
+        return base.Play(parameters);
+    }
+}
+
+/// <summary>Lets the sound come from the object for which it is played, wherever that goes.</summary>
+public class SoundEventTranform : SoundEventSimple
+{
+    protected override void Change(SoundSource source, object?[] parameters)
+    {
+        source.Transform.SetParent(parameters.Get<Transform>(0), stay: false);
+        source.Transform.LocalPosition = Vector3.Zero;
+    }
+}
+
+/// <summary>Plays the sound a little louder or softer each time.</summary>
+public class SoundEventVolume : SoundEventSimple
+{
+    public MinMaxRandomize volume = new(0.9f, 1);
+
+    protected override void Change(SoundSource source, object?[] parameters) => source.Volume = volume.Random;
+}
+
+/// <summary>A range of which each use draws its own value.</summary>
+public class MinMaxRandomize
+{
+    public float min;
+    public float max = 1;
+
+    public MinMaxRandomize() { }
+
+    public MinMaxRandomize(float min, float max) => (this.min, this.max) = (min, max);
+
+    public float Random => float.Lerp(min, max, Dice.Source.NextSingle());
+}

@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>Takes pictures of the screen.</summary>
-public interface IScreenshotMaker : IStatic;

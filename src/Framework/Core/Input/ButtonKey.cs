@@ -1,0 +1,38 @@
+namespace Vrex;
+
+/// <summary>The buttons of the input service, whatever key or on-screen button stands behind them.</summary>
+public enum ButtonKey
+{
+    None = -1,
+    Fire1 = 0,
+    Fire2 = 1,
+    Jump = 2,
+    Sit = 3,
+    Use = 4,
+    SwitchCamera = 5,
+    Tab = 6,
+    Cancel = 7,
+    Grenade = 8,
+    Turret = 9,
+    LightItems = 10,
+    DropWeapon = 11,
+    WeaponSlot0 = 12,
+    WeaponSlot1 = 13,
+    LeftArrow = 14,
+    RightArrow = 15,
+    Return = 16,
+    Reload = 17,
+    Cursor = 18,
+    Sprint = 19,
+    Walk = 20,
+    Space = 21,
+    Inventory = 51,
+    F1 = 101,
+    F8 = 108,
+    F9 = 109,
+    F10 = 110,
+    F11 = 111,
+}
+
+/// <summary>What happened to a button.</summary>
+public enum ButtonMode { Down = 0, Press = 1, Up = 2 }

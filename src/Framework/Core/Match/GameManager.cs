@@ -1,0 +1,83 @@
+namespace Vrex;
+
+/// <summary>
+/// Keeps the units in play and the one that the player controls. The games that fight fill in what else they need to
+/// know of players, teams and bonuses.
+/// </summary>
+public class GameManager : StaticBehaviour, IGameManager
+{
+    /// <summary>How far ahead a unit is still seen.</summary>
+    const float Sight = 60;
+
+    public bool multiplayer;
+
+    protected readonly List<IUnitController> units = [];
+
+    public override StaticType StaticType => StaticType.GameManager;
+    public virtual IUnitController? Current { get; private set; }
+    public virtual Transform? CurrentTransform => Current?.Transform;
+
+    public virtual void SetCurrent(IUnitController controller)
+    {
+        Current = controller;
+        Log.Info($"Set current: [{controller.Name.FormatString("color:cyan")}]", controller.Transform);
+        Event(Message.Choose, controller, controller.Transform);
+    }
+
+    public virtual void AddController(IUnitController unit) => units.Add(unit);
+    public void RemoveController(IUnitController unit) => units.Remove(unit);
+
+    /// <summary>The nearest other unit.</summary>
+    public IUnitController? GetNearTech(IUnitController unit) =>
+        Others(unit).MinBy(other => Vector3.Distance(other.Transform.Position, unit.Transform.Position));
+
+    public virtual IUnitController? GetAngleTech(IUnitController unit)
+    {
+        var (position, forward) = (unit.Transform.Position, unit.Transform.Forward);
+        return Others(unit)
+            .Where(other => Vector3.Distance(other.Transform.Position, position) <= Sight)
+            .MaxBy(other => Vector3.Dot(forward, other.Transform.Position - position) / Vector3.Distance(other.Transform.Position, position));
+    }
+
+    public virtual int GetPosition(IPlayer player) => -1;
+    public virtual Transform? GetNearBonus(Vector3 position) => null;
+    public virtual int GetEffect(int team) => -1;
+    public virtual void AddPlayer(SceneObject player) { }
+    public virtual Color GetColor(int team) => Color.White;
+    public virtual void RemoveBonus(SceneObject bonus) { }
+    public virtual void RemovePlayer(SceneObject player) { }
+    public virtual SceneObject? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team) => null;
+    public virtual void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius) { }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+
+    IEnumerable<IUnitController> Others(IUnitController unit) => units.Where(other => other != unit && other.IsAlive());
+}
+
+/// <summary>Knows the units in play and the one that the player controls.</summary>
+public interface IGameManager : IStatic
+{
+    IUnitController? Current { get; }
+    Transform? CurrentTransform { get; }
+
+    /// <summary>The player's place in the match, -1 where there is none.</summary>
+    int GetPosition(IPlayer player);
+
+    /// <summary>The id of the team's effect, -1 for none.</summary>
+    int GetEffect(int team);
+    Color GetColor(int team);
+    SceneObject? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team);
+    void SetCurrent(IUnitController controller);
+    void AddController(IUnitController unit);
+    void AddPlayer(SceneObject player);
+    void RemovePlayer(SceneObject player);
+    void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius);
+
+    /// <summary>The unit most nearly ahead of this one.</summary>
+    IUnitController? GetAngleTech(IUnitController unit);
+    void RemoveBonus(SceneObject bonus);
+    Transform? GetNearBonus(Vector3 position);
+}
+
+/// <summary>Why the battle result is shown.</summary>
+public enum ResultContext { None = 0, CalculatedResult = 1, PlayerDead = 2, TabPressed = 3 }

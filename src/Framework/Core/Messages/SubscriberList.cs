@@ -1,0 +1,78 @@
+namespace Vrex;
+
+/// <summary>
+/// The receivers of one sender, in the order in which they came. The list may change while a message goes round: who
+/// comes meanwhile gets it at the end, who leaves gets nothing more, and nobody is skipped or told twice.
+/// </summary>
+public sealed class SubscriberList
+{
+    readonly List<ISubscriber> receivers = [];
+
+    /// <summary>Who left while a message goes round; they keep their places until it has arrived.</summary>
+    readonly HashSet<ISubscriber> left = [];
+    int deliveries;
+
+    public IReadOnlyList<ISubscriber> Present => left.Count == 0 ? receivers : [.. receivers.Where(receiver => !left.Contains(receiver))];
+
+    public void Add(ISubscriber? receiver)
+    {
+        if (!receiver.IsAlive() || left.Remove(receiver) || receivers.Contains(receiver)) return;
+        receivers.Add(receiver);
+    }
+
+    public void Remove(ISubscriber receiver)
+    {
+        if (deliveries == 0) receivers.Remove(receiver);
+        else if (receivers.Contains(receiver)) left.Add(receiver);
+    }
+
+    /// <summary>An error of one receiver is logged and keeps the message from nobody else.</summary>
+    public void Send(Message message, object?[] parameters)
+    {
+        deliveries++;
+        for (var i = 0; i < receivers.Count; i++) Tell(receivers[i], message, parameters);
+        if (--deliveries == 0) Tidy();
+    }
+
+    void Tell(ISubscriber receiver, Message message, object?[] parameters)
+    {
+        if (left.Contains(receiver)) return;
+        if (!receiver.IsAlive())
+        {
+            left.Add(receiver);
+            return;
+        }
+        try { receiver.Reaction(message, parameters); }
+        catch (Exception error) { Log.Error(error, receiver); }
+    }
+
+    void Tidy()
+    {
+        if (left.Count == 0) return;
+        receivers.RemoveAll(left.Contains);
+        left.Clear();
+    }
+}
+
+/// <summary>Sends messages to everyone who subscribed, in the order of subscription.</summary>
+public interface ISender : IDescribed
+{
+    IReadOnlyList<ISubscriber> Subscribers { get; }
+
+    void AddSubscriber(ISubscriber subscriber);
+    void RemoveSubscriber(ISubscriber subscriber);
+    void Event(Message message, params object?[] parameters);
+}
+
+/// <summary>Receives messages.</summary>
+public interface ISubscriber : IDescribed
+{
+    /// <param name="parameters">Never missing; a message without data carries an empty array.</param>
+    void Reaction(Message message, object?[] parameters);
+}
+
+/// <summary>Has a name for log lines.</summary>
+public interface IDescribed
+{
+    string Description { get; set; }
+}

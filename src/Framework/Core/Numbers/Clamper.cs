@@ -1,0 +1,142 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>
+/// A value with a lower and an upper bound. It is shared by reference: whoever wants to change one without changing
+/// it for everybody clones it first. Also the operators change their left side and return it.
+/// </summary>
+public class Clamper
+{
+    public float min;
+    public float current = 1;
+    public float max = 1;
+
+    public Clamper() { }
+
+    public Clamper(float value) : this(0, value, value) { }
+
+    public Clamper(float current, float max) : this(0, current, max) { }
+
+    public Clamper(float min, float current, float max)
+    {
+        this.min = min;
+        this.current = current;
+        this.max = max;
+    }
+
+    public Clamper(Dictionary<string, object?>? dictionary)
+        : this(dictionary.Extract<float>("min"), dictionary.Extract<float>("current"), dictionary.Extract<float>("max")) { }
+
+    public static Clamper Zero => new(0);
+
+    public float Max { get => max; set => max = value; }
+
+    /// <summary>How far the value is on its way from the lower to the upper bound; beyond them it leaves 0 to 1.</summary>
+    public float Percent => max > min ? (current - min) / (max - min) : 0;
+
+    public bool Minimum => current <= min;
+    public bool Peaked => current >= max;
+
+    public Clamper Clone() => new(min, current, max);
+
+    public Dictionary<string, object?> Serialize() => new() { ["min"] = min, ["current"] = current, ["max"] = max };
+
+    public void Refresh() => current = max;
+    public void Reset() => current = min;
+
+    /// <summary>The lower bound has the last word, also where it lies above the upper one.</summary>
+    public void Clamp()
+    {
+        if (current >= max) current = max;
+        if (current <= min) current = min;
+    }
+
+    public void Plus(float value)
+    {
+        current += value;
+        Clamp();
+    }
+
+    /// <summary>Adds a random share of the upper bound.</summary>
+    public void AdditionByPercent(Clamper range) => Plus(range.RandomValue() * max);
+
+    public float RandomValue() => GetPercent(Dice.Source.NextSingle());
+
+    public float GetPercent(float percent) => min + (max - min) * percent;
+
+    /// <summary>Takes over all three values as they are.</summary>
+    public void Set(Clamper other)
+    {
+        min = other.min;
+        current = other.current;
+        max = other.max;
+    }
+
+    public void Set(float current)
+    {
+        this.current = current;
+        Clamp();
+    }
+
+    /// <summary>Sets both without clamping.</summary>
+    public void Set(float current, float max)
+    {
+        this.current = current;
+        this.max = max;
+    }
+
+    /// <summary>Rounds all three values up.</summary>
+    public void ToInt()
+    {
+        min = MathF.Ceiling(min);
+        current = MathF.Ceiling(current);
+        max = MathF.Ceiling(max);
+    }
+
+    public override string ToString() => $"{Text(current)} | {Text(max)}";
+
+    public string Info() => $"{Text(min)} | {(int)current} | {Text(max)}";
+
+    /// <summary>The value as the player reads it, with the unit of this setting.</summary>
+    public string ToString(SettingName setting) => setting switch
+    {
+        SettingName.Damage => $"{(int)min} - {Text(max)}",
+        SettingName.Speed => $"{Text((int)max * 3.6f)} km/h",
+        SettingName.AngularSpeed => $"{(int)max}°/sec",
+        SettingName.Cooldown => $"{(int)max} sec",
+        SettingName.Radius => $"{(int)max} m",
+        _ => $"{(int)max}",
+    };
+
+    static string Text(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+
+    public static Clamper operator +(Clamper left, Clamper right) =>
+        left.Change(left.min + right.min, left.current + right.current, left.max + right.max);
+
+    public static Clamper operator -(Clamper left, Clamper right) =>
+        left.Change(left.min - right.min, left.current - right.current, left.max - right.max);
+
+    public static Clamper operator *(Clamper left, float factor) =>
+        left.Change(left.min * factor, left.current * factor, left.max * factor);
+
+    public static Clamper operator /(Clamper left, float factor) =>
+        left.Change(left.min / factor, left.current / factor, left.max / factor);
+
+    public static Clamper operator +(Clamper left, float value) => left.Change(left.min, left.current + value, left.max);
+
+    public static Clamper operator -(Clamper left, float value) => left.Change(left.min, left.current - value, left.max);
+
+    public static implicit operator float(Clamper clamper) => clamper.current;
+    public static implicit operator Vector2(Clamper clamper) => new(clamper.current, clamper.max);
+    public static implicit operator Clamper(Vector2 value) => new(value.X, value.Y);
+
+    Clamper Change(float min, float current, float max)
+    {
+        this.min = min;
+        this.current = current;
+        this.max = max;
+        Clamp();
+        return this;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+
+namespace Vrex;
+
+public static partial class ExtensionMethods
+{
+    const int LettersInAlphabet = 26;
+
+    static readonly string[] firstSuffixes = ["", "k", "m", "b", "t"];
+
+    /// <summary>An amount in at most that many digits, but at least three, with groups of thousands and a suffix: "1,234k".</summary>
+    public static string ToFormatNumber(this double number, int digits = 6, bool fillWithZero = false)
+    {
+        if (!double.IsFinite(number)) return NoNumber(number);
+        var (figures, whole) = Figures(Math.Max(0, number));
+        var thousands = Math.Max(0, (whole - Math.Max(3, digits) + 2) / 3);
+        var text = ToFormatNumberSimple(thousands == 0 ? number : double.Parse(figures[..(whole - 3 * thousands)], CultureInfo.InvariantCulture));
+        if (fillWithZero && number > 999 && text.Length < digits) text += ".0";
+        return text + Magnitude(thousands);
+    }
+
+    public static string ToFormatNumber(this float number) => ToFormatNumber((double)number);
+    public static string ToFormatNumber(this long number) => ToFormatNumber((double)number);
+
+    /// <summary>An amount in exactly that many digits, from 1000 on: "1.500k".</summary>
+    public static string ToFormatNumberFarm(this double number, int digits = 4)
+    {
+        if (!double.IsFinite(number)) return NoNumber(number);
+        if (!(number >= 1000)) return Math.Round(number).ToString(CultureInfo.InvariantCulture);
+        var (figures, length) = Figures(number);
+        var thousands = (length - 1) / 3;
+        var whole = length - 3 * thousands;
+        var text = digits > whole ? $"{figures[..whole]}.{figures[whole..digits]}" : figures[..digits].PadRight(whole, '0');
+        return text + Magnitude(thousands);
+    }
+
+    /// <summary>The whole number with groups of thousands, as the device's language separates them.</summary>
+    public static string ToFormatNumberSimple(this double number) =>
+        Group((long)number, DeviceLanguage.Current == Language.English ? "," : " ");
+
+    public static string FormatNumber(this long value) => Group(value, " ");
+
+    /// <summary>How many digits follow the first one.</summary>
+    public static int GetPow(this double number) => (int)MathF.Log10((float)number);
+
+    /// <summary>What follows the value of a setting.</summary>
+    public static string Suffix(this SettingName setting) => setting == SettingName.HP ? "%" : "";
+
+    static string Group(long number, string separator) =>
+        number < 1000 ? number.ToString(CultureInfo.InvariantCulture)
+        : number.ToString("#,0", CultureInfo.InvariantCulture).Replace(",", separator);
+
+    /// <summary>
+    /// The leading decimal figures, and how many of all stand before the point. Cut from these, no amount loses
+    /// its last figure to the rounding of a division.
+    /// </summary>
+    static (string Figures, int Whole) Figures(double number)
+    {
+        var text = number.ToString("E14", CultureInfo.InvariantCulture);
+        var exponent = text.IndexOf('E');
+        return (text[..exponent].Replace(".", ""), int.Parse(text[(exponent + 1)..], CultureInfo.InvariantCulture) + 1);
+    }
+
+    /// <summary>k, m, b, t, then aa to zz, then Aa, Ab and so on.</summary>
+    static string Magnitude(int thousands)
+    {
+        if (thousands < firstSuffixes.Length) return firstSuffixes[thousands];
+        var (round, letter) = Math.DivRem(thousands - firstSuffixes.Length, LettersInAlphabet);
+        var small = (char)('a' + letter);
+        return round == 0 ? $"{small}{small}" : $"{(char)('A' + round - 1)}{small}";
+    }
+
+    static string NoNumber(double number) => double.IsNaN(number) ? "0" : number > 0 ? "∞" : "-∞";
+
+    /// <summary>Rounds to that many decimals. Like all rounding of the system it takes halves to the even neighbour.</summary>
+    public static double Round(this double value, int power)
+    {
+        var scale = Math.Pow(10, power);
+        return Math.Round(value * scale) / scale;
+    }
+
+    public static float Round(this float value, int power)
+    {
+        var scale = MathF.Pow(10, power);
+        return MathF.Round(value * scale) / scale;
+    }
+
+    /// <summary>Rounds to whole tens, hundreds and so on.</summary>
+    public static int Round(this int value, int power)
+    {
+        var scale = (int)Math.Pow(10, power);
+        return scale == 0 ? 0 : (int)Math.Round(value / (double)scale) * scale;
+    }
+}

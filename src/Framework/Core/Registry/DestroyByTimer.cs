@@ -1,9 +1,0 @@
-namespace Vrex;
-
-/// <summary>Lets its object go some seconds after its first frame.</summary>
-public class DestroyByTimer : MonoBehaviourBase
-{
-    public float timer = 1.5f;
-
-    protected override void OnFirstFrame() => Object.Destroy(timer);
-}

@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>Finds ways around obstacles.</summary>
-public interface INavigation : IStatic;

@@ -1,8 +1,0 @@
-namespace Vrex;
-
-/// <summary>Controls one unit in play.</summary>
-public interface IUnitController : ISender, ISubscriber
-{
-    Transform Transform { get; }
-    string Name { get; }
-}

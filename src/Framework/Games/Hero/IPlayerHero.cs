@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>The hero.</summary>
-public interface IPlayerHero : IStatic;

@@ -1,9 +1,0 @@
-namespace Vrex;
-
-/// <summary>Somebody who works in the office.</summary>
-public class DataWorker : Data
-{
-    public DataWorker(string id, IReference reference) : base(id, reference) { }
-
-    public DataWorker(Dictionary<string, object?>? dictionary) : base(dictionary) { }
-}

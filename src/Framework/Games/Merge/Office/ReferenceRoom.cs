@@ -1,7 +1,0 @@
-namespace Vrex;
-
-/// <summary>A room that a department can have.</summary>
-public class ReferenceRoom : Reference
-{
-    public ReferenceRoom() => type = ReferenceType.Room;
-}

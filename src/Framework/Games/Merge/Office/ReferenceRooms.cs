@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>The kinds of rooms in the office.</summary>
-public class ReferenceRooms : ReferenceList<ReferenceRoom>;

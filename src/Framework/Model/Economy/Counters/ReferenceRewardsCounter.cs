@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>All sequences of rewards.</summary>
-public class ReferenceRewardsCounter : ReferenceList<ReferenceRewardCounter>;

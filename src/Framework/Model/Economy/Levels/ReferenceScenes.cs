@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>The maps of a game.</summary>
-public class ReferenceScenes : ReferenceList<ReferenceScene>;

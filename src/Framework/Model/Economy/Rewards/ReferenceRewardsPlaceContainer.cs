@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>The rewards of all competitions.</summary>
-public class ReferenceRewardsPlaceContainer : ReferenceList<ReferenceRewardPlaceContainer>;

@@ -1,0 +1,67 @@
+namespace Vrex;
+
+/// <summary>When a special day began.</summary>
+public class DataGameEvent : DataSelectableObject
+{
+    public DataGameEvent(string id, IReference reference) : base(id, reference) { }
+
+    public DataGameEvent(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    /// <summary>Whether the player has been told of it.</summary>
+    public bool IsInformed { get; private set; }
+
+    /// <summary>0 if it is not on.</summary>
+    public double StartTS { get; private set; }
+
+    /// <summary>Seconds to go; below 0 since it ended, and -1 if it begins in the future, since the clock was set back.</summary>
+    public double TimeLeft
+    {
+        get
+        {
+            var duration = (Reference as ReferenceGameEvent)?.settings.ValueOf(SettingName.Duration) ?? 0;
+            var left = StartTS + duration - ExtensionsBase.CurrentTime();
+            return left > duration ? -1 : left;
+        }
+    }
+
+    public bool IsActual => TimeLeft > 0;
+
+    public void Start()
+    {
+        StartTS = ExtensionsBase.CurrentTime();
+        Send();
+    }
+
+    public void SetInformed(bool value)
+    {
+        IsInformed = value;
+        Send();
+    }
+
+    public override void Reset()
+    {
+        (StartTS, IsCurrent, IsInformed) = (0, false, false);
+        Send();
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["startTS"] = StartTS,
+        ["isInformed"] = IsInformed,
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        StartTS = dictionary.Extract<double>("startTS");
+        IsInformed = dictionary.Extract<bool>("isInformed");
+    }
+}
+
+/// <summary>The special days as the player has them; the chosen one is the last that began.</summary>
+public class DataGameEvents : DataSelectableObjects
+{
+    public override ReferenceType ReferenceType => ReferenceType.GameEvents;
+    public override Data Create(IReference record) => new DataGameEvent(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataGameEvent(dictionary);
+}

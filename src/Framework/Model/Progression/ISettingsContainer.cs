@@ -1,9 +1,0 @@
-namespace Vrex;
-
-/// <summary>An object with characteristics of its own.</summary>
-public interface ISettingsContainer
-{
-    Clamper GetSetting(SettingName name);
-    Settings GetSettings();
-    void SetSettings(Settings? settings);
-}

@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>A row of a leaderboard.</summary>
+public class DataMember : Data
+{
+    public DataMember(string id, IReference reference) : base(id, reference) { }
+
+    public DataMember(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public long Place { get; set; }
+    public string PlayerId { get; set; } = "";
+    public string Nick { get; set; } = "";
+    public override double Score { get; set; }
+
+    /// <summary>Whether this is the player at this device.</summary>
+    public bool IsMe { get; set; }
+    public bool IsDead { get; set; }
+
+    /// <summary>Carries the player's id in place of its own: a copy made from it goes by that.</summary>
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["id"] = PlayerId,
+        ["nick"] = Nick,
+        ["score"] = Score,
+        ["isMe"] = IsMe,
+        ["place"] = Place,
+        ["isDead"] = IsDead,
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        PlayerId = Id;
+        Nick = dictionary.Extract<string>("nick") ?? "";
+        Score = dictionary.Extract<double>("score");
+        IsMe = dictionary.Extract<bool>("isMe");
+        Place = dictionary.Extract<long>("place");
+        IsDead = dictionary.Extract<bool>("isDead");
+    }
+}
+
+/// <summary>The rows of a leaderboard.</summary>
+public class DataMembers : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Members;
+    public DataMember? Me => Items.OfType<DataMember>().FirstOrDefault(member => member.IsMe);
+    public override Data Create(IReference record) => new DataMember(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataMember(dictionary);
+}
+
+/// <summary>A place in a leaderboard that anyone can take.</summary>
+public class ReferenceMember : ReferenceBase
+{
+    public ReferenceMember() => type = ReferenceType.Members;
+}
+
+/// <summary>The places of a leaderboard.</summary>
+public class ReferenceMembers : ReferenceList<ReferenceMember>, IDerived
+{
+    /// <summary>As many places there are, where none is listed.</summary>
+    public int count;
+
+    public void Derive()
+    {
+        for (var place = items.Count; place < count; place++) items.Add(new() { id = "members." + place.ToString(CultureInfo.InvariantCulture) });
+    }
+}

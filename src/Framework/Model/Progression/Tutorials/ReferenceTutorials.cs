@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>All tutorials of a game.</summary>
-public class ReferenceTutorials : ReferenceList<ReferenceTutorial>;

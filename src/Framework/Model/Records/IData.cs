@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>Marks what is saved.</summary>
-public interface IData;

@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>All whole numbers that the game keeps.</summary>
-public class ReferenceLongs : ReferenceList<ReferenceLong>;

@@ -1,0 +1,178 @@
+namespace Vrex;
+
+/// <summary>
+/// Owns what the player has: reads it from its files at start, pays from it, and saves what has changed. Each game adds
+/// its own collections in a subclass.
+/// </summary>
+public class ProfileBase : StaticBehaviour, IProfileCommon
+{
+    /// <summary>Keeps the time of the first start.</summary>
+    public ReferenceGetter registrationDate = new();
+
+    /// <summary>What <see cref="GetJSONValues"/> leaves out.</summary>
+    public List<string> ignoreKeys = ["actions", "timeWarps", "roulettes", "features", "randomBonuses", "timeBonuses", "tops", "longs", "bools"];
+
+    readonly DataResources resources = new();
+    readonly DataStrings strings = new();
+    readonly DataPurchases purchases = new();
+    readonly DataBools bools = new();
+    readonly DataLongs longs = new();
+    Dictionary<ReferenceType, DataCollection>? byType;
+
+    public override StaticType StaticType => StaticType.ProfileCommon;
+
+    /// <summary>In the order in which they are loaded.</summary>
+    public IReadOnlyCollection<DataCollection> Collections => ByType.Values;
+
+    Dictionary<ReferenceType, DataCollection> ByType =>
+        byType ??= GetCollections().Values.ToDictionary(collection => collection.ReferenceType);
+
+    public T? GetDatas<T>(ReferenceType type) where T : DataCollection => ByType.GetValueOrDefault(type) as T;
+
+    public long GetDependence(ReferenceType dependenceReferenceType, string dependenceReferenceId) =>
+        GetDatas<DataCollection>(dependenceReferenceType)?.GetItem<Data>(dependenceReferenceId)?.PriceDependenceValue ?? 0;
+
+    /// <summary>Everything in one document.</summary>
+    public virtual Dictionary<string, object?> Serialize() =>
+        GetCollections().ToDictionary(section => section.Key, object? (section) => section.Value.Serialize());
+
+    public virtual void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        foreach (var (key, collection) in GetCollections()) collection.Load(key, dictionary);
+    }
+
+    public string GetJSON() => JsonHelper.ToJSON(Serialize());
+
+    public Dictionary<string, string> GetJSONValues() => GetCollections()
+        .Where(section => !ignoreKeys.Contains(section.Key))
+        .ToDictionary(section => section.Key, section => JsonHelper.ToJSON(section.Value.Serialize()));
+
+    /// <summary>
+    /// The collections by their keys in the one document, in the order in which they are loaded. A game adds its own to
+    /// these, or puts one in the place of a common one.
+    /// </summary>
+    protected virtual Dictionary<string, DataCollection> GetCollections() => new()
+    {
+        ["resources"] = resources,
+        ["strings"] = strings,
+        ["purchases"] = purchases,
+        ["bools"] = bools,
+        ["longs"] = longs,
+    };
+
+    public float preLoadingInterval;
+
+    /// <summary>How much of the progress bar the reading takes; the rest is for writing everything back.</summary>
+    public float loadingProgressDivider = 0.5f;
+
+    protected override void OnFirstFrame()
+    {
+        AddSubscriber(ExtensionsBase.Instance(StaticType.UI)!); // A missing one is logged, and loading goes on.
+        ShowProgress(0);
+        StartRoutine(Load());
+    }
+
+    IEnumerator<Wait> Load()
+    {
+        yield return Wait.FrameEnd;
+        if (OldDocument() is { } document)
+        {
+            Deserealize(document);
+        }
+        else
+        {
+            yield return Wait.Seconds(preLoadingInterval);
+            yield return Wait.Until(StartRoutine(LoadFiles()));
+        }
+        StartSaving();
+        Loaded();
+    }
+
+    /// <summary>The one file of earlier versions counts as long as there are none of the present ones.</summary>
+    static Dictionary<string, object?>? OldDocument() =>
+        Files is { } files && files.Exists(FileType.Profile) && !files.Exists(ReferenceType.Resources)
+            ? files.GetFromFile(FileType.Profile)
+            : null;
+
+    IEnumerator<Wait> LoadFiles()
+    {
+        ShowProgress(0);
+        var done = 0f;
+        foreach (var collection in Collections)
+        {
+            Read(collection);
+            ShowProgress(loadingProgressDivider * ++done / Collections.Count);
+            yield return Wait.FrameEnd;
+        }
+        done = 0;
+        foreach (var collection in Collections)
+        {
+            collection.Save();
+            ShowProgress(loadingProgressDivider + (1 - loadingProgressDivider) * ++done / Collections.Count);
+            yield return Wait.FrameEnd;
+        }
+        ShowProgress(1f);
+        yield return Wait.FrameEnd;
+    }
+
+    /// <summary>Whatever happens to one collection, the game must start.</summary>
+    void Read(DataCollection collection)
+    {
+        try { collection.Load(); }
+        catch (Exception error) { Log.Error(error, this); }
+    }
+
+    /// <summary>Comes once everything is in place.</summary>
+    protected virtual void Loaded()
+    {
+        Event(Message.ProfileLoaded);
+        if (registrationDate.Data is { AmountValue: 0 } date) date.Set(ExtensionsBase.CurrentTime());
+    }
+
+    static void ShowProgress(object progress) => ExtensionsBase.Reaction(StaticType.UI, Message.LoadingProgress, progress);
+
+    public float autoSaveInterval = 10;
+
+    bool isLoaded;
+
+    /// <summary>Writes all that has changed in one step. What could not be written stays for the next time.</summary>
+    public void SaveImmediate()
+    {
+        // What has not been read yet would overwrite its file with nothing.
+        if (!isLoaded) return;
+        var changed = Collections.Where(collection => collection.Changed).ToDictionary(collection => collection.ReferenceType);
+        if (changed.Count == 0) return;
+        var saved = Files?.PutIntoFiles(changed.ToDictionary(entry => entry.Key, entry => entry.Value.Serialize()));
+        if (saved != true) return;
+        foreach (var collection in changed.Values) collection.Changed = false;
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused) SaveImmediate();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused) SaveImmediate();
+    }
+
+    protected override void OnClosing() => SaveImmediate();
+
+    void StartSaving()
+    {
+        isLoaded = true;
+        Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);
+        // What was paid for with real money must not wait.
+        if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;
+    }
+}
+
+/// <summary>Holds everything the player has, and saves it.</summary>
+public interface IProfileCommon : IStatic, IPayer
+{
+    void Deserealize(Dictionary<string, object?>? dictionary);
+    Dictionary<string, object?> Serialize();
+    string GetJSON();
+    Dictionary<string, string> GetJSONValues();
+}

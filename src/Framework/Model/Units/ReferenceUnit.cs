@@ -1,0 +1,221 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>One level of the chain of merge units.</summary>
+public class ReferenceUnit : Reference, IDerived
+{
+    /// <summary>Counted from 1. What stands on the board without being a link of the chain has a level below that.</summary>
+    public long level;
+
+    /// <summary>What a level-up makes of it.</summary>
+    public long levelOnUpgrade;
+
+    // Its pictures on a cell, on a lane, as long as it is unknown, on a button, and what lies behind it.
+    public string iconSlot = "", iconAction = "", iconHidden = "", iconButton = "", iconBack = "";
+
+    /// <summary>Its speed on a lane, and the gold that it earns in a second at speed 1.</summary>
+    public Settings settings = new();
+
+    /// <summary>In gold, growing with the number bought.</summary>
+    public ReferencePriceGeometryProgression price = new();
+    public ReferencePriceAds priceAds = new();
+    public ReferencePriceResource priceInGems = new();
+
+    public ReferencePriceAds priceLevelUpAds = new();
+    public ReferencePriceResource priceLevelUpInGems = new();
+
+    /// <summary>Given for each one that comes from a merge.</summary>
+    public ReferenceRewardResource rewardOnCreate = new();
+
+    /// <summary>What draws it on a cell.</summary>
+    public UIItemType itemType = UIItemType.ItemUnit;
+
+    /// <summary>Until this holds the shop only hints at the unit.</summary>
+    public RequirementUnitLevel requirement = new();
+    public RequirementUnitLevel requirementGoldPrice = new();
+    public RequirementUnitLevelEqual requirementAdsPriceUnit = new();
+
+    ReferenceUnit? nextUnit, levelUpUnit;
+
+    public ReferenceUnit() => type = ReferenceType.Units;
+
+    public long Level => level;
+    public long LevelOnAds => levelOnUpgrade;
+    public string IconSlot => iconSlot;
+    public string IconAction => iconAction;
+    public string IconHidden => iconHidden;
+    public string IconBack => iconBack;
+    public Settings Settings => settings;
+    public UIItemType ItemType => itemType;
+    public RequirementUnitLevel Requrement => requirement;
+    public RequirementUnitLevel RequirementGold => requirementGoldPrice;
+    public RequirementUnitLevelEqual RequirementAdsPriceUnit => requirementAdsPriceUnit;
+    public ReferenceRewardResource RewardOnCreate => rewardOnCreate;
+    public ReferencePriceAds AdsPriceLevelUp => priceLevelUpAds;
+    public ReferencePriceResource InGemsPriceLevelUp => priceLevelUpInGems;
+
+    /// <summary>None after the last level.</summary>
+    public ReferenceUnit? NextUnit => nextUnit ??= Find(level + 1, "Next level");
+    public ReferenceUnit? LevelUpUnit => levelUpUnit ??= Find(levelOnUpgrade, "LevelUpUnit level");
+
+    /// <summary>What a unit costs now: an ad while that is on offer, gold once the player has come so far, gems before.</summary>
+    public IPrice GetPrice(IPayer payer)
+    {
+        if (requirementAdsPriceUnit.Check(payer) && priceAds.Check(payer, 1)) return priceAds;
+        return requirementGoldPrice.Check(payer) ? price : priceInGems;
+    }
+
+    public override string GetIcon(string? type, string? quality) => type switch
+    {
+        "track" => iconAction,
+        "hidden" => iconHidden,
+        "button" => iconButton,
+        "back" => iconBack,
+        _ => iconSlot,
+    };
+
+    ReferenceUnit? Find(long level, string what)
+    {
+        var unit = ExtensionsBase.GetRefs<ReferenceUnits>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(level);
+        if (unit is null) Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{what} not found: {Id}: {level}"));
+        return unit;
+    }
+
+    const string Category = "shop_ships";
+    const string Pictures = "UI/Icons/Units/unit_";
+    const string Unknown = ":#5d6a96";
+    const int LevelsOfOneBackground = 10;
+
+    public static string IdOf(long level) => $"units.ship0{level:00}";
+
+    public void Derive()
+    {
+        if (id == "") id = IdOf(level);
+        if (name == "") name = id + ".name";
+        if (levelOnUpgrade == 0 && level > 1) levelOnUpgrade = level + 1;
+        DerivePictures();
+        DeriveSettings();
+        DerivePrices();
+        requirement.id = id + ".requirement";
+        requirementGoldPrice.id = id + ".requirementGoldPrice";
+        requirementAdsPriceUnit.id = id + ".requirementAdsPriceUnit";
+    }
+
+    void DerivePictures()
+    {
+        if (icon == "") icon = Pictures + level;
+        if (iconSlot == "") iconSlot = icon;
+        if (iconButton == "") iconButton = icon;
+        if (iconHidden == "") iconHidden = icon + Unknown;
+        // On its lane a ship that sails right is turned round, and all are drawn sailing right.
+        if (iconAction == "") iconAction = icon + ":mirrored";
+        if (iconBack == "") iconBack = $"{Pictures}back_{(Math.Max(level, 1) - 1) / LevelsOfOneBackground + 1}";
+    }
+
+    /// <summary>Each level earns a little more than two of the one before.</summary>
+    void DeriveSettings()
+    {
+        if (settings.Count > 1)
+        {
+            settings[SettingName.Speed].max = 6;
+            if (level > 0) settings[SettingName.Earning].max = settings[SettingName.Earning].current * 50 / level;
+            return;
+        }
+        var speed = level / 10f + 1;
+        var rate = MathF.Round(4.3f * MathF.Pow(2.105f, level - 1));
+        settings = new() { list = [new(SettingName.Speed, new(speed)), new(SettingName.Earning, new(rate / speed))] };
+    }
+
+    void DerivePrices()
+    {
+        price.discountId = "permanentBonuses.unitsDiscount";
+        price.dependenceReferenceType = ReferenceType.Units;
+        price.dependenceReferenceId = id;
+        if (priceAds.placementId == "") priceAds.placementId = "rewarded";
+        if (priceLevelUpAds.id == "") priceLevelUpAds = LevelUpForAd();
+        if (priceLevelUpInGems.resourceId == "" && priceLevelUpInGems.amount == 0) priceLevelUpInGems.amount = 3;
+        // Ads are counted, and a price takes: so it takes less than nothing.
+        priceAds.amount = priceLevelUpAds.amount = -1;
+        Complete(price, "price", "resources.gold");
+        Complete(priceAds, "priceAds", "resources.ads");
+        Complete(priceInGems, "priceInGems", "resources.gems");
+        Complete(priceLevelUpAds, "priceLevelUpAds", "resources.ads");
+        Complete(priceLevelUpInGems, "priceLevelUpInGems", "resources.gems");
+        Complete(rewardOnCreate, "rewardOnCreate", "resources.experience");
+    }
+
+    /// <summary>Like the ad for the unit itself, but not again and again.</summary>
+    ReferencePriceAds LevelUpForAd() => new(priceAds.Serialize())
+    {
+        requirement = new() { timeResource = "resources.timeUnitLevelUpAds", seconds = 300 },
+    };
+
+    void Complete(ReferencePrice price, string suffix, string resource)
+    {
+        price.id = $"{id}.{suffix}";
+        price.category = Category;
+        if (price.resourceId == "") price.resourceId = resource;
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["iconSlot"] = iconSlot,
+        ["iconAction"] = iconAction,
+        ["iconHidden"] = iconHidden,
+        ["iconBack"] = iconBack,
+        ["iconButton"] = iconButton,
+        ["settings"] = settings.Serialize(),
+        ["level"] = level,
+        ["levelOnUpgrade"] = levelOnUpgrade,
+        ["price"] = price.Serialize(),
+        ["priceAds"] = priceAds.Serialize(),
+        ["priceInGems"] = priceInGems.Serialize(),
+        ["priceLevelUpInGems"] = priceLevelUpInGems.Serialize(),
+        ["rewardOnCreate"] = rewardOnCreate.Serialize(),
+        ["requirement"] = requirement.Serialize(),
+        ["requirementGoldPrice"] = requirementGoldPrice.Serialize(),
+        ["requirementAdsPriceUnit"] = requirementAdsPriceUnit.Serialize(),
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        level = dictionary.Extract<long>("level");
+        levelOnUpgrade = dictionary.Extract<long>("levelOnUpgrade");
+        iconSlot = dictionary.Extract<string>("iconSlot") ?? "";
+        iconAction = dictionary.Extract<string>("iconAction") ?? "";
+        iconHidden = dictionary.Extract<string>("iconHidden") ?? "";
+        iconBack = dictionary.Extract<string>("iconBack") ?? "";
+        iconButton = dictionary.Extract<string>("iconButton") ?? "";
+        settings.Deserealize(Part("settings"));
+        price = new(Part("price"));
+        priceAds = new(Part("priceAds"));
+        priceInGems = new(Part("priceInGems"));
+        priceLevelUpInGems = new(Part("priceLevelUpInGems"));
+        rewardOnCreate = new(Part("rewardOnCreate"));
+        requirement = new(Part("requirement"));
+        requirementGoldPrice = new(Part("requirementGoldPrice"));
+        requirementAdsPriceUnit = new(Part("requirementAdsPriceUnit"));
+        Derive();
+
+        Dictionary<string, object?>? Part(string key) => dictionary.Extract<Dictionary<string, object?>>(key);
+    }
+}
+
+/// <summary>The chain of merge units.</summary>
+public class ReferenceUnits : ReferenceLevels<ReferenceUnit>
+{
+    /// <summary>The next level of the chain: like the last one, but for all that follows from the level.</summary>
+    public override Dictionary<string, object?>? NewItem()
+    {
+        if (items.MaxBy(unit => unit.level)?.Serialize() is not { } last) return null;
+        var level = last.Extract<long>("level") + 1;
+        foreach (var key in new[] { "name", "icon", "iconSlot", "iconAction", "iconHidden", "iconButton", "iconBack" }) last[key] = "";
+        (last["id"], last["level"], last["levelOnUpgrade"], last["settings"]) = (ReferenceUnit.IdOf(level), level, 0L, new Settings().Serialize());
+        return CreateItem(last)!.Serialize();
+    }
+
+    protected override long LevelOf(ReferenceUnit item) => item.level;
+}

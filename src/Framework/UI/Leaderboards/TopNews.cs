@@ -1,0 +1,16 @@
+namespace Vrex;
+
+/// <summary>Tells the player of the leaderboard on the way back to the base page.</summary>
+public class TopNews : MonoBehaviourBase, ISubscriber
+{
+    public string Description { get => "[TopNews]"; set { } }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) Payer?.GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
+    }
+
+    protected override void OnCreated() => Object.SurviveScenes();
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+}

@@ -1,0 +1,35 @@
+namespace Vrex;
+
+/// <summary>Puts the first of a leaderboard on the podium.</summary>
+public class TopPodium : UIBase
+{
+    public string dataTopId = "";
+
+    /// <summary>From left to right: the second, the first and the third.</summary>
+    public List<Portrait> places = [];
+
+    DataTop? dataTop;
+
+    protected override void OnFirstFrame()
+    {
+        dataTop = GetData<DataTop>(ReferenceType.Tops, dataTopId);
+        if (dataTop == null) return;
+        dataTop.Members.OnChangedCollection += UpdateInfo;
+        UpdateInfo();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (dataTop != null) dataTop.Members.OnChangedCollection -= UpdateInfo;
+    }
+
+    void UpdateInfo()
+    {
+        foreach (var (portrait, place) in places.Zip([1, 0, 2]))
+        {
+            var member = dataTop!.Members.Items.ElementAtOrDefault(place) as DataMember;
+            portrait.Object.Active = member != null;
+            if (member != null) portrait.Show(member);
+        }
+    }
+}

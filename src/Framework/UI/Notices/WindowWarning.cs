@@ -1,0 +1,31 @@
+namespace Vrex;
+
+/// <summary>Interrupts the player with a warning, whatever page is shown.</summary>
+public class WindowWarning : Window
+{
+    const float FontSize = 30;
+    const string Icons = "Textures/MessageIcons/";
+
+    public Label? header, warningText;
+    public Image? icon;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Warning && parameters.Get<WarningMsg>(0) is { } warning) Warning(warning);
+    }
+
+    public void Warning(WarningMsg msg)
+    {
+        if (warningText != null) (warningText.Text, warningText.Size) = (msg.Message, FontSize);
+        if (header != null) header.Text = msg.Header;
+        if (icon != null) icon.Picture = Resources.Load<Picture>(Icons + msg.Icon);
+        Show(true);
+    }
+
+    public void OnClickOk() => Show(false);
+    public void OnClickCancel() => Show(false);
+}
+
+/// <summary>What the warning window shows.</summary>
+/// <param name="Icon">The name of a picture in "Textures/MessageIcons/".</param>
+public sealed record WarningMsg(string Header, string Message, string Icon);

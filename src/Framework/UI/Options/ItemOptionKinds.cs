@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace Vrex;
+
+/// <summary>Lets the player choose one of an option's values.</summary>
+public class ItemOptionDropdown : ItemOptionElement
+{
+    DropDown list = null!;
+
+    public override float GetValue() => list.Index;
+    public override void SetValue(float value) => list.Index = (int)value;
+
+    protected override void Init()
+    {
+        list = Object.GetOrAdd<DropDown>();
+        list.Changed.Add(OnValueChange);
+    }
+
+    protected override void Prepare(IOptionEntity option) => list.Choices = [.. (option.Values ?? []).Select(TextOf)];
+
+    static string TextOf(object choice) => choice switch
+    {
+        Language language => language.OwnName(),
+        Vector2 size => $"{size.X} × {size.Y}",
+        Quality quality => $"quality_{quality}".ToLowerInvariant().Translate(),
+        _ => $"{choice}".Translate(),
+    };
+}
+
+/// <summary>The widget with which the player changes an option. It tells the UI of every change.</summary>
+public abstract class ItemOptionElement : UIBase
+{
+    OptionType type = OptionType.None;
+
+    public abstract float GetValue();
+    public abstract void SetValue(float value);
+
+    public void Show(IOptionEntity option)
+    {
+        type = option.Type;
+        Prepare(option);
+        SetValue(option.Value.current);
+    }
+
+    /// <summary>Takes over what there is to choose from.</summary>
+    protected virtual void Prepare(IOptionEntity option) { }
+
+    protected void OnValueChange() => ExtensionsBase.Reaction(StaticType.UI, Message.OptionChanged, GetValue(), type);
+}
+
+/// <summary>Sets an option that has a range. A label below it shows the whole number.</summary>
+public class ItemOptionSlider : ItemOptionElement
+{
+    Slider slider = null!;
+    Label? label;
+
+    public override float GetValue() => slider.Value;
+
+    public override void SetValue(float value)
+    {
+        slider.Value = value;
+        ShowNumber();
+    }
+
+    protected override void Init()
+    {
+        slider = Object.GetOrAdd<Slider>();
+        label = Object.GetBelow<Label>();
+        slider.Changed.Add(OnValueChange);
+        slider.Changed.Add(ShowNumber);
+    }
+
+    protected override void Prepare(IOptionEntity option) => (slider.Min, slider.Max) = (option.Value.min, option.Value.max);
+
+    void ShowNumber() => label?.Text = ((int)slider.Value).ToString(CultureInfo.InvariantCulture);
+}
+
+/// <summary>Shows an option that is a text and has nothing to change.</summary>
+public class ItemOptionTextbox : ItemOptionElement
+{
+    public override float GetValue() => 0;
+    public override void SetValue(float value) { }
+
+    protected override void Prepare(IOptionEntity option) => Object.GetBelow<Label>()?.Text = $"{option.GetValue()}".Translate();
+}
+
+/// <summary>Switches an option on and off.</summary>
+public class ItemOptionToggle : ItemOptionElement
+{
+    Toggle toggle = null!;
+
+    public override float GetValue() => toggle.Checked ? 1 : 0;
+    public override void SetValue(float value) => toggle.Checked = value != 0;
+
+    protected override void Init()
+    {
+        toggle = Object.GetOrAdd<Toggle>();
+        toggle.Changed.Add(OnValueChange);
+    }
+}

@@ -1,4 +1,0 @@
-namespace Vrex;
-
-/// <summary>Marks what makes objects from templates.</summary>
-public interface IFactory;

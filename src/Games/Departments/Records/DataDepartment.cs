@@ -1,0 +1,27 @@
+namespace Vrex;
+
+/// <summary>A department with the rooms that it has so far. A change of a room is one of the department.</summary>
+public class DataDepartment : Data
+{
+    public DataDepartment(string id, IReference reference) : base(id, reference) => Rooms.OnChangedCollection += Send;
+
+    public DataDepartment(Dictionary<string, object?>? dictionary) : base(dictionary) => Rooms.OnChangedCollection += Send;
+
+    public DataRooms Rooms { get; } = new();
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["rooms"] = Rooms.Serialize() };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Rooms.Extract(dictionary.Extract<Dictionary<string, object?>>("rooms"));
+    }
+}
+
+/// <summary>The departments that the player has.</summary>
+public class DataDepartments : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Department;
+    public override Data Create(IReference record) => new DataDepartment(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataDepartment(dictionary);
+}

@@ -1,0 +1,30 @@
+namespace Vrex;
+
+/// <summary>A room with its workplaces. A change of a workplace is one of the room.</summary>
+public class DataRoom : Data
+{
+    public DataRoom(string id, IReference reference) : base(id, reference) => Workplaces.OnChangedCollection += Send;
+
+    public DataRoom(Dictionary<string, object?>? dictionary) : base(dictionary) => Workplaces.OnChangedCollection += Send;
+
+    public bool Bought { get; set; }
+    public DataWorkplaces Workplaces { get; } = new();
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["workplaces"] = Workplaces.Serialize(), ["bought"] = Bought };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Workplaces.Extract(dictionary.Extract<Dictionary<string, object?>>("workplaces"));
+        Bought = dictionary.Extract<bool>("bought");
+    }
+}
+
+/// <summary>The rooms of one department.</summary>
+public class DataRooms : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Room;
+    public override Data Create(IReference record) => new DataRoom(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataRoom(dictionary);
+}

@@ -1,0 +1,81 @@
+namespace Vrex;
+
+/// <summary>Offers to turn the ship that was just bought into a higher one, for an ad or for gems.</summary>
+public class WindowUnitFreeUpgradeMergeGame : Window
+{
+    const int WarningTime = 2;
+
+    public Image newUnitIcon = null!, oldUnitIcon = null!;
+    public Label newUnitName = null!, oldUnitName = null!;
+    public Button adsButton = null!, priceButton = null!;
+    public Transform priceAdsPlacement = null!, pricePlacement = null!;
+
+    readonly List<IUIItem> prices = [];
+    DataSlot? dataSlot;
+
+    public void OnAdsClick() => pressing.Run(adsButton.Transform, () => LevelUp(ads: true, watched => { if (watched) ShowResult(); else Warn(); }));
+
+    public void OnPriceClick() => pressing.Run(priceButton.Transform, () =>
+    {
+        var unit = dataSlot?.DataUnit;
+        if (LevelUp(ads: false, null)) ShowResult();
+        else Log.Error($"Can't buy level up: {unit?.Id}", this);
+    });
+
+    protected override void Init()
+    {
+        base.Init();
+        adsButton.Clicked.Add(OnAdsClick);
+        priceButton.Clicked.Add(OnPriceClick);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        dataSlot = parameters.Get<DataSlot>(0);
+        if (dataSlot?.DataUnit?.Reference is not { } unit) return;
+        foreach (var price in prices) price.DestroySelf();
+        prices.Clear();
+        ShowPrice(priceAdsPlacement, unit.AdsPriceLevelUp);
+        ShowPrice(pricePlacement, unit.InGemsPriceLevelUp);
+        priceButton.Interactable = Payer is { } player && unit.InGemsPriceLevelUp.Check(player, 1);
+        ShowUnit(oldUnitIcon, oldUnitName, unit);
+        ShowUnit(newUnitIcon, newUnitName, unit.LevelUpUnit);
+    }
+
+    /// <summary>However the window was left, the offer does not come again at once.</summary>
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        if (Payer is { } player) dataSlot?.DataUnit?.Reference?.AdsPriceLevelUp.requirement.Update(player);
+    }
+
+    bool LevelUp(bool ads, Action<bool>? callback) =>
+        Payer is { } player && dataSlot?.DataUnit is { } unit && unit.LevelUp(player, dataSlot, ads, callback);
+
+    void ShowResult() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgradeWow, dataSlot?.DataUnit?.Reference, pageOnClose);
+
+    void Warn()
+    {
+        Log.Error($"Can't ads level up: {dataSlot?.DataUnit?.Id}", this);
+        Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
+    }
+
+    void ShowPrice(Transform place, IPrice price)
+    {
+        if (UIItemType.ItemPriceView.Create(place, price) is { } view) prices.Add(view);
+    }
+
+    static void ShowUnit(Image icon, Label name, ReferenceUnit? unit)
+    {
+        icon.Picture = unit == null ? null : Resources.Load<Picture>(unit.GetIcon("slot", "hr"));
+        name.Text = unit?.name.Translate() ?? "";
+    }
+}
+
+/// <summary>Shows what a bought ship was turned into.</summary>
+public class WindowUnitFreeUpgradeWowMergeGame : WindowShipMergeGame
+{
+    protected override IUIItem? CreateEarning(string caption, float value) =>
+        UIItemType.ItemEarningViewC.Create(cntCharacterPlacer, caption, value);
+}

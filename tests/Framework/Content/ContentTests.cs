@@ -1,7 +1,0 @@
-namespace Framework.Tests.Content;
-
-public class ContentTests
-{
-    [Fact]
-    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("common"));
-}

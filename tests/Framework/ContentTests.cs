@@ -1,0 +1,7 @@
+namespace Framework.Tests;
+
+public class ContentTests
+{
+    [Fact]
+    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("common"));
+}

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+
+namespace Testing;
+
+/// <summary>
+/// Measures what a frame of the running scene costs, as one row of a table. Only the window's picture is left out, which the
+/// graphics card draws. A game's busiest scene is measured by an explicit test in a class named <c>Benchmarks</c>.
+/// </summary>
+public sealed class Bench : IDisposable
+{
+    const float FrameTime = 1 / 60f;
+    const int WarmUp = 60, Frames = 600;
+
+    readonly GameWindow window = new("Bench", new() { Size = new(1080, 1920), Hidden = true });
+
+    /// <param name="play">What the player does before each frame.</param>
+    public void Measure(string name, Action? play = null)
+    {
+        for (var i = 0; i < WarmUp; i++) Frame(play);
+        window.Frame(FrameTime);
+
+        var (sum, longest) = (0.0, 0.0);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++)
+        {
+            var time = Frame(play);
+            (sum, longest) = (sum + time, Math.Max(longest, time));
+        }
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Write($"{name,-24}{window.DrawCalls,11}{sum / Frames,13:0.00}{longest,10:0.00}{bytes / Frames,16}");
+    }
+
+    public void Dispose() => window.Dispose();
+
+    static double Frame(Action? play)
+    {
+        play?.Invoke();
+        var start = Stopwatch.GetTimestamp();
+        Game.Frame(FrameTime);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>A test's own output is not shown, so those who want the table name a file for it.</summary>
+    static void Write(string row)
+    {
+        if (Environment.GetEnvironmentVariable("BENCH_TABLE") is { } table) File.AppendAllLines(table, [row]);
+        else Console.WriteLine(row);
+    }
+}

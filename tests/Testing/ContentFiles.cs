@@ -1,0 +1,55 @@
+using Vrex;
+using ZuTools;
+
+namespace Testing;
+
+/// <summary>Reads everything that a folder of the content holds, as the game would.</summary>
+public static class ContentFiles
+{
+    const string Styles = "styles/text/";
+
+    public static IEnumerable<string> ErrorsIn(string root)
+    {
+        using var play = new Play();
+        var files = new FolderRoot(Path.Combine(ContentFolder.FullPath, root));
+        if (root == "common") Resources.Mount(files);
+        else ContentFolder.Mount(root);
+        foreach (var file in files.Files) Load(Path.ChangeExtension(file, null), Path.GetExtension(file));
+        return [.. play.Errors];
+    }
+
+    /// <summary>What the scenes in a game's <c>tests/&lt;Game&gt;/gallery/</c> log as errors in their first seconds.</summary>
+    public static IEnumerable<string> ErrorsInGallery(string game)
+    {
+        var folder = Directory.GetDirectories(Path.Combine(ContentFolder.FullPath, "../tests"), game, new EnumerationOptions { MatchCasing = MatchCasing.CaseInsensitive }).Single() + "/gallery";
+        return [.. Directory.GetFiles(folder, "*.json").SelectMany(scene => ErrorsInScene(game, scene))];
+    }
+
+    static IEnumerable<string> ErrorsInScene(string game, string file)
+    {
+        using var saves = new TemporaryFolder();
+        using var play = new Play();
+        Resources.Mount(new FolderRoot(Path.GetDirectoryName(file)!));
+        ContentFolder.Mount(game);
+        DataFolder.Current = new DataFolder(saves.Path);
+        Play.Open(Path.GetFileNameWithoutExtension(file));
+        Play.Wait(3);
+        return [.. play.Errors];
+    }
+
+    static void Load(string path, string extension)
+    {
+        if (extension == ".svg") Resources.Load<Picture>(path);
+        else if (path == "layers") Layers.MetBy(0);
+        else if (path == "controls") Controls.Load();
+        else if (path.StartsWith("Moves/")) Resources.Load<Moves>(path);
+        else if (path.StartsWith("Coats/")) Resources.Load<Coat>(path);
+        else if (path.StartsWith("fx/")) Resources.Load<ParticleRecipe>(path);
+        else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path)?.Read<Dictionary<string, Dictionary<string, string>>>();
+        else if (path.StartsWith("Entities/Options/")) Resources.Load<ContentData>(path)?.Read<OptionEntity>();
+        else if (path == "Prefabs/UI/ZuDebug") Resources.Load<ContentData>(path)?.Read<ZuDebug>();
+        else if (path.StartsWith(Styles)) Resources.Load<TextStyle>(path[Styles.Length..]);
+        else if (path.StartsWith("records/")) Resources.Load<ContentData>(path); // What it means, the container says that names it.
+        else if (extension == ".json") Resources.Load<Template>(path)?.Create().Destroy();
+    }
+}

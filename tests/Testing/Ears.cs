@@ -1,0 +1,59 @@
+using Engine.Synth;
+
+namespace Testing;
+
+/// <summary>What a listener would notice, as numbers.</summary>
+public static class Ears
+{
+    public static double Peak(ReadOnlySpan<Vector2> frames)
+    {
+        var peak = 0f;
+        foreach (var frame in frames) peak = Math.Max(peak, Math.Max(Math.Abs(frame.X), Math.Abs(frame.Y)));
+        return Sample.Decibels(peak);
+    }
+
+    /// <summary>The farthest that the sound moves from one sample to the next: a click is a step that the sound itself would not take.</summary>
+    public static float Step(ReadOnlySpan<Vector2> frames)
+    {
+        var step = 0f;
+        for (var i = 1; i < frames.Length; i++) step = Math.Max(step, (frames[i] - frames[i - 1]).Length());
+        return step;
+    }
+
+    /// <summary>The sharpest turn between three samples.</summary>
+    public static float Corner(ReadOnlySpan<Vector2> frames)
+    {
+        var corner = 0f;
+        for (var i = 2; i < frames.Length; i++) corner = Math.Max(corner, (frames[i] - 2 * frames[i - 1] + frames[i - 2]).Length());
+        return corner;
+    }
+
+    /// <summary>How far the strongest tone near the intended one is from it, in cents.</summary>
+    public static double Cents(ReadOnlySpan<Vector2> frames, int start, double hertz)
+    {
+        const int Size = 32768;
+        var spectrum = Spectrum.Of(frames, start, Size);
+        var near = (int)(hertz * Size / Sample.Rate);
+        var range = Math.Max(2, near / 17);
+        var best = Enumerable.Range(near - range, 2 * range + 2).MaxBy(i => spectrum[i]);
+        var (left, top, right) = (Math.Log(spectrum[best - 1]), Math.Log(spectrum[best]), Math.Log(spectrum[best + 1]));
+        var found = (best + (left - right) / (2 * (left - 2 * top + right))) * Sample.Rate / Size;
+        return 1200 * Math.Log2(found / hertz);
+    }
+
+    /// <summary>How much lies between the harmonics of a steady tone, in decibels against all of it: whistles that should not be there.</summary>
+    public static double BetweenHarmonics(ReadOnlySpan<Vector2> frames, int start, double hertz)
+    {
+        const int Size = 16384;
+        var spectrum = Spectrum.Of(frames, start, Size);
+        double between = 0, all = 0;
+        for (var i = 10; i < spectrum.Length; i++)
+        {
+            var harmonic = i * (double)Sample.Rate / Size / hertz;
+            var power = spectrum[i] * spectrum[i];
+            all += power;
+            if (Math.Abs(harmonic - Math.Round(harmonic)) > 0.25 || harmonic < 0.5) between += power;
+        }
+        return 10 * Math.Log10(between / all + 1e-14);
+    }
+}

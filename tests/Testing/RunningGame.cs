@@ -1,0 +1,68 @@
+using Vrex;
+
+namespace Testing;
+
+/// <summary>A real game with its real content, kept in real files, which a test can leave, crash and open again at will.</summary>
+public abstract class RunningGame(string name) : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    Play? play;
+
+    /// <summary>What has been logged since the last start.</summary>
+    public List<LogLine> Lines => play!.Lines;
+    public IEnumerable<string> Errors => play!.Errors;
+
+    public string Folder => folder.Path;
+    public long SizeOfSaves => new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+
+    public IPayer Player => MonoBehaviourBase.Payer!;
+    public DataResource Resource(string id) => Get<DataResource>(ReferenceType.Resources, "resources." + id);
+    public T Get<T>(ReferenceType type, string id) where T : Data => ExtensionsBase.GetData<T>(type, id)!;
+
+    /// <summary>Content of the test's own, which is found before the game's.</summary>
+    protected virtual (string Path, string Text)[] Files => [];
+
+    /// <summary>Lets time pass with as few frames as possible.</summary>
+    public static void Wait(double seconds)
+    {
+        for (var end = Clock.Time + seconds; Clock.Time < end;) Game.Frame(Clock.LongestFrame);
+    }
+
+    public void Save() => ((ProfileBase)MonoBehaviourBase.Profile!).SaveImmediate();
+
+    /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>
+    public void Crash() => Start(Clock.Now);
+
+    /// <summary>Leaves the game as players do, and comes back later.</summary>
+    public void Return(double hours = 0)
+    {
+        var back = Clock.Now.AddHours(hours);
+        Game.Close();
+        Start(back);
+    }
+
+    public void Dispose()
+    {
+        play?.Dispose();
+        folder.Dispose();
+    }
+
+    /// <summary>A subclass calls this once it is ready. Each start has other draws, and each run of the test the same.</summary>
+    protected void Start(DateTime now)
+    {
+        var seed = play == null ? 1 : Dice.Source.Next();
+        play?.Dispose();
+        play = new(Files);
+        Dice.Seed(seed);
+        ContentFolder.Mount(name);
+        DataFolder.Current = new DataFolder(Folder);
+        Clock.SetNow(now);
+        Open();
+    }
+
+    protected virtual void Open()
+    {
+        Play.Open("scenes/start");
+        Play.Wait(1);
+    }
+}
