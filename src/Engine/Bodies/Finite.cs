@@ -13,4 +13,10 @@ static class Finite
         if (!Is(value)) Log.Error($"{owner}: the {what} {value} is not finite and is refused.", owner);
         return Is(value);
     }
+
+    internal static bool Allows(float value, string what, Component owner)
+    {
+        if (!float.IsFinite(value)) Log.Error($"{owner}: the {what} {value} is not finite and is refused.", owner);
+        return float.IsFinite(value);
+    }
 }

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Keeps a flat body and its transform in step. The solver moves the one and the game the other, and a smooth body
+/// is shown elsewhere than it is. A pose is x, y and the angle in radians.
+/// </summary>
+sealed class FlatPose(FlatBody body)
+{
+    Vector3 before;
+
+    // As the transform was left: whatever differs from this, the game has changed.
+    Vector3 shownPlace;
+    Quaternion shownRotation;
+    float shownAngle;
+    bool isLost;
+
+    internal Vector3 True { get; private set; }
+
+    /// <summary>How many parents it has. They are placed first, since they take their children along.</summary>
+    internal int Depth { get; private set; }
+
+    Transform Transform => body.Transform;
+
+    /// <summary>A driven body that the solver has not moved leaves its place to its parent.</summary>
+    bool Rides => body.Kind == FlatBodyKind.Driven && before.AsVector2() == True.AsVector2();
+
+    float Angle => MathF.Atan2(-Transform.Up.X, Transform.Up.Y);
+
+    internal void Begin()
+    {
+        if (!IsFinite()) return;
+        Note();
+        before = True = new(shownPlace.AsVector2(), shownAngle = Angle);
+    }
+
+    /// <summary>What the game has changed counts at once and without a way there; the rest of the pose is kept.</summary>
+    internal void TakeChanges()
+    {
+        Depth = 0;
+        for (var above = Transform.Parent; above != null; above = above.Parent) Depth++;
+        if (!IsFinite()) return;
+        var (place, pose) = (Transform.Position, True);
+        if (place.X != shownPlace.X) before.X = pose.X = place.X;
+        if (place.Y != shownPlace.Y) before.Y = pose.Y = place.Y;
+        if (Transform.Rotation != shownRotation) before.Z = pose.Z = shownAngle = Angle;
+        True = pose;
+        Note();
+    }
+
+    /// <summary>The solver has made a step.</summary>
+    internal void MoveOn(Vector3 pose)
+    {
+        (before, True) = (True, pose);
+        if (Rides) TakeChanges();
+        Show(1);
+    }
+
+    /// <summary>Puts the object that share of the way from its last pose but one to its last.</summary>
+    internal void Show(float share)
+    {
+        if (isLost) return;
+        var pose = share < 1 && body.Smooth ? before + (True - before) * share : True;
+        if (!Rides) Transform.Position = new(pose.X, pose.Y, Transform.Position.Z);
+        var isTurnedByParent = body.Kind == FlatBodyKind.Free && Transform.Rotation != shownRotation;
+        if (pose.Z != shownAngle || isTurnedByParent) Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, shownAngle = pose.Z);
+        Note();
+    }
+
+    void Note() => (shownPlace, shownRotation) = (Transform.Position, Transform.Rotation);
+
+    /// <summary>An object that is nowhere goes back to where it was. If a parent is at fault, the body goes on without it.</summary>
+    bool IsFinite()
+    {
+        if (!Finite.Allows(Transform.LocalRotation.Length(), "rotation", body)) Transform.LocalRotation = Quaternion.Identity;
+        if (!Finite.Allows(Transform.LocalPosition, "place", body)) Transform.Position = shownPlace;
+        var whole = Transform.Position * Transform.Rotation.Length();
+        isLost = isLost ? !Finite.Is(whole) : !Finite.Allows(whole, "parent's place", body);
+        return !isLost;
+    }
+}
