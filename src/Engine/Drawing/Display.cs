@@ -44,6 +44,7 @@ public static class Display
 
     internal static void Update()
     {
+        QuadView.AdvanceAll();
         Camera.LookAll();
         Stage.Update();
         Painter?.Clear();

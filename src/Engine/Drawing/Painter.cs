@@ -116,7 +116,7 @@ public sealed class Painter
 
     void DrawInWindow(Region region, Quad part, Quad place, Color tint)
     {
-        var color = Premultiply(tint);
+        var color = Vertex.Premultiply(tint.Fade(Opacity), AddsLight);
         var bounds = place.Bounds;
         if (color == 0 || !Overlaps(bounds)) return;
         var shape = new Shape(place, part, region);
@@ -132,12 +132,4 @@ public sealed class Painter
     bool Overlaps(Area window) =>
         window.Max.X > clip.Min.X && window.Max.Y > clip.Min.Y && window.Min.X < clip.Max.X && window.Min.Y < clip.Max.Y
         && window.Width > 0 && window.Height > 0;
-
-    uint Premultiply(Color color)
-    {
-        var opacity = Math.Clamp(color.A * Opacity, 0, 1);
-        return Byte(color.R * opacity) | Byte(color.G * opacity) << 8 | Byte(color.B * opacity) << 16 | (AddsLight ? 0 : Byte(opacity) << 24);
-    }
-
-    static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }

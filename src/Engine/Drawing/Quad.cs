@@ -32,8 +32,19 @@ readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
 }
 
 /// <summary>
-/// A corner of a quad: its place in the window's pixels, y up, its place in the atlas page from 0 to 1, y down,
-/// and its premultiplied colour, red in the lowest byte. An opacity of 0 with colour adds light.
+/// A corner of a quad: its place, in the window's pixels with y up or in the world with a depth, its place in the atlas
+/// page from 0 to 1, y down, and its premultiplied colour, red in the lowest byte. An opacity of 0 with colour adds light.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-readonly record struct Vertex(Vector2 Place, Vector2 Texture, uint Color);
+readonly record struct Vertex(Vector2 Place, float Depth, Vector2 Texture, uint Color)
+{
+    internal Vertex(Vector3 place, Vector2 texture, uint color) : this(place.AsVector2(), place.Z, texture, color) { }
+
+    internal static uint Premultiply(Color color, bool addsLight)
+    {
+        var opacity = Math.Clamp(color.A, 0, 1);
+        return Byte(color.R * opacity) | Byte(color.G * opacity) << 8 | Byte(color.B * opacity) << 16 | (addsLight ? 0 : Byte(opacity) << 24);
+    }
+
+    static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+}

@@ -24,7 +24,7 @@ struct Shape
     internal readonly Vertex Corner(int index, uint color)
     {
         var corner = corners[index];
-        return new(new(corner.X, corner.Y), new(corner.Z, corner.W), color);
+        return new(new(corner.X, corner.Y), 0, new(corner.Z, corner.W), color);
     }
 
     /// <summary>What of it lies in the area. Each of the four sides cuts off a corner at most, and leaves two.</summary>

@@ -159,7 +159,7 @@ public sealed class GameWindow : IDisposable
         Atlas.Paint(patience);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        if (Camera.Looking.Count > 0 || world != null) (world ??= new()).Draw(Camera.Looking);
+        if (Camera.Looking.Count > 0 || world != null) (world ??= new(sender)).Draw(Camera.Looking);
         sender.Draw(painter.Quads, Display.Size);
     }
 

@@ -13,16 +13,16 @@ sealed unsafe class QuadSender
 
     const string VertexShader = """
         #version 330
-        layout(location = 0) in vec2 place;
+        layout(location = 0) in vec3 place;
         layout(location = 1) in vec2 texturePlace;
         layout(location = 2) in vec4 tint;
-        uniform vec2 windowSize;
+        uniform mat4 toClip;
         out vec2 at;
         out vec4 color;
         void main() {
             at = texturePlace;
             color = tint;
-            gl_Position = vec4(place / windowSize * 2.0 - 1.0, 0.0, 1.0);
+            gl_Position = vec4(place, 1.0) * toClip;
         }
         """;
 
@@ -37,30 +37,37 @@ sealed unsafe class QuadSender
 
     readonly AtlasTextures textures = new();
     readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, PixelShader);
-    readonly int windowSize;
+    readonly int toClipPlace;
     readonly uint corners, layout;
     int sent, drawn;
 
     internal QuadSender()
     {
-        windowSize = Raylib.GetShaderLocation(shader, "windowSize");
+        toClipPlace = Raylib.GetShaderLocation(shader, "toClip");
         layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
         corners = Rlgl.LoadVertexBuffer(null, MostCorners * sizeof(Vertex), true);
-        Describe(0, 2, Float, 0);
-        Describe(1, 2, Float, 8);
-        Describe(2, 4, Byte, 16);
+        Describe(0, 3, Float, 0);
+        Describe(1, 2, Float, 12);
+        Describe(2, 4, Byte, 20);
         LoadTriangles();
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>How many draw calls the last frame took.</summary>
+    /// <summary>How many draw calls the last list took.</summary>
     internal int Calls { get; private set; }
 
-    internal void Draw(QuadList quads, Vector2 size)
+    /// <summary>The widgets' quads, over all that is there.</summary>
+    internal void Draw(QuadList quads, Vector2 size) =>
+        Draw(quads, Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 1) * Matrix4x4.CreateTranslation(-1, -1, 0), inWorld: false);
+
+    /// <summary>The world's quads: meshes that are nearer hide them, and they hide nothing that is drawn later.</summary>
+    internal void Draw(QuadList quads, in Viewpoint viewpoint) => Draw(quads, viewpoint.ToClip, inWorld: true);
+
+    void Draw(QuadList quads, Matrix4x4 toClip, bool inWorld)
     {
         textures.Update();
-        Begin(size);
+        Begin(toClip, inWorld);
         var page = 0;
         foreach (var run in quads.Runs)
         {
@@ -72,14 +79,16 @@ sealed unsafe class QuadSender
         End();
     }
 
-    void Begin(Vector2 size)
+    void Begin(Matrix4x4 toClip, bool inWorld)
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.DisableDepthTest();
+        if (inWorld) Rlgl.EnableDepthTest();
+        else Rlgl.DisableDepthTest();
+        Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling(); // mirrored quads show their back
         Rlgl.EnableShader(shader.Id);
-        Rlgl.SetUniform(windowSize, &size, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.SetUniformMatrix(toClipPlace, toClip);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(layout);
         sent = drawn = Calls = 0;
@@ -91,6 +100,7 @@ sealed unsafe class QuadSender
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 

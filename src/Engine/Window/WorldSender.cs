@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Sends what the cameras see to the graphics device. It is made when the first of them looks.</summary>
-sealed class WorldSender
+sealed class WorldSender(QuadSender quads)
 {
     /// <summary>How many draw calls the last frame took.</summary>
     internal int Calls { get; private set; }
@@ -21,6 +21,8 @@ sealed class WorldSender
     /// <summary>Solid meshes, see-through ones, then quads.</summary>
     void Draw(Camera camera)
     {
+        quads.Draw(camera.Quads.Sorted, camera.Viewpoint);
+        Calls += quads.Calls;
     }
 
     static void ForgetDepth()

@@ -18,7 +18,14 @@ public sealed class Camera : Component
     public float Angle { get; set; } = 40;
 
     /// <summary>Metres from the middle of the window to its upper edge. Above 0 there is no perspective, and the angle counts for nothing.</summary>
-    public float HalfHeight { get; set; }
+    public float HalfHeight
+    {
+        get;
+        set => (field, FirstHalfHeight) = (value, FirstHalfHeight > 0 ? FirstHalfHeight : value);
+    }
+
+    /// <summary>As its file states it. Sprites are painted for this, and a zoom only stretches them.</summary>
+    internal float FirstHalfHeight { get; private set; }
 
     /// <summary>Only what lies between these two depths is seen.</summary>
     public float Near { get; set; } = 0.3f;
@@ -33,6 +40,9 @@ public sealed class Camera : Component
 
     /// <summary>Where it stood when it last looked: what this frame is drawn from.</summary>
     internal Viewpoint Viewpoint { get; private set; }
+
+    /// <summary>The sprites, strokes, trails and particles that it saw then.</summary>
+    internal WorldQuads Quads => field ??= new(this);
 
     Viewpoint Now => new(this, Display.Size.X / Display.Size.Y);
 
@@ -68,6 +78,7 @@ public sealed class Camera : Component
     void Look()
     {
         Viewpoint = Now;
+        if (Display.Painter != null) Quads.Gather();
     }
 
     static List<Camera> InOrder()

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Plays an effect of particles in the world, by a recipe in metres. Its pictures face the camera, all of it grows
+/// with its object's scale, and down is the world's. It may be placed after it was switched on, in the same frame.
+/// </summary>
+public sealed class Emitter : QuadView, IParticles
+{
+    readonly ParticleCloud cloud = new();
+    Vector3? lastPlace;
+
+    public ParticleRecipe? Recipe { get; set; }
+
+    /// <summary>Whether it begins by itself each time it is switched on.</summary>
+    public bool PlayOnStart { get; set; } = true;
+
+    /// <summary>The object goes when the last particle has gone.</summary>
+    public bool DestroyAtEnd { get; set; }
+
+    public bool IsPlaying => cloud.IsPlaying;
+
+    float Scale => Vector3.TransformNormal(Vector3.UnitY, Transform.ToWorld).Length();
+
+    public void Play()
+    {
+        cloud.Play(Recipe);
+        lastPlace = null;
+    }
+
+    public void Stop() => cloud.Stop();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (PlayOnStart) Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        cloud.Clear();
+    }
+
+    private protected override void Advance(float seconds)
+    {
+        if (!IsPlaying) return;
+        cloud.Advance(seconds, cloud.Recipe.staysBehind ? NozzleInWorld() : Nozzle.Own with { Down = OwnDown() });
+        lastPlace = Transform.Position;
+        if (!IsPlaying && DestroyAtEnd) Object.Destroy();
+    }
+
+    Nozzle NozzleInWorld() => new(Transform.ToWorld, -Vector3.UnitY * Scale, Transform.Position - (lastPlace ?? Transform.Position));
+
+    Vector3 OwnDown() => Matrix4x4.Invert(Transform.ToWorld, out var fromWorld) ? Vector3.TransformNormal(-Vector3.UnitY * Scale, fromWorld) : default;
+
+    internal override void Draw(WorldQuads quads)
+    {
+        if (!IsPlaying) return;
+        var (recipe, scale) = (cloud.Recipe, Scale);
+        var toWorld = recipe.staysBehind ? Matrix4x4.Identity : Transform.ToWorld;
+        foreach (ref readonly var particle in cloud.Flying)
+        {
+            var (place, size, color) = (Vector3.Transform(particle.Place, toWorld), particle.SizeBy(recipe) * scale, Color * particle.ColorBy(recipe));
+            if (particle.Look < recipe.pictures.Length) DrawPicture(quads, particle, place, size, color);
+        }
+    }
+
+    void DrawPicture(WorldQuads quads, in Particle particle, Vector3 place, float size, Color color)
+    {
+        var (recipe, eye) = (cloud.Recipe, quads.Viewpoint);
+        var picture = recipe.pictures[particle.Look];
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(particle.Angle));
+        var right = (eye.Right * cos + eye.Up * sin) * size / 2;
+        var up = (eye.Up * cos - eye.Right * sin) * size / 2 * picture.Size.Y / picture.Size.X;
+        quads.Add(quads.RegionForAny(picture, Math.Max(recipe.size.X, recipe.size.Y)), place, right, up, Vertex.Premultiply(color, recipe.additive), place);
+    }
+}

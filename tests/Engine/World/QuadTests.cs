@@ -1,0 +1,212 @@
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+/// <summary>Under a camera without perspective that shows 20 by 20 metres in 200 by 200 pixels.</summary>
+public sealed class QuadTests : IDisposable
+{
+    const string Arrow = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 200"><rect width="200" height="200" fill="#f00"/><rect x="200" width="200" height="200" fill="#0f0"/></svg>
+        """;
+
+    readonly Play play = new(("arrow.svg", Arrow), ("layers.json", """{ "names": ["Default", "Hidden"] }"""));
+    readonly Camera camera;
+    readonly Picture arrow;
+
+    public QuadTests()
+    {
+        (Display.Size, Display.Painter) = (new(200), new());
+        camera = At(new(0, 0, -50)).Add<Camera>(camera => (camera.HalfHeight, camera.Sees) = (10, LayerSet.Of("Default")));
+        arrow = Resources.Load<Picture>("arrow")!;
+    }
+
+    public static bool HasScreen => Screen.Missing() == null;
+
+    /// <summary>The corners of each quad that the camera saw, in the order of drawing.</summary>
+    Vertex[][] Quads => [.. camera.Quads.Sorted.Runs.ToArray().SelectMany(run => camera.Quads.Sorted.CornersOf(run).ToArray()).Chunk(4)];
+
+    Area Bounds => BoundsOf(Quads.SelectMany(quad => quad));
+
+    public void Dispose()
+    {
+        Display.Painter = null;
+        Assert.Empty(play.Errors);
+        play.Dispose();
+    }
+
+    [Fact]
+    public void Quads_go_by_order_then_from_far_to_near_then_by_age_and_only_those_that_are_seen()
+    {
+        (int Order, float Depth)[] places = [(1, 30), (0, -5), (0, 0), (0, 0), (0, 5), (-1, -30)];
+        var sprites = places.Select((place, i) => SpriteAt(new(i, 0, place.Depth), sprite => sprite.Order = place.Order)).ToArray();
+        sprites[2].Enabled = false;
+        sprites[2].Enabled = true;
+        SpriteAt(new(13, 0, 0));
+        SpriteAt(new(0, 0, -60));
+        SpriteAt(default).Object.Layer = Layers.Named("Hidden");
+        SpriteAt(default).Object.Destroy();
+        SpriteAt(default).Enabled = false;
+        SpriteAt(new(11.9f, 0, 0), sprite => sprite.Order = 2);
+        Play.Frames(1);
+        Assert.Equal([5, 4, 2, 3, 1, 0, 11.9f], Quads.Select(quad => MathF.Round(BoundsOf(quad).Center.X, 1)));
+    }
+
+    [Fact]
+    public void A_sprite_lies_round_its_pivot_and_is_painted_once_whatever_the_camera_does()
+    {
+        var sprite = SpriteAt(new(100, 0, 0), sprite => (sprite.UnitSize, sprite.Sharpness) = (50, 0.5f));
+        (sprite.Transform.Pivot, sprite.Transform.LocalScale) = (Vector2.Zero, new(-1, 2, 1));
+        Play.Frames(1);
+        Assert.Empty(Quads);
+        Atlas.Paint();
+        foreach (var page in Atlas.Pages) page.TakeChanges();
+
+        camera.Transform.Position = new(100, 0, -50);
+        for (camera.HalfHeight = 2; camera.HalfHeight < 40; camera.HalfHeight++) Play.Frames(1);
+        Assert.All(Atlas.Pages, page => Assert.Null(page.TakeChanges()));
+        Assert.Equal(new Area(92, 0, 8, 8), Bounds);
+        // 8 by 4 metres of 10 pixels at half sharpness, less one pixel at each side.
+        Assert.Equal(new Vector2(38, -18), (Quads[0][2].Texture - Quads[0][0].Texture) * Atlas.PageSize);
+    }
+
+    [Fact]
+    public void A_stroke_narrows_and_changes_colour_along_its_length_and_faces_the_camera()
+    {
+        var stroke = At(new(1, 1, 0)).Add<Stroke>();
+        (stroke.Points, stroke.Widths, stroke.Colors) = ([new(0, 0, 0), new(1, 0, 0), new(1, 0, 0), new(4, 0, 0)], new(2, 1), [Color.White, Color.Black, Color.Clear]);
+        Play.Frames(1);
+        Assert.Equal([new(1, 0, 1, 2), new(2, 0.125f, 1, 1.75f), new Area(3, 0.25f, 2, 1.5f)], Quads.Select(BoundsOf));
+        Assert.Equal([0xffffffff, 0xff000000, 0u], [Quads[0][0].Color, Quads[2][0].Color, Quads[2][1].Color]);
+
+        (stroke.InWorld, camera.HalfHeight) = (true, 0);
+        (camera.Transform.Position, camera.Transform.WorldAngles) = (new(0, 30, 0), new(90, 0, 0));
+        Play.Frames(1);
+        Assert.Equal(new Area(0, 0, 4, 0), Bounds);
+        Assert.Equal(1, Quads.SelectMany(quad => quad).Max(corner => corner.Depth), 0.001f);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void A_trail_is_as_long_as_the_way_of_its_seconds_and_goes_when_its_object_rests(int rate)
+    {
+        var trail = At(new(-8, 0, 0)).Add<Trail>(trail => trail.Seconds = 0.25f);
+        Play.Wait(1);
+        Move(seconds: 1f / 6, speed: 12);
+        Assert.Equal((-8, -6), Ends());
+        Move(seconds: 1f / 3, speed: 12);
+        Assert.Equal((-5, -2), Ends());
+        Move(seconds: 1f / 6, speed: 0);
+        Assert.Equal((-3, -2), Ends());
+        Move(seconds: 1f / 6, speed: 0);
+        Assert.Empty(Quads);
+
+        Move(seconds: 1f / 6, speed: 12);
+        trail.Clear();
+        trail.Transform.Position = new(8, 8, 0);
+        Play.Frames(2);
+        Assert.Empty(Quads);
+
+        (float, float) Ends() => (MathF.Round(Bounds.Min.X, 2), MathF.Round(Bounds.Max.X, 2));
+
+        void Move(float seconds, float speed)
+        {
+            for (var frame = 0; frame < MathF.Round(seconds * rate); frame++)
+            {
+                trail.Transform.Position += new Vector3(speed / rate, 0, 0);
+                Game.Frame(1f / rate);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 8)]
+    [InlineData(true, 3)]
+    public void Particles_begin_where_their_object_is_put_grow_with_it_and_fall_down_however_it_is_turned(bool staysBehind, float x)
+    {
+        var emitter = Emit(new() { burst = 1, duration = 0, life = new(2), size = new(1), gravity = 1, direction = 0, spread = 0, speed = new(1), staysBehind = staysBehind });
+        (emitter.Transform.Position, emitter.Transform.LocalScale, emitter.Transform.LocalAngles) = (new(5, 0, 0), new(2), new(0, 0, 180));
+        Play.Frames(1);
+        emitter.Transform.Position = new(10, 0, 0);
+        Play.Wait(1);
+        Assert.True(Vector2.Distance(new(x, -1), Bounds.Center) < 0.05f, $"{Bounds.Center}");
+        Assert.Equal(2, Bounds.Width, 0.001f);
+    }
+
+    [Fact]
+    public void A_stream_is_even_behind_a_fast_object_and_a_deep_fan_is_a_cone()
+    {
+        var stream = Emit(new() { rate = 600, size = new(0.1f), staysBehind = true });
+        for (var frame = 0; frame < 5; frame++, stream.Transform.Position += Vector3.UnitX) Play.Frames(1);
+        var places = Quads.Select(quad => BoundsOf(quad).Center.X).Where(x => x > 0).Order().ToArray();
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(0.1f, pair.Second - pair.First, 0.001f));
+        Assert.InRange(places.Length, 39, 41);
+        stream.Object.Destroy();
+
+        Emit(new() { burst = 200, life = new(2), size = new(0.1f), speed = new(5), tilt = 90, spread = 60, deep = true });
+        Play.Wait(1);
+        Assert.All(Quads, quad => Assert.InRange(quad[0].Depth, 4.2f, 5));
+        Assert.True(Bounds is { Width: > 4 and < 5.2f, Height: > 4 and < 5.2f });
+    }
+
+    [Fact]
+    public void Nothing_of_it_leaves_garbage()
+    {
+        var emitter = Emit(new() { rate = 200, loops = true, speed = new(1, 3), size = new(1), staysBehind = true });
+        emitter.Object.Add<Trail>(trail => trail.Picture = arrow);
+        emitter.Object.Add<Stroke>(stroke => stroke.Points = [default, Vector3.One]);
+        emitter.Object.Add<Sprite>(sprite => sprite.Picture = arrow);
+        var before = 0L;
+        for (var frame = 0; frame < 400; frame++)
+        {
+            if (frame == 200) before = GC.GetAllocatedBytesForCurrentThread();
+            emitter.Transform.Position = new(MathF.Sin(frame / 10f), MathF.Cos(frame / 10f), 0);
+            Play.Frames(1);
+        }
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+        Assert.True(Quads.Length > 200);
+    }
+
+    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [InlineData(0)]
+    [InlineData(5000)]
+    public void The_window_shows_them_in_one_call_and_tiles_without_seams(float x)
+    {
+        using var window = new GameWindow("test", new() { Hidden = true, Size = new(200) });
+        camera.Transform.Position = new(x, 0, -50);
+        SpriteAt(new(x - 4.03f, 5, 0));
+        SpriteAt(new(x - 0.03f, 5, 0)).Transform.LocalScale = new(-1, 1, 1);
+        SpriteAt(new(x + 6, 5, 0));
+        SpriteAt(new(x + 4, 5, -1), sprite => sprite.Additive = true);
+        At(new(x, -5, 0)).Add<Stroke>(stroke => (stroke.Points, stroke.Widths, stroke.Picture, stroke.Repeats, stroke.Shift) = ([new(-8, 0, 0), new(8, 0, 0)], new(2), arrow, 2, -0.25f));
+        window.Frame(0.01f);
+
+        using var shot = SKBitmap.Decode(window.Screenshot());
+        var (red, green) = (SKColors.Red, SKColors.Lime);
+        Assert.Equal([red, green, green, green, green, red, SKColors.Yellow], new[] { 50, 78, 79, 80, 81, 110, 150 }.Select(across => shot.GetPixel(across, 50)));
+        Assert.Equal([green, red, green, red, green], new[] { 30, 60, 100, 140, 170 }.Select(across => shot.GetPixel(across, 150)));
+        Assert.InRange(window.DrawCalls, 1, 2); // and one for the sky
+    }
+
+    static SceneObject At(Vector3 place) => new("thing") { Transform = { Position = place } };
+
+    Sprite SpriteAt(Vector3 place, Action<Sprite>? prepare = null)
+    {
+        var sprite = At(place).Add(prepare);
+        sprite.Picture = arrow;
+        return sprite;
+    }
+
+    Emitter Emit(ParticleRecipe recipe)
+    {
+        recipe.pictures = [arrow];
+        return At(default).Add<Emitter>(emitter => emitter.Recipe = recipe);
+    }
+
+    static Area BoundsOf(IEnumerable<Vertex> corners)
+    {
+        var places = corners.Select(corner => Vector2.Round(corner.Place * 1024) / 1024).ToArray();
+        var least = places.Aggregate(Vector2.Min);
+        return new(least, places.Aggregate(Vector2.Max) - least);
+    }
+}
