@@ -1,34 +1,40 @@
 namespace Vrex;
 
-/// <summary>Shows effects by their number, and keeps those handed back for the next time.</summary>
+/// <summary>
+/// Shows effects by their number, and keeps those handed back for the next time. An effect of widgets is placed in
+/// the window's pixels, one of emitters, sprites or meshes in the world's metres.
+/// </summary>
 public class Effects : ResourcesContainer, IEffects
 {
     public List<FXEffect> effects = [];
 
     readonly Dictionary<int, Reserve<Transform>> pull = [];
-    Transform? poolRoot;
+    readonly Dictionary<int, Pattern> patterns = [];
+    Transform? poolRoot, worldRoot;
 
     public override StaticType StaticType => StaticType.Effects;
 
     /// <summary>Switched off, and so is all that waits below it.</summary>
     Transform PoolRoot => poolRoot ??= new SceneObject("pool", Transform) { Active = false }.Transform;
 
+    /// <summary>Outside the service's canvas, whose scale follows the window. It goes with its scene, and so does what still plays there.</summary>
+    Transform WorldRoot => worldRoot = worldRoot.OrNone() ?? new SceneObject("Effects in the world").Transform;
+
     protected override IReadOnlyList<IResource> GetResources() => effects;
 
     public Transform? Play(int id, Vector3 position, Quaternion rotation)
     {
-        if (id < 0) return null;
-        if (TakeFromPool(id) is not { } effect) return InstantiateResource(id, position, Turned(id, rotation))?.Transform;
+        if (Show(id, parent: null) is not { } effect) return null;
         effect.Position = position;
-        if (Turned(id, rotation) is { } turned) effect.Rotation = turned;
+        if (Turns(id)) effect.Rotation = rotation;
         return effect;
     }
 
     public void Play(int id, Transform parent, bool setParent)
     {
-        if (id < 0) return;
-        if (!setParent) InstantiateResource(id, parent.Position, parent.Rotation);
-        else InstantiateResource(id)?.Transform.SetParentEmpty(parent);
+        if (Show(id, setParent ? parent : null) is not { } effect) return;
+        if (setParent) effect.LocalPosition = Vector3.Zero;
+        else (effect.Position, effect.Rotation) = (parent.Position, parent.Rotation);
     }
 
     public void PutIntoPool(int id, Transform effect)
@@ -44,14 +50,32 @@ public class Effects : ResourcesContainer, IEffects
         if (message == Message.Destroy && parameters.Get<Transform>(0) is { } place) Play(parameters.Int(), place, setParent: false);
     }
 
-    /// <summary>It begins anew, since it is switched on again.</summary>
-    Transform? TakeFromPool(int id)
+    /// <summary>One that was handed back, which begins anew since it is switched on again, or else a new one: both as their template is.</summary>
+    Transform? Show(int id, Transform? parent)
     {
-        var effect = pull.GetValueOrDefault(id)?.Take();
-        effect?.SetParent(Container, stay: false);
-        if (effect != null) (effect.Object.Active, effect.LocalScale) = (true, Vector3.One);
+        if ((pull.GetValueOrDefault(id)?.Take() ?? Make(id)) is not { } effect) return null;
+        var pattern = PatternOf(id, effect);
+        effect.SetParent(parent ?? (pattern.InWorld ? WorldRoot : Container), stay: false);
+        (effect.LocalScale, effect.LocalRotation, effect.Object.Active) = (pattern.Scale, pattern.Rotation, true);
         return effect;
     }
 
-    Quaternion? Turned(int id, Quaternion rotation) => effects.Exists(effect => effect.id == id && effect.rotateEffect) ? rotation : null;
+    Transform? Make(int id) => id < 0 ? null : InstantiateResource(id)?.Transform;
+
+    /// <summary>Taken from the first copy, before anybody has changed it.</summary>
+    Pattern PatternOf(int id, Transform copy)
+    {
+        if (patterns.TryGetValue(id, out var pattern)) return pattern;
+        var inWorld = copy.Object.GetBelow<QuadView>(evenInactive: true) != null || copy.Object.GetBelow<MeshView>(evenInactive: true) != null;
+        return patterns[id] = new(copy.LocalScale, copy.LocalRotation, inWorld);
+    }
+
+    bool Turns(int id)
+    {
+        foreach (var effect in effects)
+            if (effect.id == id) return effect.rotateEffect;
+        return false;
+    }
+
+    readonly record struct Pattern(Vector3 Scale, Quaternion Rotation, bool InWorld);
 }
