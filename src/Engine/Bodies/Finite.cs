@@ -5,13 +5,23 @@ namespace Engine;
 /// <summary>One number that is none would spread to all that its body touches, so solvers take only finite ones.</summary>
 static class Finite
 {
-    internal static bool Is(Vector3 value) => float.IsFinite(value.X + value.Y + value.Z);
+    static readonly HashSet<(long Owner, string What)> reported = [];
 
-    /// <summary>Whether the value may be used; if not, a line says what was refused.</summary>
-    internal static bool Allows(Vector3 value, string what, Component owner)
+    static Finite() => Game.Resetting += reported.Clear;
+
+    /// <summary>Solvers square what they are given.</summary>
+    internal static bool Is(Vector3 value) => float.IsFinite(value.LengthSquared());
+
+    /// <summary>Whether the value may be used. If not, one line says so, however often it is tried.</summary>
+    internal static bool Allows(Vector3 value, string what, Component owner) => Is(value) || Refuse(what, owner);
+
+    internal static bool Allows(Quaternion rotation, Component owner) =>
+        rotation.LengthSquared() is > 0 and < float.PositiveInfinity || Refuse("rotation", owner);
+
+    static bool Refuse(string what, Component owner)
     {
-        if (!Is(value)) Log.Error($"{owner}: the {what} {value} is not finite and is refused.", owner);
-        return Is(value);
+        if (reported.Add((owner.Order, what))) Log.Error($"{owner}: the {what} is not finite and is refused.", owner);
+        return false;
     }
 
     internal static bool Allows(float value, string what, Component owner)

@@ -16,7 +16,7 @@ sealed class Meetings(bool tellsStays)
 
     record struct Meeting(AnyCollider One, AnyCollider Other, bool IsTrigger, int Step);
 
-    readonly record struct News(Kind Kind, long Key, Contact Contact);
+    readonly record struct News(Kind Kind, long Key, Contact Contact, float When = 1);
 
     /// <summary>The two halves of a key are much alike, and a number's own hash would cancel them out.</summary>
     sealed class Spread : IEqualityComparer<long>
@@ -31,10 +31,11 @@ sealed class Meetings(bool tellsStays)
             news.Add(new(isNew ? Kind.Contact : Kind.ContactStays, key, contact.Mine.Number < contact.Other.Number ? contact : contact.Reversed));
     }
 
-    internal void Overlap(AnyCollider one, AnyCollider other)
+    /// <param name="when">At which share of the step: a bullet enters the wall before it enters whoever stands behind that.</param>
+    internal void Overlap(AnyCollider one, AnyCollider other, float when = 1)
     {
         if (Mark(one, other, isTrigger: true, out var key, out var isNew) && isNew)
-            news.Add(new(Kind.Entered, key, one.Number < other.Number ? Between(one, other) : Between(other, one)));
+            news.Add(new(Kind.Entered, key, one.Number < other.Number ? Between(one, other) : Between(other, one), when));
     }
 
     /// <summary>Whether a collider of that body met something on one of those layers in the last step.</summary>
@@ -51,8 +52,8 @@ sealed class Meetings(bool tellsStays)
     {
         NoteEnded();
         step++;
-        news.Sort(static (a, b) => a.Kind != b.Kind ? a.Kind - b.Kind : a.Key.CompareTo(b.Key));
-        foreach (var (kind, key, contact) in news)
+        news.Sort(static (a, b) => a.Kind != b.Kind ? a.Kind - b.Kind : a.When != b.When ? a.When.CompareTo(b.When) : a.Key.CompareTo(b.Key));
+        foreach (var (kind, key, contact, _) in news)
             if (kind is Kind.ContactEnded or Kind.Left || contact.Mine.IsOn && contact.Other.IsOn)
             {
                 Tell(kind, contact);

@@ -1,0 +1,65 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Finds which circles on the ground overlap. They stay sorted by their left edge, and since they move little
+/// in a step, sorting them again is nearly free. There is no cell size to choose and no edge of the world.
+/// </summary>
+sealed class CircleSweep
+{
+    /// <param name="Is">One bit.</param>
+    /// <param name="Meets">The bits of those that it is paired with.</param>
+    internal record struct Circle(Collider Collider, ulong Is, ulong Meets, float Radius, Vector2 Centre = default)
+    {
+        internal readonly float Left => Centre.X - Radius;
+    }
+
+    readonly List<Circle> circles = [];
+    readonly List<(int, int)> pairs = [];
+
+    /// <summary>Their centres are to be brought up to date before each search; their order is the sweep's own.</summary>
+    internal Span<Circle> Circles => CollectionsMarshal.AsSpan(circles);
+
+    internal void Add(Circle circle) => circles.Add(circle);
+
+    internal void Remove(Collider collider)
+    {
+        for (var i = 0; i < circles.Count; i++)
+            if (Circles[i].Collider == collider) circles.RemoveAt(i);
+    }
+
+    /// <summary>The places in <see cref="Circles"/> of all that overlap and meet.</summary>
+    internal List<(int, int)> FindPairs()
+    {
+        var all = Circles;
+        Sort(all);
+        pairs.Clear();
+        for (var i = 0; i < all.Length; i++)
+        {
+            var one = all[i];
+            var right = one.Centre.X + one.Radius;
+            for (var k = i + 1; k < all.Length && all[k].Left <= right; k++)
+            {
+                ref var other = ref all[k];
+                var reach = one.Radius + other.Radius;
+                // Both are asked at once: either alone is a branch that the processor can't foresee.
+                if ((one.Meets & other.Is) != 0 & Vector2.DistanceSquared(one.Centre, other.Centre) <= reach * reach) pairs.Add((i, k));
+            }
+        }
+        return pairs;
+    }
+
+    static void Sort(Span<Circle> all)
+    {
+        for (var i = 1; i < all.Length; i++)
+        {
+            if (all[i - 1].Left <= all[i].Left) continue;
+            var moved = all[i];
+            var at = i;
+            for (; at > 0 && all[at - 1].Left > moved.Left; at--) all[at] = all[at - 1];
+            all[at] = moved;
+        }
+    }
+}

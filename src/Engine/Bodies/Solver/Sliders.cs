@@ -1,0 +1,157 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+
+namespace Engine;
+
+/// <summary>
+/// Moves the sliding bodies. They never enter the library, which would take five times as long over a crowd:
+/// they are circles that give way to each other, and that ask it only for walls and triggers.
+/// </summary>
+sealed class Sliders(Probe probe)
+{
+    /// <summary>Walls are felt at this height above a body; what stays a kerb below it is walked over.</summary>
+    const float Knee = 0.5f, Kerb = 0.3f;
+
+    /// <summary>A capsule so high can leave a house only sideways.</summary>
+    const float Towering = 200;
+
+    const float Gap = 0.01f;
+    const int FreeingRounds = 3;
+
+    /// <summary>Radians. Multiples of it never point the same way twice.</summary>
+    const float GoldenAngle = 2.39996f;
+
+    readonly CircleSweep solids = new(), all = new();
+
+    /// <summary>In the sweep for overlaps, the layers of triggers are the upper half of the bits.</summary>
+    internal void Add(Collider collider)
+    {
+        ulong layer = LayerSet.Of(collider.Layer).Bits, met = Layers.MetBy(collider.Layer).Bits;
+        var circle = new CircleSweep.Circle(collider, layer, met, collider.Round.Radius, Flat(CentreOf(collider, collider.Body!.Course.Now)));
+        if (!collider.Trigger) solids.Add(circle);
+        all.Add(collider.Trigger ? circle with { Is = layer << Layers.Most, Meets = met << Layers.Most | met } : circle with { Meets = met << Layers.Most });
+    }
+
+    internal void Remove(Collider collider)
+    {
+        solids.Remove(collider);
+        all.Remove(collider);
+    }
+
+    /// <summary>While the step lasts, each body's wished position is where it has got to so far.</summary>
+    internal void Step(List<Body> bodies)
+    {
+        foreach (var body in bodies)
+            if (body.Kind == BodyKind.Sliding) Aim(body);
+        foreach (ref var circle in solids.Circles) circle.Centre = Flat(CentreOf(circle.Collider, GoalOf(circle.Collider.Body!)));
+        foreach (var (one, other) in solids.FindPairs()) GiveWay(ref solids.Circles[one], ref solids.Circles[other], one);
+        foreach (ref var circle in solids.Circles) KeepOutOfWalls(circle);
+        foreach (var body in bodies)
+            if (body.Kind == BodyKind.Sliding) body.Course.Arrive(GoalOf(body));
+    }
+
+    /// <param name="anyTriggers">Whether the library holds a trigger at all.</param>
+    internal void FindOverlaps(Meetings meetings, bool anyTriggers)
+    {
+        foreach (ref var circle in all.Circles)
+        {
+            var collider = circle.Collider;
+            var centre = CentreOf(collider, collider.Body!.Course.Now);
+            circle.Centre = Flat(centre);
+            if (!collider.Trigger && !anyTriggers) continue;
+            foreach (var other in probe.Overlapping(collider.Round, centre, SpaceSolver.Sensed(collider))) meetings.Overlap(collider, other);
+        }
+        foreach (var (first, second) in all.FindPairs())
+        {
+            var (one, other) = (all.Circles[first].Collider, all.Circles[second].Collider);
+            if (one.Body != other.Body) meetings.Overlap(one, other);
+        }
+    }
+
+    internal void AddOverlapping(Vector3 centre, float radius, in Sieve sieve, List<Collider> found)
+    {
+        foreach (ref var circle in all.Circles)
+        {
+            var (collider, reach) = (circle.Collider, radius + circle.Radius);
+            if (Vector2.DistanceSquared(circle.Centre, Flat(centre)) > reach * reach || !sieve.Passes(collider)) continue;
+            var apart = centre - CentreOf(collider, collider.Body!.Course.Now);
+            apart.Y = Math.Max(Math.Abs(apart.Y) - collider.Round.Stem, 0);
+            if (apart.Length() <= reach) found.Add(collider);
+        }
+    }
+
+    static void Aim(Body body)
+    {
+        var (now, wished) = (body.Course.Now, body.Wished);
+        var velocity = (body.Velocity + wished.Velocity) with { Y = 0 };
+        body.Velocity = velocity * Math.Clamp(1 - body.Drag * Clock.PhysicsStep, 0, 1);
+        body.Wished.Position = wished.Position is { } goal ? goal with { Y = now.Position.Y } : now.Position + body.Velocity * Clock.PhysicsStep;
+    }
+
+    /// <summary>Each by half. Two on the very same spot part in a direction of their own.</summary>
+    static void GiveWay(ref CircleSweep.Circle one, ref CircleSweep.Circle other, int place)
+    {
+        var apart = other.Centre - one.Centre;
+        var distance = apart.Length();
+        var depth = one.Radius + other.Radius - distance;
+        if (depth <= 0 || one.Collider.Body == other.Collider.Body) return;
+        var away = distance > Probe.Tiny ? apart / distance : new(MathF.Cos(place * GoldenAngle), MathF.Sin(place * GoldenAngle));
+        Shift(ref one, -away * depth / 2);
+        Shift(ref other, away * depth / 2);
+    }
+
+    static void Shift(ref CircleSweep.Circle circle, Vector2 by)
+    {
+        circle.Centre += by;
+        circle.Collider.Body!.Wished.Position += new Vector3(by.X, 0, by.Y);
+    }
+
+    void KeepOutOfWalls(in CircleSweep.Circle circle)
+    {
+        var (collider, body) = (circle.Collider, circle.Collider.Body!);
+        var knee = body.Course.Now.Position.Y + Knee;
+        var (from, to) = (CentreOf(collider, body.Course.Now) with { Y = knee }, CentreOf(collider, GoalOf(body)) with { Y = knee });
+        var reach = new Vector3(2 * circle.Radius, Kerb, 2 * circle.Radius);
+        var walls = probe.Near(Vector3.Min(from, to) - reach, Vector3.Max(from, to) + reach, new(Layers.MetBy(collider.Layer)));
+        if (walls.Count == 0) return;
+        var held = Free(walls, Stop(walls, from, to), circle.Radius) - to;
+        if (held.Length() < Probe.Tiny) return;
+        var away = Vector3.Normalize(held);
+        body.Wished.Position += held;
+        body.Velocity -= away * Math.Min(Vector3.Dot(body.Velocity, away), 0);
+    }
+
+    /// <summary>Without this, those in front of a pressing crowd are squeezed through walls a metre thick.</summary>
+    static Vector3 Stop(List<RigidBodyShape> walls, Vector3 from, Vector3 to)
+    {
+        var length = Vector3.Distance(from, to);
+        if (length < Probe.Tiny) return to;
+        var way = new Ray(from, (to - from) / length);
+        foreach (var wall in walls)
+            if (wall.RayCast(from, way.Direction, out _, out var distance) && distance > 0) length = Math.Min(length, Math.Max(distance - Gap, 0));
+        return way.At(length);
+    }
+
+    static Vector3 Free(List<RigidBodyShape> walls, Vector3 centre, float radius)
+    {
+        for (var round = 0; round < FreeingRounds; round++)
+        {
+            var before = centre;
+            foreach (var wall in walls) centre += WayOut(wall, centre, radius);
+            if (centre == before || walls.Count == 1) break;
+        }
+        return centre;
+    }
+
+    static Vector3 WayOut(RigidBodyShape wall, Vector3 centre, float radius)
+    {
+        if (Shapes.NearestTo(wall, centre) is not { } nearest) return Shapes.WayOut(wall, new(radius, Towering), centre) with { Y = 0 };
+        var away = (centre - nearest) with { Y = 0 };
+        var distance = away.Length();
+        return Math.Abs(nearest.Y - centre.Y) < Kerb && distance > Probe.Tiny && distance < radius - Probe.Tiny ? away * (radius / distance - 1) : Vector3.Zero;
+    }
+
+    static Pose GoalOf(Body body) => new(body.Wished.Position!.Value, body.Wished.Rotation ?? body.Course.Now.Rotation);
+    static Vector3 CentreOf(Collider collider, in Pose body) => body.Position + Vector3.Transform(collider.Seat.Position, body.Rotation);
+    static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
+}

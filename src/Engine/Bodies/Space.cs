@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a ray has found: the very collider, where, and which way its surface faces there.</summary>
+public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance);
+
+/// <summary>
+/// Asks what is where. It knows colliders at their places of the last physics step, and new ones at once.
+/// Without a word on layers it looks at all of them; triggers count only if they are asked for.
+/// </summary>
+public static class Space
+{
+    /// <summary>Metres a second, each second, downwards.</summary>
+    public const float Gravity = 9.81f;
+
+    static SpaceSolver? solver;
+
+    static Space() => Game.Resetting += () =>
+    {
+        solver?.Dispose();
+        solver = null;
+    };
+
+    internal static SpaceSolver Solver => solver ??= new();
+
+    /// <summary>The nearest collider on the ray within that length, which may be infinite. One in which it begins does not count.</summary>
+    public static bool Ray(Ray ray, float length, out Hit hit, LayerSet? layers = null, bool triggers = false)
+    {
+        hit = default;
+        if (solver == null || !Finite.Is(ray.Origin) || !Finite.Is(ray.Direction) || ray.Direction.Length() < Probe.Tiny || !(length > 0)) return false;
+        solver.Settle();
+        return solver.Probe.Ray(ray with { Direction = Vector3.Normalize(ray.Direction) }, length, Wanted(layers, triggers), out hit);
+    }
+
+    public static bool Line(Vector3 from, Vector3 to, out Hit hit, LayerSet? layers = null, bool triggers = false) =>
+        Ray(new(from, to - from), Vector3.Distance(from, to), out hit, layers, triggers);
+
+    /// <summary>The colliders that reach into a ball, in the order in which they were switched on, as many as fit.</summary>
+    public static int Overlap(Vector3 centre, float radius, Span<Collider> found, LayerSet? layers = null, bool triggers = false)
+    {
+        var all = Overlapping(centre, radius, Wanted(layers, triggers));
+        if (all == null) return 0;
+        all.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+        var count = Math.Min(all.Count, found.Length);
+        for (var i = 0; i < count; i++) found[i] = all[i];
+        return count;
+    }
+
+    /// <summary>Whether no collider reaches into the ball.</summary>
+    public static bool IsFree(Vector3 centre, float radius, LayerSet? layers = null, bool triggers = false) =>
+        Overlapping(centre, radius, Wanted(layers, triggers)) is null or [];
+
+    static List<Collider>? Overlapping(Vector3 centre, float radius, Sieve sieve)
+    {
+        if (solver == null || !Finite.Is(centre) || !float.IsFinite(radius) || radius < 0) return null;
+        solver.Settle();
+        var all = solver.Probe.Overlapping(new(radius), centre, sieve);
+        solver.Sliders.AddOverlapping(centre, radius, sieve, all);
+        return all;
+    }
+
+    static Sieve Wanted(LayerSet? layers, bool triggers) => new(layers ?? LayerSet.All, triggers ? Sorts.All : Sorts.Solids);
+}
