@@ -18,9 +18,9 @@ public enum ColliderForm
 }
 
 /// <summary>What a collider is made of. Two that touch take the larger bounce, and slide freely if either has no friction.</summary>
-public sealed record Surface
+public sealed record Substance
 {
-    public static Surface Plain { get; } = new();
+    public static Substance Plain { get; } = new();
 
     /// <summary>For those who choose a sound or an effect by it.</summary>
     public string Name { get; init; } = "";
@@ -62,7 +62,7 @@ public sealed class Collider : AnyCollider
     /// <summary>Stops nothing, and only tells what enters and leaves it.</summary>
     public bool Trigger { get; set => Change(ref field, value); }
 
-    public Surface Surface { get; set => field = value ?? Surface.Plain; } = Surface.Plain;
+    public Substance Surface { get; set => field = value ?? Substance.Plain; } = Substance.Plain;
 
     /// <summary>The body that it belongs to, as of the last physics step or question to <see cref="Space"/>.</summary>
     public Body? Body { get; private set; }

@@ -1,0 +1,294 @@
+using static Engine.Tests.Yard;
+
+namespace Engine.Tests;
+
+public sealed class BodyTests : IDisposable
+{
+    const string Pile = """
+        { "children": [
+          { "name": "Floor", "Collider": { "size": [40, 1, 40], "centre": [0, -0.5, 0] } },
+          { "name": "Crate", "Body": {}, "Collider": {}, "copies": [[0, 1, 0, 0], [0.3, 2.2, 0.2, 30], [-0.4, 3.4, 0.1, 60], [0.2, 4.6, -0.4, 10], [0.9, 6, 0, 45]] },
+          { "name": "Person", "layer": "Unit", "Body": { "kind": "Sliding" }, "Collider": { "form": "Ball" }, "copies": [[5, 0, 0, 0], [5.2, 0, 0.1, 0]] },
+          { "name": "Coin", "Collider": { "trigger": true } } ] }
+        """;
+
+    readonly Play play = Open(("pile.json", Pile));
+
+    public void Dispose() => play.Dispose();
+
+    [Theory]
+    [InlineData(ColliderForm.Box), InlineData(ColliderForm.Ball), InlineData(ColliderForm.Capsule), InlineData(ColliderForm.Hull)]
+    public void Every_form_comes_to_rest_on_a_mesh_and_falls_on_when_that_goes(ColliderForm form)
+    {
+        var ground = Floor();
+        (ground.Form, ground.Centre) = (ColliderForm.Mesh, Vector3.UnitY / 2);
+        ground.Mesh = MeshOf([new(-9, 0, -9), new(-9, 0, 9), new(9, 0, 9), new(9, 0, -9)], [0, 1, 2, 0, 2, 3]);
+        var thing = Thing(new(0, 3, 0), form);
+        thing.Transform.LocalScale = new(2);
+        Play.Wait(4);
+        Near(new(0, 1, 0), thing.Transform.Position, 0.05f);
+
+        ground.Enabled = false;
+        Play.Wait(1);
+        Assert.True(thing.Transform.Position.Y < -2);
+        Assert.Empty(play.Errors);
+    }
+
+    [Theory]
+    [InlineData(PushKind.Force, 0.5f), InlineData(PushKind.Acceleration, 2), InlineData(PushKind.Impulse, 25), InlineData(PushKind.Velocity, 100)]
+    public void A_push_works_once_and_in_the_very_next_step(PushKind kind, float speed)
+    {
+        var thing = Thing(Vector3.Zero);
+        (thing.Mass, thing.Falls) = (4, false);
+        thing.Push(new(100, 0, 0), kind);
+        Steps(1);
+        Near(new(speed, 0, 0), thing.Velocity);
+        Steps(3);
+        Near(new(speed, 0, 0), thing.Velocity);
+    }
+
+    [Fact]
+    public void Twists_turn_all_but_the_upright_and_drag_counts_by_the_second()
+    {
+        var (free, upright) = (Thing(Vector3.Zero), Thing(new(9, 0, 0)));
+        (free.Mass, free.SpinDrag, upright.Upright, upright.Drag, upright.Velocity) = (6, 0, true, 1, new(10, 0, 0));
+        free.Twist(new(0, MathF.PI / 2, 0), PushKind.Impulse);
+        upright.Twist(new(90, 90, 0), PushKind.Velocity);
+        Steps(51);
+        Near(Vector3.UnitX, free.Transform.Forward, 0.04f);
+        Near(Vector3.UnitZ, upright.Transform.Forward);
+        Assert.Equal(10 / MathF.E, upright.Velocity.X, 0.15f);
+    }
+
+    [Fact]
+    public void A_blast_wakes_and_throws_the_near_harder_than_the_far_and_spares_those_beyond_it()
+    {
+        Floor();
+        Body[] crates = [Thing(new(2, 0.5f, 0)), Thing(new(-6, 0.5f, 0)), Thing(new(0, 0.5f, 12))];
+        Play.Wait(3);
+        foreach (var crate in crates) crate.Blast(10, Vector3.Zero, 10, PushKind.Impulse);
+        Steps(1);
+        Assert.InRange(crates[0].Velocity.X, 6, 8.5f);
+        Assert.InRange(crates[1].Velocity.X, -4.5f, -3);
+        Near(Vector3.Zero, crates[2].Velocity);
+    }
+
+    [Fact]
+    public void A_body_tips_towards_its_weight_and_leaves_its_origin_where_it_is()
+    {
+        Block(new(0, -0.5f, 0), Vector3.One, "Post");
+        var plank = new SceneObject("Plank").Add<Body>();
+        Block(new(0, 0.1f, 0), new(4, 0.2f, 1), parent: plank.Transform);
+        Block(new(2, 0.7f, 0), Vector3.One, parent: plank.Transform);
+        Steps(2);
+        Near(Vector3.Zero, plank.Transform.Position);
+        Play.Wait(0.5);
+        Assert.True(plank.Transform.Right.Y < -0.2f);
+    }
+
+    [Fact]
+    public void A_driven_platform_carries_a_sleeper_and_stops_where_it_is_told()
+    {
+        var (platform, crate) = (Thing(new(0, -0.5f, 0), kind: BodyKind.Driven), Thing(new(0, 0.5f, 0)));
+        Play.Wait(3);
+        var steps = 0;
+        Steps(100, () => platform.MoveTo(new(++steps * 0.01f, -0.5f + steps * 0.01f, 0)));
+        Play.Wait(1);
+        Near(new(1, 0.5f, 0), platform.Transform.Position, 0.001f);
+        Near(new(1, 1.5f, 0), crate.Transform.Position, 0.1f);
+    }
+
+    [Fact]
+    public void Sleepers_notice_a_floor_that_is_moved_away_or_put_on_a_layer_that_they_do_not_meet()
+    {
+        var (moved, faded) = (Block(new(0, -0.5f, 0), Vector3.One), Block(new(5, -0.5f, 0), Vector3.One));
+        Body[] crates = [Thing(new(0, 0.5f, 0)), Thing(new(5, 0.5f, 0))];
+        Play.Wait(3);
+        (moved.Transform.Position, faded.Object.Layer) = (new(0, 0, 20), Layers.Named("Ghost"));
+        Play.Wait(1);
+        Assert.All(crates, crate => Assert.True(crate.Transform.Position.Y < -2));
+    }
+
+    [Fact]
+    public void A_fixed_piece_flies_when_it_is_given_a_body_and_stands_again_without()
+    {
+        var piece = Block(new(0, 10, 0), Vector3.One);
+        Steps(5);
+        var body = piece.Object.Add<Body>();
+        Play.Wait(0.5);
+        body.Destroy();
+        Play.Frames(1);
+        var place = piece.Transform.Position;
+        Play.Wait(0.5);
+        Assert.InRange(place.Y, 8.5f, 9);
+        Assert.Equal(place, piece.Transform.Position);
+        Assert.False(Space.IsFree(place, 0.1f));
+    }
+
+    [Fact]
+    public void Surfaces_decide_how_far_things_slide_and_how_high_they_bounce()
+    {
+        Floor();
+        var (rough, icy, ball) = (Thing(new(0, 0.5f, 0)), Thing(new(0, 0.5f, 3)), Thing(new(0, 4.5f, 6), ColliderForm.Ball));
+        (icy.Get<Collider>()!.Surface, ball.Get<Collider>()!.Surface) = (new() { Friction = 0 }, new() { Bounce = 0.8f });
+        rough.Velocity = icy.Velocity = new(3, 0, 0);
+        Play.Wait(1.6);
+        Assert.Equal(0, rough.Velocity.X, 0.05f);
+        Assert.Equal(3, icy.Velocity.X, 0.05f);
+        Assert.InRange(ball.Transform.Position.Y, 2.5f, 3.3f);
+    }
+
+    [Theory]
+    [InlineData(30), InlineData(60), InlineData(144)]
+    public void Bodies_move_evenly_at_any_frame_rate(int rate)
+    {
+        var (free, driven, placed, sliding) = (Thing(Vector3.Zero), Thing(new(0, 0, 3), kind: BodyKind.Driven), Thing(new(0, 0, 6), kind: BodyKind.Driven), Person(new(0, 0, 9)));
+        (free.Falls, free.Velocity, sliding.Velocity) = (false, new(6, 0, 0), new(6, 0, 0));
+        var step = Vector3.UnitX * 6 * Clock.PhysicsStep;
+        free.Object.Add<Driver>().Step = () =>
+        {
+            driven.MoveTo(driven.Transform.Position + step);
+            placed.Transform.Position += step;
+        };
+        Body[] bodies = [free, driven, placed, sliding];
+        for (var frame = 0; frame < rate; frame++)
+        {
+            var before = bodies.Select(body => body.Transform.Position.X).ToArray();
+            sliding.Transform.LocalAngles = new(0, frame, 0);
+            Game.Frame(1f / rate);
+            if (frame > rate / 10) Assert.All(bodies, (body, i) => Assert.Equal(6f / rate, body.Transform.Position.X - before[i], 0.001f));
+        }
+    }
+
+    [Fact]
+    public void A_body_that_the_game_puts_elsewhere_is_there_at_once_and_comes_out_of_a_pool_at_rest()
+    {
+        var thing = Thing(Vector3.Zero);
+        (thing.Falls, thing.Velocity) = (false, new(6, 0, 0));
+        Play.Frames(10);
+        thing.Transform.Position = new(0, 0, 50);
+        Play.Frames(1);
+        Near(new(0, 0, 50), thing.Transform.Position, 0.15f);
+
+        thing.Object.Active = false;
+        thing.Object.Active = true;
+        thing.Transform.Position = new(7, 0, 0);
+        Play.Frames(10);
+        Near(new(7, 0, 0), thing.Transform.Position, 0);
+    }
+
+    [Theory]
+    [InlineData(10), InlineData(50), InlineData(200), InlineData(1000)]
+    public void Nothing_passes_through_a_thin_wall(float speed)
+    {
+        Block(new(30, 0, 0), new(0.1f, 200, 200));
+        var shells = Enumerable.Range(0, 20).Select(i => Thing(new(i * 0.37f, 0, i * 2), i % 2 == 0 ? ColliderForm.Ball : ColliderForm.Box)).ToArray();
+        foreach (var shell in shells) (shell.Falls, shell.Velocity, shell.Transform.LocalScale) = (false, new(speed, 0, 0), new(0.1f));
+        Play.Wait(4);
+        Assert.All(shells, shell => Assert.InRange(shell.Transform.Position.X, 10, 30));
+    }
+
+    [Theory]
+    [InlineData(ColliderForm.Box, 1), InlineData(ColliderForm.Box, 8), InlineData(ColliderForm.Box, 30), InlineData(ColliderForm.Capsule, 8)]
+    public void Nothing_catches_on_the_seams_between_floors(ColliderForm form, float speed)
+    {
+        for (var tile = 0; tile < 100; tile++) Block(new(tile, -0.5f, 0), new(1, 1, 4));
+        var thing = Thing(new(0, 0.5f, 0), form);
+        thing.Get<Collider>()!.Surface = new() { Friction = 0 };
+        Play.Wait(0.5);
+        thing.Velocity = new(speed, 0, 0);
+        Steps(150, () => Near(new(speed, 0, 0), thing.Velocity, 0.2f));
+    }
+
+    [Fact]
+    public void A_crate_still_tips_over_an_edge_and_still_stops_at_a_kerb()
+    {
+        Block(new(-5, -0.5f, 0), new(10, 1, 10));
+        Block(new(-4, 0.05f, 3), new(1, 0.1f, 2));
+        var (over, before) = (Thing(new(0.1f, 0.5f, 0)), Thing(new(-6, 0.5f, 3)));
+        (before.Upright, before.Velocity) = (true, new(5, 0, 0));
+        Play.Wait(2);
+        Assert.True(over.Transform.Position.Y < -1);
+        Near(new(-5, 0.5f, 3), before.Transform.Position, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(BodyKind.Free), InlineData(BodyKind.Sliding)]
+    public void What_is_not_finite_is_refused_with_one_line_and_spoils_nobody(BodyKind kind)
+    {
+        Floor();
+        var (bad, neighbour) = (Thing(new(0, 0.5f, 0), kind: kind), Thing(new(1, 0.5f, 0), kind: kind));
+        var wall = Block(new(9, 0, 0), Vector3.One);
+        Vector3 none = new(float.NaN, 0, 0), endless = new(0, float.PositiveInfinity, 0);
+        Action[] faults =
+        [
+            () => bad.Push(none), () => bad.Twist(endless), () => bad.Velocity = endless, () => bad.Spin = none, () => bad.Mass = float.NaN,
+            () => bad.Transform.Position = none, () => bad.Transform.LocalAngles = none, () => bad.Blast(1, none, 5),
+            () => wall.Transform.Position = none, () => Block(Vector3.Zero, none, "Shapeless"),
+        ];
+        foreach (var (count, fault) in faults.Index())
+        {
+            fault();
+            Steps(3);
+            if (fault != faults[^1]) Steps(3, fault);
+            Assert.Equal(count + 1, play.Errors.Count());
+        }
+        Near(new(0, 0.5f, 0), bad.Transform.Position);
+        Near(new(1, 0.5f, 0), neighbour.Transform.Position);
+        Assert.False(Space.Ray(new(none, Vector3.UnitX), 9, out _));
+    }
+
+    [Fact]
+    public void The_same_run_gives_the_same_result()
+    {
+        Assert.Equal(Run(), Run());
+
+        static Matrix4x4[] Run()
+        {
+            using var again = Open(("pile.json", Pile));
+            Play.Open("pile");
+            Play.Wait(3);
+            return [.. Scene.FindComponents<Body>().Select(body => body.Transform.ToWorld)];
+        }
+    }
+
+    [Fact]
+    public void Fifty_changes_of_scene_leave_nothing_behind()
+    {
+        var first = Visit();
+        var crate = new WeakReference(Scene.FindComponent<Body>());
+        for (var i = 0; i < 48; i++) Visit();
+        Assert.Equal(first, Visit());
+        GC.Collect();
+        Assert.False(crate.IsAlive);
+        Assert.Empty(play.Errors);
+
+        static (long Bytes, int Bodies, int Shapes) Visit()
+        {
+            Play.Open("pile");
+            Play.Wait(1);
+            var world = Space.Solver.World;
+            return (world.RawData.TotalBytesAllocated, world.RigidBodies.Count, world.DynamicTree.Proxies.Count);
+        }
+    }
+
+    [Fact]
+    public void A_routine_goes_on_after_each_physics_step_and_sees_its_result()
+    {
+        var thing = Thing(Vector3.Zero);
+        (thing.Falls, thing.Velocity) = (false, new(50, 0, 0));
+        var seen = new List<int>();
+        Routines.Start(Watch());
+        Game.Frame(3.5f * Clock.PhysicsStep);
+        Assert.Equal([1, 2, 3], seen);
+
+        IEnumerator<Wait> Watch()
+        {
+            while (true)
+            {
+                yield return Wait.PhysicsStep;
+                seen.Add((int)MathF.Round(thing.Transform.Position.X));
+            }
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using static Engine.Tests.Yard;
+
+namespace Engine.Tests;
+
+public sealed class MeetingTests : IDisposable
+{
+    readonly Play play = Open();
+
+    public void Dispose() => play.Dispose();
+
+    static Collider Zone(Vector3 at, string name = "Zone")
+    {
+        var zone = Block(at, Vector3.One, name);
+        zone.Trigger = true;
+        return zone;
+    }
+
+    [Fact]
+    public void A_contact_names_the_child_is_told_once_to_it_and_its_body_and_lasts_through_sleep()
+    {
+        var floor = Floor().Object.Add<Witness>();
+        var figure = new SceneObject("Figure").Add<Body>();
+        Block(new(0, 3.5f, 0), Vector3.One, "Head", figure.Transform);
+        var (whole, foot) = (figure.Object.Add<Witness>(), Block(new(0, 2.5f, 0), Vector3.One, "Foot", figure.Transform).Object.Add<Witness>());
+        Play.Wait(4);
+        Assert.Equal(["Foot touches Floor"], whole.Told);
+        Assert.Equal(whole.Told, foot.Told);
+        Near(Vector3.UnitY, whole.First.Normal);
+        Near(-Vector3.UnitY, floor.First.Normal);
+        Near(new(0, 6.2f, 0), whole.First.Velocity, 0.3f);
+        Assert.Equal(0, whole.First.Point.Y, 0.1f);
+
+        figure.Object.Destroy();
+        Steps(2);
+        Assert.Equal(["Floor touches Foot", "Floor lets go of Foot"], floor.Told);
+    }
+
+    [Theory]
+    [InlineData(BodyKind.Free, false), InlineData(BodyKind.Free, true), InlineData(BodyKind.Driven, false), InlineData(BodyKind.Driven, true)]
+    [InlineData(BodyKind.Sliding, false), InlineData(BodyKind.Sliding, true)]
+    public void Every_kind_passes_through_a_trigger_and_both_are_told(BodyKind kind, bool isTrigger)
+    {
+        var zone = Zone(new(3, 0, 0)).Object.Add<Witness>();
+        Zone(new(3, 0, 0), "Fixed too");
+        Zone(new(3, 0, 0), "Other layer").Object.Layer = Layers.Named("Ghost");
+        var thing = Thing(Vector3.Zero, ColliderForm.Ball, kind);
+        (thing.Falls, thing.Velocity, thing.Get<Collider>()!.Trigger) = (false, new(3, 0, 0), isTrigger);
+        var witness = thing.Object.Add<Witness>();
+        Play.Wait(2);
+        Assert.Equal(["Zone enters Thing", "Zone leaves Thing"], zone.Told);
+        Assert.Equal(["Thing enters Zone", "Thing enters Fixed too", "Thing leaves Zone", "Thing leaves Fixed too"], witness.Told);
+    }
+
+    [Fact]
+    public void A_bullet_meets_the_nearer_of_two_things_that_it_passes_in_one_step_and_no_more()
+    {
+        var victim = Thing(new(13, 0, 0), kind: BodyKind.Driven).Object.Add<Witness>();
+        var wall = Block(new(11, 0, 0), new(0.1f, 9, 9), "Wall").Object.Add<Witness>();
+        var bullet = Thing(Vector3.Zero, ColliderForm.Ball, name: "Bullet");
+        (bullet.Falls, bullet.Velocity, bullet.Get<Collider>()!.Trigger) = (false, new(500, 0, 0), true);
+        bullet.Object.Add<Witness>().Entering = _ => bullet.Object.Active = false;
+        Steps(5);
+        Assert.Equal(["Wall enters Bullet", "Wall leaves Bullet"], wall.Told);
+        Assert.Empty(victim.Told);
+    }
+
+    [Fact]
+    public void A_coin_goes_to_one_of_two_and_can_be_found_again_when_it_comes_back()
+    {
+        var coin = Zone(Vector3.Zero, "Coin").Object.Add<Witness>();
+        coin.Entering = _ => coin.Object.Active = false;
+        var (first, second) = (Person(new(-0.6f, 0, 0), "First").Object.Add<Witness>(), Person(new(0.6f, 0, 0)).Object.Add<Witness>());
+        Steps(1);
+        coin.Object.Active = true;
+        Steps(3);
+        Assert.Equal(["First enters Coin", "First leaves Coin", "First enters Coin", "First leaves Coin"], first.Told);
+        Assert.Empty(second.Told);
+    }
+
+    [Fact]
+    public void A_handler_that_fails_keeps_nobody_else_from_being_told()
+    {
+        Zone(Vector3.Zero).Object.Add<Witness>().Entering = _ => throw new InvalidOperationException("broken");
+        var other = Person(Vector3.Zero).Object.Add<Witness>();
+        Steps(2);
+        Assert.Equal(["broken"], play.Errors);
+        Assert.Equal(["Person enters Zone"], other.Told);
+    }
+}

@@ -1,0 +1,107 @@
+using static Engine.Tests.Yard;
+
+namespace Engine.Tests;
+
+public sealed class WalkerTests : IDisposable
+{
+    readonly Play play = Open();
+    readonly Walker walker;
+
+    public WalkerTests()
+    {
+        Floor();
+        walker = new SceneObject("Walker").Add<Walker>();
+        walker.Transform.Position = new(0, 0, -2);
+    }
+
+    Vector3 Feet => walker.Transform.Position;
+
+    public void Dispose() => play.Dispose();
+
+    void Walk(Vector3 velocity, float seconds, int rate = 60, Action? check = null)
+    {
+        for (var frame = 0; frame < seconds * rate; frame++)
+        {
+            walker.Walk(velocity / rate, 1f / rate);
+            Game.Frame(1f / rate);
+            check?.Invoke();
+        }
+    }
+
+    [Theory]
+    [InlineData(0.25f, 30, true), InlineData(0.25f, 60, true), InlineData(0.25f, 144, true), InlineData(0.45f, 30, false), InlineData(0.45f, 144, false)]
+    public void He_takes_a_low_step_and_stops_at_a_high_one(float height, int rate, bool takes)
+    {
+        Block(new(0, height / 2, 5), new(9, height, 10));
+        Walk(new(0, 0, 3), 2, rate);
+        if (takes) Near(new(0, height, 4), Feet, 0.3f);
+        else Near(new(0, 0, -0.42f), Feet, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(30, true), InlineData(60, false)]
+    public void He_goes_up_and_down_a_gentle_slope_without_leaving_it_and_not_up_a_steep_one(float degrees, bool climbs)
+    {
+        Ramp(degrees);
+        Walk(new(0, 0, 4), 2, check: () => Assert.True(walker.IsGrounded));
+        Assert.InRange(Feet.Y, climbs ? 2 : -0.01f, climbs ? 4 : 0.1f);
+        Walk(new(0, 0, -4), 2, check: () => Assert.True(walker.IsGrounded));
+        Assert.Equal(0, Feet.Y, 0.01f);
+    }
+
+    [Fact]
+    public void He_slides_along_walls_and_over_seams_at_full_pace_and_passes_none_in_one_stride()
+    {
+        for (var tile = -2; tile < 20; tile++)
+        {
+            Block(new(0, 0.1f, tile), new(2, 0.2f, 1));
+            Block(new(0.5f, 1, tile), new(0.1f, 2, 1));
+        }
+        walker.Transform.Position = new(0, 0.2f, 0);
+        Walk(new(4, 0, 4), 3);
+        Near(new(0.03f, 0.2f, 12), Feet, 0.1f);
+        walker.Move(new(100, 0, 0));
+        Assert.Equal(0.03f, Feet.X, 0.03f);
+    }
+
+    [Fact]
+    public void A_jump_leaves_the_ground_ends_at_the_ceiling_and_comes_down_as_things_fall()
+    {
+        Block(new(0, 7.3f, 0), new(9, 1, 9));
+        Walk(Vector3.Zero, 0.1f);
+        walker.Move(new(0, 20, 0));
+        Assert.Equal(4.96f, Feet.Y, 0.02f);
+        Walk(Vector3.Zero, 0.95f, check: () => Assert.False(walker.IsGrounded));
+        Walk(Vector3.Zero, 0.1f);
+        Assert.Equal("Floor", walker.Ground?.Object.Name);
+    }
+
+    [Fact]
+    public void Triggers_and_rays_find_him_as_tall_as_he_is_now()
+    {
+        var coin = Block(new(0, 1, 0), Vector3.One, "Coin");
+        coin.Trigger = true;
+        var witness = walker.Object.Add<Witness>();
+        Walk(new(0, 0, 2), 1);
+        Assert.Equal(["Walker enters Coin"], witness.Told);
+        Assert.True(Space.Line(new(5, 1.5f, 0), new(0, 1.5f, 0), out _));
+        walker.Height = 1;
+        Assert.False(Space.Line(new(5, 1.5f, 0), new(0, 1.5f, 0), out _));
+    }
+
+    [Fact]
+    public void Among_tumbled_blocks_he_is_never_inside_one_and_never_left_hanging()
+    {
+        var dice = new Random(3);
+        Vector3 Any(float most) => (new Vector3(dice.NextSingle(), dice.NextSingle(), dice.NextSingle()) * 2 - Vector3.One) * most;
+        for (var i = 0; i < 120; i++) Block(Any(12) with { Y = 0 }, Vector3.Abs(Any(2.5f)) + new Vector3(0.2f)).Transform.LocalAngles = Any(180);
+        (walker.Transform.Position, walker.Object.Layer) = (new(0, 4, 0), Layers.Named("Unit"));
+        for (var leg = 0; leg < 100; leg++)
+        {
+            Walk(Any(6) - Feet / 3, 0.5f, check: () => Assert.True(Space.IsFree(Feet + Vector3.UnitY * 0.42f, 0.38f, LayerSet.Of("Default"))));
+            if (leg % 10 != 0) continue;
+            Walk(Vector3.Zero, 2);
+            Assert.True(walker.IsGrounded);
+        }
+    }
+}
