@@ -111,7 +111,7 @@ public sealed class Body : Component
     /// <summary>Pushes its nearest point away from the centre: with all the strength there, with none at the radius.</summary>
     public void Blast(float strength, Vector3 centre, float radius, PushKind kind = PushKind.Force)
     {
-        if (!IsOn || !Finite.Allows(centre, "centre of a blast", this) || !Finite.Allows(new(strength, radius, 0), "blast", this)) return;
+        if (!IsOn || !Finite.Allows(centre, "centre of a blast", this) || !Finite.Allows(strength + radius, "blast", this)) return;
         Space.Solver.Settle();
         var middle = Rig?.CentreOfMass ?? Course.Now.Position;
         var nearest = Rig?.NearestTo(centre) ?? middle;
@@ -179,7 +179,7 @@ public sealed class Body : Component
         if (IsOn) Space.Solver.Unsettle(this);
     }
 
-    float Checked(float value, float before, string what) => Finite.Allows(new(value), what, this) ? value : before;
+    float Checked(float value, float before, string what) => Finite.Allows(value, what, this) ? value : before;
 
     static void UnsettleColliders(Transform at)
     {

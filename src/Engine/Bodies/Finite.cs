@@ -15,6 +15,8 @@ static class Finite
     /// <summary>Whether the value may be used. If not, one line says so, however often it is tried.</summary>
     internal static bool Allows(Vector3 value, string what, Component owner) => Is(value) || Refuse(what, owner);
 
+    internal static bool Allows(float value, string what, Component owner) => Allows(new Vector3(value), what, owner);
+
     internal static bool Allows(Quaternion rotation, Component owner) =>
         rotation.LengthSquared() is > 0 and < float.PositiveInfinity || Refuse("rotation", owner);
 
@@ -22,11 +24,5 @@ static class Finite
     {
         if (reported.Add((owner.Order, what))) Log.Error($"{owner}: the {what} is not finite and is refused.", owner);
         return false;
-    }
-
-    internal static bool Allows(float value, string what, Component owner)
-    {
-        if (!float.IsFinite(value)) Log.Error($"{owner}: the {what} {value} is not finite and is refused.", owner);
-        return float.IsFinite(value);
     }
 }

@@ -24,9 +24,6 @@ static class Physics
 
     internal static void Join(ISolver solver) => solvers.Add(solver);
 
-    /// <summary>Only outside the steps; a reset of the game lets all go.</summary>
-    internal static void Leave(ISolver solver) => solvers.Remove(solver);
-
     internal static void Run()
     {
         foreach (var solver in solvers) solver.Unsmooth();

@@ -256,12 +256,14 @@ public sealed class BodyTests : IDisposable
     public void Fifty_changes_of_scene_leave_nothing_behind()
     {
         var first = Visit();
-        var crate = new WeakReference(Scene.FindComponent<Body>());
+        var crate = Watch();
         for (var i = 0; i < 48; i++) Visit();
         Assert.Equal(first, Visit());
         GC.Collect();
         Assert.False(crate.IsAlive);
         Assert.Empty(play.Errors);
+
+        static WeakReference Watch() => new(Scene.FindComponent<Body>());
 
         static (long Bytes, int Bodies, int Shapes) Visit()
         {
