@@ -47,7 +47,8 @@ public sealed class SoundTests : IDisposable
         select ($"{type.Name}.{field.Name}", id);
 
     static IEnumerable<(string Name, int Id)> NumbersInContent() =>
-        from file in Directory.GetFiles(ContentFolder.FullPath, "*.json", SearchOption.AllDirectories)
+        from root in new[] { "common", "merge" }
+        from file in Directory.GetFiles(Path.Combine(ContentFolder.FullPath, root), "*.json", SearchOption.AllDirectories)
         from Match number in Regex.Matches(File.ReadAllText(file), """
             "(\w+)": (\d+)\b
             """)

@@ -10,8 +10,13 @@ static class Recipes
 
     public static readonly Orchestra Orchestra = Orchestra.Read(File.ReadAllText(Path.Combine(Root, "voices.jsonc")));
 
+    /// <summary>The common ones, and those of every game.</summary>
     public static IEnumerable<(string Name, T Recipe)> All<T>(string folder) =>
-        Directory.GetFiles(Path.Combine(Root, folder)).Select(path => (Path.GetFileNameWithoutExtension(path), Recipe.Read<T>(File.ReadAllText(path))));
+        from content in Directory.GetDirectories(Path.Combine(Root, "../.."))
+        let recipes = Path.Combine(content, "sound", folder)
+        where Directory.Exists(recipes)
+        from path in Directory.GetFiles(recipes)
+        select (Path.GetFileNameWithoutExtension(path), Recipe.Read<T>(File.ReadAllText(path)));
 
     static string FindRoot()
     {
