@@ -6,7 +6,7 @@ namespace Play;
 /// <summary>Runs one game until its window closes or the system asks the program to end.</summary>
 static class Program
 {
-    const string UsualGame = "merge", Title = "Vrex", FirstScene = "scenes/start";
+    const string UsualGame = "merge", FirstScene = "scenes/start";
 
     static int Main(string[] arguments)
     {
@@ -16,6 +16,7 @@ static class Program
         if (Screen.Missing() is { } missing) return Refuse(missing);
 
         var folder = DataFolder.PathFor(trial == null ? game : $"{game}-trial");
+        if (DataFolder.Obstacle(folder) is { } obstacle) return Refuse($"The game can't save in {folder}, so it does not start. {obstacle}");
         using var instance = InstanceLock.TryTake(folder);
         if (instance == null) return Refuse($"{game} is already running.");
 
@@ -36,7 +37,7 @@ static class Program
         if (trial != null) Resources.Mount(new FolderRoot(Path.GetDirectoryName(trial)!));
         ContentFolder.Mount(game);
         Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
-        GameWindow.Run(Title, Path.GetFileNameWithoutExtension(trial) ?? FirstScene);
+        GameWindow.Run(WindowOptions.OfGame(), () => Scene.Load(Path.GetFileNameWithoutExtension(trial) ?? FirstScene));
     }
 
     /// <summary>The frame loop ends by itself, so that the game can save and close.</summary>

@@ -21,7 +21,7 @@ switch (args)
 }
 return 0;
 
-static void Start(string scene) => GameWindow.Run("Gallery", () =>
+static void Start(string scene) => GameWindow.Run(new() { Title = "Gallery", Meshes = true }, () =>
 {
     Exhibition.AddMenu();
     Exhibition.Show(scene);

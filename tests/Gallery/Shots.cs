@@ -12,7 +12,7 @@ static class Shots
     public static void Save(string folder, IEnumerable<string> scenes)
     {
         Directory.CreateDirectory(folder);
-        using var window = new GameWindow("Gallery", new() { Hidden = true });
+        using var window = new GameWindow(new() { Hidden = true });
         Exhibition.AddMenu();
         foreach (var size in sizes)
         {

@@ -11,7 +11,7 @@ public sealed class Bench : IDisposable
     const float FrameTime = 1 / 60f;
     const int WarmUp = 60, Frames = 600;
 
-    readonly GameWindow window = new("Bench", new() { Size = new(1080, 1920), Hidden = true });
+    readonly GameWindow window = new(new WindowOptions { Size = new(1080, 1920), Hidden = true });
 
     /// <param name="play">What the player does before each frame.</param>
     public void Measure(string name, Action? play = null)

@@ -1,9 +1,11 @@
+using System.Runtime.CompilerServices;
+
 namespace Testing;
 
 /// <summary>A game without a window, for one test: content from memory, frames by hand, the log at hand.</summary>
 public sealed class Play : IDisposable, IContentRoot
 {
-    const float FrameTime = 1 / 60f;
+    const int UsualRate = 60;
 
     /// <summary>Every test begins on this Monday morning, and with the same draws.</summary>
     public static readonly DateTime Begin = new(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc);
@@ -13,6 +15,7 @@ public sealed class Play : IDisposable, IContentRoot
     public Play(params (string Path, string Text)[] files)
     {
         Game.Reset();
+        FrameRate = UsualRate;
         Dice.Seed(1);
         Clock.SetNow(Begin);
         (Display.Size, Display.SafeArea) = (new(1080, 1920), default);
@@ -24,12 +27,30 @@ public sealed class Play : IDisposable, IContentRoot
     public List<LogLine> Lines { get; } = [];
     public IEnumerable<string> Errors => Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
 
+    /// <summary>Frames in a second, for the rest of this test: what moves must look the same at 30, 60 and 144.</summary>
+    public static int FrameRate { get; set; } = UsualRate;
+
+    static float FrameTime => 1f / FrameRate;
+
     public static void Frames(int count)
     {
         for (var i = 0; i < count; i++) Game.Frame(FrameTime);
     }
 
     public static void Wait(double seconds) => Frames((int)Math.Round(seconds / FrameTime));
+
+    /// <summary>Waits for something that must come within that many seconds.</summary>
+    public static void Until(Func<bool> hasCome, double seconds = 10, [CallerArgumentExpression(nameof(hasCome))] string what = "")
+    {
+        for (var end = Clock.RealTime + seconds; !hasCome(); Frames(1))
+            if (Clock.RealTime > end) throw new TimeoutException($"Not within {seconds} s: {what}");
+    }
+
+    /// <summary>Lets the bodies take exactly that many steps, each in a frame of its own.</summary>
+    public static void StepBodies(int count)
+    {
+        for (var i = 0; i < count; i++) Game.Frame(Clock.PhysicsStep);
+    }
 
     /// <summary>Clicks the middle of an object, as a player can only if nothing covers it.</summary>
     public static void Tap(string path)
@@ -48,8 +69,16 @@ public sealed class Play : IDisposable, IContentRoot
         Release();
     }
 
+    /// <summary>Clicks where the main camera shows a point of the world.</summary>
+    public static void TapWorld(Vector3 point) => Tap(PlaceOf(point));
+
+    /// <summary>Clicks where the pointer rests, without looking what has come there: the second half of a double click.</summary>
+    public static void Click() => Strike(Key.MouseLeft);
+
+    /// <summary>As a finger comes down: on what the player has seen, and with no way of the mouse.</summary>
     public static void Press(Vector2 point)
     {
+        Pointer.Lift();
         InputState.Move(point);
         InputState.Press();
         Frames(1);
@@ -73,7 +102,21 @@ public sealed class Play : IDisposable, IContentRoot
 
     public static void MoveTo(Vector2 point)
     {
+        InputState.MoveMouse(point - InputState.Pointer);
         InputState.Move(point);
+        Frames(1);
+    }
+
+    /// <summary>Moves the mouse that many pixels right and up, at an even pace. A locked pointer stays where it is.</summary>
+    public static void MoveMouse(Vector2 way, int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) MoveTo(InputState.Pointer + way / frames);
+    }
+
+    /// <summary>Turns the wheel; up counts as more.</summary>
+    public static void Scroll(float notches)
+    {
+        InputState.Scroll(new(0, notches));
         Frames(1);
     }
 
@@ -83,16 +126,45 @@ public sealed class Play : IDisposable, IContentRoot
         Frames(1);
     }
 
-    public static void Strike(Key key)
+    /// <summary>Keys or buttons of the mouse go down together, and up again.</summary>
+    public static void Strike(params Key[] keys)
+    {
+        Hold(keys);
+        LetGo(keys);
+    }
+
+    /// <summary>They stay down until they are let go.</summary>
+    public static void Hold(params Key[] keys)
+    {
+        foreach (var key in keys) InputState.KeyDown(key);
+        Frames(1);
+    }
+
+    public static void Hold(Key key, double seconds)
     {
         InputState.KeyDown(key);
-        Frames(1);
-        InputState.KeyUp(key);
+        Wait(seconds);
+        LetGo(key);
+    }
+
+    public static void LetGo(params Key[] keys)
+    {
+        foreach (var key in keys) InputState.KeyUp(key);
         Frames(1);
     }
 
     /// <summary>What is seen at a point of the window, the top-most first.</summary>
     public static string[] PathsAt(Vector2 point) => [.. Stage.AllAt(point).Select(thing => thing.Path)];
+
+    /// <summary>Whether the object's own place is in the picture of a camera, the main one unless another is named. It may be hidden there.</summary>
+    public static bool IsInView(SceneObject thing, Camera? camera = null) =>
+        thing.ActiveInScene && (camera ??= MainCamera).Sees.Has(thing.Layer) && camera.HasInView(thing.Transform.Position);
+
+    /// <summary>The pixel at which the main camera shows a point of the world.</summary>
+    public static Vector2 PlaceOf(Vector3 point) =>
+        MainCamera.HasInView(point) ? MainCamera.ToWindow(point).AsVector2() : throw new InvalidOperationException($"{point} is not in view.");
+
+    static Camera MainCamera => Camera.Main ?? throw new InvalidOperationException("No camera is on.");
 
     public static SceneObject Find(string path) => Scene.Find(path) ?? throw new InvalidOperationException($"There is no \"{path}\" to be seen.");
 

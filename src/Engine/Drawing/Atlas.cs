@@ -94,8 +94,8 @@ static class Atlas
         filling++;
         framesSinceEmpty = 0;
         unpainted.Clear();
-        if (pages.Count > pagesToKeep) pages.RemoveRange(pagesToKeep, pages.Count - pagesToKeep);
         foreach (var page in pages) page.Clear();
+        if (pages.Count > pagesToKeep) pages.RemoveRange(pagesToKeep, pages.Count - pagesToKeep);
     }
 
     static Region Reserve(int width, int height)

@@ -18,8 +18,11 @@ sealed class AtlasPage
         internal int X { get; set; } = Gap;
     }
 
-    /// <summary>Rows are tight, so that any band of them can be copied as it is.</summary>
-    internal SKBitmap Pixels { get; } = new(Atlas.PageSize, Atlas.PageSize, SKColorType.Rgba8888, SKAlphaType.Premul);
+    /// <summary>Rows are tight, so that any band of them can be copied as it is. Those that were never written take no memory.</summary>
+    internal SKBitmap Pixels { get; private set; } = ClearPixels();
+
+    /// <summary>How many rows are in use, from the top.</summary>
+    internal int Height => top;
 
     /// <summary>The upper left pixel of a free place, or nothing when the page is too full.</summary>
     internal (int X, int Y)? Reserve(int width, int height)
@@ -33,8 +36,8 @@ sealed class AtlasPage
 
     internal void Change(int y, int height)
     {
-        changedFrom = Math.Min(changedFrom, y);
-        changedTo = Math.Max(changedTo, y + height);
+        changedFrom = Math.Min(changedFrom, y - Gap);
+        changedTo = Math.Max(changedTo, y + height + Gap);
     }
 
     /// <summary>The rows that have changed since the last call.</summary>
@@ -50,8 +53,12 @@ sealed class AtlasPage
     {
         shelves.Clear();
         top = Gap;
-        Pixels.Erase(SKColors.Transparent);
+        TakeChanges();
+        Pixels.Dispose();
+        Pixels = ClearPixels();
     }
+
+    static SKBitmap ClearPixels() => new(new SKImageInfo(Atlas.PageSize, Atlas.PageSize, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
 
     /// <summary>The lowest shelf that fits and wastes little, or a new one.</summary>
     Shelf? FindShelf(int width, int height)

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>The surface on which the game appears: a window, or in tests nothing but its size.</summary>
 public static class Display
 {
+    const string DraggedWidth = "window.width", DraggedHeight = "window.height";
+
     static Display() => Game.Resetting += () => (IsFullScreen, Quality) = (false, Quality.High);
 
     /// <summary>In pixels.</summary>
@@ -32,7 +34,20 @@ public static class Display
     }
 
     /// <summary>The sizes in pixels that a window can be given here. The first is the one that it has by itself.</summary>
-    public static List<Vector2> WindowSizes => GameWindow.SizesFor(Window == null ? Size : GameWindow.ScreenSize());
+    public static List<Vector2> WindowSizes => Window?.Sizes ?? WindowShape.Upright.Choices(Size);
+
+    /// <summary>The size to which the player has dragged the window, in its own units. It opens so the next time.</summary>
+    public static Vector2? DraggedSize
+    {
+        get => Kept is { } kept && new Vector2(kept.Get(DraggedWidth, 0), kept.Get(DraggedHeight, 0)) is { X: > 0, Y: > 0 } size ? size : null;
+        set
+        {
+            Kept?.Set(DraggedWidth, (int)(value?.X ?? 0));
+            Kept?.Set(DraggedHeight, (int)(value?.Y ?? 0));
+        }
+    }
+
+    static Preferences? Kept => DataFolder.IsThere ? DataFolder.Current.Preferences : null;
 
     /// <summary>Shows the game in a window of this size.</summary>
     public static void Resize(Vector2 size)

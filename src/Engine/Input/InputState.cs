@@ -58,14 +58,14 @@ public static class InputState
 
     /// <summary>
     /// Takes in what happened since the last frame, but only up to a press or release: a click that is quicker than
-    /// a frame is seen as two, and each with the pointer where it was.
+    /// a frame is seen as two, and each with the pointer where it was. Likewise a quick Ctrl+A is seen before Ctrl is let go.
     /// </summary>
     internal static void Update()
     {
         Forget();
-        while (waiting.TryDequeue(out var next))
+        while (waiting.TryPeek(out var next) && !(next.EndsChord && struck.Count > 0))
         {
-            Take(next);
+            Take(waiting.Dequeue());
             if (next.IsButton) break;
         }
     }
@@ -120,4 +120,5 @@ enum InputKind { Move, MoveMouse, Scroll, KeyDown, KeyUp, KeyRepeat, Type }
 readonly record struct InputEvent(InputKind Kind, Vector2 Vector = default, int Number = 0)
 {
     internal bool IsButton => Kind is InputKind.KeyDown or InputKind.KeyUp && ((Key)Number).IsOfMouse();
+    internal bool EndsChord => Kind == InputKind.KeyUp && ((Key)Number).IsModifier();
 }

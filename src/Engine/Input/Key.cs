@@ -17,4 +17,5 @@ public enum Key
 static class Keys
 {
     internal static bool IsOfMouse(this Key key) => key >= Key.MouseLeft;
+    internal static bool IsModifier(this Key key) => key is >= Key.LeftShift and <= Key.RightSuper;
 }

@@ -8,6 +8,10 @@ namespace Engine;
 /// </summary>
 public static class Pointer
 {
+    /// <summary>Of the window. What is larger, as the dim ground that closes a window, is no button to the eye.</summary>
+    const float LargestButton = 0.25f;
+
+    static Arrival arrival = new();
     static Press? press;
     static SceneObject? entered, left;
     static Vector2 position;
@@ -15,14 +19,18 @@ public static class Pointer
     /// <summary>The object of the top-most widget that the pointer touches; what is being dragged doesn't count.</summary>
     public static SceneObject? Under { get; private set; }
 
+    /// <summary>The button on which the pointer rests: it lights up, and the pointer is a hand.</summary>
+    internal static SceneObject? Inviting { get; private set; }
+
     internal static void Update()
     {
         press?.LookForDrag(InputState.Pointer);
         var pointer = Look();
         press?.Move(pointer);
         Hover(pointer);
+        Aim(Handlers.Nearest<IPointerClick>(Under));
         if (pointer.Wheel != Vector2.Zero) Handlers.Tell<IWheel>(Handlers.Nearest<IWheel>(Under), pointer, static (handler, at) => handler.OnWheel(at));
-        if (InputState.IsPressed) press ??= new(pointer);
+        if (InputState.IsPressed) press ??= new(pointer, arrival.AllowsClick());
         else if (press is { } ended)
         {
             press = null;
@@ -30,10 +38,14 @@ public static class Pointer
         }
     }
 
+    /// <summary>Forgets where it was, as a finger that comes down on what the player has seen.</summary>
+    internal static void Lift() => arrival = new();
+
     internal static void Reset()
     {
+        Lift();
         press = null;
-        Under = entered = left = null;
+        Under = Inviting = entered = left = null;
     }
 
     static PointerEvent Look()
@@ -47,6 +59,15 @@ public static class Pointer
             PressedAt = press?.Start ?? position, Pressed = press?.Object, Dragged = press?.Dragged,
         };
     }
+
+    static void Aim(SceneObject? target)
+    {
+        arrival.Watch(position, target);
+        Inviting = press?.Dragged == null && target?.Get<IPointerClick>() is { Invites: true } && IsSmall(target.Transform) ? target : null;
+    }
+
+    static bool IsSmall(Transform button) =>
+        Math.Abs(button.Size.X * button.Size.Y * button.WorldScale.X * button.WorldScale.Y) < LargestButton * Display.Size.X * Display.Size.Y;
 
     static void Hover(PointerEvent pointer)
     {

@@ -54,6 +54,9 @@ public interface IPointerUp
 public interface IPointerClick
 {
     void OnPointerClick(PointerEvent pointer);
+
+    /// <summary>Whether it shows a pointer that rests on it that it can be clicked.</summary>
+    bool Invites => false;
 }
 
 /// <summary>Wants to know that a press on it becomes a drag.</summary>

@@ -11,12 +11,12 @@ sealed class Press
     readonly SceneObject? target, release, click;
     bool begun;
 
-    internal Press(PointerEvent pointer)
+    internal Press(PointerEvent pointer, bool canClick)
     {
         target = pointer.Under;
         Start = pointer.Position;
         release = Handlers.Nearest<IPointerUp>(target);
-        click = Handlers.Nearest<IPointerClick>(target);
+        click = canClick ? Handlers.Nearest<IPointerClick>(target) : null;
         Object = Handlers.Nearest<IPointerDown>(target) ?? click;
         Handlers.Tell<IPointerDown>(Object, pointer with { Pressed = Object }, static (handler, at) => handler.OnPointerDown(at));
     }
@@ -25,11 +25,13 @@ sealed class Press
     internal SceneObject? Object { get; }
     internal SceneObject? Dragged { get; private set; }
 
+    internal static bool IsNear(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < DragThreshold * Math.Min(Display.Size.X, Display.Size.Y);
+
     /// <summary>Far enough from where it began, the press drags the nearest thing that can go this way.</summary>
     internal void LookForDrag(Vector2 position)
     {
         var way = position - Start;
-        if (Dragged != null || way.Length() < DragThreshold * Math.Min(Display.Size.X, Display.Size.Y)) return;
+        if (Dragged != null || IsNear(Start, position)) return;
         for (var at = target?.Transform; at != null && Dragged == null; at = at.Parent)
             foreach (var component in at.Object.Components)
                 if (component is IDrag drag && component.IsOn && drag.CanDrag(way)) Dragged = at.Object;

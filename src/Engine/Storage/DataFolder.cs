@@ -37,7 +37,21 @@ public sealed class DataFolder
 
     /// <summary>Where a game's folder lies for this user.</summary>
     public static string PathFor(string game) => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vrex", game);
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vrex", game);
+
+    /// <summary>Tries whether files can be kept at that path.</summary>
+    /// <returns>What stands in the way, or null.</returns>
+    public static string? Obstacle(string path)
+    {
+        try
+        {
+            Directory.CreateDirectory(path);
+            using var trial = File.Create(Path.Combine(path, $"trial.{Environment.ProcessId}"), 0, FileOptions.DeleteOnClose);
+            trial.WriteByte(0);
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return error.Message; }
+    }
 
     public string PathOf(string name)
     {

@@ -19,6 +19,8 @@ public sealed class Button : Component, IPointerClick
         }
     } = true;
 
+    bool IPointerClick.Invites => Interactable;
+
     public void OnPointerClick(PointerEvent pointer)
     {
         if (Interactable) Clicked.Send();

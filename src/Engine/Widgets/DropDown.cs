@@ -30,6 +30,8 @@ public sealed class DropDown : Component, IPointerClick
         }
     }
 
+    bool IPointerClick.Invites => true;
+
     public void OnPointerClick(PointerEvent pointer)
     {
         if (rows.Count == 0) Open();

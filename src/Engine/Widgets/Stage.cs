@@ -12,6 +12,9 @@ public static class Stage
     /// <summary>Each canvas has that many drawing layers for itself.</summary>
     const int LayersOfCanvas = 1 << 16;
 
+    /// <summary>How much brighter a button is while the pointer rests on it.</summary>
+    const float Shine = 0.14f;
+
     static readonly List<Shown> widgets = [];
 
     /// <summary>The object of the top-most widget at this point of the window.</summary>
@@ -67,8 +70,19 @@ public static class Stage
         painter.PixelsPerUnit = shown.Setting.PixelsPerUnit;
         painter.Opacity = shown.Setting.Opacity;
         painter.Layer = shown.Setting.Layer;
-        try { shown.Widget.Draw(painter); }
+        try
+        {
+            shown.Widget.Draw(painter);
+            if (Pointer.Inviting is { } button && shown.Widget is Image image && image.Transform.IsBelow(button.Transform)) Brighten(image, painter);
+        }
         catch (Exception error) { Log.Error(error, shown.Widget); }
+    }
+
+    static void Brighten(Image image, Painter painter)
+    {
+        (painter.AddsLight, painter.Opacity) = (true, painter.Opacity * Shine);
+        image.Draw(painter);
+        painter.AddsLight = false;
     }
 
     static void Gather(Transform at, Setting setting)

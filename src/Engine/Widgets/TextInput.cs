@@ -17,10 +17,13 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     string textBefore = "";
     float shift;
     double lastTouch;
-    bool held;
+    bool held, wasOffered;
 
     /// <summary>Whoever is being written in: its keys are not meant for the game.</summary>
     public static TextInput? Focused { get; private set; }
+
+    /// <summary>Whether Escape is for a field. One that was only offered, and is still as it was, leaves it to its window.</summary>
+    public static bool TakesEscape => Focused is { } writing && (!writing.wasOffered || writing.Text != writing.textBefore);
 
     public string Text
     {
@@ -48,6 +51,9 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     /// <summary>The player has finished: by Enter, by Escape, which brings the old text back, or by turning elsewhere.</summary>
     public Signal<string> Ended { get; set; } = new();
 
+    /// <summary>The player has finished by Enter, and wants to go on with it.</summary>
+    public Signal Entered { get; set; } = new();
+
     public bool IsFocused
     {
         get => Focused == this;
@@ -57,6 +63,13 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
             if (value) Begin();
             else End();
         }
+    }
+
+    /// <summary>Takes the focus with all of its text selected, as when its window opens.</summary>
+    public void Offer()
+    {
+        IsFocused = wasOffered = true;
+        edit.SelectAll();
     }
 
     public void OnPointerDown(PointerEvent pointer)
@@ -86,7 +99,9 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
         Edit(() => TextKeys.Apply(edit));
         var givesUp = InputState.WentDown(Key.Escape);
         if (givesUp) Text = textBefore;
-        if (givesUp || InputState.WentDown(Key.Enter) || InputState.WentDown(Key.KpEnter) || InputState.IsPressed && !held) IsFocused = false;
+        var enters = InputState.WentDown(Key.Enter) || InputState.WentDown(Key.KpEnter);
+        if (givesUp || enters || InputState.IsPressed && !held) IsFocused = false;
+        if (enters) Entered.Send();
     }
 
     protected override void OnDisabled() => IsFocused = false;
@@ -137,7 +152,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
 
     void End()
     {
-        Focused = null;
+        (Focused, wasOffered) = (null, false);
         Ended.Send(edit.Text);
     }
 

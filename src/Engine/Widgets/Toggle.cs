@@ -37,6 +37,8 @@ public sealed class Toggle : Component, IPointerClick
         }
     }
 
+    bool IPointerClick.Invites => Interactable;
+
     public void OnPointerClick(PointerEvent pointer)
     {
         if (Interactable) Checked = !Checked;

@@ -13,12 +13,17 @@ sealed class FramePace(int rate)
     /// <summary>A quick click would be over before the next frame.</summary>
     const int LongestNap = 4;
 
+    /// <summary>In milliseconds. The clock counts frames of this length in full.</summary>
+    const int Doze = 50;
+
     readonly TimeSpan length = TimeSpan.FromSeconds(OwnPart / (rate > 0 ? rate : UsualRate));
     long last = Stopwatch.GetTimestamp();
 
+    /// <param name="dozes">Nobody looks, so that few frames will do.</param>
     /// <returns>The seconds since the frame before.</returns>
-    internal float Wait(Action meanwhile)
+    internal float Wait(Action meanwhile, bool dozes)
     {
+        if (dozes) Thread.Sleep(Doze);
         for (var left = Left; left > TimeSpan.Zero; left = Left)
         {
             meanwhile();

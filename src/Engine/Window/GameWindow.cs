@@ -8,14 +8,6 @@ namespace Engine;
 /// <summary>The native window: it drives the game's frames, brings the input and shows what was drawn.</summary>
 public sealed class GameWindow : IDisposable
 {
-    const float PhoneShape = 9f / 16;
-
-    /// <summary>The part of the screen's height that the window takes at first.</summary>
-    const float ScreenPart = 0.85f;
-
-    /// <summary>Of the windows that the player can choose besides.</summary>
-    static readonly float[] fixedHeights = [640, 800, 960, 1280, 1600, 1920];
-
     /// <summary>As long as the player drags the window's edge, the last layout is stretched.</summary>
     const float RestBeforeResize = 0.1f;
 
@@ -25,26 +17,24 @@ public sealed class GameWindow : IDisposable
     /// <summary>In seconds: with the rest of the frame it stays below two frames of a usual screen.</summary>
     const double LongestPainting = 0.012;
 
+    readonly WindowOptions options;
     readonly WindowInput input = new();
     readonly Painter painter = new();
     readonly QuadSender sender;
     WorldSender? world;
-    Vector2 newSize;
+    Vector2 newSize, askedSize;
     float rest;
     bool focused = true, minimized;
 
-    public GameWindow(string title, WindowOptions? options = null)
+    public GameWindow(WindowOptions options)
     {
         if (Screen.Missing() is { } missing) throw new InvalidOperationException(missing);
-        options ??= new();
-        WindowLog.Listen();
-        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(540, 960, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
+        this.options = options;
+        Open();
         Screen.Watch();
-        ButtonEvents.Listen();
+        ScreenEvents.Listen();
         Raylib.SetExitKey(KeyboardKey.Null);
-        Resize(options.Size ?? FittingSize());
+        TakeFirstSize();
         if (options.Icon != null) WindowIcon.Set(options.Icon);
         if (!options.Hidden) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
@@ -65,20 +55,28 @@ public sealed class GameWindow : IDisposable
 
     internal int DrawCalls => sender.Calls + (world?.Calls ?? 0);
 
+    /// <summary>In pixels.</summary>
+    internal List<Vector2> Sizes => options.Shape.Choices(ScreenSize() * Density);
+
     static Vector2 PixelSize => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
+    /// <summary>In the units in which the system places windows and the pointer.</summary>
+    static Vector2 OwnSize => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+
+    /// <summary>Pixels in such a unit. Never kept: it changes when the window moves to another screen.</summary>
+    static float Density => PixelSize.Y / Math.Max(OwnSize.Y, 1);
+
     /// <summary>Opens a window, starts a game in it, and returns when the game has ended.</summary>
-    public static void Run(string title, Action start, WindowOptions? options = null)
+    public static void Run(WindowOptions options, Action start)
     {
+        NativeHeap.Share();
         PictureCache.Open(DataFolder.PathFor("cache"));
         Recipe.Prepare();
-        using var window = new GameWindow(title, options);
+        using var window = new GameWindow(options);
         Sound.Start(new SoundDevice());
         start();
         window.Run();
     }
-
-    public static void Run(string title, string scene, WindowOptions? options = null) => Run(title, () => Scene.Load(scene), options);
 
     /// <summary>One frame of the game, from its input to its picture.</summary>
     public void Frame(float seconds)
@@ -95,13 +93,14 @@ public sealed class GameWindow : IDisposable
     public void Resize(Vector2 size)
     {
         IsFullScreen = false;
-        var corner = Vector2.Max((ScreenSize() - size) / 2, Vector2.Zero);
-        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        askedSize = Vector2.Round(size / Density);
+        var corner = Vector2.Max((ScreenSize() - askedSize) / 2, Vector2.Zero);
+        Raylib.SetWindowSize((int)askedSize.X, (int)askedSize.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
         SpinWait.SpinUntil(() =>
         {
             Poll();
-            return PixelSize == size;
+            return OwnSize == askedSize;
         }, LongestResize);
     }
 
@@ -129,16 +128,56 @@ public sealed class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
+    /// <summary>Smoothing must be asked for before a window opens, but only an open one tells whether a graphics card draws.</summary>
+    void Open()
+    {
+        WindowLog.Listen();
+        Open(default);
+        if (!options.Meshes) return;
+        if (Device.DrawsInSoftware) NativeHeap.Keep();
+        else
+        {
+            Raylib.CloseWindow();
+            Open(ConfigFlags.Msaa4xHint);
+        }
+    }
+
+    void Open(ConfigFlags wishes)
+    {
+        var size = options.Shape.Least();
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | wishes);
+        Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
+    }
+
+    void TakeFirstSize()
+    {
+        var least = options.Size != null || options.Hidden ? Vector2.One : options.Shape.Least();
+        var left = Display.DraggedSize ?? options.Shape.Fitting(ScreenSize());
+        Raylib.SetWindowMinSize((int)least.X, (int)least.Y);
+        Resize(options.Size ?? Vector2.Max(Vector2.Min(left, ScreenSize()), least) * Density);
+    }
+
     void Run()
     {
         var pace = new FramePace(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
         while (!Device.QuitRequested)
         {
-            var seconds = pace.Wait(Poll);
+            var seconds = pace.Wait(Poll, dozes: minimized || ScreenEvents.IsOutOfSight);
             FollowAttention();
-            if (!minimized) Frame(seconds);
+            if (minimized) continue;
+            if (ScreenEvents.IsOutOfSight) FrameUnseen(seconds);
+            else Frame(seconds);
         }
         Game.Close();
+    }
+
+    /// <summary>The game goes on, but nothing is painted or drawn.</summary>
+    void FrameUnseen(float seconds)
+    {
+        Display.Painter = null;
+        Game.Frame(seconds);
+        Display.Painter = painter;
     }
 
     void Poll()
@@ -171,6 +210,7 @@ public sealed class GameWindow : IDisposable
         if (size == Display.Size || rest < RestBeforeResize) return;
         Display.Size = size;
         Atlas.Empty();
+        if (!IsFullScreen && (OwnSize != askedSize || Display.DraggedSize != null)) Display.DraggedSize = OwnSize;
     }
 
     void FollowAttention()
@@ -179,27 +219,9 @@ public sealed class GameWindow : IDisposable
         if (minimized != Raylib.IsWindowMinimized()) Game.Pause(minimized = !minimized);
     }
 
-    static Vector2 FittingSize() => PhoneSize(ScreenSize().Y * ScreenPart);
-    static Vector2 PhoneSize(float height) => new(MathF.Round(height * PhoneShape), MathF.Round(height));
-
-    internal static List<Vector2> SizesFor(Vector2 screen) =>
-        [PhoneSize(screen.Y * ScreenPart), .. fixedHeights.Where(height => height < screen.Y).Select(PhoneSize)];
-
     internal static Vector2 ScreenSize()
     {
         var screen = Raylib.GetCurrentMonitor();
         return new(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
     }
-}
-
-/// <summary>How a window opens.</summary>
-public sealed record WindowOptions
-{
-    /// <summary>In pixels. Without it the window has a phone's shape and fits the screen.</summary>
-    public Vector2? Size { get; init; }
-
-    public Picture? Icon { get; init; }
-
-    /// <summary>Draws without being seen, for tests; it can be larger than the screen.</summary>
-    public bool Hidden { get; init; }
 }

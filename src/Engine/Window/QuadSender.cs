@@ -17,10 +17,12 @@ sealed unsafe class QuadSender
         layout(location = 1) in vec2 texturePlace;
         layout(location = 2) in vec4 tint;
         uniform mat4 toClip;
+        uniform sampler2D atlas;
         out vec2 at;
         out vec4 color;
         void main() {
-            at = texturePlace;
+            vec2 size = textureSize(atlas, 0); // only the upper rows of a square page
+            at = texturePlace * size.x / size;
             color = tint;
             gl_Position = vec4(place, 1.0) * toClip;
         }

@@ -7,6 +7,7 @@ namespace Engine;
 public static unsafe class Screen
 {
     const string Lost = "The screen is gone, so the game has saved and ended.";
+    const string TooOld = "No window can open: the game needs OpenGL 3.3, which the graphics driver of this machine does not offer.";
 
     /// <returns>What is missing, or null.</returns>
     public static string? Missing()
@@ -21,6 +22,14 @@ public static unsafe class Screen
     internal static void Watch()
     {
         if (OperatingSystem.IsLinux()) XSetIOErrorHandler(&End);
+    }
+
+    /// <summary>For the moment in which the library says that it got no window: it would go on without one, and crash.</summary>
+    internal static void Refuse()
+    {
+        Log.Warning(TooOld);
+        Console.Error.WriteLine(TooOld);
+        Environment.Exit(1);
     }
 
     /// <summary>There is no way back from here: the library takes its connection for closed.</summary>

@@ -24,6 +24,7 @@ sealed class WindowInput
     Vector2 pointer, mouse;
     int jumps = ReadsOfJump;
     bool locked;
+    MouseCursor look;
 
     internal void Read()
     {
@@ -31,18 +32,19 @@ sealed class WindowInput
         ReadKeys();
         for (int letter; (letter = Raylib.GetCharPressed()) != 0;) InputState.Type(new Rune(letter));
         FollowLock();
+        FollowLook();
     }
 
     void ReadPointer()
     {
-        while (ButtonEvents.TryTake(out var next))
+        while (ScreenEvents.TryTake(out var next))
         {
             if (!locked) MoveTo(next.Place);
             Hold(next.Button, next.IsDown);
         }
         MoveTo(Raylib.GetMousePosition());
         jumps = locked || pressed.Count > 0 || Raylib.IsCursorOnScreen() ? Math.Max(jumps - 1, 0) : 1;
-        if (!ButtonEvents.AreHeard)
+        if (!ScreenEvents.AreHeard)
             foreach (var (button, known) in buttons) Hold(button, Raylib.IsMouseButtonDown(known));
 
         var wheel = Raylib.GetMouseWheelMoveV();
@@ -72,6 +74,12 @@ sealed class WindowInput
         (locked, jumps) = (InputState.IsLocked, ReadsOfJump);
         if (locked) Raylib.DisableCursor();
         else Raylib.EnableCursor();
+    }
+
+    void FollowLook()
+    {
+        var wanted = Pointer.Under?.Get<TextInput>() != null ? MouseCursor.IBeam : Pointer.Inviting != null ? MouseCursor.PointingHand : MouseCursor.Default;
+        if (wanted != look) Raylib.SetMouseCursor(look = wanted);
     }
 
     void ReadKeys()

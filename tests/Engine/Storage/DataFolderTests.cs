@@ -68,4 +68,14 @@ public sealed class DataFolderTests : IDisposable
 
     string[] Files() =>
         [.. Directory.GetFiles(temporary.Path, "*", SearchOption.AllDirectories).Select(path => Path.GetFileName(path)).Order(StringComparer.Ordinal)];
+
+    [Fact]
+    public void A_folder_that_cannot_be_made_is_found_out_and_a_good_one_is_left_clean()
+    {
+        using var good = new TemporaryFolder();
+        Assert.Null(DataFolder.Obstacle(good.Path));
+        Assert.Empty(Directory.GetFileSystemEntries(good.Path));
+        File.WriteAllText(Path.Combine(good.Path, "file"), "");
+        Assert.NotNull(DataFolder.Obstacle(Path.Combine(good.Path, "file", "game")));
+    }
 }

@@ -113,4 +113,19 @@ public class TextInputTests
         Assert.Equal(1, ended);
         Assert.Null(TextInput.Focused);
     }
+
+    [Fact]
+    public void A_command_quicker_than_a_frame_counts()
+    {
+        using var play = new Play();
+        var field = new SceneObject("Field").Add<TextInput>();
+        (field.Text, field.IsFocused) = ("old", true);
+        InputState.KeyDown(Key.LeftControl);
+        InputState.KeyDown(Key.A);
+        InputState.KeyUp(Key.A);
+        InputState.KeyUp(Key.LeftControl);
+        Play.Type("new");
+        Play.Frames(1);
+        Assert.Equal("new", field.Text);
+    }
 }

@@ -15,7 +15,7 @@ public class GameWindowTests
     public void The_window_shows_what_was_drawn_in_few_calls()
     {
         using var play = new Play(("arrow.svg", Arrow));
-        using var window = new GameWindow("test", new() { Hidden = true, Size = new(300, 200), Icon = Resources.Load<Picture>("arrow") });
+        using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200), Icon = Resources.Load<Picture>("arrow") });
         Assert.Equal(new Vector2(300, 200), Display.Size);
         OnEachFrame(Draw);
         window.Frame(0.01f);
@@ -38,7 +38,7 @@ public class GameWindowTests
     public void More_than_one_call_holds_is_drawn_too()
     {
         using var play = new Play();
-        using var window = new GameWindow("test", new() { Hidden = true, Size = new(300, 200) });
+        using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
         OnEachFrame(painter =>
         {
             for (var i = 0; i < 20_000; i++) painter.Fill(new(i % 200, i / 200, 1, 1), Color.White);
@@ -57,7 +57,7 @@ public class GameWindowTests
     public void After_a_resize_everything_is_drawn_for_the_new_size()
     {
         using var play = new Play(("arrow.svg", Arrow));
-        using var window = new GameWindow("test", new() { Hidden = true, Size = new(300, 200) });
+        using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
         var arrow = Resources.Load<Picture>("arrow")!;
         OnEachFrame(painter => painter.Draw(arrow, new(Vector2.Zero, Display.Size), Color.White));
         window.Frame(0.01f);
@@ -74,7 +74,7 @@ public class GameWindowTests
     public void Clicks_within_one_long_frame_all_count()
     {
         using var play = new Play();
-        using var window = new GameWindow("test", new() { Size = new(300, 200) });
+        using var window = new GameWindow(new() { Size = new(300, 200) });
         using var mouse = new Mouse();
         window.Frame(0.01f);
         for (var x = 10; x <= 30; x += 10)
@@ -90,6 +90,35 @@ public class GameWindowTests
             if (InputState.IsPressed != wasPressed) seen.Add((InputState.IsPressed, (int)MathF.Round(InputState.Pointer.X)));
         }
         Assert.Equal([(true, 10), (false, 10), (true, 20), (false, 20), (true, 30), (false, 30)], seen);
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void A_game_opens_in_its_shape_and_the_next_time_as_it_was_dragged()
+    {
+        using var saves = new TemporaryFolder();
+        using var play = new Play(("game.json", """{ "title": "Yard", "shape": "Wide", "meshes": true }"""));
+        DataFolder.Current = new(saves.Path);
+        using (var window = new GameWindow(WindowOptions.OfGame()))
+        {
+            Assert.Equal(16.0 / 9, Display.Size.X / Display.Size.Y, 0.01);
+            Settle(window, () => window.Resize(new(640, 360)));
+            Assert.Null(Display.DraggedSize);
+            Settle(window, () => Raylib_cs.Raylib.SetWindowSize(500, 400));
+        }
+        DataFolder.Current.Preferences.Save();
+        DataFolder.Current = new(saves.Path);
+        using (new GameWindow(WindowOptions.OfGame())) Assert.Equal(new Vector2(500, 400), Display.Size);
+        Display.DraggedSize = new(5, 5);
+        using (new GameWindow(WindowOptions.OfGame())) Assert.Equal(new Vector2(480, 270), Display.Size);
+        Display.DraggedSize = null;
+        Assert.Empty(play.Errors);
+    }
+
+    static void Settle(GameWindow window, Action resize)
+    {
+        var before = Display.Size;
+        resize();
+        for (var i = 0; i < 500 && Display.Size == before; i++) window.Frame(0.1f);
     }
 
     static void Draw(Painter painter)

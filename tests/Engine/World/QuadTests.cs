@@ -172,7 +172,7 @@ public sealed class QuadTests : IDisposable
     [InlineData(5000)]
     public void The_window_shows_them_in_one_call_and_tiles_without_seams(float x)
     {
-        using var window = new GameWindow("test", new() { Hidden = true, Size = new(200) });
+        using var window = new GameWindow(new() { Hidden = true, Size = new(200) });
         camera.Transform.Position = new(x, 0, -50);
         SpriteAt(new(x - 4.03f, 5, 0));
         SpriteAt(new(x - 0.03f, 5, 0)).Transform.LocalScale = new(-1, 1, 1);

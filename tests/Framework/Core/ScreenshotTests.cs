@@ -13,7 +13,7 @@ public class ScreenshotTests
         using var folder = new TemporaryFolder();
         using var play = new Play();
         DataFolder.Current = new DataFolder(Path.Combine(folder.Path, "game"));
-        using var window = new GameWindow("test", new() { Hidden = true, Size = new(300, 200) });
+        using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
         new SceneObject("Screenshots").Add<ScreenshotMaker>();
         InputState.KeyDown(Key.F3);
         for (var i = 0; i < 3; i++) window.Frame(0.02f);

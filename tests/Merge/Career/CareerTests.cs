@@ -77,6 +77,21 @@ public sealed class CareerTests : IDisposable
         Assert.Equal(("Bo", Page.Base), (Name, MonoBehaviourBase.UI!.CurrentPage));
     }
 
+    [Theory]
+    [InlineData("Bo", Key.Enter, "Bo", false)]
+    [InlineData(" ", Key.Enter, "Captain", true)]
+    [InlineData("", Key.Escape, "Captain", false)]
+    [InlineData("Bo", Key.Escape, "Captain", true)]
+    public void TheNameWindowNeedsNoMouse(string typed, Key key, string name, bool staysOpen)
+    {
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.EditUserName, Page.Base]);
+        Play.Wait(0.4);
+        Play.Type(typed);
+        Play.Strike(key);
+        Play.Wait(1);
+        Assert.Equal((name, staysOpen), (Name, MonoBehaviourBase.UI!.CurrentPage == Page.EditUserName));
+    }
+
     /// <summary>Each third of the bar leads to the next rank with gems, and these come every five ranks.</summary>
     [Theory]
     [InlineData(2, "Lv. 1", 0.25f / 3, 0)]

@@ -115,7 +115,11 @@ public class Options : StaticBehaviour, IOptions
         {
             case OptionType.Language: ExtensionMethods.Localization?.SetSystemLanguage((Language)option.GetValue()); break;
             case OptionType.Quality: Display.Quality = (Quality)option.GetValue(); break;
-            case OptionType.FullScreen or OptionType.Resolution: ShowWindow(); break;
+            case OptionType.FullScreen: ShowWindow(); break;
+            case OptionType.Resolution:
+                Display.DraggedSize = null;
+                ShowWindow();
+                break;
         }
     }
 
@@ -129,7 +133,7 @@ public class Options : StaticBehaviour, IOptions
     void ShowWindow()
     {
         if (GetValue(OptionType.FullScreen) != 0) Display.IsFullScreen = true;
-        else if (Find(OptionType.Resolution)?.GetValue() is Vector2 size) Display.Resize(size);
+        else if (Display.DraggedSize == null && Find(OptionType.Resolution)?.GetValue() is Vector2 size) Display.Resize(size);
         else Display.IsFullScreen = false;
     }
 }

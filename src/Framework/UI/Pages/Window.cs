@@ -130,7 +130,7 @@ public class Window : UIBase, ISubscriber, ISender
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !Cover.IsShown && TextInput.Focused == null && DataTutorial is not { IsCompleted: false }) Close(-1);
+        if (InputState.WentDown(Key.Escape) && !Cover.IsShown && !TextInput.TakesEscape && DataTutorial is not { IsCompleted: false }) Close(-1);
     }
 
     protected override void OnDisabled()

@@ -75,6 +75,7 @@ public class WindowConverter : Window
         Show(UIItemType.ItemPriceViewConverter, placeReward, rate.reward, true);
         itemFullPrice = Show(UIItemType.ItemPriceViewExchange, placeFullPrice, fullPrice);
         UpdateInfo();
+        if (shortForm == "") inputFieldAmount.Offer();
     }
 
     protected override void AfterHide(object?[] parameters)

@@ -22,7 +22,8 @@ public class WindowEditUsernameMergeGame : Window
     {
         inputField.Changed.Add(_ => OnTextChanged());
         inputField.Ended.Add(_ => inputField.Text = Name);
-        continueButton.Clicked.Add(() => pressing.Run(continueButton.Transform, ContinueButtonClick));
+        inputField.Entered.Add(Continue);
+        continueButton.Clicked.Add(Continue);
         exitButton.Clicked.Add(() => pressing.Run(exitButton.Transform, Leave));
     }
 
@@ -32,7 +33,14 @@ public class WindowEditUsernameMergeGame : Window
         dataStringLogin ??= GetData<DataString>(ReferenceType.Strings, dataStringLoginId);
         forcedReturnPage = parameters.Get<Page>(1);
         inputField.Text = dataStringLogin?.Value ?? "";
+        inputField.Offer();
         OnTextChanged();
+    }
+
+    void Continue()
+    {
+        if (continueButton.Interactable) pressing.Run(continueButton.Transform, ContinueButtonClick);
+        else inputField.Offer();
     }
 
     void OnTextChanged()

@@ -5,12 +5,13 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Hears every press and release of a mouse button where the events of X11 come in. The graphics library only says
-/// whether a button is down now, so that a click within one long frame would be lost.
+/// Hears, where the events of X11 come in, what the graphics library does not tell: every press and release of a mouse
+/// button, of which it loses those within one long frame, and whether anything of the window is seen.
 /// </summary>
-static unsafe partial class ButtonEvents
+static unsafe partial class ScreenEvents
 {
-    const int Press = 4, Release = 5;
+    const int Press = 4, Release = 5, Visibility = 15, Unmap = 18;
+    const int AllCovered = 2;
 
     static readonly Queue<(Key Button, bool IsDown, Vector2 Place)> heard = [];
     static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
@@ -18,13 +19,17 @@ static unsafe partial class ButtonEvents
     /// <summary>On other systems the state of the button has to do.</summary>
     internal static bool AreHeard { get; private set; }
 
+    /// <summary>The window is covered, or lies on another desktop.</summary>
+    internal static bool IsOutOfSight { get; private set; }
+
     /// <summary>Once the window is there: its connection is the one to listen to.</summary>
     internal static void Listen()
     {
         heard.Clear();
+        IsOutOfSight = false;
         AreHeard = OperatingSystem.IsLinux() && GetDisplay() is not 0;
         if (!AreHeard) return;
-        foreach (var type in (ReadOnlySpan<int>)[Press, Release]) usual = SetReader(GetDisplay(), type, &Read);
+        foreach (var type in (ReadOnlySpan<int>)[Press, Release, Visibility, Unmap]) usual = SetReader(GetDisplay(), type, &Read);
     }
 
     /// <param name="next">With the place from the window's upper left corner.</param>
@@ -35,7 +40,8 @@ static unsafe partial class ButtonEvents
     static int Read(nint display, Event* read, nint raw)
     {
         var isKept = usual(display, read, raw);
-        if (KeyOf(read->Button) is { } button) heard.Enqueue((button, read->Type == Press, new(read->X, read->Y)));
+        if (read->Type is Visibility or Unmap) IsOutOfSight = read->Type == Unmap || read->State == AllCovered;
+        else if (KeyOf(read->Button) is { } button) heard.Enqueue((button, read->Type == Press, new(read->X, read->Y)));
         return isKept;
     }
 
@@ -43,11 +49,12 @@ static unsafe partial class ButtonEvents
     static Key? KeyOf(uint button) =>
         button switch { 1 => Key.MouseLeft, 2 => Key.MouseMiddle, 3 => Key.MouseRight, 8 => Key.MouseBack, 9 => Key.MouseForward, _ => null };
 
-    /// <summary>What is needed of an XButtonEvent.</summary>
+    /// <summary>What is needed of an XButtonEvent or an XVisibilityEvent.</summary>
     [StructLayout(LayoutKind.Explicit)]
     struct Event
     {
         [FieldOffset(0)] internal int Type;
+        [FieldOffset(40)] internal int State;
         [FieldOffset(64)] internal int X;
         [FieldOffset(68)] internal int Y;
         [FieldOffset(84)] internal uint Button;

@@ -1,0 +1,70 @@
+namespace Engine.Tests;
+
+public sealed class ArrivalTests : IDisposable
+{
+    readonly Play play = new(("scene.json", """
+        { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
+          { "name": "Dim", "rect": { "fill": true }, "ColorBox": {}, "Button": {} },
+          { "name": "Buy", "rect": { "size": [200, 100] }, "ColorBox": {}, "Button": {} },
+          { "name": "Next", "rect": { "size": [200, 100], "offset": [200, 0] }, "ColorBox": {}, "Button": {} }] }] }
+        """));
+
+    readonly Transform buy, next;
+    string clicked = "";
+
+    public ArrivalTests()
+    {
+        Play.Open("scene");
+        (buy, next) = (Play.Find("Buy").Transform, Play.Find("Next").Transform);
+        foreach (var button in Scene.FindComponents<Button>()) button.Clicked.Add(() => clicked += button.Object.Name + " ");
+        Play.Tap("Buy");
+    }
+
+    public void Dispose() => play.Dispose();
+
+    [Theory]
+    [InlineData(0.1, 0, "Buy ")]
+    [InlineData(0.1, 3, "Buy ")]        // no hand is quite still
+    [InlineData(0.1, 40, "Buy Next ")]  // the player has aimed anew
+    [InlineData(0.5, 0, "Buy Next ")]
+    public void What_jumps_under_the_pointer_takes_no_click_for_a_moment(double pause, float way, string expected)
+    {
+        next.Offset = buy.Offset;
+        Play.MoveMouse(new(way, 0), frames: 3);
+        Play.Wait(pause);
+        Play.Click();
+        Assert.Equal(expected, clicked);
+    }
+
+    [Fact]
+    public void A_button_that_bobs_away_and_back_takes_every_click()
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            buy.Offset = new(0, i % 2 == 0 ? 60 : 0);
+            Play.Frames(2);
+            if (i % 2 == 1) Play.Click();
+        }
+        Assert.Equal("Buy Buy Buy ", clicked);
+    }
+
+    [Fact]
+    public void A_pointer_that_creeps_onto_a_button_clicks_it_at_once()
+    {
+        Play.MoveMouse(new(99, 0));
+        Play.MoveMouse(new(2, 0));
+        Play.Click();
+        Assert.Equal("Buy Next ", clicked);
+    }
+
+    [Fact]
+    public void Only_a_button_that_can_be_used_and_looks_like_one_answers_a_resting_pointer()
+    {
+        Assert.Equal("Buy", Pointer.Inviting?.Name);
+        buy.Object.Get<Button>()!.Interactable = false;
+        Play.Frames(1);
+        Assert.Null(Pointer.Inviting);
+        Play.MoveMouse(new(0, 300));
+        Assert.Equal(("Dim", null), (Pointer.Under?.Name, Pointer.Inviting));
+    }
+}
