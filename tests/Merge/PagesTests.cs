@@ -10,7 +10,7 @@ public sealed class PagesTests : IDisposable
     [
         Page.RandomBonus, Page.NewResearch, Page.Congratulation, Page.LevelUp, Page.Upgrade, Page.OfflineEarning, Page.BonusInfo, Page.UnitFreeUpgrade,
         Page.UnitFreeUpgradeWow, Page.RemoveAds, Page.CongratulatePrice, Page.CongratulationBoost, Page.CongratulationFeature, Page.CongratulationReward,
-        Page.CongratulationRoulette, Page.CongratulationTop, Page.NoAds,
+        Page.CongratulationRoulette, Page.CongratulationTop, Page.NoAds, Page.ApplyExit,
     ];
 
     /// <summary>How buttons that end a window are named.</summary>
@@ -35,7 +35,7 @@ public sealed class PagesTests : IDisposable
         while (found.TryDequeue(out var page))
             foreach (var next in Explore(ways[page])) found.Enqueue(next);
 
-        Page[] all = [.. MonoBehaviourBase.UI!.Root.Children.SelectMany(child => child.Object.Get<Window>()?.pages ?? []).Distinct().Except([Page.Main, Page.Loading, Page.PrivacyPolicy])];
+        Page[] all = [.. MonoBehaviourBase.UI!.Root.Children.SelectMany(child => child.Object.Get<Window>()?.pages ?? []).Distinct().Except([Page.None, Page.Main, Page.Loading, Page.PrivacyPolicy])];
         Assert.Equal(all.Except(comeUnasked).Order(), ways.Keys.Order());
         var regatta = harbour.Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
         regatta.Enter();
@@ -47,6 +47,26 @@ public sealed class PagesTests : IDisposable
             Assert.Equal(page, harbour.Page);
             LeaveAll();
         }
+    }
+
+    [Fact]
+    public void EachFollowsTheLanguage()
+    {
+        harbour.Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(14)!.Cost);
+        harbour.Game.Place(5, 7, 12);
+        var regatta = harbour.Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
+        regatta.Enter();
+        var left = Languages.LabelsLeftBehind(() =>
+        {
+            foreach (var page in Scene.FindComponents<Window>(evenInactive: true).SelectMany(window => window.pages).Except([Page.None]).ToList())
+            {
+                regatta.RewardPlace = 12;
+                MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [page, regatta, harbour.Game.Unit(5).Reference]);
+                Play.Frames(2);
+                foreach (var tab in Scene.FindComponents<Toggle>().Where(toggle => toggle.Group != null)) tab.Checked = true;
+            }
+        });
+        Assert.Equal("", string.Join('\n', left));
     }
 
     /// <summary>Presses all that leads away from where these buttons lead, on each of its tabs.</summary>

@@ -6,11 +6,18 @@ namespace Engine;
 public sealed class Label : Widget, IMeasured
 {
     readonly TextLayout layout = new();
+    string text = "";
+    Func<string>? wording;
 
     public Label() => CatchesPointer = false;
 
     /// <summary>May hold the tags of <see cref="RichText"/>.</summary>
-    public string Text { get; set => field = value ?? ""; } = "";
+    public string Text
+    {
+        get => text;
+        set => (text, wording) = (value ?? "", null);
+    }
+
     public TextStyle Style { get; set; } = TextStyle.Plain;
 
     /// <summary>The font size, where it is not that of the style.</summary>
@@ -29,6 +36,16 @@ public sealed class Label : Widget, IMeasured
 
     /// <summary>The text as it stands in the rectangle now.</summary>
     public IReadOnlyList<TextLine> Lines => Layout.Lines;
+
+    /// <summary>Shows a text that is put together, and remembers how, until it is given another.</summary>
+    public void Say(Func<string> words) => (text, wording) = (words(), words);
+
+    /// <summary>Puts the text together once more, as in another language; false if it was given as it is.</summary>
+    public bool SayAgain()
+    {
+        if (wording != null) text = wording();
+        return wording != null;
+    }
 
     public Vector2 PreferredSize(float width) => Layout.Measure(width);
 

@@ -36,7 +36,7 @@ public sealed class PackagesTests : IDisposable
 
         Assert.Equal(["scenes/arena", "scenes/home"], loader.GetAllScenesPath(AssetBundleType.Scenes)!);
         Assert.Equal(["boat", "tank"], loader.GetAll<Template>(AssetBundleType.Units)!.Select(unit => unit.Name));
-        Assert.Equal("tank", loader.Get<Template>(AssetBundleType.Units, "tank")?.Name);
+        Assert.Equal("tank", loader.Get<Template>(AssetBundleType.Units, "Tank")?.Name);
         Assert.Null(loader.Get<Template>(AssetBundleType.Units, "plane"));
         Assert.Null(loader.GetAll<Template>(AssetBundleType.Weapons));
 

@@ -43,7 +43,7 @@ public sealed class StartSceneTests : IDisposable
         Play.Strike(Key.F9);
         Play.Frames(60);
 
-        Assert.Equal("0.01.00221", Play.Find("Version").Get<Label>()!.Text);
+        Assert.Equal(Device.Version, Play.Find("Version").Get<Label>()!.Text);
         Assert.Equal("60.00", Play.Find("FPS").Get<Label>()!.Text);
 
         Play.Strike(Key.F8);

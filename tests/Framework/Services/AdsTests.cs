@@ -73,6 +73,35 @@ public sealed class AdsTests : IDisposable
         Assert.Empty(Scene.FindComponents<AdvertView>());
     }
 
+    [Fact]
+    public void ABannerCostsNobodyHisReward()
+    {
+        bool? result = null;
+        Ads.ShowAds("rewarded", watched => result = watched);
+        Ads.ShowAds("banner", null);
+        Ads.ShowAds("interstitial", shown => Assert.False(shown));
+        Watch(5.1f);
+        Assert.True(result);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AnAdThatCannotBeLoadedIsTriedAgainEveryThreeSeconds()
+    {
+        var house = Scene.FindComponent<AdsHouse>()!;
+        var adverts = house.adverts;
+        Ads.ShowAds("rewarded", null);
+        house.adverts = [];
+        Watch(5.1f);
+        Assert.False(house.AdAvailable("rewarded"));
+        Watch(4);
+        house.adverts = adverts;
+        Watch(1);
+        Assert.False(house.AdAvailable("rewarded"));
+        Watch(1.5f);
+        Assert.True(house.AdAvailable("rewarded"));
+    }
+
     static void Watch(float seconds)
     {
         for (; seconds > 0; seconds -= Clock.LongestFrame) Game.Frame(Clock.LongestFrame);

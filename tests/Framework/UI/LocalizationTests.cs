@@ -43,11 +43,21 @@ public sealed class LocalizationTests : IDisposable
         var label = new SceneObject("label").Add<Label>();
         label.Object.Add<LocalizationLabel>(localized => localized.key = "hello");
         Play.Frames(1);
+        Label[] labels = [label, Labelled(), Labelled(), Labelled(), Labelled()];
+        labels[1].Text = "hello".Translate();
+        labels[2].Say(() => $"{"hello".Translate()} 2");
+        labels[3].Say(() => "hello".Translate());
+        labels[3].Text = "other";
+        labels[4].Text = new string("Bonjour"); // What a player has typed.
         Assert.Equal("Bonjour", label.Text);
 
         label.Object.Active = false;
         texts.SetSystemLanguage(Language.English);
-        Assert.Equal("Hello", label.Text);
+        Assert.Equal(["Hello", "Hello", "Hello 2", "other", "Bonjour"], labels.Select(one => one.Text));
+        texts.SetSystemLanguage(Language.French);
+        Assert.Equal(["Bonjour", "Bonjour", "Bonjour 2", "other", "Bonjour"], labels.Select(one => one.Text));
+
+        static Label Labelled() => new SceneObject("label").Add<Label>();
     }
 
     [Fact]

@@ -13,6 +13,11 @@ public class AssetBundleData
     /// <summary>The folder inside the package where its things lie.</summary>
     public string additionalPath = "";
 
+    /// <summary>How much of the package is there, from 0 to 1.</summary>
+    public float Progress { get; set; }
+
+    public bool Loaded => Bundle != null;
+
     /// <summary>Missing until the package has been opened.</summary>
     internal PackageRoot? Bundle { get; set; }
 

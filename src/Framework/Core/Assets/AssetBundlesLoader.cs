@@ -16,6 +16,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     Dictionary<AssetBundleType, AssetBundleData>? dictionary;
 
     public override StaticType StaticType => StaticType.AssetBundlesLoader;
+    public float SummaryProgress => bundles.Count == 0 ? 0 : bundles.Average(bundle => bundle.Progress);
 
     public void LoadScene(AssetBundleType type, string scene) => LoadSceneFullPath(type, Scenes + scene);
 
@@ -32,10 +33,13 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     public T[]? GetAll<T>(AssetBundleType type) where T : class =>
         Find(type) is { } bundle ? [.. bundle.PathsIn(bundle.additionalPath).Select(Resources.Load<T>).OfType<T>()] : null;
 
-    public T? Get<T>(AssetBundleType type, string path) where T : class =>
-        Find(type) is { } bundle && bundle.PathsIn(bundle.additionalPath + path).Contains(bundle.additionalPath + path)
-            ? Resources.Load<T>(bundle.additionalPath + path)
-            : null;
+    /// <summary>Things in packages have names in lower case, however they are asked for.</summary>
+    public T? Get<T>(AssetBundleType type, string path) where T : class
+    {
+        if (Find(type) is not { } bundle) return null;
+        var inside = bundle.additionalPath + path.ToLowerInvariant();
+        return bundle.PathsIn(inside).Contains(inside) ? Resources.Load<T>(inside) : null;
+    }
 
     protected override void OnFirstFrame()
     {
@@ -62,8 +66,9 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
             if (!Open(bundle, $"{Folder}/{bundle.path}") && !Open(bundle, fetched) && url != "")
             {
                 var address = $"{url}/{bundleVersion}/{Device.Platform}/{bundle.path}";
-                var download = PackageDownload.Fetch(address, DataFolder.Current.PathOf(fetched));
+                var download = PackageDownload.Fetch(address, DataFolder.Current.PathOf(fetched), part => bundle.Progress = part);
                 yield return Wait.Until(() => download.IsCompleted);
+                bundle.Progress = 1;
                 if (download.Exception is { } error) Log.Error($"Package '{bundle.type}' was not loaded from '{address}': {error.GetBaseException().Message}");
                 else Open(bundle, fetched);
             }
@@ -78,6 +83,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
         try
         {
             Resources.Mount(bundle.Bundle = new(file));
+            bundle.Progress = 1;
             return true;
         }
         catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
@@ -91,7 +97,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     {
         if (dictionary == null) Log.Error("Dicionary is null");
         else if (!dictionary.TryGetValue(type, out var bundle)) Log.Warning($"Bundles data '{type}' is not found!");
-        else if (bundle.Bundle == null) Log.Error($"Bundles data '{type}' is not loaded yet!");
+        else if (!bundle.Loaded) Log.Error($"Bundles data '{type}' is not loaded yet!");
         else return bundle;
         return null;
     }

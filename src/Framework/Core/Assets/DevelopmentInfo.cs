@@ -9,7 +9,7 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
 
     /// <summary>What is known of the platform; None asks the machine.</summary>
     public PlatformType platformType;
-    public string version = "0.01.00221";
+    public string version = Device.Version;
     public string netVersion = "0.01.00221";
 
     /// <summary>What is shown. F8 to F11 switch it on and off.</summary>

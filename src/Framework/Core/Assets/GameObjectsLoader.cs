@@ -46,6 +46,22 @@ public class GameObjectsLoader : MonoBehaviourBase, ISubscriber
     /// <summary>For loaders whose models need more than a place.</summary>
     protected virtual void PrepareModelToSpawn(SceneObject model) { }
 
+    /// <summary>The first model stands in for one that is not there; -1 is none.</summary>
+    protected virtual SceneObject? InstantiateModel(int index, Transform parent, IReadOnlyList<Template> container)
+    {
+        if (index < 0)
+        {
+            Log.Info($"Try to choose incorrect unit model '{index}'", this);
+            return null;
+        }
+        if (index >= container.Count)
+        {
+            Log.Info($"Try to choose incorrect unit model '{index}/{container.Count}'", this);
+            index = 0;
+        }
+        return container.Count == 0 ? null : InstantiateModel(container[index], parent);
+    }
+
     /// <summary>It stands where the point is and as large, but does not hang below it.</summary>
     protected virtual SceneObject InstantiateModel(Template resource, Transform parent)
     {

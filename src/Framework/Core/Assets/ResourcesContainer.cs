@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>A service that makes objects from numbered templates in a folder of its own.</summary>
+/// <summary>
+/// Makes objects from numbered templates in a folder of its own. One that names a <see cref="Vrex.StaticType"/> is a
+/// service; any other belongs to its scene.
+/// </summary>
 public abstract class ResourcesContainer : StaticBehaviour, IResourcesContainer
 {
     /// <summary>What is made hangs below it: this object, if nothing is said.</summary>
@@ -28,6 +31,11 @@ public abstract class ResourcesContainer : StaticBehaviour, IResourcesContainer
         made.Transform.Position = position;
         if (rotation is { } turned) made.Transform.Rotation = turned;
         return made;
+    }
+
+    protected override void OnCreated()
+    {
+        if (StaticType != StaticType.StaticPattern) base.OnCreated();
     }
 }
 

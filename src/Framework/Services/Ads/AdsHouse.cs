@@ -1,55 +1,37 @@
 namespace Vrex;
 
-/// <summary>Our own ad network: it shows the player our other games. It needs no connection and always has an ad.</summary>
-public class AdsHouse : StaticBehaviour, IADS
+/// <summary>Our own ad network: it shows the player our other games, and needs no connection for it.</summary>
+public class AdsHouse : AdsBase
 {
-    /// <summary>What kind of ad each place in the games has.</summary>
-    public Dictionary<string, AdType> placements = [];
-
     /// <summary>Shown by turns.</summary>
     public List<Advert> adverts = [];
 
     public Template? screenTemplate, bannerTemplate;
 
     int shownAdverts;
-    SceneObject? screen, banner;
+    SceneObject? screen;
 
     public override StaticType StaticType => StaticType.AdsHouse;
 
-    /// <summary>There is nothing to connect to.</summary>
-    public void Init() { }
+    internal static AdsHouse? Instance => ExtensionsBase.Instance(StaticType.AdsHouse) as AdsHouse;
 
-    /// <summary>Banners are shown without being asked for, and so are never announced.</summary>
-    public bool AdAvailable(string placementId) =>
-        adverts.Count > 0 && placements.TryGetValue(placementId, out var type) && type != AdType.Banner;
+    internal bool HasScreenAd => adverts.Count > 0 && screenTemplate != null;
 
-    /// <param name="callback">
-    /// Hears, once, whether a rewarded ad was watched to its end, or whether an interstitial was shown at all. A banner says nothing.
-    /// </param>
-    public void ShowAds(string placementId, Action<bool>? callback)
+    /// <summary>False while another ad covers the screen.</summary>
+    /// <param name="ended">Hears whether the ad was watched to its end.</param>
+    internal bool ShowScreen(Action<bool> ended)
     {
-        if (IsBanner(placementId)) banner ??= Create(bannerTemplate);
-        else if (screen != null || !AdAvailable(placementId)) Report(placementId, false, callback);
-        else ShowScreen(placementId, callback);
-    }
-
-    /// <summary>Only a banner can be stopped; other ads are closed by the player.</summary>
-    public void StopAds(string placementId)
-    {
-        if (!IsBanner(placementId)) return;
-        banner?.Destroy();
-        banner = null;
-    }
-
-    void ShowScreen(string placementId, Action<bool>? callback)
-    {
-        screen = Create(screenTemplate);
-        screen?.Get<HouseAd>()?.Ask(watched =>
+        if (screen != null || Create(screenTemplate)?.Get<HouseAd>() is not { } ad) return false;
+        screen = ad.Object;
+        ad.Ask(watched =>
         {
             screen = null;
-            Report(placementId, watched || placements[placementId] == AdType.Interstitial, callback);
+            ended(watched);
         });
+        return true;
     }
+
+    internal SceneObject? ShowBanner() => Create(bannerTemplate);
 
     /// <summary>Below this object, so that an ad outlives a change of scene.</summary>
     SceneObject? Create(Template? template)
@@ -59,12 +41,38 @@ public class AdsHouse : StaticBehaviour, IADS
         made?.Get<AdvertView>()?.Show(adverts[shownAdverts++ % adverts.Count]);
         return made;
     }
+}
 
-    bool IsBanner(string placementId) => placements.TryGetValue(placementId, out var type) && type == AdType.Banner;
+/// <summary>Our ads over the whole screen. Only the player closes them; an interstitial counts however soon he does.</summary>
+sealed class AdsLogicHouseScreen(string placementId, string platformId, Action<bool> callback, AdType type) : AdsLogicId(placementId, platformId, callback)
+{
+    bool loaded;
 
-    static void Report(string placementId, bool result, Action<bool>? callback)
+    public override bool Ready => loaded;
+
+    public override void Load(params object?[] parameters)
     {
-        Analytics?.SendEvent("video_ads_watch", new() { ["placement"] = placementId, ["result"] = result, ["type"] = $"{AdsLogicType.House}" });
-        callback?.Invoke(result);
+        loaded = AdsHouse.Instance is { HasScreenAd: true };
+        if (!loaded) LoadLater();
+    }
+
+    public override void Show(params object?[] parameters)
+    {
+        var shown = loaded && AdsHouse.Instance?.ShowScreen(watched => Finish(watched || type == AdType.Interstitial)) == true;
+        if (!shown) Finish(false);
+    }
+}
+
+/// <summary>Our banner. It is shown without being asked for, and so is never ready.</summary>
+sealed class AdsLogicHouseBanner(string placementId, string platformId, Action<bool> callback) : AdsLogicId(placementId, platformId, callback)
+{
+    SceneObject? banner;
+
+    public override void Show(params object?[] parameters) => banner ??= AdsHouse.Instance?.ShowBanner();
+
+    public override void Stop()
+    {
+        banner?.Destroy();
+        banner = null;
     }
 }

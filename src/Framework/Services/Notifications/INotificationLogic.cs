@@ -11,3 +11,17 @@ public interface INotificationLogic
     void UnShedule(int notificationId);
     void Shedule(string channelId, string title, string text, int minutes);
 }
+
+/// <summary>For devices that take no reminders from us.</summary>
+public class NotificationLogic : INotificationLogic
+{
+    public virtual void Start() { }
+    public virtual void Destroy() { }
+    public virtual void UnShedule() { }
+    public virtual void UnShedule(int notificationId) { }
+    public virtual void Shedule(string channelId, string title, string text, int minutes) { }
+}
+
+public class AndroidNotificationLogic : NotificationLogic;
+
+public class iOSNotificationLogic : NotificationLogic;

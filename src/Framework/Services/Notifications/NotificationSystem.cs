@@ -19,6 +19,12 @@ public class NotificationSystem : StaticBehaviour, INotifications
 
     public virtual void UnShedule() => Logic?.UnShedule();
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Logic ??= OperatingSystem.IsIOS() ? new iOSNotificationLogic() : OperatingSystem.IsAndroid() ? new AndroidNotificationLogic() : null;
+    }
+
     protected override void OnFirstFrame()
     {
         Logic?.Start();
@@ -31,4 +37,10 @@ public class NotificationSystem : StaticBehaviour, INotifications
         base.OnDestroyed();
         Logic?.Destroy();
     }
+}
+
+/// <summary>Schedules only what it is asked for: it leaves the reminders from before as they are.</summary>
+public class AndroidNotificationSystem : NotificationSystem
+{
+    protected override void OnFirstFrame() { }
 }

@@ -25,7 +25,7 @@ public class WindowGetADSFreeMergeGame : Window
     {
         base.AfterShow(parameters);
         Offer(TakeFirstTime() ? firstPurchaseId : purchaseId);
-        if (buttonCaption != null) buttonCaption.Text = purchase?.FullPrice ?? "";
+        buttonCaption?.Say(() => purchase?.FullPrice ?? "");
         ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, true, true);
     }
 

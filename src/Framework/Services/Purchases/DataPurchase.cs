@@ -16,8 +16,12 @@ public class DataPurchase : Data
     /// <summary>The code of the currency.</summary>
     public string ISO { get; set; } = "";
 
-    /// <summary>The price as it is shown.</summary>
-    public string FullPrice { get; set; } = "";
+    /// <summary>The price as it is shown: in today's words, or as it was saved until the store has spoken.</summary>
+    public string FullPrice
+    {
+        get => Price != "" && Reference is ReferencePurchase { costLabel: not "" and var label } ? string.Format(label.Translate(), Price) : field;
+        set;
+    } = "";
 
     /// <summary>The store's price of today as text, and as a number in <see cref="ISO"/>.</summary>
     public string Price { get; private set; } = "";
@@ -51,9 +55,8 @@ public class DataPurchase : Data
     /// <summary>Takes over what the store says today.</summary>
     public void SetInfo(IInAppItem? item)
     {
-        if (item is null || Reference is not ReferencePurchase record) return;
-        (Price, LocalizedPrice, ISO) = (item.Price, item.LocalizedPrice, item.ISO);
-        FullPrice = record.costLabel == "" ? Price : string.Format(record.costLabel.Translate(), Price);
+        if (item is null || Reference is not ReferencePurchase) return;
+        (Price, FullPrice, LocalizedPrice, ISO) = (item.Price, item.Price, item.LocalizedPrice, item.ISO);
         Send();
     }
 

@@ -54,8 +54,8 @@ public class ItemPriceView : UIBase, IUIItem
         }
         Object.Name = $"{itemType}[{price.Id}]";
         var (amount, caption) = reverseTextPositions ? (textLeft, textRight) : (textRight, textLeft);
-        Show(amount, AmountOf(price), price.Color);
-        Show(caption, price.TextLeft.Translate(), price.Color);
+        Show(amount, () => AmountOf(price), price.Color);
+        Show(caption, () => price.TextLeft.Translate(), price.Color);
         if (textRightBack != null) textRightBack.Active = !option.Contains(PriceViewOption.HideRight);
         if (textLeftBack != null) textLeftBack.Active = !option.Contains(PriceViewOption.HideLeft);
         if (valutaIcon == null) return;
@@ -80,11 +80,11 @@ public class ItemPriceView : UIBase, IUIItem
         if (textRight != null) textRight.Style = enable ? mainRightFontAsset : disabledFontAsset;
     }
 
-    static void Show(Label? label, string text, Color color)
+    static void Show(Label? label, Func<string> text, Color color)
     {
         if (label == null) return;
-        label.Object.Active = text != "";
-        label.Text = text;
+        label.Say(text);
+        label.Object.Active = label.Text != "";
         label.Color = color;
     }
 

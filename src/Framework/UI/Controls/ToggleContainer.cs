@@ -10,8 +10,14 @@ public class ToggleContainer : UIBase, ISender, ISubscriber
     public Message message = Message.None;
     public SaveKey saveKey;
 
+    /// <summary>Without it the choice lasts only as long as this object.</summary>
+    public bool saveToPrefs = true;
+
+    /// <summary>The preference that holds the choice, for those who need more than <see cref="saveKey"/> to name it.</summary>
+    protected SaveParameter? parameter;
+    protected int current;
+
     readonly SubscriberList subscribers = new();
-    int current;
 
     public virtual string Description
     {
@@ -20,6 +26,8 @@ public class ToggleContainer : UIBase, ISender, ISubscriber
     }
 
     public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    SaveParameter Parameter => parameter ??= new SaveInt(saveKey, 0);
 
     public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
     public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
@@ -56,12 +64,16 @@ public class ToggleContainer : UIBase, ISender, ISubscriber
     public virtual void Load()
     {
         if (toggles.Length == 0) return;
-        current = Math.Clamp(saveKey.Get(0), 0, toggles.Length - 1);
+        current = Math.Clamp(saveToPrefs ? (int)Parameter.Load() : current, 0, toggles.Length - 1);
         if (toggles[current].Checked) Select(current);
         else toggles[current].Checked = true;
     }
 
-    public virtual void Save() => saveKey.Set(current);
+    public virtual void Save()
+    {
+        Parameter.Value = current;
+        if (saveToPrefs) Parameter.Save();
+    }
 
     protected virtual void SelectToggle(int index) => Event(message, index);
 

@@ -15,7 +15,7 @@ public class ItemRewardPlace : UIBase, IUIItem
         var isRange = record.maxPlace != 0 && record.maxPlace != record.place;
         place.Text = isRange ? $"{record.place}-{record.maxPlace}" : $"{record.place}";
         place.Color = defaultColor;
-        reward.Text = record.GetAmountString(Payer!);
+        reward.Say(() => record.GetAmountString(Payer!));
     }
 
     public void DestroySelf() => Object.Destroy();

@@ -67,6 +67,6 @@ public class ItemTop : UIBase, IUIItem
     void ShowReward(ReferenceRewardPlace? prize)
     {
         if (rewardPlacer != null) rewardPlacer.Object.Active = prize != null;
-        if (reward != null) reward.Text = prize?.GetAmountString(Payer!) ?? "";
+        reward?.Say(() => prize?.GetAmountString(Payer!) ?? "");
     }
 }

@@ -29,9 +29,9 @@ public class WindowTournamentReward : Window
 
     void UpdateInfo(DataTop top, ReferenceRewardPlace reward)
     {
-        placeText.Text = string.Format("label_place".Translate(), top.RewardPlace);
+        placeText.Say(() => string.Format("label_place".Translate(), top.RewardPlace));
         tournamentText.Text = top.ReferenceId.Translate();
-        rewardText.Text = reward.GetAmountString(Payer!);
+        rewardText.Say(() => reward.GetAmountString(Payer!));
         Paint(imageMain, mainColors, top.RewardPlace);
         Paint(imageShadow, shadowColors, top.RewardPlace);
     }

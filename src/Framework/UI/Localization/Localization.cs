@@ -3,6 +3,8 @@ namespace Vrex;
 /// <summary>
 /// Gives the texts of the game in the player's language. They stand in the content's folder "texts": by key, then by
 /// the code of the language. At first the device's language counts, then the player's choice.
+/// Labels follow by themselves: those that show a translated text as it is, and those that were told through
+/// <see cref="Label.Say"/> how theirs is put together.
 /// </summary>
 public class Localization : StaticBehaviour, ILocalization
 {
@@ -56,9 +58,29 @@ public class Localization : StaticBehaviour, ILocalization
     /// <summary>Also what is on the screen already changes its language.</summary>
     void Show(Language language)
     {
+        var keysOfTexts = KeysOfTexts();
         Init(language);
+        foreach (var label in Scene.FindComponents<Label>(evenInactive: true)) Reword(label, keysOfTexts);
         Event(Message.TranslateAll);
         ExtensionsBase.Reaction(StaticType.UI, Message.TranslateAll);
+    }
+
+    /// <summary>By the very strings that were handed out, so that a player who calls himself "Shop" keeps his name.</summary>
+    Dictionary<string, string> KeysOfTexts()
+    {
+        var keys = new Dictionary<string, string>(ReferenceEqualityComparer.Instance);
+        foreach (var (key, text) in localizedKeys)
+            if (text != "") keys[text] = key;
+        return keys;
+    }
+
+    static void Reword(Label label, Dictionary<string, string> keysOfTexts)
+    {
+        try
+        {
+            if (!label.SayAgain() && keysOfTexts.TryGetValue(label.Text, out var key)) label.Text = key.Translate();
+        }
+        catch (Exception error) { Log.Error(error, label); }
     }
 
     void Init(Language language)

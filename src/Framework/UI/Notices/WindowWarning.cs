@@ -22,6 +22,9 @@ public class WindowWarning : Window
         Show(true);
     }
 
+    /// <summary>It has no page, so it asks for none.</summary>
+    public override void Close(float timeout) => Show(false);
+
     public void OnClickOk() => Show(false);
     public void OnClickCancel() => Show(false);
 }

@@ -10,7 +10,7 @@ public class Options : StaticBehaviour, IOptions
 
     readonly Dictionary<IOptionEntity, float> reserve = [];
     List<IOptionEntity> options = [];
-    bool isOpen;
+    bool isOpen, isAnnouncing;
 
     public override StaticType StaticType => StaticType.Options;
 
@@ -29,6 +29,9 @@ public class Options : StaticBehaviour, IOptions
             case Message.InitOptions: Event(Message.SettingsInit, options); break;
             case Message.OptionChanged: Set(parameters.Get<OptionType>(0), parameters.Get<float>(0)); break;
             case Message.OptionSave when parameters.Get<IItemOption>(0) is { } item: Set(item.OptionType, item.GetOptionValue()); break;
+            case Message.OptionApply when !isAnnouncing && parameters.Get<OptionsGroupType>(0) == OptionsGroupType.Video:
+                ShowPicture(parameters.Get<Dictionary<OptionType, IOptionEntity>>(0) ?? []);
+                break;
             case Message.OptionOk or Message.StartLogIn: ApplyAll(); break;
             case Message.OptionCancel: Revert(); break;
             case Message.CancelPage when parameters.Get<Page>(0) == Page.Settings: Revert(); break;
@@ -80,7 +83,7 @@ public class Options : StaticBehaviour, IOptions
         option.IsChanged = true;
         var changed = new Dictionary<OptionType, IOptionEntity> { [type] = option };
         Event(Message.OptionSet, option.GroupType, changed);
-        Event(Message.OptionApply, option.GroupType, changed, type, value);
+        Announce(option.GroupType, changed, type, value);
         TakeEffect(option);
     }
 
@@ -98,8 +101,28 @@ public class Options : StaticBehaviour, IOptions
     void ApplyAll()
     {
         foreach (var group in options.GroupBy(option => option.GroupType))
-            Event(Message.OptionApply, group.Key, group.ToDictionary(option => option.Type));
+            Announce(group.Key, group.ToDictionary(option => option.Type));
         Save();
+    }
+
+    /// <summary>What comes back through the hub has had its effect already.</summary>
+    void Announce(params object?[] applied)
+    {
+        var before = isAnnouncing;
+        isAnnouncing = true;
+        Event(Message.OptionApply, applied);
+        isAnnouncing = before;
+    }
+
+    /// <summary>Somebody else asks for these options of the picture.</summary>
+    void ShowPicture(Dictionary<OptionType, IOptionEntity> wanted)
+    {
+        foreach (var (type, option) in wanted)
+        {
+            if (Find(type) is not { GroupType: OptionsGroupType.Video } own) continue;
+            own.Value.current = option.Value.current;
+            TakeEffect(own);
+        }
     }
 
     void Save()

@@ -31,7 +31,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
     {
         if (warp?.Reference is not { } record) return;
         warpIcon.Picture = Resources.Load<Picture>(record.Icon) ?? warpIcon.Picture;
-        warpNameText.Text = record.Name.Translate();
+        warpNameText.Say(() => record.Name.Translate());
         descriptionText.Text = record.description.Translate();
         Show(ref priceViewGemItem, UIItemType.ItemPriceViewBoostShop, itemGemPricePlacer, record.price);
         Show(ref priceViewRewardItem, UIItemType.ItemPriceViewGetBoost, itemRewardPricePlacer, record.reward);

@@ -44,9 +44,9 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         var (current, next) = (bonuses.CurrentGrade, bonuses.NextGrade);
         if ((next ?? current) is not { } shown) return;
         unitIcon.Picture = Resources.Load<Picture>(shown.price.GetIcon("slot", "")) ?? unitIcon.Picture;
-        unitPrice.Text = shown.price.GetAmountString(payer);
+        unitPrice.Say(() => shown.price.GetAmountString(payer));
         unitLevel.Text = shown.price.Level.ToString(CultureInfo.InvariantCulture);
-        descriptionText.Text = $"{shown.Name} <size=28>({"c_lv".Translate()}{shown.level})</size>";
+        descriptionText.Say(() => $"{shown.Name} <size=28>({"c_lv".Translate()}{shown.level})</size>");
         amountFromText.Text = ValueOf(current);
         amountToText.Text = ValueOf(shown);
         ShowPrice(next != null, next?.price.Check(payer, 1) == true);

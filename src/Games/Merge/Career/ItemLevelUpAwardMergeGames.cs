@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>One of the things that a new rank has brought.</summary>
-public class ItemLevelUpAwardMergeGames : UIBase, IUIItem
+public class ItemLevelUpAwardMergeGames : UIBase, IUIItemRect
 {
     public Image icon = null!;
     public Label amountText = null!, awardNameText = null!;
@@ -16,11 +16,11 @@ public class ItemLevelUpAwardMergeGames : UIBase, IUIItem
     {
         if (parameters.Get<ReferencePrice>(0) is not { } price) return;
         var isResource = price.resourceType == ReferenceType.Resources;
-        var amount = price.amount > 0 ? price.amount.ToFormatNumber() : "none".Translate();
+        string Amount() => price.amount > 0 ? price.amount.ToFormatNumber() : "none".Translate();
         icon.Picture = Resources.Load<Picture>(price.Icon) ?? icon.Picture;
-        amountText.Text = amount;
+        amountText.Say(Amount);
         amountText.Object.Active = isResource;
-        specialAmountText.Text = "+" + amount;
+        specialAmountText.Say(() => "+" + Amount());
         specialAmountPlace.Active = !isResource;
         awardNameText.Text = price.TextLeft.Translate();
     }

@@ -99,7 +99,7 @@ public class WindowCareerMergeGame : Window
     {
         if (RatingQuest is not { Reference: { } record } quest) return;
         var all = record.grades.items.Count;
-        txtCollectedAmounts.Text = $"{"c_collected".Translate()} {quest.CurrentGrade?.level ?? all}/{all}";
+        txtCollectedAmounts.Say(() => $"{"c_collected".Translate()} {quest.CurrentGrade?.level ?? all}/{all}");
     }
 
     public Label txtAppVersion = null!;
@@ -142,7 +142,7 @@ public class WindowCareerMergeGame : Window
         txtContactsUserName.Text = UserId?.Value ?? "";
         buttonRateUs.Object.Active = GetData<DataBool>(ReferenceType.Bools, dataBoolRateUsId) is { Value: false };
         removeADSplace.Active = AdsFree is { Count: <= 0 };
-        adsRemovePrice.Text = AdsFree?.FullPrice ?? "";
+        adsRemovePrice.Say(() => AdsFree?.FullPrice ?? "");
         if (!inputFieldLogin.IsFocused) ShowLogin();
     }
 
@@ -197,7 +197,7 @@ public class WindowCareerMergeGame : Window
         txtUserRankLevel.Text = place.ToFormatNumber();
         txtUserName.Text = UserName?.Value ?? "";
         if (RankSystem?.Current is not { } rank) return;
-        txtUserLevel.Text = $"{"label_level".Translate()} {rank.Level}";
+        txtUserLevel.Say(() => $"{"label_level".Translate()} {rank.Level}");
         imgUserRank.Picture = Resources.Load<Picture>(rank.Icon) ?? imgUserRank.Picture;
     }
 

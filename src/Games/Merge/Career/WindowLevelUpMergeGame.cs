@@ -108,7 +108,7 @@ public class WindowLevelUpMergeGame : Window
         rewardIntervals ??= [.. ExcludeRewardIntervals().Select(LevelsOf)];
         if (rewardIntervals.Length == 0) return;
         var interval = rewardIntervals.FirstOrDefault(levels => levels[0] <= level && level <= levels[^1], rewardIntervals[^1]);
-        txtStartLevel.Text = LevelText(interval[0]);
+        txtStartLevel.Say(() => LevelText(interval[0]));
         ShowStep(txtFirstStepLevel, objGotText1, interval.ElementAtOrDefault(1), level);
         ShowStep(txtSecondStepLevel, objGotText2, interval.ElementAtOrDefault(2), level);
         ShowStep(txtThirdStepLevel, objGotText3, interval.ElementAtOrDefault(3), level);
@@ -118,7 +118,7 @@ public class WindowLevelUpMergeGame : Window
     static void ShowStep(Label label, SceneObject reached, float step, long level)
     {
         label.Transform.Parent!.Object.Active = step > 0;
-        label.Text = LevelText(step);
+        label.Say(() => LevelText(step));
         reached.Active = level >= step;
     }
 

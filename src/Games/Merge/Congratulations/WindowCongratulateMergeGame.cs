@@ -21,9 +21,9 @@ public abstract class WindowCongratulateMergeGame : Window
         fromPage = parameters.Get<Page>(1) is var page && canReturnToPages.Contains(page) ? page : Page.Main;
     }
 
-    protected void UpdateInfo(string text, string icon)
+    protected void UpdateInfo(Func<string> text, string icon)
     {
-        txtUpgradeDescription.Text = text;
+        txtUpgradeDescription.Say(text);
         imgUpgradeIcon.Picture = Resources.Load<Picture>(icon) ?? imgUpgradeIcon.Picture;
     }
 
@@ -46,7 +46,7 @@ public class WindowIPriceCongratulateMergeGame : WindowCongratulateMergeGame
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        if (parameters.Get<IPrice>(0) is { } bonus) UpdateInfo(ItemPriceView.AmountOf(bonus), bonus.LargeIcon());
+        if (parameters.Get<IPrice>(0) is { } bonus) UpdateInfo(() => ItemPriceView.AmountOf(bonus), bonus.LargeIcon());
     }
 }
 
@@ -56,7 +56,7 @@ public class WindowUpgradeCongratulateMergeGame : WindowCongratulateMergeGame
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        if (parameters.Get<DataPermanentBonus>(0)?.CurrentGrade is { } grade) UpdateInfo(grade.Description, grade.Icon);
+        if (parameters.Get<DataPermanentBonus>(0)?.CurrentGrade is { } grade) UpdateInfo(() => grade.Description, grade.Icon);
     }
 }
 

@@ -12,7 +12,7 @@ public class WindowNewDepartmentCongratulateMergeGame : WindowCongratulateMergeG
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        UpdateInfo((parameters.Get<string>(1) ?? "").Translate(), parameters.Get<string>(0) ?? "");
+        UpdateInfo(() => (parameters.Get<string>(1) ?? "").Translate(), parameters.Get<string>(0) ?? "");
         parameters.Get<DataFeature>(0)?.SetShow();
         Close(parameters.Int() is var seconds and > 0 ? seconds : timeToHide);
     }

@@ -8,7 +8,7 @@ public class ItemBoostIconMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemBoostIcon;
     public BoostIconType Type { get; private set; }
-    public int ID { get; private set; } = -1;
+    public int ID { get; set; } = -1;
 
     /// <summary>Takes the path of the picture, the key of the text, the number and the type.</summary>
     public void Initialize(params object?[] parameters)

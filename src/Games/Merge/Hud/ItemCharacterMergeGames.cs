@@ -11,13 +11,12 @@ public class ItemCharacterMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemCharacterView;
 
-    /// <summary>Takes the key of the name, the value as a float, whether it is out of reach, and what follows the value.</summary>
+    /// <summary>Takes the key of the name, the value as a float, whether it is out of reach, and the key of what follows the value.</summary>
     public void Initialize(params object?[] parameters)
     {
         if (characterName != null) characterName.Text = (parameters.Get<string>(0) ?? "").Translate();
         if (unavailablePlacer != null) unavailablePlacer.Object.Active = parameters.Get<bool>(0);
-        if (characterValueCaption != null)
-            characterValueCaption.Text = parameters.Get<float>(0).ToFormatNumber() + (parameters.Get<string>(1) ?? "").Translate();
+        characterValueCaption?.Say(() => parameters.Get<float>(0).ToFormatNumber() + (parameters.Get<string>(1) ?? "").Translate());
     }
 
     public void DestroySelf() => Object.Destroy();

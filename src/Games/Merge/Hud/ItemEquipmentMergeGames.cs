@@ -43,9 +43,9 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
     void Show(ReferenceBonusGrade grade)
     {
         icon.Picture = Resources.Load<Picture>(grade.Icon) ?? icon.Picture;
-        captionText.Text = grade.Name;
-        levelText.Text = $"({"c_lv".Translate()}{grade.level})";
-        descriptionText.Text = grade.Description;
+        captionText.Say(() => grade.Name);
+        levelText.Say(() => $"({"c_lv".Translate()}{grade.level})");
+        descriptionText.Say(() => grade.Description);
     }
 
     void Follow(DataPermanentBonus? next)

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>The player's gold, and what the ships on the lanes earn in a second.</summary>
-public class PanelGold : UIBase, ISubscriber
+public class PanelGold : UIBase
 {
     const float PulseSize = 1.14f, PulseTime = 0.08f;
 
@@ -23,17 +23,6 @@ public class PanelGold : UIBase, ISubscriber
     DataResource? dataGold;
     DataPurchase? dataVip;
     bool isEarningOld;
-
-    public string Description
-    {
-        get => $"[PanelGold] {Object.Name}";
-        set => Object.Name = value;
-    }
-
-    public void Reaction(Message message, object?[] parameters)
-    {
-        if (message == Message.TranslateAll) UpdateEarnings();
-    }
 
     /// <summary>Ships and bonuses change many at a time, so the text follows once a frame.</summary>
     public void UpdateEarnings() => isEarningOld = true;
@@ -61,7 +50,6 @@ public class PanelGold : UIBase, ISubscriber
         if (dataGold != null) dataGold.OnChangedItem += OnUpdate;
         dataVip = GetData<DataPurchase>(ReferenceType.Purchases, dataVipId);
         if (dataVip != null) dataVip.OnChangedItem += OnUpdateVIP;
-        ExtensionsBase.AddSubscriber(StaticType.Localization, this);
         UpdateEarnings();
         UpdateGold();
         OnUpdateVIP();
@@ -72,12 +60,11 @@ public class PanelGold : UIBase, ISubscriber
         if (!isEarningOld) return;
         isEarningOld = false;
         // Rates are kept in single precision: 9 a second must not read as 8 for the last digits of a double.
-        if (delta != null && dataSlots != null) delta.Text = $"{((float)dataSlots.EarningInSecond).ToFormatNumber()}/{"label_sec".Translate()}";
+        if (dataSlots != null) delta?.Say(() => ((float)dataSlots.EarningInSecond).ToFormatNumber() + "label_per_sec".Translate());
     }
 
     protected override void OnDestroyed()
     {
-        ExtensionsBase.RemoveSubscriber(StaticType.Localization, this);
         foreach (var summary in summaries) summary.OnChanged -= UpdateEarnings;
         if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateEarnings;
         if (dataGold != null) dataGold.OnChangedItem -= OnUpdate;

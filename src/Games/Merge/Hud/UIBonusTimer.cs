@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Counts a boost down on a label, which otherwise says what it was authored to say.</summary>
-public class UIBonusTimer : UIBase, ISubscriber
+public class UIBonusTimer : UIBase
 {
     public string bonusId = "timeBonuses.speedboost";
     public Label textTimer = null!;
@@ -11,17 +11,6 @@ public class UIBonusTimer : UIBase, ISubscriber
 
     /// <summary>The key of the label's own text.</summary>
     string label = "";
-
-    public string Description
-    {
-        get => $"[UIBonusTimer] {Object.Name}";
-        set => Object.Name = value;
-    }
-
-    public void Reaction(Message message, object?[] parameters)
-    {
-        if (message == Message.TranslateAll) UpdateTimer();
-    }
 
     protected override void OnFirstFrame()
     {
@@ -33,7 +22,6 @@ public class UIBonusTimer : UIBase, ISubscriber
             return;
         }
         dataTimeBonus.OnChangedItem += UpdateTimer;
-        ExtensionsBase.AddSubscriber(StaticType.Localization, this);
         UpdateTimer();
     }
 
@@ -46,7 +34,6 @@ public class UIBonusTimer : UIBase, ISubscriber
     protected override void OnDestroyed()
     {
         if (dataTimeBonus != null) dataTimeBonus.OnChangedItem -= UpdateTimer;
-        ExtensionsBase.RemoveSubscriber(StaticType.Localization, this);
     }
 
     double Left => Math.Max(dataTimeBonus!.Left.current, 0);

@@ -16,5 +16,5 @@ public class WindowNewResearchMergeGame : WindowShipMergeGame
     }
 
     protected override IUIItem? CreateEarning(string caption, float value) =>
-        UIItemType.ItemEarningView.Create(cntCharacterPlacer, caption, value, false, "/" + "label_sec".Translate());
+        UIItemType.ItemEarningView.Create(cntCharacterPlacer, caption, value, false, "label_per_sec");
 }

@@ -20,7 +20,7 @@ public abstract class WindowShipMergeGame : Window
         if (txtNewUnitName != null) txtNewUnitName.Text = unit.name.Translate();
         if (imgNewUnitIcon != null) imgNewUnitIcon.Picture = Resources.Load<Picture>(unit.GetIcon("slot", "hr")) ?? imgNewUnitIcon.Picture;
         earning?.DestroySelf();
-        earning = CreateEarning("character_earning".Translate(), EarningOf(unit));
+        earning = CreateEarning("character_earning", EarningOf(unit));
     }
 
     protected abstract IUIItem? CreateEarning(string caption, float value);

@@ -39,7 +39,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
         sliderProgress.Object.Active = !btnClaim.Object.Active;
         btnClaimText.Text = "c_claim".Translate();
         if (quest.CurrentGrade is not { } grade) return;
-        txtDescription.Text = record.Name.Translate();
+        txtDescription.Say(() => record.Name.Translate());
         ShowProgress(quest.Amount, grade.amount, record.lowerBetter);
         ShowReward(grade.reward, record);
     }

@@ -39,7 +39,7 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
         hotIcon.Active = record.hot != "";
         hotIconText.Text = record.hot.Translate();
         if (record.rewards.items is [var gems, ..]) amountGemText.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
-        packCostText.Text = purchase.FullPrice;
+        packCostText.Say(() => purchase.FullPrice);
     }
 
     protected override void Init() => buyPackButton.Clicked.Add(() => pressing.Run(buyPackButton.Transform,

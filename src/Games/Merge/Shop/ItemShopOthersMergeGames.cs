@@ -31,9 +31,9 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         openExchangeWindow = parameters.Get<WindowShopMergeGame.OpenExchangeWindowFromShop>(0);
         dataResources = GetDatas<DataResources>(ReferenceType.Resources);
         Object.Name = $"ItemShopOthers[{referenceGrade.Id}]";
-        unitName.Text = referenceGrade.Name;
-        unitLevel.Text = $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})";
-        descriptionText.Text = referenceGrade.Description;
+        unitName.Say(() => referenceGrade.Name);
+        unitLevel.Say(() => $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})");
+        descriptionText.Say(() => referenceGrade.Description);
         unitIcon.Picture = Resources.Load<Picture>(referenceGrade.Icon) ?? unitIcon.Picture;
         bonusData.OnChangedItem += UpdateItem;
         if (dataResources != null) dataResources.OnChangedCollection += UpdatePrice;

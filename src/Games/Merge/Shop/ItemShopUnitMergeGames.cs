@@ -106,7 +106,7 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
 
     /// <summary>What the ship earns by itself: boosts come and go.</summary>
     void DrawEarning(ReferenceUnit unit) => UIItemType.ItemEarningView.Create(charactersPlacer, "character_earning",
-        unit.settings.ValueOf(SettingName.Earning) * unit.settings.ValueOf(SettingName.Speed), false, "/" + "label_sec".Translate());
+        unit.settings.ValueOf(SettingName.Earning) * unit.settings.ValueOf(SettingName.Speed), false, "label_per_sec");
 
     static (float Bottom, float Top) Span(Transform transform)
     {

@@ -24,13 +24,6 @@ public class WindowShopGemMergeGame : Window
 
     DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
 
-    public override void Reaction(Message message, object?[] parameters)
-    {
-        base.Reaction(message, parameters);
-        if (message != Message.TranslateAll) return;
-        foreach (var card in bonusItems) card.UpdateItem();
-    }
-
     /// <summary>Shows what there is to buy now.</summary>
     public void UpdateBonuses()
     {
@@ -39,7 +32,7 @@ public class WindowShopGemMergeGame : Window
         var isOffered = specialPurchase?.SaleLeftTime(Payer!) > 0;
         banner.Active = isOffered;
         removeADSPlace.Active = !isOffered && !IsOwned(purchaseADSFreeId) && !IsOwned(dataPurchaseVIPId);
-        removeADSPrice.Text = AdsFree?.FullPrice ?? "";
+        removeADSPrice.Say(() => AdsFree?.FullPrice ?? "");
         if (isOffered) FillBanner();
     }
 
@@ -117,7 +110,7 @@ public class WindowShopGemMergeGame : Window
         saleIconPlacer.Active = record.bonus != "";
         saleValueText.Text = record.bonus;
         if (record.rewards.items is [var gems, ..]) txtOfferAmount.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
-        txtNewSaleButtonText.Text = specialPurchase.FullPrice;
+        txtNewSaleButtonText.Say(() => specialPurchase.FullPrice);
         txtOldSaleText.Text = (specialPurchase.LocalizedPrice * TimesCheaper).ToString(CultureInfo.InvariantCulture) + specialPurchase.ISO;
     }
 

@@ -51,7 +51,6 @@ public class WindowShopMergeGame : Window
     {
         base.Reaction(message, parameters);
         if (message == Message.TutorialStepComplete) FollowTutorial(parameters.Get<long>(0) + 1);
-        if (message == Message.TranslateAll) RemoveCards();
     }
 
     /// <summary>Says how many berths there are, all of them taken.</summary>
@@ -138,15 +137,6 @@ public class WindowShopMergeGame : Window
             yield return Wait.NextFrame;
         }
         ResortBonuses();
-    }
-
-    /// <summary>The next time that the shop opens, new ones speak the new language.</summary>
-    void RemoveCards()
-    {
-        foreach (var card in unitsItems.Concat<IUIItem>(bonusItems.Values)) card.DestroySelf();
-        unitsItems.Clear();
-        bonusItems.Clear();
-        unitsSizeFitter.Enabled = unitsGroup.Enabled = true;
     }
 
     void ResortBonuses()

@@ -28,8 +28,8 @@ public class WindowVIPMergeGame : Window
         base.AfterShow(parameters);
         if (dataPurchase == null) Prepare();
         if (dataPurchase?.Reference is not ReferencePurchase purchase) return;
-        btnGetFreeText.Text = dataPurchase.FullPrice.Translate();
-        termsTextPlacer.Text = string.Format(purchase.bonus.Translate(), dataPurchase.Price, "store_title".Translate());
+        btnGetFreeText.Say(() => dataPurchase.FullPrice.Translate());
+        termsTextPlacer.Say(() => string.Format(purchase.bonus.Translate(), dataPurchase.Price, "store_title".Translate()));
     }
 
     protected override void OnDestroyed()

@@ -98,7 +98,7 @@ public class WindowRoulette : Window
         if (dataRoulette?.Reference is not { } box || Payer is not { } player) return;
         var count = dataRoulette.GetCount(player);
         textTimer.Object.Active = count == 0;
-        textTimer.Text = box.resourceTimer.Text(player);
+        textTimer.Say(() => box.resourceTimer.Text(player));
         textCount.Text = $"{count}/{box.maxADS}";
         adsButton.Interactable = count >= 1;
         priceADS?.UpdateFonts();

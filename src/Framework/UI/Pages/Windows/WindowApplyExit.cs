@@ -24,6 +24,9 @@ public class WindowApplyExit : Window
         }
     }
 
+    /// <summary>Whoever closes the question has said no.</summary>
+    public override void Close(float timeout) => UI?.Reaction(Message.ApplyWindowCancel, []);
+
     public override void Show(bool show, params object?[] parameters)
     {
         base.Show(show, parameters);

@@ -17,6 +17,9 @@ public static partial class ZuToolBox
 
     public static ZuResolutionParams? ResolutionParameters => MonoBehaviourBase.UI?.ResolutionParameters;
 
+    /// <summary>The canvas scales the views, so they need no factor of their own.</summary>
+    public static float ResolutionScale => 1;
+
     public static void StoreClickTime() => LastClickTime = (float)Clock.RealTime;
 
     public static Picture? LoadSprite(string name) => Resources.Load<Picture>(Pictures + name);
@@ -94,6 +97,9 @@ public static partial class ZuToolBox
 
     /// <summary>A colour whose parts are given from 0 to 255.</summary>
     public static Color GetColor(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
+
+    /// <param name="packed">Red in the lowest byte, then green, blue and alpha.</param>
+    public static Color GetColor(uint packed) => GetColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
     public static Color SetAlpha(Color color, float a) => color.SetAlpha(a);
 
     public static Vector3 GetV3(Vector2 v, float z = 0) => new(v, z);

@@ -1,0 +1,59 @@
+using Framework.Tests.Services;
+using Vrex;
+
+namespace Framework.Tests.UI;
+
+/// <summary>The windows that every game has without doing anything, as the common content lays them out.</summary>
+public sealed class CommonWindowsTests : IDisposable
+{
+    readonly ServedGame game = new ServedGame().Start();
+    readonly Receiver others = new();
+
+    public CommonWindowsTests() => Hub.AddSubscriber(others);
+
+    static IUI Hub => MonoBehaviourBase.UI!;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("Ok")]
+    [InlineData("Close")]
+    public void AWarningStaysUntilItIsAnsweredAndLeavesThePageAlone(string button)
+    {
+        Hub.Reaction(Message.Warning, [new WarningMsg("Oh", "No connection", "no_connection")]);
+        Hub.Reaction(Message.RequestPage, [Page.Settings]);
+        Play.Wait(1);
+        Assert.Equal("No connection", Play.Find("UI/Windows/WarningWindow/Panel/Text").Get<Label>()!.Text);
+        Press($"WarningWindow/Panel/{button}");
+        Assert.Null(Scene.Find("UI/Windows/WarningWindow"));
+        Assert.Equal(Page.Settings, Hub.CurrentPage);
+    }
+
+    [Theory]
+    [InlineData("Leave", true)]
+    [InlineData("Stay", false)]
+    [InlineData("Close", false)]
+    public void OnlyLeaveLeaves(string button, bool leaves)
+    {
+        Hub.Reaction(Message.ApplyExitWindow, ["Give up?", Page.Base]);
+        Play.Wait(1);
+        Press($"ApplyExit/Panel/{button}");
+        Assert.Null(Scene.Find("UI/Windows/ApplyExit"));
+        Assert.Equal(leaves, others.Heard.Exists(heard => heard.Message == Message.Disconnect));
+    }
+
+    [Fact]
+    public void AnAnnouncementIsOnlyThereWhenThereIsOne()
+    {
+        Assert.Null(Scene.Find("UI/Windows/Announcement"));
+        Hub.Reaction(Message.Annoncement, ["Go!"]);
+        Play.Wait(1);
+        Assert.False(Play.CanTap(Play.Find("UI/Windows/Announcement/Ribbon")));
+    }
+
+    static void Press(string path)
+    {
+        Play.Tap($"UI/Windows/{path}");
+        Play.Wait(0.3);
+    }
+}
