@@ -50,6 +50,7 @@ public static class ContentFiles
         else if (path.StartsWith("Entities/Options/")) Resources.Load<ContentData>(path)?.Read<OptionEntity>();
         else if (path == "Prefabs/UI/ZuDebug") Resources.Load<ContentData>(path)?.Read<ZuDebug>();
         else if (path.StartsWith(Styles)) Resources.Load<TextStyle>(path[Styles.Length..]);
+        else if (path.Contains("/container", StringComparison.OrdinalIgnoreCase)) Resources.Load<SoundEventsContainer>(path);
         else if (path.StartsWith("records/")) Resources.Load<ContentData>(path); // What it means, the container says that names it.
         else if (extension == ".json") Resources.Load<Template>(path)?.Create().Destroy();
     }
