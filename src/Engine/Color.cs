@@ -21,6 +21,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         ["ink"] = 0x2b1d4eff,
     };
 
+    /// <summary>Red in the lowest byte, opacity in the highest.</summary>
+    internal uint Bytes => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+
     public Color Fade(float opacity) => this with { A = A * opacity };
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
@@ -46,6 +49,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
             default: return false;
         }
     }
+
+    static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 
     static Color From(uint rgba) => new((rgba >> 24) / 255f, (rgba >> 16 & 255) / 255f, (rgba >> 8 & 255) / 255f, (rgba & 255) / 255f);
 }

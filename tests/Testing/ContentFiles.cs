@@ -40,6 +40,7 @@ public static class ContentFiles
     static void Load(string path, string extension)
     {
         if (extension == ".svg") Resources.Load<Picture>(path);
+        else if (extension == ".model") Resources.Load<Mesh>(path);
         else if (path == "layers") Layers.MetBy(0);
         else if (path == "game") WindowOptions.OfGame();
         else if (path == "controls") Controls.Load();

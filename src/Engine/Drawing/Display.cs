@@ -22,6 +22,9 @@ public static class Display
 
     public static Quality Quality { get; set; } = Quality.High;
 
+    /// <summary>Whether the world gets light for each pixel and soft shadows from everything, which takes a graphics card.</summary>
+    internal static bool IsRich => Quality > Quality.Low && !Device.DrawsInSoftware;
+
     /// <summary>Whether the game covers the whole screen.</summary>
     public static bool IsFullScreen
     {

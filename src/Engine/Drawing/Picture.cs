@@ -15,7 +15,7 @@ public sealed class Picture
     readonly List<Region> regions = [];
     readonly Dictionary<string, Picture> derived = [];
 
-    static Picture() => Resources.Register([".svg", ".png"], file => new Picture(file.Path, file.ReadBytes()), form: (picture, form) => picture.Form(form));
+    static Picture() => Resources.Register([".svg", ".png", Mesh.Extension], Read, form: (picture, form) => picture.Form(form));
 
     Picture(string name, byte[] image)
         : this(name, SvgDrawing.IsSvg(image) ? new SvgDrawing(image) : new ImageDrawing(image),
@@ -30,6 +30,14 @@ public sealed class Picture
 
     /// <summary>A picture that comes from elsewhere than the content, as the bytes of an SVG, PNG, JPEG or WebP file.</summary>
     public static Picture FromImage(byte[] image, string name = "") => new(name, image);
+
+    internal static Picture Of(Mesh mesh, string name)
+    {
+        var drawing = new MeshDrawing(mesh);
+        return new(name, drawing, () => drawing.Key);
+    }
+
+    static Picture Read(ContentFile file) => file.Extension == Mesh.Extension ? Of(ModelText.Read(file), file.Path) : new(file.Path, file.ReadBytes());
 
     public string Name { get; }
 
@@ -51,12 +59,20 @@ public sealed class Picture
     /// <summary>As it looks to somebody on the other side.</summary>
     public Picture Mirrored() => Derive("mirrored", () => new MirroredDrawing(drawing));
 
-    /// <summary>The form that a path names: "mirrored", "grey", or a colour for the outline filled with it.</summary>
+    /// <summary>With a contour of ink, as icons have it.</summary>
+    public Picture Inked() => Derive("inked", () => new InkedDrawing(drawing));
+
+    /// <summary>A mesh that has no team yet takes the colour as that of its team; all else becomes its outline, filled with it.</summary>
+    internal Picture InColor(Color color) =>
+        Derive($"{color.Bytes:x8}", () => drawing is MeshDrawing { Team: null } mesh ? mesh with { Team = color } : new Silhouette(drawing, 0, color));
+
+    /// <summary>The form that a path names: "mirrored", "grey", "inked", or a colour.</summary>
     Picture? Form(string name) => name switch
     {
         "mirrored" => Mirrored(),
         "grey" => Grey(),
-        _ when Color.TryParse(name, out var color) => Derive(name, () => new Silhouette(drawing, 0, color)),
+        "inked" => Inked(),
+        _ when Color.TryParse(name, out var color) => InColor(color),
         _ => null,
     };
 

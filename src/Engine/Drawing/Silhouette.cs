@@ -34,3 +34,20 @@ sealed class Silhouette(IDrawing drawing, float rim, Color color) : IDrawing
         return SKImageFilter.CreateMerge(copies);
     }
 }
+
+/// <summary>Another drawing before its own outline in ink.</summary>
+sealed class InkedDrawing(IDrawing drawing) : IDrawing
+{
+    const float Rim = 5;
+
+    readonly Silhouette outline = new(drawing, Rim, Color.Ink);
+
+    public Vector2 Size => outline.Size;
+    public Margins Border => default;
+
+    public void Draw(SKCanvas canvas)
+    {
+        outline.Draw(canvas); // which leaves the canvas at the corner of the drawing
+        drawing.Draw(canvas);
+    }
+}

@@ -53,6 +53,9 @@ public sealed class GameWindow : IDisposable
         set { if (value != IsFullScreen) Raylib.ToggleBorderlessWindowed(); }
     }
 
+    /// <summary>How many meshes and pictures of coats the graphics device holds.</summary>
+    internal int MeshesHeld => world?.Held ?? 0;
+
     internal int DrawCalls => sender.Calls + (world?.Calls ?? 0);
 
     /// <summary>In pixels.</summary>

@@ -14,6 +14,9 @@ public sealed class Camera : Component
     /// <summary>Those that have looked in this frame, from the lowest to the one that draws over all others.</summary>
     internal static List<Camera> Looking => looking;
 
+    /// <summary>How often they have.</summary>
+    internal static long Looks { get; private set; }
+
     /// <summary>Degrees from the lower edge of the window to the upper one.</summary>
     public float Angle { get; set; } = 40;
 
@@ -44,6 +47,8 @@ public sealed class Camera : Component
     /// <summary>The sprites, strokes, trails and particles that it saw then.</summary>
     internal WorldQuads Quads => field ??= new(this);
 
+    internal SeenMeshes Meshes { get; } = new();
+
     Viewpoint Now => new(this, Display.Size.X / Display.Size.Y);
 
     /// <summary>The pixel at which a point appears, from the window's lower left corner, and its depth, which is negative behind the camera.</summary>
@@ -69,6 +74,7 @@ public sealed class Camera : Component
     /// <summary>Once a frame, when everything has moved.</summary>
     internal static void LookAll()
     {
+        Looks++;
         looking.Clear();
         foreach (var camera in InOrder())
             if (!camera.Object.IsLeaving) looking.Add(camera);
@@ -78,6 +84,8 @@ public sealed class Camera : Component
     void Look()
     {
         Viewpoint = Now;
+        Meshes.Begin(Viewpoint, hasShadows: this == looking[0]);
+        MeshView.ShowAll(Sees, Meshes);
         if (Display.Painter != null) Quads.Gather();
     }
 

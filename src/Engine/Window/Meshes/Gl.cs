@@ -1,0 +1,46 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The few things of OpenGL 1.1, which every system has, that the graphics library does not pass on.</summary>
+static unsafe class Gl
+{
+    internal const int SignedByte = 0x1400;
+
+    const int Texture2D = 0x0DE1, CompareMode = 0x884C, CompareToTexture = 0x884E, ViewportState = 0x0BA2;
+
+    static readonly nint library = NativeLibrary.Load(
+        OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
+
+    static readonly delegate* unmanaged<int, int, int, void> setTexture = (delegate* unmanaged<int, int, int, void>)NativeLibrary.GetExport(library, "glTexParameteri");
+    static readonly delegate* unmanaged<int, int*, void> getNumbers = (delegate* unmanaged<int, int*, void>)NativeLibrary.GetExport(library, "glGetIntegerv");
+
+    /// <summary>The pixels that are being drawn into.</summary>
+    internal static (int Width, int Height) Viewport
+    {
+        get
+        {
+            var area = stackalloc int[4];
+            getNumbers(ViewportState, area);
+            return (area[2], area[3]);
+        }
+        set => Rlgl.Viewport(0, 0, value.Width, value.Height);
+    }
+
+    /// <summary>Asked with a depth, the texture then says how much of it lies behind that.</summary>
+    internal static void LetCompare(uint texture)
+    {
+        Rlgl.EnableTexture(texture);
+        setTexture(Texture2D, CompareMode, CompareToTexture);
+        Rlgl.DisableTexture();
+    }
+
+    internal static void Blur(uint texture)
+    {
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>Things as the graphics device knows them. Each goes there when it is first drawn, and leaves when it no longer is.</summary>
+sealed class Loaded<TThing, TThere>(Func<TThing, TThere> load, Action<TThere> unload) where TThing : class
+{
+    readonly Dictionary<TThing, (TThere There, long Used)> things = [];
+    long frame;
+
+    internal int Count => things.Count;
+
+    internal TThere this[TThing thing] => (things[thing] = (things.TryGetValue(thing, out var known) ? known.There : load(thing), frame)).There;
+
+    /// <summary>Ends a frame. What was not drawn in so many before it is let go.</summary>
+    internal void Tidy(int patience)
+    {
+        foreach (var (thing, (there, used)) in things)
+            if (frame - used > patience && things.Remove(thing)) unload(there);
+        frame++;
+    }
+}

@@ -1,0 +1,68 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Draws the meshes that a camera sees, in the light of the sky: solid ones, the blobs below them, see-through ones.</summary>
+sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
+{
+    readonly Shading blobs = new(WorldShaders.BlobCorners, WorldShaders.BlobPixels);
+    readonly Shading plain = Lit(), plainTiled = Lit("TILED"), rich = Lit("RICH"), richTiled = Lit("RICH", "TILED");
+
+    internal void Draw(SeenMeshes seen, in Viewpoint from)
+    {
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableColorBlend();
+        Draw(seen.Solid, from, seen.Sun != null);
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthMask();
+        Rlgl.ColorMask(true, true, true, false); // or the window itself would be see-through there
+        DrawBlobs(seen.Blobs, from);
+        Draw(seen.SeeThrough, from, seen.Sun != null);
+        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.EnableDepthMask();
+    }
+
+    static Shading Lit(params string[] switches) => new(WorldShaders.MeshCorners, WorldShaders.MeshPixels, switches);
+
+    void Draw(MeshList list, in Viewpoint from, bool hasShadows)
+    {
+        if (list.Count == 0) return;
+        list.Sort();
+        sender.Send(list);
+        var (bare, tiled) = Display.IsRich ? (rich, richTiled) : (plain, plainTiled);
+        Shading? used = null;
+        foreach (var run in list.Runs)
+        {
+            var shading = run.Kind.Picture == null ? bare : tiled;
+            if (shading != used) Use(used = shading, from, hasShadows);
+            sender.Draw(run, shading);
+        }
+    }
+
+    void DrawBlobs(MeshList list, in Viewpoint from)
+    {
+        if (list.Count == 0) return;
+        list.Sort();
+        sender.Send(list);
+        blobs.Use();
+        blobs.Set("toClip", from.ToClip);
+        sender.Draw(list.Runs[0], blobs);
+    }
+
+    void Use(Shading shading, in Viewpoint from, bool hasShadows)
+    {
+        var sky = Sky.Current;
+        shading.Use();
+        shading.Set("toClip", from.ToClip);
+        shading.Set("eye", from.Eye);
+        shading.Set("forward", from.Forward);
+        shading.Set("toSun", -sky.SunDirection);
+        shading.Set("sunColor", sky.SunColor);
+        shading.Set("skyLight", sky.SkyLight);
+        shading.Set("groundLight", sky.GroundLight);
+        shading.Set("fog", sky.Fog);
+        shading.Set("fogRange", sky.FogRange);
+        shading.Set("fullGlow", Finish.FullGlow);
+        shadows.Tell(shading, hasShadows);
+    }
+}

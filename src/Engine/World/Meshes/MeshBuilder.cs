@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Puts a mesh together from shapes and other meshes, as a model's text does and as games do for their grounds.</summary>
+public sealed class MeshBuilder
+{
+    /// <summary>In metres: what is higher gets all the light.</summary>
+    const float ShadeHeight = 0.6f;
+
+    /// <summary>Points of one shape that are nearer than one in so many metres are one.</summary>
+    const float Grain = 4096;
+
+    /// <summary>Of a triangle without any area, as a lathe leaves at its axis.</summary>
+    const float LeastAreaSquared = 1e-14f;
+
+    readonly List<MeshCorner> corners = [];
+    readonly List<ushort> solid = [], flat = [];
+    readonly Vector4[] hinges = new Vector4[Mesh.MostLimbs];
+
+    /// <summary>How much darker all is at the ground, from 0 to 1.</summary>
+    public float Shade { get; init; }
+
+    /// <summary>Added to the glow of all that it holds.</summary>
+    public int Glow { get; init; }
+
+    /// <summary>There is room for <see cref="Mesh.MostCorners"/>. Larger things are several meshes.</summary>
+    public int CornerCount => corners.Count;
+
+    /// <summary>The limb swings about a line along x through this point, by so many radians to each side.</summary>
+    public void Hinge(int limb, Vector3 at, float swing) => hinges[limb] = new(at, swing);
+
+    public void Add(MeshShape shape, Vector3 at, Finish finish) => Add(shape, Matrix4x4.CreateTranslation(at), finish);
+
+    /// <exception cref="InvalidOperationException">There is no room for its corners; nothing of it was added.</exception>
+    public void Add(MeshShape shape, Matrix4x4 placed, Finish finish)
+    {
+        var faces = Faces(shape, placed);
+        var around = faces.SelectMany(face => face.Points, (face, point) => (face, point)).ToLookup(pair => Spot(pair.point), pair => pair.face.Normal);
+        var (color, least) = (Pack(finish.Color, finish.Tint), MathF.Cos(float.DegreesToRadians(finish.Smooth)) - 1e-4f);
+        Append([.. faces.SelectMany(face => face.Points, (face, point) => Corner(point, Smoothed(face.Normal, around[Spot(point)], least), color, finish.Limb, finish.Glow))],
+            solidCount: shape.IsFlat ? 0 : 3 * faces.Count);
+    }
+
+    /// <summary>Takes in all of another mesh, with its hinges. Its shade and glow as a whole give way to those of this one.</summary>
+    /// <param name="team">Stands in for the team's colour from now on.</param>
+    /// <param name="limb">For all of it that belongs to none.</param>
+    public void Add(Mesh mesh, Matrix4x4 placed, Color? team = null, int limb = 0)
+    {
+        Matrix4x4.Invert(placed, out var back);
+        var (turnNormal, isMirrored) = (Matrix4x4.Transpose(back), placed.GetDeterminant() < 0);
+        var added = new MeshCorner[mesh.Triangles.Length];
+        for (var i = 0; i < added.Length; i++)
+        {
+            var own = mesh.Corners[mesh.Triangles[isMirrored ? i + 2 - 2 * (i % 3) : i]];
+            added[i] = Corner(Vector3.Transform(own.Place, placed), Vector3.TransformNormal(own.Facing, turnNormal),
+                team is { } color ? Pack(own.ColorIn(color), tint: 0) : own.Color, own.Limb == 0 ? limb : own.Limb, own.Glow - mesh.Glow);
+        }
+        Append(added, mesh.SolidCount);
+        for (var i = 0; i < hinges.Length; i++)
+            if (mesh.Hinges[i] is { W: not 0 } hinge) Hinge(i, Vector3.Transform(hinge.AsVector3(), placed), hinge.W);
+    }
+
+    public Mesh Build() => Build(coarse: null);
+
+    internal Mesh Build(Func<Mesh>? coarse) => new([.. corners], [.. solid, .. flat], coarse) { SolidCount = solid.Count, Hinges = [.. hinges], Glow = Glow };
+
+    /// <param name="Normal">Twice as long as its area is large.</param>
+    readonly record struct Face(Vector3[] Points, Vector3 Normal);
+
+    static List<Face> Faces(MeshShape shape, Matrix4x4 placed)
+    {
+        var isMirrored = placed.GetDeterminant() < 0;
+        var faces = new List<Face>();
+        foreach (var points in shape.Points.Select(point => Vector3.Transform(point, placed)).Chunk(3))
+        {
+            if (isMirrored) Array.Reverse(points);
+            var normal = Vector3.Cross(points[1] - points[0], points[2] - points[0]);
+            if (normal.LengthSquared() is > LeastAreaSquared and < float.PositiveInfinity) faces.Add(new(points, normal));
+        }
+        return faces;
+    }
+
+    /// <summary>Large faces count for more, so that a box with one bevel keeps its flat sides and looks round at its edges.</summary>
+    static Vector3 Smoothed(Vector3 own, IEnumerable<Vector3> neighbours, float leastCosine)
+    {
+        var sum = Vector3.Zero;
+        foreach (var normal in neighbours)
+            if (Vector3.Dot(Vector3.Normalize(normal), Vector3.Normalize(own)) >= leastCosine) sum += normal;
+        return sum == Vector3.Zero ? own : sum;
+    }
+
+    static (int, int, int) Spot(Vector3 point) => ((int)MathF.Round(point.X * Grain), (int)MathF.Round(point.Y * Grain), (int)MathF.Round(point.Z * Grain));
+
+    MeshCorner Corner(Vector3 place, Vector3 normal, uint color, int limb, int glow) => new(
+        place, MeshCorner.Pack(normal), color, (byte)limb, byte.CreateSaturating(Glow + glow),
+        byte.CreateSaturating(255 * (1 - Shade * Math.Clamp(1 - place.Y / ShadeHeight, 0, 1))));
+
+    static uint Pack(Color color, float tint) => (color with { A = tint }).Bytes;
+
+    /// <summary>Three corners make a triangle; equal ones are kept once.</summary>
+    void Append(MeshCorner[] added, int solidCount)
+    {
+        var numbers = new Dictionary<MeshCorner, int>();
+        foreach (var corner in added) numbers.TryAdd(corner, corners.Count + numbers.Count);
+        if (corners.Count + numbers.Count > Mesh.MostCorners) throw new InvalidOperationException($"a mesh has room for {Mesh.MostCorners} corners only.");
+        corners.AddRange(numbers.OrderBy(entry => entry.Value).Select(entry => entry.Key));
+        for (var i = 0; i < added.Length; i++) (i < solidCount ? solid : flat).Add((ushort)numbers[added[i]]);
+    }
+}
+
+/// <summary>How a shape looks in its mesh.</summary>
+/// <param name="Tint">The share of the team's colour in its own, from 0 to 1.</param>
+/// <param name="Glow">Light of its own.</param>
+/// <param name="Smooth">Edges that bend by no more degrees look round.</param>
+/// <param name="Limb">The hinge with which it swings.</param>
+public readonly record struct Finish(Color Color, float Tint = 0, int Glow = 0, float Smooth = Finish.UsualSmooth, int Limb = 0)
+{
+    public const float UsualSmooth = 50;
+
+    /// <summary>Shows a colour as it is, without any light.</summary>
+    public const float FullGlow = 50;
+}

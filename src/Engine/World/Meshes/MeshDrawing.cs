@@ -1,0 +1,104 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A mesh as a picture, in a studio's light. It needs no window, so it is painted and kept as any other.</summary>
+/// <param name="Team">White until one is chosen.</param>
+sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
+{
+    /// <summary>Drawn so many times larger and then reduced, for smooth edges.</summary>
+    const int Finer = 3;
+
+    const int LargestSide = 2048;
+
+    /// <summary>The share of the picture that stays free on each side.</summary>
+    const float Margin = 0.04f;
+
+    /// <summary>The eye is so many of the mesh's radii away.</summary>
+    const float Distance = 7;
+
+    /// <summary>Lights as the sky has them, and directions as the eye sees them.</summary>
+    static readonly Vector3 toSun = Vector3.Normalize(new(-0.5f, 0.65f, -0.6f)), sun = new(0.74f, 0.66f, 0.52f), sky = new(0.5f, 0.54f, 0.66f), ground = new(0.46f, 0.38f, 0.4f);
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    public Vector2 Size => new(256);
+    public Margins Border => default;
+
+    /// <summary>The same for all meshes that look the same.</summary>
+    internal string Key
+    {
+        get
+        {
+            using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+            foreach (var corner in Mesh.Corners)
+                hash.AppendData(MemoryMarshal.AsBytes<double>([corner.Place.X, corner.Place.Y, corner.Place.Z, corner.Normal, corner.Color, corner.Glow, corner.Shade]));
+            hash.AppendData(MemoryMarshal.AsBytes(Mesh.Triangles));
+            hash.AppendData(MemoryMarshal.AsBytes<Vector2>([Mesh.Pose]));
+            return Convert.ToHexString(hash.GetHashAndReset(), 0, 16);
+        }
+    }
+
+    public void Draw(SKCanvas canvas)
+    {
+        if (Mesh.Triangles.IsEmpty) return;
+        var side = Math.Clamp((int)(Size.X * Math.Abs(canvas.TotalMatrix.ScaleX) * Finer), 1, LargestSide);
+        var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(Mesh.Pose.Y)) * Matrix4x4.CreateRotationX(-float.DegreesToRadians(Mesh.Pose.X));
+        var corners = Mesh.Corners.ToArray();
+        var raster = new Raster(side, Fit([.. corners.Select(corner => Project(corner.Place, turn))], side), [.. corners.Select(corner => Light(corner, turn))]);
+        for (var i = 0; i < Mesh.Triangles.Length; i += 3) raster.Fill(Mesh.Triangles[i], Mesh.Triangles[i + 1], Mesh.Triangles[i + 2]);
+        using var image = SKImage.FromPixelCopy(new(side, side, SKColorType.Rgba8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(raster.Pixels.AsSpan()));
+        canvas.DrawImage(image, SKRect.Create(Size.X, Size.Y), smooth);
+    }
+
+    /// <summary>Its z is greater the nearer it is, and runs evenly across the picture.</summary>
+    Vector3 Project(Vector3 place, Matrix4x4 turn)
+    {
+        var seen = Vector3.Transform((place - Mesh.Centre) / Mesh.Radius, turn);
+        return (seen with { Z = 1 }) / (seen.Z + Distance);
+    }
+
+    /// <summary>Into the middle of a square of pixels, y down.</summary>
+    static Vector3[] Fit(Vector3[] places, int side)
+    {
+        var (min, max) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
+        var scale = side * (1 - 2 * Margin) / Math.Max(max.X - min.X, max.Y - min.Y);
+        return [.. places.Select(place => (place - (min + max) / 2) * new Vector3(scale, -scale, 1) + new Vector3(side / 2f, side / 2f, 0))];
+    }
+
+    Vector3 Light(MeshCorner corner, Matrix4x4 turn)
+    {
+        var (normal, color) = (Vector3.TransformNormal(corner.Facing, turn), corner.ColorIn(Team ?? Color.White));
+        var light = sun * Math.Max(0, Vector3.Dot(normal, toSun)) + Vector3.Lerp(ground, sky, corner.Facing.Y / 2 + 0.5f) + new Vector3(corner.Glow / Finish.FullGlow);
+        return new Vector3(color.R, color.G, color.B) * corner.Shade / 255 * Vector3.SquareRoot(light);
+    }
+
+    /// <summary>A square of pixels, each of which shows the nearest triangle.</summary>
+    sealed class Raster(int side, Vector3[] places, Vector3[] colors)
+    {
+        readonly float[] nearness = [.. Enumerable.Repeat(float.MinValue, side * side)];
+
+        internal uint[] Pixels { get; } = new uint[side * side];
+
+        internal void Fill(int first, int second, int third)
+        {
+            var (a, b, c) = (places[first].AsVector2(), places[second].AsVector2(), places[third].AsVector2());
+            var whole = Outline.Turn(a, b, c);
+            if (!(whole > 0)) return; // it shows its back
+            var (min, max) = (Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
+            for (var y = (int)min.Y; y <= max.Y; y++)
+                for (var x = (int)min.X; x <= max.X; x++)
+                {
+                    var pixel = new Vector2(x + 0.5f, y + 0.5f);
+                    var share = new Vector3(Outline.Turn(b, c, pixel), Outline.Turn(c, a, pixel), Outline.Turn(a, b, pixel)) / whole;
+                    var near = Vector3.Dot(share, new(places[first].Z, places[second].Z, places[third].Z));
+                    if (share.X < 0 || share.Y < 0 || share.Z < 0 || near <= nearness[y * side + x]) continue;
+                    var color = colors[first] * share.X + colors[second] * share.Y + colors[third] * share.Z;
+                    (nearness[y * side + x], Pixels[y * side + x]) = (near, new Color(color.X, color.Y, color.Z).Bytes);
+                }
+        }
+    }
+}

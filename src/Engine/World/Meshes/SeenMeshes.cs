@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The meshes that one camera shows in this frame, by the passes that draw them.</summary>
+sealed class SeenMeshes
+{
+    /// <summary>Swinging limbs reach so much beyond a mesh at rest.</summary>
+    const float SwingReach = 1.3f;
+
+    /// <summary>Pixels of radius below which nobody misses bevels and round sides.</summary>
+    const float CoarseBelow = 22;
+
+    /// <summary>A blob is so much wider than its mesh, and floats so many metres above the floor.</summary>
+    const float BlobSpread = 1.5f, BlobLift = 0.03f;
+
+    /// <summary>Its opacity alone, and beside a true shadow.</summary>
+    const float BlobAlone = 0.42f, BlobBeside = 0.26f;
+
+    static readonly Mesh blob = MakeBlob();
+
+    Viewpoint viewpoint;
+    bool isRich;
+
+    internal MeshList Solid { get; } = new();
+    internal MeshList SeeThrough { get; } = new();
+    internal MeshList Blobs { get; } = new();
+
+    /// <summary>All that the sun sees, in the picture or not.</summary>
+    internal MeshList Casters { get; } = new();
+
+    /// <summary>Only the lowest camera has shadows.</summary>
+    internal Viewpoint? Sun { get; private set; }
+
+    internal void Begin(Viewpoint from, bool hasShadows)
+    {
+        (viewpoint, isRich) = (from, Display.IsRich);
+        Sun = hasShadows && Sky.Current.ShadowRange > 0 ? SunView.Over(from, Sky.Current) : null;
+        foreach (var list in (ReadOnlySpan<MeshList>)[Solid, SeeThrough, Blobs, Casters]) list.Clear();
+    }
+
+    /// <summary>For what has no object of its own, as a particle.</summary>
+    internal void Add(Mesh mesh, in Matrix4x4 placed, Color color) => Add(new(mesh), placed, new(placed, default, color), color.A, Shadow.None);
+
+    /// <returns>Whether it is in the picture.</returns>
+    internal bool Add(Mesh mesh, in Matrix4x4 placed, Coat coat, Shadow shadow, Vector2 stride) =>
+        Add(new(mesh, Picture: coat.Picture, Tile: coat.Tile), placed, new(placed, stride, coat.Color), coat.Color.A, shadow);
+
+    /// <summary>Level, however the mesh leans, and as long and wide as that is.</summary>
+    internal void AddBlob(Mesh mesh, in Matrix4x4 placed, float floor, float opacity)
+    {
+        var size = (mesh.Max - mesh.Min) * BlobSpread;
+        var right = placed.X.AsVector3() with { Y = 0 };
+        var ahead = Vector3.Cross(right, Vector3.UnitY) * (placed.Z.Length() / placed.X.Length());
+        var centre = Vector3.Transform(mesh.Centre, placed) with { Y = floor + BlobLift };
+        Blobs.Add(new(blob), new(right * size.X, Vector3.UnitY, ahead * size.Z, centre, default, Color.Ink.Fade(opacity * (isRich ? BlobBeside : BlobAlone)).Bytes), rank: 0);
+    }
+
+    bool Add(MeshKind kind, in Matrix4x4 placed, in MeshInstance instance, float opacity, Shadow shadow)
+    {
+        var centre = Vector3.Transform(kind.Mesh.Centre, placed);
+        var radius = kind.Mesh.Radius * instance.LargestScale;
+        var reach = instance.Stride.Y == 0 ? radius : radius * SwingReach;
+        kind = kind with { IsMirrored = instance.IsMirrored };
+        if (opacity >= 1 && Casts(shadow) && Sun is { } sun && sun.Sees(centre, reach)) AddCaster(kind, instance);
+        if (!viewpoint.Sees(centre, reach)) return false;
+
+        var depth = viewpoint.DepthOf(centre);
+        if (!isRich && radius * Display.Size.Y / 2 < CoarseBelow * viewpoint.HalfSizeAt(depth).Y) kind = kind with { Mesh = kind.Mesh.Coarse };
+        var farness = (long)(Math.Clamp(depth / viewpoint.Far, 0, 1) * ushort.MaxValue);
+        if (opacity >= 1) Solid.Add(kind, instance, Rank(kind) | (kind.Picture == null ? farness : (ushort)kind.Picture.GetHashCode()));
+        else if (opacity > 0) SeeThrough.Add(kind, instance, ushort.MaxValue - farness);
+        return true;
+    }
+
+    bool Casts(Shadow shadow) => shadow == Shadow.Cast || (shadow == Shadow.Blob && isRich);
+
+    void AddCaster(MeshKind kind, in MeshInstance instance)
+    {
+        if (kind.Mesh.SolidCount > 0) Casters.Add(new(kind.Mesh, kind.IsMirrored), instance with { Color = 0 }, Rank(kind));
+    }
+
+    /// <summary>Small meshes first and grounds last, since what is hidden need not be coloured. The lowest 16 bits stay free for the depth.</summary>
+    static long Rank(MeshKind kind) =>
+        (long)(BitConverter.SingleToInt32Bits(kind.Mesh.Radius) >> 23) << 33 | (long)(ushort)kind.Mesh.Number << 17 | (kind.IsMirrored ? 1L << 16 : 0);
+
+    static Mesh MakeBlob()
+    {
+        var builder = new MeshBuilder();
+        builder.Add(MeshShape.Flat(1, 1), Vector3.Zero, new(Color.White));
+        return builder.Build();
+    }
+}

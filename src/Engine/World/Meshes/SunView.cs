@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Finds the square that the sun must look at to put shadows into a camera's picture. It moves and grows in steps:
+/// shadows don't shimmer so, and those of a scenery that stands still are seldom drawn anew.
+/// </summary>
+static class SunView
+{
+    /// <summary>Shadows are wanted from the ground at height 0 up to so many metres.</summary>
+    const float StreetHeight = 3;
+
+    /// <summary>So many steps make its width. A step is a whole number of the shadow map's pixels.</summary>
+    const float Steps = 16;
+
+    const float Growth = 1.15f;
+
+    /// <summary>Room for being half a step off, and for the rim at which shadows fade.</summary>
+    const float Margin = 1.15f;
+
+    /// <summary>In metres towards the sun and away from it, beyond the square's own half width.</summary>
+    const float Reach = 30;
+
+    internal static Viewpoint Over(in Viewpoint camera, Sky sky)
+    {
+        var (centre, radius) = BallAroundStreet(camera, Math.Min(sky.ShadowRange, camera.Far));
+        var half = MathF.Pow(Growth, MathF.Ceiling(MathF.Log(Math.Max(radius * Margin, 1), Growth)));
+        var along = sky.SunDirection;
+        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(along.X, along.Z), -MathF.Asin(Math.Clamp(along.Y, -1, 1)), 0);
+        var step = 2 * half / Steps;
+        var middle = Vector3.Round(Vector3.Transform(centre, Quaternion.Inverse(turn)) / step) * step;
+        return new(Vector3.Transform(middle - Vector3.UnitZ * (half + Reach), turn), turn, near: 0, far: 2 * (half + Reach), new(half));
+    }
+
+    /// <summary>It holds the places at which the corners of the picture enter the street and reach the ground.</summary>
+    static (Vector3 Centre, float Radius) BallAroundStreet(in Viewpoint camera, float range)
+    {
+        Span<Vector3> points = stackalloc Vector3[8];
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var ray = camera.RayThrough(new(corner % 2, corner / 2));
+            points[corner] = ray.Origin.Y <= StreetHeight ? ray.Origin : Down(ray, StreetHeight, range);
+            points[corner + 4] = Down(ray, 0, range);
+        }
+        var (centre, radius) = (Vector3.Zero, 0f);
+        foreach (var point in points) centre += point / points.Length;
+        foreach (var point in points) radius = Math.Max(radius, Vector3.Distance(point, centre));
+        return (centre, radius);
+    }
+
+    static Vector3 Down(Ray ray, float height, float range) =>
+        ray.AtHeight(height) is { } hit && Vector3.Distance(hit, ray.Origin) < range ? hit : ray.At(range);
+}
