@@ -46,6 +46,7 @@ public class GameManager : StaticBehaviour, IGameManager
     public virtual Color GetColor(int team) => Color.White;
     public virtual void RemoveBonus(SceneObject bonus) { }
     public virtual void RemovePlayer(SceneObject player) { }
+    public virtual Coat? GetMaterial(int team) => null;
     public virtual SceneObject? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team) => null;
     public virtual void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius) { }
 
@@ -65,6 +66,9 @@ public interface IGameManager : IStatic
 
     /// <summary>The id of the team's effect, -1 for none.</summary>
     int GetEffect(int team);
+
+    /// <summary>What the team's units wear.</summary>
+    Coat? GetMaterial(int team);
     Color GetColor(int team);
     SceneObject? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team);
     void SetCurrent(IUnitController controller);
