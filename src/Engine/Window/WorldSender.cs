@@ -10,12 +10,14 @@ sealed class WorldSender
 
     readonly MeshSender meshes = new();
     readonly WholePicture whole = new();
+    readonly QuadSender quads;
     readonly ShadowMap shadows;
     readonly MeshPasses passes;
     Camera? lowest;
 
-    internal WorldSender()
+    internal WorldSender(QuadSender quads)
     {
+        this.quads = quads;
         shadows = new(meshes);
         passes = new(meshes, shadows);
     }
@@ -57,6 +59,8 @@ sealed class WorldSender
     void Draw(Camera camera)
     {
         passes.Draw(camera.Meshes, camera.Viewpoint);
+        quads.Draw(camera.Quads.Sorted, camera.Viewpoint);
+        Calls += quads.Calls;
     }
 
     static void ForgetDepth()

@@ -12,19 +12,19 @@ sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
     {
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
-        Draw(seen.Solid, from, seen.Sun != null);
+        Draw(seen.Solid, from, seen.Sun != null, isSeeThrough: false);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         Rlgl.ColorMask(true, true, true, false); // or the window itself would be see-through there
         DrawBlobs(seen.Blobs, from);
-        Draw(seen.SeeThrough, from, seen.Sun != null);
+        Draw(seen.SeeThrough, from, seen.Sun != null, isSeeThrough: true);
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableDepthMask();
     }
 
     static Shading Lit(params string[] switches) => new(WorldShaders.MeshCorners, WorldShaders.MeshPixels, switches);
 
-    void Draw(MeshList list, in Viewpoint from, bool hasShadows)
+    void Draw(MeshList list, in Viewpoint from, bool hasShadows, bool isSeeThrough)
     {
         if (list.Count == 0) return;
         list.Sort();
@@ -35,8 +35,19 @@ sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
         {
             var shading = run.Kind.Picture == null ? bare : tiled;
             if (shading != used) Use(used = shading, from, hasShadows);
+            if (isSeeThrough && run.Kind.Mesh.Pieces > 1) HideInsides(run, shading);
             sender.Draw(run, shading);
         }
+    }
+
+    /// <summary>Draws nothing but depth, so that only the outermost of the shapes shows afterwards.</summary>
+    void HideInsides(MeshList.Run run, Shading shading)
+    {
+        Rlgl.EnableDepthMask();
+        Rlgl.ColorMask(false, false, false, false);
+        sender.Draw(run, shading);
+        Rlgl.ColorMask(true, true, true, false);
+        Rlgl.DisableDepthMask();
     }
 
     void DrawBlobs(MeshList list, in Viewpoint from)

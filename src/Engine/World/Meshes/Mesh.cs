@@ -60,6 +60,9 @@ public sealed class Mesh
     /// <summary>What all its corners glow beyond their own.</summary>
     internal int Glow { get; init; }
 
+    /// <summary>How many shapes it was made of.</summary>
+    internal int Pieces { get; init; }
+
     /// <summary>Degrees from which its picture shows it: from above, and turned about y.</summary>
     internal Vector2 Pose { get; set; } = new(20, 215);
 

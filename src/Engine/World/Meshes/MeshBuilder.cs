@@ -17,6 +17,7 @@ public sealed class MeshBuilder
     readonly List<MeshCorner> corners = [];
     readonly List<ushort> solid = [], flat = [];
     readonly Vector4[] hinges = new Vector4[Mesh.MostLimbs];
+    int pieces;
 
     /// <summary>How much darker all is at the ground, from 0 to 1.</summary>
     public float Shade { get; init; }
@@ -40,6 +41,7 @@ public sealed class MeshBuilder
         var (color, least) = (Pack(finish.Color, finish.Tint), MathF.Cos(float.DegreesToRadians(finish.Smooth)) - 1e-4f);
         Append([.. faces.SelectMany(face => face.Points, (face, point) => Corner(point, Smoothed(face.Normal, around[Spot(point)], least), color, finish.Limb, finish.Glow))],
             solidCount: shape.IsFlat ? 0 : 3 * faces.Count);
+        pieces++;
     }
 
     /// <summary>Takes in all of another mesh, with its hinges. Its shade and glow as a whole give way to those of this one.</summary>
@@ -57,13 +59,14 @@ public sealed class MeshBuilder
                 team is { } color ? Pack(own.ColorIn(color), tint: 0) : own.Color, own.Limb == 0 ? limb : own.Limb, own.Glow - mesh.Glow);
         }
         Append(added, mesh.SolidCount);
+        pieces += mesh.Pieces;
         for (var i = 0; i < hinges.Length; i++)
             if (mesh.Hinges[i] is { W: not 0 } hinge) Hinge(i, Vector3.Transform(hinge.AsVector3(), placed), hinge.W);
     }
 
     public Mesh Build() => Build(coarse: null);
 
-    internal Mesh Build(Func<Mesh>? coarse) => new([.. corners], [.. solid, .. flat], coarse) { SolidCount = solid.Count, Hinges = [.. hinges], Glow = Glow };
+    internal Mesh Build(Func<Mesh>? coarse) => new([.. corners], [.. solid, .. flat], coarse) { SolidCount = solid.Count, Hinges = [.. hinges], Glow = Glow, Pieces = pieces };
 
     /// <param name="Normal">Twice as long as its area is large.</param>
     readonly record struct Face(Vector3[] Points, Vector3 Normal);
