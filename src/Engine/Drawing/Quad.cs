@@ -43,8 +43,6 @@ readonly record struct Vertex(Vector2 Place, float Depth, Vector2 Texture, uint 
     internal static uint Premultiply(Color color, bool addsLight)
     {
         var opacity = Math.Clamp(color.A, 0, 1);
-        return Byte(color.R * opacity) | Byte(color.G * opacity) << 8 | Byte(color.B * opacity) << 16 | (addsLight ? 0 : Byte(opacity) << 24);
+        return new Color(color.R * opacity, color.G * opacity, color.B * opacity, addsLight ? 0 : opacity).Bytes;
     }
-
-    static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }

@@ -45,7 +45,7 @@ static class Yard
     public static Mesh Cube { get; } = MeshOf([.. Enumerable.Range(0, 8).Select(i => new Vector3(i & 1, i >> 1 & 1, i >> 2) - new Vector3(0.5f))], [0, 1, 2]);
 
     public static Mesh MeshOf(Vector3[] places, ushort[] triangles) =>
-        new([.. places.Select(place => new MeshCorner(place, 0, 0, 0, 0, 0))], triangles, triangles.Length, []);
+        new([.. places.Select(place => new MeshCorner(place, 0, 0, 0, 0, 0))], triangles, makeCoarse: null);
 
     /// <summary>One frame with exactly one physics step, so many times; smooth bodies are shown up to a step behind.</summary>
     public static void Steps(int count, Action? before = null)
