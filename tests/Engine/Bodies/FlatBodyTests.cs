@@ -65,6 +65,29 @@ public sealed class FlatBodyTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(5000)]
+    public void A_dash_at_the_corner_of_a_ledge_ends_on_it_or_beside_it_and_never_inside(float x)
+    {
+        for (var i = 0; i < 8; i++) Fixed("tile", new(x + 0.75f + i * 1.5f, -1), new(1.5f, 2));
+        var deepest = 0f;
+        for (var run = 0; run < 3000; run++)
+        {
+            var box = Box("box", new(x - 1.5f - Dice.Source.NextSingle(), Dice.Source.NextSingle() * 2), friction: 0);
+            (box.Smooth, box.Velocity) = (false, new(30, -Dice.Source.NextSingle() * 25));
+            for (var step = 0; step < 12; step++)
+            {
+                Steps(1);
+                var place = box.Transform.Position;
+                deepest = Math.Max(deepest, Math.Min(place.X + 0.5f - x, Math.Min(0.5f - place.Y, place.Y + 2.5f)));
+            }
+            if (box.Transform.Position.X > x) Assert.Equal(30, box.Velocity.X, 0.01f);
+            box.Object.Active = false;
+        }
+        Assert.InRange(deepest, 0, 0.06f);
+    }
+
+    [Theory]
     [InlineData(0, false)]
     [InlineData(5000, false)]
     [InlineData(5000, true)]

@@ -94,7 +94,7 @@ sealed class FlatSpace : ISolver
     static (World, SolverBody) NewWorld()
     {
         var world = new World(gravity: default);
-        world.ContactManager.PreSolve = FlatContacts.PassSeams;
+        world.ContactManager.PreSolve = FlatSeams.Pass;
         return (world, world.CreateBody());
     }
 }

@@ -1,0 +1,62 @@
+using Vrex;
+
+namespace Framework.Tests.Core;
+
+public sealed class WorldEffectsTests : IDisposable
+{
+    const int Blast = 0, Upright = 1;
+
+    const string Service = """
+        { "Canvas": {}, "Effects": {
+            "effects": [{ "id": 0, "resource": "blast" }, { "id": 1, "resource": "blast", "rotateEffect": false }] } }
+        """;
+
+    static readonly Quaternion turned = Angles.ToRotation(new(0, 90, 0));
+
+    readonly Play play = new(
+        ("service.json", Service), ("empty.json", "{}"),
+        ("dot.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"/>"""),
+        ("sparks.json", """{ "pictures": ["dot"], "burst": 3, "duration": 0, "life": 0.2 }"""),
+        ("effects/blast.json", """{ "rect": { "scale": 2, "rotation": [0, 0, 30] }, "Emitter": { "recipe": "sparks" }, "PutIntoPullByTimer": { "id": 0, "timer": 0.3 } }"""));
+
+    readonly Effects effects;
+
+    public WorldEffectsTests()
+    {
+        Display.Size = new(540, 960);
+        effects = Resources.Load<Template>("service")!.Create().Get<Effects>()!;
+    }
+
+    public void Dispose() => play.Dispose();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Two_hundred_plays_at_an_object_need_one_copy_which_is_always_as_its_template(bool attached)
+    {
+        var gun = new SceneObject("gun") { Transform = { Position = new(3, 1, 4), Rotation = turned } }.Transform;
+        for (var shot = 0; shot < 200; shot++)
+        {
+            effects.Play(Blast, gun, attached);
+            var shown = Assert.Single(Scene.FindComponents<Emitter>(evenInactive: true));
+            Assert.Equal((true, attached, gun.Position, new Vector3(2)), (shown.IsPlaying, shown.Transform.Parent == gun, shown.Transform.Position, shown.Transform.WorldScale));
+            shown.Transform.LocalScale = new(4);
+            Play.Wait(0.4);
+        }
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void A_free_effect_keeps_its_size_in_any_window_turns_only_if_it_may_and_goes_with_its_scene()
+    {
+        var (blast, upright) = (effects.Play(Blast, new(5, 6, 7), turned)!, effects.Play(Upright, Vector3.Zero, turned)!);
+        Display.Size *= 3;
+        Play.Frames(2);
+        Assert.Equal((new Vector3(5, 6, 7), new Vector3(2), turned), (blast.Position, blast.WorldScale, blast.Rotation));
+        Assert.Equal(30, upright.WorldAngles.Z, 0.01f);
+
+        Play.Open("empty");
+        Assert.False(blast.IsAlive());
+        Assert.True(effects.Play(Blast, Vector3.Zero, turned)!.Object.ActiveInScene);
+    }
+}
