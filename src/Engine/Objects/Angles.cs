@@ -10,6 +10,10 @@ public static class Angles
     public static Quaternion ToRotation(Vector3 angles) =>
         Quaternion.CreateFromYawPitchRoll(angles.Y * Degree, angles.X * Degree, angles.Z * Degree);
 
+    /// <summary>Turns z into that direction, with y as far up as it can stay. No direction is no rotation.</summary>
+    public static Quaternion Along(Vector3 direction) =>
+        Quaternion.CreateFromYawPitchRoll(MathF.Atan2(direction.X, direction.Z), -MathF.Atan2(direction.Y, float.Hypot(direction.X, direction.Z)), 0);
+
     /// <summary>The angles of a rotation, each from 0 to 360.</summary>
     public static Vector3 From(Quaternion q)
     {

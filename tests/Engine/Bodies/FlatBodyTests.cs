@@ -30,7 +30,7 @@ public sealed class FlatBodyTests : IDisposable
         Assert.False(box.Touches(LayerSet.Of("Mill")));
 
         told.Told.Clear();
-        Steps(10);
+        Play.StepBodies(10);
         Assert.Equal(Enumerable.Repeat("stays box floor", 10), told.Told);
 
         floor.Object.Destroy();
@@ -54,7 +54,7 @@ public sealed class FlatBodyTests : IDisposable
             for (var step = 0; step < 80; step++)
             {
                 (runner.Velocity, slider.Velocity) = (runner.Velocity with { X = speed }, slider.Velocity with { X = speed });
-                Steps(1);
+                Play.StepBodies(1);
                 Assert.Equal(speed, runner.Velocity.X, 0.001f);
             }
             Assert.Equal([Vector3.UnitY], ran.Contacts.Select(contact => contact.Normal).Distinct());
@@ -77,7 +77,7 @@ public sealed class FlatBodyTests : IDisposable
             (box.Smooth, box.Velocity) = (false, new(30, -Dice.Source.NextSingle() * 25));
             for (var step = 0; step < 12; step++)
             {
-                Steps(1);
+                Play.StepBodies(1);
                 var place = box.Transform.Position;
                 deepest = Math.Max(deepest, Math.Min(place.X + 0.5f - x, Math.Min(0.5f - place.Y, place.Y + 2.5f)));
             }
@@ -99,7 +99,7 @@ public sealed class FlatBodyTests : IDisposable
             if (wallIsFree) wall.Object.Add<FlatBody>(body => (body.Mass, body.GravityScale, body.HoldsX, body.Upright) = (1000, 0, true, true));
             var shot = Box("shot", new(x, speed * 10), size: 0.3f);
             (shot.GravityScale, shot.Velocity, shot.Fast) = (0, new(speed, 0), wallIsFree);
-            Steps(40);
+            Play.StepBodies(40);
             Assert.Equal(x + 9.8f, shot.Transform.Position.X, 0.05f);
         }
     }
@@ -255,6 +255,7 @@ public sealed class FlatBodyTests : IDisposable
             body => body.Velocity = new(float.NaN, 0),
             body => body.Push(new(0, float.PositiveInfinity)),
             body => body.Spin = float.NaN,
+            body => body.Get<FlatCollider>()!.Surface = new() { Bounce = float.NaN },
             body => body.Mass = float.NaN,
             body => body.GravityScale = float.PositiveInfinity,
             body => body.Transform.Position = new(float.NaN, 0, 0),
@@ -289,18 +290,12 @@ public sealed class FlatBodyTests : IDisposable
         var told = Fixed("floor", new(0, -1), new(30, 2)).Object.Add<Witness>();
         var pile = Enumerable.Range(0, 20).Select(i => Box($"{i}", new(i % 3 * 0.7f, 1 + i * 1.1f))).ToArray();
         foreach (var (index, body) in pile.Index()) (body.Upright, body.Smooth, body.Get<FlatCollider>()!.Form) = (false, false, (FlatForm)(index % 2));
-        Steps(120);
+        Play.StepBodies(120);
         var run = (string.Join(' ', pile.Select(body => body.Transform.ToWorld)) + string.Join(' ', told.Told), new WeakReference(FlatSpace.Current.World));
         Assert.All(pile, body => Assert.InRange(body.Transform.Position.Y, 0.4f, 20));
         foreach (var top in Scene.Tops) top.Destroy();
-        Steps(1);
+        Play.StepBodies(1);
         return run;
-    }
-
-    /// <summary>Frames with exactly one physics step each.</summary>
-    static void Steps(int count)
-    {
-        for (var i = 0; i < count; i++) Game.Frame(Clock.PhysicsStep);
     }
 
     static float Rounded(float value) => MathF.Round(value, 1);
@@ -311,7 +306,7 @@ public sealed class FlatBodyTests : IDisposable
     static FlatBody Box(string name, Vector2 place, float size = 1, float friction = 0.4f)
     {
         var collider = Fixed(name, place, new(size));
-        collider.Friction = friction;
+        collider.Surface = new() { Friction = friction };
         return collider.Object.Add<FlatBody>(body => body.Upright = true);
     }
 

@@ -9,7 +9,7 @@ public sealed class QuadTests : IDisposable
         <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 200"><rect width="200" height="200" fill="#f00"/><rect x="200" width="200" height="200" fill="#0f0"/></svg>
         """;
 
-    readonly Play play = new(("arrow.svg", Arrow), ("layers.json", """{ "names": ["Default", "Hidden"] }"""));
+    readonly Play play = new(("arrow.svg", Arrow), ("cube.model", "box size=1 team"), ("layers.json", """{ "names": ["Default", "Hidden"] }"""));
     readonly Camera camera;
     readonly Picture arrow;
 
@@ -186,6 +186,21 @@ public sealed class QuadTests : IDisposable
         Assert.Equal([red, green, green, green, green, red, SKColors.Yellow], new[] { 50, 78, 79, 80, 81, 110, 150 }.Select(across => shot.GetPixel(across, 50)));
         Assert.Equal([green, red, green, red, green], new[] { 30, 60, 100, 140, 170 }.Select(across => shot.GetPixel(across, 150)));
         Assert.InRange(window.DrawCalls, 1, 2); // and one for the sky
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void A_particle_can_be_a_mesh_which_hides_the_quads_behind_it_whatever_their_order()
+    {
+        using var window = new GameWindow("test", new() { Hidden = true, Size = new(200) });
+        var recipe = new ParticleRecipe { meshes = [Resources.Load<Mesh>("cube")!], burst = 1, size = new(3), colorOverLife = [new(0, 0, 1)] };
+        At(new(5, 0, 0)).Add<Emitter>(emitter => emitter.Recipe = recipe);
+        SpriteAt(new(5, 1.5f, 10), sprite => sprite.Order = 9);
+        SpriteAt(new(5, -1.5f, -10));
+        window.Frame(0.01f);
+
+        using var shot = SKBitmap.Decode(window.Screenshot());
+        Assert.Equal([SKColors.Lime, SKColors.Lime], [shot.GetPixel(160, 80), shot.GetPixel(160, 110)]);
+        Assert.True(shot.GetPixel(160, 90) is { Red: < 60, Green: < 60, Blue: > 100 }, $"{shot.GetPixel(160, 90)}");
     }
 
     static SceneObject At(Vector3 place) => new("thing") { Transform = { Position = place } };

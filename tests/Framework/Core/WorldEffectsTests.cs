@@ -8,7 +8,11 @@ public sealed class WorldEffectsTests : IDisposable
 
     const string Service = """
         { "Canvas": {}, "Effects": {
-            "effects": [{ "id": 0, "resource": "blast" }, { "id": 1, "resource": "blast", "rotateEffect": false }] } }
+            "effects": [{ "id": 0, "resource": "blast" }, { "id": 1, "resource": "blast", "rotateEffect": false }, { "id": 2, "resource": "chips" }],
+            "materialBinders": [
+              { "hit": "Bullet", "id": 0 }, { "hit": "Melee", "id": 0 },
+              { "material": { "name": "wood" }, "hit": "Bullet", "id": 0 }, { "material": { "name": "wood" }, "hit": "Bullet", "id": 2 },
+              { "material": { "name": "wood" }, "hit": "Explosion", "id": 0 }] } }
         """;
 
     static readonly Quaternion turned = Angles.ToRotation(new(0, 90, 0));
@@ -17,6 +21,7 @@ public sealed class WorldEffectsTests : IDisposable
         ("service.json", Service), ("empty.json", "{}"),
         ("dot.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"/>"""),
         ("sparks.json", """{ "pictures": ["dot"], "burst": 3, "duration": 0, "life": 0.2 }"""),
+        ("effects/chips.json", """{ "Emitter": { "recipe": "sparks" } }"""),
         ("effects/blast.json", """{ "rect": { "scale": 2, "rotation": [0, 0, 30] }, "Emitter": { "recipe": "sparks" }, "PutIntoPullByTimer": { "id": 0, "timer": 0.3 } }"""));
 
     readonly Effects effects;
@@ -43,6 +48,22 @@ public sealed class WorldEffectsTests : IDisposable
             shown.Transform.LocalScale = new(4);
             Play.Wait(0.4);
         }
+        Assert.Empty(play.Errors);
+    }
+
+    [Theory]
+    [InlineData(HitType.Bullet, "wood", "chips")]
+    [InlineData(HitType.Bullet, "glass", "blast")]
+    [InlineData(HitType.Melee, null, "blast")]
+    [InlineData(HitType.Melee, "wood", null)]
+    [InlineData(HitType.None, null, null)]
+    public void A_hit_shows_what_is_bound_to_its_substance_looking_out_of_the_surface(HitType hit, string? substance, string? effect)
+    {
+        var normal = Vector3.Normalize(new(-1, 2, -2));
+        effects.Reaction(Message.Hit, [hit, substance == null ? null : new Substance { Name = substance }, Vector3.One, normal]);
+        var shown = Scene.FindComponent<Emitter>();
+        Assert.Equal(effect, shown?.Object.Name);
+        if (shown != null) Assert.True(shown.Transform.Position == Vector3.One && Vector3.Distance(normal, shown.Transform.Forward) < 0.001f);
         Assert.Empty(play.Errors);
     }
 

@@ -3,7 +3,7 @@ namespace Gallery;
 /// <summary>Hops from island to island, there and back without end, and squashes at each landing.</summary>
 public sealed class Hopper : Component, IContact
 {
-    const float FlightTime = 1.1f, Gravity = 9.81f, Flattest = 0.65f;
+    const float FlightTime = 1.1f, Flattest = 0.65f;
     const int SquashSteps = 6;
 
     public Transform[] islands = [];
@@ -44,7 +44,7 @@ public sealed class Hopper : Component, IContact
         if (goal + way < 0 || goal + way == islands.Length) way = -way;
         goal += way;
         var distance = (islands[goal].Position - Transform.Position).AsVector2();
-        body.Velocity = distance / FlightTime + new Vector2(0, Gravity * body.GravityScale * FlightTime / 2);
+        body.Velocity = distance / FlightTime + new Vector2(0, Space.Gravity * body.GravityScale * FlightTime / 2);
     }
 }
 

@@ -20,7 +20,7 @@ public enum FlatBodyKind
 /// </summary>
 public sealed class FlatBody : Component
 {
-    const float Gravity = 9.81f, LeastMass = 0.001f;
+    const float LeastMass = 0.001f;
 
     SolverBody? solved;
     WheelJoint? rail;
@@ -196,7 +196,7 @@ public sealed class FlatBody : Component
         Solved.LinearVelocity = (VelocityBefore = velocity).ToSolver();
         Solved.AngularVelocity = Upright ? 0 : float.DegreesToRadians(spin);
         if (goesToSleep) (Solved.Awake, goesToSleep) = (false, false);
-        if (Solved.Awake) Solved.ApplyForce(new Vector2(0, -Gravity * GravityScale * Mass).ToSolver());
+        if (Solved.Awake) Solved.ApplyForce(new Vector2(0, -Space.Gravity * GravityScale * Mass).ToSolver());
     }
 
     bool Allows(float value, string what) => Finite.Allows(value, what, this);

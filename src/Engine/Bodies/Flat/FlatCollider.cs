@@ -1,6 +1,5 @@
 using System.Numerics;
 using nkast.Aether.Physics2D.Dynamics;
-using SolverBody = nkast.Aether.Physics2D.Dynamics.Body;
 
 namespace Engine;
 
@@ -14,8 +13,7 @@ public sealed class FlatCollider : AnyCollider
 {
     Fixture? fixture;
     FlatOutline outline;
-    (int Layer, bool Trigger, float Friction, float Bounce) surface;
-    bool isRefused;
+    (int Layer, bool Trigger, Substance Surface) sent;
 
     public FlatForm Form { get; set; }
 
@@ -31,11 +29,11 @@ public sealed class FlatCollider : AnyCollider
     /// <summary>It stops nothing, and only tells of what enters and leaves it.</summary>
     public bool Trigger { get; set; }
 
-    /// <summary>At 0 everything slides on it without end.</summary>
-    public float Friction { get; set => field = Finite.Allows(value, "friction", this) ? Math.Max(value, 0) : field; } = 0.4f;
-
-    /// <summary>The share of the speed that an impact gives back; of two colliders the higher one counts.</summary>
-    public float Bounce { get; set => field = Finite.Allows(value, "bounce", this) ? value : field; }
+    public Substance Surface
+    {
+        get;
+        set => field = value == null ? Substance.Plain : Finite.Allows(value.Friction + value.Bounce, "surface", this) ? value : field;
+    } = Substance.Plain;
 
     /// <summary>What it belonged to in the last step.</summary>
     public FlatBody? Body { get; private set; }
@@ -62,15 +60,15 @@ public sealed class FlatCollider : AnyCollider
     {
         var body = Object.GetAbove<FlatBody>();
         var wanted = FlatOutline.Of(this, body);
-        var takesPart = body is not { IsOn: false } && IsFinite(wanted) && !wanted.IsEmpty;
+        var takesPart = body is not { IsOn: false } && Finite.Allows(wanted.Reach, "size or place", this) && !wanted.IsEmpty;
         if (!takesPart || body != Body || wanted.Form != outline.Form) Release();
         Body = body;
         if (!takesPart) return;
 
         var isNew = fixture == null;
         fixture ??= Attach(wanted);
-        if (isNew || wanted != outline || Trigger != surface.Trigger) Reshape(fixture, wanted);
-        if (isNew || surface != (Object.Layer, Trigger, Friction, Bounce)) Resurface(fixture);
+        if (isNew || wanted != outline || Trigger != sent.Trigger) Reshape(fixture, wanted);
+        if (isNew || sent != (Object.Layer, Trigger, Surface)) Resurface(fixture);
     }
 
     /// <summary>Leaves the solver until the next step at least.</summary>
@@ -84,15 +82,9 @@ public sealed class FlatCollider : AnyCollider
         else holder.World.Remove(holder);
     }
 
-    bool IsFinite(in FlatOutline wanted)
-    {
-        isRefused = isRefused ? !Finite.Is(wanted.Reach) : !Finite.Allows(wanted.Reach, "size or place", this);
-        return !isRefused;
-    }
-
     Fixture Attach(in FlatOutline wanted)
     {
-        SolverBody holder = Body?.Solved ?? FlatSpace.Current.World.CreateBody(wanted.FixedAt.ToSolver());
+        var holder = Body?.Solved ?? FlatSpace.Current.World.CreateBody(wanted.FixedAt.ToSolver());
         var made = holder.CreateFixture(wanted.NewShape());
         made.Tag = this;
         return made;
@@ -110,10 +102,10 @@ public sealed class FlatCollider : AnyCollider
     /// <summary>A trigger stays in the solver on no layer: nothing touches it, but it can be found.</summary>
     void Resurface(Fixture fixture)
     {
-        surface = (Object.Layer, Trigger, Friction, Bounce);
+        sent = (Object.Layer, Trigger, Surface);
         fixture.CollisionCategories = Trigger ? Category.None : (Category)LayerSet.Of(Object.Layer).Bits;
         fixture.CollidesWith = Trigger ? Category.None : (Category)Layers.MetBy(Object.Layer).Bits;
-        (fixture.Friction, fixture.Restitution) = (Friction, Bounce);
+        (fixture.Friction, fixture.Restitution) = (Math.Max(Surface.Friction, 0), Surface.Bounce);
         // A contact would keep the friction and bounce of its first moment.
         for (var edge = fixture.Body.ContactList; edge != null; edge = edge.Next)
         {

@@ -73,10 +73,9 @@ sealed class FlatPose(FlatBody body)
     /// <summary>An object that is nowhere goes back to where it was. If a parent is at fault, the body goes on without it.</summary>
     bool IsFinite()
     {
-        if (!Finite.Allows(Transform.LocalRotation.Length(), "rotation", body)) Transform.LocalRotation = Quaternion.Identity;
+        if (!Finite.Allows(Transform.LocalRotation, body)) Transform.LocalRotation = Quaternion.Identity;
         if (!Finite.Allows(Transform.LocalPosition, "place", body)) Transform.Position = shownPlace;
-        var whole = Transform.Position * Transform.Rotation.Length();
-        isLost = isLost ? !Finite.Is(whole) : !Finite.Allows(whole, "parent's place", body);
+        isLost = !Finite.Allows(Transform.Position * Transform.Rotation.Length(), "parent's place", body);
         return !isLost;
     }
 }

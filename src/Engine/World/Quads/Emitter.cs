@@ -64,8 +64,12 @@ public sealed class Emitter : QuadView, IParticles
         {
             var (place, size, color) = (Vector3.Transform(particle.Place, toWorld), particle.SizeBy(recipe) * scale, Color * particle.ColorBy(recipe));
             if (particle.Look < recipe.pictures.Length) DrawPicture(quads, particle, place, size, color);
+            else quads.Camera.Meshes.Add(recipe.meshes[particle.Look - recipe.pictures.Length], Tumbled(particle, place, size), color);
         }
     }
+
+    static Matrix4x4 Tumbled(in Particle particle, Vector3 place, float size) =>
+        (Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromAxisAngle(particle.Axis, float.DegreesToRadians(particle.Angle))) with { Translation = place };
 
     void DrawPicture(WorldQuads quads, in Particle particle, Vector3 place, float size, Color color)
     {

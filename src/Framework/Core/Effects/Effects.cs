@@ -8,6 +8,10 @@ public class Effects : ResourcesContainer, IEffects
 {
     public List<FXEffect> effects = [];
 
+    /// <summary>Stands in for what is hit without a substance, or with one that no binder names.</summary>
+    public Substance defaultMaterial = Substance.Plain;
+    public List<MaterialBinder> materialBinders = [];
+
     readonly Dictionary<int, Reserve<Transform>> pull = [];
     readonly Dictionary<int, Pattern> patterns = [];
     Transform? poolRoot, worldRoot;
@@ -37,6 +41,15 @@ public class Effects : ResourcesContainer, IEffects
         else (effect.Position, effect.Rotation) = (parent.Position, parent.Rotation);
     }
 
+    public void Play(HitType hit, Substance? material, Vector3 point, Vector3 normal)
+    {
+        if (hit == HitType.None) return;
+        if ((EffectOf(hit, material) ?? EffectOf(hit, defaultMaterial)) is { } id) Play(id, point, Angles.Along(normal));
+        else Log.Error($"Play hit: {hit}; material: {material?.Name ?? "null"}; point: {point}; normal: {normal}");
+    }
+
+    public void Play(HitType hit, Hit found) => Play(hit, found.Collider.Surface, found.Point, found.Normal);
+
     public void PutIntoPool(int id, Transform effect)
     {
         if (!effect.IsAlive()) return;
@@ -48,6 +61,16 @@ public class Effects : ResourcesContainer, IEffects
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.Destroy && parameters.Get<Transform>(0) is { } place) Play(parameters.Int(), place, setParent: false);
+        if (message == Message.Hit) Play(parameters.Get<HitType>(0), parameters.Get<Substance>(0), parameters.Get<Vector3>(0), parameters.Get<Vector3>(1));
+    }
+
+    /// <summary>Of the last binder that fits; -1 if the material has binders only for other hits, and nothing if it has none.</summary>
+    int? EffectOf(HitType hit, Substance? material)
+    {
+        int? id = null;
+        foreach (var binder in materialBinders)
+            if (binder.material.Name == material?.Name) id = binder.hit == hit ? binder.id : id ?? -1;
+        return id;
     }
 
     /// <summary>One that was handed back, which begins anew since it is switched on again, or else a new one: both as their template is.</summary>
