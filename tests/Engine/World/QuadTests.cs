@@ -191,7 +191,7 @@ public sealed class QuadTests : IDisposable
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void A_particle_can_be_a_mesh_which_hides_the_quads_behind_it_whatever_their_order()
     {
-        using var window = new GameWindow("test", new() { Hidden = true, Size = new(200) });
+        using var window = new GameWindow(new() { Hidden = true, Size = new(200) });
         var recipe = new ParticleRecipe { meshes = [Resources.Load<Mesh>("cube")!], burst = 1, size = new(3), colorOverLife = [new(0, 0, 1)] };
         At(new(5, 0, 0)).Add<Emitter>(emitter => emitter.Recipe = recipe);
         SpriteAt(new(5, 1.5f, 10), sprite => sprite.Order = 9);

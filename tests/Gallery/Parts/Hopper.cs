@@ -81,7 +81,7 @@ public sealed class Washing : Component
 /// <summary>A camera without perspective that follows somebody, and comes nearer and draws back all the while.</summary>
 public sealed class Zooming : Component
 {
-    const float Lag = 0.4f, Round = 9;
+    const float Lag = 0.2f, Round = 9;
 
     public Transform follows = null!;
     public Vector2 halfHeights;

@@ -7,7 +7,7 @@ namespace Engine;
 sealed class WorldQuads(Camera camera)
 {
     /// <summary>Under perspective nothing has a size on the screen: in a window this high a picture gets its own.</summary>
-    const float UsualWindowHeight = 1920;
+    const float UsualWindowHeight = 720;
 
     readonly List<Piece> pieces = [];
     readonly List<Rank> ranks = [];
