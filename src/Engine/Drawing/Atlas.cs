@@ -7,7 +7,7 @@ namespace Engine;
 
 /// <summary>
 /// Holds every picture and letter that the screen shows, at its size in pixels, so that a frame needs few draw calls.
-/// It works without a window too: the window copies what has changed.
+/// It works without a window too: the window takes over what has changed.
 /// </summary>
 static class Atlas
 {
@@ -41,6 +41,7 @@ static class Atlas
         using var pixels = PixelsOf(region);
         using var source = bitmap.PeekPixels();
         source.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        pages[region.Page].Changes.Add(region);
         return region;
     }
 
@@ -60,7 +61,7 @@ static class Atlas
         if (framesSinceEmpty == 0) patience = double.PositiveInfinity;
         var jobs = unpainted.ToArray();
         unpainted.Clear();
-        foreach (var (region, _) in jobs) pages[region.Page].Change(region.Y, region.Height);
+        foreach (var (region, _) in jobs) pages[region.Page].Changes.Add(region);
         var watch = Stopwatch.StartNew();
         var errors = new ConcurrentQueue<Exception>();
         var late = new ConcurrentQueue<(Region, Action<SKBitmap>)>();
@@ -94,8 +95,8 @@ static class Atlas
         filling++;
         framesSinceEmpty = 0;
         unpainted.Clear();
-        foreach (var page in pages) page.Clear();
-        if (pages.Count > pagesToKeep) pages.RemoveRange(pagesToKeep, pages.Count - pagesToKeep);
+        foreach (var page in pages) page.Dispose();
+        pages.Clear();
     }
 
     static Region Reserve(int width, int height)
@@ -108,7 +109,7 @@ static class Atlas
     }
 
     /// <summary>A bitmap that shares the page's memory, so that painting needs no copy.</summary>
-    static SKBitmap PixelsOf(Region region)
+    internal static SKBitmap PixelsOf(Region region)
     {
         var page = pages[region.Page].Pixels;
         var pixels = new SKBitmap();

@@ -2,27 +2,41 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One large picture filled from the top in shelves; each shelf is as high as the tallest thing on it.</summary>
-sealed class AtlasPage
+/// <summary>
+/// One large picture filled from the top with short shelves; each shelf is as high as the tallest thing on it, and
+/// hangs as high as those before it allow. So few rows are in use, and only those take memory.
+/// </summary>
+sealed class AtlasPage : IDisposable
 {
     /// <summary>Clear pixels between neighbours, so that none shines into another when it is scaled.</summary>
     internal const int Gap = 1;
 
-    readonly List<Shelf> shelves = [];
-    int top = Gap, changedFrom = int.MaxValue, changedTo;
+    /// <summary>Shelves begin and end at whole columns of that many pixels.</summary>
+    const int Column = 32, ShortestShelf = 256;
 
-    sealed class Shelf(int y, int height)
+    readonly List<Shelf> shelves = [];
+
+    /// <summary>How many rows of each column are in use.</summary>
+    readonly int[] depths = new int[Atlas.PageSize / Column];
+
+    /// <summary>Each thing on it has its gap above it and to its left.</summary>
+    sealed class Shelf(int left, int right, int y, int height)
     {
         internal int Y => y;
         internal int Height => height;
-        internal int X { get; set; } = Gap;
+        internal int X { get; set; } = left + Gap;
+
+        internal bool Fits(int wide, int high) => high <= height && X + wide <= right;
     }
 
-    /// <summary>Rows are tight, so that any band of them can be copied as it is. Those that were never written take no memory.</summary>
+    /// <summary>What was painted and not yet handed over. Pixels that were never written take no memory.</summary>
     internal SKBitmap Pixels { get; private set; } = ClearPixels();
 
+    /// <summary>Where that is.</summary>
+    internal List<Region> Changes { get; } = [];
+
     /// <summary>How many rows are in use, from the top.</summary>
-    internal int Height => top;
+    internal int Height { get; private set; }
 
     /// <summary>The upper left pixel of a free place, or nothing when the page is too full.</summary>
     internal (int X, int Y)? Reserve(int width, int height)
@@ -30,33 +44,18 @@ sealed class AtlasPage
         if (FindShelf(width, height) is not { } shelf) return null;
         var place = (shelf.X, shelf.Y);
         shelf.X += width + Gap;
-        Change(shelf.Y, height);
         return place;
     }
 
-    internal void Change(int y, int height)
+    /// <summary>The graphics device has the changes now, and nobody needs them twice.</summary>
+    internal void HandOver()
     {
-        changedFrom = Math.Min(changedFrom, y - Gap);
-        changedTo = Math.Max(changedTo, y + height + Gap);
-    }
-
-    /// <summary>The rows that have changed since the last call.</summary>
-    internal (int From, int To)? TakeChanges()
-    {
-        if (changedTo == 0) return null;
-        var changes = (changedFrom, changedTo);
-        (changedFrom, changedTo) = (int.MaxValue, 0);
-        return changes;
-    }
-
-    internal void Clear()
-    {
-        shelves.Clear();
-        top = Gap;
-        TakeChanges();
+        Changes.Clear();
         Pixels.Dispose();
         Pixels = ClearPixels();
     }
+
+    public void Dispose() => Pixels.Dispose();
 
     static SKBitmap ClearPixels() => new(new SKImageInfo(Atlas.PageSize, Atlas.PageSize, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
 
@@ -65,20 +64,32 @@ sealed class AtlasPage
     {
         Shelf? best = null;
         foreach (var shelf in shelves)
-            if (Fits(shelf, width, height) && (best == null || shelf.Height < best.Height)) best = shelf;
+            if (shelf.Fits(width, height) && (best == null || shelf.Height < best.Height)) best = shelf;
         if (best != null && best.Height <= height + Math.Max(4, height / 4)) return best;
         return Open(width, height) ?? best;
     }
 
-    static bool Fits(Shelf shelf, int width, int height) =>
-        shelf.Height >= height && shelf.X + width + Gap <= Atlas.PageSize;
-
     Shelf? Open(int width, int height)
     {
-        if (width + 2 * Gap > Atlas.PageSize || top + height + Gap > Atlas.PageSize) return null;
-        var shelf = new Shelf(top, height);
-        shelves.Add(shelf);
-        top += height + Gap;
-        return shelf;
+        if (width > Atlas.LargestSize) return null;
+        var columns = (Math.Max(width + 2 * Gap, ShortestShelf) + Column - 1) / Column;
+        var (first, depth) = HighestPlace(columns);
+        if (depth + height > Atlas.LargestSize) return null;
+        depths.AsSpan(first, columns).Fill(depth + Gap + height);
+        Height = Math.Max(Height, depth + height + 2 * Gap);
+        shelves.Add(new(first * Column, (first + columns) * Column - Gap, depth + Gap, height));
+        return shelves[^1];
+    }
+
+    (int First, int Depth) HighestPlace(int columns)
+    {
+        var best = (First: 0, Depth: int.MaxValue);
+        for (var first = 0; first + columns <= depths.Length; first++)
+        {
+            var depth = 0;
+            foreach (var column in depths.AsSpan(first, columns)) depth = Math.Max(depth, column);
+            if (depth < best.Depth) best = (first, depth);
+        }
+        return best;
     }
 }

@@ -1,44 +1,71 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Engine;
 
 /// <summary>The atlas pages as the graphics device knows them: only the rows in use, since a whole page takes 64 MB.</summary>
 sealed unsafe class AtlasTextures
 {
+    const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+    const int PixelBytes = 4;
+
     /// <summary>A texture grows by that many rows at least: each time it is made anew.</summary>
     const int Growth = 256;
 
-    readonly List<Texture2D> textures = [];
+    readonly List<(AtlasPage Page, Texture2D Texture)> known = [];
 
-    internal uint this[int page] => textures[page].Id;
+    internal uint this[int page] => known[page].Texture.Id;
 
     /// <summary>Copies what has changed. All of it goes before the first quad: in between it would cost four times as much.</summary>
     internal void Update()
     {
+        if (known.Count > 0 && (Atlas.Pages.Count == 0 || known[0].Page != Atlas.Pages[0])) Forget();
         for (var i = 0; i < Atlas.Pages.Count; i++)
         {
             var page = Atlas.Pages[i];
-            var (changes, height) = (page.TakeChanges(), (page.Height + Growth - 1) / Growth * Growth);
-            if (i == textures.Count) textures.Add(Create(page, height));
-            else if (textures[i].Height != height)
-            {
-                Raylib.UnloadTexture(textures[i]);
-                textures[i] = Create(page, height);
-            }
-            else if (changes is var (from, to)) Copy(page, textures[i].Id, from, to);
+            if (i == known.Count) known.Add((page, Create(page.Height)));
+            else if (known[i].Texture.Height < page.Height) known[i] = (page, Grow(known[i].Texture, page.Height));
+            if (page.Changes.Count == 0) continue;
+            foreach (var region in page.Changes) Copy(region, this[i]);
+            page.HandOver();
         }
     }
 
-    static void Copy(AtlasPage page, uint texture, int from, int to) =>
-        Rlgl.UpdateTexture(texture, 0, from, Atlas.PageSize, to - from, PixelFormat.UncompressedR8G8B8A8, (void*)page.Pixels.GetAddress(0, from));
-
-    static Texture2D Create(AtlasPage page, int height)
+    /// <summary>The atlas has started over.</summary>
+    void Forget()
     {
-        var texture = new Texture2D
-        {
-            Id = Rlgl.LoadTexture((void*)page.Pixels.GetPixels(), Atlas.PageSize, height, PixelFormat.UncompressedR8G8B8A8, 1),
-            Width = Atlas.PageSize, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
-        };
+        foreach (var (_, texture) in known) Raylib.UnloadTexture(texture);
+        known.Clear();
+    }
+
+    /// <summary>The library wants rows without room between them.</summary>
+    static void Copy(Region region, uint texture)
+    {
+        using var pixels = Atlas.PixelsOf(region);
+        using var source = pixels.PeekPixels();
+        using var tight = new SKBitmap(pixels.Info);
+        source.ReadPixels(tight.Info, tight.GetPixels(), tight.RowBytes);
+        Rlgl.UpdateTexture(texture, region.X, region.Y, region.Width, region.Height, Format, (void*)tight.GetPixels());
+    }
+
+    static Texture2D Grow(Texture2D old, int rows)
+    {
+        var pixels = Rlgl.ReadTexturePixels(old.Id, old.Width, old.Height, Format);
+        Raylib.UnloadTexture(old);
+        var grown = Create(rows);
+        Rlgl.UpdateTexture(grown.Id, 0, 0, old.Width, old.Height, Format, pixels);
+        Raylib.MemFree(pixels);
+        return grown;
+    }
+
+    /// <summary>Clear all over, since the gaps between regions are never copied.</summary>
+    static Texture2D Create(int rows)
+    {
+        var height = (rows + Growth - 1) / Growth * Growth;
+        var clear = NativeMemory.AllocZeroed((nuint)(Atlas.PageSize * height), PixelBytes);
+        var texture = new Texture2D { Id = Rlgl.LoadTexture(clear, Atlas.PageSize, height, Format, 1), Width = Atlas.PageSize, Height = height, Mipmaps = 1, Format = Format };
+        NativeMemory.Free(clear);
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;

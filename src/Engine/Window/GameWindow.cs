@@ -72,7 +72,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Opens a window, starts a game in it, and returns when the game has ended.</summary>
     public static void Run(WindowOptions options, Action start)
     {
-        NativeHeap.Share();
+        NativeHeap.Spare();
         PictureCache.Open(DataFolder.PathFor("cache"));
         Recipe.Prepare();
         using var window = new GameWindow(options);
@@ -128,6 +128,7 @@ public sealed class GameWindow : IDisposable
         Display.Painter = null;
         Display.Window = null;
         Device.Clipboard = new Clipboard();
+        Atlas.Empty();
         Raylib.CloseWindow();
     }
 

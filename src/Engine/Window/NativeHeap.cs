@@ -7,8 +7,12 @@ static partial class NativeHeap
 {
     const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3, MostArenas = -8;
 
-    /// <summary>Otherwise each thread that ever painted a picture keeps a heap of its own.</summary>
-    internal static void Share() => Set(MostArenas, 2);
+    /// <summary>Otherwise each thread that ever painted keeps a heap of its own, and the room of each large picture stays taken.</summary>
+    internal static void Spare()
+    {
+        Set(MostArenas, 2);
+        Set(MapThreshold, 256 << 10);
+    }
 
     /// <summary>Drawing meshes in software takes and frees megabytes in each frame; giving them back to the system costs a third of it.</summary>
     internal static void Keep()

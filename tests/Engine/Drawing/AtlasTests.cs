@@ -31,12 +31,21 @@ public class AtlasTests
         var region = Atlas.Add(10, 10, pixels => pixels.Erase(SKColors.Red));
         var page = Atlas.Pages[region.Page];
         Atlas.Paint(patience: 0);
-        page.TakeChanges();
+        page.HandOver();
         Assert.All(Corners(region), pixel => Assert.Equal(0, pixel.Alpha));
 
         Atlas.Paint();
         Assert.All(Corners(region), pixel => Assert.Equal(SKColors.Red, pixel));
-        Assert.Equal((region.Y, region.Y + region.Height), page.TakeChanges());
+        Assert.Equal([region], page.Changes);
+    }
+
+    [Fact]
+    public void Things_of_many_heights_take_few_rows()
+    {
+        Atlas.Empty();
+        for (var height = 8; height < 800; height += height / 3) Atlas.Add(200, height, _ => { });
+        Assert.InRange(Atlas.Pages[0].Height, 0, 900);
+        Atlas.Empty();
     }
 
     static IEnumerable<SKColor> Corners(Region region)

@@ -54,6 +54,19 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void What_was_painted_earlier_stays_when_the_atlas_grows()
+    {
+        using var play = new Play(("arrow.svg", Arrow));
+        using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
+        OnEachFrame(Draw);
+        window.Frame(0.01f);
+        var before = window.Screenshot();
+        Atlas.Add(600, 700, static pixels => pixels.Erase(SKColors.Blue));
+        window.Frame(0.01f);
+        Assert.Equal(before, window.Screenshot());
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void After_a_resize_everything_is_drawn_for_the_new_size()
     {
         using var play = new Play(("arrow.svg", Arrow));
