@@ -1,0 +1,51 @@
+using Gallery;
+
+namespace Framework.Tests.Gallery;
+
+public class FigureSceneTests
+{
+    const string Chest = "Room/Toy/Hips/Chest/";
+
+    static Play Open()
+    {
+        var play = new Play();
+        Exhibition.Open();
+        Exhibition.Show("figure");
+        Play.Frames(3);
+        return play;
+    }
+
+    static float Gap(string hand, string grip) =>
+        Vector3.Distance(Play.Find($"{Chest}{hand}/Elbow/Hand").Transform.Position, Play.Find(Chest + grip).Transform.Position);
+
+    [Theory]
+    [InlineData(30), InlineData(60), InlineData(144)]
+    public void The_toy_runs_round_the_wall_at_an_even_pace_with_its_hands_on_the_weapon(int rate)
+    {
+        using var play = Open();
+        Play.FrameRate = rate;
+        var (toy, goal) = (Play.Find("Room/Toy"), new Vector3(-0.5f, 0, 3));
+        Play.TapWorld(goal);
+        for (var last = toy.Transform.Position; Vector3.Distance(last, goal) > 0.2f; last = toy.Transform.Position)
+        {
+            Play.Frames(1);
+            Assert.InRange(Vector3.Distance(last, toy.Transform.Position) * rate, 2.8, 4.01);
+            Assert.False(Space.Line(last + Vector3.UnitY / 2, toy.Transform.Position + Vector3.UnitY / 2, out _, LayerSet.All));
+            Assert.InRange(Gap("ArmR", "Weapon") + Gap("ArmL", "Weapon/Grip"), 0, 0.002);
+            Assert.True(Play.IsInView(toy));
+        }
+        Play.Until(() => toy.Get<Figure>()!.Playing() == "idle", seconds: 0.2);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void Its_left_hand_takes_the_cup_while_it_reloads_and_comes_back()
+    {
+        using var play = Open();
+        Play.Strike(Key.R);
+        Play.Wait(0.5);
+        Assert.True(Gap("ArmL", "Weapon/Cup") < 0.01 && Gap("ArmL", "Weapon/Grip") > 0.2);
+        Play.Wait(1);
+        Assert.InRange(Gap("ArmL", "Weapon/Grip"), 0, 0.002);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Gallery;
+
+/// <summary>Runs to where the player clicks on the floor, round whatever stands between, and draws the way that is left.</summary>
+public sealed class Wanderer : Component
+{
+    const float Speed = 4, TurnRate = 14;
+    const int MostCorners = 32;
+
+    /// <summary>The line lies a little above the floor, or the floor would hide it.</summary>
+    static readonly Vector3 lift = new(0, 0.06f, 0);
+
+    public Stroke line = null!;
+
+    readonly Vector3[] corners = new Vector3[MostCorners];
+    Figure figure = null!;
+    int next, count;
+
+    protected override void OnCreated() => figure = Get<Figure>()!;
+
+    protected override void OnFrame()
+    {
+        if (Controls.WentDown("Fire1") && Pointer.Under == null && Camera.Main?.RayThrough(InputState.Pointer).AtHeight(0) is { } goal)
+            (next, count) = (1, WalkGround.Current!.FindWay(Transform.Position, goal, corners));
+        Walk(Speed * Clock.Delta);
+        figure.Set("Speed", next < count ? Speed : 0);
+        ShowWay();
+    }
+
+    /// <summary>What is left of a step at a corner goes into the next stretch, so that the pace is the same at any frame rate.</summary>
+    void Walk(float step)
+    {
+        for (; next < count; next++)
+        {
+            var way = corners[next] - Transform.Position;
+            var length = way.Length();
+            if (length > step)
+            {
+                Transform.Position += way * (step / length);
+                Face(way);
+                return;
+            }
+            Transform.Position = corners[next];
+            step -= length;
+        }
+    }
+
+    void Face(Vector3 way) => Transform.Rotation = Quaternion.Slerp(
+        Transform.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z)), 1 - MathF.Exp(-TurnRate * Clock.Delta));
+
+    void ShowWay()
+    {
+        line.Points.Clear();
+        line.Points.Add(Transform.Position + lift);
+        for (var i = next; i < count; i++) line.Points.Add(corners[i] + lift);
+    }
+}
+
+/// <summary>Keeps a figure's hands on its weapon. While it reloads, its clip says when the left one holds the cup instead.</summary>
+public sealed class Gunner : Component, ILimbGoals, IClipListener
+{
+    const float ChangeSeconds = 0.15f;
+
+    public Transform rightGrip = null!, leftGrip = null!, cup = null!;
+
+    bool holdsCup;
+    float onCup;
+
+    public void OnClipEvent(string name, string text) => holdsCup = name == "TakeCup";
+
+    public void OnLimbGoals(Figure figure)
+    {
+        onCup = Math.Clamp(onCup + (holdsCup ? Clock.Delta : -Clock.Delta) / ChangeSeconds, 0, 1);
+        figure.Reach(LimbKind.RightHand, rightGrip.Position);
+        figure.Reach(LimbKind.LeftHand, Vector3.Lerp(leftGrip.Position, cup.Position, onCup));
+    }
+
+    protected override void OnFrame()
+    {
+        if (Controls.WentDown("Reload")) Get<Figure>()!.Strike("Reload");
+    }
+}
+
+/// <summary>Carries a camera after somebody, at a distance that the wheel changes.</summary>
+public sealed class Follower : Component
+{
+    const float Rate = 3, Nearest = 4, Farthest = 26;
+
+    public Transform whom = null!, eye = null!;
+
+    protected override void OnFrame()
+    {
+        Transform.Position = Vector3.Lerp(Transform.Position, whom.Position + Vector3.UnitY, 1 - MathF.Exp(-Rate * Clock.Delta));
+        var distance = -eye.LocalPosition.Z * MathF.Exp(-Controls.Axis("Mouse_Scroll"));
+        eye.LocalPosition = -Vector3.UnitZ * Math.Clamp(distance, Nearest, Farthest);
+    }
+}
