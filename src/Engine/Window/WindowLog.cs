@@ -7,7 +7,10 @@ namespace Engine;
 /// <summary>Passes on what the graphics library has to complain about, and picks the graphics device's name from what it tells.</summary>
 static unsafe class WindowLog
 {
-    const string DeviceLine = "> Renderer:", FailureLine = "GLFW: Failed to initialize";
+    const string DeviceLine = "> Renderer:";
+
+    /// <summary>How it says that there is no OpenGL, none that is new enough, or no window for another reason.</summary>
+    static readonly string[] failures = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLX: Failed", "GLFW: Failed to initialize"];
 
     internal static void Listen()
     {
@@ -20,8 +23,8 @@ static unsafe class WindowLog
     {
         var text = Logging.GetLogMessage((nint)format, (nint)arguments).Trim();
         if (text.StartsWith(DeviceLine, StringComparison.Ordinal)) Device.Graphics = text[DeviceLine.Length..].Trim();
-        if (text.StartsWith(FailureLine, StringComparison.Ordinal)) Screen.Refuse();
         if (level == (int)TraceLogLevel.Warning) Log.Warning(text);
         if (level > (int)TraceLogLevel.Warning) Log.Error(text);
+        if (Array.Exists(failures, text.Contains)) Screen.Refuse();
     }
 }

@@ -59,11 +59,11 @@ public sealed class QuadTests : IDisposable
         Play.Frames(1);
         Assert.Empty(Quads);
         Atlas.Paint();
-        foreach (var page in Atlas.Pages) page.TakeChanges();
+        foreach (var page in Atlas.Pages) page.Changes.Clear();
 
         camera.Transform.Position = new(100, 0, -50);
         for (camera.HalfHeight = 2; camera.HalfHeight < 40; camera.HalfHeight++) Play.Frames(1);
-        Assert.All(Atlas.Pages, page => Assert.Null(page.TakeChanges()));
+        Assert.All(Atlas.Pages, page => Assert.Empty(page.Changes));
         Assert.Equal(new Area(92, 0, 8, 8), Bounds);
         // 8 by 4 metres of 10 pixels at half sharpness, less one pixel at each side.
         Assert.Equal(new Vector2(38, -18), (Quads[0][2].Texture - Quads[0][0].Texture) * Atlas.PageSize);
