@@ -28,7 +28,7 @@ public class DataPermanentBonus : Data
     public override float GetBonus(SettingName settingName) => OfLevel(Grade)?.settings.ValueOf(settingName) ?? 0;
 
     /// <summary>Buys the next grade.</summary>
-    public bool Buy(IPayer payer)
+    public virtual bool Buy(IPayer payer)
     {
         if (NextGrade?.price.Pay(payer, null, 1) != true) return false;
         Grade++;

@@ -1,0 +1,50 @@
+namespace Vrex.FARM;
+
+/// <summary>A kind of box. Opening one gives a part of a card at once; the screen only shows afterwards what it was.</summary>
+public class DataLootBoxFarm : DataLootBox
+{
+    /// <summary>What a part brings for which the card has no use.</summary>
+    public const int GemsForDuplicate = 3;
+
+    public DataLootBoxFarm(string id, IReference reference) : base(id, reference) { }
+    public DataLootBoxFarm(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    /// <summary>A golden box holds only parts that are missing.</summary>
+    public bool IsGolden => Reference!.name.Contains("golden");
+
+    DataLootBoxesFarm Boxes => (DataLootBoxesFarm)DataCollection!;
+
+    /// <summary>Opens one without asking for its price: a common one out of the stock, any other as paid for.</summary>
+    public override bool Buy(IPayer payer, bool ads, Action<bool>? callback)
+    {
+        if (ReferenceId == DataLootBoxesFarm.Common)
+        {
+            if (Boxes.Owned < 1) return false;
+            Boxes.AddLootBoxes(-1);
+        }
+        Open();
+        return true;
+    }
+
+    /// <summary>Whatever its kind, a box that is given goes into the stock of common ones.</summary>
+    public override bool Reward(IPrice price, IPayer payer, long count)
+    {
+        Boxes.AddLootBoxes(count);
+        return true;
+    }
+
+    /// <summary>What was in the box is on the disk before it is seen, so that no crash can take it back or draw it anew.</summary>
+    internal void Open()
+    {
+        var farm = DataFarm.Current;
+        var card = farm.Plants.GetItem<DataPlant>(Boxes.Draw(ReferenceId, except: []))!;
+        var found = new FoundPart(card.GetRandomUpgradable(fromAll: !IsGolden, out var duplicate), duplicate, card.Level, card.UnlockState);
+        if (duplicate) farm.Gems.Increment(GemsForDuplicate);
+        else card.UpgradeAt(found.Part);
+        (MonoBehaviourBase.Profile as ProfileBase)?.SaveImmediate();
+        ExtensionsBase.Event(StaticType.UI, Message.OpenBox, card, this, found);
+    }
+}
+
+/// <summary>What a box held, and how its card stood before: the third parameter of <see cref="Message.OpenBox"/>.</summary>
+public sealed record FoundPart(int Part, bool Duplicate, int LevelBefore, long UnlockStateBefore);

@@ -1,0 +1,284 @@
+using static Vrex.ExtensionsBase;
+
+namespace Vrex.FARM;
+
+/// <summary>
+/// A plot with its plant and seeds. It earns in intervals: by hand it holds the gold of one, automated it piles up that of
+/// all. Either way the gold waits for a tap, and is worth what the plot earns at the time of the tap.
+/// </summary>
+public class DataSlotFarm : Data
+{
+    /// <summary>As the value of <see cref="AddAdditionalProfit"/>: as much again as waits.</summary>
+    public const double Doubling = -1;
+
+    int intervalMilestones, profitMilestones;
+    double profitsModBonuses = 1;
+    double incomeReady, additionalProfits, currentIntervalStart;
+    bool notAutomatedIntervalCompleted;
+    DataPlant? card;
+
+    public DataSlotFarm(string id, IReference reference) : base(id, reference) { }
+    public DataSlotFarm(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public event Action? OnStateChange, OnPlantAdded, OnSeedsAdded, OnClear, OnIncomeIncreased;
+
+    /// <summary>The seeds have reached a milestone that halves the interval, or one that doubles the gold.</summary>
+    public event Action? OnLocalIntervalModChanged, OnLocalProfitsModChanged;
+    public event Action? OnLocalBonusesModChanged;
+
+    public override ReferenceSlotFarm Reference => (ReferenceSlotFarm)base.Reference!;
+
+    /// <summary>Empty as long as nothing grows here.</summary>
+    public string PlantId { get; private set; } = "";
+    public long SeedsCount { get; private set; }
+    public bool Automation { get; private set; }
+
+    /// <summary>The time from which the waiting gold counts.</summary>
+    public double LastCollectedTS { get; private set; }
+
+    /// <summary>How far the running interval is, from 0 to 1.</summary>
+    public double IncomeProgressPercent { get; private set; }
+
+    public SlotState State
+    {
+        get;
+        set
+        {
+            field = value;
+            OnStateChange?.Invoke();
+        }
+    } = SlotState.Disabled;
+
+    public bool IsFilled => PlantId != "";
+    public DataPlant? DataPlant => !IsFilled ? null : card?.ReferenceId == PlantId ? card : card = Farm.Plants.GetItem<DataPlant>(PlantId);
+    public ReferencePlant? RefPlant => DataPlant?.Reference;
+
+    public double IncomeInterval => Reference.incomeInterval * IncomeIntervalMod * Farm.Plants.IncomeIntervalGlobalMod;
+
+    /// <summary>The gold of one interval.</summary>
+    public double IncomeValue => Farm.Plants.IncomeProfitGlobalMod
+        * (Reference.incomeValue * (DataPlant?.ProfitsLevelBonus ?? 0) * ProfitsModSeedsCount * profitsModBonuses * SeedsCount);
+
+    /// <summary>What comes in without the player: nothing, unless the plot is automated.</summary>
+    public double IncomePerSecond => Automation ? IncomeValue / IncomeInterval : 0;
+
+    /// <summary>The gold that waits, as of the last <see cref="UpdateIncome"/>.</summary>
+    public double IncomeReady => incomeReady + additionalProfits;
+
+    public IPrice CurrentPrice => SeedsCount == 0 ? Reference.startPrice : Reference.price;
+    public override long PriceDependenceValue => Math.Max(0, SeedsCount - 1);
+
+    DataFarm Farm => field ??= DataFarm.Current;
+    ReferencePlants RefPlants => field ??= GetRefs<ReferencePlants>(ReferenceType.Plants)!;
+    double IncomeIntervalMod => Math.ScaleB(1, -intervalMilestones);
+    double ProfitsModSeedsCount => Math.ScaleB(1, profitMilestones);
+
+    public double GetIncomeSince(double time) => IncomePerSecond * Math.Max(0, CurrentTime() - time);
+    public double GetReadyIncome() => GetIncomeSince(LastCollectedTS);
+    public double GetIncomeForCustomIntervalsNumber(double intervals) => IncomeValue * intervals;
+    public double AddSeedsPrice(IPayer payer, long count) => CurrentPrice.GetAmount(payer, count);
+
+    /// <summary>Brings the waiting gold and the progress up to now.</summary>
+    public void UpdateIncome()
+    {
+        if (!IsFilled) return;
+        // The clock was set back: nobody waits for it to catch up.
+        if (LastCollectedTS > CurrentTime()) SaveCollectedTS(update: true);
+        var (elapsed, interval) = (CurrentTime() - LastCollectedTS, IncomeInterval);
+        var whole = Math.Floor(elapsed / interval);
+        currentIntervalStart = LastCollectedTS + interval * whole;
+        var isFull = whole >= 1 && !Automation;
+        notAutomatedIntervalCompleted |= isFull;
+        IncomeProgressPercent = isFull ? 0 : elapsed / interval - whole;
+        var before = incomeReady;
+        incomeReady = IncomeValue * (isFull ? 1 : whole + (Automation && notAutomatedIntervalCompleted ? 1 : 0));
+        if (incomeReady > before) OnIncomeIncreased?.Invoke();
+    }
+
+    /// <returns>The gold that went to the farm.</returns>
+    public double CollectReadyIncome()
+    {
+        var amount = IncomeReady;
+        (incomeReady, additionalProfits, notAutomatedIntervalCompleted) = (0, 0, false);
+        Farm.AddGold(amount);
+        SaveCollectedTS(update: !Automation);
+        return amount;
+    }
+
+    /// <param name="update">Whether a fresh interval begins now; otherwise the running one goes on.</param>
+    public void SaveCollectedTS(bool update)
+    {
+        if (update || currentIntervalStart < 1) currentIntervalStart = CurrentTime();
+        LastCollectedTS = currentIntervalStart;
+        Send();
+    }
+
+    /// <returns>Whether the plot was empty and its first seed could be paid.</returns>
+    public bool SetPlant(string plantId, IPayer payer)
+    {
+        if (IsFilled || !Reference.startPrice.Pay(payer, null, 1)) return false;
+        PlantId = plantId;
+        SaveCollectedTS(update: true);
+        Farm.Resource("resources.cropsTotal").Increment(1);
+        AddSeeds(1, payer, direct: true);
+        UpdateProfitsModBonuses();
+        State = SlotState.Normal;
+        OnPlantAdded?.Invoke();
+        MonoBehaviourBase.Analytics?.SendEvent("plants", new()
+        {
+            ["category"] = "plants",
+            ["slot"] = Reference.group,
+            ["plantID"] = plantId,
+            ["harvests"] = (double)Farm.MarketCount,
+        });
+        return true;
+    }
+
+    /// <param name="direct">They are a gift.</param>
+    public bool AddSeeds(long count, IPayer payer, bool direct)
+    {
+        if (!direct && !CurrentPrice.Pay(payer, null, count)) return false;
+        Farm.Resource("resources.seedsPlantedTotal").Increment(count);
+        SeedsCount += count;
+        UpdateIncomeIntervalMod(silent: false);
+        UpdateProfitsModSeedsCount(silent: false);
+        Send();
+        OnSeedsAdded?.Invoke();
+        return true;
+    }
+
+    /// <summary>An interval that was complete by then stays on the plot, on top of those that follow.</summary>
+    public void SetAutomation(bool auto)
+    {
+        if (auto == Automation) return;
+        UpdateIncome();
+        Automation = auto;
+        SaveCollectedTS(notAutomatedIntervalCompleted);
+    }
+
+    public void UpdateIncomeIntervalMod(bool silent)
+    {
+        if (Recount(ref intervalMilestones, RefPlants.plantCountIntervalsMods) && !silent) OnLocalIntervalModChanged?.Invoke();
+    }
+
+    public void UpdateProfitsModSeedsCount(bool silent)
+    {
+        if (Recount(ref profitMilestones, RefPlants.plantCountProfitMods) && !silent) OnLocalProfitsModChanged?.Invoke();
+    }
+
+    public void UpdateProfitsModBonuses()
+    {
+        var factor = IsFilled ? FactorOf(Reference.profitsBonusID) * FactorOf(Reference.profitsSeedsBonusID) : 1;
+        if (factor == profitsModBonuses) return;
+        profitsModBonuses = factor;
+        OnLocalBonusesModChanged?.Invoke();
+    }
+
+    /// <summary>The milestones of either kind between which the seeds stand; both 0 past the last one.</summary>
+    public (int Previous, int Next) GetClosestModCount()
+    {
+        var previous = 0;
+        foreach (var milestone in RefPlants.Milestones)
+        {
+            if (milestone > SeedsCount) return (previous, milestone);
+            previous = milestone;
+        }
+        return (0, 0);
+    }
+
+    public void ChangeMode(GardenMode mode)
+    {
+        if (IsFilled && mode != GardenMode.None) State = mode == GardenMode.AddPlants ? SlotState.PlantOff : SlotState.Normal;
+    }
+
+    /// <summary>Lets the state say whether the gold suffices: to plant an empty plot, or for that many seeds while sowing.</summary>
+    public void ToggleProperState(IPayer payer, long pcmValue)
+    {
+        if (!IsFilled) State = !Farm.IsBonusSunActive && CanPay(payer, 1) ? SlotState.Enabled : SlotState.Disabled;
+        else if (State == SlotState.Normal) State = SlotState.Normal;
+        else State = CanPay(payer, pcmValue) ? SlotState.PlantOn : SlotState.PlantOff;
+    }
+
+    /// <summary>Lays gold on the plot that no interval has earned.</summary>
+    public void AddAdditionalProfit(double value)
+    {
+        if (value == Doubling) value = IncomeReady;
+        additionalProfits += value;
+        if (value != 0) OnIncomeIncreased?.Invoke();
+        Send();
+    }
+
+    /// <summary>Bridges the time until the next <see cref="UpdateIncome"/>, which works the gold out anew.</summary>
+    public void MultiplyCurrentIncomeTemporarily(double coeff)
+    {
+        var before = IncomeReady;
+        incomeReady = before * coeff - additionalProfits;
+        if (IncomeReady != before) OnIncomeIncreased?.Invoke();
+    }
+
+    /// <summary>Leaves bare earth, for a new season. Gold that still waits is gone.</summary>
+    public void Clear()
+    {
+        (PlantId, SeedsCount, Automation, intervalMilestones, profitMilestones) = ("", 0, false, 0, 0);
+        (incomeReady, additionalProfits, notAutomatedIntervalCompleted) = (0, 0, false);
+        (currentIntervalStart, LastCollectedTS, IncomeProgressPercent) = (0, 0, 0);
+        State = SlotState.Disabled;
+        OnClear?.Invoke();
+        Send();
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["plantId"] = PlantId,
+        ["seedsCount"] = SeedsCount,
+        ["lastCollectedTS"] = LastCollectedTS,
+        ["incomeIntervalMod"] = IncomeIntervalMod,
+        ["incomeValueMod"] = (long)ProfitsModSeedsCount,
+        ["automation"] = Automation,
+        ["timeWarp"] = additionalProfits,
+        ["notAutomatedIntervalCompleted"] = notAutomatedIntervalCompleted,
+    };
+
+    /// <summary>The factors of the milestones follow from the seeds, whatever was saved of them.</summary>
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        PlantId = dictionary.Extract<string>("plantId") ?? "";
+        SeedsCount = dictionary.Extract<long>("seedsCount");
+        currentIntervalStart = LastCollectedTS = dictionary.Extract<double>("lastCollectedTS");
+        Automation = dictionary.Extract<bool>("automation");
+        additionalProfits = dictionary.Extract<double>("timeWarp");
+        notAutomatedIntervalCompleted = dictionary.Extract<bool>("notAutomatedIntervalCompleted");
+        UpdateIncomeIntervalMod(silent: true);
+        UpdateProfitsModSeedsCount(silent: true);
+        if (IsFilled) State = SlotState.Normal;
+    }
+
+    /// <summary>Begins to follow the plot's bonuses, which are loaded after it.</summary>
+    internal void ProfileLoaded()
+    {
+        Bonus(Reference.profitsBonusID)?.OnChangedItem += UpdateProfitsModBonuses;
+        Bonus(Reference.profitsSeedsBonusID)?.OnChangedItem += UpdateProfitsModBonuses;
+        if (Bonus(Reference.automationBonusID) is { } automation) automation.OnChangedItem += () => SetAutomation(automation.Grade == 1);
+        UpdateProfitsModBonuses();
+        UpdateIncome();
+    }
+
+    bool CanPay(IPayer payer, long count) => Farm.Gold.Value >= AddSeedsPrice(payer, count);
+    DataBonusFarm? Bonus(string id) => Farm.Bonuses.Dictionary.GetValueOrDefault(id) as DataBonusFarm;
+    double FactorOf(string bonusId) => Math.Truncate((double)(Bonus(bonusId)?.GetBonus(SettingName.Earning) ?? 0)) + 1;
+
+    /// <returns>Whether a new one was reached.</returns>
+    bool Recount(ref int reached, List<int> milestones)
+    {
+        var before = reached;
+        for (reached = 0; reached < milestones.Count && SeedsCount >= milestones[reached];) reached++;
+        return reached > before;
+    }
+}
+
+/// <summary>How a plot looks: empty and too dear or affordable, growing, or being sown with seeds affordable or too dear.</summary>
+public enum SlotState { None = 0, Disabled = 1, Enabled = 2, Normal = 3, PlantOn = 4, PlantOff = 5 }
+
+/// <summary>What a tap on a planted plot does: it collects, or it buys seeds.</summary>
+public enum GardenMode { None = 0, Income = 1, AddPlants = 2 }

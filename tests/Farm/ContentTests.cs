@@ -1,0 +1,18 @@
+namespace Farm.Tests;
+
+public class ContentTests
+{
+    [Fact]
+    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("farm"));
+
+    [Fact]
+    public void TheFarmStartsAndReturnsWithoutAComplaint()
+    {
+        using var game = new FarmGame();
+        Assert.Empty(game.Errors);
+        game.Plant(0, seeds: 12, automated: true);
+        game.Return(hours: 1);
+        Assert.Empty(game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
+        Assert.Equal((12, true), (game.Plot(0).SeedsCount, game.Plot(0).Automation));
+    }
+}
