@@ -12,7 +12,7 @@ public class ContentTests
         Assert.Empty(game.Errors);
         game.Plant(0, seeds: 12, automated: true);
         game.Return(hours: 1);
-        Assert.Empty(game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
+        Assert.Empty(game.Complaints);
         Assert.Equal((12, true), (game.Plot(0).SeedsCount, game.Plot(0).Automation));
     }
 }

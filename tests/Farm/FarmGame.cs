@@ -18,6 +18,10 @@ public sealed class FarmGame : RunningGame
     /// <summary>What the screen would have been told, where there is none.</summary>
     public List<(Message Message, object?[] Parameters)> Heard { get; private set; } = [];
 
+    /// <summary>Errors and warnings since the last start, but for those that every start brings.</summary>
+    public IEnumerable<string> Complaints =>
+        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '")).Select(line => line.Text);
+
     public DataFarm Farm => DataFarm.Current;
     public DataResource Gold => Farm.Gold;
     public DataResource Gems => Farm.Gems;
@@ -41,8 +45,8 @@ public sealed class FarmGame : RunningGame
     /// <summary>Lets time pass, or sets the clock back, in one frame.</summary>
     public static void Jump(double seconds)
     {
-        Clock.SetNow(Clock.Now.AddSeconds(seconds - Play.FrameTime));
-        Play.Frames(1);
+        Clock.SetNow(Clock.Now.AddSeconds(seconds - Clock.LongestFrame));
+        Game.Frame(Clock.LongestFrame);
     }
 
     /// <summary>Plants the first plant of a plot, or the one named, at no cost to the player.</summary>
