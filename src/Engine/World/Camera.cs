@@ -18,7 +18,7 @@ public sealed class Camera : Component
     internal static long Looks { get; private set; }
 
     /// <summary>Degrees from the lower edge of the window to the upper one.</summary>
-    public float Angle { get; set; } = 40;
+    public float Angle { get; set => field = Math.Clamp(value, 1, 179); } = 40;
 
     /// <summary>Metres from the middle of the window to its upper edge. Above 0 there is no perspective, and the angle counts for nothing.</summary>
     public float HalfHeight

@@ -8,6 +8,9 @@ readonly struct Viewpoint
     /// <summary>A point beside the eye has no place in the picture; it counts as lying this far ahead.</summary>
     const float LeastDepth = 1e-4f;
 
+    /// <summary>In metres, before the nearest that is seen and from there to the furthest. With less there would be no picture.</summary>
+    const float LeastRange = 0.01f;
+
     /// <summary>Half the picture's size in metres is the first, and the second more with each metre of depth.</summary>
     readonly Vector2 half, widening;
 
@@ -22,7 +25,9 @@ readonly struct Viewpoint
 
     internal Viewpoint(Vector3 eye, Quaternion rotation, float near, float far, Vector2 half, Vector2 widening = default)
     {
-        (Eye, Near, Far, this.half, this.widening) = (eye, near, far, half, widening);
+        (Eye, this.half, this.widening) = (eye, half, widening);
+        Near = HasPerspective ? Math.Max(near, LeastRange) : near;
+        Far = Math.Max(far, Near + LeastRange);
         (Right, Up, Forward) = (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
         slant = Vector2.SquareRoot(Vector2.One + widening * widening);
     }

@@ -30,6 +30,24 @@ public class GalleryTests
     }
 
     [Fact]
+    public void The_town_shows_its_600_people_in_few_draw_calls_and_leaves_no_garbage()
+    {
+        using var play = Open("town");
+        Play.Wait(1);
+        var runner = Resources.Load<Mesh>("Models/People/runner");
+        var people = Scene.FindComponents<MeshView>().FindAll(view => view.Mesh == runner);
+        var seen = Camera.Main!.Meshes.Solid;
+        seen.Sort();
+
+        Assert.Equal(600, people.Count);
+        Assert.Equal(people.Count(view => view.IsSeen), seen.Runs.ToArray().Where(run => run.Kind.Mesh == runner || run.Kind.Mesh == runner!.Coarse).Sum(run => run.Count));
+        Assert.InRange(seen.Runs.Length, 10, 25);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play.Frames(100);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 * 100);
+    }
+
+    [Fact]
     public void Buttons_sink_under_the_finger_and_count_only_while_they_can_be_used()
     {
         using var play = Open("buttons");

@@ -1,4 +1,5 @@
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -111,10 +112,20 @@ sealed unsafe class MeshSender
     static uint Load(Picture picture)
     {
         const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
-        using var pixels = picture.ToBitmap(TileSize, TileSize);
+        using var pixels = Paint(picture);
         var texture = new Texture2D { Id = Rlgl.LoadTexture((void*)pixels.GetPixels(), TileSize, TileSize, Format, 1), Width = TileSize, Height = TileSize, Mipmaps = 1, Format = Format };
         Raylib.GenTextureMipmaps(ref texture);
         Raylib.SetTextureFilter(texture, Display.IsRich ? TextureFilter.Trilinear : TextureFilter.Bilinear);
         return texture.Id;
+    }
+
+    /// <summary>A broken picture is reported, and tints nothing.</summary>
+    static SKBitmap Paint(Picture picture)
+    {
+        try { return picture.ToBitmap(TileSize, TileSize); }
+        catch (InvalidDataException error) { Log.Error(error.Message); }
+        var clear = new SKBitmap(TileSize, TileSize);
+        clear.Erase(SKColors.Transparent);
+        return clear;
     }
 }

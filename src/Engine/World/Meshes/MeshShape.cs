@@ -103,7 +103,7 @@ public sealed class MeshShape
     /// <summary>Facing away from the origin, whichever way round the corners come.</summary>
     void AddOutwards(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
-        if (Vector3.Dot(Vector3.Cross(b - a, c - a), a + b + c) >= 0) Add(a, b, c, d);
+        if (Vector3.Dot(Vector3.Cross(c - a, d - b), a + b + c + d) >= 0) Add(a, b, c, d);
         else Add(a, d, c, b);
     }
 

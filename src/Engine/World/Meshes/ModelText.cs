@@ -146,7 +146,7 @@ sealed class ModelText(string folder, bool isCoarse)
     int Sides(ModelLine line, int usual = 10) => Fewer(line.Count("sides", usual, 3, MostSides), CoarseSides);
     int Rings(ModelLine line, int usual) => Fewer(line.Count("rings", usual, 1, MostSides), 2);
     int Fewer(int count, int least) => isCoarse ? Math.Max((count + 1) / 2, Math.Min(count, least)) : count;
-    float Bevel(ModelLine line) => isCoarse ? 0 : line.Number("bevel");
+    float Bevel(ModelLine line) => line.Number("bevel") * (isCoarse ? 0 : 1);
 
     static Vector3 Size(ModelLine line) => line.Vector("size", 1);
     static float Radius(ModelLine line) => line.Number("r", 0.5f);

@@ -12,7 +12,7 @@ sealed class SeenMeshes
     const float CoarseBelow = 22;
 
     /// <summary>A blob is so much wider than its mesh, and floats so many metres above the floor.</summary>
-    const float BlobSpread = 1.5f, BlobLift = 0.03f;
+    const float BlobSpread = 1.6f, BlobLift = 0.03f;
 
     /// <summary>Its opacity alone, and beside a true shadow.</summary>
     const float BlobAlone = 0.42f, BlobBeside = 0.26f;
@@ -21,6 +21,9 @@ sealed class SeenMeshes
 
     Viewpoint viewpoint;
     bool isRich;
+
+    /// <summary>A blob that stands in for a shadow lies a little away from the sun: this far for each metre of height.</summary>
+    Vector3 blobLean;
 
     internal MeshList Solid { get; } = new();
     internal MeshList SeeThrough { get; } = new();
@@ -35,6 +38,7 @@ sealed class SeenMeshes
     internal void Begin(Viewpoint from, bool hasShadows)
     {
         (viewpoint, isRich) = (from, Display.IsRich);
+        blobLean = isRich ? Vector3.Zero : Sky.Current.SunDirection / 2;
         Sun = hasShadows && Sky.Current.ShadowRange > 0 ? SunView.Over(from, Sky.Current) : null;
         foreach (var list in (ReadOnlySpan<MeshList>)[Solid, SeeThrough, Blobs, Casters]) list.Clear();
     }
@@ -52,7 +56,8 @@ sealed class SeenMeshes
         var size = (mesh.Max - mesh.Min) * BlobSpread;
         var right = placed.X.AsVector3() with { Y = 0 };
         var ahead = Vector3.Cross(right, Vector3.UnitY) * (placed.Z.Length() / placed.X.Length());
-        var centre = Vector3.Transform(mesh.Centre, placed) with { Y = floor + BlobLift };
+        var middle = Vector3.Transform(mesh.Centre, placed);
+        var centre = (middle + blobLean * (middle.Y - floor)) with { Y = floor + BlobLift };
         Blobs.Add(new(blob), new(right * size.X, Vector3.UnitY, ahead * size.Z, centre, default, Color.Ink.Fade(opacity * (isRich ? BlobBeside : BlobAlone)).Bytes), rank: 0);
     }
 

@@ -1,0 +1,152 @@
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+/// <summary>Things on a white floor, seen from straight above: a metre is 20 pixels, and the origin is the middle of the window.</summary>
+public class MeshViewTests
+{
+    const int Side = 200, Metre = 20;
+
+    static readonly (string, string)[] files =
+    [
+        ("layers.json", """{ "names": ["Default", "Hands"] }"""),
+        ("cube.model", "light shade=0\nbox team"),
+        ("floor.model", "light shade=0\nflat size=30 team"),
+        ("arm.model", "light shade=0\nhinge at=0,3,0 swing=1.57\nbox size=1,2,.2 at=0,2,0 team limb=1"),
+        ("stripes.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2"><rect width="1" height="2" fill="#00f"/></svg>"""),
+        ("striped.json", """{ "picture": "stripes", "tile": 2 }"""),
+        ("thing.json", """{ "MeshView": { "mesh": "cube", "coat": "#ff0000", "shadow": "None" } }"""),
+        ("yard.json", """
+            { "children": [
+                { "name": "Eye", "rect": { "offset": [0, 20, 0], "rotation": [90, 0, 0] }, "Camera": { "halfHeight": 5, "sees": "Default" } },
+                { "name": "Sky", "rect": { "rotation": [45, 90, 0] }, "Sky": { "sunColor": 1.0607, "skyLight": 0.25 } },
+                { "name": "Floor", "MeshView": { "mesh": "floor", "shadow": "None" } } ] }
+            """),
+    ];
+
+    public static bool HasScreen => Screen.Missing() == null;
+
+    static MeshView Put(float x, float y, float z, Action<MeshView>? dress = null)
+    {
+        var view = Resources.Load<Template>("thing")!.Create().Get<MeshView>()!;
+        view.Transform.Position = new(x, y, z);
+        dress?.Invoke(view);
+        return view;
+    }
+
+    static GameWindow OpenYard(bool hasCard = false)
+    {
+        var window = new GameWindow(new() { Hidden = true, Size = new(Side) });
+        if (hasCard) Device.Graphics = "a card";
+        Play.Open("yard");
+        return window;
+    }
+
+    /// <summary>What is seen at each place, with each part of its colour as "0", "5" for about half, "9" for full, or "?".</summary>
+    static string[] Look(GameWindow window, params (float X, float Z)[] places)
+    {
+        window.Frame(0.01f);
+        using var shot = SKBitmap.Decode(window.Screenshot());
+        return [.. places.Select(place => shot.GetPixel((int)(Side / 2 + place.X * Metre), (int)(Side / 2 - place.Z * Metre)))
+            .Select(seen => $"{Digit(seen.Red)}{Digit(seen.Green)}{Digit(seen.Blue)}")];
+
+        static char Digit(byte part) => part switch { < 60 => '0', > 110 and < 190 => '5', > 240 => '9', _ => '?' };
+    }
+
+    [Fact]
+    public void A_view_is_seen_while_any_of_it_is_in_the_picture_of_a_camera_for_its_layer()
+    {
+        using var play = new Play(files);
+        Play.Open("yard");
+        var holder = new SceneObject("Holder");
+        MeshView[] views =
+        [
+            Put(0, 0, 0), Put(9, 0, 0, view => view.Transform.LocalScale = new(14)), Put(9, 0, 0), Put(0, 25, 0),
+            Put(0, 0, 0, view => view.Object.Layer = Layers.Named("Hands")), Put(0, 0, 0, view => view.Transform.SetParent(holder.Transform)),
+        ];
+        holder.Destroy();
+        Play.Frames(1);
+        Assert.Equal([true, true, false, false, false, false], views.Select(view => view.IsSeen));
+        Assert.Equal(3, Camera.Main!.Meshes.Solid.Count);
+
+        Camera.Main.Enabled = false;
+        Play.Frames(1);
+        Assert.False(views[0].IsSeen);
+    }
+
+    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
+    public void Coats_hinges_and_mirrors_show_as_they_should(bool hasCard)
+    {
+        using var play = new Play(files);
+        using var window = OpenYard(hasCard);
+        Put(-4, 1, 4);
+        Put(-2, 1, 4, view => view.Coat = new() { Color = new(0, 1, 0) });
+        Put(0, 0, 4, view => view.Transform.LocalScale = new(-1, 1, 1)); // its far side is under the floor
+        Put(2, 3, 4, view => view.Coat = new() { Color = new(0, 0, 1, 0.5f) });
+        Put(2.5f, 1, 4);
+        Put(0, 1, 0, view => (view.Coat, view.Transform.LocalScale) = (Resources.Load<Coat>("striped")!, new(8, 1, 1)));
+        Put(0, 0, -2, view => (view.Mesh, view.Phase, view.Swing) = (Resources.Load<Mesh>("arm"), MathF.PI / 2, 1));
+        Put(2, 0, -2, view => (view.Mesh, view.Phase) = (Resources.Load<Mesh>("arm"), MathF.PI / 2));
+
+        Assert.Equal(["999", "900", "090", "900", "559", "505"], Look(window, (4, -4), (-4, 4), (-2, 4), (0, 4), (1.7f, 4), (2.3f, 4)));
+        Assert.Equal(["009", "999", "009"], Look(window, (0.5f, 0), (1.5f, 0), (-3.5f, 0)));
+        Assert.Equal(["900", "999"], Look(window, (0, -3.5f), (2, -3.5f)));
+        Assert.Empty(play.Errors);
+    }
+
+    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
+    public void Shadows_fall_away_from_the_sun_and_follow_what_casts_them(bool hasCard)
+    {
+        using var play = new Play(files);
+        using var window = OpenYard(hasCard);
+        var caster = Put(0, 3, 3, view => view.Shadow = Shadow.Cast);
+        Put(-7, 3, 0, view => view.Shadow = Shadow.Cast); // out of sight itself
+        Put(0, 3, 0);
+        Put(0, 3, -3, view => view.Shadow = Shadow.Blob);
+        Assert.Equal(["555", "900", "555", "999", hasCard ? "555" : "999"], Look(window, (3, 3), (0, 3), (-4, 0), (3, 0), (3, -3)));
+
+        caster.Transform.Position = new(0, 3, 1.5f);
+        Assert.Equal(["999", "555"], Look(window, (3, 3), (3, 1.5f)));
+
+        Put(-3, hasCard ? 0.1f : 3, -3, view => (view.Shadow, view.Floor) = (Shadow.Blob, Play.Find("Floor").Transform));
+        Assert.NotEqual("999", Look(window, (hasCard ? -2.45f : -2, -3))[0]);
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void Fog_hides_what_is_far_and_a_higher_camera_draws_over_what_is_nearer()
+    {
+        using var play = new Play(files);
+        using var window = OpenYard();
+        var sky = Scene.FindComponent<Sky>()!;
+        (sky.Fog, sky.FogRange) = (new(0, 0, 1), new(12, 18));
+        Put(0, 15, 0);
+        Put(0.5f, 10, 0, view => (view.Object.Layer, view.Coat) = (Layers.Named("Hands"), new() { Color = new(0, 1, 0) }));
+        new SceneObject("Over", Camera.Main!.Transform).Add<Camera>(over => (over.Level, over.HalfHeight, over.Sees) = (1, 5, LayerSet.Of("Hands")));
+
+        Assert.Equal(["009", "900", "090"], Look(window, (3, 3), (-0.25f, 0), (0.25f, 0)));
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void Copies_share_a_draw_call_and_nothing_of_a_scene_outlasts_it()
+    {
+        using var play = new Play(files);
+        using var window = OpenYard();
+        var made = new List<WeakReference>();
+        for (var scene = 0; scene < 50; scene++)
+        {
+            Play.Open("yard");
+            made.Add(PutOwnMeshes());
+            window.Frame(0.01f);
+            Assert.Equal((2, 3), (window.MeshesHeld, window.DrawCalls)); // the floor, the copies, their shadows
+        }
+        GC.Collect();
+        Assert.Single(made, mesh => mesh.IsAlive);
+
+        static WeakReference PutOwnMeshes()
+        {
+            var mesh = Mesh.FromText("box");
+            for (var i = 0; i < 100; i++) Put(i / 25f, 1, 0, view => (view.Mesh, view.Shadow) = (mesh, Shadow.Cast));
+            return new(mesh);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using Gallery;
+using Vrex;
+
+namespace Framework.Tests.UI;
+
+/// <summary>The camera stands at the origin, looks along z, and sees as far up as ahead.</summary>
+public class ItemContextTests
+{
+    static IMainCamera Look() => new SceneObject("Eye").Add<Camera>(camera => camera.Angle = 90).Object.Add<Onlooker>();
+
+    [Theory]
+    [InlineData(5, 5, 10, 0.75f, 0.75f)]
+    [InlineData(5, 0, -10, 0.75f, -1)]
+    [InlineData(5, 20, -10, 0.25f, -1)]
+    public void A_point_of_the_world_has_its_share_of_the_window_or_lies_below_it(float x, float y, float z, float right, float up)
+    {
+        using var play = new Play();
+        Display.Size = new(1000);
+        Assert.InRange(Vector2.Distance(new(right, up), new Vector3(x, y, z).From3DToUI(Look())), 0, 0.001f);
+    }
+
+    [Theory, InlineData(540, 960), InlineData(1920, 960)]
+    public void An_item_waits_for_its_camera_then_jumps_glides_and_fades(float width, float height)
+    {
+        using var play = new Play(("hud.json", """
+            { "Canvas": {}, "children": [{ "name": "Item", "rect": { "at": "bottom left" }, "Group": {}, "ItemContext": { "canvasGroup": "Item" } }] }
+            """));
+        Display.Size = new(width, height);
+        var item = Resources.Load<Template>("hud")!.Create().GetBelow<ItemContext>()!;
+        var target = new SceneObject("Target").Transform;
+        target.Position = new(0, -1, 100);
+        item.SetTarget(target);
+        Play.Frames(5);
+        Assert.Equal(Vector2.Zero, item.Transform.Offset);
+
+        Look();
+        Play.Frames(3);
+        Assert.Equal(Display.Size / 2, item.Transform.Position.AsVector2());
+
+        var before = item.Transform.Offset;
+        target.Position += new Vector3(10, 0, 0); // 96 units
+        Play.Frames(1);
+        Assert.Equal(24, item.Transform.Offset.X - before.X, 0.01f);
+
+        foreach (var (place, opacity) in new[] { (new Vector3(10, 0, 10), 0.5f), (new(0, 0, -10), 0) })
+        {
+            target.Position = place;
+            Play.Frames(1);
+            Assert.Equal(opacity, item.canvasGroup!.Opacity, 0.001f);
+        }
+        item.SetTarget(null);
+        Assert.False(item.Object.Active);
+        Assert.Empty(play.Errors);
+    }
+}
