@@ -27,7 +27,7 @@ public sealed class Sky : Component
     public Vector2 FogRange { get; set; } = new(60, 160);
 
     /// <summary>How far from the camera shadows are cast. The less, the sharper they are.</summary>
-    public float ShadowRange { get; set; } = 80;
+    public float ShadowRange { get; set; } = 120;
 
     internal Vector3 SunDirection => this == usual ? usualSun : Transform.Forward;
 

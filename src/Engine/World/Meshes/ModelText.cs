@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Builds a mesh from its text, one shape a line: "box size=1,.4,2 at=0,.35,0 color=e8503a bevel=.08".
-/// A wrong line is reported and left out.
+/// A wrong line is reported, and the others are built.
 /// </summary>
 sealed class ModelText(string folder, bool isCoarse)
 {
