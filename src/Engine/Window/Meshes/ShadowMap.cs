@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>How far the sun's light gets, for each pixel of what the sun sees. It is drawn anew only when that has changed.</summary>
 sealed class ShadowMap(MeshSender sender)
 {
-    const int RichSize = 2048, PlainSize = 1024;
+    const int RichSize = 2048, PlainSize = 1536;
 
     /// <summary>A surface asks for its light so many of the map's pixels above itself, or it would lie in its own shadow.</summary>
     const float Lift = 1.7f;
