@@ -26,8 +26,7 @@ static class SunView
     {
         var (centre, radius) = BallAroundStreet(camera, Math.Min(sky.ShadowRange, camera.Far));
         var half = MathF.Pow(Growth, MathF.Ceiling(MathF.Log(Math.Max(radius * Margin, 1), Growth)));
-        var along = sky.SunDirection;
-        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(along.X, along.Z), -MathF.Asin(Math.Clamp(along.Y, -1, 1)), 0);
+        var turn = Angles.Along(sky.SunDirection);
         var step = 2 * half / Steps;
         var middle = Vector3.Round(Vector3.Transform(centre, Quaternion.Inverse(turn)) / step) * step;
         return new(Vector3.Transform(middle - Vector3.UnitZ * (half + Reach), turn), turn, near: 0, far: 2 * (half + Reach), new(half));
