@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Engine;
 
 namespace Play;
@@ -9,7 +10,7 @@ sealed class LogFile : IDisposable
     const long LargestSize = 4 << 20;
 
     readonly Lock writing = new();
-    StreamWriter file;
+    FileStream file;
 
     public LogFile(string folder)
     {
@@ -28,24 +29,32 @@ sealed class LogFile : IDisposable
 
     void Write(LogLine line)
     {
-        lock (writing)
+        var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
+        var text = $"{time} {line.Level,-7} {RichText.Plain(line.Text)}{(line.Context == null ? "" : $" ({line.Context})")}\n";
+        lock (writing) Append(line.Exception == null ? text : $"{text}{line.Exception}\n");
+    }
+
+    /// <summary>A full disk costs the line, and not the game that wanted to say so.</summary>
+    void Append(string text)
+    {
+        try
         {
-            if (file.BaseStream.Length > LargestSize) BeginAnew();
-            var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
-            file.WriteLine($"{time} {line.Level,-7} {line.Text}{(line.Context == null ? "" : $" ({line.Context})")}");
-            if (line.Exception != null) file.WriteLine(line.Exception);
+            if (file.Length > LargestSize) BeginAnew();
+            file.Write(Encoding.UTF8.GetBytes(text));
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
     void BeginAnew()
     {
-        file.Dispose();
+        var full = file;
         file = Begin();
+        full.Dispose();
     }
 
-    StreamWriter Begin()
+    FileStream Begin()
     {
         if (File.Exists(FullPath)) File.Move(FullPath, FullPath + ".old", overwrite: true);
-        return new StreamWriter(FullPath) { AutoFlush = true };
+        return new(FullPath, FileMode.Create, FileAccess.Write, FileShare.Read | FileShare.Delete, bufferSize: 0);
     }
 }

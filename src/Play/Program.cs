@@ -49,7 +49,7 @@ static class Program
 
     static void ShowError(LogLine line)
     {
-        if (line.Level == LogLevel.Error) Console.Error.WriteLine(line.Text);
+        if (line.Level == LogLevel.Error) Console.Error.WriteLine(RichText.Plain(line.Text));
     }
 
     static int Refuse(string reason)

@@ -32,7 +32,7 @@ public class DayTests(ITestOutputHelper output)
         Assert.InRange(end.Things, 0, things * Growth);
         Assert.InRange(end.Memory, 0, memory * Growth);
         Assert.InRange(end.Saves, 0, saves * Growth);
-        Assert.Empty(captain.Errors);
+        Assert.Empty(captain.Game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text).Distinct());
     }
 
     /// <summary>The best ship of all has nothing above it, whatever page looks for that.</summary>

@@ -5,9 +5,12 @@ namespace Engine;
 /// <summary>The folder that keeps what one game saves. Files are named relative to it; none can lie outside.</summary>
 public sealed class DataFolder
 {
+    const string Twin = ".twin";
+
     static DataFolder? current;
 
     readonly FileSet files;
+    Damage damage;
 
     public DataFolder(string path) : this(path, () => { }) { }
 
@@ -67,19 +70,50 @@ public sealed class DataFolder
     /// Reads what a JSON file holds. One that holds no object gets another name: the next save must not destroy what a
     /// person could still repair.
     /// </summary>
+    /// <param name="isSound">Says whether the object is what the file should hold.</param>
     /// <returns>Null when there is no such file, or none that can be read.</returns>
-    public Dictionary<string, object?>? ReadObject(string name)
+    public Dictionary<string, object?>? ReadObject(string name, Func<Dictionary<string, object?>, bool>? isSound = null)
     {
         try
         {
             if (Read(name) is not { } text) return null;
-            return Json.Read(text) as Dictionary<string, object?> ?? throw new JsonException("It holds no object.");
+            var read = Json.Read(text) as Dictionary<string, object?> ?? throw new JsonException("It holds no object.");
+            return isSound?.Invoke(read) != false ? read : throw new JsonException("It holds something else.");
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             PutAside(PathOf(name), error.Message);
             return null;
         }
+    }
+
+    /// <summary>As <see cref="ReadObject"/>, for what <see cref="WriteWithTwin"/> has written: the twin steps in for a damaged file.</summary>
+    public Dictionary<string, object?>? ReadWithTwin(string name, Func<Dictionary<string, object?>, bool>? isSound = null)
+    {
+        if (!File.Exists(PathOf(name))) return null;
+        if (ReadObject(name, isSound) is { } read) return read;
+        var twin = ReadObject(name + Twin, isSound);
+        Report(twin == null ? Damage.Lost : Damage.Mended);
+        if (twin != null) File.Copy(PathOf(name + Twin), PathOf(name), overwrite: true);
+        return twin;
+    }
+
+    /// <summary>For a small file that stands alone. Its twin need not be flushed: the file itself is safe by then.</summary>
+    public void WriteWithTwin(string name, string text)
+    {
+        Write(name, text);
+        try { File.WriteAllText(PathOf(name + Twin), text); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"'{name}' has no twin. {error.Message}"); }
+    }
+
+    public void Report(Damage found) => damage = found > damage ? found : damage;
+
+    /// <summary>The worst that was reported since the last call, for whoever tells the player.</summary>
+    public Damage TakeDamage()
+    {
+        var found = damage;
+        damage = Damage.None;
+        return found;
     }
 
     public void Write(string name, string text)
@@ -110,3 +144,6 @@ public sealed class DataFolder
         }
     }
 }
+
+/// <summary>What has become of saved files that could not be read.</summary>
+public enum Damage { None, Mended, Lost }

@@ -12,7 +12,7 @@ public sealed class Preferences
     internal Preferences(DataFolder folder)
     {
         this.folder = folder;
-        values = folder.ReadObject(FileName) ?? [];
+        values = folder.ReadWithTwin(FileName) ?? [];
     }
 
     public bool Has(string name) => values.ContainsKey(name);
@@ -31,7 +31,7 @@ public sealed class Preferences
     public void Save()
     {
         if (!changed) return;
-        folder.Write(FileName, Json.Write(values));
+        folder.WriteWithTwin(FileName, Json.Write(values));
         changed = false;
     }
 

@@ -15,6 +15,14 @@ public static class RichText
     /// <summary>The text for use inside a rich one with its tags shown, not obeyed: for what players type.</summary>
     public static string Literal(string text) => text.Replace("<", "<" + Joiner);
 
+    /// <summary>The text without its tags, for where they mean nothing.</summary>
+    public static string Plain(string text)
+    {
+        var runs = new List<TextRun>();
+        Split(text, default, runs);
+        return string.Concat(runs.Select(run => text.Substring(run.Start, run.Length)));
+    }
+
     internal static void Split(string text, TextRun look, List<TextRun> runs) => Split(text, 0, text.Length, look, runs);
 
     static void Split(string text, int start, int end, TextRun look, List<TextRun> runs)

@@ -9,5 +9,5 @@ public class RoomView : MonoBehaviourBase, IPointerDown
     public SceneObject[] wallsPart = [];
     public SceneObject[] workSpaces = [];
 
-    public void OnPointerDown(PointerEvent pointer) => Log.Warning($"Down on: {Object.Name}", this);
+    public void OnPointerDown(PointerEvent pointer) => Log.Info($"Down on: {Object.Name}", this);
 }

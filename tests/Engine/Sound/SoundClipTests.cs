@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 using Engine.Synth;
 
@@ -13,23 +12,17 @@ public class SoundClipTests
         var (frames, stream) = (new Vector2[count], clip.Open());
         for (var rest = frames.AsSpan(); !rest.IsEmpty; rest = rest[Math.Min(rest.Length, 700)..])
         {
-            Wait(() => stream.IsReady);
+            Patience.Until(() => stream.IsReady);
             stream.Read(rest[..Math.Min(rest.Length, 700)], loop: false);
         }
         return frames;
-    }
-
-    static void Wait(Func<bool> done)
-    {
-        for (var watch = Stopwatch.StartNew(); !done(); Thread.Yield())
-            Assert.True(watch.Elapsed.TotalSeconds < 20, "The worker does not come to an end.");
     }
 
     [Fact]
     public void An_effect_is_ready_before_it_is_played_and_differs_from_time_to_time_and_step_to_step()
     {
         var merge = Effect("merge");
-        Wait(() => merge.Open().IsReady);
+        Patience.Until(() => merge.Open().IsReady);
         var takes = Enumerable.Range(0, 3).Select(_ => Play(merge, 20000)).ToArray();
         Assert.NotEqual(takes[0], takes[1]);
         Assert.Contains(Play(merge, 20000), takes);

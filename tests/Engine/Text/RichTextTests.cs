@@ -15,6 +15,10 @@ public class RichTextTests
             + (run.Color is { } color ? $" {color.R * 255:F0},{color.G * 255:F0},{color.B * 255:F0},{color.A * 255:F0}" : "")));
     }
 
+    [Fact]
+    public void Plain_text_loses_its_tags_and_nothing_else() =>
+        Assert.Equal("List<int> is 3 > 2", RichText.Plain("List<int> <color=magenta>is <b>3</b></color> > <color=#0000ffff>2</color>"));
+
     [Theory]
     [InlineData("Set sail", "Set sail")]
     [InlineData("a<b>b<i>c</i></b>d", "a|b b|c b i|d")]

@@ -92,16 +92,17 @@ public sealed class PackagesTests : IDisposable
         var package = Zip(("scenes/arena.json", Arena));
         using var server = new Server(package, missing, saysLength);
         var loader = Start(server.Address);
-        for (var i = 0; i < 500 && Resources.Load<Template>("scenes/arena") == null && !play.Errors.Any(); i++)
+        Patience.Until(() =>
         {
-            Thread.Sleep(10);
             Play.Frames(1);
-        }
+            return Resources.Load<Template>("scenes/arena") != null || play.Errors.Any();
+        });
 
         if (missing == 0)
         {
             Assert.Equal($"GET /3/{Device.Platform}/scenes.zip HTTP/1.1", server.Request);
             Assert.Equal(["scenes/arena"], loader.GetAllScenesPath(AssetBundleType.Scenes)!);
+            Assert.Equal(1, loader.SummaryProgress);
             Assert.Equal(["3.7/scenes.zip"], FilesBelow(Packages));
         }
         else

@@ -15,6 +15,18 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
+    public void DamagedPreferencesComeBackFromTheirTwin()
+    {
+        SaveKey.Credits.Set(500);
+        for (var start = 0; start < 2; start++)
+        {
+            File.WriteAllText(DataFolder.Current.PathOf("preferences.json"), "{ \"_Cre");
+            var again = new DataFolder(DataFolder.Current.FullPath);
+            Assert.Equal((500, Damage.Mended), (again.Preferences.Get("_Credits", 0), again.TakeDamage()));
+        }
+    }
+
+    [Fact]
     public void ValuesOutliveTheProgram()
     {
         Assert.Equal("Player", SaveKey.Login.Get("Player"));

@@ -41,14 +41,14 @@ public class KillTests
     {
         var playing = Path.Combine(folder, "playing");
         File.Delete(playing);
-        var start = new ProcessStartInfo(Environment.ProcessPath!)
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(KillTests).Assembly.Location])
         {
             Environment = { [FolderVariable] = folder, ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location },
         };
         using var process = Process.Start(start)!;
         try
         {
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(playing) || process.HasExited, TimeSpan.FromSeconds(30)));
+            Patience.Until(() => File.Exists(playing) || process.HasExited);
             Assert.False(process.HasExited);
             Thread.Sleep(Dice.Source.Next(30));
         }

@@ -85,15 +85,17 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedFileCostsNothingElse()
+    public void WithoutACopyADamagedFileCostsNothingElse()
     {
         game.Start();
         game.Gold.Set(700);
         game.Frequency.Set(7);
         game.Profile.SaveImmediate();
         File.WriteAllText(game.PathOf("resources.json"), "{ \"items\": [ { \"id\": ");
+        File.Delete(game.PathOf("copy.json"));
 
         game.Start();
+        Assert.Equal("saves_lost", SavedGame.Notice);
         Assert.Equal((100, 7), (game.Gold.Value, game.Frequency.Value));
         Assert.Contains("resources.json", game.Errors.First());
         Assert.Single(Directory.GetFiles(game.PathOf(""), "resources.json.*.unreadable"));
@@ -107,10 +109,69 @@ public sealed class ProfileTests : IDisposable
         game.Gold.Set(700);
         game.Profile.SaveImmediate();
         Assert.NotEmpty(game.Errors);
+        Assert.Equal("saves_failed", SavedGame.Notice);
+        Play.Wait(1);
+        Play.Tap("SaveNotice/Panel/Ok");
+        Play.Wait(21);
+        Assert.Null(SavedGame.Notice);
 
         obstacle.Delete();
         Play.Wait(10.1);
         Assert.Equal(700, game.Start().Gold.Value);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("""{ "items": [ { "id": """)]
+    [InlineData("""{ "things": [] }""")]
+    [InlineData("""{ "items": [] }""")]
+    [InlineData("""{ "items": [1, 2] }""")]
+    [InlineData("""{ "items": [{ "id": "0", "refId": "resources.gold", "value": "much" }] }""")]
+    public void WithADamagedFileAllGoBackTogetherByAFewMinutes(string? damaged)
+    {
+        game.Start();
+        Have(700, 7);
+        Play.Wait(125);
+        Have(600, 8);
+        Play.Wait(11);
+        if (damaged == null) File.Delete(game.PathOf("resources.json"));
+        else File.WriteAllText(game.PathOf("resources.json"), damaged);
+
+        game.Start();
+        Assert.Equal((700, 7, "saves_restored"), (game.Gold.Value, game.Frequency.Value, SavedGame.Notice));
+        Assert.Equal(damaged, Directory.GetFiles(game.PathOf(""), "*.unreadable").Select(File.ReadAllText).SingleOrDefault());
+        game.Start();
+        Assert.Equal((700, null), (game.Gold.Value, SavedGame.Notice));
+
+        void Have(double gold, long frequency)
+        {
+            game.Gold.Set(gold);
+            game.Frequency.Set(frequency);
+        }
+    }
+
+    [Fact]
+    public void AnErrorInOneSaveCostsOnlyThatOne()
+    {
+        game.Start();
+        var broken = new Unsavable(game.Gold.Reference!);
+        var gold = game.Gold;
+        var resources = gold.DataCollection!;
+        resources.Add(broken);
+        resources.Send();
+        Play.Wait(10.1);
+        Assert.Equal(["no form"], game.Errors);
+
+        resources.Remove(broken);
+        gold.Set(700);
+        Play.Wait(10.1);
+        Assert.Equal(700, game.Start().Gold.Value);
+    }
+
+    sealed class Unsavable(IReference record) : Data("broken", record)
+    {
+        public override Dictionary<string, object?> Serialize() => throw new InvalidOperationException("no form");
     }
 
     [Fact]

@@ -14,6 +14,9 @@ sealed class SavedGame(string folder) : IDisposable
     public DataLong Frequency => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.ads.freq")!;
     public DataLong FirstStart => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.registrationDate")!;
 
+    /// <summary>The key of what the player is being told of his saved game.</summary>
+    public static string? Notice => Scene.FindComponents<SaveNotice>().SingleOrDefault()?.text!.Text;
+
     public string PathOf(string file) => Path.Combine(folder, file);
 
     /// <summary>Ends what ran before without a word to it, as if the process had been killed.</summary>

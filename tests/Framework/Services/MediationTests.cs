@@ -21,14 +21,14 @@ public sealed class MediationTests : IDisposable
     }
 
     [Fact]
-    public void WithoutANetworkThereIsNoAdAndOneComplaint()
+    public void WithoutANetworkThereIsNoAdAndOneLine()
     {
         bool? result = null;
         var ads = Open();
         for (var ask = 0; ask < 5; ask++) Assert.False(ads.AdAvailable("rewarded"));
         ads.ShowAds("rewarded", watched => result = watched);
         Assert.False(result);
-        Assert.Single(market.Errors, error => error == "All ads is not AVAILABLE");
+        Assert.Single(market.Lines, line => line.Text == "All ads is not AVAILABLE");
     }
 
     [Fact]

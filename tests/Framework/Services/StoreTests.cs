@@ -10,6 +10,37 @@ public sealed class StoreTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    [Theory]
+    [InlineData("resources.json")]
+    [InlineData("purchases.json")]
+    [InlineData("receipts.json")]
+    public void NoDamagedFileCostsAPurchase(string file)
+    {
+        game.Start();
+        Buy(ServedGame.Product("quiet"), "Buy");
+        File.WriteAllText(game.PathOf(file), "{}");
+        game.Start();
+        Assert.Equal((107, 1), (ServedGame.Gold, ServedGame.Product("quiet").Count));
+        Assert.Equal("saves_restored".Translate(), Play.Find("SaveNotice/Panel/Text").Get<Label>()!.Text);
+        Assert.Contains("quiet", File.ReadAllText(game.PathOf("receipts.json")));
+    }
+
+    [Fact]
+    public void AListenerThatFailsStopsNeitherThePurchaseNorItsSaving()
+    {
+        game.Start();
+        var gold = ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")!;
+        Action fail = () => throw new InvalidOperationException("listener");
+        gold.OnChangedItem = fail + gold.OnChangedItem;
+        var purchases = ServedGame.Product("coins").DataCollection!;
+        purchases.OnChangedCollection = fail + purchases.OnChangedCollection;
+        Buy(ServedGame.Product("coins"), "Buy");
+        Assert.False(purchases.Changed);
+        Assert.Equal(["listener"], game.Errors.Distinct());
+        game.Start();
+        Assert.Equal(150, ServedGame.Gold);
+    }
+
     [Fact]
     public void WhateverMomentTheGameIsKilledAPaymentPaysExactlyOnce()
     {
@@ -86,7 +117,7 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((1, 1, 157), (ServedGame.Product("coins").Count, ServedGame.Product("quiet").Count, ServedGame.Gold));
 
         // The player has lost the saved game, but not the receipts.
-        foreach (var file in new[] { "purchases.json", "resources.json" }) File.Delete(game.PathOf(file));
+        foreach (var file in new[] { "purchases.json", "resources.json", "copy.json" }) File.Delete(game.PathOf(file));
         game.Start();
         Assert.Equal(0, ServedGame.Product("quiet").Count);
         Restore();

@@ -38,6 +38,18 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void AButtonWhosePressGaveWayToAPulseWorksAgain()
+    {
+        var button = Create<UIButtonSetPage>(button => button.page = Page.Shop);
+        button.Clicked.Send();
+        button.Transform.StopAllTweens();
+        button.Transform.TweenScale(null, TweenMode.PingPong, cycles: -1);
+        button.Clicked.Send();
+        Play.Wait(0.3);
+        Assert.Equal(Page.Shop, hub.CurrentPage);
+    }
+
+    [Fact]
     public void AButtonHiddenWhileItWasPressedWorksAgain()
     {
         var button = Create<UIButtonSetPage>(button => button.page = Page.Shop);

@@ -52,6 +52,27 @@ public sealed class ControlsTests : IDisposable
         Assert.Equal(3, others.Heard.Count(heard => heard.Message == Message.SetSound));
     }
 
+    [Fact]
+    public void GroupsWithParametersOfTheirOwnKeepTheirChoicesApart()
+    {
+        SlotToggles.Of(slot: 0).toggles[2].Checked = true;
+        SlotToggles.Of(slot: 1).toggles[1].Checked = true;
+        Assert.True(SlotToggles.Of(slot: 0).toggles[2].Checked);
+        Assert.True(SlotToggles.Of(slot: 1).toggles[1].Checked);
+    }
+
+    sealed class SlotToggles : ToggleContainer
+    {
+        public static SlotToggles Of(int slot)
+        {
+            var group = new SceneObject("Slot");
+            for (var i = 0; i < 3; i++) new SceneObject($"{i}", group.Transform).Add<Toggle>().Object.Add<ToggleReactor>();
+            var container = group.Add<SlotToggles>(made => (made.parameter = new SaveInt(SaveKey.Slot, slot)).SetDepth(new SaveInt(SaveKey.Weapon, 0)));
+            Play.Frames(1);
+            return container;
+        }
+    }
+
     [Theory]
     [InlineData(7, 2)]
     [InlineData(-1, 0)]

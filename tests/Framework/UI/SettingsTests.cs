@@ -61,6 +61,15 @@ public sealed class SettingsTests : IDisposable
         Assert.Empty(play.Errors);
     }
 
+    [Fact]
+    public void OthersCanAskForOptionsOfThePicture()
+    {
+        var low = new OptionEntity { type = OptionType.Quality, defaultValue = new(0, (float)Quality.Low, 2) };
+        low.FillValues();
+        ExtensionsBase.Reaction(StaticType.UI, Message.OptionApply, OptionsGroupType.Video, new Dictionary<OptionType, IOptionEntity> { [low.Type] = low });
+        Assert.Equal(Quality.Low, Display.Quality);
+    }
+
     void Check()
     {
         foreach (var name in new[] { "sound", "music", "vibration" })

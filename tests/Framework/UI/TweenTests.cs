@@ -225,6 +225,18 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void ALoopWithAPauseEndsWithItsObject()
+    {
+        var hop = tweens.CreateSequence([tweens.DOLocalMoveY(thing, 10, 0.2f)], -1);
+        tweens.AppendInterval(hop, 1);
+        Play.Wait(3);
+        Assert.Equal(1.2f, tweens.GetDuration(hop), 0.001f);
+        thing.Object.Destroy();
+        Play.Frames(2);
+        Assert.Equal(0, tweens.GetDuration(hop));
+    }
+
+    [Fact]
     public void AThousandEndlessTweensLeaveNoGarbage()
     {
         for (var i = 0; i < 500; i++)

@@ -14,7 +14,7 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
     public virtual void AddToQueue(StaticType emitter, Message message, bool immediate, int priority, params object?[] parameters)
     {
         queue.Add(new(emitter, message, priority, parameters));
-        Log.Warning($"Add event to queue: {emitter}, {message}, {immediate}, {parameters.ToStringDebug()}");
+        Log.Info($"Add event to queue: {emitter}, {message}, {immediate}, {parameters.ToStringDebug()}");
         if (immediate) SendFromQueue();
     }
 

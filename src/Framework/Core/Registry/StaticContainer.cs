@@ -34,7 +34,7 @@ public static class StaticContainer
             return null;
         }
         var count = counts[type] = counts.GetValueOrDefault(type) + 1;
-        if (count == 1) Log.Warning($"First call: {type}=>{count}");
+        if (count == 1) Log.Info($"First call: {type}=>{count}");
         else Log.Error($"Too more calls: {type}=>{count}");
         return service as T;
     }

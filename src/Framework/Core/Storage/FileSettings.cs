@@ -21,7 +21,7 @@ public class FileSettings
     /// <summary>Without a readable file, the dictionary stays what it was.</summary>
     internal Dictionary<string, object?>? Load()
     {
-        if (!Exists) Log.Warning($"File '{FullPath.Color(new Color(0, 0, 1))}' is not found!");
+        if (!Exists) Log.Info($"File '{FullPath.Color(new Color(0, 0, 1))}' is not found!");
         return Dictionary = DataFolder.Current.ReadObject(path) ?? Dictionary;
     }
 }

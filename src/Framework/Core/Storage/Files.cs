@@ -13,13 +13,17 @@ public class Files : StaticBehaviour, IFiles
 
     public override StaticType StaticType => StaticType.Files;
 
-    public bool PutIntoFiles(IReadOnlyDictionary<ReferenceType, Dictionary<string, object?>> collections)
+    List<FileSettings> CollectionFiles => settings.FindAll(file => file.referenceType != ReferenceType.None && Find(file.referenceType) == file);
+
+    public void Mend() => DataFolder.Current.Report(SaveCopy.Mend(CollectionFiles));
+
+    public bool PutIntoFiles(IReadOnlyDictionary<ReferenceType, Dictionary<string, object?>> collections, bool withCopy = false)
     {
         var changes = new List<(FileSettings, Dictionary<string, object?>)>();
         foreach (var (type, data) in collections)
             if (Find(type) is { } file) changes.Add((file, data));
             else Log.Error($"File ref type '{type}' does not exist!");
-        return Write(changes);
+        return Write(changes, withCopy);
     }
 
     public bool PutIntoFile(ReferenceType referenceType, Dictionary<string, object?> data) =>
@@ -27,7 +31,7 @@ public class Files : StaticBehaviour, IFiles
 
     public bool PutIntoFile(FileType file, Dictionary<string, object?> data)
     {
-        if (Find(file) is { } found) return Write([(found, data)]);
+        if (Find(file) is { } found) return Write([(found, data)], withCopy: false);
         Log.Error($"File '{file}' does not exist!");
         return true;
     }
@@ -63,29 +67,32 @@ public class Files : StaticBehaviour, IFiles
     public Dictionary<string, object?>? FromJSON(string json) => Json.Read(json) as Dictionary<string, object?>;
     public string ToJSON(Dictionary<string, object?> dictionary) => Json.Write(dictionary);
 
-    /// <summary>Deletes every listed file.</summary>
+    /// <summary>Deletes every listed file, and their copy.</summary>
     public void Clear()
     {
         foreach (var file in settings) File.Delete(file.FullPath);
+        File.Delete(DataFolder.Current.PathOf(SaveCopy.FileName));
     }
 
-    bool Write(List<(FileSettings File, Dictionary<string, object?> Data)> changes)
+    protected override void OnFrame()
+    {
+        if (DataFolder.IsThere) SaveNotice.Tell(DataFolder.Current.TakeDamage());
+    }
+
+    bool Write(List<(FileSettings File, Dictionary<string, object?> Data)> changes, bool withCopy)
     {
         foreach (var (file, data) in changes)
         {
             if (debug) Log.Info($"Save {file.Kind.FormatString("color:cyan")} tp {file.FullPath.FormatString("color:yellow")}");
+            withCopy |= SaveCopy.IsEmptied(file.Dictionary, data);
             file.Dictionary = data;
         }
-        try
+        return SaveNotice.Try(() =>
         {
-            DataFolder.Current.WriteAll(changes.ToDictionary(change => change.File.path, change => Json.Write(change.Data)));
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The game could not be saved. {error.Message}");
-            return false;
-        }
+            var texts = changes.ToDictionary(change => change.File.path, change => Json.Write(change.Data));
+            if (withCopy) texts[SaveCopy.FileName] = SaveCopy.Of(CollectionFiles);
+            DataFolder.Current.WriteAll(texts);
+        });
     }
 
     FileSettings? Find(FileType type) => (documents ??= Index(file => file.type)).GetValueOrDefault(type);
@@ -103,7 +110,11 @@ public interface IFiles : IStatic
     /// Writes all these collections in one step: whatever happens meanwhile, the next start finds all of them as they
     /// were or all as they were to become. A kind without a file is logged and left out.
     /// </summary>
-    bool PutIntoFiles(IReadOnlyDictionary<ReferenceType, Dictionary<string, object?>> collections);
+    /// <param name="withCopy">Renews, in the same step, the copy of all collections to which <see cref="Mend"/> goes back.</param>
+    bool PutIntoFiles(IReadOnlyDictionary<ReferenceType, Dictionary<string, object?>> collections, bool withCopy = false);
+
+    /// <summary>Before anything is read: if a collection's file is damaged, all go back to their copy, and the player is told.</summary>
+    void Mend();
 
     bool PutIntoFile(ReferenceType referenceType, Dictionary<string, object?> data);
     bool PutIntoFile(FileType file, Dictionary<string, object?> data);

@@ -43,7 +43,7 @@ public abstract class SaveParameter(SaveKey key)
     {
         if (IsSecret) return;
         Last.Write(DataFolder.Current.Preferences, KeyString);
-        DataFolder.Current.Preferences.Save();
+        SaveNotice.Try(DataFolder.Current.Preferences.Save);
     }
 
     internal void LoadFromSystem()

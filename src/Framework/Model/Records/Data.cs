@@ -67,7 +67,7 @@ public class Data : IData
     /// <summary>Announces a change.</summary>
     public void Send()
     {
-        OnChangedItem?.Invoke();
+        OnChangedItem.TellAll();
         if (DebugEnabled) Log.Info($"Data {Type} => {ReferenceId} is changed!".Color("green"));
     }
 
@@ -95,6 +95,14 @@ public class Data : IData
         Id = dictionary.Extract<string>("id") ?? "";
         ReferenceId = RecordIn(dictionary);
         Type = (ReferenceType)dictionary.Extract<long>("type");
+    }
+
+    /// <summary>For a saved number that no game would have written.</summary>
+    public static T Within<T>(T value, T least, T most, string what) where T : INumber<T>
+    {
+        var sound = T.Clamp(value, least, most);
+        if (sound != value) Log.Warning($"{what} cannot be {value}, and is {sound} now");
+        return sound;
     }
 
     /// <summary>The id of the record to which a saved item belongs. Older saves have a longer key for it.</summary>

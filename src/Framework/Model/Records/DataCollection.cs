@@ -132,7 +132,7 @@ public abstract class DataCollection
     public virtual void Send()
     {
         Changed = true;
-        OnChangedCollection?.Invoke();
+        OnChangedCollection.TellAll();
     }
 
     /// <summary>Reads the collection from its file.</summary>

@@ -75,6 +75,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     IEnumerator<Wait> Load()
     {
         yield return Wait.FrameEnd;
+        Files?.Mend();
         if (OldDocument() is { } document)
         {
             Deserealize(document);
@@ -107,7 +108,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         done = 0;
         foreach (var collection in Collections)
         {
-            collection.Save();
+            SaveNotice.Try(collection.Save);
             ShowProgress(loadingProgressDivider + (1 - loadingProgressDivider) * ++done / Collections.Count);
             yield return Wait.FrameEnd;
         }
@@ -133,18 +134,29 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     public float autoSaveInterval = 10;
 
+    /// <summary>Seconds of play that a damaged file can cost.</summary>
+    public float copyInterval = 120;
+
     bool isLoaded;
+    double copiedAt;
+    long copiedPayments;
+
+    long Payments => GetDatas<DataPurchases>(ReferenceType.Purchases)?.Items.OfType<DataPurchase>().Sum(purchase => purchase.Count) ?? 0;
 
     /// <summary>Writes all that has changed in one step. What could not be written stays for the next time.</summary>
-    public void SaveImmediate()
+    public void SaveImmediate() => Write(withCopy: Payments != copiedPayments || Clock.RealTime - copiedAt >= copyInterval);
+
+    void Write(bool withCopy)
     {
         // What has not been read yet would overwrite its file with nothing.
         if (!isLoaded) return;
-        var changed = Collections.Where(collection => collection.Changed).ToDictionary(collection => collection.ReferenceType);
-        if (changed.Count == 0) return;
-        var saved = Files?.PutIntoFiles(changed.ToDictionary(entry => entry.Key, entry => entry.Value.Serialize()));
-        if (saved != true) return;
-        foreach (var collection in changed.Values) collection.Changed = false;
+        var changed = Collections.Where(collection => collection.Changed).ToList();
+        if (changed.Count == 0 && !withCopy) return;
+        Dictionary<ReferenceType, Dictionary<string, object?>> forms = [];
+        if (!SaveNotice.Try(() => forms = changed.ToDictionary(collection => collection.ReferenceType, collection => collection.Serialize()))) return;
+        if (Files?.PutIntoFiles(forms, withCopy) != true) return;
+        foreach (var collection in changed) collection.Changed = false;
+        if (withCopy) (copiedAt, copiedPayments) = (Clock.RealTime, Payments);
     }
 
     protected override void OnFocus(bool focused)
@@ -157,11 +169,12 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         if (paused) SaveImmediate();
     }
 
-    protected override void OnClosing() => SaveImmediate();
+    protected override void OnClosing() => Write(withCopy: true);
 
     void StartSaving()
     {
         isLoaded = true;
+        Write(withCopy: true);
         Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);
         // What was paid for with real money must not wait.
         if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;

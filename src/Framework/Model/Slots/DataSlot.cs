@@ -55,9 +55,17 @@ public class DataSlot : Data
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        UnitId = dictionary.Extract<string>("unitId") ?? "";
-        State = IsEmpty ? UnitState.Hidden : (UnitState)dictionary.Extract<long>("state");
-        LastEarnedTS = dictionary.Extract<double>("lastEarnedTS");
+        UnitId = dictionary.Extract<string>("unitId") is { Length: > 0 } unitId && IsKnown(unitId) ? unitId : "";
+        State = IsEmpty ? UnitState.Hidden : (UnitState)Within(dictionary.Extract<long>("state"), 0, (long)UnitState.Busy, "The state of a cell");
+        LastEarnedTS = Within(dictionary.Extract<double>("lastEarnedTS"), 0, double.MaxValue, "The time of the last earning");
+    }
+
+    /// <summary>Where there is no unit at all, the configuration is broken and not the board.</summary>
+    internal static bool IsKnown(string unitId)
+    {
+        if (ExtensionsBase.GetRefs<ReferenceCollection>(ReferenceType.Units) is not { ItemsDict: { Count: > 0 } units } || units.ContainsKey(unitId)) return true;
+        Log.Warning($"There is no unit '{unitId}', so it leaves the board");
+        return false;
     }
 
     static UnitBoxType? BoxOf(UnitAction action) => action switch

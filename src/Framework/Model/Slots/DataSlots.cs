@@ -102,9 +102,11 @@ public class DataSlots : DataCollection
     public override void Extract(Dictionary<string, object?>? dictionary)
     {
         base.Extract(dictionary);
-        Spawns = dictionary.Extract<long>("spawns");
-        OfflineEarned = dictionary.Extract<double>("offlineEarned");
-        foreach (var unitId in dictionary.Extract<List<object?>>("waiting")?.OfType<string>() ?? []) waiting.Enqueue(unitId);
+        Spawns = Data.Within(dictionary.Extract<long>("spawns"), 0, Records?.maxSpawns ?? long.MaxValue, "The number of lanes");
+        OfflineEarned = Data.Within(dictionary.Extract<double>("offlineEarned"), 0, double.MaxValue, "What was earned offline");
+        foreach (var unitId in dictionary.Extract<List<object?>>("waiting")?.OfType<string>().Where(DataSlot.IsKnown) ?? []) waiting.Enqueue(unitId);
+        var cells = Data.Within(Items.Count, 0, (int)(Records?.maxSlots ?? Items.Count), "The number of cells");
+        while (Items.Count > cells) Remove(Slots.LastOrDefault(slot => slot.IsEmpty) ?? Items[^1]);
     }
 
     /// <summary>Gold earned while the game was closed and not collected yet.</summary>

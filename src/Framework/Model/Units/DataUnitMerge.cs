@@ -3,6 +3,9 @@ namespace Vrex;
 /// <summary>What the player has had of one merge unit.</summary>
 public class DataUnitMerge : Data
 {
+    /// <summary>Beyond any player, and few enough for a price that grows with each to stay a number.</summary>
+    const long MostBought = 3000;
+
     DataSlots? slots;
     DataUnitMerge? nextUnit;
     DataBonusSummary? earningBonus, speedBonus;
@@ -53,7 +56,7 @@ public class DataUnitMerge : Data
     {
         OwnNumber++;
         Send();
-        if (merged) OnMerge?.Invoke();
+        if (merged) OnMerge.TellAll();
     }
 
     /// <summary>The gold earned since then. A clock that was set back takes nothing away.</summary>
@@ -73,8 +76,8 @@ public class DataUnitMerge : Data
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        BuyNumber = dictionary.Extract<long>("buyNumber");
-        OwnNumber = dictionary.Extract<long>("ownNumber");
+        BuyNumber = Within(dictionary.Extract<long>("buyNumber"), 0, MostBought, $"The number bought of {ReferenceId}");
+        OwnNumber = Within(dictionary.Extract<long>("ownNumber"), 0, int.MaxValue, $"The number had of {ReferenceId}");
     }
 
     float Current(SettingName name) => Reference?.settings.ValueOf(name) ?? 0;

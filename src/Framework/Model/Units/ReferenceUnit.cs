@@ -78,7 +78,7 @@ public class ReferenceUnit : Reference, IDerived
     ReferenceUnit? Find(long level, string what)
     {
         var unit = ExtensionsBase.GetRefs<ReferenceUnits>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(level);
-        if (unit is null) Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{what} not found: {Id}: {level}"));
+        if (unit is null) Log.Info(string.Create(CultureInfo.InvariantCulture, $"{what} not found: {Id}: {level}"));
         return unit;
     }
 

@@ -35,7 +35,7 @@ public class AdsContainer : StaticBehaviour, IADS
     {
         var found = TurnToAvailable(placementId);
         if (found) withoutAd.Remove(placementId);
-        else if (withoutAd.Add(placementId)) Log.Error("All ads is not AVAILABLE", this);
+        else if (withoutAd.Add(placementId)) Log.Info("All ads is not AVAILABLE", this);
         return found;
     }
 

@@ -23,11 +23,11 @@ sealed class Receipts
     void Save(List<Receipt> changed)
     {
         var text = Json.Write(new Dictionary<string, object?> { ["receipts"] = changed.ConvertAll(receipt => receipt.Serialize()) });
-        DataFolder.Current.Write(FileName, text);
+        DataFolder.Current.WriteWithTwin(FileName, text);
         all = changed;
     }
 
-    static List<Receipt> Load() => DataFolder.Current.ReadObject(FileName) is { } saved
+    static List<Receipt> Load() => DataFolder.Current.ReadWithTwin(FileName, file => file.GetValueOrDefault("receipts") is List<object?>) is { } saved
         ? [.. saved.Extract<List<object?>>("receipts")?.OfType<Dictionary<string, object?>>().Select(receipt => new Receipt(receipt)) ?? []]
         : [];
 }

@@ -44,7 +44,7 @@ public class TestStore : StaticBehaviour
     /// <summary>Hands over again whatever can be bought only once.</summary>
     public void Restore() => HandOver(IsBoughtOnce);
 
-    public void Finish(string transaction) => Write(() => receipts.Finish(transaction));
+    public void Finish(string transaction) => SaveNotice.Try(() => receipts.Finish(transaction));
 
     void Ask(StoreDialog dialog, IInAppItem item)
     {
@@ -62,7 +62,7 @@ public class TestStore : StaticBehaviour
     void Pay(IInAppItem item)
     {
         Receipt? receipt = null;
-        if (Write(() => receipt = receipts.Add(item.ID))) HandOver(receipt!);
+        if (SaveNotice.Try(() => receipt = receipts.Add(item.ID))) HandOver(receipt!);
         else Fail(item, "Unknown");
     }
 
@@ -78,20 +78,6 @@ public class TestStore : StaticBehaviour
 
     bool IsBoughtOnce(Receipt receipt) =>
         products.TryGetValue(receipt.Product, out var product) && product.productType != ProductType.Consumable;
-
-    static bool Write(Action change)
-    {
-        try
-        {
-            change();
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The receipts could not be saved. {error.Message}");
-            return false;
-        }
-    }
 
     static void Fail(IInAppItem item, string reason) =>
         Log.Info($"OnPurchaseFailed: FAIL. Product: '{item.ID}', PurchaseFailureReason: {reason}");

@@ -3,19 +3,20 @@ namespace Vrex;
 /// <summary>Shows that a button was pressed, then does what it is for. Presses meanwhile don't count.</summary>
 public sealed class PressEffect
 {
-    bool isRunning;
+    Action? ended;
 
     public void Run(Transform button, Action action)
     {
-        if (isRunning) return;
-        isRunning = true;
-        button.TweenScale(() =>
+        // Somebody may have stopped the effect, which then never ends.
+        if (ended != null && Motions.WillCall(ended)) return;
+        ended = () =>
         {
-            isRunning = false;
+            ended = null;
             action();
-        });
+        };
+        button.TweenScale(ended);
     }
 
-    /// <summary>For a button that was hidden: the effect may have been stopped with it.</summary>
-    public void Reset() => isRunning = false;
+    /// <summary>For a button that was hidden: when it is back, it takes a press at once.</summary>
+    public void Reset() => ended = null;
 }

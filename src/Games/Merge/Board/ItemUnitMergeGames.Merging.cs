@@ -55,7 +55,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     /// </summary>
     void Merge(ItemUnitMergeGames coming, ItemSlotMergeGames cell, ReferenceUnit next)
     {
-        Log.Warning($"NextUnit != null: {next.Id}");
+        Log.Info($"NextUnit != null: {next.Id}");
         DataSlot.SetUnit(next.Id, UnitAction.Merged);
         coming.DataSlot.SetUnit("", UnitAction.Removed);
         cell.Unit?.StartRoutine(cell.Unit.ShowMerge(icon0.Picture, next));

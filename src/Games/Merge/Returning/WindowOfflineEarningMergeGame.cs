@@ -78,7 +78,7 @@ public class WindowOfflineEarningMergeGame : Window
             Event(Message.SetPage, Page.Main);
             return;
         }
-        Log.Error($"Can't get ads bonus: {Board?.offLineEarningAdsPrice.Id}", this);
+        Log.Info($"Can't get ads bonus: {Board?.offLineEarningAdsPrice.Id}", this);
         Event(Message.ShowWarning, "c_ads_no_video", WarningTime);
     }
 

@@ -20,6 +20,10 @@ public sealed class RewardsTests : IDisposable
         return reward;
     }
 
+    [Fact]
+    public void ARewardOfANumberHasOnlyItsOwnPicture() =>
+        Assert.Equal("", new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, resourceId = "longs.bought" }.Icon);
+
     /// <summary>What the player has of the thing after each time the reward is given.</summary>
     public static TheoryData<string, Func<ReferencePrice>, Func<Market, double>, double[]> Lives => new()
     {

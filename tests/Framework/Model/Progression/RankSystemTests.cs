@@ -53,6 +53,17 @@ public sealed class RankSystemTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void ARewardOfExperienceEndsWithTheHigherRank()
+    {
+        var ranks = new Receiver();
+        MonoBehaviourBase.RankSystem!.AddSubscriber(ranks);
+        var rewards = MonoBehaviourBase.RankSystem.GetRank(1)!.Rewards!;
+        rewards.Save([new ReferenceRewardResource { resourceId = "resources.experience", amount = 150 }]);
+        game.Experience.Set(100);
+        Assert.Equal(3, ranks.Heard[^1].Parameters.Get<IRank>(0)!.Level);
+    }
+
     [Theory]
     [InlineData(new double[] { 0, 100 }, 0, 150, 225)]
     [InlineData(new double[] { 0, 110 }, 10, 155, 237)]

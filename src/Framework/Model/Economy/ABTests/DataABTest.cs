@@ -9,7 +9,7 @@ public class DataABTest : Data
     public DataABTest(string id, IReference reference) : base(id, reference)
     {
         var date = (ReferenceCollection as ReferenceABTests)?.registrationDate.Data;
-        Log.Warning($"registrationDate.Data: {date?.AmountValue.ToString(CultureInfo.InvariantCulture) ?? "NULL"}");
+        Log.Info($"registrationDate.Data: {date?.AmountValue.ToString(CultureInfo.InvariantCulture) ?? "NULL"}");
         if (date?.AmountValue == 0) Pick();
     }
 
@@ -50,7 +50,7 @@ public class DataABTest : Data
         if (Reference is not { } test || test.items.PickByWeight(variant => variant.weight) is not { } variant) return;
         Apply(variant, variant.id);
         Applied = test.enabled;
-        Log.Warning($"Set test: {ReferenceId} as {Item}!".Color("magenta"));
+        Log.Info($"Set test: {ReferenceId} as {Item}!".Color("magenta"));
         MonoBehaviourBase.Analytics?.SendEvent("ab_test", new() { ["id"] = ReferenceId, ["value"] = Item });
     }
 

@@ -115,7 +115,7 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
 
     public virtual string GetAmountString(IPayer payer) => ExtensionMethods.ToFormatNumber(GetAmount(payer, 1));
 
-    ReferenceIcon? Resource => resource ??= resourceId == "" ? null : ExtensionsBase.GetRef<ReferenceIcon>(resourceType, resourceId);
+    ReferenceIcon? Resource => resource ??= resourceId == "" ? null : ExtensionsBase.GetRef<IReference>(resourceType, resourceId) as ReferenceIcon;
 
     /// <summary>What the price is paid for, as the statistics call it.</summary>
     public string category = "";

@@ -18,6 +18,8 @@ public class ReferenceRewardStats : ReferenceRewardUniversal
 
     public ReferenceRewardStats(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    public override string PriceType => "reward.stats";
+
     /// <summary>Takes the figures of the round.</summary>
     public void SetDictionary(IReadOnlyDictionary<string, double> stats) => this.stats = stats;
 

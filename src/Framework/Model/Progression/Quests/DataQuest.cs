@@ -91,8 +91,9 @@ public class DataQuest : Data
         base.Deserealize(dictionary);
         Amount = dictionary.Extract<double>("amount");
         LastAmount = dictionary.Extract<double>("lastAmount");
-        Level = dictionary.Extract<long>("level");
-        State = (QuestState)dictionary.Extract<long>("state");
+        var last = Reference?.grades.items.Max(grade => (long?)grade.level) ?? long.MaxValue;
+        Level = Within(dictionary.Extract<long>("level"), 0, last, $"The grade of {ReferenceId}");
+        State = (QuestState)Within(dictionary.Extract<long>("state"), 0, (long)QuestState.Collected, $"The state of {ReferenceId}");
     }
 }
 

@@ -70,7 +70,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
         var previous = current;
         // A reward may bring experience too, and must not find the old rank then.
         current = rank;
-        if (previous == rank) rank.OnUpdate?.Invoke();
+        if (previous == rank) rank.OnUpdate.TellAll();
         else if (previous is not null) ChangeRank(previous, rank);
     }
 
@@ -78,6 +78,8 @@ public class RankSystem : StaticBehaviour, IRankSystem
     {
         if (Payer is { } payer)
             for (var level = previous.level; level < rank.level; level++) Ranks[(int)level].Reward(payer);
+        // The rewards have led on to a higher rank, which has been announced.
+        if (current != rank) return;
         Event(Message.RankUp, rank);
         if (callPageOnLevelUp != Page.None) rankToShow = rank;
         Analytics?.SendEvent("level_unlock", new() { ["level_id"] = rank.level });

@@ -60,7 +60,7 @@ public class DataTutorial : Data
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Step = StepToSave = dictionary.Extract<long>("step");
+        Step = StepToSave = Within(dictionary.Extract<long>("step"), 0, long.MaxValue, $"The step of {ReferenceId}");
         Amount = dictionary.Extract<long>("amount");
     }
 

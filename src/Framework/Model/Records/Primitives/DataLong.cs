@@ -57,7 +57,7 @@ public class DataLong : Data
     {
         if (Reference is not { ClearVersion: not "" } record || record.ClearVersion == ClearVersion) return;
         ClearVersion = record.ClearVersion;
-        Log.Warning($"{ReferenceId} clear in version {ClearVersion}");
+        Log.Info($"{ReferenceId} clear in version {ClearVersion}");
         Reset();
     }
 

@@ -84,7 +84,8 @@ public class DataResource : Data
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Value = dictionary.Extract<double>("value");
+        var least = Math.Min(0, (Reference as ReferenceResource)?.defaultValue ?? double.MinValue);
+        Value = Within(dictionary.Extract<double>("value"), least, double.MaxValue, ReferenceId);
         PrevValue = dictionary.Extract<double>("prevValue");
         Score = Value;
     }

@@ -51,7 +51,7 @@ public class WindowEditUsernameMergeGame : Window
 
     void ContinueButtonClick()
     {
-        Log.Warning($"Changed name to {Name}", this);
+        Log.Info($"Changed name to {Name}", this);
         dataStringLogin?.Set(Name);
         Leave();
     }

@@ -45,6 +45,9 @@ abstract class Motion
     public bool IsNew => newIn == Clock.Frame;
     public virtual bool IsLost => Target != null && !Target.IsAlive();
 
+    /// <summary>Whether it is known to belong to something, as a pause is not.</summary>
+    public virtual bool HasTarget => Target != null;
+
     double Rounds => Loops < 0 ? EndlessRounds : Math.Max(1, Loops);
     bool GoesBack => LoopType == LoopType.Yoyo && round % 2 != 0;
 

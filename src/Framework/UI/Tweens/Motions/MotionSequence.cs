@@ -7,7 +7,10 @@ sealed class MotionSequence : Motion
     double at;
 
     public IReadOnlyList<Motion> Steps => steps;
-    public override bool IsLost => base.IsLost || steps.Count > 0 && steps.TrueForAll(static step => step.IsLost);
+    public override bool HasTarget => base.HasTarget || steps.Exists(static step => step.HasTarget);
+
+    public override bool IsLost =>
+        base.IsLost || steps.Exists(static step => step.IsLost) && steps.TrueForAll(static step => step.IsLost || !step.HasTarget);
 
     public override double Duration
     {

@@ -42,6 +42,10 @@ static class Motions
 
     public static Motion? Find(string? id) => id == null ? null : named.GetValueOrDefault(id);
 
+    /// <summary>Whether a motion that will call this listener is still playing.</summary>
+    public static bool WillCall(Action listener) =>
+        playing.Exists(motion => !motion.HasEnded && (motion.RoundEnded == listener || motion.Completed == listener));
+
     public static void End(Motion motion)
     {
         motion.End();

@@ -39,8 +39,7 @@ public class DataPermanentBonus : Data
     /// <summary>Raises the grade by the amount of the reward, but not past the last one.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
-        var last = Reference?.grades.items.Select(grade => grade.level).DefaultIfEmpty().Max() ?? 0;
-        Grade += (long)Math.Clamp(price.GetAmount(payer, 1), 0, Math.Max(0, last - Grade));
+        Grade += (long)Math.Clamp(price.GetAmount(payer, 1), 0, Math.Max(0, (LastGrade ?? 0) - Grade));
         Send();
         return true;
     }
@@ -50,8 +49,10 @@ public class DataPermanentBonus : Data
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Grade = dictionary.Extract<long>("grade");
+        Grade = Within(dictionary.Extract<long>("grade"), 0, LastGrade ?? long.MaxValue, $"The grade of {ReferenceId}");
     }
+
+    long? LastGrade => Reference?.grades.items.Max(grade => (long?)grade.level);
 
     ReferenceBonusGrade? OfLevel(long level) => Reference?.grades.ItemsByLevel.GetValueOrDefault(level);
 }

@@ -36,7 +36,7 @@ public class DataBonusSummary
         foreach (var bonus in bonuses)
         {
             bonus.Init();
-            bonus.OnChanged += () => OnChanged?.Invoke();
+            bonus.OnChanged += () => OnChanged.TellAll();
         }
     }
 }

@@ -1,0 +1,67 @@
+using System.Text.RegularExpressions;
+
+namespace Merge.Tests;
+
+/// <summary>A player of some standing comes back to files that somebody has meddled with.</summary>
+public sealed class DamagedSavesTests : IDisposable
+{
+    readonly MergeGame game = new();
+
+    public DamagedSavesTests()
+    {
+        game.Tutorial.Complete();
+        game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(14)!.Cost);
+        game.Gems.Set(1212);
+        game.Place(5, 7, 12);
+        game.Cell(0).SetState(UnitState.Busy);
+        game.Return();
+    }
+
+    IEnumerable<string> SavedFiles => Scene.FindComponent<Files>()!.settings.Where(file => file.type == FileType.None).Select(file => Path.Combine(game.Folder, file.path));
+    string Standing => $"{game.Gems.Value} gems, {game.Board.Spawns} lanes, {string.Join(' ', game.Cells)}, {game.Tutorial.IsCompleted}";
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhicheverFileIsCutHeLosesNothingAndIsTold()
+    {
+        var before = Standing;
+        foreach (var file in SavedFiles.ToList())
+        {
+            File.WriteAllText(file, File.ReadAllText(file)[..^5]);
+            game.Crash();
+            Assert.Equal(before, Standing);
+            Assert.Single(Scene.FindComponents<SaveNotice>());
+        }
+    }
+
+    [Fact]
+    public void AnUnknownShipLeavesTheBoard()
+    {
+        var file = Path.Combine(game.Folder, "slots.json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace($"\"{game.Cell(1).UnitId}\"", "\"units.ghost\""));
+        game.Crash();
+        Assert.Equal([5, 0, 12], game.Cells.Take(3));
+        Assert.True(game.Cell(1).IsEmpty);
+        Assert.Contains("units.ghost", Assert.Single(game.Lines, line => line.Level != LogLevel.Info).Text);
+    }
+
+    [Theory]
+    [InlineData("2000000000")]
+    [InlineData("-2000000000")]
+    public void WithEveryNumberAbsurdTheGameStillPlays(string absurd)
+    {
+        foreach (var file in SavedFiles) File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), """(?<=": )-?\d+(?=[.,\n])""", absurd));
+        game.HasScreen = true;
+        game.Crash();
+        MergeGame.Wait(2);
+        foreach (var page in new[] { Page.Base, Page.Shop, Page.Quests, Page.Career, Page.Tournament, Page.Roulette, Page.SpeedBoost, Page.TycoonBooster })
+        {
+            Harbour.Open(page);
+            MergeGame.Wait(1);
+        }
+        Assert.InRange(game.Board.Spawns, 1, 20);
+        Assert.True(game.Gems.Value >= 0);
+        Assert.All(game.Errors.Distinct(), Assert.Fail);
+    }
+}
