@@ -22,7 +22,7 @@ public sealed class Market : IDisposable
     /// <summary>What was reported, with the value.</summary>
     public List<(string Name, double Value)> Events { get; } = [];
     public IEnumerable<string> Errors => play!.Errors;
-    public List<LogLine> Lines => play.Lines;
+    public List<LogLine> Lines => play!.Lines;
 
     public DataResource Gold => Resource("resources.gold");
     public DataResource Gems => Resource("resources.gems");
