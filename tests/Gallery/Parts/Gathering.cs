@@ -15,11 +15,13 @@ public sealed class Gathering : Component
 
     readonly List<MeshView> views = [];
 
+    public Transform Leader => views[0].Transform;
+
     protected override void OnCreated()
     {
         for (var i = 0; i < count; i++) Place(person!.Create(Transform), i);
-        views[0].Transform.LocalScale = new(LeaderSize);
-        Dress(new SceneObject("Crown", views[0].Transform).Add<MeshView>(view => (view.Mesh, view.Shadow) = (crown, Shadow.None)), views[0].Phase);
+        Leader.LocalScale = new(LeaderSize);
+        Dress(new SceneObject("Crown", Leader).Add<MeshView>(view => (view.Mesh, view.Shadow) = (crown, Shadow.None)), views[0].Phase);
     }
 
     protected override void OnFrame()
@@ -32,7 +34,7 @@ public sealed class Gathering : Component
         var (sin, cos) = MathF.SinCos(index * GoldenAngle);
         runner.Transform.LocalPosition = new Vector3(cos, 0, sin) * Spacing * MathF.Sqrt(index == 0 ? 0 : index + 1);
         runner.Transform.LocalAngles = new(0, (Dice.Source.NextSingle() - 0.5f) * Scatter, 0);
-        Dress(runner.Get<MeshView>()!, Dice.Source.NextSingle() * MathF.Tau);
+        Dress(runner.GetBelow<MeshView>()!, Dice.Source.NextSingle() * MathF.Tau);
     }
 
     void Dress(MeshView view, float phase)

@@ -12,7 +12,7 @@ public sealed class Headcount : ItemContext
     protected override void OnFirstFrame()
     {
         (number!.Text, pill!.Color) = ($"{crowd!.count}", crowd.coat.Color);
-        SetTarget(crowd.Transform);
+        SetTarget(crowd.Leader);
     }
 }
 

@@ -18,6 +18,9 @@ sealed class Sliders(Probe probe)
     const float Gap = 0.01f;
     const int FreeingRounds = 3;
 
+    /// <summary>After a single one, those in the middle of a pressing crowd still stand in each other.</summary>
+    const int YieldingRounds = 2;
+
     /// <summary>Radians. Multiples of it never point the same way twice.</summary>
     const float GoldenAngle = 2.39996f;
 
@@ -44,7 +47,9 @@ sealed class Sliders(Probe probe)
         foreach (var body in bodies)
             if (body.Kind == BodyKind.Sliding) Aim(body);
         foreach (ref var circle in solids.Circles) circle.Centre = Flat(CentreOf(circle.Collider, GoalOf(circle.Collider.Body!)));
-        foreach (var (one, other) in solids.FindPairs()) GiveWay(ref solids.Circles[one], ref solids.Circles[other], one);
+        var pairs = solids.FindPairs();
+        for (var round = 0; round < YieldingRounds; round++)
+            foreach (var (one, other) in pairs) GiveWay(ref solids.Circles[one], ref solids.Circles[other], one);
         foreach (ref var circle in solids.Circles) KeepOutOfWalls(circle);
         foreach (var body in bodies)
             if (body.Kind == BodyKind.Sliding) body.Course.Arrive(GoalOf(body));

@@ -1,0 +1,52 @@
+using Gallery;
+
+namespace Framework.Tests.Gallery;
+
+public sealed class BodySceneTests : IDisposable
+{
+    readonly Play play = new();
+
+    public BodySceneTests() => Exhibition.Open();
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void The_crowds_go_their_rounds_outside_the_houses_notice_each_other_and_leave_no_garbage()
+    {
+        Play.Open("scenes/parade");
+        var people = Scene.FindComponents<Marcher>();
+        var (walls, leftBehind, mostCheering) = (LayerSet.Of("Wall"), people.ToList(), 0);
+        for (var second = 0; second < 30; second++)
+        {
+            Play.Wait(1);
+            Assert.All(people, person => Assert.True(Space.IsFree(person.Transform.Position + Vector3.UnitY / 2, 0.2f, walls)));
+            if (second >= 20) leftBehind.RemoveAll(person => Vector3.Distance(person.Transform.Position, person.Object.GetAbove<Parade>()!.Goal) < 10);
+            mostCheering = Math.Max(mostCheering, people.Count(person => person.Strangers > 0));
+        }
+        Assert.Equal(600, people.Count);
+        Assert.Empty(leftBehind);
+        Assert.InRange(mostCheering, 100, 599);
+
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        Play.Frames(120);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - bytes, 0, 120 * 100);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void The_pile_stands_until_a_click_blows_it_apart_and_all_of_it_lands_on_the_square()
+    {
+        Play.Open("scenes/crates");
+        var things = Scene.FindComponents<Body>().ToDictionary(body => body.Transform, body => body.Transform.Position);
+        int Thrown(float further) => things.Count(thing => Vector3.Distance(thing.Key.Position, thing.Value) > further);
+        Play.Wait(1);
+        Assert.Equal(0, Thrown(0.1f));
+
+        Play.Tap(Camera.Main!.ToWindow(new(0, 1, -6.9f)).AsVector2());
+        Play.Wait(0.9);
+        Assert.InRange(Thrown(1), things.Count / 2, things.Count);
+        Play.Wait(5.5);
+        Assert.All(things.Keys, thing => Assert.InRange(thing.Position.Y, 0.3f, 5));
+        Assert.Empty(play.Errors);
+    }
+}
