@@ -8,21 +8,24 @@ namespace Engine;
 /// </summary>
 sealed class Meetings(bool tellsStays)
 {
-    readonly Dictionary<long, Meeting> meetings = new(new Spread());
+    readonly Dictionary<Key, Meeting> meetings = [];
     readonly List<News> news = [];
     int step;
 
     enum Kind { ContactEnded, Left, Contact, ContactStays, Entered }
 
-    record struct Meeting(AnyCollider One, AnyCollider Other, bool IsTrigger, int Step);
+    record struct Meeting(AnyCollider One, AnyCollider Other, int Step);
 
-    readonly record struct News(Kind Kind, long Key, Contact Contact, float When = 1);
-
-    /// <summary>The two halves of a key are much alike, and a number's own hash would cancel them out.</summary>
-    sealed class Spread : IEqualityComparer<long>
+    readonly record struct News(Kind Kind, Key Key, Contact Contact, float When = 1)
     {
-        public bool Equals(long one, long other) => one == other;
-        public int GetHashCode(long key) => (int)((ulong)key * 0x9E3779B97F4A7C15 >> 32);
+        internal (int, float, int, int) Turn => ((int)Kind, When, Key.One, Key.Other);
+    }
+
+    /// <summary>The numbers of two colliders, the lower first.</summary>
+    readonly record struct Key(int One, int Other, bool IsTrigger)
+    {
+        /// <summary>A record's own hash takes several times as long, and a crowd asks for thousands in a step.</summary>
+        public override int GetHashCode() => One * 65599 + Other;
     }
 
     internal void Touch(in Contact contact)
@@ -41,7 +44,7 @@ sealed class Meetings(bool tellsStays)
     /// <summary>Whether a collider of that body met something on one of those layers in the last step.</summary>
     internal bool Touches(SceneObject body, uint layers)
     {
-        foreach (var (one, other, _, _) in meetings.Values)
+        foreach (var (one, other, _) in meetings.Values)
             if (Is(one, other) || Is(other, one)) return true;
         return false;
 
@@ -52,7 +55,7 @@ sealed class Meetings(bool tellsStays)
     {
         NoteEnded();
         step++;
-        news.Sort(static (a, b) => a.Kind != b.Kind ? a.Kind - b.Kind : a.When != b.When ? a.When.CompareTo(b.When) : a.Key.CompareTo(b.Key));
+        news.Sort(static (a, b) => a.Turn.CompareTo(b.Turn));
         foreach (var (kind, key, contact, _) in news)
             if (kind is Kind.ContactEnded or Kind.Left || contact.Mine.IsOn && contact.Other.IsOn)
             {
@@ -64,13 +67,13 @@ sealed class Meetings(bool tellsStays)
     }
 
     /// <returns>False if the two have been named before in this step.</returns>
-    bool Mark(AnyCollider one, AnyCollider other, bool isTrigger, out long key, out bool isNew)
+    bool Mark(AnyCollider one, AnyCollider other, bool isTrigger, out Key key, out bool isNew)
     {
         if (one.Number > other.Number) (one, other) = (other, one);
-        key = (long)one.Number << 33 | (long)other.Number << 1 | (isTrigger ? 1L : 0);
+        key = new(one.Number, other.Number, isTrigger);
         ref var meeting = ref CollectionsMarshal.GetValueRefOrAddDefault(meetings, key, out var known);
         isNew = !known;
-        if (isNew) meeting = new(one, other, isTrigger, step);
+        if (isNew) meeting = new(one, other, step);
         else if (meeting.Step == step) return false;
         meeting.Step = step;
         return true;
@@ -81,7 +84,7 @@ sealed class Meetings(bool tellsStays)
         foreach (var (key, meeting) in meetings)
             if (meeting.Step != step)
             {
-                news.Add(new(meeting.IsTrigger ? Kind.Left : Kind.ContactEnded, key, Between(meeting.One, meeting.Other)));
+                news.Add(new(key.IsTrigger ? Kind.Left : Kind.ContactEnded, key, Between(meeting.One, meeting.Other)));
                 meetings.Remove(key);
             }
     }

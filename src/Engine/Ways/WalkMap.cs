@@ -19,6 +19,9 @@ sealed class WalkMap
     /// <summary>Neighbours whose heights differ by more than this many cells' sides have a ledge between them.</summary>
     const float Ledge = 1.05f;
 
+    /// <summary>Square metres. A patch no larger than this that leads nowhere is no ground.</summary>
+    const float Pocket = 2;
+
     /// <summary>The share of a cell, from its middle, in which a point is safely that cell's.</summary>
     const float Inside = 0.49f;
 
@@ -44,6 +47,7 @@ sealed class WalkMap
         for (var at = 0; at < count; at++) height[at] = (IsRim(at) ? null : heightAt(Middle(at))) ?? float.NaN;
         free = new bool[count];
         for (var at = 0; at < count; at++) free[at] = !float.IsNaN(height[at]) && !IsAtLedge(at);
+        ClosePockets();
     }
 
     internal int FindWay(Vector3 from, Vector3 to, Span<Vector3> corners)
@@ -132,6 +136,27 @@ sealed class WalkMap
             for (var at = row * width + first % width; at <= row * width + last % width; at++)
                 if (free[at] && Vector3.Distance(NearestIn(at, point), point) is var distance && distance <= within) (best, within) = (at, distance);
         return best;
+    }
+
+    /// <summary>Whoever stands near a free cell in a gap between two things would begin his way in it, and never get out.</summary>
+    void ClosePockets()
+    {
+        var (isSeen, patch) = (new bool[free.Length], new List<int>());
+        for (var first = 0; first < free.Length; first++)
+        {
+            patch.Clear();
+            Take(first);
+            for (var i = 0; i < patch.Count; i++)
+                foreach (var step in steps) Take(patch[i] + step);
+            if (patch.Count * cell * cell > Pocket) continue;
+            foreach (var at in patch) free[at] = false;
+        }
+
+        void Take(int at)
+        {
+            if (free[at] && !isSeen[at]) patch.Add(at);
+            isSeen[at] = true;
+        }
     }
 
     bool IsRim(int at) => at % width == 0 || at % width == width - 1 || at < width || at >= height.Length - width;

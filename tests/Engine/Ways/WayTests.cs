@@ -48,6 +48,13 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
+    public void No_way_begins_in_a_gap_that_leads_nowhere()
+    {
+        foreach (var side in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ }) Block(side + Vector3.UnitY, new(0.3f, 2, 0.3f));
+        Assert.Equal(new Vector3(9, 0, 9), Way(new(0.4f, 0, 0.4f), new(9, 0, 9))[^1]);
+    }
+
+    [Fact]
     public void A_terrace_is_reached_by_its_ramp_and_not_over_its_edge()
     {
         Floor();

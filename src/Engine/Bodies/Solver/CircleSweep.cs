@@ -16,7 +16,8 @@ sealed class CircleSweep
         internal readonly float Left => Centre.X - Radius;
     }
 
-    readonly List<Circle> circles = [];
+    readonly List<Circle> circles = [], sought = [];
+    readonly List<int> places = [];
     readonly List<(int, int)> pairs = [];
 
     /// <summary>Their centres are to be brought up to date before each search; their order is the sweep's own.</summary>
@@ -33,22 +34,37 @@ sealed class CircleSweep
     /// <summary>The places in <see cref="Circles"/> of all that overlap and meet.</summary>
     internal List<(int, int)> FindPairs()
     {
-        var all = Circles;
-        Sort(all);
+        Sort(Circles);
         pairs.Clear();
+        var all = Sought();
         for (var i = 0; i < all.Length; i++)
         {
             var one = all[i];
-            var right = one.Centre.X + one.Radius;
-            for (var k = i + 1; k < all.Length && all[k].Left <= right; k++)
+            for (var k = i + 1; k < all.Length && all[k].Left <= one.Centre.X + one.Radius; k++)
             {
                 ref var other = ref all[k];
                 var reach = one.Radius + other.Radius;
                 // Both are asked at once: either alone is a branch that the processor can't foresee.
-                if ((one.Meets & other.Is) != 0 & Vector2.DistanceSquared(one.Centre, other.Centre) <= reach * reach) pairs.Add((i, k));
+                if ((one.Meets & other.Is) != 0 & Vector2.DistanceSquared(one.Centre, other.Centre) <= reach * reach) pairs.Add((places[i], places[k]));
             }
         }
         return pairs;
+    }
+
+    /// <summary>Those that nobody meets would only be in the way of the search.</summary>
+    Span<Circle> Sought()
+    {
+        var met = 0UL;
+        foreach (ref var circle in Circles) met |= circle.Meets;
+        sought.Clear();
+        places.Clear();
+        for (var i = 0; i < circles.Count; i++)
+            if ((Circles[i].Is & met) != 0)
+            {
+                sought.Add(circles[i]);
+                places.Add(i);
+            }
+        return CollectionsMarshal.AsSpan(sought);
     }
 
     static void Sort(Span<Circle> all)

@@ -116,7 +116,7 @@ sealed class Sliders(Probe probe)
         var (collider, body) = (circle.Collider, circle.Collider.Body!);
         var knee = body.Course.Now.Position.Y + Knee;
         var (from, to) = (CentreOf(collider, body.Course.Now) with { Y = knee }, CentreOf(collider, GoalOf(body)) with { Y = knee });
-        var reach = new Vector3(2 * circle.Radius, Kerb, 2 * circle.Radius);
+        var reach = new Vector3(circle.Radius, Kerb, circle.Radius);
         var walls = probe.Near(Vector3.Min(from, to) - reach, Vector3.Max(from, to) + reach, new(Layers.MetBy(collider.Layer)));
         if (walls.Count == 0) return;
         var held = Free(walls, Stop(walls, from, to), circle.Radius) - to;
