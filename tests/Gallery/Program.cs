@@ -29,10 +29,11 @@ static void Start(string scene) => GameWindow.Run(new() { Title = "Gallery", Mes
 
 static void Measure()
 {
+    const int WarmUp = 1500;
     using var bench = new Bench();
     foreach (var scene in Exhibition.Scenes)
     {
         Exhibition.Show(scene);
-        bench.Measure($"gallery: {scene}");
+        bench.Measure($"gallery: {scene}", warmUp: WarmUp);
     }
 }

@@ -14,9 +14,10 @@ public sealed class Bench : IDisposable
     readonly GameWindow window = new(new WindowOptions { Size = new(1080, 1920), Hidden = true });
 
     /// <param name="play">What the player does before each frame.</param>
-    public void Measure(string name, Action? play = null)
+    /// <param name="warmUp">Frames that do not count. Code gets its full speed only when it has been busy for a second or two.</param>
+    public void Measure(string name, Action? play = null, int warmUp = WarmUp)
     {
-        for (var i = 0; i < WarmUp; i++) Frame(play);
+        for (var i = 0; i < warmUp; i++) Frame(play);
         window.Frame(FrameTime);
 
         var (sum, longest) = (0.0, 0.0);

@@ -62,7 +62,8 @@ public sealed class Walker : Component
         Fit();
     }
 
-    protected override void OnDisabled() => (Ground, fall) = (null, 0);
+    protected override void OnEnabled() => Collider.Enabled = true;
+    protected override void OnDisabled() => (Collider.Enabled, Ground, fall) = (false, null, 0);
 
     void Fit()
     {

@@ -99,6 +99,36 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void A_driven_body_shoves_a_sleeper_whether_it_creeps_or_is_moved_by_its_transform()
+    {
+        Floor();
+        var (creeping, placed) = (Thing(new(0, 0.5f, 0), kind: BodyKind.Driven), Thing(new(0, 0.5f, 5), kind: BodyKind.Driven));
+        Body[] crates = [Thing(new(1.1f, 0.5f, 0)), Thing(new(1.1f, 0.5f, 5))];
+        Play.Wait(3);
+        creeping.Velocity = new(0.05f, 0, 0);
+        Steps(500, () => placed.Transform.Position += creeping.Velocity * Clock.PhysicsStep);
+        Assert.All(crates, crate => Assert.Equal(1.5f, crate.Transform.Position.X, 0.05f));
+    }
+
+    [Fact]
+    public void An_upright_body_that_the_game_turns_in_every_step_stays_quietly_on_its_floor()
+    {
+        Floor();
+        var ship = Thing(new(0, 0.5f, 0), ColliderForm.Ball);
+        var (witness, angle) = (ship.Object.Add<Witness>(), 0);
+        (ship.Upright, ship.Drag) = (true, 1);
+        Steps(200, () =>
+        {
+            ship.TurnTo(Angles.ToRotation(new(0, ++angle, 0)));
+            ship.Push(ship.Transform.Forward * 10);
+            Assert.Equal(0.5f, ship.Transform.Position.Y, 0.015f);
+        });
+        Assert.Equal(["Thing touches Floor"], witness.Told);
+        Assert.Equal(200, ship.Transform.WorldAngles.Y, 1.1f);
+        Assert.InRange(ship.Velocity.Length(), 3, 6);
+    }
+
+    [Fact]
     public void Sleepers_notice_a_floor_that_is_moved_away_or_put_on_a_layer_that_they_do_not_meet()
     {
         var (moved, faded) = (Block(new(0, -0.5f, 0), Vector3.One), Block(new(5, -0.5f, 0), Vector3.One));
@@ -236,6 +266,39 @@ public sealed class BodyTests : IDisposable
         Near(new(0, 0.5f, 0), bad.Transform.Position);
         Near(new(1, 0.5f, 0), neighbour.Transform.Position);
         Assert.False(Space.Ray(new(none, Vector3.UnitX), 9, out _));
+    }
+
+    [Fact]
+    public void Whatever_the_game_changes_in_whatever_order_the_solver_keeps_up()
+    {
+        var dice = new Random(1);
+        Floor();
+        var things = Enumerable.Range(0, 24).Select(i => Thing(new(i % 5, 1, i / 5)).Object).ToArray();
+        Action<SceneObject>[] changes =
+        [
+            thing => thing.Active = dice.Next(4) > 0,
+            thing => thing.Layer = dice.Next(3),
+            thing => thing.Transform.Position = new(dice.Next(5), dice.Next(3), dice.Next(5)),
+            thing => thing.Transform.LocalScale = new(thing.Transform.Children.Count > 0 ? 1 : dice.Next(-1, 3)),
+            thing => thing.Transform.SetParent(dice.Next(2) == 0 && things[..4].Contains(thing) ? things[dice.Next(4, 8)].Transform : null, stay: false),
+            thing => thing.Get<Body>()?.Destroy(),
+            thing => thing.GetOrAdd<Body>().Kind = (BodyKind)dice.Next(3),
+            thing => thing.GetOrAdd<Body>().Upright ^= true,
+            thing => thing.Get<Body>()?.Blast(5, Vector3.Zero, 9, PushKind.Impulse),
+            thing => thing.Get<Body>()?.MoveTo(thing.Transform.Position + Vector3.UnitX / 2),
+            thing => thing.Get<Collider>()!.Form = (ColliderForm)dice.Next(5),
+            thing => thing.Get<Collider>()!.Trigger ^= true,
+            thing => thing.Get<Collider>()!.Enabled = dice.Next(4) > 0,
+            thing => Space.IsFree(thing.Transform.Position, 1),
+        ];
+        void Change() => changes[dice.Next(changes.Length)](things[dice.Next(things.Length)]);
+        foreach (var thing in things) thing.Add<Witness>().Entering = _ => Change();
+        Steps(1500, () => { for (var i = 0; i < 4; i++) Change(); });
+        Assert.Empty(play.Errors);
+
+        foreach (var thing in things) thing.Destroy();
+        Steps(1);
+        Assert.Single(Space.Solver.World.DynamicTree.Proxies);
     }
 
     [Fact]

@@ -58,6 +58,7 @@ sealed class Rig
     {
         foreach (var shape in raw.Shapes)
             if (Shapes.OwnerOf(shape) == collider) spare.Add(shape);
+        if (spare.Count == 0) return;
         foreach (var shape in spare) solver.Forget(shape);
         raw.RemoveShapes(spare, MassInertiaUpdateMode.Preserve);
         spare.Clear();
@@ -149,6 +150,8 @@ sealed class Rig
     /// <summary>With a velocity, not a jump, so that it pushes and carries.</summary>
     void SteerTo(in Body.Wishes wished)
     {
+        // What creeps or turns slowly would otherwise be put to sleep.
+        if (body!.Velocity != default || body.Spin != default) raw.SetActivationState(true);
         if (wished.Position is { } position) raw.Velocity = (position - pose.Position) / Clock.PhysicsStep;
         if (wished.Rotation is not { } rotation) return;
         var turn = rotation * Quaternion.Conjugate(pose.Rotation);

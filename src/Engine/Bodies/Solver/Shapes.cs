@@ -8,8 +8,10 @@ namespace Engine;
 /// <summary>Colliders as shapes of the library. Those carry no tag, so ours are subclasses that know their collider.</summary>
 static class Shapes
 {
-    /// <summary>A flat mesh has no hull that could be weighed: it is taken as a board of this thickness.</summary>
-    const float Board = 0.02f;
+    const float KernelSize = 0.01f;
+
+    /// <summary>A flat mesh has no hull that could be weighed, so every hull gets these four corners about its middle.</summary>
+    static readonly Vector3[] kernel = [new(1, 1, 1), new(1, -1, -1), new(-1, 1, -1), new(-1, -1, 1)];
 
     internal static Collider OwnerOf(IDynamicTreeProxy shape) => (shape as Piece)?.Owner ?? ((Triangle)shape).Owner;
 
@@ -46,10 +48,9 @@ static class Shapes
 
     static PointCloudShape Hull(Mesh mesh, Vector3 scale)
     {
-        var points = Places(mesh, scale).Distinct();
-        if (Vector3.Abs((mesh.Max - mesh.Min) * scale) is { X: < Board } or { Y: < Board } or { Z: < Board })
-            points = points.SelectMany(point => new[] { point - new Vector3(Board / 2), point + new Vector3(Board / 2) });
-        return new(points.Select(point => (JVector)point));
+        Vector3[] points = [.. Places(mesh, scale).Distinct()];
+        var middle = points.Aggregate(Vector3.Add) / points.Length;
+        return new(points.Concat(kernel.Select(corner => middle + corner * KernelSize)).Select(point => (JVector)point));
     }
 
     static IEnumerable<RigidBodyShape> Triangles(Collider collider, Mesh mesh)
