@@ -28,6 +28,8 @@ sealed class Meetings(bool tellsStays)
         public override int GetHashCode() => One * 65599 + Other;
     }
 
+    internal void Expect(int count) => meetings.EnsureCapacity(count);
+
     internal void Touch(in Contact contact)
     {
         if (Mark(contact.Mine, contact.Other, isTrigger: false, out var key, out var isNew) && (isNew || tellsStays))

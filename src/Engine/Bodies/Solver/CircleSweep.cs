@@ -13,6 +13,9 @@ sealed class CircleSweep
     /// <param name="Meets">The bits of those that it is paired with.</param>
     internal record struct Circle(Collider Collider, ulong Is, ulong Meets, float Radius, Vector2 Centre = default)
     {
+        /// <summary>Where it wanted to be, before others shoved it.</summary>
+        internal Vector2 Wanted;
+
         internal readonly float Left => Centre.X - Radius;
     }
 

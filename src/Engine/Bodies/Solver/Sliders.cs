@@ -16,10 +16,13 @@ sealed class Sliders(Probe probe)
     const float Towering = 200;
 
     const float Gap = 0.01f;
-    const int FreeingRounds = 3;
+    const int FreeingRounds = 4;
 
     /// <summary>After a single one, those in the middle of a pressing crowd still stand in each other.</summary>
     const int YieldingRounds = 2;
+
+    /// <summary>For each circle. Room for them is made when the crowd comes, not in the middle of its first brawl.</summary>
+    const int OverlapsInBrawl = 16;
 
     /// <summary>Radians. Multiples of it never point the same way twice.</summary>
     const float GoldenAngle = 2.39996f;
@@ -46,10 +49,11 @@ sealed class Sliders(Probe probe)
     {
         foreach (var body in bodies)
             if (body.Kind == BodyKind.Sliding) Aim(body);
-        foreach (ref var circle in solids.Circles) circle.Centre = Flat(CentreOf(circle.Collider, GoalOf(circle.Collider.Body!)));
+        foreach (ref var circle in solids.Circles) circle.Centre = circle.Wanted = Flat(CentreOf(circle.Collider, GoalOf(circle.Collider.Body!)));
         var pairs = solids.FindPairs();
         for (var round = 0; round < YieldingRounds; round++)
             foreach (var (one, other) in pairs) GiveWay(ref solids.Circles[one], ref solids.Circles[other], one);
+        foreach (ref var circle in solids.Circles) TakeShove(circle);
         foreach (ref var circle in solids.Circles) KeepOutOfWalls(circle);
         foreach (var body in bodies)
             if (body.Kind == BodyKind.Sliding) body.Course.Arrive(GoalOf(body));
@@ -58,6 +62,7 @@ sealed class Sliders(Probe probe)
     /// <param name="anyTriggers">Whether the library holds a trigger at all.</param>
     internal void FindOverlaps(Meetings meetings, bool anyTriggers)
     {
+        meetings.Expect(all.Circles.Length * OverlapsInBrawl);
         foreach (ref var circle in all.Circles)
         {
             var collider = circle.Collider;
@@ -101,14 +106,17 @@ sealed class Sliders(Probe probe)
         var depth = one.Radius + other.Radius - distance;
         if (depth <= 0 || one.Collider.Body == other.Collider.Body) return;
         var away = distance > Probe.Tiny ? apart / distance : new(MathF.Cos(place * GoldenAngle), MathF.Sin(place * GoldenAngle));
-        Shift(ref one, -away * depth / 2);
-        Shift(ref other, away * depth / 2);
+        one.Centre -= away * depth / 2;
+        other.Centre += away * depth / 2;
     }
 
-    static void Shift(ref CircleSweep.Circle circle, Vector2 by)
+    /// <summary>Not much further than he goes by himself, or a jam would spit people out a metre at a step.</summary>
+    static void TakeShove(in CircleSweep.Circle circle)
     {
-        circle.Centre += by;
-        circle.Collider.Body!.Wished.Position += new Vector3(by.X, 0, by.Y);
+        var (body, shove) = (circle.Collider.Body!, circle.Centre - circle.Wanted);
+        if (shove == Vector2.Zero) return;
+        var most = body.Velocity.Length() * Clock.PhysicsStep + circle.Radius / 2;
+        body.Wished.Position += new Vector3(shove.X, 0, shove.Y) * Math.Min(most / shove.Length(), 1);
     }
 
     void KeepOutOfWalls(in CircleSweep.Circle circle)
@@ -116,10 +124,16 @@ sealed class Sliders(Probe probe)
         var (collider, body) = (circle.Collider, circle.Collider.Body!);
         var knee = body.Course.Now.Position.Y + Knee;
         var (from, to) = (CentreOf(collider, body.Course.Now) with { Y = knee }, CentreOf(collider, GoalOf(body)) with { Y = knee });
-        var reach = new Vector3(circle.Radius, Kerb, circle.Radius);
+        var reach = new Vector3(2 * circle.Radius, Kerb, 2 * circle.Radius);
         var walls = probe.Near(Vector3.Min(from, to) - reach, Vector3.Max(from, to) + reach, new(Layers.MetBy(collider.Layer)));
         if (walls.Count == 0) return;
-        var held = Free(walls, Stop(walls, from, to), circle.Radius) - to;
+        var end = Stop(walls, from, to);
+        if (!Free(walls, ref end, circle.Radius))
+        {
+            end = from;
+            Free(walls, ref end, circle.Radius);
+        }
+        var held = end - to;
         if (held.Length() < Probe.Tiny) return;
         var away = Vector3.Normalize(held);
         body.Wished.Position += held;
@@ -133,20 +147,27 @@ sealed class Sliders(Probe probe)
         if (length < Probe.Tiny) return to;
         var way = new Ray(from, (to - from) / length);
         foreach (var wall in walls)
-            if (wall.RayCast(from, way.Direction, out _, out var distance) && distance > 0) length = Math.Min(length, Math.Max(distance - Gap, 0));
+            if (IsWithin(wall, from, length + Gap) && wall.RayCast(from, way.Direction, out _, out var distance) && distance > 0) length = Math.Min(length, Math.Max(distance - Gap, 0));
         return way.At(length);
     }
 
-    static Vector3 Free(List<RigidBodyShape> walls, Vector3 centre, float radius)
+    /// <returns>False if walls push him to and fro: there is no room for him.</returns>
+    static bool Free(List<RigidBodyShape> walls, ref Vector3 centre, float radius)
     {
         for (var round = 0; round < FreeingRounds; round++)
         {
-            var before = centre;
-            foreach (var wall in walls) centre += WayOut(wall, centre, radius);
-            if (centre == before || walls.Count == 1) break;
+            var pushes = 0;
+            foreach (var wall in walls)
+                if (IsWithin(wall, centre, radius) && WayOut(wall, centre, radius) is var way && way != Vector3.Zero)
+                    (centre, pushes) = (centre + way, pushes + (way.Length() > Gap ? 1 : 0));
+            if (pushes == 0 || walls.Count == 1) return true;
         }
-        return centre;
+        return false;
     }
+
+    /// <summary>By its box alone, which spares most of the exact questions.</summary>
+    static bool IsWithin(RigidBodyShape wall, Vector3 point, float distance) =>
+        Vector3.DistanceSquared(Vector3.Clamp(point, wall.WorldBoundingBox.Min, wall.WorldBoundingBox.Max) with { Y = point.Y }, point) <= distance * distance;
 
     static Vector3 WayOut(RigidBodyShape wall, Vector3 centre, float radius)
     {
