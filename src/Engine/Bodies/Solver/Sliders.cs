@@ -24,8 +24,8 @@ sealed class Sliders(Probe probe)
     /// <summary>For each circle. Room for them is made when the crowd comes, not in the middle of its first brawl.</summary>
     const int OverlapsInBrawl = 16;
 
-    /// <summary>Radians. Multiples of it never point the same way twice.</summary>
-    const float GoldenAngle = 2.39996f;
+    /// <summary>A millimetre in many directions: those on one spot, or exactly in line, need a reason to step aside.</summary>
+    static readonly Vector2[] nudges = [.. Enumerable.Range(1, 16).Select(turn => new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * 0.001f)];
 
     readonly CircleSweep solids = new(), all = new();
 
@@ -52,7 +52,7 @@ sealed class Sliders(Probe probe)
         foreach (ref var circle in solids.Circles) circle.Centre = circle.Wanted = Flat(CentreOf(circle.Collider, GoalOf(circle.Collider.Body!)));
         var pairs = solids.FindPairs();
         for (var round = 0; round < YieldingRounds; round++)
-            foreach (var (one, other) in pairs) GiveWay(ref solids.Circles[one], ref solids.Circles[other], one);
+            foreach (var (one, other) in pairs) GiveWay(ref solids.Circles[one], ref solids.Circles[other], nudges[(one + other) % nudges.Length]);
         foreach (ref var circle in solids.Circles) TakeShove(circle);
         foreach (ref var circle in solids.Circles) KeepOutOfWalls(circle);
         foreach (var body in bodies)
@@ -98,14 +98,14 @@ sealed class Sliders(Probe probe)
         body.Wished.Position = wished.Position is { } goal ? goal with { Y = now.Position.Y } : now.Position + body.Velocity * Clock.PhysicsStep;
     }
 
-    /// <summary>Each by half. Two on the very same spot part in a direction of their own.</summary>
-    static void GiveWay(ref CircleSweep.Circle one, ref CircleSweep.Circle other, int place)
+    /// <summary>Each by half.</summary>
+    static void GiveWay(ref CircleSweep.Circle one, ref CircleSweep.Circle other, Vector2 nudge)
     {
-        var apart = other.Centre - one.Centre;
+        var apart = other.Centre - one.Centre + nudge;
         var distance = apart.Length();
         var depth = one.Radius + other.Radius - distance;
-        if (depth <= 0 || one.Collider.Body == other.Collider.Body) return;
-        var away = distance > Probe.Tiny ? apart / distance : new(MathF.Cos(place * GoldenAngle), MathF.Sin(place * GoldenAngle));
+        if (depth <= 0 || distance == 0 || one.Collider.Body == other.Collider.Body) return;
+        var away = apart / distance;
         one.Centre -= away * depth / 2;
         other.Centre += away * depth / 2;
     }
