@@ -25,7 +25,7 @@ public class PointerTests
 
     /// <summary>Two boxes on a quay; a crane hangs above the left one, in parts that the pointer should not notice.</summary>
     const string Quay = """
-        { "children": [{ "name": "Quay", "Canvas": {}, "Witness": {}, "children": [
+        { "children": [{ "name": "Quay", "Canvas": {}, "PointerTests.Witness": {}, "children": [
             { "name": "Left", "rect": { "offset": [-300, 0], "size": 200 }, "Box": {}, "ColorBox": {}, "children": [
                 { "name": "Lid", "rect": { "size": [300, 50] }, "ColorBox": {} }] },
             { "name": "Right", "rect": { "offset": [300, 0], "size": 200 }, "Box": {}, "ColorBox": {} },

@@ -74,7 +74,7 @@ public class GameWindowTests
         var arrow = Resources.Load<Picture>("arrow")!;
         OnEachFrame(painter => painter.Draw(arrow, new(Vector2.Zero, Display.Size), Color.White));
         window.Frame(0.01f);
-        window.Resize(new(400, 500));
+        Settle(window, () => window.Resize(new(400, 500)));
         for (var i = 0; i < 20; i++) window.Frame(0.01f);
 
         Assert.Equal(new Vector2(400, 500), Display.Size);
@@ -96,12 +96,13 @@ public class GameWindowTests
             mouse.Send(isDown: false, x, 50);
         }
         var seen = new List<(bool, int)>();
-        for (var i = 0; i < 10; i++)
+        Patience.Until(() =>
         {
             var wasPressed = InputState.IsPressed;
             window.Frame(0.01f);
             if (InputState.IsPressed != wasPressed) seen.Add((InputState.IsPressed, (int)MathF.Round(InputState.Pointer.X)));
-        }
+            return seen is [.., (false, 30)];
+        });
         Assert.Equal([(true, 10), (false, 10), (true, 20), (false, 20), (true, 30), (false, 30)], seen);
     }
 
@@ -131,7 +132,11 @@ public class GameWindowTests
     {
         var before = Display.Size;
         resize();
-        for (var i = 0; i < 500 && Display.Size == before; i++) window.Frame(0.1f);
+        Patience.Until(() =>
+        {
+            window.Frame(0.1f);
+            return Display.Size != before;
+        });
     }
 
     static void Draw(Painter painter)

@@ -66,6 +66,38 @@ public sealed class PackagesTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, "tank")]
+    [InlineData(5, "boat")]
+    [InlineData(-1, null)]
+    public void TheFirstModelStandsInForOneThatIsNotThere(int index, string? name)
+    {
+        Put("units.zip", Zip(("units/tank.json", "{}"), ("units/boat.json", "{}")));
+        Start();
+        var models = new SceneObject("Models").Add<ChosenModels>(models => models.assetBundleType = AssetBundleType.Units);
+        models.Load();
+        Assert.Equal(name, models.Make(index)?.Name);
+    }
+
+    [Fact]
+    public void AContainerThatIsNoServiceGoesWithItsScene()
+    {
+        var container = new SceneObject("Shells").Add<PlainContainer>();
+        Assert.False(ExtensionsBase.Exists(StaticType.StaticPattern));
+        Play.Open("scenes/home");
+        Assert.False(container.IsAlive());
+    }
+
+    sealed class ChosenModels : GameObjectsLoader
+    {
+        public SceneObject? Make(int index) => InstantiateModel(index, Transform, Container);
+    }
+
+    sealed class PlainContainer : ResourcesContainer
+    {
+        protected override IReadOnlyList<IResource> GetResources() => [];
+    }
+
+    [Theory]
     [InlineData("../evil.json", Arena, "leads out of the package")]
     [InlineData("scenes\\..\\..\\evil.json", Arena, "leads out of the package")]
     [InlineData("/scenes/arena.json", Arena, "leads out of the package")]
