@@ -3,19 +3,54 @@ namespace Vrex;
 /// <summary>A path through a scene, from point to point.</summary>
 public class Way : Component
 {
-    Waypoint[]? waypoints;
+    public PatrolMode mode;
+
+    Waypoint[] waypoints = [];
+
+    public PatrolMode Mode => mode;
 
     /// <summary>The points below this object in their order or, where none were set out, its children.</summary>
-    public Waypoint[] Waypoints => waypoints ??= Object.GetAllBelow<Waypoint>() is { Count: > 0 } found ? [.. found] : Children();
-
-    Waypoint[] Children()
+    public Waypoint[] Waypoints
     {
-        var points = new Waypoint[Transform.Children.Count];
-        for (var i = 0; i < points.Length; i++)
+        get
         {
-            points[i] = Transform.Children[i].Object.GetOrAdd<Waypoint>();
-            points[i].index = i;
+            if (waypoints.Length == 0) FindWaypoints();
+            return waypoints;
         }
-        return points;
+    }
+
+    /// <summary>Makes these the points of the way, and numbers them.</summary>
+    public void SetWaypoints(IEnumerable<Transform> transforms)
+    {
+        waypoints = [.. transforms.Select(transform => transform.Object.GetOrAdd<Waypoint>())];
+        for (var i = 0; i < waypoints.Length; i++) waypoints[i].index = i;
+    }
+
+    /// <summary>Of two that are equally near, the earlier.</summary>
+    public Waypoint? GetNear(Vector3 position)
+    {
+        var (nearest, least) = ((Waypoint?)null, 0f);
+        foreach (var point in Waypoints)
+        {
+            var distance = Vector3.DistanceSquared(point.Position, position);
+            if (nearest == null || distance < least) (nearest, least) = (point, distance);
+        }
+        return nearest;
+    }
+
+    public int GetNearIndex(Vector3 position) => GetNear(position)?.Index ?? 0;
+    public Waypoint? GetByType(WaypointType type) => Waypoints.FirstOrDefault(point => point.Type == type);
+
+    public override string ToString() => $"{Object.Name}({Waypoints.Length})";
+
+    void FindWaypoints()
+    {
+        waypoints = [.. Object.GetAllBelow<Waypoint>()];
+        if (waypoints.Length == 0) SetWaypoints(Transform.Children);
+        for (var i = 0; i < waypoints.Length; i++)
+            if (waypoints[i].index < 0) waypoints[i].index = i;
     }
 }
+
+/// <summary>What a patrol does at the end of its way.</summary>
+public enum PatrolMode { PingPong = 0, Cycle = 1, OneWay = 2, Random = 3 }

@@ -3,11 +3,23 @@ namespace Vrex;
 /// <summary>A point of a <see cref="Way"/>.</summary>
 public class Waypoint : Component
 {
-    /// <summary>Its place in the order of the way.</summary>
+    /// <summary>Its place in the order of the way. Without one the way numbers it.</summary>
     public int index = -1;
 
     /// <summary>What happens there.</summary>
     public WaypointType type;
+
+    /// <summary>Whoever is this near has arrived.</summary>
+    public float radius = 5;
+
+    public int Index { get => index; set => index = value; }
+    public WaypointType Type => type;
+    public float Radius => radius;
+
+    /// <summary>Where it was created; it does not follow its object.</summary>
+    public Vector3 Position { get; set; }
+
+    protected override void OnCreated() => Position = Transform.Position;
 }
 
 /// <summary>What a unit does at a waypoint.</summary>

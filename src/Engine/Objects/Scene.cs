@@ -36,13 +36,19 @@ public static class Scene
     public static List<T> FindComponents<T>(bool evenInactive = false) where T : class =>
         [.. tops.SelectMany(top => top.GetAllBelow<T>(evenInactive))];
 
-    public static SceneObject? FindTagged(string tag) =>
-        tops.Select(top => FindTagged(top, tag)).FirstOrDefault(found => found != null);
+    public static SceneObject? FindTagged(string tag) => Tagged(tops, tag).FirstOrDefault();
 
-    static SceneObject? FindTagged(SceneObject at, string tag) =>
-        !at.ActiveInScene ? null
-        : at.Tag == tag ? at
-        : at.Transform.Children.Select(child => FindTagged(child.Object, tag)).FirstOrDefault(found => found != null);
+    /// <summary>All that are on and carry the tag, parents before children.</summary>
+    public static List<SceneObject> FindAllTagged(string tag) => [.. Tagged(tops, tag)];
+
+    static IEnumerable<SceneObject> Tagged(IEnumerable<SceneObject> among, string tag)
+    {
+        foreach (var at in among.Where(at => at.ActiveInScene))
+        {
+            if (at.Tag == tag) yield return at;
+            foreach (var found in Tagged(at.Transform.Children.Select(child => child.Object), tag)) yield return found;
+        }
+    }
 
     static SceneObject? FindByPath(string path)
     {

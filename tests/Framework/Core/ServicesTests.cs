@@ -47,9 +47,9 @@ public sealed class ServicesTests : IDisposable
     [Fact]
     public void AServiceOfAnotherKindIsReportedOnce()
     {
-        new SceneObject("manager").Add<GameManager>();
+        new SceneObject("queue").Add<EventsQueue>();
         Play.Frames(1);
-        var mistaken = new CachedService<IFiles>(StaticType.GameManager);
+        var mistaken = new CachedService<IFiles>(StaticType.EventsQueue);
         for (var look = 0; look < 3; look++) Assert.Null(mistaken.Value);
         Assert.Single(play.Lines, line => line.Text.Contains("not initialized"));
     }

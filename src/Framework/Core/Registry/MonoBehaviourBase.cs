@@ -14,7 +14,6 @@ public abstract class MonoBehaviourBase : Component
     static readonly CachedService<IProfileCommon> profile = new(StaticType.ProfileCommon);
     static readonly CachedService<IFiles> files = new(StaticType.Files);
     static readonly CachedService<IRankSystem> rankSystem = new(StaticType.RankSystem);
-    static readonly CachedService<IGameManager> gameManager = new(StaticType.GameManager);
     static readonly CachedService<IMainCamera> mainCamera = new(StaticType.MainCamera);
     static readonly CachedService<ISounds> sounds = new(StaticType.Sounds);
     static readonly CachedService<IPool> pool = new(StaticType.Pool);
@@ -37,7 +36,6 @@ public abstract class MonoBehaviourBase : Component
     public static IProfileCommon? Profile => profile.Value;
     public static IFiles? Files => files.Value;
     public static IRankSystem? RankSystem => rankSystem.Value;
-    public static IGameManager? GameManager => gameManager.Value;
     public static IMainCamera? MainCamera => mainCamera.Value;
     public static ISounds? Sounds => sounds.Value;
     public static IPool? Pool => pool.Value;

@@ -1,7 +1,11 @@
 namespace Vrex;
 
-/// <summary>Changes between the maps.</summary>
+/// <summary>Changes between the maps, and announces each with <see cref="Message.LevelLoaded"/>.</summary>
 public interface ISceneManager : IStatic
 {
     bool InBattle { get; }
+    IMapEntity? CurrentMap { get; }
 }
+
+/// <summary>Why the battle result is shown.</summary>
+public enum ResultContext { None = 0, CalculatedResult = 1, PlayerDead = 2, TabPressed = 3 }

@@ -1,6 +1,4 @@
-using Vrex;
-
-namespace Framework.Tests.Core;
+namespace Kit.Tests;
 
 public sealed class GameManagerTests : IDisposable
 {
@@ -34,16 +32,11 @@ public sealed class GameManagerTests : IDisposable
         Assert.Equal([unit, unit.Transform], Assert.Single(heard.Heard).Parameters);
     }
 
-    Unit Place(string name, Vector3 position)
+    PController Place(string name, Vector3 position)
     {
-        var unit = new SceneObject(name).Add<Unit>();
+        var unit = new SceneObject(name).Add<PController>();
         unit.Transform.Position = position;
         manager.AddController(unit);
         return unit;
-    }
-
-    sealed class Unit : StaticBehaviour, IUnitController
-    {
-        public string Name => Object.Name;
     }
 }

@@ -83,5 +83,5 @@ public interface IGameManager : IStatic
     Transform? GetNearBonus(Vector3 position);
 }
 
-/// <summary>Why the battle result is shown.</summary>
-public enum ResultContext { None = 0, CalculatedResult = 1, PlayerDead = 2, TabPressed = 3 }
+/// <summary>Marks a player of a match.</summary>
+public interface IPlayer;

@@ -1,0 +1,18 @@
+namespace Vrex;
+
+/// <summary>Spins its object, until that is picked up.</summary>
+public class ObjectRotation : DescribedBehaviour, IPickUpSubscriber
+{
+    /// <summary>Degrees a second, about its own axes.</summary>
+    public Vector3 euler;
+
+    public void SetAxis(Vector3 euler) => this.euler = euler;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.PickedUp) Enabled = false;
+    }
+
+    protected override void OnFrame() =>
+        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Angles.ToRotation(euler * Clock.Delta));
+}

@@ -1,0 +1,91 @@
+namespace Vrex;
+
+/// <summary>A unit seen from above: physics moves a body that nobody sees, and the model glides after it.</summary>
+public class TopDownPController : PController, IAnimatorHandler
+{
+    /// <summary>The share of the gap to the body that the model closes in a second.</summary>
+    const float GlideRate = 5;
+
+    /// <summary>The fastest that the legs go while the unit is below its usual speed.</summary>
+    const float WalkingPace = 0.4f;
+
+    /// <summary>What stands this near to the player's unit is never made see-through.</summary>
+    const float ObstacleRadius = 3.5f;
+
+    Transform? interpolator;
+    bool started;
+
+    public override SceneObject Model => (ColliderInfo ?? Object.Add<ColliderInfo>()).Model;
+
+    /// <summary>Carries the model.</summary>
+    public Transform Interpolator => interpolator ??= CreateInterpolator();
+
+    /// <summary>For a unit that has been put elsewhere: its model does not glide all the way there.</summary>
+    public void CatchUp() => Interpolator.Position = Transform.Position;
+
+    public override void Move(float deltaTime)
+    {
+        CalculateMovement();
+        Rigidbody.Velocity = velocity = movement;
+        var shown = Interpolator.Position;
+        Interpolator.Position = Vector3.Lerp(shown, Position with { Y = shown.Y }, Math.Min(deltaTime * GlideRate, 1));
+    }
+
+    protected override Body AddBody() => Object.Add<Body>(body => body.Kind = BodyKind.Sliding);
+
+    protected override void OnEnabled()
+    {
+        if (interpolator is not { Object.Active: false }) return;
+        CatchUp();
+        interpolator.Object.Active = true;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        rigidbody = Rigidbody;
+        CatchUp();
+        AnimatorSystem.InitSimple(this);
+        base.OnFirstFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Move(Clock.Delta);
+        Animate();
+    }
+
+    /// <summary>Nothing brakes a sliding body, and the model is no child that would go off with its unit.</summary>
+    protected override void OnDisabled()
+    {
+        rigidbody?.Velocity = Vector3.Zero;
+        if (!Object.ActiveInScene) interpolator.OrNone()?.Object.Active = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        interpolator.OrNone()?.Object.Destroy();
+    }
+
+    /// <summary>A unit at full speed that has once moved runs for good. It looks where it will be in a second.</summary>
+    void Animate()
+    {
+        var deflection = axis.LengthSquared();
+        started |= deflection > 0;
+        AnimatorSystem.Move(movement, Speed < SpeedSetting.min ? Math.Min(deflection, WalkingPace) : started ? 1 : 0);
+        if (velocity != Vector3.Zero) AnimatorSystem.Aim((Position + velocity) with { Y = 0 });
+    }
+
+    Transform CreateInterpolator()
+    {
+        var carrier = new SceneObject("interpolator");
+        carrier.Transform.Position = Transform.Position;
+        Model.Transform.SetParent(carrier.Transform, stay: false);
+        Model.Transform.LocalPosition = Vector3.Zero;
+        if (!IsMine) return carrier.Transform;
+        carrier.Layer = Layers.Named(UnitLayers.PlayerObstacle);
+        carrier.Add<Collider>(ball => (ball.Form, ball.Radius, ball.Trigger) = (ColliderForm.Ball, ObstacleRadius, true));
+        return carrier.Transform;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Vrex;
+
+/// <summary>The referee of a match: hit points, shells, interactives and statistics listen to it.</summary>
+public interface IMaster : IStatic
+{
+    /// <summary>Whether a side can hurt itself.</summary>
+    bool TeamDamage { get; }
+
+    INetPlayer? GetPlayerByOwnerID(int id);
+    void Damage(int performer, int target, float damage, ColliderType colliderType);
+    void RemoveHPSystem(IHitPointsSystem system);
+}
+
+/// <summary>The room in which a match is played. <see cref="Message.Disconnect"/> makes it leave.</summary>
+public interface IConnector : IStatic
+{
+    /// <summary>Whether this participant runs the phases and the clock.</summary>
+    bool IsMaster { get; }
+    int PlayersCount { get; }
+    int MaxPlayersCount { get; }
+
+    /// <summary>Starts the match if enough players have come.</summary>
+    void CheckOnStart();
+    SceneObject? SpawnWithTeam(int team, string weaponId);
+}
+
+/// <summary>What all participants know of one unit.</summary>
+public interface ISync
+{
+    /// <summary>This participant simulates it.</summary>
+    bool IsLocal { get; }
+
+    /// <summary>The player at this screen controls it.</summary>
+    bool IsMine { get; }
+
+    /// <summary>The same on every participant.</summary>
+    int ViewID { get; }
+    string NickName { get; }
+    int Team { get; }
+}
+
+/// <summary>A player's unit, as things that kill by a touch find it.</summary>
+public interface IPlayerData
+{
+    void Suicide();
+}
+
+/// <summary>Knows the sides of a match.</summary>
+public interface ITeamManager : IStatic
+{
+    Color GetColor(int team);
+}

@@ -1,0 +1,24 @@
+namespace Vrex;
+
+/// <summary>A component that tells its subscribers what happens to it.</summary>
+public abstract class SenderBehaviour : DescribedBehaviour, ISender
+{
+    readonly SubscriberList subscribers = new();
+
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    /// <summary>One that is missing, or listed already, is passed over.</summary>
+    public void AddSubscriber(ISubscriber? subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+}
+
+/// <summary>A component that log lines know by its class and its object.</summary>
+public abstract class DescribedBehaviour : MonoBehaviourBase, IDescribed
+{
+    public virtual string Description
+    {
+        get => $"[{GetType().Name}] {Object.Name}";
+        set => Object.Name = value;
+    }
+}

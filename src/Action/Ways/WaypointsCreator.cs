@@ -1,0 +1,43 @@
+namespace Vrex;
+
+/// <summary>Lays waypoints out on an arc when it is created.</summary>
+public class WaypointsCreator : Component
+{
+    public int points = 8;
+    public float radius = 3.5f;
+
+    /// <summary>From its lower to its upper bound, in degrees: 0 lies along x, -90 along z.</summary>
+    public Clamper angles = new(0, 0, -90);
+    public int startIndex;
+    public List<Waypoint> waypoints = [];
+
+    /// <summary>Both are this object unless others are named.</summary>
+    public Transform? center, parent;
+    public bool enableGenerator = true;
+
+    protected override void OnCreated()
+    {
+        if (!enableGenerator) return;
+        if (waypoints.Count != points) MakeAnew();
+        for (var i = 0; i < waypoints.Count; i++) Place(waypoints[i], i);
+    }
+
+    void MakeAnew()
+    {
+        foreach (var old in waypoints)
+        {
+            old.Object.Active = false;
+            old.Object.Destroy();
+        }
+        waypoints = [];
+        for (var i = 0; i < points; i++) waypoints.Add(new SceneObject("", parent ?? Transform).Add<Waypoint>());
+    }
+
+    void Place(Waypoint point, int number)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angles.GetPercent(number / Math.Max(points - 1f, 1))));
+        point.Transform.SiblingIndex = point.Index = number + startIndex;
+        point.Object.Name = $"Waypoint ({point.Index})";
+        point.Transform.Position = point.Position = (center ?? Transform).Position + new Vector3(cos, 0, -sin) * radius;
+    }
+}
