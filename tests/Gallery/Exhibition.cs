@@ -23,7 +23,8 @@ public static class Exhibition
     /// <summary>Makes known what the gallery has itself, and behind it what all games share.</summary>
     public static void Mount()
     {
-        Assembly.Load("Framework"); // Some scenes name its classes before any code does.
+        Assembly.Load("Framework"); // Some scenes name the classes of these before any code does.
+        Assembly.Load("Action");
         Resources.Mount(own);
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
     }

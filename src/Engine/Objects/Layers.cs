@@ -3,14 +3,14 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// The layers on which objects lie, as "layers.json" names them, and which of them meet. Cameras, rays and bodies
-/// choose by them. The first is that of every object that says nothing.
+/// The layers on which objects lie, as "layers.json" and after it "more-layers.json" name them, and which of them meet.
+/// Cameras, rays and bodies choose by them. The first is that of every object that says nothing.
 /// </summary>
 public static class Layers
 {
     public const int Most = 32;
 
-    const string File = "layers";
+    const string File = "layers", Addition = "more-layers";
 
     static Table? table;
 
@@ -43,7 +43,16 @@ public static class Layers
         _ => LayerSet.Of(Read(json, place)),
     };
 
-    static Table Known => table ??= Resources.Load<ContentData>(File) is { } data ? new(data.Read<Listing>(), data.Place) : new(Listing.Plain, new(File));
+    static Table Known => table ??= Load();
+
+    static Table Load()
+    {
+        var loaded = new Table();
+        if (Resources.Load<ContentData>(File) is { } data) loaded.Add(data.Read<Listing>(), data.Place);
+        else loaded.Add(Listing.Plain, new(File));
+        if (Resources.Load<ContentData>(Addition) is { } more) loaded.Add(more.Read<Listing>(), more.Place);
+        return loaded;
+    }
 
     /// <summary>What the file says.</summary>
     sealed class Listing
@@ -56,18 +65,19 @@ public static class Layers
 
     sealed class Table
     {
-        internal Table(Listing listing, Place place)
+        internal List<string> Names { get; private set; } = [];
+        internal LayerSet[] Met { get; } = new LayerSet[Most];
+
+        internal void Add(Listing listing, Place place)
         {
-            if (listing.names.Count > Most) Log.Error($"{place.In("names")}: there is room for {Most} layers only.");
-            Names = [.. listing.names.Take(Most)];
+            string[] all = [.. Names.Union(listing.names)];
+            if (all.Length > Most) Log.Error($"{place.In("names")}: there is room for {Most} layers only.");
+            Names = [.. all.Take(Most)];
             foreach (var (name, others) in listing.meet)
                 foreach (var other in others)
                     try { Join(Find(name, place.In("meet")), Find(other, place.In("meet").In(name))); }
                     catch (ContentException error) { Log.Error(error.Message); }
         }
-
-        internal List<string> Names { get; }
-        internal LayerSet[] Met { get; } = new LayerSet[Most];
 
         internal int Find(string name, Place place) => Names.IndexOf(name) is >= 0 and var layer ? layer
             : throw new ContentException(place, $"there is no layer \"{name}\", but {string.Join(", ", Names)}.");
