@@ -36,8 +36,11 @@ public class WindowLoadingScreen : Window
     protected virtual void ToNext()
     {
         dataPrivacyPolicy = GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
-        var next = dataPrivacyPolicy is { Value: false } ? Page.PrivacyPolicy : startPage;
-        Log.Info($"The profile has been read, next comes {next}", this);
-        Event(Message.RequestPage, next);
+        Log.Info("The profile has been read", this);
+        if (dataPrivacyPolicy is { Value: false }) Event(Message.RequestPage, Page.PrivacyPolicy);
+        else Enter();
     }
+
+    /// <summary>Nothing stands between the player and the game any more.</summary>
+    protected virtual void Enter() => Event(Message.RequestPage, startPage);
 }

@@ -1,0 +1,186 @@
+using static Vrex.Ease;
+using static Vrex.ExtensionMethods;
+using static Vrex.FARM.SeedsImageAnimation;
+using static Vrex.UI.FARM.Tween;
+
+namespace Vrex.UI.FARM;
+
+/// <summary>
+/// Sets one copy of a plant moving, for as long as it lives. Chance is asked once, here: each repetition is like the last,
+/// and no two copies are alike.
+/// </summary>
+/// <param name="period">Seconds from one end of a sway to the other.</param>
+/// <param name="power">How far it goes; 1 is lively.</param>
+/// <param name="index">Its place in the layout, by which it gets its part in a motion of several.</param>
+sealed class IdleMotion(PlantPair pair, float period, float power, int index)
+{
+    static readonly SeedsImageAnimation[] parts = [Jumping, Bouncing, Swinging, JumpingRndDelayed];
+
+    readonly Transform plant = pair.plant.Transform, shadow = pair.shadow.Transform;
+    readonly Vector2 rest = pair.plant.Transform.Offset;
+    readonly float height = pair.plant.Transform.LocalScale.Y;
+
+    float Stretched => height + height * 0.1f * power;
+    float Squashed => height - 0.1f * power;
+    float Sway => 10 * power;
+
+    public void Start(SeedsImageAnimation kind)
+    {
+        switch (kind)
+        {
+            case Jerk: Twitch(period); break;
+            case JerkRnd: Twitch(UpToPeriod()); break;
+            case Swinging: Swing(Sway, period, period); break;
+            case SwingingRnd: Swing(Sway, period + GetRandomF(0.5f), period + GetRandomF(0.5f)); break;
+            case SwingingRndSynchro: SwingInStep(Uneven()); break;
+            case Bouncing: Bounce(period, period); break;
+            case BouncingLR1 or BouncingLR2: BounceAndSwing(fromAbove: kind == BouncingLR2); break;
+            case BouncingRnd: BounceLoosely(); break;
+            case BouncingRndDelayed: Startle(); break;
+            case BouncingRndSynchro: BounceInStep(Uneven()); break;
+            case BouncingRndSwing: Wobble(); break;
+            case Jumping: Jump(10 * power); break;
+            case JumpingRndDelayed: HopNowAndThen(); break;
+            case SwingDoubleJump: SwingAndLeap(); break;
+            case Dodge or DodgeSwing or DodgeJump: Fidget(kind); break;
+            case DodgeJump1 when index == 0: Lead(); break;
+            case DodgeJump1: Sidestep(GetRandom(20, true) / 2 + 10); break;
+            case Walk2 or Walk2Bounce: Walk(bounces: kind == Walk2Bounce); break;
+            case RunRndDelayed: Run(); break;
+            case JumpBounceJSwing when index == 1: BounceAndTurnRound(); break;
+            case JumpBounceSwing or JumpBounceJSwing when index < parts.Length: Add(parts[index]); break;
+            case CrazyChild when index == 0: Bounce(3 * period, 3 * period); break;
+            case CrazyChild when index == 1: Romp(); break;
+        }
+    }
+
+    /// <summary>What is added has a period of its own, so that the parts drift apart.</summary>
+    void Add(SeedsImageAnimation kind) => new IdleMotion(pair, period * (0.8f + GetRandomF(0.4f)), power, index).Start(kind);
+
+    void Swing(float angle, float there, float back, float pause = 0)
+    {
+        plant.LocalRotation *= Angles.ToRotation(new(0, 0, -angle));
+        Loop(Lean(angle, there).After(pause), Lean(-angle, back).After(pause));
+    }
+
+    void SwingInStep(float there) => Swing(Sway, there, 2 * period - there);
+    void SwingLoosely() => Swing(Sway, UpToPeriod(), UpToPeriod());
+
+    void Bounce(float up, float down) => Loop(Grow(Stretched, up), Grow(height, down));
+    void BounceInStep(float up) => Bounce(up, 2 * period - up);
+    void BounceLoosely() => Bounce(period + GetRandomF(0.1f), period + GetRandomF(0.1f));
+
+    void BounceAndSwing(bool fromAbove)
+    {
+        var (start, end) = fromAbove ? (Stretched, height) : (height, Stretched);
+        plant.LocalScale = plant.LocalScale with { Y = start };
+        Loop(Grow(end, period), Grow(start, period));
+        Swing(Sway, 2 * period, 2 * period);
+    }
+
+    void Twitch(float time)
+    {
+        Bounce(time / 3, time / 3);
+        Loop(Rise(20 * power, time / 2), Rise(0, time / 2));
+        Swing(16 * power, 2 * time, 2 * time, pause: time);
+    }
+
+    void Startle()
+    {
+        Loop(ScaleY(plant, Stretched, 0.1f, OutCubic).After(AWhile()), ScaleY(plant, height, 0.2f, OutBounce));
+        Swing(3, period, period);
+    }
+
+    void Wobble()
+    {
+        var time = (period / 3 + 2 * GetRandomF(period) / 3) / 5;
+        BounceLoosely();
+        Loop(Lean(Sway, time).After(5 + GetRandomF(15)), Lean(-8 * power, time), Lean(6 * power, time), Lean(-4, time), Lean(2, time), Lean(0, time));
+    }
+
+    void Jump(float high) =>
+        Loop(Rise(high, period), Fall(period), ScaleY(plant, Squashed, period / 4, OutQuad), ScaleY(plant, height, period / 4, OutQuad));
+
+    void HopNowAndThen()
+    {
+        Loop(MoveY(plant, rest.Y + 10 * power, 0.3f, OutCubic).After(AWhile()), MoveY(plant, rest.Y, 0.3f, OutBounce));
+        Swing(6 * period, period, period);
+    }
+
+    void SwingAndLeap()
+    {
+        SwingLoosely();
+        Loop(Rise(100 * power, 0.3f).After(AWhile()), Fall(0.3f), Rise(50 * power, 0.2f).After(0.1f + GetRandomF(0.1f)), Fall(0.2f));
+    }
+
+    void Fidget(SeedsImageAnimation kind)
+    {
+        Sidestep(GetRandom(10, true) + 3);
+        if (kind == DodgeSwing) SwingLoosely();
+        if (kind == DodgeJump) Loop(Rise(3 + power * GetRandom(10, true), period / 2), Rise(0, period / 2));
+    }
+
+    void Sidestep(int way)
+    {
+        var (there, back) = (period / 3 + GetRandomF(period), period / 3 + GetRandomF(period));
+        foreach (var part in new[] { plant, shadow }) Loop(MoveX(part, rest.X + power * way, there, Linear), MoveX(part, rest.X, back, Linear));
+    }
+
+    void Lead()
+    {
+        Loop(Grow(1.05f * height, period / 10), Grow(height, period / 10));
+        Loop(Rise(60, 0.3f), Fall(0.3f), Rise(0, 4 + GetRandomF(1)).Then(pair.TurnRound));
+    }
+
+    void Walk(bool bounces)
+    {
+        var side = FaceTheMiddle();
+        var goal = rest - side * power * new Vector2(100 + GetRandom(200, true) / 2, 50 + GetRandom(100, true) / 2);
+        var time = 10 * period + 20 * GetRandomF(period);
+        Loop(Move(plant, goal, time, Linear).Then(() => pair.Face(-side)), Move(plant, rest, time, Linear).Then(() => pair.Face(side)));
+        Loop(Move(shadow, goal, time, Linear), Move(shadow, rest, time, Linear));
+        if (bounces) Add(Bouncing);
+    }
+
+    void Run()
+    {
+        var side = FaceTheMiddle();
+        var goal = rest.X - side * power * (200 + GetRandom(400, true) / 2);
+        var (time, pause) = (3 * period + 20 * GetRandomF(period), AWhile());
+        Loop(
+            MoveX(plant, goal, time, Linear).Then(() => pair.Face(-side)), MoveX(plant, rest.X, time, Linear),
+            MoveX(plant, rest.X, pause, Linear).Then(() => pair.Face(side)));
+        Loop(MoveX(shadow, goal, time, Linear), MoveX(shadow, rest.X, time, Linear), MoveX(shadow, rest.X, pause, Linear));
+        Add(Bouncing);
+    }
+
+    void BounceAndTurnRound()
+    {
+        Add(Bouncing);
+        var time = period / 3;
+        Loop(Rise(50 * power, time).After(4 + GetRandom(6)), Fall(time).Then(pair.TurnRound), Rise(25 * power, time), Fall(time));
+    }
+
+    void Romp()
+    {
+        Jump(20 * power);
+        Add(RunRndDelayed);
+    }
+
+    /// <returns>-1 for a copy on the left half of its plot, else 1.</returns>
+    int FaceTheMiddle()
+    {
+        var side = pair.Rect.Offset.X < 0 ? -1 : 1;
+        pair.Face(side);
+        return side;
+    }
+
+    Tween Lean(float angle, float time) => Turn(plant, angle, time, InOutQuad);
+    Tween Grow(float to, float time) => ScaleY(plant, to, time, InOutQuad);
+    Tween Rise(float high, float time) => MoveY(plant, rest.Y + high, time, OutQuad);
+    Tween Fall(float time) => MoveY(plant, rest.Y, time, InQuad);
+
+    float UpToPeriod() => (period + GetRandomF(period)) / 2;
+    float Uneven() => period * (0.7f + GetRandomF(0.6f));
+    static float AWhile() => 3 + GetRandomF(3);
+}

@@ -1,0 +1,132 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>What stands on a plot: the crowd of its plant's copies, each moving in its way, and the fence round them.</summary>
+public class SlotAnimations : UIBase
+{
+    const float ShadowOnSoil = 0.6f, ShadowOnWater = 0.2f;
+    const float FenceSize = 150, SmallFenceSize = 120;
+
+    /// <summary>Has a <see cref="PlantPair"/>.</summary>
+    public Template plantRect = null!;
+    public Transform plantsParent = null!;
+
+    /// <summary>The shadows of the fence's pieces, back and front, left and right. Each carries its piece.</summary>
+    public Image fenceBL = null!, fenceBR = null!, fenceFL = null!, fenceFR = null!;
+    public Image fenceBLI = null!, fenceBRI = null!, fenceFLI = null!, fenceFRI = null!;
+
+    /// <summary>Stands here from the start, for a bed that is only to be looked at.</summary>
+    public ReferencePlant? sample;
+
+    ReferencePlant plant = null!;
+
+    /// <summary>From back to front; without those that ride on another.</summary>
+    public List<PlantPair> Items { get; } = [];
+
+    /// <summary>Adds a crowd to whatever stands here.</summary>
+    public void PlantImages(ReferencePlant plant)
+    {
+        this.plant = plant;
+        foreach (var copy in Layout())
+        {
+            var pair = CloneImage(copy.Place, copy.Scale);
+            if (copy.Rides)
+            {
+                pair.Ride(Items[^1]);
+                continue;
+            }
+            Items.Add(pair);
+            new IdleMotion(pair, (float)plant.seedsAnimationSpeed / 2, (float)plant.seedsAnimationPower, copy.Index).Start(plant.seedsAnimation);
+        }
+    }
+
+    public void PlantFences(ReferencePlant plant)
+    {
+        var band = plant.group switch { < 3 => 0, < 6 => 1, < 8 => 2, _ => 3 };
+        if (GetRefs<ReferencePlants>(ReferenceType.Plants)!.fencesSprites.ElementAtOrDefault(band) is not { } left) return;
+        var right = left.Replace("left", "right");
+        var size = plant is { fenceType: FenceType.Centered4, group: not (0 or 2 or 6 or 8) } ? SmallFenceSize : FenceSize;
+        var places = PlacesOf(plant.fenceType);
+        Put(fenceBL, fenceBLI, right, places.BL);
+        Put(fenceBR, fenceBRI, left, places.BR);
+        Put(fenceFL, fenceFLI, left, places.FL);
+        Put(fenceFR, fenceFRI, right, places.FR);
+
+        void Put(Image shadow, Image piece, string path, Vector2? place)
+        {
+            (shadow.Picture, piece.Picture) = (Resources.Load<Picture>(path + "_shadow"), Resources.Load<Picture>(path));
+            (shadow.Object.Active, shadow.Transform.Offset, shadow.Transform.Size) = (place != null, place ?? default, new(size));
+        }
+    }
+
+    /// <summary>Leaves the bare ground.</summary>
+    public void Clear()
+    {
+        foreach (var pair in Items) pair.Object.Destroy();
+        Items.Clear();
+        foreach (var fence in new[] { fenceBL, fenceBR, fenceFL, fenceFR }) fence.Object.Active = false;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (sample == null) return;
+        PlantImages(sample);
+        PlantFences(sample);
+    }
+
+    /// <summary>A plot without a copy could never be harvested.</summary>
+    IEnumerable<PlantCopy> Layout()
+    {
+        if (PlantLayouts.Of(plant.seedsDensity) is { } layout) return layout;
+        Log.Error($"{plant.id}: there is no layout {plant.seedsDensity}.", this);
+        return PlantLayouts.Of(SeedsImageDensity.C1)!;
+    }
+
+    PlantPair CloneImage(Vector2 place, Vector2 scale)
+    {
+        var pair = plantRect.Create(plantsParent).Get<PlantPair>()!;
+        pair.Rect.Offset = place;
+        pair.plant.Picture = Resources.Load<Picture>(plant.icon);
+        pair.shadow.Picture = Resources.Load<Picture>(plant.icon.Replace("icon", "shadow"));
+        pair.shadow.Color = Color.White.Fade(plant.water ? ShadowOnWater : ShadowOnSoil);
+        pair.plant.Transform.LocalScale = pair.shadow.Transform.LocalScale = new(scale * (float)plant.seedsScale, 1);
+        return pair;
+    }
+
+    static FencePlaces PlacesOf(FenceType fence) => fence switch
+    {
+        FenceType.CornerBot => new(FL: new(-70, -30), FR: new(110, -30)),
+        FenceType.CornerLeft => new(BL: new(-100, 64), FL: new(-100, 0)),
+        FenceType.CornerTop => new(BL: new(-60, 80), BR: new(100, 60)),
+        FenceType.CornerRight => new(BR: new(145, 54), FR: new(145, 0)),
+        FenceType.Centered4 => new(new(-66, 70), new(100, 60), new(-70, -30), new(110, -30)),
+        _ => default,
+    };
+
+    readonly record struct FencePlaces(Vector2? BL = null, Vector2? BR = null, Vector2? FL = null, Vector2? FR = null);
+}
+
+/// <summary>One copy of a plant, with its shadow. The pair stays in its place; the two images move in it.</summary>
+public class PlantPair : Component
+{
+    public Image plant = null!, shadow = null!;
+
+    public Transform Rect => Transform;
+
+    /// <param name="side">1 as it is drawn, -1 mirrored.</param>
+    public void Face(int side)
+    {
+        Face(plant.Transform, side);
+        Face(shadow.Transform, side);
+    }
+
+    public void TurnRound() => Face(plant.Transform.LocalScale.X < 0 ? 1 : -1);
+
+    /// <summary>From now on it moves with the other one.</summary>
+    public void Ride(PlantPair carrier)
+    {
+        Rect.SetParent(carrier.plant.Transform);
+        Rect.LocalRotation = Quaternion.Identity;
+    }
+
+    static void Face(Transform image, int side) => image.LocalScale = image.LocalScale with { X = Math.Abs(image.LocalScale.X) * side };
+}

@@ -1,0 +1,93 @@
+using ZuTools;
+using static ZuTools.UIAnimationEvent;
+
+namespace Vrex.UI;
+
+/// <summary>The lower left corner: the way to the market, the switch between collecting and planting, and how many seeds a tap buys.</summary>
+public class WindowBotLeft : WindowFarm
+{
+    /// <summary>The steps of the tutorial after which the mode's button comes, begins to call for the player, and the market's comes.</summary>
+    const long ModeStep = 1, CallingStep = 6, MarketStep = 10;
+    const float ButtonAfter = 1.8f;
+
+    public Button btnMarket = null!, modeButton = null!, pcmModeButton = null!;
+
+    /// <summary>Enable and Disable slide them in and out; the mode's calls for the player with Open.</summary>
+    public ZuView btnMarketView = null!, farmer = null!, modeButtonView = null!, pcmModeButtonView = null!;
+    public Image modeBgr = null!, marketQuestion = null!;
+    public Label modeButtonText = null!, pcmModeButtonText = null!;
+
+    GardenMode mode = GardenMode.Income;
+    PlantCountMode pcmMode;
+
+    bool IsPlanting => mode == GardenMode.AddPlants;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.SetPage: SetMode(parameters.Get<Page>(0) == Page.Plant ? GardenMode.AddPlants : GardenMode.Income); break;
+            case Message.SlotOpened: ShowMarket(); break;
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == ModeStep: Bring(modeButton); break;
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == MarketStep: Bring(btnMarket); break;
+        }
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        (modeButton.Object.Active, btnMarket.Object.Active) = (Farm.Tutorial.Step > ModeStep, Farm.Tutorial.Step > MarketStep);
+        ShowMarket();
+        ShowMode();
+        modeButton.Clicked.Add(() => Request(IsPlanting ? Page.Base : Page.Plant));
+        pcmModeButton.Clicked.Add(OnChangePCMMode);
+        btnMarket.Clicked.Add(() => Request(Page.Market, true));
+        Repeat(1, CheckButtonAnimation, first: 1);
+    }
+
+    /// <summary>Escape ends the planting. In the garden itself there is no step back.</summary>
+    protected override void OnFrame()
+    {
+        if (IsPlanting) base.OnFrame();
+    }
+
+    void Bring(Button button) => After(ButtonAfter, () => button.Object.Active = true);
+
+    void ShowMarket() => marketQuestion.Object.Active = Farm.OpenedSlots < Farm.Reference.marketOpensAt;
+
+    /// <summary>The mode follows the page, whoever has changed that.</summary>
+    void SetMode(GardenMode next)
+    {
+        if (mode == next) return;
+        mode = next;
+        ShowMode();
+        farmer.PlayAnimation(IsPlanting ? Enable : Disable);
+        pcmModeButtonView.PlayAnimation(IsPlanting ? Enable : Disable);
+        btnMarketView.PlayAnimation(IsPlanting ? Disable : Enable);
+        UI?.Event(Message.GardenModeChanged, mode);
+    }
+
+    void ShowMode()
+    {
+        modeBgr.Picture = Resources.Load<Picture>("UI/Icons/Elements/button_square_" + (IsPlanting ? "green" : "yellow"));
+        modeButtonText.Text = (IsPlanting ? "garden_done" : "garden_plant").Translate();
+    }
+
+    void OnChangePCMMode()
+    {
+        (pcmMode, pcmModeButtonText.Text) = pcmMode switch
+        {
+            PlantCountMode.PCM_1 => (PlantCountMode.PCM_10, "10x"),
+            PlantCountMode.PCM_10 => (PlantCountMode.PCM_Max, "stuff_max".Translate()),
+            _ => (PlantCountMode.PCM_1, "1x"),
+        };
+        UI?.Event(Message.GardenPCMModeChanged, pcmMode);
+    }
+
+    void CheckButtonAnimation()
+    {
+        if (IsPlanting || !Farm.CanAddCrops(Payer!)) modeButtonView.StopCyclicAnimations();
+        else if (Farm.Tutorial.Step > CallingStep && !modeButtonView.GetSet(Open)!.IsPlaying) modeButtonView.PlayAnimation(Open);
+    }
+}

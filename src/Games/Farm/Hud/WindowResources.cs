@@ -1,0 +1,162 @@
+using ZuTools;
+using static Vrex.Ease;
+using static Vrex.ExtensionMethods;
+
+namespace Vrex.UI.FARM;
+
+/// <summary>The strip along the upper edge: rank, gold, income, gems, seeds and plants. Whatever the player gains flies here.</summary>
+public class WindowResources : WindowFarm
+{
+    /// <summary>The steps of the tutorial after which seeds and plants are shown, and the income.</summary>
+    const long CountersStep = 7, IncomeStep = 9;
+
+    const int FirstCropsTab = 0, MoneyTab = 4;
+    const int Stars = 5, SiloCoins = 20;
+    const float BetweenFlights = 0.05f, CoinFlight = 0.8f;
+
+    public Label goldValue = null!, ipsValue = null!, gemsValue = null!, seedsValue = null!, plantsValue = null!, levelValue = null!;
+    public Button seedsButton = null!, plantsButton = null!, gemsButton = null!, statButton = null!;
+    public Transform IPSRect = null!, gemsHelp = null!, seedsHelp = null!, plantsHelp = null!;
+    public Image goldIcon = null!, levelBar = null!, seedPrefab = null!;
+
+    /// <summary>Where coins and stars fly to.</summary>
+    public Transform goldAnimationParent = null!, expAnimationParent = null!;
+
+    /// <summary>Plays Custom1 when a coin arrives, and Custom2 for a star.</summary>
+    public ZuView view = null!;
+    public int soundMAC = -1, soundEAC = -1;
+
+    bool blockInput;
+    Transform? cart;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.SetPage: blockInput = parameters.Get<Page>(0) == Page.NextSeasonBonus; break;
+            case Message.RankUp: UpdateExp(parameters.Get<IRank>(0)); break;
+            case Message.TutorialStepComplete: Reveal(parameters.Get<long>(0)); break;
+            case Message.IncomeCollected when !Farm.IsBonusSunActive: CoinAnimation(parameters.Get<Image>(0)!); break;
+            case Message.ExpCollected: ExpAnimation(parameters.Get<Image>(0)!); break;
+            case Message.SiloCollect: SiloAnimation(parameters.Get<Transform>(0) ?? Transform); break;
+            case Message.SeedsAnimation when parameters.Get<Transform>(0) is { } source: cart = source; break;
+            case Message.SeedsAnimation: SpawnSeed(); break;
+        }
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Follow();
+        UpdateExp(null);
+        UpdateResources();
+        UpdateIncomePerSecond();
+        Reveal(Farm.Tutorial.Step - 1);
+        Lead(statButton, Page.Stat);
+        Lead(seedsButton, Page.SeedsInfo);
+        Lead(plantsButton, Page.Crops, FirstCropsTab);
+        Lead(gemsButton, Page.Shop, MoneyTab);
+    }
+
+    void Follow()
+    {
+        foreach (var plot in Farm.Slots.Plots)
+        {
+            plot.OnLocalBonusesModChanged += UpdateIncomePerSecond;
+            plot.OnLocalProfitsModChanged += UpdateIncomePerSecond;
+            plot.OnLocalIntervalModChanged += UpdateIncomePerSecond;
+        }
+        foreach (var source in new DataCollection[] { Farm.Slots, Farm.Bonuses, Farm.Plants, Farm.BonusSun.DataCollection! })
+            source.OnChangedCollection += UpdateIncomePerSecond;
+        Farm.Plants.OnProfitGlobalModChanged += UpdateIncomePerSecond;
+        Farm.Plants.OnIntervalGlobalModChanged += UpdateIncomePerSecond;
+        Farm.Plants.OnChangedCollection += UpdateResources;
+        Farm.Resources.OnChangedCollection += UpdateResources;
+        Farm.Experience.OnChangedItem += () => UpdateExp(null);
+    }
+
+    void Lead(Button button, Page page, params object?[] more) => button.Clicked.Add(() =>
+    {
+        if (!blockInput) Request(page, more);
+    });
+
+    void Reveal(long completedStep)
+    {
+        IPSRect.Object.Active = completedStep >= IncomeStep;
+        foreach (var part in new[] { seedsButton.Transform, plantsButton.Transform, gemsHelp, seedsHelp, plantsHelp })
+            part.Object.Active = completedStep >= CountersStep;
+    }
+
+    void UpdateExp(IRank? reached)
+    {
+        if ((reached ?? Farm.Rank.Current) is not { } rank) return;
+        (levelValue.Text, levelBar.Amount) = ($"{rank.Level}", rank.Expa?.Percent ?? 0);
+        gemsButton.Object.Active = rank.Level > 1;
+    }
+
+    void UpdateResources()
+    {
+        goldValue.Text = Farm.Gold.Value.ToFormatNumberFarm(4);
+        gemsValue.Text = Farm.Gems.Value.ToFormatNumberFarm(3);
+        seedsValue.Text = Math.Round(Farm.Seeds.Value).ToFormatNumberFarm(3);
+        plantsValue.Text = $"{Farm.OpenedPlants}/{Farm.Plants.Cards.Count}";
+    }
+
+    void UpdateIncomePerSecond() =>
+        ipsValue.Say(() => string.Format("stuff_incomePerSecondShort".Translate(), Farm.Slots.EarningPerSecond.ToFormatNumberFarm(4)));
+
+    void CoinAnimation(Image coin)
+    {
+        FlyToGold(coin.CopyTo(goldAnimationParent));
+        coin.Object.Active = false;
+    }
+
+    Tween FlyToGold(Transform coin) => Tween.Slide(coin, Vector2.Zero, CoinFlight, InQuad).Then(() => Arrive(coin, UIAnimationEvent.Custom1, soundMAC));
+
+    void ExpAnimation(Image icon)
+    {
+        for (var i = 0; i < Stars; i++)
+        {
+            var star = icon.CopyTo(expAnimationParent);
+            Tween.Sequence(
+                Tween.Slide(star, star.Offset + new Vector2(GetRandom(200, true), GetRandom(160)), 0.15f, OutQuad).After(i * BetweenFlights),
+                Tween.Slide(star, Vector2.Zero, 1, InCubic).Then(() => Arrive(star, UIAnimationEvent.Custom2, soundEAC)));
+        }
+    }
+
+    /// <summary>Each coin jumps out of the silo, and then goes its way to the gold.</summary>
+    void SiloAnimation(Transform silo)
+    {
+        for (var i = 0; i < SiloCoins; i++)
+        {
+            var coin = goldIcon.CopyTo(goldAnimationParent);
+            (coin.Object.Name, coin.Size, coin.Position, coin.Object.Active) = ($"Silo_{i}", new(80), MiddleOf(silo), false);
+            var jump = new Vector2(GetNegative_50x50(GetRandom(50, 180)), 50 + GetRandom(180));
+            Tween.Sequence(
+                Tween.Slide(coin, coin.Offset + jump, 0.2f, OutQuad).After(i * BetweenFlights + GetRandomF(0.4f)).First(() => coin.Object.Active = true),
+                FlyToGold(coin));
+        }
+    }
+
+    /// <summary>Until the cart has come, seeds start from the middle of the screen, where their window is.</summary>
+    void SpawnSeed()
+    {
+        var seed = seedPrefab.CopyTo(seedsButton.Transform);
+        seed.Position = (cart ?? Transform).PointToWorld(new(GetRandom(140, true), 100 + GetRandom(100, true), 0));
+        (seed.LocalScale, seed.SiblingIndex) = (Vector3.UnitZ, int.MaxValue);
+        var (delay, time) = (GetRandomF(0.1f), 0.4f + GetRandomF(0.1f));
+        Tween.Scale(seed, new(2, 2, 1), 0.15f, Unset).After(delay);
+        Tween.Scale(seed, Vector3.One, time, Unset).After(delay + 0.25f);
+        Tween.Slide(seed, new(GetRandom(100, true), 0), time, Unset).After(delay + 0.25f).Then(() => seed.Object.Destroy());
+    }
+
+    void Arrive(Transform gain, UIAnimationEvent bump, int sound)
+    {
+        gain.Object.Destroy();
+        view.PlayAnimation(bump);
+        Sounds?.Play(sound);
+    }
+
+    static Vector3 MiddleOf(Transform thing) => thing.PointToWorld(new(thing.Area.Center, 0));
+}

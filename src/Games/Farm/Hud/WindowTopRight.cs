@@ -1,0 +1,120 @@
+using ZuTools;
+using static ZuTools.UIAnimationEvent;
+
+namespace Vrex.UI;
+
+/// <summary>The buttons along the right edge. The tutorial brings them one by one, and each has a badge for its news.</summary>
+public class WindowTopRight : WindowFarm
+{
+    /// <summary>The steps of the tutorial after which the shop comes, the collection, and all the rest.</summary>
+    const long ShopStep = 7, CropsStep = 10, GiftsStep = 12;
+
+    const float NewsAfter = 0.5f, ShopAfter = 1.8f;
+    const float SettingsIn = -20, SettingsOut = 220, SettingsAlone = 20, SettingsAboveChain = 250;
+
+    public Button btnCrops = null!, btnShop = null!, btnDaily = null!, btnQuests = null!, btnChain = null!, btnSettings = null!;
+
+    /// <summary>Enable and Disable slide a button in and out; the chain's calls for the player with Custom1.</summary>
+    public ZuView btnCropsView = null!, btnShopView = null!, btnDailyView = null!, btnQuestsView = null!, btnChainView = null!, btnSettingsView = null!;
+    public ZuView btnShopNotification = null!, btnDailyNotification = null!, btnChainNotification = null!, btnQuestsNotification = null!;
+
+    /// <summary>Has a label for the boxes in stock.</summary>
+    public Image cropsNotification = null!;
+    public int soundNotification = -1;
+
+    /// <summary>The badges that are up, or about to be.</summary>
+    readonly HashSet<ZuView> raised = [];
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.DailyNotification: Raise(btnDailyNotification, NewsAfter); break;
+            case Message.ShopNotification: Raise(btnShopNotification, NewsAfter); break;
+            case Message.ChainRewardReady: Raise(btnChainNotification, NewsAfter); break;
+            case Message.QuestsNotification:
+            case Message.QuestStateChanged when parameters.Get<DataQuest>(0) is { State: QuestState.Completed }:
+                Raise(btnQuestsNotification, 0);
+                break;
+            case Message.BoxReceived: ShowBoxes(); break;
+            case Message.RemakeChain:
+                btnChainView.PlayAnimation(Custom1);
+                HideNotification(btnChainNotification);
+                break;
+            case Message.ChainAdsStep when parameters.Int() == DataFarm.ChainLength: btnChainView.StopCyclicAnimations(); break;
+            case Message.GardenModeChanged: Slide(parameters.Get<GardenMode>(0) == GardenMode.Income ? Enable : Disable); break;
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == ShopStep: After(ShopAfter, () => btnShop.Object.Active = true); break;
+            case Message.TutorialStepComplete when parameters.Get<long>(0) is CropsStep or GiftsStep: Reveal(parameters.Get<long>(0)); break;
+        }
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Reveal(Farm.Tutorial.Step - 1);
+        ShowBoxes();
+        Farm.LootBoxes.OnChangedCollection += ShowBoxes;
+        if (Farm.ChainAdsRewardReady && raised.Add(btnChainNotification)) btnChainNotification.PlayAnimation(Enable);
+        else if (Farm.Chain.Counter < DataFarm.ChainLength) btnChainView.PlayAnimation(Custom1);
+        if (Enumerable.Range(0, DataQuestsFarm.SlotsCount).Any(slot => Farm.Quests.In(slot) is { State: QuestState.Completed }))
+            Raise(btnQuestsNotification, NewsAfter);
+        Lead(btnShop, Page.Shop, btnShopNotification);
+        Lead(btnDaily, Page.DailyBonus, btnDailyNotification);
+        Lead(btnQuests, Page.Quests, btnQuestsNotification);
+        Lead(btnChain, Page.Chain);
+        Lead(btnCrops, Page.Crops);
+        Lead(btnSettings, Page.Settings);
+    }
+
+    /// <param name="badge">Has done its work once the page is open.</param>
+    void Lead(Button button, Page page, ZuView? badge = null) => button.Clicked.Add(() =>
+    {
+        Request(page);
+        if (badge != null) HideNotification(badge);
+    });
+
+    void Reveal(long completedStep)
+    {
+        btnShop.Object.Active = completedStep >= ShopStep;
+        btnCrops.Object.Active = completedStep >= CropsStep;
+        btnDaily.Object.Active = btnQuests.Object.Active = btnChain.Object.Active = completedStep >= GiftsStep;
+        var y = completedStep >= GiftsStep ? SettingsAboveChain : SettingsAlone;
+        btnSettings.Transform.Offset = new(SettingsIn, y);
+        btnSettingsView.GetSet(Enable)!.SetValueForFirst(ZuAnimation.Type.Move, new(SettingsIn, y, 0, 0));
+        btnSettingsView.GetSet(Disable)!.SetValueForFirst(ZuAnimation.Type.Move, new(SettingsOut, y, 0, 0));
+    }
+
+    void Slide(UIAnimationEvent way)
+    {
+        foreach (var view in new[] { btnQuestsView, btnCropsView, btnDailyView, btnShopView, btnSettingsView, btnChainView }) view.PlayAnimation(way);
+    }
+
+    void ShowBoxes()
+    {
+        cropsNotification.Object.Active = Farm.LootBoxes.Owned > 0;
+        cropsNotification.Object.GetBelow<Label>(evenInactive: true)!.Text = $"{Farm.LootBoxes.Owned}";
+    }
+
+    void Raise(ZuView badge, float delay)
+    {
+        if (!raised.Add(badge)) return;
+        if (delay > 0) After(delay, () => PopNotification(badge));
+        else PopNotification(badge);
+    }
+
+    /// <summary>The player may have looked meanwhile. A button that the tutorial has yet to bring makes no sound.</summary>
+    void PopNotification(ZuView badge)
+    {
+        if (!raised.Contains(badge)) return;
+        badge.PlayAnimation(Enable);
+        if (badge.Transform.Parent!.Object.Active) Sounds?.Play(soundNotification);
+    }
+
+    void HideNotification(ZuView badge)
+    {
+        raised.Remove(badge);
+        badge.KillAnimations();
+        badge.PlayAnimation(Disable);
+    }
+}

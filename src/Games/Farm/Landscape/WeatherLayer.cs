@@ -1,0 +1,33 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>Fades in what lies below it while a weather lasts, and out when that is over. Unseen, it costs nothing.</summary>
+public class WeatherLayer : Component
+{
+    const float FadeTime = 0.8f;
+
+    public string timeBonusId = "";
+
+    /// <summary>Shows while the weather does not last.</summary>
+    public bool without;
+
+    DataTimeBonus weather = null!;
+    Group group = null!;
+
+    bool IsWanted => weather.Left.current > 0 != without;
+
+    protected override void OnFirstFrame()
+    {
+        weather = ExtensionsBase.GetData<DataTimeBonus>(ReferenceType.TimeBonuses, timeBonusId)!;
+        group = Object.GetOrAdd<Group>();
+        group.TakesPointer = false;
+        Show(IsWanted ? 1 : 0);
+    }
+
+    protected override void OnFrame() => Show(Math.Clamp(group.Opacity + (IsWanted ? 1 : -1) * Clock.Delta / FadeTime, 0, 1));
+
+    void Show(float opacity)
+    {
+        group.Opacity = opacity;
+        for (var i = 0; i < Transform.Children.Count; i++) Transform.Children[i].Object.Active = opacity > 0;
+    }
+}

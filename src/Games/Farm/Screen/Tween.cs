@@ -1,0 +1,84 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>
+/// A tween that has just begun, for saying more about it in the same line. It ends with the object that it moves.
+/// </summary>
+public readonly record struct Tween(string Id)
+{
+    const int ForEver = -1;
+
+    static ITweenAnimation Tweens => MonoBehaviourBase.Tweener!;
+
+    public static Tween Move(Transform thing, Vector2 to, float time, Ease ease) => Eased(Tweens.DOLocalMove(thing, new(to, 0), time), ease);
+    public static Tween MoveX(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveX(thing, to, time), ease);
+    public static Tween MoveY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveY(thing, to, time), ease);
+    public static Tween Scale(Transform thing, Vector3 to, float time, Ease ease) => Eased(Tweens.DOScale(thing, to, time), ease);
+    public static Tween ScaleY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOScaleY(thing, to, time), ease);
+    public static Tween Turn(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalRotate(thing, new(0, 0, to), time), ease);
+
+    /// <summary>Moves it to that offset from its anchors.</summary>
+    public static Tween Slide(Transform thing, Vector2 to, float time, Ease ease) =>
+        Eased(Tweens.To(() => thing.Offset, offset => thing.Offset = offset, to, time), ease).Of(thing);
+
+    public static Tween Fade(Widget thing, float to, float time, Ease ease) =>
+        Eased(Tweens.To(() => thing.Color.A, alpha => thing.Color = thing.Color with { A = alpha }, to, time), ease).Of(thing.Transform);
+
+    /// <summary>One after the other.</summary>
+    public static Tween Sequence(params Tween[] steps) => Join(steps, 1);
+
+    /// <summary>One after the other, for ever.</summary>
+    public static Tween Loop(params Tween[] steps) => Join(steps, ForEver);
+
+    public Tween After(float delay)
+    {
+        Tweens.SetDelay(Id, delay);
+        return this;
+    }
+
+    public Tween AtPace(float pace)
+    {
+        Tweens.SetTimeScale(Id, pace);
+        return this;
+    }
+
+    public Tween First(Action action)
+    {
+        Tweens.OnStart(Id, action);
+        return this;
+    }
+
+    public Tween Then(Action action)
+    {
+        Tweens.OnComplete(Id, action);
+        return this;
+    }
+
+    Tween Of(Transform thing)
+    {
+        Tweens.SetTarget(Id, thing);
+        return this;
+    }
+
+    static Tween Eased(string id, Ease ease)
+    {
+        Tweens.SetEase(id, ease);
+        return new(id);
+    }
+
+    static Tween Join(Tween[] steps, int loops) => new(Tweens.CreateSequence(Array.ConvertAll(steps, step => step.Id), loops));
+}
+
+/// <summary>Makes the pictures that fly across the screen.</summary>
+public static class Flights
+{
+    /// <summary>A copy that lies where the image is seen, below another parent and behind that one's other children.</summary>
+    public static Transform CopyTo(this Image image, Transform parent)
+    {
+        var copy = new SceneObject(image.Object.Name, parent).Add<Image>();
+        (copy.Picture, copy.CatchesPointer) = (image.Picture, false);
+        var (rect, from) = (copy.Transform, image.Transform);
+        (rect.Size, rect.Pivot, rect.LocalScale) = (from.Size, from.Pivot, from.WorldScale / parent.WorldScale);
+        (rect.Position, rect.SiblingIndex) = (from.Position, 0);
+        return rect;
+    }
+}
