@@ -160,6 +160,9 @@ public sealed class Play : IDisposable, IContentRoot
     public static bool IsInView(SceneObject thing, Camera? camera = null) =>
         thing.ActiveInScene && (camera ??= MainCamera).Sees.Has(thing.Layer) && camera.HasInView(thing.Transform.Position);
 
+    /// <summary>The paths of the meshes that any camera had in its picture in the last frame.</summary>
+    public static string[] MeshesSeen() => [.. Scene.FindComponents<MeshView>().Where(view => view.IsSeen).Select(view => view.Object.Path)];
+
     /// <summary>The pixel at which the main camera shows a point of the world.</summary>
     public static Vector2 PlaceOf(Vector3 point) =>
         MainCamera.HasInView(point) ? MainCamera.ToWindow(point).AsVector2() : throw new InvalidOperationException($"{point} is not in view.");

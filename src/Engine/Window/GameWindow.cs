@@ -90,6 +90,7 @@ public sealed class GameWindow : IDisposable
         Raylib.EndDrawing();
         Listen();
         Atlas.Tidy();
+        Leftovers.Tidy();
     }
 
     /// <summary>In pixels, around the middle of the screen.</summary>

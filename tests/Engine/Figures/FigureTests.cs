@@ -107,7 +107,8 @@ public class FigureTests
     {
         using var play = With(Soldier, out var figure);
         figure.Set("Speed", 1);
-        while (Clock.Time < 1.35) Game.Frame(1f / rate);
+        Play.FrameRate = rate;
+        Play.Wait(1.35);
         Assert.Equal("Left Right Left Right Left Right ", figure.Get<Puppeteer>()!.Heard);
     }
 

@@ -35,14 +35,13 @@ public sealed class ControlsTests : IDisposable
     public void An_axis_of_keys_glides_but_turns_round_at_once()
     {
         Assert.Equal(0, Controls.Axis("Side"));
-        InputState.KeyDown(Key.D);
-        Play.Wait(0.05);
+        Play.Hold(Key.D);
+        Play.Frames(2);
         Assert.Equal((0.5, 1), (Math.Round(Controls.Axis("Side"), 3), Controls.RawAxis("Side")));
         Play.Wait(1);
         Assert.Equal(1, Controls.Axis("Side"));
-        InputState.KeyUp(Key.D);
-        InputState.KeyDown(Key.A);
-        Play.Frames(1);
+        Play.LetGo(Key.D);
+        Play.Hold(Key.A);
         Assert.InRange(Controls.Axis("Side"), -0.2, -0.1);
     }
 

@@ -39,6 +39,16 @@ public class FigureSceneTests
     }
 
     [Fact]
+    public void The_wheel_brings_the_camera_so_near_that_a_crate_leaves_the_picture()
+    {
+        using var play = Open();
+        var crates = Play.MeshesSeen().Count("Room/Crate");
+        Play.Scroll(20);
+        Assert.InRange(Play.MeshesSeen().Count("Room/Crate"), 0, crates - 1);
+        Assert.Contains(Chest + "Weapon", Play.MeshesSeen());
+    }
+
+    [Fact]
     public void Its_left_hand_takes_the_cup_while_it_reloads_and_comes_back()
     {
         using var play = Open();

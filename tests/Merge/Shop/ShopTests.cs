@@ -118,6 +118,23 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickDoesNotBuyTheCardThatMovesUp()
+    {
+        game.Resource("premium").Set(2.0);
+        Open();
+        Press(Shop + "/Others");
+        Play.Wait(0.5);
+        Play.Tap(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
+        Play.Until(() => game.Resource("premium").Value == 1);
+        Play.Wait(0.1);
+        Play.Click();
+        Play.Wait(1);
+        Assert.Equal(1, game.Resource("premium").Value);
+        Play.Click();
+        Play.Until(() => game.Resource("premium").Value == 0);
+    }
+
+    [Fact]
     public void TheShopCanOpenOnItsUpgrades()
     {
         MonoBehaviourBase.UI!.Reaction(Message.SetPage, [Page.Shop, 1]);

@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>
+/// Reading pictures that are not yet in the cache leaves garbage that the collector would keep for long. It is given
+/// back when many have been read and the screen has come to rest, so mostly at the first start.
+/// </summary>
+static class Leftovers
+{
+    const int ManyPictures = 40, FramesOfRest = 45;
+
+    static int pictures, rest;
+
+    /// <summary>On any thread.</summary>
+    internal static void Add()
+    {
+        Interlocked.Increment(ref pictures);
+        rest = 0;
+    }
+
+    /// <summary>After each frame.</summary>
+    internal static void Tidy()
+    {
+        if (pictures < ManyPictures || ++rest < FramesOfRest || InputState.IsPressed) return;
+        pictures = 0;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
+}
