@@ -19,6 +19,9 @@ public static class Pointer
     /// <summary>The object of the top-most widget that the pointer touches; what is being dragged doesn't count.</summary>
     public static SceneObject? Under { get; private set; }
 
+    /// <summary>It touches neither a widget nor the overlay, so what it does is meant for the world.</summary>
+    public static bool IsOverWorld => Under == null && !Overlay.Covers(position);
+
     /// <summary>The button on which the pointer rests: it lights up, and the pointer is a hand.</summary>
     internal static SceneObject? Inviting { get; private set; }
 

@@ -1,21 +1,131 @@
 namespace Vrex;
 
-/// <summary>Tells everyone who subscribed which buttons go down, are held and go up.</summary>
-public class InputController : StaticBehaviour
+/// <summary>The one source of the player's input: in every frame it tells its subscribers of buttons, axes and the point aimed at.</summary>
+public class InputController : StaticBehaviour, IInput
 {
-    /// <summary>The buttons that stand behind the keys.</summary>
-    public Dictionary<Key, ButtonKey> keys = [];
+    const int MostSmoothSteps = 20;
+
+    public bool debug;
+
+    /// <summary>What is polled. Which keys stand behind these names is said in "controls.json".</summary>
+    public ButtonKey[] buttonsEnums = [];
+    public Axis[] axisesEnums = [];
+
+    /// <summary>All axes go out in one message, not each in its own.</summary>
+    public bool axisAsDictionary;
+
+    /// <summary>A drag over the world steers as the keys of the two main axes do.</summary>
+    public bool pointerStick;
+
+    /// <summary>In a battle, tells where the main camera aims.</summary>
+    public bool sendAimer = true;
+
+    public bool smoothMouseMove = true;
+    public int mouseLookSmoothSteps = 10;
+
+    /// <summary>How much the mouse's way counts after a sixtieth of a second.</summary>
+    public float mouseLookSmoothWeight = 0.5f;
+
+    readonly List<Vector2> mouseLookSmoothBuffer = [];
+    readonly Dictionary<int, float> resultDictionary = [];
+
+    // A message that says the same as the last one is sent again, so that a steady frame leaves no garbage.
+    readonly Dictionary<(ButtonKey, ButtonMode), object?[]> buttonMessages = [];
+    readonly Dictionary<Axis, object?[]> axisMessages = [];
+    object?[] mapMessage = [], aimMessage = [];
+
+    Vector2 currentMouseLook;
+    long lastMouseLookFrame = -1;
 
     public override StaticType StaticType => StaticType.Input;
+    public PointerStick Stick { get; } = new();
+
+    /// <summary>This frame's time, in sixtieths of a second.</summary>
+    public static float Delta => Clock.Delta / Touch.UsualFrame;
+
+    public void AddButtons(params ButtonKey[] buttons) => buttonsEnums = buttons;
+    public void AddAxises(params Axis[] axises) => axisesEnums = axises;
+
+    /// <summary>For buttons on the screen, by the place of a key among those that are polled.</summary>
+    public void ButtonDown(int index) => Send(buttonsEnums[index], ButtonMode.Down);
+    public void ButtonUp(int index) => Send(buttonsEnums[index], ButtonMode.Up);
+
+    /// <summary>The mouse's way, evened out over the last frames. Only the first call in a frame counts.</summary>
+    public virtual Vector2 GetSmoothLook(float x, float y)
+    {
+        if (lastMouseLookFrame == Clock.Frame) return currentMouseLook;
+        lastMouseLookFrame = Clock.Frame;
+        mouseLookSmoothSteps = Math.Clamp(mouseLookSmoothSteps, 1, MostSmoothSteps);
+        mouseLookSmoothWeight = Math.Clamp(mouseLookSmoothWeight, 0, 1);
+        while (mouseLookSmoothBuffer.Count > mouseLookSmoothSteps) mouseLookSmoothBuffer.RemoveAt(0);
+        mouseLookSmoothBuffer.Add(new Vector2(x, y) * Clock.Scale);
+
+        var (sum, total, weight) = (Vector2.Zero, 0f, 1f);
+        for (var i = mouseLookSmoothBuffer.Count - 1; i > 0; i--)
+        {
+            sum += mouseLookSmoothBuffer[i] * weight;
+            total += weight;
+            weight *= MathF.Pow(mouseLookSmoothWeight, Delta);
+        }
+        return currentMouseLook = sum / Math.Max(1, total);
+    }
 
     protected override void OnFrame()
     {
-        var isWriting = TextInput.Focused != null || Overlay.Focused != null;
-        foreach (var (key, button) in keys)
-        {
-            if (InputState.WentDown(key) && !isWriting) Event(Message.Button, button, ButtonMode.Down);
-            if (InputState.IsDown(key) && !isWriting) Event(Message.Button, button, ButtonMode.Press);
-            if (InputState.WentUp(key)) Event(Message.Button, button, ButtonMode.Up);
-        }
+        foreach (var button in buttonsEnums) Poll(button);
+        if (axisesEnums.Length > 0) SendAxes();
+        if (sendAimer && ISceneManager.IsBattleRunning && MainCamera is { } camera) SendAim(camera.PointFromCamera);
     }
+
+    void Poll(ButtonKey button)
+    {
+        var name = Enum.GetName(button)!;
+        if (Controls.WentDown(name)) Send(button, ButtonMode.Down);
+        if (Controls.IsDown(name)) Send(button, ButtonMode.Press);
+        if (Controls.WentUp(name)) Send(button, ButtonMode.Up);
+    }
+
+    void Send(ButtonKey button, ButtonMode mode)
+    {
+        if (debug) Log.Info($"{Object.Name} ButtonsUpdate: {button}; {mode}", this);
+        if (!buttonMessages.TryGetValue((button, mode), out var message)) buttonMessages[(button, mode)] = message = [button, mode];
+        Event(Message.Button, message);
+    }
+
+    void SendAxes()
+    {
+        if (pointerStick) Stick.Update();
+        foreach (var axis in axisesEnums)
+        {
+            var value = Read(axis);
+            if (debug) Log.Info($"Send axis: {axis}=>{value}", this);
+            if (axisAsDictionary) resultDictionary[(int)axis] = value;
+            else Send(axis, value);
+        }
+        if (axisAsDictionary) Event(Message.Axis, mapMessage is [] ? mapMessage = [resultDictionary] : mapMessage);
+    }
+
+    void Send(Axis axis, float value)
+    {
+        if (!axisMessages.TryGetValue(axis, out var message) || message.GetAxis(axis) != value) axisMessages[axis] = message = [axis, value];
+        Event(Message.Axis, message);
+    }
+
+    void SendAim(Vector3 point) => Event(Message.Aiming, aimMessage is [Vector3 last] && last == point ? aimMessage : aimMessage = [point]);
+
+    float Read(Axis axis) => axis switch
+    {
+        Axis.Horizontal => Stronger(Controls.Axis(nameof(Axis.Horizontal)), Stick.Deflection.X),
+        Axis.Vertical => Stronger(Controls.Axis(nameof(Axis.Vertical)), Stick.Deflection.Y),
+        Axis.Mouse_X when smoothMouseMove => SmoothLook.X,
+        Axis.Mouse_Y when smoothMouseMove => SmoothLook.Y,
+        _ => Controls.Axis(Enum.GetName(axis)!),
+    };
+
+    Vector2 SmoothLook => GetSmoothLook(Controls.RawAxis(nameof(Axis.Mouse_X)), Controls.RawAxis(nameof(Axis.Mouse_Y)));
+
+    static float Stronger(float keys, float stick) => Math.Abs(keys) > Math.Abs(stick) ? keys : stick;
 }
+
+/// <summary>Sends <see cref="Message.Button"/>, <see cref="Message.Axis"/> and <see cref="Message.Aiming"/>.</summary>
+public interface IInput : IStatic;

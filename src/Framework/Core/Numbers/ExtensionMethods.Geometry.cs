@@ -17,6 +17,22 @@ public static partial class ExtensionMethods
     public static float AngleSigned(Vector3 v1, Vector3 v2, Vector3 n) =>
         float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(n, Vector3.Cross(v1, v2)), Vector3.Dot(v1, v2)));
 
+    /// <summary>
+    /// A share of the way from one vector to the other, on which the direction turns and the length grows evenly. Places
+    /// swing round the origin so; opposite ones do it on the level.
+    /// </summary>
+    public static Vector3 Slerp(this Vector3 from, Vector3 to, float share)
+    {
+        const float Straight = 1e-4f;
+        share = Math.Clamp(share, 0, 1);
+        var (axis, along) = (Vector3.Cross(from, to), Vector3.Dot(from, to));
+        var angle = MathF.Atan2(axis.Length(), along);
+        if (angle < Straight || from.Length() < Straight || to.Length() < Straight) return Vector3.Lerp(from, to, share);
+        if (angle > MathF.PI - Straight) axis = from is { X: 0, Z: 0 } ? Vector3.UnitX : Vector3.Cross(from, Vector3.Cross(Vector3.UnitY, from));
+        var turned = Vector3.Transform(from, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle * share));
+        return turned * float.Lerp(1, to.Length() / from.Length(), share);
+    }
+
     /// <summary>Where one of several equal items stands in a row whose middle is at 0.</summary>
     public static float GetCenteredItemPos(int itemsCount, int itemIndex, float itemSize, float spacing) =>
         (itemIndex - (itemsCount - 1) / 2f) * (itemSize + spacing);

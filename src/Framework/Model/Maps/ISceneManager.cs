@@ -3,6 +3,9 @@ namespace Vrex;
 /// <summary>Changes between the maps, and announces each with <see cref="Message.LevelLoaded"/>.</summary>
 public interface ISceneManager : IStatic
 {
+    /// <summary>Without this service there are no battles.</summary>
+    static bool IsBattleRunning => ExtensionsBase.Instance(StaticType.SceneManager) is ISceneManager { InBattle: true };
+
     bool InBattle { get; }
     IMapEntity? CurrentMap { get; }
 }

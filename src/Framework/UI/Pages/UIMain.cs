@@ -144,7 +144,7 @@ public class UIMain : StaticBehaviour, IUI
 
     string FirstPath =>
         pathToLoading != "" ? pathToLoading
-        : ExtensionsBase.Instance(StaticType.SceneManager) is ISceneManager { InBattle: true } ? pathToBattle
+        : ISceneManager.IsBattleRunning ? pathToBattle
         : pathToBase;
 
     /// <summary>Makes this part the one on screen; if it is there already, it stays as it is.</summary>

@@ -1,0 +1,140 @@
+namespace Vrex;
+
+/// <summary>
+/// The camera for building with blocks: a drag turns or tilts it, the wheel zooms, both buttons pan, the arrows go a level
+/// up or down, and a click on a block or the field is told to the UI hub. Its camera hangs, looking back, on an arm that
+/// is turned round below the tilt. It is no main camera.
+/// </summary>
+public class FixedCamera : DescribedBehaviour, ISubscriber
+{
+    /// <summary>Pixels after which a press is a drag, and no tap any more.</summary>
+    const float DragStart = 6;
+
+    /// <summary>What a notch of the wheel and a unit of the mouse's axes count, and the least that zooms.</summary>
+    const float MouseScale = 50, LeastZoom = 15;
+    const float LevelArrived = 0.05f;
+
+    /// <summary>Shares of the window: what is left to the panels at each side and below, and the drag that makes a level.</summary>
+    const float SideMargin = 1f / 6, BottomMargin = 1f / 8, LevelDrag = 1f / 8;
+
+    public float movementSpeed = 0.2f, zoomSpeed = 5, upSpeed = 10, rotationSpeed = 10, swipeSpeed = 10;
+
+    /// <summary>The camera's depth, and the degrees of the tilt.</summary>
+    public Clamper zoomConstraints = new(20, 20, 90), swipeConstraints = new(20, 40, 70);
+    public Transform? swipeTransform;
+    public Camera? camera;
+
+    /// <summary>How far a tap reaches, and what it can hit.</summary>
+    public float cast = 250;
+    public LayerSet mask;
+
+    /// <summary>Whether a drag up or down tilts; else it goes from level to level.</summary>
+    public bool swipeRotate = true;
+
+    readonly Touch touch = new();
+    Routine? levelStep;
+    Vector2 unusedWay;
+    float levelWay;
+    bool inMove;
+
+    public bool SwipeRotate { get => swipeRotate; set => swipeRotate = value; }
+
+    bool IsInside => touch.Position / Display.Size is { X: >= SideMargin and < 1 - SideMargin, Y: >= BottomMargin and < 1 };
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.Button) return;
+        if (parameters.IsButton(ButtonKey.LeftArrow)) StepLevel(-1);
+        if (parameters.IsButton(ButtonKey.RightArrow)) StepLevel(1);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.Input, this);
+        SetDepth(zoomConstraints.current);
+        SetTilt(swipeConstraints.current);
+    }
+
+    protected override void OnFrame()
+    {
+        touch.Update();
+        if (touch.Began) (inMove, unusedWay, levelWay) = (false, Vector2.Zero, 0);
+        if (touch.IsHeld && InputState.IsDown(Key.MouseRight)) Pan();
+        else if (touch.IsHeld || touch.Ended) FollowDrag();
+        if (Pointer.IsOverWorld) Zoom(InputState.Wheel.Y * MouseScale);
+        if (touch.Ended && !inMove && IsInside) Tap();
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
+
+    /// <summary>The way before a drag has begun counts as soon as it has.</summary>
+    void FollowDrag()
+    {
+        unusedWay += touch.Moved;
+        inMove |= unusedWay.Length() > DragStart;
+        if (!inMove) return;
+        if (IsInside) Drag(unusedWay);
+        unusedWay = Vector2.Zero;
+    }
+
+    void Drag(Vector2 way)
+    {
+        if (Math.Abs(way.X) > Math.Abs(way.Y)) Transform.LocalAngles += new Vector3(0, way.X * Touch.UsualFrame * rotationSpeed, 0);
+        else if (swipeRotate) SetTilt(swipeConstraints.current + way.Y * Touch.UsualFrame * swipeSpeed);
+        else if (Math.Abs(levelWay += way.Y) > Display.Size.Y * LevelDrag)
+        {
+            StepLevel(Math.Sign(levelWay));
+            levelWay = 0;
+        }
+    }
+
+    void Zoom(float delta)
+    {
+        if (Math.Abs(delta) >= LeastZoom) SetDepth(zoomConstraints.current + delta * Touch.UsualFrame * zoomSpeed);
+    }
+
+    /// <summary>Twice as fast at the least depth as at the greatest.</summary>
+    void Pan()
+    {
+        inMove = true;
+        var way = new Vector3(Controls.Axis(nameof(Axis.Mouse_X)), 0, Controls.Axis(nameof(Axis.Mouse_Y))) * MouseScale;
+        var turned = Vector3.Transform(way, (camera?.Transform ?? Transform).Rotation) with { Y = 0 };
+        Transform.Position += turned * Touch.UsualFrame * movementSpeed * (2 - zoomConstraints.Percent);
+    }
+
+    void Tap()
+    {
+        if (camera != null && Space.Ray(camera.RayThrough(touch.Position), cast, out var hit, mask) && hit.Collider.Object is { Tag: "Cube" or "Field" } tapped)
+            ExtensionsBase.Reaction(StaticType.UI, Message.Hit, hit.Point, tapped);
+    }
+
+    void SetDepth(float depth)
+    {
+        zoomConstraints.Set(depth);
+        camera?.Transform.LocalPosition = camera.Transform.LocalPosition with { Z = zoomConstraints.current };
+    }
+
+    void SetTilt(float degrees)
+    {
+        swipeConstraints.Set(degrees);
+        swipeTransform?.LocalAngles = new(swipeConstraints.current, 0, 0);
+    }
+
+    void StepLevel(int direction)
+    {
+        if (!levelStep.IsAlive() && (direction > 0 || Transform.LocalPosition.Y >= 1)) levelStep = StartRoutine(GoToLevel(direction));
+    }
+
+    IEnumerator<Wait> GoToLevel(int direction)
+    {
+        var place = Transform.LocalPosition;
+        var goal = place + Vector3.UnitY * direction;
+        while (Vector3.Distance(place, goal) > LevelArrived)
+        {
+            Transform.LocalPosition = place = place.Slerp(goal, upSpeed * Clock.Delta);
+            yield return Wait.NextFrame;
+        }
+        Transform.LocalPosition = goal;
+        ExtensionsBase.Reaction(StaticType.UI, Message.Movement, direction);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Vrex;
+
+/// <summary>Makes the first thing on a line of sight see-through. Put the layer of the player's ball in its mask, or it takes what lies behind the player too.</summary>
+public class Transparenter : Component
+{
+    const int StepsBetweenLooks = 3;
+    const float Range = 400, Opacity = 0.35f;
+
+    public LayerSet mask;
+
+    /// <summary>It looks along this object's z, or else its own.</summary>
+    public Transform? origin;
+
+    /// <summary>Without one, each thing keeps its colour and only pales.</summary>
+    public Coat? transparentMaterial;
+
+    MeshView? transparent;
+    Coat normal = Coat.Plain;
+    int frame;
+
+    protected override void OnPhysics()
+    {
+        if (++frame % StepsBetweenLooks != 0) return;
+        var eye = origin ?? Transform;
+        SeeThrough(Space.Ray(new(eye.Position, eye.Forward), Range, out var hit, mask, triggers: true) ? hit.Collider.Get<MeshView>() : null);
+    }
+
+    protected override void OnDisabled() => SeeThrough(null);
+
+    void SeeThrough(MeshView? view)
+    {
+        if (view == transparent) return;
+        transparent?.Coat = normal;
+        transparent = view;
+        if (view == null) return;
+        normal = view.Coat;
+        view.Coat = transparentMaterial ?? normal with { Color = normal.Color with { A = Opacity } };
+    }
+}

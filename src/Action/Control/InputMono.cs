@@ -1,0 +1,15 @@
+namespace Vrex;
+
+/// <summary>Steers the unit of its object by how far a touch moves in a frame, in pixels. Without a touch the axes stay as they are.</summary>
+public class InputMono : Component
+{
+    readonly Touch touch = new();
+
+    public PController? PController => field = field.OrNone() ?? Get<PController>();
+
+    protected override void OnFrame()
+    {
+        touch.Update();
+        if (touch.IsHeld || touch.Ended) PController?.SetAxis(touch.Moved.X, touch.Moved.Y);
+    }
+}

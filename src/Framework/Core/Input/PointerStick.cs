@@ -1,0 +1,29 @@
+namespace Vrex;
+
+/// <summary>A drag as a stick. Its centre is where the drag began, and is pulled along, so that turning round never takes a long way back.</summary>
+public sealed class PointerStick
+{
+    /// <summary>Pixels from the centre within which nothing happens, and at which it is fully deflected.</summary>
+    public const float Dead = 8, Reach = 60;
+
+    readonly Touch touch = new();
+
+    public bool IsHeld => touch.IsHeld;
+    public Vector2 Centre { get; private set; }
+
+    /// <summary>No longer than 1.</summary>
+    public Vector2 Deflection { get; private set; }
+
+    public void Update()
+    {
+        touch.Update();
+        if (touch.Began) Centre = touch.Position;
+        var pull = touch.IsHeld ? touch.Position - Centre : Vector2.Zero;
+        if (pull.Length() > Reach)
+        {
+            pull = Vector2.Normalize(pull) * Reach;
+            Centre = touch.Position - pull;
+        }
+        Deflection = pull.Length() > Dead ? pull / Reach : Vector2.Zero;
+    }
+}

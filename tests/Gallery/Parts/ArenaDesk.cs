@@ -1,0 +1,56 @@
+using Vrex;
+
+namespace Gallery;
+
+/// <summary>The arena's buttons: each sends what a game would.</summary>
+public sealed class ArenaDesk : Component
+{
+    bool isFar;
+
+    public void Zoom() => Tell(Message.Zoom, (isFar = !isFar) ? 1f : 0f);
+    public void SwitchProjection() => Tell(Message.SwitchCamera);
+    public void ToBase() => Open(Page.Base);
+    public void ToShop() => Open(Page.Shop);
+    public void ToHangar() => Tell(Message.ToHangar);
+    public void Respawn() => ExtensionsBase.Reaction(StaticType.CameraSwitcher, Message.Respawn);
+
+    /// <summary>Who has died may watch from the slots; each further press goes on to the next, as the key does.</summary>
+    public void Die()
+    {
+        ExtensionsBase.Reaction(StaticType.CameraSwitcher, Message.Destroy);
+        ExtensionsBase.Reaction(StaticType.CameraSwitcher, Message.Button, ButtonKey.SwitchCamera, ButtonMode.Down);
+    }
+
+    void Open(Page page)
+    {
+        isFar = false;
+        Tell(Message.RequestPage, page);
+    }
+
+    static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+}
+
+/// <summary>Lets the switcher turn the camera from above off and on again.</summary>
+public sealed class HomeCamera : SimpleCamera
+{
+    public override bool IsMain => true;
+}
+
+/// <summary>Draws on the floor what is otherwise unseen: the way of its object, or the spawn points below it.</summary>
+public sealed class Chalk : Component
+{
+    public Template? mark;
+    public Color color = Color.White;
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var spawn in Object.GetAllBelow<Spawn>()) Mark(spawn.Transform);
+        if (Get<Way>() is not { } way) return;
+        foreach (var point in way.Waypoints) Mark(point.Transform);
+        var corners = way.Mode == PatrolMode.Cycle ? [.. way.Waypoints, way.Waypoints[0]] : way.Waypoints;
+        var line = Object.GetOrAdd<Stroke>();
+        (line.Points, line.Colors) = ([.. corners.Select(point => point.Position + new Vector3(0, 0.08f, 0))], [color, color]);
+    }
+
+    void Mark(Transform place) => mark!.Create(place).Get<MeshView>()!.Coat = new() { Color = color };
+}
