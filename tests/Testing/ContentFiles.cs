@@ -10,6 +10,7 @@ public static class ContentFiles
 
     public static IEnumerable<string> ErrorsIn(string root)
     {
+        TypeNames.Include("Action"); // Common templates name its classes before any code does.
         using var play = new Play();
         var files = new FolderRoot(Path.Combine(ContentFolder.FullPath, root));
         if (root == "common") Resources.Mount(files);
