@@ -6,8 +6,9 @@ namespace Farm.Tests;
 /// <param name="WatchesAds">For rain, the chain, and the sun now and then; never to open the market.</param>
 public sealed record Habit(string Name, double Pause, int Purchases, bool WatchesAds)
 {
-    public static readonly Habit Well = new("well", 2, 6, WatchesAds: false), Seldom = new("seldom", 15, 12, WatchesAds: false),
-        Hardly = new("hardly", 50, 20, WatchesAds: false), Keen = new("keen", 2, 6, WatchesAds: true);
+    static readonly Habit[] All = [new("well", 2, 6, false), new("seldom", 15, 12, false), new("hardly", 50, 20, false), new("keen", 2, 6, WatchesAds: true)];
+
+    public static Habit Named(string name) => All.Single(habit => habit.Name == name);
 }
 
 /// <summary>One season as a <see cref="Farmer"/> played it. All times are minutes of play since it began.</summary>
@@ -30,7 +31,7 @@ public sealed class Season
 public sealed class Farmer(FarmGame game, Habit habit)
 {
     const int QuestsStep = 13;
-    const double SeedsThatDouble = 50, SunInterval = 600, LongestTap = 0.3;
+    const double SeedsThatDouble = 50, SunInterval = 600, TapTime = 0.3;
 
     double played, seasonBegan, lastSun;
 
@@ -77,7 +78,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
         Assert.Empty(game.Errors);
         game.Lines.Clear();
         game.Heard.Clear();
-        Pass(habit.Pause + bought * LongestTap);
+        Pass(habit.Pause + bought * TapTime);
     }
 
     /// <summary>The frames are fewer than the seconds, but not so few that the silo would take it for an absence.</summary>

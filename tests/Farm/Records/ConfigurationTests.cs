@@ -1,0 +1,37 @@
+namespace Farm.Tests;
+
+/// <summary>What the windows take for granted of the records.</summary>
+public sealed class ConfigurationTests : IDisposable
+{
+    readonly FarmGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EveryRecordHasItsPictureAndItsWordsInEveryLanguage()
+    {
+        ReferenceType[] sold = [ReferenceType.PermatentBonuses, ReferenceType.Actions, ReferenceType.TimeWarps, ReferenceType.Purchases];
+        var (offers, named) = (sold.SelectMany(Records).ToList(), Records(ReferenceType.Plants).Concat(Records(ReferenceType.Quests)).ToList());
+        string[] keys =
+        [
+            .. offers.SelectMany(offer => (string[])[offer.name.Replace("name", "title"), offer.name.Replace("name", "text")]),
+            .. named.Select(record => record.name),
+            .. game.Farm.Tutorial.Reference!.steps.items.Select(step => step.id),
+        ];
+        var texts = Resources.LoadAll<ContentData>("texts").SelectMany(file => file.Read<Dictionary<string, Dictionary<string, string>>>()!).ToLookup(text => text.Key, text => text.Value);
+        Assert.All(keys, key => Assert.Equal(8, Assert.Single(texts[key]).Count));
+        Assert.All(offers.Concat(named).Where(record => record.icon != ""), record => Assert.NotNull(Resources.Load<Picture>(record.icon)));
+    }
+
+    [Theory]
+    [InlineData(ReferenceType.Plants), InlineData(ReferenceType.Silos), InlineData(ReferenceType.Slots), InlineData(ReferenceType.Quests)]
+    public void RecordsComeBackFromTheirDictionaryForm(ReferenceType type)
+    {
+        var records = ExtensionsBase.GetRefs<ReferenceCollection>(type)!;
+        // The number of a plot, after which its discount is named, does not travel.
+        var record = type == ReferenceType.Slots ? records.Items[0] : records.Items[^1];
+        Assert.Equal(JsonHelper.ToJSON(record.Serialize()), JsonHelper.ToJSON(records.CreateItem(record.Serialize())!.Serialize()));
+    }
+
+    static IEnumerable<Reference> Records(ReferenceType type) => ExtensionsBase.GetRefs<ReferenceCollection>(type)!.Items.Cast<Reference>();
+}

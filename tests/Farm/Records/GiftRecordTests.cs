@@ -1,0 +1,157 @@
+namespace Farm.Tests;
+
+/// <summary>Drops, the chain of ads, the month and the quests.</summary>
+public sealed class GiftRecordTests : IDisposable
+{
+    readonly FarmGame game = new();
+    readonly Site site = new();
+
+    DataFarm Farm => game.Farm;
+    string[] ChainPlants => [.. RewardsOf(Farm.Chain)[6..].Select(reward => reward.resourceId)];
+    string[] MonthPlants => [.. ((int[])[11, 17, 23]).Select(day => RewardsOf(Farm.Daily)[day].resourceId)];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, false, 20), InlineData(0, true, 0), InlineData(1000, false, 4), InlineData(10_000, false, 2)]
+    public void ExperienceIsRolledForLessOftenWithTheRankAndNeverUnderTheSun(double experience, bool underTheSun, int drops)
+    {
+        Farm.Reference.expChanceDelta = 100;
+        Farm.Experience.Set(experience);
+        if (underTheSun) game.Weather("sun").Activate();
+        for (var i = 0; i < 20; i++)
+        {
+            FarmGame.Tell(Message.IncomeCollected, "coin", site);
+            Assert.Contains(Farm.Experience.Value - experience, (double[])[0, 25]);
+            Farm.Experience.Set(experience);
+        }
+        Assert.Equal(drops, site.Experience);
+    }
+
+    [Fact]
+    public void ABoxIsRolledForAtEveryHundredAndFirstCollectionAndInTheHarvestAtOnce()
+    {
+        Farm.Reference.boxChanceDelta = 20;
+        for (var i = 0; i < 100; i++) FarmGame.Tell(Message.IncomeCollected, site);
+        Assert.Equal(0, site.Boxes);
+        FarmGame.Tell(Message.IncomeCollected, site);
+        Assert.Equal((1, 1), (site.Boxes, Farm.LootBoxes.Owned));
+
+        // The chance counts in thousandths: rising by 2.2 from nothing, it takes 27 rolls on average.
+        for (var i = 0; i < 2700; i++) FarmGame.Tell(Message.SlotHarvested, 0, site, false);
+        Assert.InRange(site.Boxes, 85, 120);
+    }
+
+    [Fact]
+    public void TheChainWaitsThreeHoursForEachAdFromTheFirstAndKeepsItsPlants()
+    {
+        var plants = ChainPlants;
+        Assert.Equal(4, plants.Distinct().Count(Farm.Plants.Contains));
+        Farm.ChainStep();
+        game.Return(hours: 2);
+        for (var i = 0; i < 7; i++) Farm.ChainStep();
+        Assert.Equal([2, 3, 4, 5, 6], game.Told(Message.ChainAdsStep).Select(told => told.Int()));
+
+        game.Return(hours: 15.9);
+        Farm.ChainAdsCheck();
+        Assert.False(Farm.ChainAdsRewardReady);
+        FarmGame.Jump(600);
+        Farm.ChainAdsCheck();
+        game.Return();
+        Assert.Single(game.Told(Message.ChainRewardReady));
+        Assert.Equal(plants, ChainPlants);
+
+        FarmGame.Tell(Message.RemakeChain);
+        Farm.ChainAdsCheck();
+        Assert.Equal((0, false), (Farm.Chain.Counter, Farm.ChainAdsRewardReady));
+        Assert.NotEqual(plants, ChainPlants);
+    }
+
+    [Theory]
+    [InlineData("2026-01-10", "2026-01-30", false), InlineData("2026-01-30", "2026-02-02", true), InlineData("2026-12-30", "2027-01-02", true)]
+    public void ANewMonthBeginsItsCalendarWithNewPlantsAndMissedDaysCostNothing(DateTime left, DateTime back, bool isNew)
+    {
+        Clock.SetNow(left);
+        FarmGame.Tell(Message.SetPage, Page.Base);
+        Farm.Daily.Counter = 5;
+        var plants = MonthPlants;
+        game.Return((back - left).TotalHours);
+        FarmGame.Tell(Message.SetPage, Page.Base);
+        Play.Frames(3);
+        Assert.Equal((isNew ? 0 : 5, !isNew), (Farm.Daily.Counter, plants.SequenceEqual(MonthPlants)));
+        Assert.Single(game.Told(Message.DailyNotification));
+    }
+
+    [Fact]
+    public void EveryGiftOfChainAndMonthHasAPictureAndCanBeGiven()
+    {
+        foreach (var (counter, length) in new[] { (Farm.Chain, 10), (Farm.Daily, 28) })
+        {
+            Assert.Equal(Enumerable.Range(0, length), RewardsOf(counter).Select(reward => (int)reward.order));
+            Assert.All(RewardsOf(counter), reward => Assert.True(Resources.Load<Picture>(reward.Icon) != null && reward.CanBeGiven(game.Player) && reward.Get(game.Player)));
+        }
+        Assert.Equal(1, game.Bonus("profits.permanent").Grade);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void QuestsComeLateInTheTutorialAndNeverTwiceAtOnce()
+    {
+        game.GoToStep(12);
+        Farm.QuestsCheck(game.Player);
+        Assert.Equal(["", "", ""], Farm.Quests.ActiveItems);
+
+        game.GoToStep(13);
+        Farm.AddGold(3200);
+        Farm.QuestsCheck(game.Player);
+        for (var i = 0; i < 100; i++)
+        {
+            var before = Farm.Quests.ActiveItems;
+            Assert.DoesNotContain(Farm.Quests.GetInactiveQuest(0, game.Player), before);
+            var (rolled, record) = (Farm.Quests.Slots[0], Farm.Quests.In(0)!.Reference);
+            var (least, most) = record.id switch { "quests.gold" => (1020, 4020), "quests.seeds" => (20, 20), _ => (record.minValue, record.maxValue) };
+            Assert.InRange(rolled.Amount, least, most);
+            Assert.InRange(rolled.Gems, 2, 6);
+            Assert.Equal(200, rolled.Exp);
+        }
+    }
+
+    [Fact]
+    public void AQuestCountsFromItsStartPaysOnceAndLeavesItsSlotToWait()
+    {
+        game.GoToStep();
+        game.Resource("cat").Set(40);
+        Farm.Quests.ActivateQuest(game.Get<DataQuestFarm>(ReferenceType.Quests, "quests.cat"), 1, game.Player);
+        var rolled = Farm.Quests.Slots[1];
+        game.Resource("cat").Increment(rolled.Amount - 1);
+        game.Resource("doghouse").Increment(100);
+        game.Return();
+        Assert.False(Farm.Quests.HasCompleted);
+
+        game.Gems.Set(0);
+        game.Resource("cat").Increment(1);
+        var quest = Farm.Quests.In(1)!;
+        Assert.Equal((true, false), (quest.Collect(game.Player), quest.Collect(game.Player)));
+        Assert.Equal((1, rolled.Exp), (quest.Completed, Farm.Experience.Value));
+        Assert.Equal(rolled.Gems + Farm.Rank.Current!.Rewards!.Items.Cast<ReferencePrice>().Single().amount, game.Gems.Value);
+        Assert.Equal([false, true, false], Farm.QuestTimes.Select(timer => timer.Left > 0));
+
+        foreach (var (hours, state) in new[] { (0.4, QuestState.Collected), (0.2, QuestState.Started) })
+        {
+            game.Return(hours);
+            Farm.QuestsCheck(game.Player);
+            Assert.Equal(state, Farm.Quests.In(1)!.State);
+        }
+    }
+
+    static List<ReferenceRewardUniversal> RewardsOf(DataRewardCounter counter) => ((ReferenceRewardCounter)counter.Reference!).rewards.items;
+
+    sealed class Site : IDropSite
+    {
+        public int Experience { get; private set; }
+        public int Boxes { get; private set; }
+
+        public void SpawnExp() => Experience++;
+        public void SpawnBox() => Boxes++;
+    }
+}

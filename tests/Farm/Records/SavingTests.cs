@@ -1,0 +1,81 @@
+using System.Text.RegularExpressions;
+
+namespace Farm.Tests;
+
+/// <summary>A crash finds the farm as it was at the last save: never with half of something.</summary>
+public sealed class SavingTests : IDisposable
+{
+    static readonly Dictionary<string, Action<FarmGame>> Deeds = new()
+    {
+        ["planting"] = game => game.Plant(2),
+        ["sowing"] = game => game.Plot(0).AddSeeds(10, game.Player, direct: false),
+        ["collecting"] = game => game.Plot(1).CollectReadyIncome(),
+        ["automating"] = game => game.Bonus("automation.0").Buy(game.Player),
+        ["a delivery"] = game => game.Bonus("slot.delivery.0").Buy(game.Player),
+        ["a warp"] = game => game.Get<DataTimeWarp>(ReferenceType.TimeWarps, "timeWarps.1day").Buy(game.Player),
+        ["five boxes"] = game => game.Farm.LootBoxes.Take(game.Offer(DataLootBoxesFarm.PackOffer), game.Player),
+        ["a silo level"] = game => game.Farm.Silos.Buy(game.Player),
+        ["an ad of the chain"] = game => game.Farm.ChainStep(),
+        ["new quests"] = game => game.Farm.QuestsCheck(game.Player),
+        ["the harvest"] = _ => FarmGame.Tell(Message.ToHarvest),
+        ["the season's end"] = game => game.EndSeason(),
+    };
+
+    readonly FarmGame game = new();
+
+    public SavingTests()
+    {
+        game.GoToStep();
+        game.Plant(0);
+        game.Plant(1, automated: true).AddAdditionalProfit(50);
+        game.Farm.AddGold(1e9);
+        game.Gems.Set(1000);
+        game.Return();
+        game.Save();
+    }
+
+    public static TheoryData<string> Names => [.. Deeds.Keys];
+
+    /// <summary>All of the profile, but for what every start renews.</summary>
+    static string State => Regex.Replace(MonoBehaviourBase.Profile!.GetJSON(), "\"(lastActiveTS|expChance)\": ?[^,}]*", "");
+
+    public void Dispose() => game.Dispose();
+
+    [Theory, MemberData(nameof(Names))]
+    public void ADeedIsKeptWholeOrNotAtAll(string deed)
+    {
+        var before = State;
+        Deeds[deed](game);
+        Assert.NotEqual(before, State);
+        game.Crash();
+        Assert.Equal(before, State);
+
+        game.Save();
+        Deeds[deed](game);
+        var after = State;
+        game.Save();
+        game.Crash();
+        Assert.Equal(after, State);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void WhatWasPaidWithMoneyIsOnTheDiskAtOnce()
+    {
+        game.Get<DataPurchase>(ReferenceType.Purchases, "purchases.gems.1").Final(game.Player, "receipt");
+        game.Crash();
+        Assert.Equal(1100, game.Gems.Value);
+        Assert.True(game.Get<DataPurchase>(ReferenceType.Purchases, "purchases.gems.1").Has("receipt"));
+    }
+
+    [Fact]
+    public void TheOneDocumentOfEarlierVersionsIsReadWithAllItsLinks()
+    {
+        game.Grant("profits");
+        var (document, state, income) = (MonoBehaviourBase.Profile!.GetJSON(), State, game.Farm.Slots.EarningPerSecond);
+        foreach (var file in Directory.GetFiles(game.Folder)) File.Delete(file);
+        File.WriteAllText(Path.Combine(game.Folder, "profile.json"), document);
+        game.Crash();
+        Assert.Equal((state, income), (State, game.Farm.Slots.EarningPerSecond));
+    }
+}
