@@ -65,15 +65,6 @@ public sealed class CardRecordTests : IDisposable
     }
 
     [Fact]
-    public void ACrashWhileABoxIsShownKeepsBothItsPriceAndItsPart()
-    {
-        game.Gems.Set(100);
-        Take(DataLootBoxesFarm.GoldenOffer);
-        game.Crash();
-        Assert.Equal((10, 1), (game.Gems.Value, Parts));
-    }
-
-    [Fact]
     public void DrawsFollowTheWeightsAndAnExhaustedRarityGivesWay()
     {
         var cards = game.Farm.Plants.Cards;

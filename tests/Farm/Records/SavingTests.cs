@@ -12,10 +12,15 @@ public sealed class SavingTests : IDisposable
         ["collecting"] = game => game.Plot(1).CollectReadyIncome(),
         ["automating"] = game => game.Bonus("automation.0").Buy(game.Player),
         ["a delivery"] = game => game.Bonus("slot.delivery.0").Buy(game.Player),
-        ["a warp"] = game => game.Get<DataTimeWarp>(ReferenceType.TimeWarps, "timeWarps.1day").Buy(game.Player),
+        ["a warp"] = game => new ShopItemData(game.Get<DataTimeWarp>(ReferenceType.TimeWarps, "timeWarps.1day")).Buy(game.Player, confirmed: true),
+        ["a box for gold"] = game => game.Farm.LootBoxes.Take(game.Offer(DataLootBoxesFarm.SingleOffer), game.Player),
         ["five boxes"] = game => game.Farm.LootBoxes.Take(game.Offer(DataLootBoxesFarm.PackOffer), game.Player),
         ["a silo level"] = game => game.Farm.Silos.Buy(game.Player),
-        ["an ad of the chain"] = game => game.Farm.ChainStep(),
+        ["an ad of the chain"] = game =>
+        {
+            game.Farm.AdsComplete();
+            game.Farm.ChainStep();
+        },
         ["new quests"] = game => game.Farm.QuestsCheck(game.Player),
         ["the harvest"] = _ => FarmGame.Tell(Message.ToHarvest),
         ["the season's end"] = game => game.EndSeason(),
@@ -57,6 +62,17 @@ public sealed class SavingTests : IDisposable
         game.Crash();
         Assert.Equal(after, State);
         Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData("a warp"), InlineData("a box for gold"), InlineData("a silo level"), InlineData("an ad of the chain"), InlineData("the harvest"), InlineData("the season's end")]
+    public void WhatIsPreciousIsOnTheDiskWithinAFrame(string deed)
+    {
+        Deeds[deed](game);
+        var after = State;
+        Play.Frames(1);
+        game.Crash();
+        Assert.Equal(after, State);
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class SeasonRecordTests : IDisposable
         game.Plant(0, seeds: 30, automated: true).AddAdditionalProfit(500);
         string[] seasonal = ["slot.profits.0", "slot.profits.seeds.0", "slot.discount.0", "profits", "seeds", "seeds.percent", "seeds.profits", "acceleration"];
         foreach (var bonus in seasonal.Append("profits.permanent")) game.Grant(bonus);
+        Farm.SeedsTotal.Set(0);
         Farm.AddGold(1e7);
         FarmGame.Tell(Message.ToHarvest);
         game.EndSeason();

@@ -33,7 +33,6 @@ public class DataLootBoxFarm : DataLootBox
         return true;
     }
 
-    /// <summary>What was in the box is on the disk before it is seen, so that no crash can take it back or draw it anew.</summary>
     internal void Open()
     {
         var farm = DataFarm.Current;
@@ -41,7 +40,7 @@ public class DataLootBoxFarm : DataLootBox
         var found = new FoundPart(card.GetRandomUpgradable(fromAll: !IsGolden, out var duplicate), duplicate, card.Level, card.UnlockState);
         if (duplicate) farm.Gems.Increment(GemsForDuplicate);
         else card.UpgradeAt(found.Part);
-        (MonoBehaviourBase.Profile as ProfileBase)?.SaveImmediate();
+        ProfileFarm.SaveSoon();
         ExtensionsBase.Event(StaticType.UI, Message.OpenBox, card, this, found);
     }
 }

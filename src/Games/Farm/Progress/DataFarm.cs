@@ -154,6 +154,7 @@ public partial class DataFarm : DataCollection, ISubscriber
         GoldSeason.Set(0);
         Silos.Reset();
         Send();
+        ProfileFarm.SaveSoon();
     }
 
     public void Reaction(Message message, object?[] parameters)
@@ -165,10 +166,7 @@ public partial class DataFarm : DataCollection, ISubscriber
                 page = parameters.Get<Page>(0);
                 if (page == Page.Sun) SunProfits = 0;
                 break;
-            case Message.ToHarvest:
-                HarvestModeEnabled = true;
-                Send();
-                break;
+            case Message.ToHarvest: BeginHarvest(); break;
             case Message.NextSeason: UpdateOpenedSlots(init: true); break;
             case Message.RankUp: OfferSiloIfDue(); break;
             case Message.SiloReceived: Silos.Receive(); break;
@@ -232,6 +230,13 @@ public partial class DataFarm : DataCollection, ISubscriber
     {
         Tell(Message.RequestPage, Page.RateUs, page);
         Reference.timeRateUs.Update(Payer);
+    }
+
+    void BeginHarvest()
+    {
+        HarvestModeEnabled = true;
+        Send();
+        ProfileFarm.SaveSoon();
     }
 
     void ChooseStartPage()

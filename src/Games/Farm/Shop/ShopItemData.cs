@@ -72,17 +72,18 @@ public class ShopItemData : IShopItemData
         else if (IsPurchase) Purchase!.Buy();
         else if (Bonus?.Buy(payer) ?? Action?.Buy(payer) ?? TimeWarp!.Buy(payer))
         {
-            Celebrate();
+            Conclude();
             return true;
         }
         return false;
     }
 
-    void Celebrate()
+    void Conclude()
     {
         DataFarm.Tell(Message.NewPopup, PopupType.Purchase, ResourceID);
         if (ResourceID == Gold) DataFarm.Current.Resource("resources.shopGold").Increment(1);
         if (ResourceID == Seeds) DataFarm.Current.Resource("resources.shopSeeds").Increment(1);
+        if (ResourceID == Gems) ProfileFarm.SaveSoon();
     }
 }
 

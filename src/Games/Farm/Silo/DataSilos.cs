@@ -57,6 +57,7 @@ public class DataSilos : DataCollection
         if (next.levelUp) CurrentGrade++;
         CurrentLevel++;
         Send();
+        ProfileFarm.SaveSoon();
         OnLevelBought?.Invoke();
         return true;
     }
