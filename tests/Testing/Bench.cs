@@ -6,12 +6,13 @@ namespace Testing;
 /// Measures what a frame of the running scene costs, as one row of a table. Only the window's picture is left out, which the
 /// graphics card draws. A game's busiest scene is measured by an explicit test in a class named <c>Benchmarks</c>.
 /// </summary>
-public sealed class Bench : IDisposable
+/// <param name="size">Of the window; that of an upright phone, if nothing is said.</param>
+public sealed class Bench(Vector2? size = null) : IDisposable
 {
     const float FrameTime = 1 / 60f;
     const int WarmUp = 60, Frames = 600;
 
-    readonly GameWindow window = new(new WindowOptions { Size = new(1080, 1920), Hidden = true });
+    readonly GameWindow window = new(new WindowOptions { Size = size ?? new(1080, 1920), Hidden = true });
 
     /// <param name="play">What the player does before each frame.</param>
     /// <param name="warmUp">Frames that do not count. Code gets its full speed only when it has been busy for a second or two.</param>

@@ -42,6 +42,7 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
 
     public Label countLabel = null!, priceLabel = null!;
     public Image bar = null!, plantIcon = null!, plantGOBgr = null!, plantGOPriceBgr = null!, plantGOIcon = null!;
+    public Picture? plantOn, plantOff;
 
     public Label startPriceLabel = null!;
     public Signpost signpost = null!;
@@ -312,7 +313,7 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
         priceLabel.Text = dataSlot.AddSeedsPrice(Payer!, pcmValue).ToFormatNumberFarm(Digits);
         countLabel.Color = priceLabel.Color = affordable ? Color.White : faint;
         plantGOBgr.Color = plantGOPriceBgr.Color = plantGOIcon.Color = affordable ? Color.White : unaffordable;
-        plantGOBgr.Greyed = !affordable;
+        plantGOBgr.Picture = affordable ? plantOn : plantOff;
     }
 
     void TurnPreview()

@@ -71,7 +71,7 @@ public class WindowResources : WindowFarm
             source.OnChangedCollection += UpdateIncomePerSecond;
         Farm.Plants.OnProfitGlobalModChanged += UpdateIncomePerSecond;
         Farm.Plants.OnIntervalGlobalModChanged += UpdateIncomePerSecond;
-        Farm.Plants.OnChangedCollection += UpdateResources;
+        foreach (var card in Farm.Plants.Cards) card.OnLevelUp += UpdateResources;
         Farm.Resources.OnChangedCollection += UpdateResources;
         Farm.Experience.OnChangedItem += () => UpdateExp(null);
     }

@@ -163,7 +163,7 @@ public class WindowBackground : WindowFarm
         pair.shadow.Object.Active = false;
         Tween.Slide(pair.Rect, new(60, GetRandom(80)), 0.5f + GetRandomF(0.2f), Ease.OutCubic).Then(() =>
         {
-            Load("Full");
+            if (errand == Errand.Harvest) Load("Full");
             pair.Object.Destroy();
             view.PlayAnimation(Custom1);
             Sounds?.Play(cartReached);

@@ -1,0 +1,182 @@
+namespace Farm.Tests;
+
+public class LandscapeTests : GardenTest
+{
+    const string Silo = "Background/Heaven/Silo";
+
+    static WindowBackground Background => Part<WindowBackground>("Background");
+
+    [Fact]
+    public void TheCartTakesEveryCopyLeavesAndComesBackWithSeeds()
+    {
+        var home = Background.tractor.Position;
+        var harvested = Listen(Message.AllSlotsHarvested);
+        BeginHarvest();
+        Assert.False(IsShown("Garden/Plots/Slot_2/Empty") || IsShown("Garden/Plots/Slot_0/Income"));
+        Reap(0);
+        TapPlot(0);
+        Play.Wait(3);
+        Assert.Equal((Page.Harvest, 0, "Cart_Full"), (Shown, harvested().Count, Load));
+
+        Reap(1);
+        Play.Until(() => Shown == Page.NextSeason, 3);
+        Assert.Single(harvested());
+        Assert.Empty(Scene.FindComponents<PlantPair>(evenInactive: true));
+
+        game.EndSeason();
+        Open(Page.Base);
+        Assert.Equal(("Cart_Seeds", true), (Load, IsShown("Garden/Plots/Slot_2/Empty")));
+        Play.Wait(8);
+        Assert.Equal((Page.Base, home), (Shown, Background.tractor.Position));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void NoWayThroughTheGardenLosesTheSeasonsEnd()
+    {
+        for (var season = 0; season < 2; season++)
+        {
+            BeginHarvest();
+            Tap("ResourceBar/Seeds");
+            Open(Page.Base);
+            Assert.Equal(Page.Harvest, Shown);
+
+            Reap(0);
+            Reap(1);
+            Play.Wait(3);
+            Open(Page.Base);
+            Assert.Equal(Page.NextSeason, Shown);
+            game.EndSeason();
+            Open(Page.Base);
+            Play.Wait(9);
+        }
+    }
+
+    [Fact]
+    public void AfterARestartInTheHarvestTheSeasonEndsAndTheTractorComesHome()
+    {
+        var home = Background.tractor.Position;
+        BeginHarvest();
+        Return();
+        Assert.Equal(Page.NextSeason, Shown);
+        Open(Page.Base);
+        Assert.Equal(Page.NextSeason, Shown);
+        game.EndSeason();
+        Open(Page.Base);
+        Play.Wait(9);
+        Assert.Equal((Page.Base, home), (Shown, Background.tractor.Position));
+    }
+
+    [Fact]
+    public void TheSiloFallsAsAParcelAndShowsTheGoldOfANight()
+    {
+        Graduate();
+        game.Plant(0, automated: true);
+        Assert.False(IsShown(Silo));
+        FarmGame.Tell(Message.SiloOffer);
+        Play.Wait(1.2);
+        Tap(Silo);
+        Assert.Equal((Page.SiloReceived, true), (Shown, IsShown(Silo + "/Parcel")));
+
+        FarmGame.Tell(Message.SiloReceived);
+        Open(Page.Base);
+        Play.Wait(1);
+        Tap(Silo);
+        Assert.Equal((Page.Silo, false, false), (Shown, IsShown(Silo + "/Parcel"), IsShown(Silo + "/Gold")));
+
+        Return(hours: 9);
+        Play.Wait(1);
+        Assert.Equal((Page.IdleResult, true), (Shown, IsShown(Silo + "/Gold")));
+        Background.btnSilo.Clicked.Send();
+        Assert.Equal(Page.IdleResult, Shown);
+        Open(Page.Base);
+        Tap(Silo);
+        Assert.Equal(Page.SiloCollect, Shown);
+
+        FarmGame.Tell(Message.SiloCollect, Background.btnSilo.Transform);
+        game.Farm.Silos.Collect(1);
+        Assert.Equal((false, 21), (IsShown(Silo + "/Gold"), Thing("ResourceBar/Gold/Coins").Transform.Children.Count));
+        Play.Wait(3);
+        Assert.Single(Thing("ResourceBar/Gold/Coins").Transform.Children);
+    }
+
+    [Fact]
+    public void RainIsSeenAndHeardAsLongAsItLasts()
+    {
+        static (bool, bool, bool) Weather() => (IsShown("Background/Rain/Gloom/Wash"), Background.sourceRain.IsPlaying, Background.sourceMain.IsPlaying);
+
+        Assert.Equal((false, false, true), Weather());
+        game.Weather("rain").Activate();
+        Play.Wait(1);
+        Assert.Equal((true, true, false), Weather());
+        FarmGame.Jump(5 * 3600);
+        Play.Wait(3);
+        Assert.Equal((false, false, true), Weather());
+    }
+
+    [Fact]
+    public void TheTractorLeadsToTheGiftsAfterTheirLessonButNotUnderTheSun()
+    {
+        Tap("Background/Yard/Tractor/Touch");
+        Assert.Equal(Page.Base, Shown);
+        Graduate();
+        Tap("Background/Yard/Tractor/Touch");
+        Assert.Equal(Page.Chain, Shown);
+        Open(Page.Base);
+        game.Weather("sun").Activate();
+        Tap("Background/Yard/Tractor/Touch");
+        Assert.Equal(Page.Base, Shown);
+    }
+
+    [Fact]
+    public void SecondsAreCountedOnEveryPageAndTheDogOncePerHop()
+    {
+        Play.Tap(Windows + "Background/Doghouse");
+        Tap("Background/Doghouse");
+        Tap("Background/Doghouse");
+        Assert.Equal(2, game.Resource("doghouse").Value);
+
+        Open(Page.Settings);
+        var before = game.Resource("time").Value;
+        Play.Wait(5);
+        Assert.Equal(before + 5, game.Resource("time").Value);
+    }
+
+    [Theory]
+    [InlineData(1440, 1080)]
+    [InlineData(1000, 1000)]
+    [InlineData(540, 1170)]
+    [InlineData(3440, 1080)]
+    public void PlotsAndSiloStayInReachInEveryWindow(int width, int height)
+    {
+        Graduate();
+        FarmGame.Tell(Message.SiloReceived);
+        Play.Wait(1.5);
+        Resize(width, height);
+        Assert.Equal(Thing("Garden").Transform.LocalScale, Thing("Background").Transform.LocalScale);
+        Assert.Equal(height >= width, Thing("Garden").Transform.LocalScale.X > 1);
+        foreach (var thing in Enumerable.Range(0, 9).Select(plot => Slot(plot).Object.Find("Across")!).Append(Thing(Silo)))
+        {
+            var (area, rect) = (thing.Transform.Area, thing.Transform);
+            Assert.All([area.Min, area.Max], corner => Assert.True(new Area(Vector2.Zero, Display.Size).Contains(rect.PointToWorld(new(corner, 0)).AsVector2())));
+            Assert.True(Stage.At(Play.MiddleOf(thing))!.Transform.IsBelow(rect.Parent!), thing.Path);
+        }
+    }
+
+    static string Load => Path.GetFileName(Background.cartIcon.Picture!.Name);
+
+    void BeginHarvest()
+    {
+        Graduate();
+        game.Plant(0);
+        game.Plant(1);
+        FarmGame.Tell(Message.RequestPage, Page.Harvest);
+        FarmGame.Tell(Message.ToHarvest);
+        Play.Wait(1);
+    }
+
+    static void Reap(int plot)
+    {
+        for (var left = Slot(plot).animations.Items.Count; left > 0; left--) TapPlot(plot);
+    }
+}
