@@ -15,6 +15,14 @@ public sealed class ContentData
     /// <summary>The whole file as one list or record.</summary>
     public T Read<T>() where T : class => (T)ContentReader.Read(Json, typeof(T), Place, FindNothing)!;
 
+    /// <summary>A record that the program itself has written down, read as those of the content are.</summary>
+    /// <exception cref="ContentException">The text holds no such record, or only a part of one.</exception>
+    public static T? ReadSaved<T>(string text, string name) where T : class
+    {
+        var place = new Place(name) { IsSaved = true };
+        return (T?)ContentReader.Read(ContentReader.Parse(text, place), typeof(T), place, FindNothing);
+    }
+
     /// <summary>The loader of a type each of whose things is a record in a file of its own.</summary>
     public static T ReadRecord<T>(ContentFile file) where T : class, new()
     {

@@ -24,6 +24,12 @@ static class ContentReader
         catch (JsonException error) { throw new ContentException(new Place(file.ToString()), Explain(error)); }
     }
 
+    internal static JsonElement Parse(string text, Place place)
+    {
+        try { return JsonDocument.Parse(text, lenient).RootElement; }
+        catch (JsonException error) { throw new ContentException(place, Explain(error)); }
+    }
+
     /// <summary>Names the line as editors count it, from 1.</summary>
     static string Explain(JsonException error) => $"line {error.LineNumber + 1}: {error.Message.Split(" LineNumber")[0]}";
 
@@ -38,7 +44,7 @@ static class ContentReader
                 var member = Member.Find(record.GetType(), entry.Name, place);
                 member.Set(record, Read(entry.Value, member.Type, place.In(entry.Name), find));
             }
-            catch (ContentException error) { Log.Error(error.Message); }
+            catch (ContentException error) when (!place.IsSaved) { Log.Error(error.Message); }
         }
         (record as IDerived)?.Derive();
     }
@@ -102,7 +108,7 @@ static class ContentReader
         var index = 0;
         foreach (var item in json.EnumerateArray())
             try { list.Add(Read(item, of, place.At(index++), find)); }
-            catch (ContentException error) { Log.Error(error.Message); }
+            catch (ContentException error) when (!place.IsSaved) { Log.Error(error.Message); }
         if (!type.IsArray) return list;
         var array = Array.CreateInstance(of, list.Count);
         list.CopyTo(array, 0);
@@ -128,6 +134,7 @@ static class ContentReader
 
     static object ReadEnum(JsonElement json, Type type, Place place) =>
         json.ValueKind == JsonValueKind.String && Enum.TryParse(type, json.GetString(), out var member) && !int.TryParse(json.GetString(), out _) ? member!
+        : place.IsSaved && json.ValueKind == JsonValueKind.Number && json.TryGetInt32(out var number) ? Enum.ToObject(type, number)
         : throw Expected($"one of {string.Join(", ", Enum.GetNames(type))}", json, place);
 
     static object ReadNumber(JsonElement json, Type type, Place place)

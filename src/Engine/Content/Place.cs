@@ -12,7 +12,11 @@ public sealed class Place
     {
         this.above = above;
         this.step = step;
+        IsSaved = above.IsSaved;
     }
+
+    /// <summary>In a text that a program wrote, not a person: an enumeration may stand as its number, and a mistake spoils the whole.</summary>
+    internal bool IsSaved { get; init; }
 
     public Place In(string key) => new(this, above == null ? ": " + key : "." + key);
     public Place At(int index) => new(this, $"[{index}]");

@@ -80,6 +80,10 @@ public static class Resources
             .OfType<T>()];
     }
 
+    /// <summary>The paths of all files in the folder and below it, without reading any.</summary>
+    public static IEnumerable<string> PathsIn(string folder) =>
+        Files.Values.Where(file => file.File.StartsWith(folder + "/", StringComparison.Ordinal)).Select(file => file.Path).Distinct();
+
     /// <summary>Lets go of everything that nobody uses any more.</summary>
     public static void ReleaseUnused()
     {

@@ -2,11 +2,11 @@ namespace Vrex;
 
 /// <summary>
 /// Opens packages of content: those in the package folder, and others from a server if the settings name one. They add to
-/// what the game has and never replace it.
+/// what the game has and never replace it: its own things of each kind lie in the content, as "Packages/Weapons/".
 /// </summary>
 public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
 {
-    const string Folder = "assetbundles", Scenes = "scenes/";
+    const string Folder = "assetbundles", Scenes = "scenes/", ShippedFolder = "Packages";
 
     /// <summary>The server's address. Without one nothing is fetched.</summary>
     public string url = "";
@@ -18,24 +18,25 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     public override StaticType StaticType => StaticType.AssetBundlesLoader;
     public float SummaryProgress => bundles.Count == 0 ? 0 : bundles.Average(bundle => bundle.Progress);
 
-    public void LoadScene(AssetBundleType type, string scene) => LoadSceneFullPath(type, Scenes + scene);
+    public void LoadScene(AssetBundleType type, string scene) => LoadSceneFullPath(type, FindShipped(type, scene) ?? Scenes + scene);
 
     public void LoadSceneFullPath(AssetBundleType type, string scene)
     {
-        if (Find(type) is not { } bundle) return;
-        if (!bundle.PathsIn(Scenes).Contains(scene)) Log.Error($"Bundle '{type}' does not contain scene '{scene}'!");
+        if (GetAllScenesPath(type) is not { } scenes) return;
+        if (!scenes.Contains(scene)) Log.Error($"Bundle '{type}' does not contain scene '{scene}'!");
         // The present scene stays if the other one is broken.
         else if (Resources.Load<Template>(scene) != null) Scene.Load(scene);
     }
 
-    public string[]? GetAllScenesPath(AssetBundleType type) => Find(type) is { } bundle ? [.. bundle.PathsIn(Scenes)] : null;
+    public string[]? GetAllScenesPath(AssetBundleType type) => PathsOf(type, _ => Scenes);
 
     public T[]? GetAll<T>(AssetBundleType type) where T : class =>
-        Find(type) is { } bundle ? [.. bundle.PathsIn(bundle.additionalPath).Select(Resources.Load<T>).OfType<T>()] : null;
+        PathsOf(type, bundle => bundle.additionalPath) is { } paths ? [.. paths.Select(Resources.Load<T>).OfType<T>()] : null;
 
     /// <summary>Things in packages have names in lower case, however they are asked for.</summary>
     public T? Get<T>(AssetBundleType type, string path) where T : class
     {
+        if (FindShipped(type, path) is { } shipped) return Resources.Load<T>(shipped);
         if (Find(type) is not { } bundle) return null;
         var inside = bundle.additionalPath + path.ToLowerInvariant();
         return bundle.PathsIn(inside).Contains(inside) ? Resources.Load<T>(inside) : null;
@@ -93,8 +94,24 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
         }
     }
 
+    static IEnumerable<string> Shipped(AssetBundleType type) => Resources.PathsIn($"{ShippedFolder}/{type}");
+
+    static string? FindShipped(AssetBundleType type, string name) =>
+        Shipped(type).FirstOrDefault(path => path.Equals($"{ShippedFolder}/{type}/{name}", StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>What came with the game and what the package adds, by name. Nothing if there is neither.</summary>
+    string[]? PathsOf(AssetBundleType type, Func<AssetBundleData, string> folderOf)
+    {
+        var installed = Find(type) is { } bundle ? bundle.PathsIn(folderOf(bundle)) : null;
+        if (installed == null && !Shipped(type).Any()) return null;
+        var added = (installed ?? []).Where(path => FindShipped(type, Path.GetFileName(path)) == null);
+        return [.. Shipped(type).Union(added).OrderBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase)];
+    }
+
+    /// <summary>Where the game brings things of that kind along, a package is not missed.</summary>
     AssetBundleData? Find(AssetBundleType type)
     {
+        if (Shipped(type).Any()) return dictionary?.GetValueOrDefault(type) is { Loaded: true } open ? open : null;
         if (dictionary == null) Log.Error("Dicionary is null");
         else if (!dictionary.TryGetValue(type, out var bundle)) Log.Warning($"Bundles data '{type}' is not found!");
         else if (!bundle.Loaded) Log.Error($"Bundles data '{type}' is not loaded yet!");
@@ -109,7 +126,7 @@ public interface IAssetBundlesLoader : IStatic
     void LoadScene(AssetBundleType type, string scene);
     void LoadSceneFullPath(AssetBundleType type, string scene);
 
-    /// <summary>Nothing when no such package is open, as with the next two.</summary>
+    /// <summary>Nothing when the game has none of that kind and no such package is open, as with the next two.</summary>
     string[]? GetAllScenesPath(AssetBundleType type);
     T[]? GetAll<T>(AssetBundleType type) where T : class;
     T? Get<T>(AssetBundleType type, string path) where T : class;
