@@ -1,5 +1,88 @@
 namespace Vrex;
 
+/// <summary>A logic that does nothing: each family of moves overrides what it has words for.</summary>
+public abstract class AnimatorLogic : IAnimatorLogic
+{
+    float angularSpeed;
+    PController? controller;
+
+    /// <summary>Missing until the system's first frame.</summary>
+    protected Transform? Root { get; private set; }
+
+    public virtual void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters) =>
+        (Root, angularSpeed, controller) = (animatorSystemBase.Root, parameters.Get<float>(0), parameters.Get<PController>(0) ?? controller);
+
+    public virtual void Init(PController pController) => controller = pController;
+    public virtual void Move(Vector3 direction, float speed) { }
+    public virtual void Aim(Vector3 point) { }
+    public virtual void Hit() { }
+    public virtual void Jump(int jumpState) { }
+    public virtual void Death() { }
+    public virtual void Respawn() { }
+    public virtual void Crouch(bool value) { }
+    public virtual void Reload(bool value) { }
+    public virtual void SetWeapon(int weapon) { }
+    public virtual void State(int state) { }
+    public virtual void Shoot(int state) { }
+    public virtual void Grenade(int state) { }
+    public virtual void Climb(bool enable, float direction) { }
+
+    /// <summary>As the unit sees the point, not the model, which may lag behind it.</summary>
+    protected void TurnAsTheUnitSees(Vector3 point)
+    {
+        if (Root != null) TurnAlong(point - (controller?.Position ?? Root.Position));
+    }
+
+    protected void TurnAlong(Vector3 direction)
+    {
+        direction.Y = 0;
+        if (direction != Vector3.Zero) Root?.Rotation = Quaternion.Slerp(Root.Rotation, Angles.Along(direction), Math.Min(angularSpeed * Clock.Delta, 1));
+    }
+}
+
+/// <summary>For figures that only get about, and whose rules choose the gait by one number.</summary>
+public class AnimatorPedestrian : AnimatorLogic
+{
+    Figure? figure;
+    float lastSpeed;
+
+    public override void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
+    {
+        base.Init(animatorSystemBase, parameters);
+        figure = animatorSystemBase.Animator;
+    }
+
+    public override void Move(Vector3 direction, float speed)
+    {
+        if (speed != lastSpeed) figure?.Set("Speed_f", lastSpeed = speed);
+    }
+
+    public override void Aim(Vector3 point) => TurnAsTheUnitSees(point);
+}
+
+/// <summary>For figures without rules: it plays their clips "idle", "walk" and "run" itself.</summary>
+public class AnimatorAnimation : AnimatorLogic
+{
+    const float FastestWalk = 0.5f, Fade = 0.15f;
+
+    Figure? player;
+
+    public override void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
+    {
+        base.Init(animatorSystemBase, parameters);
+        player = animatorSystemBase.animation;
+    }
+
+    /// <summary>Asks what is playing, since a figure that comes back from a pool has forgotten its clip.</summary>
+    public override void Move(Vector3 direction, float speed)
+    {
+        var clip = speed > FastestWalk ? "run" : speed > 0 ? "walk" : "idle";
+        if (player != null && player.Playing() != clip) player.Play(clip, Fade);
+    }
+
+    public override void Aim(Vector3 point) => TurnAsTheUnitSees(point);
+}
+
 /// <summary>Speaks the names of one family of moves.</summary>
 public interface IAnimatorLogic
 {

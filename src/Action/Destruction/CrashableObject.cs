@@ -1,5 +1,161 @@
 namespace Vrex;
 
+/// <summary>A prop that breaks: it keeps its hit points, gives way to its wreck when they are gone, and can be restored.</summary>
+public class CrashableObject : SenderBehaviour, ICrashable, ICollider
+{
+    const string ExploderTag = "Exploder";
+    const int NoId = -1;
+
+    /// <summary>Far above the ids that a level gives by hand.</summary>
+    const int FirstGivenId = 1_000_000;
+
+    /// <summary>With which a fractured companion flies apart, for each point of damage.</summary>
+    const float Force = 10;
+
+    static int nextId = FirstGivenId;
+
+    /// <summary>Children that are switched off while the prop is whole.</summary>
+    public SceneObject?[] crashModels = [];
+
+    /// <summary>With its <c>HP</c>. Those on its own object, unless told.</summary>
+    public SettingsContainer? settings;
+
+    /// <summary>Seconds for which the wreck lies about; 0 is for good.</summary>
+    public float disableCrashModelDelay;
+
+    /// <summary>What is hidden while it is broken: its own object, unless told.</summary>
+    public SceneObject[] disableGameObjects = [];
+
+    readonly List<(Transform Piece, Transform? Parent, Vector3 Place, Quaternion Turn, Vector3 Scale)> authored = [];
+    Collider[] colliders = [];
+    Routine? clearing;
+    bool crashed;
+
+    static CrashableObject() => Game.Resetting += () => nextId = FirstGivenId;
+
+    /// <summary>Props that are given none are numbered as they are made, so in the order of their scene.</summary>
+    public int Id { get; set; } = NoId;
+
+    public string Name => Object.Name;
+    public ITeam? TeamController => null;
+
+    public float HP => HitPoints?.max ?? 0;
+
+    public override string Description
+    {
+        get => Object.Name;
+        set => Object.Name = value;
+    }
+
+    Clamper? HitPoints => (settings ??= Get<SettingsContainer>())?.GetSetting(SettingName.HP);
+
+    public void Process(int performerId, Collider? collider, Settings parameters, Vector3 point, int team) =>
+        GetDamage(performerId, parameters.ValueOf(SettingName.Damage), point);
+
+    /// <returns>Whether this has taken its last hit point.</returns>
+    public bool GetDamage(int performerId, float damage, Vector3 point)
+    {
+        if (HitPoints is not { current: > 0 } hitPoints) return false;
+        Get<IShatter>()?.Shatter(point);
+        Get<IFractured>()?.Explode(point, damage * Force);
+        Get<IDestructible>()?.ApplyDamage((int)damage);
+        hitPoints.current -= damage;
+        if (hitPoints.current > 0) return false;
+        Death();
+        return true;
+    }
+
+    public void Death()
+    {
+        if (crashed) return;
+        crashed = true;
+        var isSeen = Object.GetBelow<MeshView>()?.IsSeen == true;
+        if (Object.Tag == ExploderTag) (ExtensionsBase.Instance(StaticType.Exploder) as IExploder)?.ExplodeObjects([Object]);
+        foreach (var piece in Pieces()) Release(piece);
+        if (isSeen) PlayEffects();
+        Show(false);
+        Event(Message.Destroy, DestroyType.CrashableObject);
+        if (disableCrashModelDelay > 0) clearing = After(disableCrashModelDelay, HideWreck);
+    }
+
+    public void Restore()
+    {
+        if (!crashed) return;
+        crashed = false;
+        HitPoints?.Refresh();
+        clearing?.Stop();
+        HideWreck();
+        foreach (var (piece, parent, place, turn, scale) in authored.Where(pose => pose.Piece.IsAlive()))
+        {
+            piece.SetParent(parent, stay: false);
+            (piece.LocalPosition, piece.LocalRotation, piece.LocalScale) = (place, turn, scale);
+        }
+        authored.Clear();
+        Show(true);
+    }
+
+    protected override void OnCreated()
+    {
+        if (Id == NoId) Id = nextId++;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (Get<IDamageableObject>() is { } damageable) AddSubscriber(damageable);
+        if (Id == NoId) return;
+        colliders = [.. Object.GetAllBelow<Collider>()];
+        ActionServices.CrashableContainer?.AddCrashableObject(this);
+        ActionServices.CollidersContainer?.AddCollidable(colliders, this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ActionServices.CrashableContainer?.RemoveCrashableObject(this);
+        ActionServices.CollidersContainer?.RemoveCollidable(colliders);
+        if (!crashed) return;
+        foreach (var piece in crashModels) piece.OrNone()?.Destroy();
+    }
+
+    IEnumerable<SceneObject> Pieces()
+    {
+        foreach (var piece in crashModels)
+            if (piece.IsAlive()) yield return piece;
+            else Log.Error($"'{Name}' contains null crash model!", this);
+    }
+
+    void Release(SceneObject piece)
+    {
+        Remember(piece.Transform);
+        piece.Transform.SetParent(null);
+        piece.Active = true;
+    }
+
+    /// <summary>With all below it: the parts of a wreck may have bodies of their own.</summary>
+    void Remember(Transform piece)
+    {
+        authored.Add((piece, piece.Parent, piece.LocalPosition, piece.LocalRotation, piece.LocalScale));
+        foreach (var part in piece.Children) Remember(part);
+    }
+
+    void HideWreck()
+    {
+        foreach (var piece in Pieces()) piece.Active = false;
+    }
+
+    void PlayEffects()
+    {
+        foreach (var effects in Object.Components.OfType<IEffectSettings>()) effects.Play(EffectTarget.Destroy, Transform.Position, Transform.Rotation);
+        Get<ISoundSettings>()?.Play(EffectTarget.Destroy);
+    }
+
+    /// <summary>What the exploder breaks apart is left to it.</summary>
+    void Show(bool whole)
+    {
+        if (disableGameObjects.Length == 0 && Object.Tag != ExploderTag) Object.Active = whole;
+        foreach (var part in disableGameObjects) part.OrNone()?.Active = whole;
+    }
+}
+
 /// <summary>A prop that breaks and can be restored.</summary>
 public interface ICrashable : ISender
 {

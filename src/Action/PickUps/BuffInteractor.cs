@@ -1,5 +1,20 @@
 namespace Vrex;
 
+/// <summary>Lets impacts change the settings of its object, and tells its subscribers of it.</summary>
+public class BuffInteractor : SenderBehaviour, IBuffInteractor
+{
+    public BuffInteractorType Type { get; set; }
+
+    ISettingsContainer? Container => field ??= Get<ISettingsContainer>();
+
+    public void Interact(IImpact impact)
+    {
+        Log.Info($"'{Object.Name}' interact with impact '{impact}'", this);
+        impact.Begin([Container?.GetSettings(), this]);
+        Event(Message.ImpactApplied);
+    }
+}
+
 /// <summary>Takes impacts and applies them to the settings of its object.</summary>
 public interface IBuffInteractor : ISender
 {

@@ -1,5 +1,49 @@
 namespace Vrex;
 
+/// <summary>Knows the records of the bonuses. Each is read from the object store once, when it is first asked for.</summary>
+public class PickUpStorage : StaticBehaviour, IPickUpStorage
+{
+    /// <summary>Those to be written, and behind them those that were read. Questions are never answered from here.</summary>
+    public List<PickUpSettings> settings = [];
+
+    /// <summary>Writes the listed records into the data folder. A game that ships its records keeps this off.</summary>
+    public bool createSettings = true;
+
+    readonly Dictionary<string, PickUpSettings?> known = [];
+
+    public override StaticType StaticType => StaticType.PickUpStorage;
+
+    static IJsonParcer? Store => ExtensionsBase.Instance(StaticType.JsonParcer) as IJsonParcer;
+
+    public IPickUpSettings? GetSettings(string name)
+    {
+        if (known.TryGetValue(name, out var record)) return record;
+        record = known[name] = Store?.GetData<PickUpSettings>(AssetBundleType.PickUps, name);
+        if (record != null) settings.Add(record);
+        return record;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (!createSettings) return;
+        foreach (var record in settings) Store?.SaveData(record, AssetBundleType.PickUps, record.name);
+    }
+}
+
+/// <summary>What the bonuses of one name do.</summary>
+public class PickUpSettings : IPickUpSettings
+{
+    public string name = "";
+    public ImpactType type = ImpactType.Permanent;
+    public BuffInteractorType interactor;
+    public Settings? settings;
+
+    public string Name => name;
+    public ImpactType Type => type;
+    public BuffInteractorType InteractorType => interactor;
+    public Settings? Settings => settings;
+}
+
 /// <summary>Hands out the records of bonuses by name.</summary>
 public interface IPickUpStorage : IStatic
 {

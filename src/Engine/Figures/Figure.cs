@@ -11,6 +11,9 @@ public sealed class Figure : Component
     /// <summary>The name by which a clip moves the figure's own object.</summary>
     const string Itself = ".";
 
+    /// <summary>Hinges go from rest to their full swing in so many seconds.</summary>
+    const float SwingSeconds = 0.2f;
+
     static readonly StepList figures = new(1 << 8, static figure => ((Figure)figure).Pose(Clock.Delta));
 
     readonly Dictionary<string, Joint> named = [];
@@ -20,6 +23,7 @@ public sealed class Figure : Component
     readonly Queue<ClipEvent> happened = [];
     readonly List<Playback> tracks = [];
     bool isBound, wasPosed;
+    float phase, swing;
 
     /// <summary>Others can take their place in play: the numbers stay, and a clip of the same name goes on where this one is.</summary>
     public Moves Moves
@@ -33,6 +37,9 @@ public sealed class Figure : Component
     } = new();
 
     public Dictionary<LimbKind, Limb> Limbs { get; set; } = [];
+
+    /// <summary>Meshes whose hinges swing as the clip on the first track says: a figure of one piece, and its hat.</summary>
+    public List<MeshView> Hinged { get; set; } = [];
 
     /// <summary>The name of the clip on that track; empty if there is none.</summary>
     public string Playing(int track = 0) => Track(track).Name;
@@ -61,6 +68,9 @@ public sealed class Figure : Component
 
     internal static void PoseAll() => figures.Run();
 
+    /// <summary>Each begins with a foot of its own, or a crowd would march in step.</summary>
+    protected override void OnCreated() => phase = (float)(Order % float.Tau);
+
     protected override void OnEnabled() => figures.Include(this);
 
     protected override void OnDisabled()
@@ -80,11 +90,20 @@ public sealed class Figure : Component
         used.Clear();
         foreach (var track in tracks) Advance(track, seconds);
         foreach (var joint in joints.Values) joint.Pose(seconds);
+        if (Hinged.Count > 0) SwingHinges(Track(0).Clip, seconds);
         var grasping = wasPosed ? seconds : float.PositiveInfinity;
         wasPosed = true;
         TellEvents();
         AskForGoals();
         foreach (var limb in Limbs.Values) limb.Pose(Transform, grasping);
+    }
+
+    /// <summary>The step goes on from one clip into the next.</summary>
+    void SwingHinges(MoveClip? clip, float seconds)
+    {
+        phase = (phase + float.Tau * seconds / (clip?.seconds ?? 1)) % float.Tau;
+        swing += Math.Clamp((clip?.swing ?? 0) - swing, -seconds / SwingSeconds, seconds / SwingSeconds);
+        foreach (var view in Hinged) (view.Phase, view.Swing) = (phase, swing);
     }
 
     void Follow(MoveRule[] rules, Playback track)

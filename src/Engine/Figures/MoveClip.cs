@@ -14,6 +14,10 @@ public sealed class MoveClip
     public bool loops;
 
     public Dictionary<string, Vector4[]> turn = [], shift = [], scale = [];
+
+    /// <summary>How far the hinges of the figure's meshes swing, from 0 to 1. They take two steps in the clip's time.</summary>
+    public float swing;
+
     public ClipEvent[] events = [];
 
     internal (string Joint, Channel Channel, Vector4[] Keys)[] Curves { get; private set; } = [];

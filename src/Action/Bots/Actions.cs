@@ -1,0 +1,118 @@
+using Vrex.BOTS;
+
+namespace Vrex;
+
+/// <summary>Does nothing for a while.</summary>
+public class RestAction(float time, AI? owner) : AIActionBase(owner)
+{
+    public override AIAction ActionType => AIAction.Rest;
+
+    public override void Process()
+    {
+        base.Process();
+        if (time <= Elapsed) End();
+    }
+}
+
+/// <summary>Walks to a point.</summary>
+public class MovementAction(Vector3 point, float stopDistance, AI? owner) : AIActionBase(owner)
+{
+    public override AIAction ActionType => AIAction.Movement;
+    public Vector3 Point => point;
+
+    public override void Process()
+    {
+        base.Process();
+        if (Owner?.MoveToPoint(point, stopDistance) == true) End();
+    }
+
+    public override string ToString() => FormattableString.Invariant($"{{Action::Movement; Point::{point}; Distance::{stopDistance}}}");
+}
+
+/// <summary>Ends as it begins, and leaves behind the walks and rests along a way, and the patrol that comes after them.</summary>
+public class PatrolAction(Way? way, AI? owner, int startIndex, bool reverse) : AIActionBase(owner)
+{
+    const float StopDistance = 0.25f, RestSeconds = 5;
+
+    public override AIAction ActionType => AIAction.Patrol;
+
+    public override void Begin()
+    {
+        base.Begin();
+        End();
+        if (!way.IsAlive()) return;
+        var points = way.Waypoints;
+        // The way back leaves the first point to the patrol that follows it.
+        for (var i = startIndex; i < points.Length && i >= (reverse ? 1 : 0); i += reverse ? -1 : 1) Visit(points[i]);
+        if (way.Mode == PatrolMode.Cycle) Add(AIAction.Patrol, way, Owner, 0, reverse);
+        else if (way.Mode == PatrolMode.PingPong) Add(AIAction.Patrol, way, Owner, reverse ? 0 : points.Length - 1, !reverse);
+    }
+
+    public override string ToString() => $"{{Action::Patrol; Way::{way}; Start Index::{startIndex}}}";
+
+    void Visit(Waypoint point)
+    {
+        Add(AIAction.Movement, point.Position, StopDistance, Owner);
+        if (ExtensionMethods._50x50()) Add(AIAction.Rest, RestSeconds, Owner);
+    }
+
+    void Add(params object?[] parameters) => Owner?.AddAction(AIStatus.Calmness, ActionsFactory.CreateAction(parameters));
+}
+
+/// <summary>
+/// Runs after something until the bot arrives or the time is over; a negative time never is. When the target is gone
+/// the bot stands still, and only an endless follow stays.
+/// </summary>
+public class FollowAction(Transform? target, AI? owner, float time) : AIActionBase(owner)
+{
+    public override AIAction ActionType => AIAction.Follow;
+    public bool Infinity => time < 0;
+
+    protected Transform? Target => target.OrNone();
+
+    public override void Process()
+    {
+        base.Process();
+        if (Owner == null) return;
+        if (Target is not { } present) GiveUp();
+        else if (Owner.Follow(present.Position) || (!Infinity && time <= Elapsed)) End();
+    }
+
+    public override string ToString() => $"{{Action::Follow; Target::{Target?.Object.Name ?? "null"}}}";
+
+    void GiveUp()
+    {
+        Owner?.Stand();
+        if (!Infinity) End();
+    }
+}
+
+/// <summary>Runs after a unit.</summary>
+public class FollowPController(IUnitController? target, AI? owner, float time) : FollowAction(target?.Transform, owner, time)
+{
+    public override string ToString() => $"{{Action::Follow; Target::{Target.GetName()}}}";
+}
+
+/// <summary>Waits, and then lets the brain search at each tick until it has found something to do.</summary>
+public class SearchAction(float time, AI? owner, bool enemy) : AIActionBase(owner)
+{
+    public override AIAction ActionType => AIAction.Search;
+
+    public override void Process()
+    {
+        base.Process();
+        if (time <= Elapsed && Owner?.Search(enemy) == true) End();
+    }
+}
+
+/// <summary>Begins and never ends.</summary>
+public class Attack : AIActionBase
+{
+    public override AIAction ActionType => AIAction.Attack;
+}
+
+/// <summary>Begins and never ends.</summary>
+public class Alarm : AIActionBase
+{
+    public override AIAction ActionType => AIAction.Alarm;
+}

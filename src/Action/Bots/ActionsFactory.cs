@@ -1,0 +1,40 @@
+namespace Vrex.BOTS;
+
+/// <summary>Makes the actions of bots. A game with patrols has one among its start-up objects; it is no registered service.</summary>
+public class ActionsFactory : Component
+{
+    static ActionsFactory? instance;
+
+    /// <param name="parameters">The kind, the brain, and what that kind's constructor takes, in any order.</param>
+    /// <returns>Nothing without a factory in the scene.</returns>
+    public static AIActionBase? CreateAction(params object?[] parameters) => instance?.Create(parameters);
+
+    public static FollowPController CreateFollow(IUnitController? target, AI ai, float time) => new(target, ai, time);
+    public static FollowAction CreateFollow(Transform? target, AI ai, float time) => new(target, ai, time);
+    public static SearchAction CreateSearch(bool enemy, float time, AI ai) => new(time, ai, enemy);
+
+    public virtual AIActionBase? Create(object?[] parameters)
+    {
+        var (owner, number, flag) = (parameters.Get<AI>(0), parameters.Get<float>(0), parameters.Get<bool>(0));
+        return parameters.Get<AIAction>(0) switch
+        {
+            AIAction.Rest => new RestAction(number, owner),
+            AIAction.Movement => new MovementAction(parameters.Get<Vector3>(0), number, owner),
+            AIAction.Patrol => new PatrolAction(parameters.Get<Way>(0), owner, parameters.Int(), flag),
+            AIAction.Follow => new FollowAction(parameters.Get<Transform>(0), owner, number),
+            AIAction.Search => new SearchAction(number, owner, flag),
+            _ => null,
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        if (Transform.Parent == null) Object.SurviveScenes();
+        instance = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this) instance = null;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Vrex;
+
+/// <summary>
+/// Changes the settings of the unit that touches it, or of its weapon, and disappears. Its own settings are the deltas,
+/// but for <c>LifeTime</c> and <c>Count</c>, which are the seconds and the repeats of an impact that takes time.
+/// </summary>
+public class PickUpBonus : PickUpBase
+{
+    /// <summary>Without one, the bonus is what the record with its object's name says.</summary>
+    public ImpactType type;
+    public BuffInteractorType interactorType;
+
+    public ISettingsContainer? Container => Get<ISettingsContainer>();
+
+    public override bool Interact(Collider other)
+    {
+        if (FindInteractor(other) is not { } interactor || CreateImpact() is not { } impact) return false;
+        interactor.Interact(impact);
+        return true;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        SetActiveAfterInteract = true;
+        if (type != ImpactType.None || (ExtensionsBase.Instance(StaticType.PickUpStorage) as IPickUpStorage)?.GetSettings(Object.Name) is not { } record) return;
+        (type, interactorType) = (record.Type, record.InteractorType);
+        Container?.SetSettings(record.Settings);
+    }
+
+    IBuffInteractor? FindInteractor(Collider other) => other.Object.GetAllBelow<IBuffInteractor>().Find(interactor => interactor.Type == interactorType);
+
+    IImpact? CreateImpact()
+    {
+        if (Container?.GetSettings() is not { } own) return null;
+        var deltas = own.Clone();
+        deltas.Remove(SettingName.LifeTime);
+        deltas.Remove(SettingName.Count);
+        return ImpactFactory.CreateImpact(type, deltas, own.ValueOf(SettingName.LifeTime), (int)own.ValueOf(SettingName.Count));
+    }
+}

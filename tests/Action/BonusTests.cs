@@ -1,0 +1,210 @@
+using System.IO.Compression;
+
+namespace Kit.Tests;
+
+/// <summary>Impacts, the bonuses that bring them, and where their models and records come from.</summary>
+public sealed class BonusTests : IDisposable
+{
+    const string Bonus = """{ "layer": "PickUp", "Collider": { "form": "Ball", "trigger": true }, "SettingsContainer": {}, "PickUpBonus": {} }""";
+
+    const string Haste = """
+        { "name": "haste", "type": "Timer", "interactor": "Unit", "settings": { "list": [
+          { "settingName": "Speed", "value": { "min": 0.3, "current": 0, "max": 0.3 } },
+          { "settingName": "LifeTime", "value": { "current": 8, "max": 8 } }
+        ] } }
+        """;
+
+    const string Start = """
+        { "children": [
+          { "use": "SystemInstantiator/AssetBundlesLoader" }, { "use": "SystemInstantiator/JsonParcer" },
+          { "use": "SystemInstantiator/PickUpStorage" }, { "use": "SystemInstantiator/ImpactFactory" },
+          { "use": "Prefabs/Units/unit", "name": "Unit", "BuffInteractor": { "type": "Unit" } }
+        ] }
+        """;
+
+    readonly TemporaryFolder folder = new();
+    readonly Play play = new(
+        ("start.json", Start), ("json/pickups/haste.json", Haste), ("Packages/PickUps/haste.json", Bonus), ("Packages/PickUps/Blank.json", Bonus),
+        ("Packages/Scenes/Cave.json", """{ "children": [{ "name": "Rock" }] }"""));
+
+    readonly BuffInteractor interactor;
+    readonly Clamper speed, health = new(50, 100);
+
+    public BonusTests()
+    {
+        Gallery.Exhibition.Mount();
+        DataFolder.Current = new DataFolder(folder.Path);
+        Play.Open("start");
+        interactor = Play.Find("Unit").Get<BuffInteractor>()!;
+        var settings = interactor.Get<SettingsContainer>()!;
+        settings.SetSetting(SettingName.HP, health);
+        settings.SetSetting(SettingName.LifeTime, new(1, 100));
+        speed = settings.GetSetting(SettingName.Speed);
+    }
+
+    static IAssetBundlesLoader Packages => Scene.FindComponent<AssetBundlesLoader>()!;
+    static JsonParcer Store => Scene.FindComponent<JsonParcer>()!;
+    string Records => Path.Combine(folder.Path, "assetbundles", "PickUps", "json", "pickups");
+
+    public void Dispose()
+    {
+        play.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void On_a_fresh_install_the_content_answers_for_packages_and_records()
+    {
+        Assert.Equal(["Blank", "haste"], Packages.GetAll<Template>(AssetBundleType.PickUps)!.Select(model => model.Name));
+        var (blank, haste) = (Drop("blank"), Drop("HASTE"));
+        Play.Wait(1);
+        Assert.Equal((9, true, false), (speed.current, blank.Active, haste.Active));
+        Assert.Equal(1, interactor.Get<SettingsContainer>()!.GetSetting(SettingName.LifeTime).current);
+        Play.Wait(7.2);
+        Assert.Equal(6, speed.current);
+
+        Packages.LoadScene(AssetBundleType.Scenes, "Cave");
+        Play.Frames(2);
+        Play.Find("Rock");
+        Assert.DoesNotContain(play.Lines, line => line.Level != LogLevel.Info);
+        Assert.False(Directory.Exists(Path.Combine(folder.Path, "assetbundles")));
+    }
+
+    [Fact]
+    public void An_installed_package_adds_to_what_is_shipped()
+    {
+        using (var package = ZipFile.Open(Path.Combine(Directory.CreateDirectory(Path.Combine(folder.Path, "assetbundles")).FullName, "more.zip"), ZipArchiveMode.Create))
+            foreach (var name in new[] { "cake", "haste" })
+            {
+                using var entry = new StreamWriter(package.CreateEntry($"more/{name}.json").Open());
+                entry.Write("{}");
+            }
+        var loader = new SceneObject("Packages").Add<AssetBundlesLoader>(loader => loader.bundles = [new() { path = "more.zip", type = AssetBundleType.PickUps, additionalPath = "more/" }]);
+        Assert.Equal(2, loader.GetAll<Template>(AssetBundleType.PickUps)!.Length);
+        Play.Frames(2);
+        Assert.Equal(["Blank", "cake", "haste"], loader.GetAll<Template>(AssetBundleType.PickUps)!.Select(model => model.Name));
+        Assert.NotNull(loader.Get<Template>(AssetBundleType.PickUps, "haste")!.Create().Get<PickUpBonus>());
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void A_saved_record_is_one_line_with_numbers_and_comes_before_the_shipped_one()
+    {
+        Store.SaveData(new PickUpSettings { name = "older" }, AssetBundleType.PickUps, "haste");
+        new SceneObject("Storage").Add<PickUpStorage>(storage =>
+            storage.settings = [new() { name = "haste", type = ImpactType.Periodic, interactor = BuffInteractorType.Weapon, settings = Delta(SettingName.Cage, 0.1f) }]);
+        Play.Frames(1);
+
+        Assert.Equal(
+            """{"name":"haste","type":2,"interactor":2,"settings":{"fullInitialize":true,"type":0,"list":[{"id":"","type":0,"order":-1,"clearVersion":"","draw":true,"icon":"","name":"","prefab":"","settingName":9,"value":{"min":0.1,"current":0.0,"max":0.1}}]}}""",
+            File.ReadAllText(Assert.Single(Directory.GetFiles(Records))));
+        var read = Store.GetData<PickUpSettings>(AssetBundleType.PickUps, "haste")!;
+        Assert.Equal((ImpactType.Periodic, BuffInteractorType.Weapon, 0.1f), (read.Type, read.InteractorType, read.Settings![SettingName.Cage].max));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ \"name\": \"hast")]
+    [InlineData("[1, 2]")]
+    [InlineData("{ \"type\": 1, \"settings\": { \"list\": [{ \"value\": { \"min\": \"much\" } }] } }")]
+    public void A_file_that_cannot_be_read_counts_as_missing(string text)
+    {
+        foreach (var name in new[] { "haste", "other" }) Store.SaveTextToFile(text, AssetBundleType.PickUps, name);
+        Assert.Equal(ImpactType.Timer, Store.GetData<PickUpSettings>(AssetBundleType.PickUps, "haste")?.Type);
+        Assert.Null(Store.GetData<PickUpSettings>(AssetBundleType.PickUps, "other"));
+        Assert.Empty(play.Errors);
+    }
+
+    [Theory]
+    [InlineData("../../../../profile")]
+    [InlineData("..\\haste")]
+    [InlineData("/tmp/haste")]
+    public void A_name_that_leaves_the_folder_is_refused(string name)
+    {
+        Store.SaveData(new PickUpSettings(), AssetBundleType.PickUps, name);
+        Assert.Null(Store.GetData<PickUpSettings>(AssetBundleType.PickUps, name));
+        Assert.Empty(Directory.GetFiles(folder.Path, "*.json", SearchOption.AllDirectories));
+        Assert.Equal(2, play.Errors.Count(line => line.Contains("is refused")));
+    }
+
+    [Fact]
+    public void The_storage_reads_a_name_once_even_if_there_is_no_record()
+    {
+        var storage = Scene.FindComponent<PickUpStorage>()!;
+        Assert.Same(storage.GetSettings("haste"), storage.GetSettings("haste"));
+        Assert.Null(storage.GetSettings("late"));
+        Store.SaveData(new PickUpSettings(), AssetBundleType.PickUps, "late");
+        Assert.Null(storage.GetSettings("late"));
+    }
+
+    [Theory]
+    [InlineData(ImpactType.Permanent, 0, new float[] { 60, 60, 60, 60, 60 })]
+    [InlineData(ImpactType.Timer, 0, new float[] { 60, 50, 50, 50, 50 })]
+    [InlineData(ImpactType.Periodic, 3, new float[] { 60, 70, 80, 80, 80 })]
+    [InlineData(ImpactType.Periodic, 0, new float[] { 50, 50, 50, 50, 50 })]
+    [InlineData(ImpactType.Periodic, -1, new float[] { 60, 70, 80, 90, 100 })]
+    public void Each_kind_of_impact_has_its_course(ImpactType type, int count, float[] eachSecond)
+    {
+        var heard = new Receiver();
+        interactor.AddSubscriber(heard);
+        interactor.Interact(ImpactFactory.CreateImpact(type, Delta(SettingName.HP, 0.1f), 0.99f, count)!);
+        foreach (var expected in eachSecond)
+        {
+            Assert.Equal(expected, health.current, 0.01);
+            Play.Wait(1);
+        }
+        Assert.Equal(Message.ImpactApplied, Assert.Single(heard.Heard).Message);
+    }
+
+    [Theory]
+    [InlineData(6, 0.3f, 0.3f)]
+    [InlineData(6, 0.3f, -0.3f)]
+    [InlineData(1.5f, 0.3f, 0.3f)]
+    public void Timed_impacts_take_back_their_own_change_and_no_other(float usual, float first, float second)
+    {
+        speed.current = usual;
+        interactor.Interact(new TimerChanger(Delta(SettingName.Speed, first), 2));
+        Play.Wait(1);
+        interactor.Interact(new TimerChanger(Delta(SettingName.Speed, second), 2));
+        health.current = 20;
+        interactor.Object.Active = false;
+        Play.Wait(3);
+        Assert.Equal((usual, 20), (speed.current, health.current));
+    }
+
+    [Fact]
+    public void A_bonus_with_a_kind_of_its_own_goes_only_to_the_interactor_that_it_is_meant_for()
+    {
+        var weapon = new SceneObject("Weapon", interactor.Transform);
+        var bonus = Drop("haste").Get<PickUpBonus>()!;
+        (bonus.type, bonus.interactorType) = (ImpactType.Permanent, BuffInteractorType.Weapon);
+        bonus.Container!.SetSettings(Delta(SettingName.Speed, 0.5f));
+        Play.Wait(0.2);
+        Assert.True(bonus.Object.Active);
+
+        var shot = new Clamper(10, 40);
+        weapon.Add<SettingsContainer>().SetSetting(SettingName.Speed, shot);
+        weapon.Add<BuffInteractor>().Type = BuffInteractorType.Weapon;
+        Assert.True(bonus.Interact(interactor.Get<Collider>()!));
+        Assert.Equal((6, 30), (speed.current, shot.current));
+    }
+
+    [Fact]
+    public void A_pick_up_tells_its_parts_and_is_carried_until_it_is_dropped()
+    {
+        var thing = new SceneObject("Thing") { Layer = Layers.Named("PickUp") };
+        var (body, trigger) = (thing.Add<Body>(body => body.Falls = false), thing.Add<Collider>(ball => ball.Trigger = true));
+        var (spin, pickUp) = (new SceneObject("Look", thing.Transform).Add<ObjectRotation>(), thing.Add<PickUpBase>());
+        Play.Wait(0.2);
+        Assert.Equal((false, false, true), (spin.Enabled, trigger.Enabled, thing.Active));
+
+        pickUp.PickUp();
+        Assert.Equal(BodyKind.Driven, body.Kind);
+        pickUp.Reaction(Message.ItemDropped, []);
+        Assert.Equal((BodyKind.Free, true), (body.Kind, trigger.Enabled));
+    }
+
+    static Settings Delta(SettingName name, float share) => new() { [name] = new(share, 0, share) };
+
+    static SceneObject Drop(string name) => Packages.Get<Template>(AssetBundleType.PickUps, name)!.Create();
+}
