@@ -14,6 +14,7 @@ public abstract class GardenTest : IDisposable
     }
 
     protected static Page Shown => MonoBehaviourBase.UI!.CurrentPage;
+    protected int LastMilestone => game.Farm.Plants.Reference.Milestones[^1];
 
     public void Dispose()
     {
@@ -81,6 +82,6 @@ public abstract class GardenTest : IDisposable
     {
         Graduate();
         string[] plants = ["carrot", "leek", "corn", "aubergwin", "pumpkinSnail", "pineappleOwl", "bambooPiper", "teaRose", "fruitDragon"];
-        foreach (var (number, plant) in plants.Index()) game.Plant(number, seeds: 500, automated: true, plant);
+        foreach (var (number, plant) in plants.Index()) game.Plant(number, LastMilestone, automated: true, plant);
     }
 }

@@ -85,7 +85,7 @@ public class PlotScreenTests : GardenTest
     public void PastTheLastMilestoneMaxBuysAllThatTheGoldPaysFor()
     {
         Graduate();
-        var plot = game.Plant(0, seeds: 500);
+        var plot = game.Plant(0, LastMilestone);
         game.Gold.Set(plot.AddSeedsPrice(game.Player, 7) * 1.01);
         Tap("CornerLeft/Mode");
         Tap("CornerLeft/Count");
@@ -94,7 +94,7 @@ public class PlotScreenTests : GardenTest
         Assert.Equal(("+7", 1), (TextOf(First + "Seeds/Count"), Slot(0).bar.Amount));
         Play.Wait(1);
         TapPlot(0);
-        Assert.Equal("507", TextOf(First + "Seeds/Count"));
+        Assert.Equal($"{LastMilestone + 7}", TextOf(First + "Seeds/Count"));
     }
 
     [Theory]
