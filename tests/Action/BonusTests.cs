@@ -16,8 +16,8 @@ public sealed class BonusTests : IDisposable
 
     const string Start = """
         { "children": [
-          { "use": "SystemInstantiator/AssetBundlesLoader" }, { "use": "SystemInstantiator/JsonParcer" },
-          { "use": "SystemInstantiator/PickUpStorage" }, { "use": "SystemInstantiator/ImpactFactory" },
+          { "use": "SystemInstantiator/AssetBundlesLoader" }, { "use": "Prefabs/Services/JsonParcer" },
+          { "use": "Prefabs/Services/PickUpStorage" }, { "use": "Prefabs/Services/ImpactFactory" },
           { "use": "Prefabs/Units/unit", "name": "Unit", "BuffInteractor": { "type": "Unit" } }
         ] }
         """;

@@ -10,8 +10,8 @@ public sealed class BotTests : IDisposable
           { "name": "Ground", "WalkGround": { "size": [80, 80], "cell": 0.5, "blockedBy": "Wall" } },
           { "name": "Wall", "layer": "Wall", "Collider": { "size": [16, 4, 1] }, "copies": [[0, 0, 10], [-10, 0, -6], [-18, 0, -10], [-10, 0, -14], [-18, 0, -18]] },
           { "name": "Pen", "layer": "Wall", "Collider": { "size": [9, 4, 1] }, "copies": [[25, 0, -4], [25, 0, 4], [21, 0, 0, 90], [29, 0, 0, 90]] },
-          { "use": "SystemInstantiator/Navigation" },
-          { "use": "SystemInstantiator/ActionsFactory" },
+          { "use": "Prefabs/Services/Navigation" },
+          { "use": "Prefabs/Services/ActionsFactory" },
           { "name": "Ways", "WaysContainer": {} },
           { "name": "Line", "tag": "Way", "children": [{ "name": "Point", "copies": [[0, 0, 0], [3, 0, 0], [6, 0, 0], [9, 0, 0]] }] }
         ] }
