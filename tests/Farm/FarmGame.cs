@@ -89,25 +89,14 @@ public sealed class FarmGame : RunningGame
     /// <summary>The parameters of each such message that the screen would have been told.</summary>
     public List<object?[]> Told(Message message) => [.. Heard.Where(heard => heard.Message == message).Select(heard => heard.Parameters)];
 
-    protected override (string Path, string Text)[] Files =>
-        [("records.json", """{ "children": [{ "Hub": {} }, { "Instantiator": { "path": "SystemInstantiator", "setParent": false } }] }""")];
-
     protected override void Open()
     {
-        if (HasScreen) base.Open();
-        else OpenRecords();
-    }
-
-    void OpenRecords()
-    {
-        var now = Clock.Now;
-        Play.Open("records");
-        // It saves when a test says so. Weeks of saving would also take minutes.
-        ((ProfileBase)MonoBehaviourBase.Profile!).autoSaveInterval = float.MaxValue;
-        Heard = Scene.FindComponents<Hub>().Single().Heard;
-        while (Told(Message.ProfileLoaded).Count == 0) Play.Frames(1);
+        if (HasScreen)
+        {
+            base.Open();
+            return;
+        }
+        Heard = OpenWithoutScreen().Heard;
         Resources.Load<Template>("UI/Parts/Base/WeatherWatch")!.Create();
-        Clock.SetNow(now);
-        Play.Frames(1);
     }
 }

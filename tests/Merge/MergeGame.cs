@@ -52,23 +52,9 @@ public sealed class MergeGame : RunningGame
 
     public void Buy(long level, bool fastBuy = true) => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, Unit(level).ReferenceId, fastBuy);
 
-    protected override (string Path, string Text)[] Files =>
-        [("harbour.json", """{ "children": [{ "Hub": {} }, { "Instantiator": { "path": "SystemInstantiator", "setParent": false } }] }""")];
-
     protected override void Open()
     {
         if (HasScreen) base.Open();
-        else OpenModel();
-    }
-
-    void OpenModel()
-    {
-        var now = Clock.Now;
-        Play.Open("harbour");
-        // It saves when a test says so. Months of saving would also take minutes.
-        ((ProfileBase)MonoBehaviourBase.Profile!).autoSaveInterval = float.MaxValue;
-        while (!Heard.Exists(heard => heard.Message == Message.ProfileLoaded)) Play.Frames(1);
-        Clock.SetNow(now);
-        Play.Frames(1);
+        else OpenWithoutScreen();
     }
 }

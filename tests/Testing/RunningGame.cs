@@ -5,6 +5,9 @@ namespace Testing;
 /// <summary>A real game with its real content, kept in real files, which a test can leave, crash and open again at will.</summary>
 public abstract class RunningGame(string name) : IDisposable
 {
+    static readonly (string Path, string Text) Services =
+        ("services.json", """{ "children": [{ "Hub": {} }, { "Instantiator": { "path": "SystemInstantiator", "setParent": false } }] }""");
+
     readonly TemporaryFolder folder = new();
     Play? play;
 
@@ -52,7 +55,7 @@ public abstract class RunningGame(string name) : IDisposable
     {
         var seed = play == null ? 1 : Dice.Source.Next();
         play?.Dispose();
-        play = new(Files);
+        play = new([Services, .. Files]);
         Dice.Seed(seed);
         ContentFolder.Mount(name);
         DataFolder.Current = new DataFolder(Folder);
@@ -64,5 +67,20 @@ public abstract class RunningGame(string name) : IDisposable
     {
         Play.Open("scenes/start");
         Play.Wait(1);
+    }
+
+    /// <summary>Starts the services alone and loads the profile, which takes no time by the calendar.</summary>
+    /// <returns>What stands in for the screen.</returns>
+    protected static Hub OpenWithoutScreen()
+    {
+        var now = Clock.Now;
+        Play.Open("services");
+        // It saves when a test says so. Months of saving would also take minutes.
+        ((ProfileBase)MonoBehaviourBase.Profile!).autoSaveInterval = float.MaxValue;
+        var hub = Scene.FindComponents<Hub>().Single();
+        while (!hub.Heard.Exists(heard => heard.Message == Message.ProfileLoaded)) Play.Frames(1);
+        Clock.SetNow(now);
+        Play.Frames(1);
+        return hub;
     }
 }

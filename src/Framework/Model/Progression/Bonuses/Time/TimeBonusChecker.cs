@@ -23,6 +23,8 @@ public class TimeBonusChecker : MonoBehaviourBase
         dataTimeBonus.OnChangedItem += UpdateInfo;
         effect ??= MakeEffect();
         UpdateInfo();
+        // It may have run out while the game was loading, after its factor had been counted.
+        if (dataTimeBonus.EndTS > 0 && dataTimeBonus.Left.current <= 0) dataTimeBonus.Send();
     }
 
     protected override void OnDestroyed()
