@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Gallery;
 
 /// <summary>The scenes that show what the engine can do. People look at them in a window, tests walk through them without one.</summary>
@@ -23,8 +21,7 @@ public static class Exhibition
     /// <summary>Makes known what the gallery has itself, and behind it what all games share.</summary>
     public static void Mount()
     {
-        Assembly.Load("Framework"); // Some scenes name the classes of these before any code does.
-        Assembly.Load("Action");
+        TypeNames.Include("Action"); // Some scenes name its classes, or the framework's, before any code does.
         Resources.Mount(own);
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
     }

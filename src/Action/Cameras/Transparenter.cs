@@ -20,12 +20,18 @@ public class Transparenter : Component
 
     protected override void OnPhysics()
     {
-        if (++frame % StepsBetweenLooks != 0) return;
-        var eye = origin ?? Transform;
-        SeeThrough(Space.Ray(new(eye.Position, eye.Forward), Range, out var hit, mask, triggers: true) ? hit.Collider.Get<MeshView>() : null);
+        if (++frame % StepsBetweenLooks == 0) SeeThrough(FindObstacle(origin ?? Transform)?.Get<MeshView>());
     }
 
     protected override void OnDisabled() => SeeThrough(null);
+
+    /// <summary>From the player's ball it looks on to the ball's middle: a wall hides most where the unit stands right behind it.</summary>
+    Collider? FindObstacle(Transform eye)
+    {
+        if (!Space.Ray(new(eye.Position, eye.Forward), Range, out var hit, mask, triggers: true)) return null;
+        if (!hit.Collider.Trigger) return hit.Collider;
+        return Space.Line(hit.Point, hit.Collider.Transform.Position, out var within, mask) ? within.Collider : null;
+    }
 
     void SeeThrough(MeshView? view)
     {

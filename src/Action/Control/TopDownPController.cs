@@ -9,7 +9,7 @@ public class TopDownPController : PController, IAnimatorHandler
     /// <summary>The fastest that the legs go while the unit is below its usual speed.</summary>
     const float WalkingPace = 0.4f;
 
-    /// <summary>What stands this near to the player's unit is never made see-through.</summary>
+    /// <summary>Of the ball that keeps a <see cref="Transparenter"/> from looking past the player's unit.</summary>
     const float ObstacleRadius = 3.5f;
 
     Transform? interpolator;

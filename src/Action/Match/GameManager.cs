@@ -28,16 +28,10 @@ public class GameManager : StaticBehaviour, IGameManager
     public void RemoveController(IUnitController unit) => units.Remove(unit);
 
     /// <summary>The nearest other unit.</summary>
-    public IUnitController? GetNearTech(IUnitController unit) =>
-        Others(unit).MinBy(other => Vector3.Distance(other.Transform.Position, unit.Transform.Position));
+    public IUnitController? GetNearTech(IUnitController unit) => BestFor(unit, static (_, way) => -way.Length());
 
-    public virtual IUnitController? GetAngleTech(IUnitController unit)
-    {
-        var (position, forward) = (unit.Transform.Position, unit.Transform.Forward);
-        return Others(unit)
-            .Where(other => Vector3.Distance(other.Transform.Position, position) <= Sight)
-            .MaxBy(other => Vector3.Dot(forward, other.Transform.Position - position) / Vector3.Distance(other.Transform.Position, position));
-    }
+    public virtual IUnitController? GetAngleTech(IUnitController unit) =>
+        BestFor(unit, static (forward, way) => way.Length() <= Sight ? Vector3.Dot(forward, way) / way.Length() : float.NegativeInfinity);
 
     public virtual int GetPosition(IPlayer player) => -1;
     public virtual Transform? GetNearBonus(Vector3 position) => null;
@@ -52,7 +46,16 @@ public class GameManager : StaticBehaviour, IGameManager
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    IEnumerable<IUnitController> Others(IUnitController unit) => units.Where(other => other != unit && other.IsAlive());
+    /// <summary>The first of the others that score highest, by where the unit looks and the way to them. Units ask in every frame, so it leaves no garbage.</summary>
+    IUnitController? BestFor(IUnitController unit, Func<Vector3, Vector3, float> scoreOf)
+    {
+        var (position, forward) = (unit.Transform.Position, unit.Transform.Forward);
+        var (best, highest) = ((IUnitController?)null, float.NegativeInfinity);
+        foreach (var other in units)
+            if (other != unit && other.IsAlive() && scoreOf(forward, other.Transform.Position - position) is var score && score > highest)
+                (best, highest) = (other, score);
+        return best;
+    }
 }
 
 /// <summary>Knows the units in play and the one that the player controls.</summary>

@@ -1,0 +1,144 @@
+namespace Kit.Tests;
+
+public sealed class CameraTests : EmptyFloor
+{
+    static readonly Vector3 Home = new(200, 0, 200);
+
+    readonly Hub hub;
+
+    public CameraTests() => hub = Add<Hub>();
+
+    TopDownCamera Rig(CameraMode mode = CameraMode.Ortographic)
+    {
+        var rig = Create("Prefabs/Cameras/top_down").Get<TopDownCamera>()!;
+        (rig.defaultMode, rig.target) = (mode, Add<Way>(at: Home).Transform);
+        rig.AddSubscriber(heard);
+        Play.Frames(1);
+        return rig;
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 4, 0, 0, 2, 0, 0)]
+    [InlineData(4, 0, 0, 0, 0, 0, 2, 0, 0)]
+    [InlineData(2, 0, 0, 4, 0, 0, 3, 0, 0)]
+    [InlineData(0, 0, 2, 0, 4, 0, 0, 2.1213f, 2.1213f)]
+    [InlineData(2, 0, 0, -2, 0, 0, 0, 0, -2)]
+    [InlineData(0, 2, 0, 0, -2, 0, 0, 0, 2)]
+    public void TheBlendBearsZeroAndOppositePlaces(float ax, float ay, float az, float bx, float by, float bz, float x, float y, float z) =>
+        Near.Equal(new(x, y, z), new Vector3(ax, ay, az).Slerp(new(bx, by, bz), 0.5f));
+
+    [Fact]
+    public void ItTellsOnlyWhenTheViewGoesFromNearToFarOrBack()
+    {
+        var rig = Rig();
+        foreach (var zoom in (object[])[0.3f, 0.8f, true, 1f, 0.5f]) hub.Reaction(Message.Zoom, [zoom]);
+        Assert.Equal([true, false, true], Heard(Message.ZoomPercent).Select(told => told.Get<bool>(0)));
+        Play.Wait(5);
+        Assert.Equal(20, rig.Camera!.HalfHeight);
+    }
+
+    [Theory]
+    [InlineData(Page.Battle, 2.5f)]
+    [InlineData(Page.Base, 0)]
+    public void ItLeansAheadAndStaysSoOnlyInABattle(Page page, float lead)
+    {
+        var rig = Rig(CameraMode.Perspective);
+        rig.randomY = [90];
+        hub.Reaction(Message.SetPage, [Page.Base]);
+        hub.Reaction(Message.SetPage, [page]);
+        rig.Reaction(Message.Axis, [Axis.Vertical, 0.2f]);
+        Play.Wait(2);
+        Near.Equal(Home + new Vector3(2.5f, 0, 0), rig.Transform.Position);
+
+        rig.Reaction(Message.Axis, Axes(0, 0));
+        Play.Wait(2);
+        Near.Equal(Home + new Vector3(lead, 0, 0), rig.Transform.Position);
+    }
+
+    [Theory]
+    [MemberData(nameof(Rates))]
+    public void InTheShopADragInTheUpperHalfSpinsItAlikeOnEveryDisplay(int rate)
+    {
+        Play.FrameRate = rate;
+        var rig = Rig();
+        rig.shopCullingMask = LayerSet.Of("Unit");
+        hub.Reaction(Message.SetPage, [Page.Shop]);
+        Display.Size = new(1280, 720);
+        Play.Drag(new Vector2(300, 300), new(420, 300), frames: rate / 2);
+        Play.Drag(new Vector2(300, 400), new(360, 400), frames: rate / 2);
+        Play.Wait(5);
+        Assert.Equal(230, rig.Transform.WorldAngles.Y, 0.1);
+        Assert.Equal(3.2, rig.Camera!.HalfHeight, 0.001);
+        Assert.Equal(LayerSet.Of("Unit"), rig.Camera.Sees);
+
+        hub.Reaction(Message.SetPage, [Page.Base]);
+        Play.Wait(5);
+        Assert.Equal((10, LayerSet.All, 45), (rig.Camera.HalfHeight, rig.Camera.Sees, MathF.Round(rig.Transform.WorldAngles.Y) % 90));
+    }
+
+    [Theory]
+    [InlineData(CameraMode.Perspective)]
+    [InlineData(CameraMode.Ortographic)]
+    public void ItAimsAtTheFloorUnderThePointerOrFarAway(CameraMode mode)
+    {
+        var rig = Rig(mode);
+        Play.Wait(5);
+        var spot = Home + new Vector3(1, 0, -3);
+        Play.MoveTo(Play.PlaceOf(spot));
+        Assert.InRange(Vector3.Distance(rig.PointFromCamera, rig.Camera!.Transform.Position), 99, 102);
+
+        Add<Collider>(floor => floor.Size = new(80, 1, 80), at: Home with { Y = -0.5f });
+        Near.Equal(spot, rig.PointFromCamera, within: 0.05f);
+    }
+
+    [Fact]
+    public void ARigWithoutATransformSaysSoOnce()
+    {
+        Add<TopDownCamera>();
+        Play.Wait(1);
+        Assert.Equal(["SET transform!!!"], play.Errors);
+    }
+
+    [Fact]
+    public void EachWallGetsItsOwnCoatBack()
+    {
+        MeshView[] walls = [Wall(0, Color.White), Wall(5, Color.Black)];
+        var eye = Add<Transparenter>(eye => eye.mask = LayerSet.All);
+        foreach (var (x, pale) in ((float, int)[])[(0, 0), (5, 1), (10, -1), (0, 0)])
+        {
+            eye.Transform.Position = new(x, 0, 0);
+            Play.StepBodies(3);
+            Assert.Equal([pale == 0, pale == 1], walls.Select(wall => wall.Coat.Color.A < 1));
+        }
+        eye.Enabled = false;
+        Assert.Equal([Color.White, Color.Black], walls.Select(wall => wall.Coat.Color));
+
+        static MeshView Wall(float x, Color color) => Add<Collider>(at: new(x, 0, 10)).Object.Add<MeshView>(view => view.Coat = new() { Color = color });
+    }
+
+    [Fact]
+    public void TheSwitcherGoesRoundItsSlotsAndFindsThoseOfANewLevel()
+    {
+        var switcher = Add<CameraSwitcher>();
+        Assert.Null(Next());
+        var (first, _) = (Slot("First"), Slot("Second"));
+        switcher.Reaction(Message.LevelLoaded, []);
+        Assert.Null(Next());
+
+        switcher.Reaction(Message.Destroy, []);
+        Assert.Equal(["First", "Second", "First"], (string?[])[Next(), Next(), Next()]);
+        first.Destroy();
+        Play.Frames(1);
+        Assert.Equal(["Second", "Second"], (string?[])[Next(), Next()]);
+
+        static SceneObject Slot(string name) => new(name) { Tag = "CameraSlot" };
+
+        string? Next()
+        {
+            Play.Frames(1);
+            switcher.Reaction(Message.Button, [ButtonKey.SwitchCamera, ButtonMode.Down]);
+            switcher.Reaction(Message.Button, [ButtonKey.SwitchCamera, ButtonMode.Press]);
+            return Scene.FindComponents<Camera>().SingleOrDefault(camera => camera.IsOn)?.Object.Name;
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using Gallery;
+using Vrex;
+
+namespace Framework.Tests.Core;
+
+public sealed class InputServiceTests : IDisposable
+{
+    readonly Play play = new();
+    readonly Receiver heard = new();
+    readonly InputController input = new SceneObject("Input").Add<InputController>();
+
+    public InputServiceTests()
+    {
+        Exhibition.Mount();
+        input.AddSubscriber(heard);
+    }
+
+    public void Dispose() => play.Dispose();
+
+    float Last(Axis axis) => heard.Heard.Select(told => told.Parameters.GetAxis(axis)).Last(value => value != null)!.Value;
+
+    [Fact]
+    public void AKeyGoesDownIsHeldAndGoesUpIfItIsPolled()
+    {
+        input.AddButtons(ButtonKey.Jump, ButtonKey.Use);
+        Play.Hold(Key.E, Key.R);
+        Play.Frames(2);
+        Play.LetGo(Key.E, Key.R);
+        input.ButtonDown(0);
+        Assert.Equal(["Use Down", "Use Press", "Use Press", "Use Press", "Use Up", "Jump Down"], heard.Heard.Select(told => string.Join(' ', told.Parameters)));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 3)]
+    public void BothLayoutsOfTheAxesSayTheSame(bool asMap, int messages)
+    {
+        input.axisAsDictionary = asMap;
+        input.AddAxises(Axis.Horizontal, Axis.Vertical, Axis.Mouse_Scroll);
+        Play.Hold(Key.S);
+        Play.Wait(0.2);
+        heard.Heard.Clear();
+        Play.Scroll(2);
+
+        Assert.Equal(messages, heard.Heard.Count);
+        Assert.Equal((0, -1, 0.2f), (Last(Axis.Horizontal), Last(Axis.Vertical), Last(Axis.Mouse_Scroll)));
+        Assert.All(heard.Heard, told => Assert.Null(told.Parameters.GetAxis(Axis.Mouse_X)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADragIsAStickWhoseCentreIsPulledAlongWhereASceneAsksForIt(bool isAsked)
+    {
+        input.pointerStick = isAsked;
+        input.AddAxises(Axis.Horizontal, Axis.Vertical);
+        Play.Press(new(500, 500));
+        foreach (var (x, expected) in ((float, float)[])[(507, 0), (530, 0.5f), (800, 1), (740, 0), (710, -0.5f)])
+        {
+            Play.MoveTo(new(x, 500));
+            Assert.Equal(isAsked ? expected : 0, Last(Axis.Horizontal), 0.001);
+        }
+        Play.Hold(Key.D, seconds: 0.2);
+        Assert.True(Last(Axis.Horizontal) > 0.5f);
+        Play.Release();
+        Play.Wait(0.2);
+        Assert.Equal(0, Last(Axis.Horizontal));
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    [InlineData(360)]
+    public void SmoothingLosesNothingAndLetsTheNewestCountMost(int rate)
+    {
+        Play.FrameRate = rate;
+        input.AddAxises(Axis.Mouse_X);
+        Play.Frames(20);
+        heard.Heard.Clear();
+        Play.MoveMouse(new(100, 0));
+        Play.Frames(20);
+
+        float[] looks = [.. heard.Heard.Select(told => told.Parameters.Get<float>(0))];
+        Assert.Equal(10, looks.Sum(), 0.001);
+        Assert.Equal(looks.OrderDescending(), looks);
+        Assert.Equal(MathF.Pow(0.5f, 60f / rate), looks[1] / looks[0], 0.001);
+
+        Clock.Scale = 0;
+        Play.MoveMouse(new(100, 0));
+        Assert.Equal(0, Last(Axis.Mouse_X));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyInABattleItAimsAndTheCursorKeyCounts(bool inBattle)
+    {
+        input.AddButtons(ButtonKey.Cursor);
+        new SceneObject("Maps").Add<Maps>().InBattle = inBattle;
+        new SceneObject("Eye").Add<Onlooker>();
+        var cursor = new SceneObject("Cursor").Add<CursorController>();
+        cursor.EnableCursor(false);
+        Play.Hold(Key.LeftAlt);
+        Assert.Equal((inBattle, inBattle), (!InputState.IsLocked, heard.Heard.Exists(told => told.Message == Message.Aiming)));
+
+        Play.LetGo(Key.LeftAlt);
+        Assert.True(InputState.IsLocked);
+        cursor.Object.Destroy();
+        Play.Frames(1);
+        Assert.False(InputState.IsLocked);
+    }
+
+    sealed class Maps : StaticBehaviour, ISceneManager
+    {
+        public override StaticType StaticType => StaticType.SceneManager;
+        public bool InBattle { get; set; }
+        public IMapEntity? CurrentMap => null;
+    }
+}
