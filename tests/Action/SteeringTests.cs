@@ -98,6 +98,17 @@ public sealed class SteeringTests : EmptyFloor
     }
 
     [Fact]
+    public void InTheShopADragSpinsTheViewAndTheUnitStays()
+    {
+        Play.Tap("Canvas/View/Shop");
+        Play.Drag(new Vector2(300, 1200), new(360, 1200));
+        Assert.Equal((230, Vector3.Zero), (MathF.Round(rig.Transform.WorldAngles.Y), player.Movement));
+        Play.Tap("Canvas/View/Base");
+        Play.Hold(Key.W);
+        Near.Equal(6 * rig.Transform.Forward, player.Movement);
+    }
+
+    [Fact]
     public void TheDeadWatchFromTheSlotsUntilTheyComeBack()
     {
         Play.Tap("Canvas/Match/Destroy");

@@ -114,8 +114,7 @@ public class TopDownCamera : CameraBehaviour
         mainCamera?.Sees = mainCullingMask;
         SetZoom(0);
         ChangeMode(defaultMode);
-        // The profile may have been loaded long before this scene.
-        FollowProfile();
+        if (Profile is { IsLoaded: true }) FollowProfile();
     }
 
     protected override void OnFrame()

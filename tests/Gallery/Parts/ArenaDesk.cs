@@ -21,9 +21,11 @@ public sealed class ArenaDesk : Component
         ExtensionsBase.Reaction(StaticType.CameraSwitcher, Message.Button, ButtonKey.SwitchCamera, ButtonMode.Down);
     }
 
+    /// <summary>In the shop a drag spins the view, and must not send the unit off.</summary>
     void Open(Page page)
     {
         isFar = false;
+        (ActionServices.GameManager?.Current as PController)?.SetControlled(page != Page.Shop);
         Tell(Message.RequestPage, page);
     }
 

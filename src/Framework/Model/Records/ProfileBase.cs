@@ -19,6 +19,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     readonly DataLongs longs = new();
     Dictionary<ReferenceType, DataCollection>? byType;
 
+    public bool IsLoaded { get; private set; }
     public override StaticType StaticType => StaticType.ProfileCommon;
 
     /// <summary>In the order in which they are loaded.</summary>
@@ -137,7 +138,6 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>Seconds of play that a damaged file can cost.</summary>
     public float copyInterval = 120;
 
-    bool isLoaded;
     double copiedAt;
     long copiedPayments;
 
@@ -149,7 +149,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     void Write(bool withCopy)
     {
         // What has not been read yet would overwrite its file with nothing.
-        if (!isLoaded) return;
+        if (!IsLoaded) return;
         var changed = Collections.Where(collection => collection.Changed).ToList();
         if (changed.Count == 0 && !withCopy) return;
         Dictionary<ReferenceType, Dictionary<string, object?>> forms = [];
@@ -173,7 +173,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     void StartSaving()
     {
-        isLoaded = true;
+        IsLoaded = true;
         Write(withCopy: true);
         Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);
         // What was paid for with real money must not wait.
@@ -184,6 +184,9 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 /// <summary>Holds everything the player has, and saves it.</summary>
 public interface IProfileCommon : IStatic, IPayer
 {
+    /// <summary>For those who come too late to hear <see cref="Message.ProfileLoaded"/>.</summary>
+    bool IsLoaded { get; }
+
     void Deserealize(Dictionary<string, object?>? dictionary);
     Dictionary<string, object?> Serialize();
     string GetJSON();
