@@ -28,6 +28,3 @@ public enum StatisticParameter
     None = -1, Damage = 0, Time = 1, Distance = 2, Weapon = 3, Shots = 4, Hits = 5, Frags = 6, Accuracy = 7,
     Credits = 8, Experience = 9, Battles = 10, Victories = 11, Respawns = 12, Deaths = 13,
 }
-
-/// <summary>How a battle ended for the player.</summary>
-public enum BattleResult { Timeout = 0, Victory = 1, Defeat = 2, PlayerDead = 3, Draw = 4 }

@@ -11,7 +11,7 @@ public class Spawn : MonoBehaviourBase
     public int Team => team;
 
     /// <summary>Where it was created; it does not follow its object.</summary>
-    public Vector3 Position { get; private set; }
+    public Vector3 Position { get; set; }
 
     protected override void OnCreated() => Position = Transform.Position;
     protected override void OnFirstFrame() => ActionServices.RespawnController?.Register(this);
