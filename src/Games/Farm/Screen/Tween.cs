@@ -1,3 +1,5 @@
+using ZuTools;
+
 namespace Vrex.UI.FARM;
 
 /// <summary>
@@ -16,12 +18,19 @@ public readonly record struct Tween(string Id)
     public static Tween ScaleY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOScaleY(thing, to, time), ease);
     public static Tween Turn(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalRotate(thing, new(0, 0, to), time), ease);
 
+    /// <summary>Turns it by all those degrees, also more than once round.</summary>
+    public static Tween Spin(Transform thing, float by, float time, Ease ease) =>
+        Eased(Tweens.DOLocalRotate(thing, new(0, 0, by), time, RotateMode.LocalAxisAdd), ease);
+
     /// <summary>Moves it to that offset from its anchors.</summary>
     public static Tween Slide(Transform thing, Vector2 to, float time, Ease ease) =>
         Eased(Tweens.To(() => thing.Offset, offset => thing.Offset = offset, to, time), ease).Of(thing);
 
     public static Tween Fade(Widget thing, float to, float time, Ease ease) =>
         Eased(Tweens.To(() => thing.Color.A, alpha => thing.Color = thing.Color with { A = alpha }, to, time), ease).Of(thing.Transform);
+
+    public static Tween Tint(Widget thing, Color to, float time) =>
+        Eased(Tweens.To(() => thing.Color, color => thing.Color = color, to, time), Ease.Linear).Of(thing.Transform);
 
     /// <summary>One after the other.</summary>
     public static Tween Sequence(params Tween[] steps) => Join(steps, 1);
@@ -81,4 +90,12 @@ public static class Flights
         (rect.Position, rect.SiblingIndex) = (from.Position, 0);
         return rect;
     }
+}
+
+/// <summary>For views whose way is only known while the game runs.</summary>
+public static class ViewWays
+{
+    /// <summary>Says where the first move of that set leads.</summary>
+    public static void MoveWith(this ZuView view, UIAnimationEvent set, Vector2 to) =>
+        view.GetSet(set)!.SetValueForFirst(ZuAnimation.Type.Move, new(to, 0, 0));
 }

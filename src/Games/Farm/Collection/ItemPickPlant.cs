@@ -1,0 +1,177 @@
+using static Vrex.Ease;
+using static Vrex.ExtensionMethods;
+
+namespace Vrex.UI.FARM;
+
+/// <summary>
+/// A plant's card, as a puzzle. While the plant is locked, the missing parts lie over its picture; later they lie behind it,
+/// and take the next level's colour one by one.
+/// </summary>
+public class ItemPickPlant : UIBase, IUIItemRect
+{
+    const float Gap = 2, CollectionTileScale = 0.7f;
+    const float Flight = 0.3f, Blink = 0.1f, Toss = 0.2f, Recolouring = 0.5f;
+
+    static readonly Vector2 AboveTheCard = new(0, 250);
+
+    /// <summary>Covers a card without a plant.</summary>
+    public Transform fullLock = null!;
+    public Transform lockTL = null!, lockTR = null!, lockBL = null!, lockBR = null!;
+    public Transform bgrPartsParent = null!, linesParent = null!, profitBonus = null!;
+    public Template partBgr = null!, lineV = null!, lineH = null!;
+    public Image inner = null!, border = null!, allLocksBgr = null!, partsBgr = null!, icon = null!;
+
+    /// <summary>The part that flies out of a box.</summary>
+    public Image duplicateNotifier = null!;
+    public Label fullLockText = null!, profitBonusText = null!, countText = null!;
+    public Button button = null!;
+
+    readonly List<Transform> parts = [];
+    readonly List<Image> lines = [];
+    DataPlant? dataPlant;
+    DataSlotFarm? dataSlot;
+    Page page;
+
+    public UIItemType ItemType => UIItemType.ItemPickPlant;
+
+    Transform[] Locks => [lockTL, lockTR, lockBL, lockBR];
+    static ReferencePlants Plants => DataFarm.Current.Plants.Reference;
+
+    /// <summary>Takes the plant and the page; for picking also the plot and a size, and for a box what was found in it.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        (dataPlant, dataSlot, page) = (parameters.Get<DataPlant>(0), parameters.Get<DataSlotFarm>(0), parameters.Get<Page>(0));
+        if (page == Page.PickPlant) Transform.Size = parameters.Get<Vector2>(0);
+        button.Enabled = page == Page.PickPlant && dataPlant is { Unlocked: true };
+        fullLockText.Text = "pickPlant_comingSoon".Translate();
+        if (dataPlant is null) return;
+        Object.Name = dataPlant.ReferenceId;
+        if (parameters.Get<FoundPart>(0) is { } found) StartRoutine(Reveal(found));
+        else if (page == Page.Crops) Follow(dataPlant);
+        else UpdateUI();
+    }
+
+    public void UpdateUI() => Draw(dataPlant!.Level, dataPlant.UnlockState);
+
+    public void OnClick()
+    {
+        DataFarm.Tell(Message.RequestPage, Page.Base);
+        dataSlot!.SetPlant(dataPlant!.ReferenceId, Payer!);
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    protected override void Init() => button.Clicked.Add(OnClick);
+
+    protected override void OnDestroyed()
+    {
+        dataPlant?.OnPartUnlocked -= UpdateUI;
+        dataPlant?.OnLevelUp -= UpdateUI;
+    }
+
+    void Follow(DataPlant plant)
+    {
+        plant.OnPartUnlocked += UpdateUI;
+        plant.OnLevelUp += UpdateUI;
+        UpdateUI();
+    }
+
+    /// <param name="found">The parts of that level, a bit for each.</param>
+    void Draw(int level, long found)
+    {
+        var isLocked = level < 0;
+        icon.Picture = Resources.Load<Picture>(dataPlant!.Reference.icon);
+        (fullLock.Object.Active, allLocksBgr.Object.Active) = (false, isLocked && found == 0);
+        (inner.Color, border.Color) = (Plants.plantLevelsColors[Math.Max(0, level)], Plants.plantLevelsColorsBorder[Math.Max(0, level)]);
+        partsBgr.Object.Active = linesParent.Object.Active = !isLocked;
+        foreach (var (part, corner) in Locks.Index()) corner.Object.Active = isLocked && !Has(found, part);
+        DrawNumbers(level, found);
+        if (!isLocked) DrawParts(level, found);
+    }
+
+    void DrawNumbers(int level, long found)
+    {
+        countText.Text = found == 0 ? "" : $"{long.PopCount(found)}/{dataPlant!.PartsAt(level)}";
+        countText.Transform.Parent!.Object.Active = found != 0;
+        profitBonus.Object.Active = level > 0;
+        profitBonusText.Text = level > 0 ? $"+{(Plants.plantLevelsProfitBonuses[level] * 100d).ToFormatNumberFarm(3)}%" : "";
+    }
+
+    /// <summary>A level without a part of the next one is whole: no puzzle is seen.</summary>
+    void DrawParts(int level, long found)
+    {
+        if (parts.Count != dataPlant!.PartsAt(level)) BuildParts(dataPlant.PartsAt(level));
+        var opacity = found == 0 ? 0 : 1;
+        partsBgr.Color = found == 0 ? Plants.plantLevelsColors[level] : Color.Black;
+        for (var i = 0; i < parts.Count; i++) Tile(i).Color = Plants.plantLevelsColors[Has(found, i) ? level + 1 : level].SetAlpha(opacity);
+        foreach (var line in lines) line.Color = line.Color.SetAlpha(opacity);
+    }
+
+    void BuildParts(int count)
+    {
+        foreach (var old in parts.Concat(lines.Select(line => line.Transform))) old.Object.Destroy();
+        parts.Clear();
+        lines.Clear();
+        var side = (int)Math.Sqrt(count);
+        var cell = (bgrPartsParent.Size.X - Gap * (side + 1)) / side;
+        var scale = page == Page.Crops ? CollectionTileScale : 1;
+        for (var i = 0; i < count; i++)
+        {
+            var place = new Vector2(GetCenteredItemPos(side, i % side, cell, Gap), GetCenteredItemPos(side, i / side, cell, Gap));
+            parts.Add(Put(partBgr, bgrPartsParent, $"Bgr_{i}", place, new(cell / scale)));
+            parts[i].LocalScale = new(scale, scale, 1);
+        }
+        for (var i = 1; i < side; i++)
+        {
+            var place = GetCenteredItemPos(side + 1, i, Gap, cell);
+            lines.Add(Put(lineV, linesParent, $"LineV_{i}", new(place, 0), new(Gap, cell * side)).Object.Get<Image>()!);
+            lines.Add(Put(lineH, linesParent, $"LineH_{i}", new(0, place), new(cell * side, Gap)).Object.Get<Image>()!);
+        }
+    }
+
+    /// <summary>The plant has its part already. The card begins as it stood before, and only shows how the part arrives.</summary>
+    IEnumerator<Wait> Reveal(FoundPart found)
+    {
+        var (plant, marker, wasLocked) = (dataPlant!, duplicateNotifier.Transform, found.LevelBefore < 0);
+        Draw(found.LevelBefore, found.UnlockStateBefore);
+        Tween.Move(marker, AboveTheCard, Flight, OutCubic);
+        Tween.Spin(marker, AnyTurn(), 2 * Flight, OutCubic);
+        Tween.Fade(duplicateNotifier, 1, Blink, Linear);
+        yield return Wait.Seconds(Flight);
+
+        var target = wasLocked ? Locks[found.Part] : parts[found.Part];
+        Tween.Move(marker, target.Offset, Flight, InCubic);
+        yield return Wait.Seconds(Flight);
+
+        allLocksBgr.Object.Active = false;
+        if (wasLocked) ThrowOff(target);
+        else if (!found.Duplicate) Tween.Tint(Tile(found.Part), Plants.plantLevelsColors[found.LevelBefore + 1], Recolouring);
+        Tween.Fade(duplicateNotifier, 0, Blink, OutSine);
+        DataFarm.Tell(Message.PartFound, plant, found.Duplicate);
+        if (plant.Completed) Tween.Tint(border, Plants.plantLevelsColorsBorder[plant.Level], Recolouring);
+        DrawNumbers(plant.Level, plant.UnlockState);
+        yield return Wait.Seconds(Recolouring);
+
+        UpdateUI();
+    }
+
+    static void ThrowOff(Transform corner)
+    {
+        static int Away() => GetNegative_50x50(100 + GetRandom(200));
+
+        Tween.Spin(corner, AnyTurn(), Toss, Linear);
+        Tween.Move(corner, new(Away(), Away()), Toss, OutSine);
+        Tween.Fade(corner.Object.Get<Image>()!, 0, Blink, Linear).After(Blink);
+    }
+
+    Image Tile(int part) => parts[part].Object.GetBelow<Image>(evenInactive: true)!;
+    static bool Has(long found, int part) => (found & 1L << part) != 0;
+    static int AnyTurn() => GetNegative_50x50(360 + GetRandom(1000));
+
+    static Transform Put(Template template, Transform parent, string name, Vector2 place, Vector2 size)
+    {
+        var thing = template.Create(parent).Transform;
+        (thing.Object.Name, thing.Offset, thing.Size) = (name, place, size);
+        return thing;
+    }
+}

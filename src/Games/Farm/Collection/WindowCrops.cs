@@ -1,0 +1,204 @@
+using static Vrex.FARM.DataLootBoxesFarm;
+
+namespace Vrex.UI;
+
+/// <summary>The collection: one strip with the boxes on sale and the cards of all plants, and below it how far the cards have come.</summary>
+public class WindowCrops : WindowFarm
+{
+    const int Rows = 3;
+    const float TopRow = 250, BetweenLevels = 400, OffersHeight = -100, FieldMargin = 14;
+
+    /// <summary>Seconds for which an opened box can't be put away, so that a second click doesn't hide what it held.</summary>
+    const double ShortestLook = 1;
+
+    public Transform itemsParent = null!, cropsLevelsParent = null!, boxesPanel = null!;
+    public int itemSize = 200;
+    public Vector2 itemSpacing = new(20, 30);
+
+    /// <summary>For each rarity: its heading, and the ground on which its cards lie.</summary>
+    public List<Label> types = [];
+    public List<Image> typeFields = [];
+
+    /// <summary>Covers the boxes until all plots have been planted. So long, the strip opens where the cards are.</summary>
+    public Transform shopItemsBlocker = null!;
+    public ScrollView strip = null!;
+    public float cardsPosition;
+
+    /// <summary>Shows what a box held. The card hangs below the button.</summary>
+    public Transform unlockGO = null!;
+    public Button unlockGOButton = null!;
+    public Label textUnlock = null!, textUnlockVal = null!;
+    public SceneObject goldenBox = null!, commonBox = null!;
+
+    public Button btnClose = null!, btnInfo = null!;
+    public Button? btnCheat;
+    public int soundOpenBox = -1, effectOpenBox = -1;
+
+    readonly List<ItemShop> shopItems = [];
+    readonly List<ItemCropsLevel> levelItems = [];
+    IUIItem? revealed;
+    double openBoxStartTime;
+
+    ReferencePlants Plants => Farm.Plants.Reference;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.OpenBox when IsShown: Reveal(parameters.Get<DataPlant>(0)!, parameters.Get<DataLootBoxFarm>(0)!, parameters.Get<FoundPart>(0)!); break;
+            case Message.PartFound: TellFind(parameters.Get<DataPlant>(0)!, duplicate: parameters.Get<bool>(0)); break;
+            case Message.SlotOpened: UpdateBlocker(); break;
+        }
+    }
+
+    public void CloseUnlockGO()
+    {
+        if (Clock.Time - openBoxStartTime >= ShortestLook) PutBoxAway();
+    }
+
+    public void ShowInfo() => Request(Page.LootBoxesInfo);
+
+    /// <summary>For developers: wealth, and some parts.</summary>
+    public void Cheat()
+    {
+        Farm.Gems.Increment(1e7);
+        Farm.Gold.Increment(1e10);
+        for (var i = 0; i < 10; i++) Farm.Plants.Cards.GetAtRandom()!.UpgradeNTimes(4);
+    }
+
+    public void UpdatePurchases()
+    {
+        string[] offers = [Farm.LootBoxes.Owned > 0 ? FreeOffer : SingleOffer, PackOffer, GoldenOffer];
+        foreach (var (i, id) in offers.Index())
+        {
+            var entry = new ShopItemData(GetData<DataAction>(ReferenceType.Actions, id)!);
+            if (i < shopItems.Count) shopItems[i].Initialize(Page.Crops, entry);
+            else shopItems.Add(CreateOffer(entry, i));
+        }
+        shopItemsBlocker.SiblingIndex = int.MaxValue;
+    }
+
+    public void CreateLevels()
+    {
+        DestroyLevels();
+        var cards = Farm.Plants.Cards;
+        for (var level = 0; level < Plants.plantLevelsCount; level++)
+        {
+            var badge = UIItemType.ItemCropsLevel.Create<ItemCropsLevel>(cropsLevelsParent, level, $"{cards.Count(card => card.Level >= level)}/{cards.Count}")!;
+            (badge.Object.Name, badge.Transform.Offset) = ($"Level_{level}", new(BetweenLevels * level, 0));
+            badge.Object.Get<Image>()!.Color = Plants.plantLevelsColors[level];
+            levelItems.Add(badge);
+        }
+    }
+
+    public void DestroyLevels()
+    {
+        foreach (var badge in levelItems) badge.DestroySelf();
+        levelItems.Clear();
+    }
+
+    protected override void Initialize()
+    {
+        btnClose.Clicked.Add(() =>
+        {
+            if (UI?.CurrentPage == Page.Crops) Request(Page.Base);
+        });
+        unlockGOButton.Clicked.Add(CloseUnlockGO);
+        btnInfo.Clicked.Add(ShowInfo);
+        btnCheat?.Clicked.Add(Cheat);
+        Farm.LootBoxes.OnChangedCollection += UpdatePurchases;
+        UpdateBlocker();
+        LayOutCards();
+        base.Initialize();
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        strip.NormalizedPosition = new(Farm.AllSlotsOpened ? 0 : cardsPosition, 0);
+        UpdatePurchases();
+        CreateLevels();
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        DestroyLevels();
+        PutBoxAway();
+    }
+
+    /// <summary>Escape belongs to what lies over the collection: the chances, or an opened box.</summary>
+    protected override void OnFrame()
+    {
+        if (UI?.CurrentPage != Page.Crops) return;
+        if (revealed is null) base.OnFrame();
+        else if (InputState.WentDown(Key.Escape)) CloseUnlockGO();
+    }
+
+    /// <summary>Each rarity fills columns of its own from the top down.</summary>
+    void LayOutCards()
+    {
+        var (step, left) = (itemSpacing + new Vector2(itemSize), 0f);
+        for (var rarity = 0; rarity < types.Count; rarity++)
+        {
+            var plants = Farm.Plants.Cards.FindAll(plant => plant.Reference.rarity == rarity);
+            foreach (var (i, plant) in plants.Index())
+            {
+                var card = UIItemType.ItemPickPlantC.Create<IUIItemRect>(itemsParent, plant, Page.Crops)!.Rect;
+                card.AnchorMin = card.AnchorMax = card.AnchorMin with { X = 0 };
+                card.Offset = new(left + itemSize / 2 + step.X * (i / Rows), TopRow - step.Y * (i % Rows));
+            }
+            var width = step.X * ((plants.Count + Rows - 1) / Rows);
+            MarkRarity(rarity, left, width - itemSpacing.X);
+            left += width + 2 * itemSpacing.X;
+        }
+        itemsParent.Size = itemsParent.Size with { X = left };
+    }
+
+    void MarkRarity(int rarity, float left, float width)
+    {
+        var (heading, ground, color) = (types[rarity], typeFields[rarity], Plants.plantRaritiesColors[rarity]);
+        (heading.Text, heading.Color, ground.Color) = ($"plantRarity_{(PlantRarity)rarity}".Translate(), color, Color.Lerp(color, Color.White, 0.5f));
+        heading.Transform.Offset = heading.Transform.Offset with { X = left };
+        ground.Transform.Offset = ground.Transform.Offset with { X = left - FieldMargin };
+        ground.Transform.Size = ground.Transform.Size with { X = width + 2 * FieldMargin };
+    }
+
+    /// <summary>At the left, in the middle or at the right of the panel.</summary>
+    ItemShop CreateOffer(ShopItemData entry, int place)
+    {
+        var card = UIItemType.ItemShop.Create<ItemShop>(boxesPanel, Page.Crops, entry)!;
+        var rect = card.Transform;
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(place / 2f, 0.5f);
+        (card.Object.Name, rect.Offset) = ($"Item_{place}", new(0, OffersHeight));
+        return card;
+    }
+
+    void UpdateBlocker() => shopItemsBlocker.Object.Active = !Farm.AllSlotsOpened;
+
+    void Reveal(DataPlant plant, DataLootBoxFarm box, FoundPart found)
+    {
+        PutBoxAway();
+        (openBoxStartTime, unlockGO.Object.Active) = (Clock.Time, true);
+        (goldenBox.Active, commonBox.Active) = (box.IsGolden, !box.IsGolden);
+        (textUnlock.Text, textUnlockVal.Object.Active) = ("", false);
+        Sounds?.Play(soundOpenBox);
+        Effects?.Play(effectOpenBox, commonBox.Transform.Position, Quaternion.Identity);
+        revealed = UIItemType.ItemPickPlant.Create(unlockGOButton.Transform, plant, Page.Crops, found);
+    }
+
+    void TellFind(DataPlant plant, bool duplicate)
+    {
+        var key = duplicate ? "crops_pieceDuplicate" : !plant.Completed ? "crops_pieceFound" : plant.Level > 0 ? "crops_plantLevelUp" : "crops_plantUnlocked";
+        textUnlock.Say(() => string.Format(key.Translate(), plant.Reference.name.Translate()));
+        (textUnlockVal.Text, textUnlockVal.Object.Active) = ($"+{DataLootBoxFarm.GemsForDuplicate}", duplicate);
+        CreateLevels();
+    }
+
+    void PutBoxAway()
+    {
+        revealed?.DestroySelf();
+        (revealed, unlockGO.Object.Active) = (null, false);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Vrex.UI;
+
+/// <summary>Tells how likely each rarity is in the common and in the golden box.</summary>
+public class WindowLootBoxesInfo : WindowFarm
+{
+    /// <summary>One for each rarity.</summary>
+    public List<Label> commonTexts = [], goldenTexts = [], commonValues = [], goldenValues = [];
+    public ReferenceGetter lootBoxCommon = new(), lootBoxGolden = new();
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        ListChances(lootBoxCommon, commonTexts, commonValues);
+        ListChances(lootBoxGolden, goldenTexts, goldenValues);
+    }
+
+    void ListChances(ReferenceGetter box, List<Label> texts, List<Label> values)
+    {
+        foreach (var (rarity, (text, value, reward)) in texts.Zip(values, box.GetRef<ReferenceLootBox>()!.rewards.items).Index())
+        {
+            (text.Text, value.Text) = ($"plantRarity_{(PlantRarity)rarity}".Translate(), $"{reward.weight}%");
+            text.Color = value.Color = Farm.Plants.Reference.plantRaritiesColors[rarity];
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>Asks what is to grow on the empty plot that was tapped.</summary>
+public class WindowPickPlant : WindowFarm
+{
+    const int FewestCards = 6;
+
+    /// <summary>Has a grid, whose cells the cards fill.</summary>
+    public Transform itemsParent = null!;
+    public Button btnClose = null!;
+    public Label title = null!;
+
+    readonly List<IUIItem> slots = [];
+
+    public void Clear()
+    {
+        foreach (var card in slots) card.DestroySelf();
+        slots.Clear();
+    }
+
+    protected override void Init() => btnClose.Clicked.Add(() => Request(Page.Base));
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        // A window that came between leads back here without naming the plot again.
+        if (parameters.Get<DataSlotFarm>(0) is not { } plot) return;
+        Clear();
+        var plants = Farm.Plants.Cards.FindAll(plant => plant.Reference.group == plot.Reference.group);
+        UnlockOne(plants);
+        var size = itemsParent.Object.Get<Grid>()!.CellSize;
+        for (var i = 0; i < Math.Max(FewestCards, plants.Count); i++)
+            slots.Add(UIItemType.ItemPickPlant.Create(itemsParent, plants.ElementAtOrDefault(i), plot, Page.PickPlant, size)!);
+        ShowTitle(RarityOf(plot.Reference.group));
+    }
+
+    static void UnlockOne(List<DataPlant> plants)
+    {
+        if (plants.FindIndex(plant => plant.Unlocked) is >= 0 and var first) Log.Info($"unlocked {first}");
+        else plants.FirstOrDefault()?.ForceUnlock();
+    }
+
+    void ShowTitle(PlantRarity rarity)
+    {
+        var color = Farm.Plants.Reference.plantRaritiesColors[(int)rarity];
+        title.Say(() => string.Format("pickPlant_title".Translate(), $"plantRarity_{rarity}".Translate().Color(color).ToLowerInvariant()));
+    }
+
+    static PlantRarity RarityOf(long group) => group switch
+    {
+        < 3 => PlantRarity.common,
+        < 6 => PlantRarity.uncommon,
+        < 8 => PlantRarity.rare,
+        _ => PlantRarity.legendary,
+    };
+}

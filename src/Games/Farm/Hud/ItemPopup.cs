@@ -1,0 +1,41 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>One short notice: a picture and a line.</summary>
+public class ItemPopup : UIBase, IUIItemRect
+{
+    const string Elements = "UI/Icons/Elements/", Box = "UI/Icons/Shop/image_box_1";
+
+    public Image bgr = null!, icon = null!;
+    public Label text = null!;
+
+    public UIItemType ItemType => UIItemType.ItemPopup;
+
+    /// <summary>Takes the kind, and what that needs: a plot, an amount, the resource that paid, or a plant's picture.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        var (kind, amount) = (parameters.Get<PopupType>(0), parameters.Get<double>(0));
+        var key = $"popup_{kind}".ToLowerInvariant();
+        Log.Info($"Init {kind}");
+        switch (kind)
+        {
+            case PopupType.Profits or PopupType.Interval: Show(parameters.Get<DataSlotFarm>(0)!.RefPlant!.icon, key); break;
+            case PopupType.Purchase:
+                bgr.Picture = Resources.Load<Picture>(Elements + "button_square_blue");
+                Show(Elements + "image_hand_thumbs", $"{key}_{parameters.Str()!.Split('.', 2)[^1]}");
+                break;
+            case PopupType.Box: Show(Box, amount > 1 ? "popup_boxes" : key, amount); break;
+            case PopupType.Gold or PopupType.Gems or PopupType.Seeds: Show(Elements + $"icon_{kind}".ToLowerInvariant(), key, amount.ToFormatNumberFarm(3)); break;
+            case PopupType.TimeWarp: Show(Elements + "icon_time_part", key); break;
+            case PopupType.Permanent: Show(Elements + "icon_crown", key, "3X"); break;
+            case PopupType.Plants: Show(parameters.Str()!, key); break;
+        }
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    void Show(string picture, string key, object? detail = null)
+    {
+        icon.Picture = Resources.Load<Picture>(picture);
+        text.Say(() => string.Format(key.Translate(), detail));
+    }
+}

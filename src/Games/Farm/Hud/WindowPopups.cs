@@ -1,0 +1,87 @@
+using ZuTools;
+
+namespace Vrex.UI.FARM;
+
+/// <summary>Short notices of what the player has gained, which take three places in turn, and the banner of a new rank.</summary>
+public class WindowPopups : Window
+{
+    /// <summary>The heights at which a card is read, and at which it is gone when another has pushed it away.</summary>
+    const float Shown = -120, SentAway = -340;
+
+    static readonly Vector2[] Positions = [new(-350, 100), new(-1020, 100), new(-1690, 100)];
+
+    public ZuView viewLevelUp = null!;
+    public Label textLevelUp = null!, valueLevelUp = null!;
+    public int soundPopup = -1, soundLevelUp = -1;
+
+    /// <summary>The cards alive, the oldest first.</summary>
+    readonly List<ZuView> items = [];
+
+    /// <summary>Counts the cards since there last was none.</summary>
+    int popupsHelper;
+    Action? stopWatching;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.NewPopup) NewPopup(parameters);
+        if (message == Message.RankUp) ShowRank(DataFarm.Current.Rank.Current!);
+    }
+
+    public void NewPopup(params object?[] parameters)
+    {
+        var card = UIItemType.ItemPopup.Create<ItemPopup>(Transform, parameters)!.Object.Get<ZuView>()!;
+        var place = card.Transform.Offset = Positions[popupsHelper++ % Positions.Length];
+        foreach (var older in items.FindAll(older => older.Transform.Offset.X == place.X))
+        {
+            older.KillAnimations();
+            older.PlayAnimation(UIAnimationEvent.Close);
+        }
+        items.Add(card);
+        card.MoveWith(UIAnimationEvent.Custom1, place with { Y = Shown });
+        card.MoveWith(UIAnimationEvent.Close, place with { Y = SentAway });
+        card.OnAnimationCompleted += OnAnimationCompleted;
+        card.PlayAnimation(UIAnimationEvent.Custom1);
+        Sounds?.Play(soundPopup);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        foreach (var plot in DataFarm.Current.Slots.Plots) WatchMilestones(plot);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        stopWatching?.Invoke();
+    }
+
+    void WatchMilestones(DataSlotFarm plot)
+    {
+        void IntervalChanged() => NewPopup(PopupType.Interval, plot);
+        void ProfitChanged() => NewPopup(PopupType.Profits, plot);
+
+        plot.OnLocalIntervalModChanged += IntervalChanged;
+        plot.OnLocalProfitsModChanged += ProfitChanged;
+        stopWatching += () => plot.OnLocalIntervalModChanged -= IntervalChanged;
+        stopWatching += () => plot.OnLocalProfitsModChanged -= ProfitChanged;
+    }
+
+    void OnAnimationCompleted(ZuView card, UIAnimationEvent done)
+    {
+        if (done is not (UIAnimationEvent.Custom1 or UIAnimationEvent.Close)) return;
+        card.Object.Destroy();
+        items.Remove(card);
+        if (items.Count == 0) popupsHelper = 0;
+    }
+
+    void ShowRank(IRank rank)
+    {
+        textLevelUp.Say(() => ExtensionMethods.Localization!.TryLocalize($"level_{rank.Level}", out var name) ? name : string.Format("stuff_level".Translate(), rank.Level));
+        var reward = rank.Rewards?.Items.FirstOrDefault() as ReferencePrice;
+        (valueLevelUp.Text, valueLevelUp.Object.Active) = ($"+{reward?.amount}", reward != null);
+        Sounds?.Play(soundLevelUp);
+        viewLevelUp.PlayAnimation(UIAnimationEvent.Open);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>Tells what one seed adds to the gold, and what all of them do.</summary>
+public class WindowSeedsInfo : WindowFarm
+{
+    public Button btnClose = null!;
+    public Label value1 = null!, value2 = null!;
+
+    protected override void Init() => btnClose.Clicked.Add(() => Request(Page.Base));
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        var ofOne = Math.Truncate((double)SummaryInfo!.GetSummary(SettingName.Weight)!.Bonus);
+        (value1.Text, value2.Text) = ($"{ofOne}%", $"{(Math.Round(Farm.Seeds.Value) * ofOne).ToFormatNumberFarm(3)}%");
+    }
+}

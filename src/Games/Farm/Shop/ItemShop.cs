@@ -1,0 +1,163 @@
+using static Vrex.FARM.DataLootBoxesFarm;
+
+namespace Vrex.UI.FARM;
+
+/// <summary>The card of one offer, in the colours of what it is paid with. The shop shows it, and the collection for its boxes.</summary>
+public class ItemShop : UIBase, IUIItemRect
+{
+    const string Automation = "pBonus.automation.", Permanent = "pBonus.profits.permanent", Week = "timeWarps.7days";
+
+    public Button button = null!;
+    public Label title = null!, text = null!, price = null!;
+
+    /// <summary>The gems that a product of the store brings.</summary>
+    public Label value = null!;
+
+    /// <summary>Stands in place of the button while an earlier grade has not been bought.</summary>
+    public Label textBloxker = null!;
+
+    /// <summary>The digit on the pictures that need one: the first label places it, the second shows it.</summary>
+    public Label textCenter1 = null!, textCenter2 = null!;
+    public Label textBoxesCount = null!;
+    public Image background = null!, frame = null!, header = null!;
+    public Image icon = null!, shadowIcon = null!, automationIcon = null!, cat = null!, iconPrice = null!, iconBoxesCount = null!;
+
+    /// <summary>Of a price that can't be paid.</summary>
+    public Color dear = Color.White;
+    public int soundClick = -1;
+
+    IShopItemData data = null!;
+    DataResource? purse;
+    Page page = Page.Shop;
+    DoubleClick doubleClick;
+
+    public UIItemType ItemType => UIItemType.ItemShop;
+
+    string Id => data.Data.ReferenceId;
+    static DataLootBoxesFarm Boxes => DataFarm.Current.LootBoxes;
+
+    /// <summary>Takes an offer and the page. A card can be given another offer at any time.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        (page, data) = (parameters.Get<Page>(0), parameters.Get<IShopItemData>(0)!);
+        InitShopItem();
+    }
+
+    public void InitShopItem()
+    {
+        DrawPicture();
+        DrawDigit();
+        DrawBoxes();
+        DrawPrice();
+        title.Text = Key("title").Translate();
+        text.Say(() => string.Format(Key("text").Translate(), Details()));
+        var paidWith = data.ResourceID;
+        (background.Color, frame.Color, header.Color) = (GetColor(paidWith, false, false), GetColor(paidWith, true, false), GetColor(paidWith, false, true));
+        Watch(data.Resource);
+    }
+
+    public static Color GetColor(string resourceId, bool frame, bool header)
+    {
+        (uint Frame, uint Header, uint Background) colors = resourceId switch
+        {
+            "resources.gold" => (0xFFD07CFF, 0xB47E1EFF, 0xFFB22AFF),
+            "resources.seeds" => (0x84D9A1FF, 0x237C42FF, 0x33B05DFF),
+            "resources.gems" => (0x75C6FFFF, 0x004F87FF, 0x0070BFFF),
+            "resources.money" => (0x8DE4FFFF, 0x0079A0FF, 0x00ABE3FF),
+            _ => (uint.MaxValue, uint.MaxValue, uint.MaxValue),
+        };
+        return Color.From(frame ? colors.Frame : header ? colors.Header : colors.Background);
+    }
+
+    public void UpdateButton()
+    {
+        button.Interactable = data.EnoughMoney;
+        price.Color = button.Interactable ? Color.White : dear;
+    }
+
+    /// <summary>Shows the boxes in stock.</summary>
+    public void UpdateUI() => (textBoxesCount.Text, button.Interactable) = ($"{Boxes.Owned}", Boxes.Owned > 0);
+
+    public void OnClick()
+    {
+        if (doubleClick.IsSecond()) return;
+        if (page == Page.Crops) Boxes.Take(data, Payer!);
+        else if (page == Page.Shop) data.Buy(Payer!, confirmed: false);
+        Sounds?.Play(soundClick);
+    }
+
+    public void DestroySelf()
+    {
+        Watch(null);
+        Object.Destroy();
+    }
+
+    protected override void Init() => button.Clicked.Add(OnClick);
+
+    void Watch(DataResource? resource)
+    {
+        purse?.OnChangedItem -= UpdateButton;
+        purse = resource;
+        purse?.OnChangedItem += UpdateButton;
+    }
+
+    void DrawPicture()
+    {
+        var hasHeader = data.ResourceID == "resources.gems" || page == Page.Crops && Id != SingleOffer;
+        var (hasCat, automates) = (!hasHeader && Id == SingleOffer, Id.Contains(Automation));
+        var (size, height) = hasHeader ? (280, 25) : hasCat ? (260, 55) : automates ? (280, 70) : (320, 55);
+        (header.Object.Active, cat.Object.Active) = (hasHeader, hasCat);
+        shadowIcon.Object.Active = automationIcon.Object.Active = automates;
+        icon.Picture = Resources.Load<Picture>(data.Icon) ?? icon.Picture;
+        if (automates) shadowIcon.Picture = Resources.Load<Picture>(data.Icon.Replace("icon", "shadow"));
+        icon.Transform.Size = shadowIcon.Transform.Size = new(size);
+        icon.Transform.Offset = shadowIcon.Transform.Offset = new(0, height);
+    }
+
+    void DrawDigit()
+    {
+        textCenter1.Object.Active = Id is Week or Permanent;
+        (textCenter2.Text, textCenter1.Transform.Offset) = data.IsTimeWarp ? ("7", new Vector2(-20, 170)) : ("3", new(-20, 115));
+        textCenter1.Color = textCenter2.Color = data.IsTimeWarp ? new(1, 0, 0) : Color.White;
+    }
+
+    void DrawBoxes()
+    {
+        iconBoxesCount.Object.Active = Id is PackOffer or FreeOffer;
+        if (Id == PackOffer) textBoxesCount.Text = $"{((ReferenceAction)data.Data.Reference!).reward.amount}";
+        if (Id == FreeOffer) UpdateUI();
+    }
+
+    void DrawPrice()
+    {
+        var isNext = data.Grade is null || data.Grade.level == data.Bonus!.Grade + 1;
+        (button.Object.Active, textBloxker.Object.Active, value.Object.Active) = (isNext, !isNext, data.IsPurchase);
+        iconPrice.Object.Active = !data.IsPurchase && Id != FreeOffer;
+        if (data.Purchase is { } product)
+        {
+            value.Say(() => string.Format("stuff_gems".Translate(), ((ReferencePurchase)product.Reference!).rewards.items[0].amount));
+            price.Text = product.FullPrice;
+        }
+        else if (Id == FreeOffer) price.Text = "stuff_free".Translate();
+        else (price.Text, iconPrice.Picture) = (data.Price.GetAmount(Payer!, 1).ToFormatNumberFarm(3), Resources.Load<Picture>(data.Price.Icon));
+        UpdateButton();
+    }
+
+    string Key(string kind) => data.Name.Replace("name", kind);
+
+    /// <summary>What the description leaves open.</summary>
+    object?[] Details()
+    {
+        if (data.TimeWarp is { } warp) return [warp.Reference!.reward.seconds.GetTimeString(1, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd()];
+        if (data.Grade is not { settings: var settings }) return [];
+        var (count, plant) = (settings.ValueOf(SettingName.Count), data.Plant?.Reference.name.Translate());
+        return Id switch
+        {
+            _ when Id.Contains("slot.profits.") => [plant, $"{count}X"],
+            _ when Id.Contains("slot.discount.") => [plant, count * 100],
+            _ when data.Bonus!.Reference.SlotAttachment => [plant, count],
+            "pBonus.seeds.profits" => [ExtensionMethods.GetLocatizedInclination((long)count, "count", withNumber: true)],
+            _ => [count, settings.ValueOf(SettingName.Mass)],
+        };
+    }
+}

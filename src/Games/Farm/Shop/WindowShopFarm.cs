@@ -1,0 +1,160 @@
+using ZuTools;
+
+namespace Vrex.UI.FARM;
+
+/// <summary>The shop: a shelf for each thing to pay with, one with the first choice of all, and a cat.</summary>
+public class WindowShopFarm : WindowFarm
+{
+    const string Gold = "resources.gold", Seeds = "resources.seeds", Gems = "resources.gems", Home = "home", Money = "money";
+
+    /// <summary>Until this step of the tutorial is done, there is only the shelf with the first automation.</summary>
+    const long AutomationStep = 9;
+    const float TabWidth = 187, SelectedTabWidth = 234, CatsHideout = 1610;
+
+    /// <summary>For each tab, from the right: its toggle, its kind, and what holds its cards inside its shelf.</summary>
+    public List<Toggle> toggles = [];
+    public List<string> resources = [];
+    public List<Transform> itemsParent = [];
+
+    public Transform togglesRect = null!;
+    public SceneObject soldOut = null!;
+    public Button btnClose = null!;
+    public ZuView cat = null!;
+    public int soundCat = -1;
+
+    List<ItemShop>[] items = [];
+    int currentTab;
+
+    int LastTab => toggles.Count - 1;
+
+    /// <summary>A number that comes with the page is that of the tab, counted from the last.</summary>
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        // Not only after showing: the bar asks for the gems above the open shop too.
+        if (message == Message.SetPage && IsShown) OpenTab(LastTab - Math.Clamp(parameters.Int(), 0, LastTab));
+        if (message == Message.TutorialStepComplete) togglesRect.Object.Active = Farm.Tutorial.Step >= AutomationStep;
+    }
+
+    public void UpdateUI()
+    {
+        if (!IsShown) return;
+        UpdateItems(resources[currentTab] switch
+        {
+            Gold or Seeds => BuildBonusesList(resources[currentTab]),
+            Gems => BuildGemsList(),
+            Home => BuildQuickList(),
+            Money => BuildMoneyList(),
+            _ => [],
+        });
+    }
+
+    public List<IShopItemData> BuildBonusesList(string type) => Farm.Bonuses.ShopList.FindAll(entry => entry.ResourceID == type);
+
+    public List<IShopItemData> BuildGemsList()
+    {
+        var entries = GetRefs<ReferenceRewardsUniversal>(ReferenceType.Rewards)!.items.Select(offer => EntryOf(offer.resourceType, offer.resourceId));
+        if (Farm.AllSlotsOpened) entries = entries.Append(EntryOf(ReferenceType.Actions, DataLootBoxesFarm.PackOffer));
+        return [.. entries.OfType<IShopItemData>()];
+    }
+
+    public List<IShopItemData> BuildQuickList() =>
+    [
+        .. BuildBonusesList(Gold).Take(1),
+        .. BuildBonusesList(Seeds).Take(1),
+        .. BuildGemsList().Skip(Farm.PurchaseGemsWithPriority).Take(1),
+        .. BuildMoneyList().Skip(Farm.PurchaseWithPriority).Take(1),
+    ];
+
+    public List<IShopItemData> BuildMoneyList() => [.. Farm.Purchases.Items.Cast<DataPurchase>().Select(product => new ShopItemData(product))];
+
+    public void UpdateItems(List<IShopItemData> list)
+    {
+        var (cards, count) = (items[currentTab], Math.Min(Farm.Bonuses.Reference.shopItemsCount, list.Count));
+        for (var i = 0; i < count; i++)
+        {
+            if (i < cards.Count) cards[i].Initialize(list[i], Page.Shop);
+            else cards.Add(UIItemType.ItemShop.Create<ItemShop>(itemsParent[currentTab], list[i], Page.Shop)!);
+            cards[i].Object.Name = $"Item_{i}";
+        }
+        foreach (var spare in cards.Skip(count)) spare.DestroySelf();
+        cards.RemoveRange(count, cards.Count - count);
+        soldOut.Active = count == 0;
+    }
+
+    protected override void Initialize()
+    {
+        (items, currentTab) = ([.. toggles.Select(_ => new List<ItemShop>())], LastTab);
+        foreach (var (index, toggle) in toggles.Index()) toggle.Changed.Add(() => OnTabChanged(toggle, ViewOf(index), index));
+        btnClose.Clicked.Add(() => Request(Page.Base));
+        cat.OnPointerDownHandler += OnCat;
+        cat.OnAnimationCompleted += OnCatAnim;
+        cat.PlayAnimation(UIAnimationEvent.Open);
+        Farm.Bonuses.OnChangedCollection += UpdateUI;
+        Farm.Purchases.OnChangedCollection += UpdateUI;
+        togglesRect.Object.Active = Farm.Tutorial.Step > AutomationStep;
+        ShowShelf();
+        base.Initialize();
+    }
+
+    void OpenTab(int index)
+    {
+        toggles[index].Checked = true;
+        itemsParent[index].Object.GetAbove<Shelf>()!.Rewind();
+        UpdateUI();
+    }
+
+    void OnTabChanged(Toggle toggle, ZuView view, int index)
+    {
+        if (!toggle.Checked) view.PlayAnimation(UIAnimationEvent.Deselect);
+        if (!toggle.Checked || index == currentTab) return;
+        currentTab = index;
+        Get<SoundSettingsSimple>()?.Play(EffectTarget.Hit);
+        view.PlayAnimation(UIAnimationEvent.Select);
+        LayOutTabs();
+        ShowShelf();
+        UpdateUI();
+    }
+
+    /// <summary>The first tab stays and grows to the right; all others make room to the left.</summary>
+    void LayOutTabs()
+    {
+        var right = 0f;
+        for (var i = 1; i < toggles.Count; i++)
+        {
+            ViewOf(i).MoveWith(UIAnimationEvent.Custom1, new(right, 0));
+            ViewOf(i).PlayAnimation(UIAnimationEvent.Custom1);
+            right -= i == currentTab ? SelectedTabWidth : TabWidth;
+        }
+    }
+
+    void ShowShelf()
+    {
+        foreach (var (index, cards) in itemsParent.Index()) cards.Parent!.Object.Active = index == currentTab;
+    }
+
+    void OnCat(ZuView view)
+    {
+        view.KillAnimations();
+        view.MoveWith(UIAnimationEvent.Close, new(CatsHideout, view.Transform.Offset.Y));
+        view.PlayAnimation(UIAnimationEvent.Close);
+        Farm.Resource("resources.cat").Increment(1);
+        Sounds?.Play(soundCat);
+    }
+
+    static void OnCatAnim(ZuView view, UIAnimationEvent done)
+    {
+        if (done == UIAnimationEvent.Close) view.PlayAnimation(UIAnimationEvent.Open);
+    }
+
+    ZuView ViewOf(int tab) => toggles[tab].Object.Get<ZuView>()!;
+
+    /// <summary>None for what does not exist, or has no further grade.</summary>
+    static ShopItemData? EntryOf(ReferenceType type, string id) => GetDatas<DataCollection>(type)?.Dictionary.GetValueOrDefault(id) switch
+    {
+        DataTimeWarp warp => new(warp),
+        DataAction action => new(action),
+        DataBonusFarm { NextGrade: { } grade } bonus => new(bonus, grade),
+        _ => null,
+    };
+}

@@ -1,0 +1,93 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>Tells how long the silo stores gold, and sells its next level.</summary>
+public class WindowSilo : Window
+{
+    /// <summary>The rank that the second level needs. Each further level needs one more.</summary>
+    const long FirstRank = 3;
+
+    public Button btnClose = null!, btnUpgrade = null!;
+    public Label description = null!, price = null!, delta = null!, status = null!;
+    public Image iconPrice = null!, iconMain = null!;
+    public Transform levelsParent = null!;
+    public int soundUpgrade = -1, soundLevelUp = -1;
+
+    readonly List<ItemSilo> items = [];
+    DoubleClick doubleClick;
+
+    static DataSilos Silos => DataFarm.Current.Silos;
+
+    public void UpdateUI()
+    {
+        ItemSilo.Draw(iconMain, iconMain.Transform, Silos.CurrentGrade);
+        description.Say(() => string.Format("silo_text".Translate(), InWords(Silos.CurrentSilo.Reference.period, units: 2).Color("#00ff00ff")));
+        btnUpgrade.Object.Active = !Silos.MaxLevel;
+        if (Silos.NextSilo is { } next) Offer(next.Reference);
+        else (delta.Text, status.Text) = ("", "silo_maxed".Translate());
+        foreach (var (grade, item) in items.Index()) item.Initialize(grade);
+    }
+
+    public void Upgrade()
+    {
+        if (doubleClick.IsSecond()) return;
+        Sounds?.Play(Silos.NextSilo!.Reference.levelUp ? soundLevelUp : soundUpgrade);
+        Silos.Buy(Payer!);
+    }
+
+    protected override void Initialize()
+    {
+        Silos.OnLevelBought += UpdateUI;
+        btnClose.Clicked.Add(() => Close(-1));
+        btnUpgrade.Clicked.Add(Upgrade);
+        for (var grade = 0; grade < Silos.Reference.items.Count(level => level.levelUp); grade++)
+        {
+            items.Add(UIItemType.ItemSilo.Create<ItemSilo>(levelsParent, grade)!);
+            // The gaps grow with the pictures.
+            items[grade].Transform.Offset = new(grade * (145 + 5 * grade) + 50, -75);
+        }
+        base.Initialize();
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateUI();
+    }
+
+    void Offer(ReferenceSilo next)
+    {
+        var needed = Silos.CurrentLevel + FirstRank;
+        var hasRank = DataFarm.Current.Rank.Current?.Level >= needed;
+        delta.Say(() => "+" + InWords(next.delta, units: 1));
+        status.Say(() => hasRank ? "silo_readyToUpgrade".Translate() : string.Format("silo_levelRequirement".Translate(), needed));
+        btnUpgrade.Interactable = hasRank && next.price.Check(Payer!, 1);
+        (price.Text, iconPrice.Picture) = ($"{next.price.GetAmount(Payer!, 1):0.##}", Resources.Load<Picture>(next.price.Icon));
+    }
+
+    static string InWords(long minutes, int units) => (minutes * 60).GetTimeString(units, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd();
+}
+
+/// <summary>One of the silo's looks, in their row: a shadow until it has been reached.</summary>
+public class ItemSilo : UIBase, IUIItemRect
+{
+    public Image icon = null!, checker = null!;
+
+    public UIItemType ItemType => UIItemType.ItemSilo;
+
+    /// <summary>Shows the silo of that grade, counted from 0, and gives it the size that goes with it.</summary>
+    public static void Draw(Image picture, Transform scaled, long grade)
+    {
+        var scale = 0.6f + grade / 25f;
+        picture.Picture = Resources.Load<Picture>($"{DataFarm.Current.Silos.Reference.siloIconsPath}_{grade + 1}");
+        scaled.LocalScale = new(scale, scale, 1);
+    }
+
+    /// <summary>Takes the grade.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        if (DataFarm.Current.Silos.CurrentGrade >= parameters.Int()) icon.Color = checker.Color = Color.White;
+        Draw(icon, Transform, parameters.Int());
+    }
+
+    public void DestroySelf() => Object.Destroy();
+}

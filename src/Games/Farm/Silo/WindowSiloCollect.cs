@@ -1,0 +1,58 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>Hands out the gold that the silo has stored: as it is, or twice for an ad.</summary>
+public class WindowSiloCollect : Window
+{
+    public Button btnClose = null!, btnCollect = null!, btnDouble = null!;
+    public Label val = null!;
+
+    /// <summary>The silo in the garden, from which the coins fly.</summary>
+    Transform? siloObject;
+
+    static DataFarm Farm => DataFarm.Current;
+
+    public void Collect()
+    {
+        Empty(times: 1);
+        Close(-1);
+    }
+
+    public void Double()
+    {
+        var ad = Farm.Reference.siloDoublePrice;
+        // First, since an ad may fail at once, and its error is to stay on screen.
+        Close(-1);
+        if (ad.Check(Payer!, 1)) ad.Pay(Payer!, AdsResult, 1);
+        else AdsResult(false);
+    }
+
+    public void AdsResult(bool watched)
+    {
+        if (watched)
+        {
+            Farm.AdsComplete();
+            Empty(times: 2);
+        }
+        else DataFarm.Tell(Message.RequestPage, Page.AdsError);
+    }
+
+    protected override void Init()
+    {
+        btnClose.Clicked.Add(() => Close(-1));
+        btnCollect.Clicked.Add(Collect);
+        btnDouble.Clicked.Add(Double);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        val.Text = Farm.Silos.IdleProfit.ToFormatNumberFarm(3);
+        siloObject = parameters.Get<Button>(0)?.Transform;
+    }
+
+    void Empty(int times)
+    {
+        DataFarm.Tell(Message.SiloCollect, siloObject);
+        Farm.Silos.Collect(times);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>Makes the player a present of the silo.</summary>
+public class WindowSiloReceive : Window
+{
+    public Button btnAction = null!;
+
+    public void Action()
+    {
+        DataFarm.Tell(Message.SiloReceived);
+        Close(-1);
+    }
+
+    protected override void Init() => btnAction.Clicked.Add(Action);
+}
