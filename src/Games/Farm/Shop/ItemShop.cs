@@ -58,15 +58,15 @@ public class ItemShop : UIBase, IUIItemRect
 
     public static Color GetColor(string resourceId, bool frame, bool header)
     {
-        (uint Frame, uint Header, uint Background) colors = resourceId switch
+        (string? Frame, string? Header, string? Background) colors = resourceId switch
         {
-            "resources.gold" => (0xFFD07CFF, 0xB47E1EFF, 0xFFB22AFF),
-            "resources.seeds" => (0x84D9A1FF, 0x237C42FF, 0x33B05DFF),
-            "resources.gems" => (0x75C6FFFF, 0x004F87FF, 0x0070BFFF),
-            "resources.money" => (0x8DE4FFFF, 0x0079A0FF, 0x00ABE3FF),
-            _ => (uint.MaxValue, uint.MaxValue, uint.MaxValue),
+            "resources.gold" => ("#FFD07C", "#B47E1E", "#FFB22A"),
+            "resources.seeds" => ("#84D9A1", "#237C42", "#33B05D"),
+            "resources.gems" => ("#75C6FF", "#004F87", "#0070BF"),
+            "resources.money" => ("#8DE4FF", "#0079A0", "#00ABE3"),
+            _ => default,
         };
-        return Color.From(frame ? colors.Frame : header ? colors.Header : colors.Background);
+        return Color.TryParse(frame ? colors.Frame : header ? colors.Header : colors.Background, out var color) ? color : Color.White;
     }
 
     public void UpdateButton()
