@@ -1,0 +1,120 @@
+using Gallery;
+using Vrex.BOTS;
+
+namespace Kit.Tests;
+
+/// <summary>The arena's bots, crates and bonuses, as the gallery shows them.</summary>
+public sealed class ArenaLifeTests : IDisposable
+{
+    readonly Play play = new();
+
+    public ArenaLifeTests()
+    {
+        Exhibition.Mount();
+        Exhibition.Show("arena");
+        Play.Frames(5);
+    }
+
+    static PController Player => Play.Find("Arena/Player").Get<PController>()!;
+
+    public void Dispose() => play.Dispose();
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void Twenty_bots_go_about_their_business_for_ten_minutes(int rate)
+    {
+        Play.FrameRate = rate;
+        Watch[] bots = [.. Scene.FindComponents<PController>().Select(unit => unit.AI).OfType<AI>().Select(brain => new Watch(brain))];
+        Assert.Equal(20, bots.Length);
+        for (var frame = 0; frame < 600 * rate; frame++)
+        {
+            Play.Frames(1);
+            foreach (var bot in bots) bot.Look();
+        }
+        Assert.All(bots, bot => Assert.True(bot is { InWalls: 0, LongestHalt: < 20, MostTurnsBack: < 4 }, $"{bot}"));
+        Assert.All(bots.Where(bot => bot.Brain.Neutral), bot => Assert.InRange(bot.Pace, 1.35, 1.55));
+        Assert.InRange(bots.Single(bot => bot.Brain.Main).Pace, 4.5, 5);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void Crates_break_under_the_player_and_return_in_the_hangar()
+    {
+        var crate = Scene.FindComponents<CrashableObject>()[0];
+        Visit(crate.Transform);
+        Assert.False(crate.Object.Active);
+        Visit(Play.Find("Arena/Things/Heart").Transform);
+        Play.Tap("Canvas/Match/Hangar");
+        Assert.True(crate.Object.Active);
+        Assert.Empty(play.Errors);
+    }
+
+    [Theory]
+    [InlineData("Haste", "Speed 9   Health 20", "Speed 6   Health 20")]
+    [InlineData("Heart", "Speed 6   Health 45", "Speed 6   Health 45")]
+    [InlineData("Mend", "Speed 6   Health 25", "Speed 6   Health 45")]
+    public void The_bonuses_work_with_an_empty_data_folder(string stand, string atOnce, string later)
+    {
+        var (vitals, place) = (Play.Find("Canvas/Vitals").Get<Label>()!, Play.Find($"Arena/Things/{stand}"));
+        Visit(place.Transform);
+        Assert.Equal(atOnce, vitals.Text);
+        Visit(Play.Find("Arena/Things/Crate").Transform);
+        Play.Wait(8);
+        Assert.Equal(later, vitals.Text);
+        Assert.NotNull(place.GetBelow<PickUpBonus>());
+        Assert.Empty(play.Errors);
+    }
+
+    static void Visit(Transform place)
+    {
+        Player.Transform.Position = place.Position;
+        Play.Wait(0.2);
+    }
+
+    /// <summary>What somebody would notice who kept his eyes on one bot.</summary>
+    sealed record Watch(AI Brain)
+    {
+        const float Halt = 0.5f, Window = 2;
+
+        static readonly LayerSet walls = LayerSet.Of(Layers.Named("Wall"));
+
+        Vector3 last = Brain.Transform.Position, haltedAt = Brain.Transform.Position, heading;
+        double haltedSince = Clock.Time, countedSince, ghostAt = double.MinValue, walked, underway;
+        int turnsBack;
+
+        /// <summary>Frames in which it stood in a wall, or went through one, without being a follower that had to catch up.</summary>
+        public int InWalls { get; private set; }
+
+        /// <summary>Seconds for which it has not left its spot.</summary>
+        public double LongestHalt { get; private set; }
+
+        /// <summary>How often it has turned round within two seconds.</summary>
+        public int MostTurnsBack { get; private set; }
+
+        /// <summary>Metres a second while it wanted to go somewhere.</summary>
+        public double Pace => walked / underway;
+
+        public string Name => Brain.Unit.Name;
+
+        public void Look()
+        {
+            var (place, movement) = (Brain.Transform.Position, Brain.PController!.Movement);
+            if (!Brain.Collider!.Enabled) ghostAt = Clock.Time;
+            if (Clock.Time > ghostAt + 1 && !Space.IsFree(place + Vector3.UnitY / 2, 0.2f, walls)) InWalls++;
+            if (Vector3.Distance(place, haltedAt) > Halt) (haltedAt, haltedSince) = (place, Clock.Time);
+            LongestHalt = Math.Max(LongestHalt, Clock.Time - haltedSince);
+            if (movement != Vector3.Zero) Follow(movement, Vector3.Distance(place, last));
+            last = place;
+        }
+
+        void Follow(Vector3 movement, float step)
+        {
+            (walked, underway) = (walked + step, underway + Clock.Delta);
+            if (Clock.Time > countedSince + Window) (countedSince, turnsBack) = (Clock.Time, 0);
+            if (Vector3.Dot(movement, heading) < 0) MostTurnsBack = Math.Max(MostTurnsBack, ++turnsBack);
+            heading = movement;
+        }
+    }
+}
