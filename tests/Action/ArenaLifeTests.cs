@@ -67,6 +67,32 @@ public sealed class ArenaLifeTests : IDisposable
         Assert.Empty(play.Errors);
     }
 
+    [Theory]
+    [InlineData("Kit/Navigation")]
+    [InlineData("Kit/ActionsFactory")]
+    [InlineData("Kit/WaysContainer")]
+    [InlineData("Kit/Spawns")]
+    [InlineData("Kit/Spawns/Spawns")]
+    [InlineData("Kit/CrashableContainer")]
+    [InlineData("Kit/JsonParcer")]
+    [InlineData("Kit/PickUpStorage")]
+    [InlineData("Kit/ImpactFactory")]
+    [InlineData("Kit/Sparing")]
+    [InlineData("Ways")]
+    public void Whatever_goes_missing_is_at_most_one_line_in_the_log(string path)
+    {
+        var haste = Play.Find("Arena/Things/Haste");
+        play.Lines.Clear();
+        Play.Find($"Arena/{path}").Destroy();
+        for (var round = 0; round < 2; round++)
+        {
+            Visit(haste.Transform);
+            Visit(Play.Find("Arena/Things/Crate").Transform);
+            Play.Wait(60);
+        }
+        Assert.InRange(play.Lines.Count(line => line.Level != LogLevel.Info), 0, 1);
+    }
+
     static void Visit(Transform place)
     {
         Player.Transform.Position = place.Position;

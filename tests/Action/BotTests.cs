@@ -150,11 +150,11 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_factory_a_patrol_is_one_line_in_the_log()
+    public void Without_a_factory_all_patrols_are_one_line_in_the_log()
     {
         Scene.FindComponent<ActionsFactory>()!.Destroy();
         Play.Frames(1);
-        Bot().Unit.Add<AISettings>().SetRandomWay();
+        for (var i = 0; i < 3; i++) Bot().Unit.Add<AISettings>().SetRandomWay();
         Bot().Unit.Add<AISettings>().SetWay(7);
         Play.Wait(1);
         Assert.Equal("Action is null for [Calmness] action  to unit", Assert.Single(play.Errors));

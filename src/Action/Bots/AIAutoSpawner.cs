@@ -17,7 +17,7 @@ public class AIAutoSpawner : Component
         {
             yield return Wait.Seconds(Interval);
             count--;
-            (ExtensionsBase.Instance(StaticType.Ways) as IWays)?.GetRandom();
+            ActionServices.Ways?.GetRandom();
         }
         while (count > 0);
     }

@@ -15,27 +15,25 @@ public class AISettings : Component
 
     public AI? AI => field ??= Get<IUnitController>()?.AI as AI;
 
-    static IWays? Ways => ExtensionsBase.Instance(StaticType.Ways) as IWays;
-
     public void SetWay(int index)
     {
         wayIndex = index;
-        SetWay(Ways?.GetByIndex(index));
+        SetWay(ActionServices.Ways?.GetByIndex(index));
     }
 
-    public void SetRandomWay() => SetWay(Ways?.GetRandom());
+    public void SetRandomWay() => SetWay(ActionServices.Ways?.GetRandom());
 
     /// <summary>The patrol begins at the nearest point.</summary>
     public void SetWay(Way? way)
     {
-        if (!way.IsAlive() || AI is not { } brain) return;
+        if (!way.IsAlive() || AI == null) return;
         patrols = true;
-        brain.AddAction(AIStatus.Calmness, ActionsFactory.CreateAction(AIAction.Patrol, way, brain, way.GetNearIndex(Transform.Position), false));
+        ActionsFactory.Give(AI, AIStatus.Calmness, AIAction.Patrol, way, way.GetNearIndex(Transform.Position), false);
     }
 
     protected override void OnFirstFrame()
     {
-        if (target != null) AI?.AddAction(AIStatus.Aggression, ActionsFactory.CreateAction(AIAction.Follow, target, AI, Endless));
+        if (target != null) ActionsFactory.Give(AI, AIStatus.Aggression, AIAction.Follow, target, Endless);
         if (wayIndex >= 0 && !patrols) SetWay(wayIndex);
     }
 }

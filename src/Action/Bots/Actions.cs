@@ -44,19 +44,19 @@ public class PatrolAction(Way? way, AI? owner, int startIndex, bool reverse) : A
         var points = way.Waypoints;
         // The way back leaves the first point to the patrol that follows it.
         for (var i = startIndex; i < points.Length && i >= (reverse ? 1 : 0); i += reverse ? -1 : 1) Visit(points[i]);
-        if (way.Mode == PatrolMode.Cycle) Add(AIAction.Patrol, way, Owner, 0, reverse);
-        else if (way.Mode == PatrolMode.PingPong) Add(AIAction.Patrol, way, Owner, reverse ? 0 : points.Length - 1, !reverse);
+        if (way.Mode == PatrolMode.Cycle) Add(AIAction.Patrol, way, 0, reverse);
+        else if (way.Mode == PatrolMode.PingPong) Add(AIAction.Patrol, way, reverse ? 0 : points.Length - 1, !reverse);
     }
 
     public override string ToString() => $"{{Action::Patrol; Way::{way}; Start Index::{startIndex}}}";
 
     void Visit(Waypoint point)
     {
-        Add(AIAction.Movement, point.Position, StopDistance, Owner);
-        if (ExtensionMethods._50x50()) Add(AIAction.Rest, RestSeconds, Owner);
+        Add(AIAction.Movement, point.Position, StopDistance);
+        if (ExtensionMethods._50x50()) Add(AIAction.Rest, RestSeconds);
     }
 
-    void Add(params object?[] parameters) => Owner?.AddAction(AIStatus.Calmness, ActionsFactory.CreateAction(parameters));
+    void Add(params object?[] parameters) => ActionsFactory.Give(Owner, AIStatus.Calmness, parameters);
 }
 
 /// <summary>

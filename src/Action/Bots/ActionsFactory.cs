@@ -4,6 +4,9 @@ namespace Vrex.BOTS;
 public class ActionsFactory : Component
 {
     static ActionsFactory? instance;
+    static bool wasMissed;
+
+    static ActionsFactory() => Game.Resetting += () => wasMissed = false;
 
     /// <param name="parameters">The kind, the brain, and what that kind's constructor takes, in any order.</param>
     /// <returns>Nothing without a factory in the scene.</returns>
@@ -12,6 +15,14 @@ public class ActionsFactory : Component
     public static FollowPController CreateFollow(IUnitController? target, AI ai, float time) => new(target, ai, time);
     public static FollowAction CreateFollow(Transform? target, AI ai, float time) => new(target, ai, time);
     public static SearchAction CreateSearch(bool enemy, float time, AI ai) => new(time, ai, enemy);
+
+    /// <summary>Makes an action for that brain and hands it over. Of all the bots that miss the factory only the first says so.</summary>
+    public static void Give(AI? brain, AIStatus status, params object?[] parameters)
+    {
+        if (brain == null || (instance == null && wasMissed)) return;
+        wasMissed |= instance == null;
+        brain.AddAction(status, CreateAction([brain, .. parameters]));
+    }
 
     public virtual AIActionBase? Create(object?[] parameters)
     {

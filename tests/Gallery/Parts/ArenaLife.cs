@@ -13,8 +13,8 @@ public sealed class Patroller : Component
     protected override void OnFrame()
     {
         if (brain.GetBehaviour(AIStatus.Calmness) is not { PriorityAction: null }) return;
-        var way = Scene.FindComponent<IWays>()?.GetByIndex(Get<AISettings>()!.wayIndex);
-        brain.AddAction(AIStatus.Calmness, ActionsFactory.CreateAction(AIAction.Patrol, way, brain, 0, false));
+        var way = ActionServices.Ways?.GetByIndex(Get<AISettings>()!.wayIndex);
+        ActionsFactory.Give(brain, AIStatus.Calmness, AIAction.Patrol, way, 0, false);
     }
 }
 
