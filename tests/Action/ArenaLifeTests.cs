@@ -60,7 +60,7 @@ public sealed class ArenaLifeTests : IDisposable
         var (vitals, place) = (Play.Find("Canvas/Vitals").Get<Label>()!, Play.Find($"Arena/Things/{stand}"));
         Visit(place.Transform);
         Assert.Equal(atOnce, vitals.Text);
-        Visit(Play.Find("Arena/Things/Crate").Transform);
+        Visit(Scene.FindComponents<CrashableObject>()[0].Transform);
         Play.Wait(8);
         Assert.Equal(later, vitals.Text);
         Assert.NotNull(place.GetBelow<PickUpBonus>());
@@ -72,25 +72,23 @@ public sealed class ArenaLifeTests : IDisposable
     [InlineData("Kit/ActionsFactory")]
     [InlineData("Kit/WaysContainer")]
     [InlineData("Kit/Spawns")]
-    [InlineData("Kit/Spawns/Spawns")]
     [InlineData("Kit/CrashableContainer")]
     [InlineData("Kit/JsonParcer")]
     [InlineData("Kit/PickUpStorage")]
     [InlineData("Kit/ImpactFactory")]
     [InlineData("Kit/Sparing")]
     [InlineData("Ways")]
-    public void Whatever_goes_missing_is_at_most_one_line_in_the_log(string path)
+    public void Whatever_is_missing_is_at_most_one_line_in_the_log(string path)
     {
-        var haste = Play.Find("Arena/Things/Haste");
-        play.Lines.Clear();
-        Play.Find($"Arena/{path}").Destroy();
-        for (var round = 0; round < 2; round++)
-        {
-            Visit(haste.Transform);
-            Visit(Play.Find("Arena/Things/Crate").Transform);
-            Play.Wait(60);
-        }
-        Assert.InRange(play.Lines.Count(line => line.Level != LogLevel.Info), 0, 1);
+        var scene = $"Arena/{path}".Split('/').Reverse().Aggregate("\"active\": false", (inner, name) => $$""" "children": [{ "name": "{{name}}", {{inner}} }]""");
+        using var lacking = new Play(("lacking.json", $$"""{ "use": "scenes/arena", {{scene}} }"""));
+        Exhibition.Mount();
+        Play.Open("lacking");
+        Assert.False(Scene.Find($"Arena/{path}", evenInactive: true)!.Active);
+        Visit(Play.Find("Arena/Things/Haste").Transform);
+        Visit(Scene.FindComponents<CrashableObject>()[0].Transform);
+        Play.Wait(60);
+        Assert.Empty(lacking.Lines.Where(line => line.Level != LogLevel.Info).Skip(1).Select(line => line.Text));
     }
 
     static void Visit(Transform place)

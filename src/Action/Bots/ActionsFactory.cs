@@ -1,16 +1,15 @@
 namespace Vrex.BOTS;
 
-/// <summary>Makes the actions of bots. A game with patrols has one among its start-up objects; it is no registered service.</summary>
-public class ActionsFactory : Component
+/// <summary>Makes the actions of bots. A game with patrols has one among its start-up objects.</summary>
+public class ActionsFactory : Factory<ActionsFactory>
 {
-    static ActionsFactory? instance;
     static bool wasMissed;
 
     static ActionsFactory() => Game.Resetting += () => wasMissed = false;
 
     /// <param name="parameters">The kind, the brain, and what that kind's constructor takes, in any order.</param>
     /// <returns>Nothing without a factory in the scene.</returns>
-    public static AIActionBase? CreateAction(params object?[] parameters) => instance?.Create(parameters);
+    public static AIActionBase? CreateAction(params object?[] parameters) => Instance?.Create(parameters);
 
     public static FollowPController CreateFollow(IUnitController? target, AI ai, float time) => new(target, ai, time);
     public static FollowAction CreateFollow(Transform? target, AI ai, float time) => new(target, ai, time);
@@ -19,8 +18,8 @@ public class ActionsFactory : Component
     /// <summary>Makes an action for that brain and hands it over. Of all the bots that miss the factory only the first says so.</summary>
     public static void Give(AI? brain, AIStatus status, params object?[] parameters)
     {
-        if (brain == null || (instance == null && wasMissed)) return;
-        wasMissed |= instance == null;
+        if (brain == null || (Instance == null && wasMissed)) return;
+        wasMissed |= Instance == null;
         brain.AddAction(status, CreateAction([brain, .. parameters]));
     }
 
@@ -36,16 +35,5 @@ public class ActionsFactory : Component
             AIAction.Search => new SearchAction(number, owner, flag),
             _ => null,
         };
-    }
-
-    protected override void OnCreated()
-    {
-        if (Transform.Parent == null) Object.SurviveScenes();
-        instance = this;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (instance == this) instance = null;
     }
 }

@@ -1,14 +1,12 @@
 namespace Vrex;
 
-/// <summary>Makes impacts. A game with bonuses has one among its start-up objects; it is no registered service.</summary>
-public class ImpactFactory : Component
+/// <summary>Makes impacts. A game with bonuses has one among its start-up objects.</summary>
+public class ImpactFactory : Factory<ImpactFactory>
 {
-    static ImpactFactory? instance;
-
     /// <param name="parameters">The kind and the deltas; for what takes time, seconds and the number of repeats.</param>
     public static IImpact? CreateImpact(params object?[] parameters)
     {
-        if (instance != null) return instance.Create(parameters);
+        if (Instance != null) return Instance.Create(parameters);
         Log.Info("Instance of impact factory is null!");
         return null;
     }
@@ -23,16 +21,5 @@ public class ImpactFactory : Component
             ImpactType.Timer => new TimerChanger(delta, seconds),
             _ => null,
         };
-    }
-
-    protected override void OnCreated()
-    {
-        if (Transform.Parent == null) Object.SurviveScenes();
-        instance = this;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (instance == this) instance = null;
     }
 }
