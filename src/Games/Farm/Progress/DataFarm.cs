@@ -30,6 +30,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     public DataTutorials Tutorials => field ??= GetDatas<DataTutorials>(ReferenceType.Tutorials)!;
     public DataTutorial Tutorial => field ??= (DataTutorial)Tutorials.Items[0];
     public DataTimeBonus BonusSun => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.sun")!;
+    public DataTimeBonus BonusRain => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.rain")!;
     public IRankSystem Rank => field ??= MonoBehaviourBase.RankSystem!;
 
     public DataResource Gold => field ??= Resource("resources.gold");
@@ -218,6 +219,9 @@ public partial class DataFarm : DataCollection, ISubscriber
         AllSlotsOpened = dictionary.Extract<bool>("allSlotsOpened");
         ReadGifts(dictionary);
     }
+
+    /// <summary>For what must not be lost, or had twice, if the game ends before its next save.</summary>
+    internal static void SaveNow() => (MonoBehaviourBase.Profile as ProfileBase)?.SaveImmediate();
 
     /// <summary>Hands a message to the screen, which passes it on to all who listen.</summary>
     internal static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);

@@ -1,0 +1,64 @@
+namespace Vrex.UI.FARM;
+
+/// <summary>A tile with a reward of a sequence. It is made from the reward, and how many of the sequence have been taken.</summary>
+public abstract class ItemGift : UIBase, IUIItemRect
+{
+    const int Hour = 3600;
+
+    public Image icon = null!, frame = null!;
+    public Label text = null!;
+
+    /// <summary>What the number counts, where the picture does not say it: hours of a time warp, pieces of a plant.</summary>
+    public SceneObject hours = null!, pieces = null!;
+
+    protected ReferenceRewardUniversal reward = null!;
+
+    public UIItemType ItemType => UIItemType.ItemDailyBonus;
+
+    public virtual void Initialize(params object?[] parameters)
+    {
+        reward = parameters.Get<ReferenceRewardUniversal>(0)!;
+        frame.Picture = Squares.Of(reward.Is(Gift.Plant) || reward.Is(Gift.Permanent) ? "yellow" : "white");
+        icon.Picture = Resources.Load<Picture>(reward.Icon);
+        (hours.Active, pieces.Active, text.Object.Active) = (reward.Is(Gift.TimeWarp), reward.Is(Gift.Plant), !reward.Is(Gift.Permanent));
+        text.Text = reward.Is(Gift.TimeWarp) ? $"{GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.resourceId)!.Reference!.reward.seconds / Hour}"
+            : FormattableString.Invariant($"{reward.amount}{(reward.rewardType == RRUType.Multiplication ? "X" : "")}");
+    }
+
+    public void DestroySelf() => Object.Destroy();
+}
+
+/// <summary>A step of the chain, or a plant to choose for its last one.</summary>
+public class ItemChain : ItemGift
+{
+    public Image owned = null!;
+
+    /// <param name="parameters">True among them has it marked whatever its place.</param>
+    public override void Initialize(params object?[] parameters)
+    {
+        base.Initialize(parameters);
+        owned.Object.Active = parameters.Get<bool>(0) || reward.order < parameters.Int();
+    }
+}
+
+/// <summary>A day of the month.</summary>
+public class ItemDaily : ItemGift
+{
+    /// <summary>The mark of a day that was taken, and the veil over it.</summary>
+    public Image owned1 = null!, owned2 = null!;
+
+    /// <summary>Stands in place of the amount of the bonus that is for ever.</summary>
+    public Label textC = null!;
+    public Label day = null!, tomorrow = null!;
+
+    public override void Initialize(params object?[] parameters)
+    {
+        base.Initialize(parameters);
+        var (taken, waits) = (parameters.Int(), DataFarm.Current.Daily.Record().requirement.Left > 0);
+        day.Text = $"{reward.order + 1}";
+        owned1.Object.Active = owned2.Object.Active = reward.order < taken;
+        tomorrow.Object.Active = reward.order == taken && waits;
+        textC.Object.Active = !text.Object.Active;
+        if (reward.order == taken && !waits) frame.Picture = Squares.Of("green");
+    }
+}

@@ -1,0 +1,148 @@
+using static Vrex.FARM.DataFarm;
+
+namespace Vrex.UI;
+
+/// <summary>
+/// The chain of gifts: each ad orders one more and makes the wait longer. When that is over they come all at once, and the
+/// last is a plant of the player's choice.
+/// </summary>
+public class WindowChain : WindowAdOffer
+{
+    const int NoChoice = -1, MostPopups = 3;
+
+    public Transform itemsParent = null!, itemsParentChoose = null!;
+    public Button buttonAction = null!;
+    public SceneObject buttonIcon = null!, itemClock = null!;
+    public Label textButton = null!, timeValue = null!, timeCaption = null!;
+
+    /// <summary>How the chain works, the ribbon, that all is ordered, that all has come, and that a plant is to be chosen.</summary>
+    public Label title1 = null!, title2 = null!, text = null!, subtitle1 = null!, subtitle2 = null!;
+
+    public ToggleGroup toggleGroup = null!;
+    public List<Toggle> toggles = [];
+    public List<ItemChain> itemsChoose = [];
+    public int soundGet = -1;
+
+    readonly List<ItemChain> items = [];
+    int rewardSelected = NoChoice;
+
+    DataRewardCounter Chain => Farm.Chain;
+    Countdown TimeLeft => field ??= new(timeValue, periods: 3);
+    bool IsReady => Farm.ChainAdsRewardReady;
+    bool IsFull => Chain.Counter == ChainLength;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.ChainRewardReady) UpdateUI();
+    }
+
+    public void ButtonAction()
+    {
+        if (!IsReady)
+        {
+            Chain.Record().adsPrice.Pay(Payer!, OnAdsComplete, 1);
+            return;
+        }
+        Sounds?.Play(soundGet);
+        for (var i = 0; i < Chain.Counter; i++) Chain.Rewards()[i].Give(Payer!, announce: i >= Chain.Counter - MostPopups);
+        ResetChain();
+        SaveNow();
+    }
+
+    public void Choosed(int candidate, Toggle toggle)
+    {
+        if (!toggle.Checked) return;
+        (rewardSelected, toggleGroup.NoneAllowed) = (candidate, false);
+        Chain.Rewards()[ChainLength - 1].resourceId = Chain.Rewards()[ChainLength + candidate].resourceId;
+        UpdateUI();
+    }
+
+    public void ResetChain()
+    {
+        Tell(Message.RemakeChain);
+        ForgetChoice();
+        UpdateUI();
+    }
+
+    public void UpdateUI()
+    {
+        ShowButton();
+        Arrange(choose: IsReady && IsFull);
+        ShowRewards();
+        ShowTimeLeft();
+    }
+
+    protected override void Initialize()
+    {
+        for (var i = 0; i < ChainLength; i++) items.Add(UIItemType.ItemChain.Create<ItemChain>(itemsParent, Chain.Rewards()[i], Chain.Counter)!);
+        foreach (var (candidate, toggle) in toggles.Index()) toggle.Changed.Add(_ => Choosed(candidate, toggle));
+        buttonAction.Clicked.Add(ButtonAction);
+        base.Initialize();
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        ForgetChoice();
+        UpdateUI();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Farm.ChainAdsCheck();
+        ShowTimeLeft();
+    }
+
+    protected override void Reward()
+    {
+        Farm.ChainStep();
+        UpdateUI();
+    }
+
+    void ForgetChoice()
+    {
+        (rewardSelected, toggleGroup.NoneAllowed) = (NoChoice, true);
+        foreach (var toggle in toggles) toggle.Checked = false;
+    }
+
+    void ShowButton()
+    {
+        buttonAction.Object.Active = IsReady || !IsFull;
+        buttonAction.Interactable = !IsFull || rewardSelected != NoChoice;
+        buttonIcon.Active = !IsReady;
+        textButton.Text = (IsReady ? "chain_button_reward" : "chain_button_next").Translate();
+        textButton.Transform.Offset = new(IsReady ? 0 : 70, 9);
+        text.Object.Active = !buttonAction.Object.Active;
+    }
+
+    void Arrange(bool choose)
+    {
+        title2.Text = (IsReady ? "chain_title_reward" : "chain_title2").Translate();
+        (title1.Object.Active, subtitle1.Object.Active) = (!IsReady, IsReady);
+        subtitle2.Object.Active = itemsParentChoose.Object.Active = choose;
+        subtitle1.Transform.Offset = new(0, choose ? 280 : 200);
+        itemsParent.Offset = new(0, choose ? 130 : IsReady ? -50 : -200);
+        itemsParent.LocalScale = choose ? new(0.8f, 0.8f, 1) : Vector3.One;
+    }
+
+    /// <summary>Once they have come, the row holds only those that were ordered, and the plant has a row of its own.</summary>
+    void ShowRewards()
+    {
+        var (rewards, shown) = (Chain.Rewards(), IsReady ? Math.Min(ChainLength - 1, Chain.Counter) : ChainLength);
+        foreach (var (i, item) in items.Index())
+        {
+            item.Object.Active = i < shown;
+            item.Initialize(rewards[i], Chain.Counter);
+        }
+        foreach (var (i, item) in itemsChoose.Index()) item.Initialize(rewards[ChainLength + i], 0, true);
+    }
+
+    void ShowTimeLeft()
+    {
+        var left = Farm.Reference.timeChainAds.Left;
+        timeValue.Object.Active = timeCaption.Object.Active = itemClock.Active = left > 0 && !IsReady;
+        TimeLeft.Show(left);
+    }
+}

@@ -1,0 +1,103 @@
+using ZuTools;
+using static ZuTools.UIAnimationEvent;
+
+namespace Vrex.UI;
+
+/// <summary>The three quests, and the rainbow: each quest that is collected lights a mark, and all marks together call it.</summary>
+public class WindowQuestsFarm : WindowFarm
+{
+    const float UnlitAlpha = 0.12f;
+
+    static readonly Color lit = new(62 / 255f, 188 / 255f, 73 / 255f), unlit = new(236 / 255f, 229 / 255f, 213 / 255f);
+
+    public ZuView cat = null!, dog = null!;
+    public Transform itemsParent = null!;
+
+    /// <summary>The marks. Each has its tick as its first child.</summary>
+    public List<Image> checkers = [];
+    public Label rainbowText = null!, rainbowTitle = null!;
+    public Image rainbowBgr = null!;
+    public Button rainbowButton = null!;
+
+    /// <summary>Calls for the player with Open.</summary>
+    public ZuView rainbowButtonView = null!;
+    public ReferenceGetter longRainbow = new(), bonusRainbow = new();
+    public int soundRainbow = -1;
+
+    readonly List<ItemQuest> items = [];
+
+    DataLong Marks => longRainbow.GetData<DataLong>()!;
+    DataTimeBonus Rainbow => bonusRainbow.GetData<DataTimeBonus>()!;
+    Countdown TimeLeft => field ??= new(rainbowTitle, periods: 4);
+
+    public void OnQuestCollected()
+    {
+        if (Marks.Value < checkers.Count) Marks.Increment(1);
+        DataFarm.SaveNow();
+        UpdateRainbowItems();
+    }
+
+    public void UpdateRainbowItems()
+    {
+        foreach (var (i, mark) in checkers.Index())
+        {
+            var tick = mark.Transform.Children[0].Object.Get<Image>()!;
+            (mark.Color, tick.Color) = i < Marks.Value ? (lit, tick.Color with { A = 1 }) : (unlit, tick.Color with { A = UnlitAlpha });
+        }
+        var allLit = Marks.Value >= checkers.Count;
+        (rainbowButton.Interactable, rainbowBgr.Color) = (allLit, allLit ? lit : unlit);
+        if (!allLit) rainbowButtonView.StopCyclicAnimations();
+        else if (!rainbowButtonView.GetSet(Open)!.IsPlaying) rainbowButtonView.PlayAnimation(Open);
+    }
+
+    public void UpdateTimer()
+    {
+        var left = Rainbow.Left.current;
+        rainbowText.Text = (left > 0 ? "quests_rainbow_active" : "quests_rainbow_text").Translate();
+        if (left > 0) TimeLeft.Show(left);
+        else rainbowTitle.Text = "quests_rainbow_title".Translate();
+    }
+
+    protected override void Init() => rainbowButton.Clicked.Add(CallRainbow);
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        cat.PlayAnimation(Open);
+        dog.PlayAnimation(Open);
+        Farm.QuestsCheck(Payer!);
+        for (var slot = 0; slot < DataQuestsFarm.SlotsCount; slot++)
+            if (slot < items.Count) items[slot].Initialize(slot);
+            else AddItem(slot);
+        UpdateRainbowItems();
+        UpdateTimer();
+    }
+
+    protected override void Forget()
+    {
+        foreach (var view in new[] { cat, dog, rainbowButtonView }) view.CompleteAnimations();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        UpdateTimer();
+    }
+
+    void AddItem(int slot)
+    {
+        var item = UIItemType.ItemQuest.Create<ItemQuest>(itemsParent, slot)!;
+        item.Object.Name = $"Quest_{slot}";
+        item.OnQuestCollected += OnQuestCollected;
+        items.Add(item);
+    }
+
+    void CallRainbow()
+    {
+        if (!Rainbow.Buy(Payer!, ads: false, null)) return;
+        Marks.Set(0);
+        DataFarm.SaveNow();
+        Sounds?.Play(soundRainbow);
+        UpdateRainbowItems();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Vrex.UI;
+
+/// <summary>Greets a player who was away with the gold that waits on his plots. Once a day an ad doubles it.</summary>
+public class WindowIdleResult : WindowAdOffer
+{
+    public Button btnAction = null!;
+    public Image buttonBgr = null!, buttonIcon = null!;
+    public Label buttonText = null!;
+    public CountUp val = null!;
+
+    bool canDouble, actuateVal = true;
+
+    public void Action()
+    {
+        if (canDouble) Farm.Reference.dailyDoublePrice.Pay(Payer!, OnAdsComplete, 1);
+        else Close(-1);
+    }
+
+    public void UpdateUI()
+    {
+        buttonIcon.Object.Active = canDouble = Farm.Reference.timeDailyDouble.Left <= 0;
+        buttonBgr.Picture = Squares.Of(canDouble ? "yellow" : "green");
+        buttonText.Text = (canDouble ? "idleResult_double" : "idleResult_collect").Translate();
+    }
+
+    protected override void Init() => btnAction.Clicked.Add(Action);
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        val.Show(Farm.CurrentTotalReadyIncome);
+        UpdateUI();
+    }
+
+    protected override void OnFrame()
+    {
+        if (actuateVal) val.Show(Farm.CurrentTotalReadyIncome);
+    }
+
+    protected override void Reward()
+    {
+        actuateVal = false;
+        var total = Farm.CurrentTotalReadyIncome;
+        Farm.Reference.timeDailyDouble.Update(Payer!);
+        Farm.Slots.DailyDoubleIncome();
+        val.Run(total, 2 * total);
+        UpdateUI();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Vrex.UI;
+
+/// <summary>A button for each language. The one in use is green.</summary>
+public class WindowLanguage : Window
+{
+    /// <summary>A button with its label as its first child.</summary>
+    public Template template = null!;
+    public Transform buttonsParent = null!;
+    public Button btnClose = null!;
+
+    readonly List<Button> buttons = [];
+
+    static ILocalization Texts => ExtensionMethods.Localization!;
+
+    public void OnPick(int index)
+    {
+        Texts.SetSystemLanguage(Texts.GetAvailableLanguages()[index]);
+        Leave();
+    }
+
+    protected override void Init() => btnClose.Clicked.Add(Leave);
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        foreach (var (index, language) in Texts.GetAvailableLanguages().Index())
+        {
+            if (index == buttons.Count) AddButton(index, language);
+            buttons[index].Background!.Picture = Squares.Of(language == Texts.CurrentLanguage ? "green" : "blue");
+        }
+    }
+
+    void AddButton(int index, Language language)
+    {
+        var button = template.Create(buttonsParent).Get<Button>()!;
+        button.Object.Name = $"{language}";
+        button.Transform.Children[0].Object.Get<Label>()!.Text = $"language_{NameOf(language)}".Translate();
+        button.Clicked.Add(() => OnPick(index));
+        buttons.Add(button);
+    }
+
+    /// <summary>Two languages that devices have no number for go by the numbers of others.</summary>
+    static string NameOf(Language language) => language switch
+    {
+        Language.Catalan => "LatAm",
+        Language.Unknown => "Brasilian",
+        _ => $"{language}",
+    };
+
+    static void Leave() => DataFarm.Tell(Message.RequestPage, Page.Settings);
+}

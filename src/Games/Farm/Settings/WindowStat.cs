@@ -1,0 +1,64 @@
+namespace Vrex.UI;
+
+/// <summary>What the player has done on the farm so far, in numbers.</summary>
+public class WindowStat : Window
+{
+    const string Hours = "stat_hours", Icons = "UI/Icons/";
+    const int Minute = 60, Hour = 3600, MostInMinutes = 10 * Hour;
+
+    public Button btnClose = null!;
+    public Label subtitle = null!;
+
+    /// <summary>The rows in their order. Each is the key of its caption too.</summary>
+    public List<string> keys = [];
+
+    /// <summary>Has a <see cref="StatRow"/>.</summary>
+    public Template row = null!;
+    public Transform rowsParent = null!;
+
+    readonly List<StatRow> rows = [];
+
+    static DataFarm Farm => DataFarm.Current;
+    static long Level => Farm.Rank.Current?.Level ?? 1;
+    static long Seconds => Count("resources.time");
+
+    protected override void Init() => btnClose.Clicked.Add(() => DataFarm.Tell(Message.RequestPage, Page.Base));
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        subtitle.Say(() => ExtensionMethods.Localization!.TryLocalize($"level_{Level}", out var name) ? name : string.Format("stuff_level".Translate(), Level));
+        while (rows.Count < keys.Count) rows.Add(row.Create(rowsParent).Get<StatRow>()!);
+        foreach (var (line, key) in rows.Zip(keys)) Fill(line, key);
+    }
+
+    static void Fill(StatRow line, string key)
+    {
+        line.Object.Name = key;
+        line.label.Text = (key == Hours && Seconds < MostInMinutes ? "stat_minutes" : key).Translate();
+        if (Read(key) is var (value, icon)) (line.value.Text, line.icon.Picture) = (value, Resources.Load<Picture>(Icons + icon));
+    }
+
+    static (string Value, string Icon)? Read(string key) => key switch
+    {
+        Hours => ($"{Seconds / (Seconds < MostInMinutes ? Minute : Hour)}", "Elements/icon_clock"),
+        "stat_plants" => ($"{Farm.OpenedPlants}", "Elements/icon_card_unlocked"),
+        "stat_level" => ($"{Level}", "Elements/icon_level"),
+        "stat_harvested" => ($"{Farm.MarketCount}", "Elements/icon_sickle"),
+        "stat_swipes" => ($"{Farm.TotalSwipes}", "Elements/image_hand_point"),
+        "stat_totalSeeds" => (Farm.SeedsTotal.Value.ToFormatNumberFarm(4), "Elements/icon_seeds"),
+        "stat_exp" => ($"{Count("resources.experience")}", "Elements/icon_level"),
+        "stat_lootBoxes" => ($"{Count("resources.boxes")}", "Shop/image_box_1"),
+        "stat_totalGold" => (Farm.GoldTotal.Value.ToFormatNumberFarm(4), "Elements/icon_gold"),
+        _ => null,
+    };
+
+    static long Count(string resourceId) => (long)Farm.Resource(resourceId).Value;
+}
+
+/// <summary>One number of the statistics.</summary>
+public class StatRow : Component
+{
+    public Label label = null!, value = null!;
+    public Image icon = null!;
+}

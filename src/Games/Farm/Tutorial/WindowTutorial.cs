@@ -1,0 +1,170 @@
+namespace Vrex.UI;
+
+/// <summary>
+/// The hint that leads a newcomer to his first market. It says what the present step asks, watches for that to be done, and
+/// moves the tutorial on. Afterwards it only speaks at the harvest.
+/// </summary>
+public class WindowTutorial : WindowFarm
+{
+    const float FirstCheck = 2, BetweenChecks = 0.2f, BetweenHints = 1.4f;
+    const string Icons = "UI/Icons/Elements/icon_";
+
+    /// <summary>Comes with each new hint, and holds the picture and the text.</summary>
+    public Transform panel = null!;
+    public Image image = null!;
+    public Label text = null!;
+
+    /// <summary>From the upper left corner: at its usual place it would lie on the market's close button.</summary>
+    public Vector2 besideMarket;
+    public int soundDone = -1;
+
+    Page currentPage = Page.Base;
+    Vector2 usualPlace;
+
+    /// <summary>The pause before the next hint.</summary>
+    Routine? launch;
+
+    /// <summary>The present step's hint has been given.</summary>
+    bool active;
+
+    /// <summary>The cart is full, and the garden has not been seen since.</summary>
+    bool harvested;
+
+    /// <summary>The steps by their numbers in the records.</summary>
+    enum Lesson { Plant, Collect, OpenPlanting, Sow, Back, SaveForPlot, SecondPlot, SaveForShop, OpenShop, Automate, Rain, SaveForThird, Sun, SaveForFourth, SixPlots, Market, Harvest, Over }
+
+    DataTutorial Tutorial => Farm.Tutorial;
+    Lesson Step => (Lesson)Math.Min(Tutorial.Step, (long)Lesson.Over);
+    long Count => Tutorial.CurrentStep!.count;
+
+    /// <summary>The page that the step asks for.</summary>
+    Page? Goal => Step switch
+    {
+        Lesson.OpenPlanting => Page.Plant,
+        Lesson.Back => Page.Base,
+        Lesson.OpenShop => Page.Shop,
+        Lesson.Rain => Page.BonusCloud,
+        Lesson.Sun => Page.BonusSun,
+        Lesson.Market => Page.Market,
+        _ => null,
+    };
+
+    bool IsDone => Step switch
+    {
+        Lesson.Plant or Lesson.SecondPlot or Lesson.SixPlots => Farm.OpenedSlots >= Count,
+        Lesson.Collect or Lesson.SaveForShop or Lesson.SaveForThird or Lesson.SaveForFourth => Farm.Gold.Value >= Count,
+        Lesson.Sow => Farm.Slots.Plots[0].SeedsCount >= Count,
+        Lesson.SaveForPlot => Farm.OpenedSlots >= Tutorial.NextStep!.count || Farm.Gold.Value >= Count,
+        Lesson.Automate => Farm.Slots.Plots[0].Automation,
+        _ => currentPage == Goal,
+    };
+
+    /// <summary>Whether the step's hint makes sense on this page.</summary>
+    bool HasItsPlace => Step switch
+    {
+        Lesson.SaveForPlot or Lesson.Rain => currentPage == Page.Base,
+        Lesson.Harvest => currentPage is Page.Harvest or Page.Base,
+        Lesson.Over => currentPage == Page.Harvest && !harvested,
+        _ => true,
+    };
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.SetPage: FollowPage(parameters.Get<Page>(0)); break;
+            case Message.AllSlotsHarvested: EndHarvest(); break;
+            // A game that was left during the harvest goes on with the season's end.
+            case Message.NextSeason when Step == Lesson.Harvest: Tutorial.IncrementStep(); break;
+        }
+    }
+
+    public void ShowStep()
+    {
+        active = true;
+        image.Picture = Resources.Load<Picture>(Icons + "sickle");
+        SetText();
+        panel.Object.Active = true;
+    }
+
+    /// <summary>The hint stays for a moment, ticked off.</summary>
+    public void CompleteStep()
+    {
+        Withdraw();
+        image.Picture = Resources.Load<Picture>(Icons + "check");
+        Sounds?.Play(soundDone);
+        Tutorial.IncrementStep();
+        DataFarm.SaveNow();
+        launch = After(BetweenHints, Launch);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        (usualPlace, panel.Object.Active) = (panel.Offset, false);
+        LeaveShopOnceDone();
+        Farm.Slots.Plots[0].OnSeedsAdded += () =>
+        {
+            if (Step == Lesson.Sow && IsDone) CompleteStep();
+        };
+        Repeat(BetweenChecks, Check, FirstCheck);
+    }
+
+    /// <summary>It lies over the windows, and leaves Escape to them.</summary>
+    protected override void OnFrame() { }
+
+    void Check()
+    {
+        if (active && IsDone) CompleteStep();
+        else if (!active && launch == null && HasItsPlace) ShowStep();
+    }
+
+    void Launch()
+    {
+        (launch, panel.Object.Active) = (null, false);
+        LeaveShopOnceDone();
+        if (HasItsPlace) ShowStep();
+    }
+
+    void Withdraw()
+    {
+        launch?.Stop();
+        (active, launch) = (false, null);
+    }
+
+    void LeaveShopOnceDone()
+    {
+        if (Step > Lesson.Automate && pages.Remove(Page.Shop) && currentPage == Page.Shop) Show(false);
+    }
+
+    void FollowPage(Page page)
+    {
+        currentPage = page;
+        harvested &= page != Page.Base;
+        (panel.AnchorMin, panel.AnchorMax, panel.Offset) = page == Page.Market ? (Vector2.UnitY, Vector2.UnitY, besideMarket) : (Vector2.One, Vector2.One, usualPlace);
+        if (page == Goal) CompleteStep();
+        else if (active && Step >= Lesson.Harvest) Hide();
+    }
+
+    void EndHarvest()
+    {
+        harvested = true;
+        if (Step == Lesson.Harvest) CompleteStep();
+        else if (Step == Lesson.Over) Hide();
+    }
+
+    void Hide()
+    {
+        Withdraw();
+        panel.Object.Active = false;
+    }
+
+    /// <summary>Whoever has left the market without selling is sent there again.</summary>
+    void SetText()
+    {
+        var step = Step == Lesson.Harvest && currentPage != Page.Harvest ? Tutorial.PreviousStep : Tutorial.CurrentStep;
+        var (key, count) = (step?.Id ?? "tutorial.harvestAgain", (double)(step?.count ?? 0));
+        text.Say(() => count > 0 ? string.Format(key.Translate(), count.ToFormatNumberFarm(3)) : key.Translate());
+    }
+}

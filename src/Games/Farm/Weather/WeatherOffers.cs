@@ -1,0 +1,102 @@
+namespace Vrex.UI;
+
+/// <summary>Offers a weather for an ad, and counts for the quests how often it was called.</summary>
+public abstract class WindowWeatherOffer : WindowAdOffer
+{
+    public Button btnClose = null!, btnAction = null!;
+
+    /// <summary>How long it lasts.</summary>
+    public Label period = null!;
+
+    protected abstract DataTimeBonus Bonus { get; }
+
+    /// <summary>What one ad adds, and the most that can be left.</summary>
+    protected Clamper Duration => Bonus.Reference!.settings[SettingName.Duration];
+
+    public void Action() => Bonus.Buy(Payer!, ads: true, OnAdsComplete);
+
+    protected override void Init()
+    {
+        btnClose.Clicked.Add(() => Request(Page.Base));
+        btnAction.Clicked.Add(Action);
+    }
+
+    protected void Count(string resourceId)
+    {
+        Farm.Resource(resourceId).Increment(1);
+        Farm.Resource("resources.weatherActivated").Increment(1);
+    }
+}
+
+/// <summary>Offers a short while of sun.</summary>
+public class WindowBonusSun : WindowWeatherOffer
+{
+    protected override DataTimeBonus Bonus => Farm.BonusSun;
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        period.Say(() => string.Format("bonusSun_period".Translate(), ((int)Duration.current).GetDigitTimeString()));
+    }
+
+    protected override void Reward()
+    {
+        Count("resources.sunActivated");
+        Farm.Slots.MultiplyCurrentIncomeTemporarily(2);
+        Request(Page.Sun);
+    }
+}
+
+/// <summary>Offers hours of rain, and more of them while it rains. When the rain is about to end, it says so.</summary>
+public class WindowBonusCloud : WindowWeatherOffer
+{
+    public Label title = null!, description = null!, buttonText = null!;
+
+    /// <summary>What the keys of the texts end with.</summary>
+    string shownState = "";
+
+    protected override DataTimeBonus Bonus => Farm.BonusRain;
+
+    Countdown TimeLeft => field ??= new(period, periods: 4);
+
+    string State => Bonus.Left.current switch
+    {
+        <= 0 => "",
+        var left when left <= Bonus.Reference!.settings[SettingName.Reduction].current => "_expiring",
+        _ => "_active",
+    };
+
+    public void UpdateCloudBonus()
+    {
+        shownState = State;
+        title.Text = $"bonusCloud_title{shownState}".Translate();
+        buttonText.Text = $"bonusCloud_button{shownState}".Translate();
+        description.Say(() => string.Format($"bonusCloud_text{shownState}".Translate(), Duration.current.ToTime(), Duration.max.ToTime()));
+        period.Say(() => ((long)Duration.current).GetTimeString(1, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd() + "!");
+        ShowTimeLeft();
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateCloudBonus();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (State != shownState) UpdateCloudBonus();
+        else ShowTimeLeft();
+    }
+
+    protected override void Reward()
+    {
+        Count("resources.rainActivated");
+        Request(Page.Base);
+    }
+
+    void ShowTimeLeft()
+    {
+        if (shownState != "") TimeLeft.Show(Bonus.Left.current);
+    }
+}

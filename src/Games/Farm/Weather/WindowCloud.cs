@@ -1,0 +1,80 @@
+using ZuTools;
+using static ZuTools.UIAnimationEvent;
+
+namespace Vrex.UI;
+
+/// <summary>The cloud in the sky. It leads to the rain's offer, and tells what a rain brings and how long it will last.</summary>
+public class WindowCloud : WindowFarm
+{
+    /// <summary>The step of the tutorial after which it comes.</summary>
+    const long CloudStep = 9;
+
+    /// <summary>Enable and Disable let it come and go.</summary>
+    public ZuView view = null!;
+
+    /// <summary>Floats with Open.</summary>
+    public ZuView btnCloudView = null!;
+    public Button btnCloud = null!;
+    public Label cloudValue = null!, cloudTime = null!;
+
+    /// <summary>Shows while it rains, with all that hangs on it.</summary>
+    public Image cloudTimeIcon = null!;
+    public Picture? dryCloud, rainCloud;
+
+    Countdown TimeLeft => field ??= new(cloudTime, periods: 4);
+    bool HasCome => Farm.Tutorial.Step > CloudStep;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == CloudStep:
+            case Message.GardenModeChanged when HasCome && parameters.Get<GardenMode>(0) == GardenMode.Income:
+                ShowCloud();
+                break;
+            case Message.GardenModeChanged when HasCome: HideCloud(); break;
+        }
+    }
+
+    public void ShowCloud() => Slide(Enable);
+    public void HideCloud() => Slide(Disable);
+
+    public void UpdateCloudBonus()
+    {
+        var left = Farm.BonusRain.Left.current;
+        (cloudTimeIcon.Object.Active, btnCloud.Background!.Picture) = left > 0 ? (true, rainCloud) : (false, dryCloud);
+        if (left <= 0) return;
+        cloudValue.Text = FormattableString.Invariant($"{Farm.BonusRain.GetBonus(SettingName.Earning) + 1}X");
+        TimeLeft.Show(left);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        btnCloudView.PlayAnimation(Open);
+        if (HasCome) ShowCloud();
+        btnCloud.Clicked.Add(() => Request(Page.BonusCloud));
+        Farm.BonusRain.OnChangedItem += UpdateCloudBonus;
+        UpdateCloudBonus();
+        Repeat(1, UpdateCloudBonus, first: 1);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (HasCome) ShowCloud();
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        HideCloud();
+    }
+
+    void Slide(UIAnimationEvent way)
+    {
+        view.KillAnimations();
+        view.PlayAnimation(way);
+    }
+}

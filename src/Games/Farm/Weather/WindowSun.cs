@@ -1,0 +1,89 @@
+using static Vrex.ExtensionMethods;
+
+namespace Vrex.UI;
+
+/// <summary>The sun in the sky. It leads to its offer; while it shines it hurries the garden and draws the coins to itself.</summary>
+public class WindowSun : WindowFarm
+{
+    const float Hurry = 3, CoinFlight = 0.8f, CoinPace = 0.33f;
+    const int CoinSpread = 150, ShortestGlance = 2, LongestGlance = 9;
+
+    public Button btnSun = null!;
+    public Image sunIcon = null!;
+
+    /// <summary>How large it is while it shines, and how long it takes to grow.</summary>
+    public float shiningScale = 1, growTime;
+    public int soundActivated = -1, soundDeactivated = -1;
+
+    bool bonusActiveSun;
+
+    bool IsGardenInView => UI?.CurrentPage is Page.Base or Page.Sun or Page.Plant or Page.Harvest;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.IncomeCollected && Farm.IsBonusSunActive) CoinAnimation(parameters.Get<Image>(0)!);
+    }
+
+    public void UpdateSunBonus()
+    {
+        if (bonusActiveSun == Farm.IsBonusSunActive) return;
+        bonusActiveSun = !bonusActiveSun;
+        Sounds?.Play(bonusActiveSun ? soundActivated : soundDeactivated);
+        Tweener!.GlobalTimeScale(bonusActiveSun ? Hurry : 1);
+        Tween.Scale(btnSun.Transform, new(new Vector2(bonusActiveSun ? shiningScale : 1), 1), growTime, Ease.OutBack);
+        StartRoutine(bonusActiveSun ? LookAround() : GoDown());
+    }
+
+    public void CoinAnimation(Image image)
+    {
+        var coin = image.CopyTo(btnSun.Transform);
+        image.Object.Active = false;
+        Tween.Slide(coin, new(GetRandom(CoinSpread, true), GetRandom(CoinSpread, true)), CoinFlight, Ease.InQuad).AtPace(CoinPace).Then(() => coin.Object.Destroy());
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Farm.BonusSun.OnChangedItem += UpdateSunBonus;
+        btnSun.Clicked.Add(() =>
+        {
+            if (!bonusActiveSun) Request(Page.BonusSun);
+        });
+    }
+
+    /// <summary>It is there on every page, and leaves Escape to the windows.</summary>
+    protected override void OnFrame() { }
+
+    IEnumerator<Wait> LookAround()
+    {
+        while (bonusActiveSun)
+        {
+            yield return Wait.Seconds(GetRandom(ShortestGlance, LongestGlance + 1));
+            sunIcon.Transform.LocalScale = new(bonusActiveSun ? -sunIcon.Transform.LocalScale.X : 1, 1, 1);
+        }
+    }
+
+    /// <summary>The result pushes no other window aside.</summary>
+    IEnumerator<Wait> GoDown()
+    {
+        Farm.Slots.MultiplyCurrentIncomeTemporarily(0.5);
+        while (!IsGardenInView) yield return Wait.NextFrame;
+        if (!bonusActiveSun) Request(Page.SunResult);
+    }
+}
+
+/// <summary>Counts up the gold that was collected while the sun shone.</summary>
+public class WindowSunResult : Window
+{
+    public Button btnAction = null!;
+    public CountUp val = null!;
+
+    protected override void Init() => btnAction.Clicked.Add(() => DataFarm.Tell(Message.RequestPage, Page.Base));
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        val.Run(0, DataFarm.Current.SunProfits);
+    }
+}
