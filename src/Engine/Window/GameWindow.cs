@@ -109,7 +109,16 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>What the window shows, as the bytes of a PNG file.</summary>
-    public byte[] Screenshot()
+    public byte[] Screenshot() => AsPng(ScreenPixels());
+
+    /// <summary>Takes the picture now, and packs and writes it while the game goes on. One that can't be written is done without.</summary>
+    public void SaveScreenshot(string file)
+    {
+        var pixels = ScreenPixels();
+        Task.Run(() => File.WriteAllBytes(file, AsPng(pixels)));
+    }
+
+    SKBitmap ScreenPixels()
     {
         Draw(double.PositiveInfinity);
         var screen = Raylib.LoadImageFromScreen();
@@ -117,11 +126,16 @@ public sealed class GameWindow : IDisposable
         {
             using var pixels = new SKBitmap();
             unsafe { pixels.InstallPixels(new(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)screen.Data); }
-            using var file = new MemoryStream();
-            Png.Write(pixels, file);
-            return file.ToArray();
+            return pixels.Copy();
         }
         finally { Raylib.UnloadImage(screen); }
+    }
+
+    static byte[] AsPng(SKBitmap pixels)
+    {
+        using var file = new MemoryStream();
+        using (pixels) Png.Write(pixels, file);
+        return file.ToArray();
     }
 
     public void Dispose()

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The services of the hero game that are in frequent use, for a <c>using static</c>.</summary>
+/// <summary>The services and collections of the hopping game that are in frequent use. All its files see them.</summary>
 public static class HeroServices
 {
     static readonly CachedService<IGameController> gameController = new(StaticType.GameManager);
@@ -9,37 +9,26 @@ public static class HeroServices
     static readonly CachedService<ICameraController> cameraController = new(StaticType.MainCamera);
 
     public static IGameController? GameController => gameController.Value;
+    public static ILevelController? LevelController => levelController.Value;
+    public static IPlayerHero? PlayerData => playerData.Value;
+    public static ICameraController? CameraController => cameraController.Value;
 
-    public static ILevelController? LevelController
-    {
-        get => levelController.Value;
-        set => levelController.Value = value;
-    }
+    /// <summary>The game controller, for all that happens only in a running game.</summary>
+    public static IGameController Battle => GameController!;
 
-    public static IPlayerHero? PlayerData
-    {
-        get => playerData.Value;
-        set => playerData.Value = value;
-    }
+    public static DataStagesHero Stages => ExtensionsBase.GetDatas<DataStagesHero>(ReferenceType.Stages)!;
+    public static DataUnitsHero Heroes => ExtensionsBase.GetDatas<DataUnitsHero>(ReferenceType.Units)!;
 
-    public static ICameraController? CameraController
-    {
-        get => cameraController.Value;
-        set => cameraController.Value = value;
-    }
+    /// <summary>Through the hub it reaches every window, and all in the world that listen.</summary>
+    public static void Announce(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+
+    /// <summary>A number between the two, each as likely as the others.</summary>
+    public static float Between(float least, float most) => float.Lerp(least, most, Dice.Source.NextSingle());
 }
 
-/// <summary>Keeps the counters of the hero game.</summary>
-public interface IGameController : IStatic
+/// <summary>By these, things in a stage know what they have met. A tag stands on the collider's own object.</summary>
+public static class Tags
 {
-    long WinBattleCount { get; set; }
+    public const string Player = "Player", Enemy = "Enemy", Chest = "Chest", Island = "Island", Tower = "Tower",
+        FallingBricks = "FallingBricks", Mill = "Mill", DeathZone = "DeathZone", FriendIndicator = "FriendIndicator";
 }
-
-/// <summary>Builds the levels of the hero game.</summary>
-public interface ILevelController : IStatic;
-
-/// <summary>The hero.</summary>
-public interface IPlayerHero : IStatic;
-
-/// <summary>The camera that follows the hero.</summary>
-public interface ICameraController : IStatic;

@@ -1,0 +1,14 @@
+namespace Vrex;
+
+/// <summary>Lets its object spin among the flat bodies, until something stops it.</summary>
+public class Rotator : Component
+{
+    /// <summary>Degrees a second, with the clock.</summary>
+    public float RotationSpeed { get; set; }
+
+    protected override void OnFirstFrame()
+    {
+        var body = Object.GetOrAdd<FlatBody>();
+        (body.GravityScale, body.SpinDrag, body.Spin) = (0, 0, -RotationSpeed);
+    }
+}

@@ -1,0 +1,141 @@
+namespace Vrex;
+
+/// <summary>Whether the player owns a hero and plays as him, and that hero's weapons.</summary>
+public class DataUnitHero : Data
+{
+    /// <summary>A saved list with fewer is from before every hero had that many.</summary>
+    const int FullArmoury = 4;
+
+    bool bought;
+
+    public DataUnitHero(string id, IReference reference) : base(id, reference)
+    {
+        Current = bought = Reference.isDefault;
+        InitWeapons();
+    }
+
+    public DataUnitHero(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override ReferenceUnitHero Reference => (ReferenceUnitHero)base.Reference!;
+
+    /// <summary>Setting it tells nobody.</summary>
+    public bool Current { get; set; }
+
+    public DataWeaponsHero Weapons { get; private set; } = new();
+
+    /// <summary>Won in play, or paid for in the store.</summary>
+    public bool Bought
+    {
+        get => bought || DataPurchase is { Count: > 0 };
+        set
+        {
+            bought = value;
+            Send();
+        }
+    }
+
+    public DataPurchase? DataPurchase =>
+        field ??= Reference is { purchaseId: not "" and var id } ? ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, id) : null;
+
+    public bool Available(IPayer? payer) => Bought || Reference.isDefault;
+
+    public void SetCurrent(bool value)
+    {
+        if (Current == value) return;
+        Current = value;
+        Send();
+    }
+
+    /// <returns>Whether it was paid.</returns>
+    public bool Buy(IPrice price, IPayer payer) => price.Pay(payer, null, 1) && Reward(price, payer, 1);
+
+    public override bool Reward(IPrice price, IPayer payer, long count) => Bought = true;
+
+    /// <summary>Empty for one whom the store does not sell.</summary>
+    public string GetFullPrice()
+    {
+        if (DataPurchase is { } product) return product.FullPrice;
+        Log.Error($"Failed to get price for {Id}");
+        return "";
+    }
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["current"] = Current, ["bought"] = Bought, ["weapons"] = Weapons.Serialize() };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Current = dictionary.Extract<bool>("current");
+        bought = dictionary.Extract<bool>("bought");
+        Weapons = new();
+        Weapons.Load("weapons", dictionary);
+        foreach (var gone in Weapons.All.Where(weapon => weapon.Reference is null).ToList()) Weapons.Remove(gone);
+        if (Weapons.Items.Count < FullArmoury) InitWeapons();
+    }
+
+    void InitWeapons()
+    {
+        Weapons = new();
+        foreach (var weapon in Reference?.weapons ?? []) Weapons.Add(weapon.referenceId);
+    }
+}
+
+/// <summary>What the player has of all heroes.</summary>
+public class DataUnitsHero : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Units;
+
+    public new ReferenceUnitsHero Reference
+    {
+        get => (ReferenceUnitsHero)base.Reference!;
+        set => base.Reference = value;
+    }
+
+    /// <summary>Without those whose record has gone.</summary>
+    public IEnumerable<DataUnitHero> All => Items.OfType<DataUnitHero>().Where(hero => Reference.ItemsDict.ContainsKey(hero.ReferenceId));
+
+    /// <summary>Whoever is told of a change finds exactly one chosen; without a change nobody is told.</summary>
+    public DataUnitHero? Current
+    {
+        get => All.FirstOrDefault(hero => hero.Current);
+        set
+        {
+            DataUnitHero[] changed = [.. All.Where(hero => hero.Current != (hero == value))];
+            foreach (var hero in changed) hero.Current = !hero.Current;
+            foreach (var hero in changed) hero.Send();
+        }
+    }
+
+    /// <summary>Any of them, owned or not.</summary>
+    public DataUnitHero? Random => GetRandom([]);
+
+    public DataUnitHero? GetRandom(List<DataUnitHero> excluded) => All.Except(excluded).RandomElement();
+
+    public DataUnitHero? GetById(int galleryId) => All.FirstOrDefault(hero => hero.Reference.galleryId == galleryId);
+
+    /// <summary>Only one who is owned can be chosen.</summary>
+    public void TrySetCurrent(DataUnitHero? unit)
+    {
+        if (unit is null) Log.Error("No hero was named to be chosen");
+        else if (unit.Bought) Current = unit;
+    }
+
+    /// <summary>Pays for one roll, which brings this hero and chooses him.</summary>
+    public bool Pay(IPayer payer, DataUnitHero unit)
+    {
+        if (!unit.Buy(Reference.Price, payer)) return false;
+        TrySetCurrent(unit);
+        return true;
+    }
+
+    public override Data Create(IReference record) => new DataUnitHero(FreeId, record);
+
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitHero(dictionary);
+
+    /// <summary>Somebody must hop, also if the chosen one has left the configuration.</summary>
+    public override void Init()
+    {
+        base.Init();
+        Current ??= All.FirstOrDefault(hero => hero.Reference.isDefault);
+    }
+}

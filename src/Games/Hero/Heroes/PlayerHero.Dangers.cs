@@ -1,0 +1,193 @@
+namespace Vrex.HERO;
+
+// What he meets, and what it does to him.
+public partial class PlayerHero : IContact, ITrigger
+{
+    const float DeadWeight = 10, FastestTumble = 1440, SlowestTumble = 360, HardBlow = 10, SoftBlow = 5;
+
+    /// <summary>Seconds after a death until he falls through the ground, and from then until he rests.</summary>
+    const float LyingTime = 1, FallingTime = 2;
+
+    static readonly List<VibroPattern> deathRattle = [new(500, 4), new(300, 4), new(100, 4)];
+
+    public long respawnUndieTime = 5;
+    public Emitter? deathEffect, undieEffect, undieEndEffect;
+
+    Routine? freeze;
+
+    public bool IsDead { get; private set; }
+    public Picture? HeroDeathSprite { get; private set; }
+    public Action? OnPlayerDeath { get; set; }
+
+    /// <summary>Seconds for which blows do not hurt him.</summary>
+    public long TimeToUndie { get; private set; }
+
+    bool IsSafe => TimeToUndie > 0 || isRescued || IsDead;
+
+    public void OnContact(in Contact contact)
+    {
+        if (contact.Normal.Y > 0 && !IsDead) landingEffect?.Play();
+        OnContactStays(contact);
+    }
+
+    /// <summary>A slanted contact is neither a wall nor a head to hop from.</summary>
+    public void OnContactStays(in Contact contact)
+    {
+        if (contact.Mine != playerCollider || Suffers(contact.Other.Object)) return;
+        var (tag, normal) = (contact.Other.Object.Tag, contact.Normal);
+        var isGround = tag is Tags.Island or Tags.Tower or Tags.FallingBricks;
+        if (isGround || tag is Tags.Enemy or Tags.Chest) SetPowerTo100();
+        if (isGround && normal.Y > 0) Footing = Transform.Position.Y;
+        if (isGround && movingForvard && normal is { X: < 0, Y: 0 }) RunUpTheWall();
+        if (tag == Tags.Enemy) VibrationSystem?.Vibrate(ShortBuzz);
+        if (tag != Tags.Enemy || normal is { X: 0, Y: > 0 }) StartJumping();
+    }
+
+    /// <summary>His body also hears the triggers of his weapon, which may well reach into a mill.</summary>
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (mine == playerCollider) Suffers(other.Object);
+    }
+
+    public void OnHitEnemyInFront(bool isBomber)
+    {
+        Bounce(isBomber ? BomberRecoil : Recoil);
+        Sound("hit");
+        CameraController?.Shake(isDeath: false);
+    }
+
+    public void OnHitChestInFront() => Bounce(Recoil);
+
+    public void OnEnemyDidLandedOnHead()
+    {
+        if (IsFirstStage) PutBack();
+        else if (!IsSafe) Fall(DeathType.Splash, -HardBlow, spin: 0);
+    }
+
+    public void OnEnemyDidHitWithAxe()
+    {
+        if (IsFirstStage) PutBack();
+        else if (!IsSafe && !IsShielded()) Fall(DeathType.EnemyHit, -SoftBlow, Between(SlowestTumble, FastestTumble));
+    }
+
+    public void OnHitByBombExplosion()
+    {
+        if (!IsSafe) Fall(DeathType.Bang, SoftBlow, Between(-FastestTumble, FastestTumble));
+    }
+
+    public void OnHitByMill()
+    {
+        if (!IsSafe) Fall(DeathType.HitMill, -HardBlow, Between(-FastestTumble, FastestTumble));
+    }
+
+    public void Die(bool withShaker, DeathType type)
+    {
+        if (IsDead || isRescued) return;
+        Trace($"dies: {type}");
+        StopRoutines();
+        currentWeaponLogic?.OnDeath();
+        EnableInput(false);
+        DropWeapon(type);
+        (IsDead, playerRigidbody.GravityScale) = (true, DeadWeight);
+        LookDead(type);
+        ShowDeath(withShaker);
+        Report(type);
+        freeze = StartRoutine(Freeze());
+        Announce(Message.PlayerDie);
+    }
+
+    /// <summary>Whether it is a hazard; then he has met his fate with it.</summary>
+    bool Suffers(SceneObject other)
+    {
+        switch (other.Tag)
+        {
+            case Tags.DeathZone when IsFirstStage || isRescued: PutBack(); return true;
+            case Tags.DeathZone: Die(withShaker: false, DeathType.Fly); return true;
+            case Tags.Mill when !IsShielded(): OnHitByMill(); return true;
+            default: return other.Tag == Tags.Mill;
+        }
+    }
+
+    /// <summary>A shield takes the blow, and is lost.</summary>
+    bool IsShielded()
+    {
+        if (CurrentBonus != WeaponHeroType.Shield) return false;
+        DropShield();
+        return true;
+    }
+
+    void RunUpTheWall()
+    {
+        Jump(jumpSettings.jumpForce);
+        movingForvard = false;
+    }
+
+    void PutBack()
+    {
+        if (IsDead) return;
+        SetCheckPointPosition();
+        PlayHideEffect();
+        Sound("respawn");
+    }
+
+    void Fall(DeathType type, float speed, float spin)
+    {
+        (Velocity, playerRigidbody.Upright, playerRigidbody.Spin) = (new(0, speed), spin == 0, spin);
+        Die(withShaker: true, type);
+    }
+
+    void LookDead(DeathType type)
+    {
+        Squash(0);
+        if (type == DeathType.None || currentUnit?.Reference is not { } record) return;
+        if (type is DeathType.Fly or DeathType.Bang) playerSkin.Picture = record.Look("dead_fly");
+        else Wear(record.Look("dead_splash"), record.splashedColliderSize, record.splashedColliderOffset);
+        HeroDeathSprite = playerSkin.Picture;
+    }
+
+    void ShowDeath(bool withShaker)
+    {
+        HideTrails();
+        undieEffect?.Object.Active = false;
+        VibrationSystem?.Vibrate(deathRattle);
+        HeroServices.LevelController?.SpawnBlood(Transform.Position);
+        if (OnPlayerDeath != null) deathEffect?.Object.Active = true;
+        OnPlayerDeath.TellAll();
+        if (withShaker) CameraController?.Shake(isDeath: true);
+        CameraController?.OnPlayerDeath();
+        Sound("death");
+    }
+
+    void Report(DeathType type)
+    {
+        Analytics?.SendEvent("player_death", new()
+        {
+            ["death_type"] = type.ToString(),
+            ["points"] = Battle.Score,
+            ["unit"] = currentUnit?.ReferenceId,
+            ["orientation"] = CameraSystemHero.IsLandscape ? "Landscape" : "Portrait",
+            ["enemy_kills"] = Battle.EnemyKillsLong,
+            ["got_coins"] = Battle.CoinsGotLong,
+        });
+        (Battle.EnemyKillsLong, Battle.CoinsGotLong) = (0, 0);
+    }
+
+    IEnumerator<Wait> Freeze()
+    {
+        yield return Wait.Seconds(LyingTime);
+        playerCollider.Enabled = false;
+        yield return Wait.Seconds(FallingTime);
+        HoldStill();
+    }
+
+    IEnumerator<Wait> UndieTimer(long time)
+    {
+        undieEffect?.Object.Active = true;
+        for (TimeToUndie = time; TimeToUndie > 0; TimeToUndie--) yield return Wait.Seconds(1);
+        undieEffect?.Object.Active = false;
+        undieEndEffect?.Play();
+        Sound("undieEnd");
+    }
+}
+
+public enum DeathType { None = -1, Splash = 0, Fly = 1, Bang = 2, HitMill = 3, EnemyHit = 4 }

@@ -1,0 +1,184 @@
+namespace Vrex.HERO;
+
+// Which hero he is, what he holds, and what he is given.
+public partial class PlayerHero
+{
+    const float FastestDropSpin = 700, DroppedTime = 5;
+
+    /// <summary>What a reward has beyond these is paid without flying.</summary>
+    const long MostFlyingCoins = 100;
+
+    /// <summary>One for each number of the gallery.</summary>
+    public SceneObject[] trails = [];
+
+    /// <summary>Shows a weapon that has no template of its own.</summary>
+    public Sprite bonusSpriteRenderer = null!;
+
+    public ReferenceGetter towerRef = new(ReferenceType.Towers, "towers.main");
+    public ReferenceGetter lastWeaponNumberLong = new(ReferenceType.Longs, "longs.weapon.last");
+    public string goldRefId = "resources.gold";
+    public Vector2 dropForce = new(4, 4);
+
+    DataUnitsHero? watchedHeroes;
+    DataUnitHero? currentUnit;
+    SceneObject? lightGO, currentTrail;
+    ReferenceWeaponHero? currentWeapon;
+    WeaponSimpleMonoBase? currentWeaponLogic;
+
+    public DataWeaponsHero? DataWeapons { get; private set; }
+    public WeaponHeroType CurrentBonus { get; private set; } = WeaponHeroType.None;
+
+    public void ApplyBonus(WeaponHeroType bonusType, bool fromStart)
+    {
+        Trace($"takes {bonusType}");
+        DeactivateCurrentBonus();
+        ActivateBonus(bonusType);
+        if (fromStart) lastWeaponNumberLong.GetData<DataLong>()?.Set((long)bonusType);
+    }
+
+    public void ActivateBonus(WeaponHeroType bonusType)
+    {
+        CurrentBonus = bonusType;
+        currentWeapon = ExtensionsBase.GetRefs<ReferenceWeaponsHero>(ReferenceType.Weapons)?.GetWeapon(bonusType);
+        if (currentWeapon == null) return;
+        currentWeaponLogic?.Object.Destroy();
+        currentWeaponLogic = Resources.Load<Template>(currentWeapon.prefab)?.Create(Transform).Get<WeaponSimpleMonoBase>();
+        ShowGrade(currentWeapon);
+        EnableVisual(playerSkin.Enabled);
+    }
+
+    public void DeactivateCurrentBonus()
+    {
+        currentWeaponLogic?.Object.Destroy();
+        ForgetWeapon();
+    }
+
+    /// <summary>Every storey of the tower gives a grade of its weapon; that of the highest is in his paw.</summary>
+    public void ResetWeapons()
+    {
+        if (DataWeapons == null) return;
+        DataWeapons.Reset();
+        foreach (var storey in towerRef.GetData<DataTowerHero>()?.Built ?? []) DataWeapons.IncrementGrade(storey.weaponGetter.referenceId, 1);
+    }
+
+    public void OnBonusCollidedEnemy(SceneObject enemy) => currentWeaponLogic?.OnColliderEnter(enemy);
+
+    public void DropCurrentWeapon() => DropWeapon(DeathType.Splash);
+
+    public void DropShield()
+    {
+        var shield = currentWeapon;
+        DropCurrentWeapon();
+        if (shield != null) DataWeapons?.IncrementGrade(shield.Id, -1);
+        DeactivateCurrentBonus();
+        Sound("shieldBlock");
+    }
+
+    /// <summary>It tumbles away, harmless, the way that the blow went.</summary>
+    public void DropWeapon(DeathType type)
+    {
+        var dropped = currentWeaponLogic?.Object;
+        ForgetWeapon();
+        if (dropped == null) return;
+        dropped.Get<FlatCollider>()?.Enabled = false;
+        dropped.Transform.SetParent(null);
+        var body = dropped.GetOrAdd<FlatBody>();
+        (body.GravityScale, body.Spin) = (playerSettings.gravityScale, Between(-FastestDropSpin, FastestDropSpin));
+        body.Push(dropForce + PushOf(type));
+        dropped.Destroy(DroppedTime);
+    }
+
+    static Vector2 PushOf(DeathType type) => type switch
+    {
+        DeathType.Splash => new(-4, -4),
+        DeathType.Fly => new(4, 0),
+        DeathType.Bang => new(6, 6),
+        DeathType.HitMill => new(0, 4),
+        _ => Vector2.Zero,
+    };
+
+    void ForgetWeapon() => (CurrentBonus, currentWeapon, currentWeaponLogic, bonusSpriteRenderer.Picture) = (WeaponHeroType.None, null, null, null);
+
+    void OnChangeSkin()
+    {
+        if (Heroes.Current is not { } chosen || chosen == currentUnit) return;
+        DataWeapons?.OnChangedCollection -= OnChangeWeapons;
+        (currentUnit, DataWeapons) = (chosen, chosen.Weapons);
+        var record = chosen.Reference;
+        Wear(record.Look(), record.normalColliderSize, record.normalColliderOffset);
+        UpdateLight(record);
+        SetTrail(record.galleryId);
+        DataWeapons.OnChangedCollection += OnChangeWeapons;
+        DataWeapons.Reset();
+    }
+
+    void UpdateLight(ReferenceUnitHero record)
+    {
+        lightGO?.Destroy();
+        lightGO = Resources.Load<Template>(record.lightPfb)?.Create(Transform);
+        lightGO?.Active = playerSkin.Enabled;
+    }
+
+    void SetTrail(long number)
+    {
+        foreach (var trail in trails) trail.Active = false;
+        currentTrail = trails.ElementAtOrDefault((int)number);
+    }
+
+    /// <summary>A shield that was used up is still the chosen one, but no longer to be had.</summary>
+    void OnChangeWeapons()
+    {
+        if (DataWeapons?.Current is not { Available: true } chosen) DeactivateCurrentBonus();
+        else if (chosen.Reference == currentWeapon) ShowGrade(currentWeapon);
+        else ApplyBonus(chosen.Reference.WeaponType, fromStart: false);
+    }
+
+    void ShowGrade(ReferenceWeaponHero weapon)
+    {
+        bonusSpriteRenderer.Picture = weapon.Look(weapon.battleSprite, DataWeapons?.GetWeapon(weapon.Id)?.Grade ?? 0);
+        currentWeaponLogic?.look?.Picture = bonusSpriteRenderer.Picture;
+    }
+
+    void FindWeapon(List<long> tiers)
+    {
+        if ((tiers.Count > 0 ? DataWeapons?.GetByTier(tiers.RandomElement()) : DataWeapons?.Random) is not { } found) return;
+        DataWeapons!.IncrementGrade(found.ReferenceId, 1);
+        ShowInformer(found);
+    }
+
+    void TakeInHand(DataWeaponHero weapon)
+    {
+        if (DataWeapons == null || IsDead || isRescued) return;
+        DataWeapons.Current = weapon;
+        ShowInformer(weapon);
+    }
+
+    void ShowInformer(DataWeaponHero weapon)
+    {
+        Sound("newWeapon");
+        Announce(Message.InformerShow, Page.NewThing, new ReferenceRewardUniversal { icon = weapon.Reference.Icon, textRight = weapon.Reference.Name });
+    }
+
+    void PayOut(ReferenceLootBox box, object?[] parameters)
+    {
+        foreach (var reward in box.rewards.items)
+            GetReward(reward, parameters.Get<Vector3>(0), parameters.Get<long>(0), parameters.Get<bool>(0), parameters.Get<bool>(1));
+    }
+
+    /// <param name="withLevelCoins">The coins of this run count in place of the amount of gold.</param>
+    void GetReward(ReferencePrice reward, Vector3 position, long times, bool withAnimation, bool withLevelCoins)
+    {
+        var amount = withLevelCoins && reward.resourceId == goldRefId ? Battle.SessionSpawnedCoins : reward.amount;
+        if (reward.resourceType == ReferenceType.Resources) AddResource(reward.resourceId, position, (long)(amount * times), withAnimation);
+        if (reward.resourceType == ReferenceType.Weapons) DataWeapons?.IncrementGrade(reward.resourceId, 1);
+    }
+
+    static void AddResource(string resourceId, Vector3 position, long amount, bool withAnimation)
+    {
+        var flying = withAnimation ? Math.Min(amount, MostFlyingCoins) : 0;
+        if (flying > 0) HeroServices.LevelController?.SpawnCollectedCoins(resourceId, position, flying);
+        if (amount <= flying) return;
+        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, resourceId)?.Increment(amount - flying);
+        Battle.SessionSpawnedCoins += amount - flying;
+    }
+}

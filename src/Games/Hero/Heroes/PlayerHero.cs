@@ -1,0 +1,278 @@
+namespace Vrex.HERO;
+
+/// <summary>The hero: how he comes, waits and goes. How he moves, is hurt and is armed stands in the files beside this one.</summary>
+public partial class PlayerHero : StaticBehaviour, IPlayerHero
+{
+    const float ArrivalTime = 0.5f, PuffTime = 0.35f, PuffBelow = 0.85f, PuffScale = 4, VictoryPause = 1;
+    const long ShortBuzz = 100;
+
+    /// <summary>Tells the log what he does.</summary>
+    public bool debug;
+
+    public FlatBody playerRigidbody = null!;
+    public FlatCollider playerCollider = null!;
+    public Sprite playerSkin = null!;
+
+    /// <summary>Is on while he is seen, as his own trail is.</summary>
+    public SceneObject? trailLog;
+
+    public int showSkinEffectId = -1;
+    public SoundEventsContainerMono? soundsContainer;
+
+    Routine? battleStart, hideRoutine;
+
+    public override StaticType StaticType => StaticType.PlayerData;
+    public override string Description { get => $"[Player] {Object.Name}"; set { } }
+
+    public Transform TransformPlayer => Transform;
+    public Sprite PlayerSkin => playerSkin;
+    public StageController? StageController { get; set; }
+
+    /// <summary>The start of the stage, later the flag at which he comes back.</summary>
+    public Vector3 LastRespawnPosition { get; set; }
+
+    /// <summary>On the first stage he is put back instead of dying.</summary>
+    static bool IsFirstStage => Stages.CurrentStage == 0;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.ToBattle: ToBattle(); break;
+            case Message.BossDie: WalkTo(parameters.Get<Vector3>(0)); break;
+            case Message.Result: Victory(); break;
+            case Message.Reload: Initialize(); break;
+            case Message.ToHangar: ToHangar(); break;
+            case Message.SetPage when parameters.Get<Page>(0) is Page.Main or Page.Base: Park(); break;
+            case Message.SetWeapon: FindWeapon(parameters.Get<List<long>>(0) ?? []); break;
+            case Message.ItemClick when parameters.Get<DataWeaponHero>(0) is { } weapon: TakeInHand(weapon); break;
+            case Message.Reward when parameters.Get<ReferenceLootBox>(0) is { } box: PayOut(box, parameters); break;
+        }
+    }
+
+    /// <summary>Leaves him alive, rested and unseen, until a run begins.</summary>
+    public void Initialize()
+    {
+        Trace("is made ready");
+        StopRoutines();
+        DeactivateCurrentBonus();
+        (IsDead, isRescued, isCutscene, movingForvard, previousVelocityY, TimeToUndie) = (false, false, false, false, 0, 0);
+        undieEffect?.Object.Active = false;
+        SetPowerTo100();
+        OnChangeSkin();
+        if (currentUnit?.Reference is { } record) Wear(record.Look(), record.normalColliderSize, record.normalColliderOffset);
+        Squash(0);
+        if (!Battle.AfterRespawn) ResetWeapons();
+        OnChangeWeapons();
+        (playerRigidbody.Upright, playerRigidbody.Spin, Transform.LocalRotation) = (true, 0, Quaternion.Identity);
+        SetPhysicsData();
+        Vanish();
+    }
+
+    public void Revive()
+    {
+        Initialize();
+        StartRoutine(UndieTimer(respawnUndieTime));
+    }
+
+    /// <summary>He neither falls nor meets anything, until he may move again.</summary>
+    public void HoldStill() => (playerRigidbody.Velocity, playerRigidbody.Enabled) = (Vector2.Zero, false);
+
+    public void PutAt(Vector3 place)
+    {
+        (Transform.Position, playerRigidbody.Velocity, previousVelocityY, Footing) = (place with { Z = 0 }, Vector2.Zero, 0, place.Y);
+        currentTrail?.Get<Trail>()?.Clear();
+    }
+
+    public void SetCheckPoint(StageCheckPoint checkPoint)
+    {
+        if (IsDead) return;
+        (Battle.AfterRespawn, LastRespawnPosition) = (false, checkPoint.Position);
+    }
+
+    public void SetCheckPointPosition() => PutAt(LastRespawnPosition);
+
+    public void SetStartPointPosition() => PutAt(StageController?.StartCheckPoint?.Position ?? Transform.Position);
+
+    public void ShowHero()
+    {
+        Trace("appears");
+        EnableInput(true);
+        playerRigidbody.Upright = true;
+        StartJumping();
+        ShowTrails(true);
+        EnableVisual(true);
+    }
+
+    public void EnableVisual(bool value)
+    {
+        playerSkin.Enabled = value;
+        bonusSpriteRenderer.Enabled = value && currentWeaponLogic == null;
+        currentWeaponLogic?.Object.Active = value;
+        lightGO?.Active = value;
+    }
+
+    public void HideTrails() => ShowTrails(false);
+
+    public void PlayHideEffect()
+    {
+        Effects?.Play(showSkinEffectId, Transform.Position - PuffBelow * Vector3.UnitY, Quaternion.Identity)?.LocalScale = new(PuffScale);
+        deathEffect?.Object.Active = false;
+    }
+
+    /// <summary>Takes him from the stage that he has won to the menu at its end.</summary>
+    public void Victory() => StartRoutine(GoHome());
+
+    protected override void OnFirstFrame()
+    {
+        UI?.AddSubscriber(this);
+        Initialize();
+        Heroes.OnChangedCollection += OnChangeSkin;
+        watchedHeroes = Heroes;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        watchedHeroes?.OnChangedCollection -= OnChangeSkin;
+        DataWeapons?.OnChangedCollection -= OnChangeWeapons;
+    }
+
+    void ToBattle()
+    {
+        if (!Battle.AfterRespawn)
+        {
+            ResetWeapons();
+            LastRespawnPosition = StageController?.StartCheckPoint?.Position ?? Transform.Position;
+        }
+        Vanish();
+        SetCheckPointPosition();
+        hasFirstMove = false;
+        if (IsFirstStage) ShowHero();
+        else battleStart = StartRoutine(StartBattle());
+    }
+
+    IEnumerator<Wait> StartBattle()
+    {
+        yield return Wait.Until(CameraController?.CameraMove(Transform.Position, ArrivalTime, CameraSystemHero.SameSize, offset: true));
+        Puff(show: true);
+    }
+
+    void Park()
+    {
+        Vanish();
+        DeactivateCurrentBonus();
+    }
+
+    void ToHangar()
+    {
+        ResetWeapons();
+        (Battle.SessionSpawnedCoins, Battle.Score, hasFirstMove) = (0, 0, false);
+        deathEffect?.Object.Active = false;
+    }
+
+    /// <summary>At once, and whatever would have shown him is called off.</summary>
+    void Vanish()
+    {
+        battleStart?.Stop();
+        hideRoutine?.Stop();
+        deathEffect?.Object.Active = false;
+        HideTrails();
+        EnableVisual(false);
+        EnableInput(false);
+        HoldStill();
+    }
+
+    Routine Puff(bool show)
+    {
+        hideRoutine?.Stop();
+        Sound("respawn");
+        return hideRoutine = StartRoutine(SwitchHero(show));
+    }
+
+    /// <summary>He goes or comes when the puff is at its thickest.</summary>
+    IEnumerator<Wait> SwitchHero(bool show)
+    {
+        HideTrails();
+        PlayHideEffect();
+        EnableInput(false);
+        yield return Wait.Seconds(PuffTime);
+        if (show) ShowHero();
+        else EnableVisual(false);
+        yield return Wait.Seconds(PuffTime);
+    }
+
+    IEnumerator<Wait> GoHome()
+    {
+        VibrationSystem?.Vibrate(ShortBuzz);
+        yield return Wait.Seconds(VictoryPause);
+        yield return Wait.Until(Puff(show: false));
+        HoldStill();
+        CameraCanMove = false;
+        HeroServices.LevelController?.MoveMenuToEnd(nextLevel: true);
+        HeroServices.LevelController?.MoveHeroToMenu();
+        yield return Wait.Until(CameraController?.CameraMove(Transform.Position, ArrivalTime, CameraController.CalculatedOrtographicSize, offset: false));
+        Announce(Message.Reload);
+    }
+
+    void ShowTrails(bool show)
+    {
+        currentTrail?.Active = show;
+        trailLog?.Active = show;
+    }
+
+    void Wear(Picture? picture, Vector2 box, Vector2 middle) => (playerSkin.Picture, playerCollider.Size, playerCollider.Centre) = (picture, box, middle);
+
+    void Sound(string name) => soundsContainer?.Play(name, Transform.Position);
+
+    void Trace(string what)
+    {
+        if (debug) Log.Info($"The hero {what}", this);
+    }
+}
+
+/// <summary>The hero, as enemies, things and windows know him.</summary>
+public interface IPlayerHero : IStatic
+{
+    Transform TransformPlayer { get; }
+
+    /// <summary>How he looked at his last death.</summary>
+    Picture? HeroDeathSprite { get; }
+
+    bool IsDead { get; }
+
+    /// <summary>On from his first dash.</summary>
+    bool CameraCanMove { get; set; }
+
+    /// <summary>Only while somebody listens does his death show its effect.</summary>
+    Action? OnPlayerDeath { get; set; }
+
+    Sprite PlayerSkin { get; }
+
+    /// <summary>The kind of weapon in his paw.</summary>
+    WeaponHeroType CurrentBonus { get; }
+
+    DataWeaponsHero? DataWeapons { get; }
+
+    /// <summary>The shield falls, and loses a grade.</summary>
+    void DropShield();
+
+    void OnBonusCollidedEnemy(SceneObject enemy);
+    void OnEnemyDidHitWithAxe();
+    void OnHitChestInFront();
+    void OnHitEnemyInFront(bool isBomber);
+    void OnEnemyDidLandedOnHead();
+    void OnHitByBombExplosion();
+
+    /// <param name="fromStart">The kind is remembered.</param>
+    void ApplyBonus(WeaponHeroType bonusType, bool fromStart);
+
+    /// <summary>A tap.</summary>
+    void PerformMovement();
+
+    T? Get<T>() where T : class;
+    void DropCurrentWeapon();
+
+    /// <summary>Makes him ready for a second chance, in which nothing but the abyss hurts him for a while.</summary>
+    void Revive();
+}

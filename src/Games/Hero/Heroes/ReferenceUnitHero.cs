@@ -1,0 +1,62 @@
+namespace Vrex;
+
+/// <summary>A hero as whom one can play: his look, his box and the weapons that he can find.</summary>
+public class ReferenceUnitHero : Reference
+{
+    public SkinGroupHero group;
+
+    /// <summary>The template of the light round him.</summary>
+    public string lightPfb = "Prefabs/Units/Glow/char_blue";
+
+    public List<ReferenceGetter> weapons = [];
+
+    /// <summary>His number in the gallery, which is also that of his trail.</summary>
+    public long galleryId;
+
+    /// <summary>Owned and worn from the start.</summary>
+    public bool isDefault;
+
+    /// <summary>The product that brings him; empty for none.</summary>
+    public string purchaseId = "";
+
+    public string typeUnit = "";
+    public Vector2 normalColliderSize, normalColliderOffset, splashedColliderSize, splashedColliderOffset;
+
+    public ReferenceUnitHero() => type = ReferenceType.Units;
+
+    /// <param name="form">As "glad" or "portrait"; nothing for the usual picture.</param>
+    public Picture? Look(string? form = null) => Resources.Load<Picture>(GetIcon(form, null));
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
+    {
+        ["isDefault"] = isDefault,
+        ["group"] = (long)group,
+        ["normalColliderSize"] = normalColliderSize,
+        ["normalColliderOffset"] = normalColliderOffset,
+        ["splashedColliderSize"] = splashedColliderSize,
+        ["splashedColliderOffset"] = splashedColliderOffset,
+    };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        isDefault = dictionary.Extract<bool>("isDefault");
+        group = (SkinGroupHero)dictionary.Extract<long>("group");
+        normalColliderSize = dictionary.Extract<Vector2>("normalColliderSize");
+        normalColliderOffset = dictionary.Extract<Vector2>("normalColliderOffset");
+        splashedColliderSize = dictionary.Extract<Vector2>("splashedColliderSize");
+        splashedColliderOffset = dictionary.Extract<Vector2>("splashedColliderOffset");
+    }
+}
+
+/// <summary>All heroes.</summary>
+public class ReferenceUnitsHero : ReferenceList<ReferenceUnitHero>
+{
+    /// <summary>Of one roll for a new hero.</summary>
+    public ReferencePriceResource price = new();
+
+    public ReferencePriceResource Price => price;
+}
+
+public enum SkinGroupHero { None = 0, Simple = 1, Additional = 2 }

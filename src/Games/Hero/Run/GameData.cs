@@ -1,0 +1,21 @@
+namespace Vrex.HERO;
+
+/// <summary>Holds the tuning of camera and far layers for the scene.</summary>
+public class GameData : Component
+{
+    static GameData? instance;
+
+    public CameraData Camera { get; set; } = new();
+    public ParalaxObjectsData Paralax { get; set; } = new();
+    public AchievementsData Achievements { get; set; } = new();
+
+    public static GameData? Instance
+    {
+        get
+        {
+            instance = instance.OrNone() ?? Scene.FindComponent<GameData>();
+            if (instance == null) Log.Error("No object of type GameData found");
+            return instance;
+        }
+    }
+}

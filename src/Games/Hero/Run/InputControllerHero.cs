@@ -1,0 +1,34 @@
+namespace Vrex.HERO;
+
+/// <summary>Lies below all windows, and turns a press on it, or the space bar, into a dash.</summary>
+public class InputControllerHero : DescribedBehaviour, ISubscriber, IPointerDown
+{
+    const string APPLICATION_HOLDER_PREFS = "applicationStart";
+
+    public bool inputBlocked;
+
+    public override string Description { get => $"[InputController] {Object.Name}"; set { } }
+
+    public void OnPointerDown(PointerEvent pointer) => CheckTouch();
+
+    public void CheckTouch()
+    {
+        if (!inputBlocked && CameraController is not { ShowingContent: true }) PlayerData?.PerformMovement();
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.SetPage && parameters.Get<Page>(0) is (Page.Base or Page.GameMode) and var page) inputBlocked = page == Page.Base;
+    }
+
+    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
+
+    protected override void OnFrame()
+    {
+        if (InputState.WentDown(Key.Space) && UI?.CurrentPage == Page.GameMode && !Cover.IsShown) CheckTouch();
+    }
+
+    protected override void OnClosing() => DataFolder.Current.Preferences.Set(APPLICATION_HOLDER_PREFS, 0);
+
+    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
+}

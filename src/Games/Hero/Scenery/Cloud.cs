@@ -1,0 +1,96 @@
+namespace Vrex.HERO;
+
+/// <summary>
+/// Something far away, which keeps up with a share of the camera's way. It hangs below the camera and falls behind by
+/// the rest; what leaves on one side comes back on the other, so that a few serve every stage.
+/// </summary>
+public class Cloud : DescribedBehaviour
+{
+    /// <summary>Metres to either side; beyond the edge of the widest window.</summary>
+    const float Reach = 48;
+
+    /// <summary>Seconds in which it finds back to its height after a climb.</summary>
+    const float Settling = 4;
+
+    public enum ParalaxObjectType { Cloud = 0, Island = 1, Rock = 2, Mountain = 3, MountainBig = 4 }
+
+    public Picture[] Sprites { get; set; } = [];
+    public ParalaxObjectType Type { get; set; }
+
+    Vector3 lastEye;
+    float sunk;
+
+    /// <summary>Its share of the camera's speed. What is drawn smaller keeps up better, and so seems further away.</summary>
+    public float SpeedCoefficent { get; private set; }
+
+    static Vector3 Eye => CameraController?.TransformCamera.Position ?? default;
+
+    public void SetRandomSprite() => Get<Sprite>()?.Picture = Sprites.RandomElement();
+
+    protected override void OnFirstFrame()
+    {
+        SetRandomSprite();
+        var (share, scale) = (GameData.Instance?.Paralax.ShareOf(Type) ?? 0, Transform.LocalScale.Y);
+        (SpeedCoefficent, lastEye) = (scale == 0 ? 0 : share / scale, Eye);
+    }
+
+    protected override void OnFrame()
+    {
+        var lag = (Eye - lastEye) * (1 - SpeedCoefficent);
+        var sinking = Type is ParalaxObjectType.Mountain or ParalaxObjectType.MountainBig ? 0 : lag.Y - sunk * Clock.Delta / Settling;
+        var place = Transform.LocalPosition;
+        Transform.LocalPosition = new(MathF.IEEERemainder(place.X - lag.X, 2 * Reach), place.Y - sinking, place.Z);
+        (lastEye, sunk) = (Eye, sunk + sinking);
+    }
+}
+
+/// <summary>How large far things may be, and their shares of the camera's speed.</summary>
+public class ParalaxObjectsData
+{
+    public float MinCloudSizeAmplifier { get; set; } = 1;
+    public float MaxCloudSizeAmplifier { get; set; } = 1;
+    public float MinIslandSizeAmplifier { get; set; } = 1;
+    public float MaxIslandSizeAmplifier { get; set; } = 1;
+    public float MinRockSizeAmplifier { get; set; } = 1;
+    public float MaxRockSizeAmplifier { get; set; } = 1;
+    public float CloudSpeedCoefficent { get; set; }
+    public float IslandSpeedCoefficent { get; set; }
+    public float RockSpeedCoefficent { get; set; }
+    public float MountainSpeedCoefficent { get; set; }
+    public float MountainBigSpeedCoefficent { get; set; }
+
+    public float ShareOf(Cloud.ParalaxObjectType type) => type switch
+    {
+        Cloud.ParalaxObjectType.Cloud => CloudSpeedCoefficent,
+        Cloud.ParalaxObjectType.Island => IslandSpeedCoefficent,
+        Cloud.ParalaxObjectType.Rock => RockSpeedCoefficent,
+        Cloud.ParalaxObjectType.Mountain => MountainSpeedCoefficent,
+        Cloud.ParalaxObjectType.MountainBig => MountainBigSpeedCoefficent,
+        _ => 0,
+    };
+}
+
+/// <summary>Scatters clouds and far islands once, and gives each a size of its own.</summary>
+public class StartingCloudsRandomiser : Component
+{
+    const float CloudDepth = 25, IslandDepth = 15;
+
+    static readonly Vector2 least = new(-15, -3), most = new(45, 10);
+
+    /// <summary>All below it, if none are named.</summary>
+    public Cloud[] Clouds { get; set; } = [];
+
+    protected override void OnFirstFrame()
+    {
+        if (GameData.Instance?.Paralax is not { } sizes) return;
+        foreach (var far in Clouds.Length > 0 ? Clouds : [.. Object.GetAllBelow<Cloud>()])
+            if (far.Type == Cloud.ParalaxObjectType.Cloud) Scatter(far.Transform, CloudDepth, Between(sizes.MinCloudSizeAmplifier, sizes.MaxCloudSizeAmplifier));
+            else if (far.Type == Cloud.ParalaxObjectType.Island) Scatter(far.Transform, IslandDepth, Between(sizes.MinIslandSizeAmplifier, sizes.MaxIslandSizeAmplifier));
+    }
+
+    static void Scatter(Transform far, float depth, float size)
+    {
+        far.LocalPosition += new Vector3(Between(least.X, most.X), Between(least.Y, most.Y), depth);
+        far.LocalScale *= size;
+    }
+}

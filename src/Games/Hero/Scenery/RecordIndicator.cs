@@ -1,0 +1,32 @@
+namespace Vrex.HERO;
+
+/// <summary>A flag that can be put up ahead of the hero, and goes when he reaches it.</summary>
+public class RecordIndicator : MonoBehaviourBase, ITrigger
+{
+    const float Dashes = 7, Margin = 1.2f, Depth = -20;
+
+    public string playerRefId = "player.main";
+
+    public void On7PointsToRecord()
+    {
+        if (PlayerData is not { } hero || ExtensionsBase.GetRef<ReferencePlayerHero>(ReferenceType.Players, playerRefId) is not { } dash) return;
+        Object.Active = true;
+        Transform.Position = hero.TransformPlayer.Position + new Vector3(dash.jumpSpeed * dash.jumpMovementDuration * Margin * Dashes, 0, Depth);
+    }
+
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (other.Object.Tag == Tags.Player) Object.Active = false;
+    }
+
+    protected override void OnFirstFrame() => StartRoutine(Hide());
+
+    IEnumerator<Wait> Hide()
+    {
+        yield return Wait.FrameEnd;
+        Object.Active = false;
+    }
+}
+
+/// <summary>Marks the place of a friend's best run.</summary>
+public class FriendRecordIndicator : Component;

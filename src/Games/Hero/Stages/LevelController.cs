@@ -1,0 +1,172 @@
+namespace Vrex.HERO;
+
+/// <summary>Lays the world out from left to right: the menu, behind it a stage, and after a win the menu at that stage's end.</summary>
+public class LevelController : StaticBehaviour, ILevelController
+{
+    const string HeroTemplate = "Prefabs/Units/units.logic", EndPoint = "end_point", InnerEndPoint = "this_the_end/end_point", SpawnPoint = "spawn_point";
+
+    /// <summary>The stage of this order begins without the menu.</summary>
+    const long FastStartOrder = 1;
+
+    const long KillsForACoin = 5;
+
+    public Template? bloodEffect, slobberEffect;
+
+    /// <summary>The player's switch for both of these.</summary>
+    public ReferenceGetter bloodBool = new(ReferenceType.Bools, "bools.settings.blood");
+
+    public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
+
+    CameraSystemHero? cameraSystem;
+    DataStageHero? currentLevel;
+    SceneObject? currentLevelGO, menu;
+    PlayerHero? currentHero;
+    SoundSource? ambience;
+    Routine? chain, fastStart;
+
+    public override StaticType StaticType => StaticType.SceneManager;
+    public override string Description { get => $"[LevelController] {Object.Name}"; set { } }
+
+    public int SeasonId => 0;
+
+    public void Init(CameraSystemHero? camera)
+    {
+        if (camera == null) return;
+        cameraSystem = camera;
+        chain?.Stop();
+        chain = StartRoutine(PlaceWorld(camera));
+    }
+
+    public void MoveMenuToEnd(bool nextLevel)
+    {
+        var end = nextLevel && currentLevelGO != null ? EndOf(currentLevelGO) : null;
+        menu ??= Resources.Load<Template>(Stages.Current!.Reference.menuPrefab)!.Create();
+        if (end != null) menu.Transform.Position = end.Position with { Z = 0 };
+    }
+
+    public void MoveHeroToMenu()
+    {
+        if (menu?.Find(SpawnPoint) is { } place) currentHero?.PutAt(place.Transform.Position);
+        else Log.Error($"The menu \"{menu?.Name}\" needs a child \"{SpawnPoint}\", where the hero waits");
+    }
+
+    public void SpawnCollectedCoins(Vector3 position, Clamper count, float probability, bool enemy)
+    {
+        if (probability < 1 && Between(0, 1) > probability) return;
+        var amount = (long)Between(count.min, count.max + 1) + (enemy ? Battle.KillStreak / KillsForACoin : 0);
+        SpawnCoins(goldResource.GetData<DataResource>(), amount, position);
+    }
+
+    public void SpawnCollectedCoins(string coinResourceId, Vector3 position, long count) =>
+        SpawnCoins(ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, coinResourceId), count, position);
+
+    public void SpawnBlood(Vector3 position) => Splash(bloodEffect, position);
+
+    public void SpawnSlobber(Vector3 position) => Splash(slobberEffect, position);
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.SetPage || parameters.Get<Page>(0) != Page.Base || Stages.Current?.Reference.order != FastStartOrder) return;
+        fastStart?.Stop();
+        fastStart = StartRoutine(StartByItself());
+    }
+
+    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
+
+    IEnumerator<Wait> PlaceWorld(CameraSystemHero camera)
+    {
+        if (Stages.Current == null)
+        {
+            Log.Error("There is no stage to be played");
+            yield break;
+        }
+        var hero = currentHero ??= Resources.Load<Template>(HeroTemplate)!.Create().Get<PlayerHero>()!;
+        hero.HoldStill();
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+
+        var stage = ReplaceStage();
+        yield return Wait.FrameEnd;
+
+        if (Battle.AfterRespawn) hero.SetCheckPointPosition();
+        else MoveHeroToMenu();
+        hero.StageController = stage.GetBelow<StageController>();
+        hero.StageController?.Player = hero;
+        camera.SetTarget(hero.Transform);
+        camera.SetCameraToTarget();
+        ambience?.Stop();
+        ambience = currentLevel!.Reference.soundEvent.Play(Transform, Transform.Position);
+    }
+
+    SceneObject ReplaceStage()
+    {
+        var previous = currentLevel;
+        currentLevel = Stages.Current!;
+        MoveMenuToEnd(previous != currentLevel);
+        currentLevelGO?.Active = false;
+        currentLevelGO?.Destroy();
+        currentLevelGO = Make(currentLevel.Reference);
+        currentLevelGO.Transform.SetParent(null, stay: false);
+        EndOf(currentLevelGO);
+        return currentLevelGO;
+    }
+
+    /// <summary>It comes to life only where it will stand: islands and enemies remember their first place.</summary>
+    SceneObject Make(ReferenceStageHero record)
+    {
+        var workshop = new SceneObject("Workshop") { Active = false };
+        var stage = Resources.Load<Template>(record.prefab)!.Create(workshop.Transform);
+        stage.Transform.LocalPosition = (EndOf(menu!) ?? menu!.Transform).Position with { Z = 0 };
+        workshop.Destroy();
+        return stage;
+    }
+
+    /// <summary>It waits for the stage, and then a frame for the windows that the page brings.</summary>
+    IEnumerator<Wait> StartByItself()
+    {
+        yield return Wait.Until(() => !chain.IsAlive());
+        yield return Wait.NextFrame;
+        if (UI?.CurrentPage != Page.Base || currentLevel != Stages.Current) yield break;
+        Announce(Message.ToBattle);
+        cameraSystem?.SetCameraToTarget();
+    }
+
+    static Transform? EndOf(SceneObject piece)
+    {
+        var end = piece.Find(EndPoint) ?? piece.Find(InnerEndPoint);
+        if (end == null) Log.Error($"\"{piece.Name}\" needs a child \"{EndPoint}\", where the world goes on");
+        return end?.Transform;
+    }
+
+    static void SpawnCoins(DataResource? coinResource, long amount, Vector3 position) =>
+        Announce(Message.SpawnCoin, Battle.CoinHolderTransform, amount, coinResource, position.From3DToUI(MainCamera, UI));
+
+    void Splash(Template? effect, Vector3 position)
+    {
+        if (effect == null || bloodBool.GetData<DataBool>() is not { Value: true }) return;
+        var splash = effect.Create();
+        splash.Transform.Position = position;
+        splash.Destroy(splash.GetAllBelow<Emitter>().Max(drops => drops.Recipe?.Length) ?? 0);
+    }
+}
+
+/// <summary>Puts menu, stage and hero in place, and lets coins and juice fly.</summary>
+public interface ILevelController : IStatic
+{
+    int SeasonId { get; }
+
+    /// <summary>Places everything anew, within the next frames.</summary>
+    void Init(CameraSystemHero? camera);
+
+    void MoveHeroToMenu();
+
+    /// <param name="nextLevel">Without it the menu stays where it is.</param>
+    void MoveMenuToEnd(bool nextLevel);
+
+    /// <param name="enemy">A long row of beaten enemies pays more.</param>
+    void SpawnCollectedCoins(Vector3 position, Clamper count, float probability, bool enemy);
+
+    void SpawnCollectedCoins(string coinResourceId, Vector3 position, long count);
+    void SpawnSlobber(Vector3 position);
+    void SpawnBlood(Vector3 position);
+}

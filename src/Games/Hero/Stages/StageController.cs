@@ -1,0 +1,102 @@
+namespace Vrex.HERO;
+
+/// <summary>Stands at a stage's end. It knows the stage's flags, and frees the friend when the hero arrives.</summary>
+public class StageController : SenderBehaviour, ISubscriber, ITrigger, IContact
+{
+    /// <summary>The hero walks up to its place.</summary>
+    public SceneObject salvableUnit = null!;
+
+    public StaticType listenerType = StaticType.UI;
+
+    /// <summary>They are switched at the rescue.</summary>
+    public SceneObject[] objectsToEnable = [], objectsToDisable = [];
+
+    /// <summary>Comes with the friend's thanks.</summary>
+    public Emitter? openEffect;
+
+    /// <summary>In their order, without the start.</summary>
+    StageCheckPoint[] checkPoints = [];
+
+    bool isRescued;
+
+    public override string Description { get => $"[BossIsland] {Object.Name}"; set => Object.Name = value; }
+
+    public float LevelLength { get; set; }
+    public StageCheckPoint? StartCheckPoint { get; set; }
+    public StageCheckPoint? LastCheckPoint { get; set; }
+    public PlayerHero? Player { get; set; }
+
+    /// <summary>The flags by their order. Of two with the same the first counts.</summary>
+    public Dictionary<long, StageCheckPoint> Points
+    {
+        get
+        {
+            if (field.Count > 0) return field;
+            foreach (var point in checkPoints)
+                if (!field.TryAdd(point.order, point)) Log.Error($"Two flags of {Stages.Current?.Reference.name} have the order {point.order}");
+            return field;
+        }
+    } = [];
+
+    Vector3 RescuePoint => salvableUnit.Transform.Position;
+
+    /// <summary>A share of the stage's length, which is not held to 1.</summary>
+    public float GetCompletePercent(Vector3 position) => (Math.Abs(position.X - StartCheckPoint!.Position.X) + 1) / LevelLength;
+
+    /// <summary>Beyond the list it is the last.</summary>
+    public StageCheckPoint GetPoint(int index) => checkPoints[Math.Min(index, checkPoints.Length - 1)];
+
+    public void ActivatePoint(StageCheckPoint checkPoint) => Player?.SetCheckPoint(checkPoint);
+
+    public void ActivateSalvableUnit() => salvableUnit.Active = true;
+
+    public void InitCheckPoints()
+    {
+        var stage = Transform;
+        while (stage.Parent != null) stage = stage.Parent;
+        var all = stage.Object.GetAllBelow<StageCheckPoint>().FindAll(point => point.Enabled);
+        foreach (var point in all) point.StageController = this;
+        checkPoints = [.. all.Where(point => point.order >= 0).OrderBy(point => point.order)];
+        StartCheckPoint = all.FindLast(point => point.IsStart) ?? checkPoints.FirstOrDefault();
+        LastCheckPoint = checkPoints.MaxBy(point => point.order);
+        if (StartCheckPoint is not { IsStart: true }) Log.Error($"\"{stage.Object.Name}\" has no checkpoint of order -1 to start from");
+        if (LastCheckPoint != null) LevelLength = Math.Abs(LastCheckPoint.Position.X - StartCheckPoint!.Position.X);
+    }
+
+    public void OnEntered(AnyCollider mine, AnyCollider other) => OnEnter(other.Object);
+
+    public void OnContact(in Contact contact) => OnEnter(contact.Other.Object);
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Say && parameters.Get<SayTextTypeHero>(0) == SayTextTypeHero.Thanks) PayThanks();
+        if (message == Message.ChainRewardReady) Stages.TakeSavedReward(RescuePoint, parameters.Get<long>(0), parameters.Get<bool>(0), parameters.Get<bool>(1));
+    }
+
+    protected override void OnFirstFrame()
+    {
+        AddSubscriber(ExtensionsBase.Instance(listenerType));
+        UI?.AddSubscriber(this);
+        InitCheckPoints();
+    }
+
+    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
+
+    void OnEnter(SceneObject other)
+    {
+        if (other.Tag != Tags.Player || isRescued || Player is not { IsDead: false }) return;
+        isRescued = true;
+        Player.DropCurrentWeapon();
+        Announce(Message.BossDie, RescuePoint);
+        ActivateSalvableUnit();
+        foreach (var thing in objectsToDisable) thing.Active = false;
+        foreach (var thing in objectsToEnable) thing.Active = true;
+        Log.Info("The friend is free", this);
+    }
+
+    void PayThanks()
+    {
+        openEffect?.Object.Active = true;
+        ExtensionsBase.Reaction(StaticType.PlayerData, Message.Reward, Stages.SavedReward, RescuePoint, 1L, true);
+    }
+}

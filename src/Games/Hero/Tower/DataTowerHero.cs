@@ -1,0 +1,66 @@
+namespace Vrex;
+
+/// <summary>How high the player has built the tower.</summary>
+public class DataTowerHero : Data
+{
+    public DataTowerHero(string id, IReference reference) : base(id, reference) { }
+
+    public DataTowerHero(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override ReferenceTowerHero Reference => (ReferenceTowerHero)base.Reference!;
+
+    /// <summary>The number of storeys that stand.</summary>
+    public long Level { get; set; }
+
+    /// <summary>The one to be built next; the last once all stand.</summary>
+    public ReferenceTowerGradeHero CurrentGrade => GradeAt(Level);
+
+    public ReferenceTowerGradeHero NextGrade => GradeAt(Level + 1);
+
+    public bool Max => Level >= Grades.Count;
+
+    public IEnumerable<ReferenceTowerGradeHero> Built => Grades.Where(grade => grade.order < Level);
+
+    List<ReferenceTowerGradeHero> Grades => Reference.grades.items;
+
+    public bool Upgraded(ReferenceTowerGradeHero grade) => grade.order < CurrentGrade.order;
+
+    public bool Unlocked(ReferenceTowerGradeHero grade) => grade.order <= CurrentGrade.order;
+
+    public bool Available(ReferenceTowerGradeHero grade, IPayer payer) => Unlocked(grade) && grade.price.Check(payer, 1);
+
+    /// <summary>Builds the next storey, if there is one and it can be paid.</summary>
+    public bool Upgrade(IPayer payer)
+    {
+        if (Max || !CurrentGrade.price.Pay(payer, null, 1)) return false;
+        Level++;
+        Send();
+        return true;
+    }
+
+    public override bool Reward(IPrice price, IPayer payer, long count)
+    {
+        Level += (long)price.GetAmount(payer, 1);
+        Send();
+        return true;
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["level"] = Level };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Level = Within(dictionary.Extract<long>("level"), 0, int.MaxValue, "The tower's height");
+    }
+
+    ReferenceTowerGradeHero GradeAt(long level) => Grades[(int)Math.Min(level, Grades.Count - 1)];
+}
+
+public class DataTowersHero : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Towers;
+
+    public override Data Create(IReference record) => new DataTowerHero(FreeId, record);
+
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataTowerHero(dictionary);
+}

@@ -1,0 +1,383 @@
+namespace Vrex.HERO;
+
+/// <summary>
+/// Keeps ahead of the hero, and frames the menu, the rescue and a death. All that moves it adds its share to the same
+/// place, so a shake or a zoom can come in the middle of the chase.
+/// </summary>
+public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
+{
+    public enum GameState { MainMenu = 0, SkinShop = 1, Battle = 2 }
+
+    /// <summary>In place of a size: the one that it should have now.</summary>
+    public const float SameSize = -1;
+
+    const float MoveTime = 0.5f, Entrance = 20, Centred = 0.5f, ArrivalLead = 0.2f, GallerySize = 6;
+
+    /// <summary>The share of what it lags that it makes up in a second, at first.</summary>
+    const float ChaseLandscape = 2, ChasePortrait = 4, ChaseUpwards = 5;
+
+    /// <summary>So far the hero may rise before it follows, and that share of it he may sink.</summary>
+    const float BandLandscape = 2.2f, BandPortrait = 4, LowerBand = 0.3f;
+
+    const float ShakeStep = 0.03f, LightShake = 0.7f, LightShakePace = 3.5f, DeathShakePace = 1.5f;
+    const float DeathPace = 0.4f, DeathSlowTime = 0.5f, DeathZoomTime = 0.2f, DeathZoom = 0.6f, DeathPause = 1.5f;
+    const string DeathPicture = "last-fall.png";
+
+    const float ShowStep = 0.03f, ShowMargin = 2, TowerStep = 0.02f, TowerZoom = 0.2f, SizePerStorey = 3, RisePerStorey = 0.5f, CatchUpStep = 0.05f;
+
+    public float baseOrtographicSizePortrait = 20, baseOrtographicSizeLandscape = 15;
+    public float sizePortrait = 15, sizeLandscape = 15;
+    public Backdrop backdrop = null!;
+
+    /// <summary>Where it goes back to from a close look at the heroes.</summary>
+    public Vector3 CameraPreviousTransform { get; set; }
+
+    public float previousCameraSize = 20;
+
+    CameraData tuning = new();
+    GameState currentState;
+    Transform? target;
+    PlayerHero? player;
+    Routine? smoothMover, deathMove, camSizeChanger;
+    Vector2 solvedFor;
+    float currentSize, distancePercent, distanceDelta, heightDeltaTop, maxHeightDelta = 3;
+    bool hasFirstMove, lastIsLandscape, mustSolve;
+
+    public override StaticType StaticType => StaticType.MainCamera;
+    public override string Description { get => $"[CameraController] {Object.Name}"; set { } }
+
+    public Camera Camera => field ??= Get<Camera>()!;
+    public Transform TransformCamera => Transform;
+    public float CameraSpeed { get; set; }
+    public float VerticalSpeed { get; set; }
+    public bool ShowingContent { get; set; }
+    public float CalculatedOrtographicSize => IsLandscape ? baseOrtographicSizeLandscape : baseOrtographicSizePortrait;
+
+    /// <summary>What is set also stays its size after later moves.</summary>
+    public float OrthographicSize
+    {
+        get => Size;
+        set => Size = currentSize = value;
+    }
+
+    public static bool IsLandscape => Aspect > 1;
+
+    static float Aspect => Display.Size.X / Display.Size.Y;
+
+    float Size
+    {
+        get => Camera.HalfHeight;
+        set => backdrop.Fit(Camera.HalfHeight = value, Aspect);
+    }
+
+    Vector2 Place
+    {
+        get => Transform.Position.AsVector2();
+        set => Transform.Position = new(value, Transform.Position.Z);
+    }
+
+    Vector2 HeroPlace => target?.Position.AsVector2() ?? Place;
+
+    bool IsChasing => player is { IsDead: false, CameraCanMove: true };
+
+    /// <summary>How far the hero is above the line on which he should be.</summary>
+    float Rise => HeroPlace.Y - (Place.Y - heightDeltaTop);
+
+    public void SetTarget(Transform? followed) => (target, player) = (followed, followed?.Object.Get<PlayerHero>());
+
+    public void SetCameraToTarget()
+    {
+        if (target == null) return;
+        SolveOrientation(force: true);
+        CameraMove(target.Position, MoveTime, SameSize, offset: false);
+    }
+
+    public Routine CameraMove(Vector3 position, float duration, float size, bool offset)
+    {
+        if (size == SameSize) size = currentSize;
+        if (offset) distanceDelta = size * Aspect * ArrivalLead;
+        return Glide(position.AsVector2() + (offset ? new Vector2(distanceDelta, heightDeltaTop) : default), size, duration);
+    }
+
+    public void StopSmoothMover() => smoothMover?.Stop();
+
+    public void Shake(bool isDeath) => StartRoutine(Shaking(isDeath ? 1 : LightShake, isDeath ? DeathShakePace : LightShakePace));
+
+    public void OnPlayerDeath()
+    {
+        deathMove?.Stop();
+        deathMove = StartRoutine(Mourn());
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.ProfileLoaded:
+                SetData();
+                UpdateBG();
+                break;
+            case Message.ToBattle:
+                UpdateBG();
+                (currentState, hasFirstMove) = (GameState.Battle, false);
+                break;
+            case Message.Movement:
+                hasFirstMove = true;
+                SolveOrientation(force: true);
+                break;
+            case Message.ToHangar: (currentState, hasFirstMove) = (GameState.MainMenu, false); break;
+            case Message.SetPage: OnPageChange(parameters.Get<Page>(0)); break;
+            case Message.Reload: deathMove?.Stop(); break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        SaveInstance();
+        (lastIsLandscape, currentSize) = (IsLandscape, CalculatedOrtographicSize);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        SetData();
+        UI?.AddSubscriber(this);
+        Place -= new Vector2(Entrance, 0);
+    }
+
+    protected override void OnFrame()
+    {
+        backdrop.Fit(Size, Aspect);
+        if (IsLandscape != lastIsLandscape) Announce(Message.ChangeOrientation, lastIsLandscape = IsLandscape);
+        (CameraSpeed, VerticalSpeed) = (0, 0);
+        if (player is { IsDead: false }) SolveOrientation(force: false);
+        if (IsChasing && !ShowingContent) Chase();
+    }
+
+    void SetData()
+    {
+        tuning = GameData.Instance?.Camera ?? tuning;
+        distancePercent = tuning.DistancePercent;
+        (distanceDelta, heightDeltaTop) = (Lead(Size, distancePercent), Lead(Size, tuning.HeightPercentTop));
+    }
+
+    /// <summary>From the hero to the middle, if he stands at that share of the picture's width.</summary>
+    static float Lead(float size, float share) => size * Aspect * 2 * (Centred - share);
+
+    void UpdateBG()
+    {
+        if (Stages.Current is { } stage) backdrop.Show(stage.Reference);
+    }
+
+    void OnPageChange(Page page)
+    {
+        switch (page)
+        {
+            case Page.Base:
+                (currentState, OrthographicSize) = (GameState.MainMenu, CalculatedOrtographicSize);
+                if (Size <= GallerySize) ReturnFromGallery();
+                break;
+            case Page.GameMode:
+                SetData();
+                currentState = GameState.Battle;
+                break;
+            case Page.Result or Page.Cutscene:
+                distancePercent = Centred;
+                SolveOrientation(force: true);
+                break;
+        }
+    }
+
+    void ReturnFromGallery()
+    {
+        deathMove?.Stop();
+        Glide(CameraPreviousTransform.AsVector2(), previousCameraSize, 2 * MoveTime);
+    }
+
+    /// <summary>It rises and sinks only while it moves sideways.</summary>
+    void Chase()
+    {
+        var (behind, pace) = (HeroPlace.X + distanceDelta - Place.X, IsLandscape ? ChaseLandscape : ChasePortrait);
+        var (rise, floor) = (Rise, LowerBand * maxHeightDelta);
+        var below = behind == 0 ? 0 : rise > maxHeightDelta ? rise - maxHeightDelta : rise < -floor ? rise - floor : 0;
+        (CameraSpeed, VerticalSpeed) = (behind * pace, below * ChaseUpwards);
+        Place += new Vector2(behind * ShareOfFrame(pace), below * ShareOfFrame(ChaseUpwards));
+    }
+
+    static float ShareOfFrame(float pace) => 1 - MathF.Exp(-pace * Clock.Delta);
+
+    /// <summary>Frames the hero anew, when asked to or when the window has changed. A move that runs is waited for.</summary>
+    void SolveOrientation(bool force)
+    {
+        mustSolve |= force || solvedFor != Display.Size;
+        if (!mustSolve || smoothMover.IsAlive()) return;
+        (mustSolve, solvedFor) = (false, Display.Size);
+        if (currentState == GameState.MainMenu) Glide(HeroPlace, currentSize = CalculatedOrtographicSize, MoveTime);
+        else if (currentState == GameState.Battle && hasFirstMove) FrameBattle();
+    }
+
+    void FrameBattle()
+    {
+        (currentSize, maxHeightDelta) = IsLandscape ? (sizeLandscape, BandLandscape) : (sizePortrait, BandPortrait);
+        (distanceDelta, heightDeltaTop) = (Lead(currentSize, distancePercent), Lead(currentSize, tuning.HeightPercentTop));
+        var feet = player?.Footing ?? HeroPlace.Y;
+        Glide(new(HeroPlace.X + distanceDelta, feet + heightDeltaTop), currentSize, MoveTime);
+    }
+
+    Routine Glide(Vector2 place, float size, float duration)
+    {
+        StopSmoothMover();
+        return smoothMover = StartRoutine(Move(place - Place, size - Size, duration));
+    }
+
+    /// <summary>Sideways it leaves the way to a chase: the two together would overshoot.</summary>
+    IEnumerator<Wait> Move(Vector2 way, float growth, float duration)
+    {
+        for (var done = 0f; done < 1;)
+        {
+            yield return Wait.NextFrame;
+            var next = Math.Min(1, done + Clock.Delta / duration);
+            var share = Eased(next) - Eased(done);
+            Place += (IsChasing ? way with { X = 0 } : way) * share;
+            Size += growth * share;
+            done = next;
+        }
+    }
+
+    static float Eased(float share) => share * share * (3 - 2 * share);
+
+    /// <summary>It is not moved back: the chase takes that up.</summary>
+    IEnumerator<Wait> Shaking(float strength, float pace)
+    {
+        for (var time = 0f; time < DeathShakePace * tuning.ShakeDuration; time += ShakeStep * pace)
+        {
+            yield return Wait.Seconds(ShakeStep);
+            var (sin, cos) = MathF.SinCos(Between(0, MathF.Tau));
+            Place += new Vector2(cos, sin) * MathF.Sqrt(Between(0, 1)) * tuning.ShakeRadius * strength;
+        }
+    }
+
+    IEnumerator<Wait> Mourn()
+    {
+        var spot = HeroPlace;
+        Clock.Scale = DeathPace;
+        yield return Wait.Seconds(DeathSlowTime);
+        Clock.Scale = 1;
+        yield return Wait.Until(Glide(spot, Size * DeathZoom, DeathZoomTime));
+        yield return Wait.FrameEnd;
+        Display.Window?.SaveScreenshot(DataFolder.Current.PathOf(DeathPicture));
+        yield return Wait.Seconds(DeathPause);
+        Announce(Message.RequestPage, Page.BattleContinue);
+    }
+
+    public void ShowNewPattern(Vector3 position, SceneObject? pattern, bool isPattern)
+    {
+        ShowingContent = true;
+        StartRoutine(ShowAhead(position.X - (isPattern ? 0 : ShowMargin), pattern, isPattern));
+    }
+
+    IEnumerator<Wait> ShowAhead(float x, SceneObject? pattern, bool isPattern)
+    {
+        Announce(Message.HidePanels, true);
+        var (home, stride) = (Place.X, tuning.ShowingNewPatternMovementSpeed);
+        if (isPattern) yield return Wait.Seconds(tuning.DelayBeforeShowingNewPattern);
+        var goal = 2 * Size / (isPattern ? 1 : 3) * (IsLandscape ? 1 : 3);
+        var growth = (goal - Size) * ShowStep / stride;
+        while (Place.X < x) yield return Stride(stride, growth);
+        yield return Wait.Seconds(tuning.ShowingNewPatternLength * (isPattern ? 2 : Battle.TimesPlayed <= 1 ? 3 : 1));
+        while (Place.X > home) yield return Stride(-stride, -growth);
+        pattern?.Destroy();
+        ShowingContent = false;
+        Announce(Message.HidePanels, false);
+        Announce(Message.Annoncement, false);
+    }
+
+    Wait Stride(float way, float growth)
+    {
+        Size += growth;
+        Place += new Vector2(way, 0);
+        return Wait.Seconds(ShowStep);
+    }
+
+    public void IncreazeCameraSizeOnTowerBuilding(long level)
+    {
+        StartRoutine(GrowTo(SizePerStorey * level));
+        Glide(Place + new Vector2(0, RisePerStorey * level), currentSize, MoveTime);
+    }
+
+    IEnumerator<Wait> GrowTo(float size)
+    {
+        do
+        {
+            Size += TowerZoom;
+            yield return Wait.Seconds(TowerStep);
+        }
+        while (Size < size);
+    }
+
+    /// <summary>Goes back to the size that it should have.</summary>
+    public void ChangeSize()
+    {
+        camSizeChanger?.Stop();
+        camSizeChanger = StartRoutine(Move(Vector2.Zero, currentSize - Size, MoveTime));
+    }
+
+    public void MoveDownwards(float duration) => StartRoutine(CatchUp(duration));
+
+    IEnumerator<Wait> CatchUp(float duration)
+    {
+        for (var time = 0f; time < duration; time += CatchUpStep)
+        {
+            Place += new Vector2(0, (Rise - maxHeightDelta) * ChaseUpwards * CatchUpStep * Clock.Delta);
+            yield return Wait.Seconds(CatchUpStep);
+        }
+    }
+}
+
+/// <summary>The camera that follows the hero.</summary>
+public interface ICameraController : IStatic
+{
+    Camera Camera { get; }
+    Transform TransformCamera { get; }
+
+    /// <summary>Metres a second, while it chases the hero.</summary>
+    float CameraSpeed { get; set; }
+
+    float VerticalSpeed { get; set; }
+
+    /// <summary>The size that it has in the menu, in this window.</summary>
+    float CalculatedOrtographicSize { get; }
+
+    /// <summary>While it shows what lies ahead, taps don't count.</summary>
+    bool ShowingContent { get; set; }
+
+    /// <summary>Travels there, stays a while, comes back and removes the pattern.</summary>
+    void ShowNewPattern(Vector3 position, SceneObject? pattern, bool isPattern);
+
+    void Shake(bool isDeath);
+
+    /// <summary>Slows time, closes in on the hero, and then asks for the page of the second chance.</summary>
+    void OnPlayerDeath();
+
+    void IncreazeCameraSizeOnTowerBuilding(long level);
+
+    /// <param name="offset">It looks a little ahead of and above that place.</param>
+    Routine CameraMove(Vector3 position, float duration, float size, bool offset);
+}
+
+/// <summary>The tuning of the camera.</summary>
+public class CameraData
+{
+    /// <summary>Where the hero stands, from 0 at the left edge to 0.5 in the middle.</summary>
+    public float DistancePercent { get; set; }
+
+    /// <summary>The same upwards, also as a share of the width.</summary>
+    public float HeightPercentTop { get; set; }
+
+    public float ShakeRadius { get; set; }
+    public float ShakeDuration { get; set; }
+    public float DelayBeforeShowingNewPattern { get; set; }
+    public float ShowingNewPatternLength { get; set; }
+
+    /// <summary>Metres in each step of a look ahead.</summary>
+    public float ShowingNewPatternMovementSpeed { get; set; } = 1;
+}

@@ -1,0 +1,29 @@
+namespace Vrex.HERO;
+
+/// <summary>A trigger round the hero, armed or not. By it his weapon strikes whom he touches, and an enemy's axe strikes him.</summary>
+public class BonusItem : MonoBehaviourBase, ITrigger
+{
+    const int GloatingPercent = 20;
+
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (PlayerData is not { } hero) return;
+        if (other.Object.Tag == Tags.Enemy && !hero.IsDead) Clash(hero, other.Object);
+        else if (other.Object.Tag == Tags.FriendIndicator) Overtake(hero, other.Transform);
+    }
+
+    static void Clash(IPlayerHero hero, SceneObject enemy)
+    {
+        hero.OnBonusCollidedEnemy(enemy);
+        if (enemy.GetAbove<IEnemyHero>() is not { Type: EnemyTypeHero.Axe, IsAttacking: true, IsDead: false } axeman) return;
+        hero.OnEnemyDidHitWithAxe();
+        axeman.AskForEmotion(EnemyEmotionTypeHero.PlayerDeath, GloatingPercent);
+    }
+
+    /// <summary>The mark of a friend's best run pays as a chest does.</summary>
+    static void Overtake(IPlayerHero hero, Transform mark)
+    {
+        HeroServices.LevelController?.SpawnCollectedCoins(hero.TransformPlayer.Position, Battle.GameSettings.CoinsFromChest, 1, enemy: false);
+        mark.Parent?.Object.Destroy();
+    }
+}

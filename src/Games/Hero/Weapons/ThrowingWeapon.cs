@@ -1,0 +1,48 @@
+namespace Vrex.HERO;
+
+/// <summary>Something that the hero has thrown. It flies level for a moment, and hurts the enemies in its way.</summary>
+public class ThrowingWeapon : MonoBehaviourBase, ITrigger
+{
+    const float UsualLifeTime = 0.27f, StuckDepth = 0.3f;
+
+    /// <summary>It stays in the first enemy, if it could have hurt another.</summary>
+    public bool stick;
+
+    /// <summary>Shows the picture of its template in the form of the weapon's grade.</summary>
+    public Sprite? look;
+
+    public SceneObject? Tracer { get; set; }
+
+    Routine? lifetime;
+    float damage, penetrationRate;
+
+    public void Initialize(ReferenceWeaponHero weapon)
+    {
+        var grade = WeaponLogicBase.GradeOf(weapon);
+        var settings = weapon.GetSettings(grade);
+        (damage, penetrationRate) = (settings.ValueOf(SettingName.Damage), settings.ValueOf(SettingName.PenetrationRate));
+        if (look?.Picture is { } plain) look.Picture = weapon.Look(plain.Name, grade) ?? plain;
+
+        var body = Get<FlatBody>()!;
+        body.Spin = settings[SettingName.RotationSpeed].RandomValue();
+        body.Velocity = new(settings.ValueOf(SettingName.FlySpeed) + (PlayerData?.Get<FlatBody>()?.Velocity.X ?? 0), 0);
+        lifetime = After(settings[SettingName.LifeTime] is { max: not 0 } life ? life.RandomValue() : UsualLifeTime, () => Object.Destroy());
+    }
+
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (other.Object.Tag != Tags.Enemy || Object.IsGoing) return;
+        other.Object.GetAbove<IEnemyHero>()?.OnHitByThrowingWeapon(damage);
+        if (--penetrationRate <= 0) Object.Destroy();
+        else if (stick) StickToEnemy(other.Transform);
+    }
+
+    void StickToEnemy(Transform enemy)
+    {
+        lifetime?.Stop();
+        Tracer?.Active = false;
+        Get<FlatBody>()!.Enabled = Get<FlatCollider>()!.Enabled = false;
+        Transform.Position += StuckDepth * Vector3.UnitZ;
+        Transform.SetParent(enemy);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Vrex.HERO;
+
+/// <summary>A weapon that strikes from near.</summary>
+public class WeaponLogicHero : WeaponLogicBase
+{
+    const long Buzz = 100;
+
+    public override void DealDamage(SceneObject enemy, float damage)
+    {
+        if (enemy.GetAbove<IEnemyHero>() is not { } struck) return;
+        struck.OnHitByPlayerWeapon(damage);
+        MonoBehaviourBase.VibrationSystem?.Vibrate(Buzz);
+    }
+}
+
+/// <summary>Strikes whom it touches, with the clip of its figure.</summary>
+public class WeaponLogicAnimation : WeaponLogicHero
+{
+    Figure? Animator => behaviour.Get<Figure>();
+
+    public override void OnColliderEnter(SceneObject collider)
+    {
+        Animator?.Strike("attack");
+        DealDamage(collider, Settings[SettingName.Damage].RandomValue());
+        PlaySound();
+    }
+
+    public override void OnDeath() => Animator?.Enabled = false;
+}
+
+/// <summary>Goes once round the hero with each blow.</summary>
+public class WeaponLogicSword : WeaponLogicAnimation
+{
+    const float SpinTime = 0.22f, FullTurn = -360;
+
+    SceneObject? currentWeaponTracer;
+    Routine? spin;
+
+    public override void Init(ReferenceGetter weapon, WeaponSimpleMonoBase behaviour)
+    {
+        base.Init(weapon, behaviour);
+        currentWeaponTracer = behaviour.Object.FindByName("Tracer");
+    }
+
+    public override void OnColliderEnter(SceneObject collider)
+    {
+        base.OnColliderEnter(collider);
+        RotateSword();
+    }
+
+    public override void OnJump() => currentWeaponTracer?.Active = false;
+
+    public void RotateSword()
+    {
+        if (!spin.IsAlive() && behaviour.IsOn) spin = behaviour.StartRoutine(Spin());
+    }
+
+    IEnumerator<Wait> Spin()
+    {
+        currentWeaponTracer?.Active = true;
+        for (var share = 0f; share < 1; share += Clock.Delta / SpinTime)
+        {
+            Transform.LocalAngles = new(0, 0, FullTurn * share);
+            yield return Wait.NextFrame;
+        }
+        currentWeaponTracer?.Active = false;
+        Transform.LocalRotation = Quaternion.Identity;
+    }
+}
+
+public class WeaponLogicHammer : WeaponLogicAnimation;
+
+public class WeaponLogicMace : WeaponLogicAnimation;
+
+public class WeaponLogicSpear : WeaponLogicAnimation;

@@ -1,0 +1,47 @@
+namespace Vrex.HERO;
+
+/// <summary>Throws something ahead with every dash.</summary>
+public class WeaponLogicProjectile(Transform? projectilePoint) : WeaponLogicBase
+{
+    protected static readonly Vector3 UsualOffset = new(2, 0.5f, 0);
+
+    public virtual Vector3 Offset => projectilePoint?.LocalPosition ?? UsualOffset;
+
+    public override void OnMove() => Launch(Offset);
+
+    public void Launch(Vector3 offset)
+    {
+        if (Resources.Load<Template>(Record.projectile)?.Create() is not { } thrown) return;
+        thrown.Transform.Position = Transform.Position + offset;
+        thrown.Get<ThrowingWeapon>()?.Initialize(Record);
+        behaviour.Get<Figure>()?.Strike("attack");
+        PlaySound();
+    }
+}
+
+/// <summary>Every few taps a second arrow flies with the first.</summary>
+public class WeaponLogicBow(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint)
+{
+    /// <summary>So much lower, or the one would hide the other.</summary>
+    const float SecondArrow = 0.4f;
+
+    int tapBonusCounter;
+
+    public override Vector3 Offset => UsualOffset;
+
+    public override void OnMove()
+    {
+        base.OnMove();
+        if (++tapBonusCounter % Settings.ValueOf(SettingName.LaunchTapRate) == 0) Launch(Offset - SecondArrow * Vector3.UnitY);
+    }
+}
+
+public class WeaponLogicAxe(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint);
+
+public class WeaponLogicShakram(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint);
+
+public class WeaponLogicKnives(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint);
+
+public class WeaponLogicMagicStick(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint);
+
+public class WeaponLogicThrowingSpear(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint);

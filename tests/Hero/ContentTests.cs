@@ -1,0 +1,18 @@
+namespace Hero.Tests;
+
+public class ContentTests
+{
+    [Fact]
+    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("hero"));
+
+    [Fact]
+    public void TheGameStartsAndReturnsWithoutAComplaint()
+    {
+        using var game = new HeroGame();
+        game.Rescue();
+        Assert.Empty(game.Complaints);
+        game.Crash();
+        Assert.Empty(game.Complaints);
+        Assert.Equal((1, 1, Page.Base), (Stages.CurrentStage, game.Stars.Value, HeroGame.Page));
+    }
+}
