@@ -6,12 +6,11 @@ public static class HeroServices
     static readonly CachedService<IGameController> gameController = new(StaticType.GameManager);
     static readonly CachedService<ILevelController> levelController = new(StaticType.SceneManager);
     static readonly CachedService<IPlayerHero> playerData = new(StaticType.PlayerData);
-    static readonly CachedService<ICameraController> cameraController = new(StaticType.MainCamera);
 
     public static IGameController? GameController => gameController.Value;
     public static ILevelController? LevelController => levelController.Value;
     public static IPlayerHero? PlayerData => playerData.Value;
-    public static ICameraController? CameraController => cameraController.Value;
+    public static ICameraController? CameraController => MonoBehaviourBase.MainCamera as ICameraController;
 
     /// <summary>The game controller, for all that happens only in a running game.</summary>
     public static IGameController Battle => GameController!;
