@@ -1,0 +1,54 @@
+namespace Vrex.HERO;
+
+/// <summary>A window with which a run ends, won or lost.</summary>
+public abstract class WindowEnding : Window
+{
+    /// <summary>The key of the warning when no ad was to be had or it was broken off; empty for none.</summary>
+    public string strKeyOnFail = "caption_ads_no_available";
+
+    /// <summary>The button shows its press first.</summary>
+    protected void Wire(Button? button, Action action) => button?.Clicked.Add(() => pressing.Run(button.Transform, action));
+
+    protected void WarnOfNoAd()
+    {
+        if (strKeyOnFail != "") Announce(Message.ShowWarning, strKeyOnFail);
+    }
+
+    protected static void Report(string result, object progress, bool isFourfold) => Analytics?.SendEvent("level_finish", new()
+    {
+        ["level"] = Stages.CurrentStage + 1,
+        ["result"] = result,
+        ["time"] = Battle.BattleTime,
+        ["skin_name"] = Heroes.Current?.ReferenceId,
+        ["progress"] = progress,
+        ["x4"] = isFourfold,
+    });
+}
+
+/// <summary>Shows how far the hero had come when he fell.</summary>
+public abstract class WindowLostHero : WindowEnding
+{
+    public Slider? progressSlider;
+    public Image? sliderHandle, friendPortrait;
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        progressSlider?.Value = Battle.StageProgress;
+        friendPortrait?.Picture = Resources.Load<Picture>(Stages.Current?.Reference.Icon ?? "");
+        if (sliderHandle == null || PlayerData?.HeroDeathSprite is not { } fallen) return;
+        var width = sliderHandle.Transform.Size.X;
+        (sliderHandle.Picture, sliderHandle.Transform.Size) = (fallen, fallen.Size * width / fallen.Size.X);
+    }
+
+    /// <summary>The loss is reported first: the restart clears how far he had come.</summary>
+    protected static void GiveUp()
+    {
+        Report("lose", Battle.StageProgress * 100, isFourfold: false);
+        Announce(Message.Reload);
+        Announce(Message.RequestADS);
+    }
+}
+
+/// <summary>Stands for the hero's walk to his friend, during which nothing is shown or can be pressed.</summary>
+public class WindowCatSceneHero : Window;

@@ -1,0 +1,23 @@
+namespace Vrex.HERO;
+
+/// <summary>The run is lost. Both its buttons lead to the menu, before the same stage.</summary>
+public class WindowFailHero : WindowLostHero
+{
+    const long Buzz = 100;
+
+    public Button toMainMenu = null!, toBattle = null!;
+
+    public void OnMainMenuClick()
+    {
+        if (!IsShown) return;
+        VibrationSystem?.Vibrate(Buzz);
+        Battle.DeathCounter++;
+        GiveUp();
+    }
+
+    protected override void Init()
+    {
+        Wire(toMainMenu, OnMainMenuClick);
+        Wire(toBattle, OnMainMenuClick);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Vrex.HERO;
+
+/// <summary>
+/// News in the middle of a run. It comes with an informer for its page and goes by itself, and the page stays all the
+/// while: asking for the run's page would take the other banners away, or end a cut-scene.
+/// </summary>
+public abstract class Banner : Window
+{
+    /// <summary>Seconds from the last news until it goes.</summary>
+    public int showTime = 2;
+
+    /// <summary>Milliseconds of vibration when it comes.</summary>
+    public long buzz;
+
+    Routine? stay;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.InformerShow || !pages.Contains(parameters.Get<Page>(0))) return;
+        Show(false);
+        if (buzz > 0) VibrationSystem?.Vibrate(buzz);
+        Show(true, parameters);
+        stay?.Stop();
+        stay = After(showTime, () => Show(false));
+    }
+
+    /// <summary>Escape belongs to the run.</summary>
+    protected override void OnFrame() { }
+}
+
+/// <summary>Counts the enemies beaten in a row.</summary>
+public class PanelCombo : Banner
+{
+    public Label? comboValueText;
+
+    public PanelCombo() => showTime = 9;
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        comboValueText?.Text = $"{parameters.Get<long>(0)}";
+    }
+}
+
+/// <summary>Names the weapon that has come into the hero's paw.</summary>
+public class PanelBonusItem : Banner
+{
+    public Image? bonusIcon;
+    public Label? bonusName;
+
+    public PanelBonusItem() => buzz = 60;
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<IPrice>(0) is { } reward) Name(reward);
+        else Show(false);
+    }
+
+    void Name(IPrice reward)
+    {
+        if (Resources.Load<Picture>(reward.Icon) is { } icon) bonusIcon?.Picture = icon;
+        bonusName?.Say(() => reward.TextRight);
+        if (reward.TextRight == "") Log.Error("A weapon without a name is announced", this);
+    }
+}
+
+/// <summary>Blinks for a new best run.</summary>
+public class PanelNewTop : Banner
+{
+    const float Blink = 0.4f;
+
+    static readonly Color red = new(1, 0.2f, 0.2f);
+
+    public Label captionLabel = null!;
+
+    public PanelNewTop() => (showTime, buzz) = (3, 400);
+
+    protected override void OnEnabled() => StartRoutine(Blinking());
+
+    IEnumerator<Wait> Blinking()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Blink);
+            captionLabel.Color = captionLabel.Color == red ? Color.White : red;
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Vrex.HERO;
+
+/// <summary>A weapon in its cell. In a run it shows the grade, and a tap puts the weapon in the hero's paw.</summary>
+public class ItemWeaponHero : UIBase, IUIItem
+{
+    const float Faint = 0.5f;
+
+    public Button weaponButton = null!;
+    public Group canvasGR = null!;
+    public Image imageBG = null!, weaponIcon = null!;
+    public Label weaponLevelLabel = null!;
+    public SceneObject weaponLevelPlacer = null!;
+
+    /// <summary>The cell of one not found yet, of one that he has, and of the one in his paw.</summary>
+    public Picture? disabledWeapon, enabledWeapon, selectedWeapon;
+
+    DataWeaponHero? weapon;
+    bool inventoryShow, isLocked;
+
+    public UIItemType ItemType => UIItemType.ItemWeaponHero;
+
+    /// <summary>Takes the weapon, and whether it is only to be looked at.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        Follow(parameters.Get<DataWeaponHero>(0));
+        inventoryShow = parameters.Get<bool>(0);
+        UpdateData();
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void SetActive(bool state)
+    {
+        isLocked = !state;
+        UpdateData();
+    }
+
+    /// <summary>A cell that can't be used lets the tap through.</summary>
+    public void UpdateData()
+    {
+        if (weapon is not { Reference: var record }) return;
+        var isFound = weapon.Available && !inventoryShow;
+        weaponButton.Enabled = canvasGR.TakesPointer = isFound && !isLocked;
+        canvasGR.Opacity = isFound || inventoryShow ? 1 : Faint;
+        weaponIcon.Picture = record.Look(record.Icon, isFound ? weapon.Grade : 0);
+        weaponLevelLabel.Text = $"{weapon.Grade + 1}";
+        weaponLevelPlacer.Active = isFound;
+        imageBG.Picture = inventoryShow ? enabledWeapon : !isFound ? disabledWeapon : weapon.IsCurrent ? selectedWeapon : enabledWeapon;
+    }
+
+    public void OnClickItem()
+    {
+        if (!inventoryShow) Announce(Message.ItemClick, weapon);
+    }
+
+    protected override void Init() => weaponButton.Clicked.Add(OnClickItem);
+
+    protected override void OnDestroyed() => Follow(null);
+
+    /// <summary>It listens to the whole list: only that tells when all are taken away.</summary>
+    void Follow(DataWeaponHero? next)
+    {
+        weapon?.DataCollection?.OnChangedCollection -= UpdateData;
+        weapon = next;
+        weapon?.DataCollection?.OnChangedCollection += UpdateData;
+    }
+}

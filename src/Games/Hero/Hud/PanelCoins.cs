@@ -1,0 +1,97 @@
+namespace Vrex.HERO;
+
+/// <summary>Lets coins burst out where something has paid. Each is credited when it arrives at the counter.</summary>
+public class PanelCoins : DescribedBehaviour, ISubscriber
+{
+    const float Interval = 0.007f;
+
+    /// <summary>Seconds for which the coins of a burst tumble before they set out.</summary>
+    public Clamper showTime = new(0, 0.45f, 0.75f);
+
+    public SoundGetter? soundOnSpownCoin;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.SpawnCoin) return;
+        if (parameters.Get<bool>(0)) StopRoutines();
+        else StartRoutine(Burst(parameters.Get<long>(0), parameters.Get<Vector2>(0), parameters.Get<Transform>(0), parameters.Get<DataResource>(0)));
+    }
+
+    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
+
+    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
+
+    IEnumerator<Wait> Burst(long count, Vector2 place, Transform? counter, DataResource? resource)
+    {
+        var delay = showTime.RandomValue();
+        for (var coin = 0; coin < count; coin++)
+        {
+            UIItemType.ItemCoin.Create(Transform, new Vector3(place, 0), counter, resource, delay);
+            soundOnSpownCoin?.Play(Transform, new Vector3(place, 0));
+            yield return Wait.Seconds(Interval);
+        }
+    }
+}
+
+/// <summary>A coin that tumbles for a moment, flies to its counter and pays one there.</summary>
+public class ItemCoin : UIBase, IUIItem
+{
+    /// <summary>It is tossed in the world's measures, of which the window shows this many from top to bottom.</summary>
+    const float MetresHigh = 30;
+
+    const float Sideways = 2, SlowestToss = 2, FastestToss = 5, FastestSpin = 500;
+
+    /// <summary>In each such time it makes as large a share of its way as it has flown seconds.</summary>
+    const float PullStep = 0.02f;
+
+    public Image coinImage = null!;
+    public SoundEventBase? coinFlySound;
+    public float maxTimeToCollect = 2, gravityScale = 3, collectTime = 1;
+
+    DataResource? coinResource;
+
+    public UIItemType ItemType => UIItemType.ItemCoin;
+    public Transform? Target { get; set; }
+
+    /// <summary>In pixels, as the places of widgets are.</summary>
+    static float Metre => Display.Size.Y / MetresHigh;
+
+    /// <summary>Takes its place as shares of its parent, its counter, what it pays and the seconds for which it tumbles.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        (coinResource, Target) = (parameters.Get<DataResource>(0), parameters.Get<Transform>(0));
+        if (parameters.Get<float>(0) is > 0 and var delay) collectTime = delay;
+        Transform.Offset = parameters.Get<Vector3>(0).AsVector2() * Transform.Parent!.Size;
+        if (coinResource?.Reference is ReferenceIcon record) coinImage.Picture = Resources.Load<Picture>(record.Icon) ?? coinImage.Picture;
+        StartRoutine(Fly());
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    /// <summary>Without a counter it pays at once.</summary>
+    IEnumerator<Wait> Fly()
+    {
+        var (velocity, spin) = (new Vector3(Between(-Sideways, Sideways), Between(SlowestToss, FastestToss), 0), Between(-FastestSpin, FastestSpin));
+        for (var time = 0f; time < collectTime && Target.IsAlive(); time += Clock.Delta)
+        {
+            yield return Wait.NextFrame;
+            velocity.Y -= Space.Gravity * gravityScale * Clock.Delta;
+            Transform.Position += velocity * Metre * Clock.Delta;
+            Transform.LocalAngles = new(0, 0, spin * time);
+        }
+        for (var time = 0f; time < maxTimeToCollect && Target.IsAlive() && Vector3.Distance(Transform.Position, Target.Position) > Metre; time += Clock.Delta)
+        {
+            Transform.Position = Vector3.Lerp(Target.Position, Transform.Position, MathF.Pow(Math.Max(0, 1 - time), Clock.Delta / PullStep));
+            yield return Wait.NextFrame;
+        }
+        Arrive();
+    }
+
+    void Arrive()
+    {
+        coinResource?.Increment(1);
+        Battle.SessionSpawnedCoins++;
+        coinFlySound?.Play(PlayerData?.TransformPlayer.Position);
+        DestroySelf();
+    }
+}

@@ -1,0 +1,110 @@
+namespace Vrex.HERO;
+
+/// <summary>What lies over a run: the gold, the way to the friend, the weapons and the button of the fast menu.</summary>
+public class PanelStates : Window
+{
+    const int GoldDigits = 5;
+
+    public Button settingsButton = null!;
+    public Group alphaWindow = null!;
+    public Transform resourceItemsPlacer = null!, inventoryPlacer = null!;
+    public Slider progressSlider = null!;
+
+    /// <summary>The one runs along the bar to the other.</summary>
+    public Image? heroPortrait, friendPortrait;
+
+    public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
+    public float elementsHideTime = 0.5f, elementsShowTime = 0.5f;
+
+    readonly List<ItemWeaponHero> weapons = [];
+    ItemResource? gold;
+    Routine? fade;
+
+    public IReadOnlyList<ItemWeaponHero> Weapons => weapons;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.PlayerDie) UpdateButtonsState(false);
+    }
+
+    public void UpdateData()
+    {
+        gold ??= UIItemType.ItemResource.Create<ItemResource>(resourceItemsPlacer, goldResource.Data, 0, GoldDigits);
+        heroPortrait?.Picture = Heroes.Current?.Reference.Look("portrait");
+        friendPortrait?.Picture = Resources.Load<Picture>(Stages.Current?.Reference.Icon ?? "");
+        ShowWeapons(Heroes.Current?.Weapons.ItemsSorted ?? []);
+    }
+
+    public void UpdateProgress(float value) => progressSlider.Value = value;
+
+    public void UpdateButtonsState(bool state)
+    {
+        foreach (var cell in weapons) cell.SetActive(state);
+        settingsButton.Enabled = state;
+    }
+
+    public void SendLastPage() => Announce(Message.LastPage, UI?.CurrentPage);
+
+    /// <summary>A press that ends after a death or the rescue must not lead away from them.</summary>
+    public void OnSettingsClick()
+    {
+        if (settingsButton.Enabled && UI?.CurrentPage == Page.GameMode) Announce(Message.RequestPage, Page.FastMenu, Page.GameMode);
+    }
+
+    protected override void Init()
+    {
+        GameController?.OnChangedStageProgress += UpdateProgress;
+        settingsButton.Clicked.Add(() => pressing.Run(settingsButton.Transform, OnSettingsClick));
+    }
+
+    protected override void OnFrame()
+    {
+        if (InputState.WentDown(Key.Escape) && !Cover.IsShown) OnSettingsClick();
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateData();
+        UpdateButtonsState(PlayerData is not { IsDead: true });
+        fade?.Stop();
+        fade = StartRoutine(alphaWindow.Fade(0, 1, elementsShowTime));
+        Battle.CoinHolderTransform = gold?.image?.Transform;
+    }
+
+    /// <summary>Until the first stage is won, only the fast menu takes it away.</summary>
+    protected override void ProcessClose(object?[] parameters)
+    {
+        var isAtOnce = gold == null || parameters.Get<Page>(0) == Page.FastMenu;
+        if (!Object.Active || !isAtOnce && Stages.CurrentStage == 0) return;
+        UpdateButtonsState(false);
+        fade?.Stop();
+        fade = StartRoutine(alphaWindow.Fade(alphaWindow.Opacity, 0, isAtOnce ? 0 : elementsHideTime));
+        if (isAtOnce) base.ProcessClose(parameters);
+        else StartRoutine(CloseAfter(fade, parameters));
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        GameController?.OnChangedStageProgress -= UpdateProgress;
+    }
+
+    static IGameController? GameController => HeroServices.GameController;
+
+    IEnumerator<Wait> CloseAfter(Routine fading, object?[] parameters)
+    {
+        yield return Wait.Until(fading);
+        if (!IsShown) base.ProcessClose(parameters);
+    }
+
+    void ShowWeapons(List<Data> carried)
+    {
+        for (var i = 0; i < carried.Count; i++)
+            if (i < weapons.Count) weapons[i].Initialize(carried[i], false);
+            else weapons.Add(UIItemType.ItemWeaponHero.Create<ItemWeaponHero>(inventoryPlacer, carried[i], false)!);
+        foreach (var spare in weapons[carried.Count..]) spare.DestroySelf();
+        weapons.RemoveRange(carried.Count, weapons.Count - carried.Count);
+    }
+}

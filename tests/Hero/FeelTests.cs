@@ -1,0 +1,100 @@
+namespace Hero.Tests;
+
+/// <summary>One hop and one dash, measured on a plain floor.</summary>
+public class FeelTests
+{
+    [Theory]
+    [InlineData(30, 0), InlineData(60, 0), InlineData(144, 0), InlineData(60, 5000)]
+    public void AHopAndADashAreTheSameOnEveryScreenAndFarFromTheOrigin(int frameRate, int distance)
+    {
+        using var game = Yard.Enter(Yard.Block(distance + 100, 0, 200, 2));
+        game.Hero.PutAt(game.Hero.Transform.Position + new Vector3(distance + 20, 0, 0));
+        Play.FrameRate = frameRate;
+        Play.Wait(2);
+
+        var path = game.Hero.Object.Add<Path>().Places;
+        Play.Wait(4);
+        Assert.Equal(2.65, path.Max(place => place.Y) - path.Min(place => place.Y), 0.03);
+        var tops = Enumerable.Range(1, path.Count - 2).Where(step => path[step].Y > 3 && path[step - 1].Y < path[step].Y && path[step].Y >= path[step + 1].Y).ToList();
+        Assert.Equal(0.96, (tops[2] - tops[1]) * Clock.PhysicsStep, 0.021);
+
+        for (var tap = 0; tap < 5; tap++)
+        {
+            Play.Wait(0.37);
+            path.Clear();
+            HeroGame.Tap();
+            Play.Wait(0.3);
+            Assert.Equal(0.6, path[1].X - path[0].X, 0.01);
+            Assert.Equal(3, path[^1].X - path[0].X, 0.01);
+            Assert.Equal(path[0].Y, path[5].Y, 0.02);
+        }
+    }
+
+    [Theory]
+    [InlineData(10, 10), InlineData(16, 0), InlineData(-20, -20)]
+    public void ATapOnlyPausesTheHop(float before, float after)
+    {
+        using var game = Yard.Enter();
+        game.Hero.PutAt(game.Hero.Transform.Position + new Vector3(0, 20, 0));
+        game.Hero.playerRigidbody.Velocity = new(0, before);
+        game.Hero.PerformMovement();
+        Play.StepBodies(5);
+        Assert.Equal(new(0, after), game.Hero.playerRigidbody.Velocity);
+    }
+
+    [Fact]
+    public void PowerLastsTwelveDashesInTheAirAndComesBackSlowly()
+    {
+        using var game = Yard.Enter();
+        var start = game.Place.X;
+        game.Hero.PutAt(game.Hero.Transform.Position + new Vector3(0, 200, 0));
+        for (var tap = 0; tap < 13; tap++)
+        {
+            game.Hero.PerformMovement();
+            Play.StepBodies(7);
+        }
+        Assert.Equal(36, game.Place.X - start, 0.05);
+        Play.Wait(1);
+        Assert.InRange(game.Hero.CurrentPower, 50, 58);
+    }
+
+    [Fact]
+    public void OneTapIntoAWallCarriesHimToItsTop()
+    {
+        using var game = Yard.Enter(Yard.Block(10, 20, 10, 22));
+        HeroGame.Tap();
+        Play.Until(() => game.Place.Y > 21.1, seconds: 4.5);
+    }
+
+    [Theory]
+    [InlineData(false, false, -1.5), InlineData(true, false, -2.14), InlineData(false, true, 0)]
+    public void ARamThrowsHimBackUnlessHeHoldsTheShield(bool isBomber, bool hasShield, double way)
+    {
+        using var game = Yard.Enter(Yard.Dummy(10, isBomber ? "Bomber" : "Simple", isSolid: true));
+        if (hasShield) game.Arm(WeaponHeroType.Shield);
+        Yard.Dash(3);
+        Assert.Equal(Yard.At(10) - 1.8 + way, game.Place.X, 0.05);
+    }
+
+    [Fact]
+    public void SpaceIsATapOnlyInTheRun()
+    {
+        using var game = Yard.Enter();
+        var start = game.Place.X;
+        foreach (var page in (Page[])[Page.FastMenu, Page.GameMode])
+        {
+            Announce(Message.RequestPage, page);
+            Play.Strike(Key.Space);
+            Play.Wait(0.3);
+        }
+        Assert.Equal(3, game.Place.X - start, 0.01);
+    }
+
+    /// <summary>The true places before each physics step; frames see them smoothed.</summary>
+    sealed class Path : Component
+    {
+        public List<Vector3> Places { get; } = [];
+
+        protected override void OnPhysics() => Places.Add(Transform.Position);
+    }
+}
