@@ -15,7 +15,7 @@ public class FeelTests
         var path = game.Hero.Object.Add<Path>().Places;
         Play.Wait(4);
         Assert.Equal(2.65, path.Max(place => place.Y) - path.Min(place => place.Y), 0.03);
-        var tops = Enumerable.Range(1, path.Count - 2).Where(step => path[step].Y > 3 && path[step - 1].Y < path[step].Y && path[step].Y >= path[step + 1].Y).ToList();
+        var tops = Enumerable.Range(1, path.Count - 2).Where(step => path[step].Y > path.Min(place => place.Y) + 2 && path[step - 1].Y < path[step].Y && path[step].Y >= path[step + 1].Y).ToList();
         Assert.Equal(0.96, (tops[2] - tops[1]) * Clock.PhysicsStep, 0.021);
 
         for (var tap = 0; tap < 5; tap++)
@@ -62,8 +62,9 @@ public class FeelTests
     public void OneTapIntoAWallCarriesHimToItsTop()
     {
         using var game = Yard.Enter(Yard.Block(10, 20, 10, 22));
+        var top = game.Hero.LastRespawnPosition.Y + 19.6;
         HeroGame.Tap();
-        Play.Until(() => game.Place.Y > 21.1, seconds: 4.5);
+        Play.Until(() => game.Place.Y > top, seconds: 4.5);
     }
 
     [Theory]
