@@ -10,6 +10,9 @@ public sealed class Picture
     /// <summary>Where an area changes its size in every frame, one of these is stretched instead of yet another one drawn.</summary>
     const int MostSizes = 8;
 
+    /// <summary>What is painted ahead, one after the other: it takes a single core from the game.</summary>
+    static Task ahead = Task.CompletedTask;
+
     readonly IDrawing drawing;
     readonly Lazy<string> key;
     readonly List<Region> regions = [];
@@ -104,7 +107,19 @@ public sealed class Picture
         return regions[^1];
     }
 
-    /// <summary>Apart from the search above, which would leave garbage for this one's sake each time.</summary>
+    /// <summary>Draws it into the cache while the game goes on, so that the atlas later only has to read it. One that fails is reported then.</summary>
+    internal void PaintAhead(Vector2 pixels)
+    {
+        var (width, height) = (PixelCount(pixels.X * Sharpness), PixelCount(pixels.Y * Sharpness));
+        ahead = ahead.ContinueWith(_ =>
+        {
+            if (PictureCache.Lacks(FileFor(width, height))) ToBitmap(width, height).Dispose();
+        }, TaskScheduler.Default);
+    }
+
+    string FileFor(int width, int height) => $"{key.Value}-{width}x{height}";
+
+    /// <summary>Apart from the search for a region, which would leave garbage for this one's sake each time.</summary>
     Region Nearest(int width, int height) =>
         regions.MinBy(region => Math.Abs(region.Width - width) + Math.Abs(region.Height - height));
 
@@ -113,7 +128,7 @@ public sealed class Picture
 
     void Paint(SKBitmap pixels)
     {
-        var file = $"{key.Value}-{pixels.Width}x{pixels.Height}";
+        var file = FileFor(pixels.Width, pixels.Height);
         if (PictureCache.Read(file, pixels)) return;
         try
         {

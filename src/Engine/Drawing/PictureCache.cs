@@ -31,6 +31,9 @@ static class PictureCache
 
     internal static void Close() => folder = null;
 
+    /// <summary>Whether it would keep this picture, and has not got it.</summary>
+    internal static bool Lacks(string name) => folder is { } kept && !File.Exists(Path.Combine(kept, name));
+
     internal static bool Read(string name, SKBitmap pixels)
     {
         if (folder == null) return false;
@@ -45,7 +48,7 @@ static class PictureCache
     {
         if (folder == null) return;
         var path = Path.Combine(folder, name);
-        var draft = $"{path}.{Environment.ProcessId}";
+        var draft = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         try
         {
             using (var file = File.Create(draft)) Png.Write(pixels, file);

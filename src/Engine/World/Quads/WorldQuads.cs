@@ -46,8 +46,10 @@ sealed class WorldQuads(Camera camera)
     }
 
     /// <summary>The picture in the atlas for a thing of that size in metres: one size, whatever the camera does.</summary>
-    internal Region RegionFor(Picture picture, Vector2 metres, float sharpness = 1) => picture.RegionFor(sharpness * Display.Size.Y *
-        (camera.HasPerspective ? picture.Size / UsualWindowHeight : metres / (2 * camera.FirstHalfHeight)));
+    internal Region RegionFor(Picture picture, Vector2 metres, float sharpness = 1) => picture.RegionFor(PixelsFor(picture, metres, sharpness));
+
+    internal Vector2 PixelsFor(Picture picture, Vector2 metres, float sharpness) =>
+        sharpness * Display.Size.Y * (camera.HasPerspective ? picture.Size / UsualWindowHeight : metres / (2 * camera.FirstHalfHeight));
 
     /// <summary>The same for things of many widths up to this one, which share a few sizes, each twice the one before.</summary>
     internal Region RegionForAny(Picture picture, float width) =>

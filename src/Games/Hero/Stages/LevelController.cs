@@ -29,6 +29,8 @@ public class LevelController : StaticBehaviour, ILevelController
 
     public int SeasonId => 0;
 
+    Workshop Workshop => field ??= new();
+
     public void Init(CameraSystemHero? camera)
     {
         if (camera == null) return;
@@ -66,6 +68,7 @@ public class LevelController : StaticBehaviour, ILevelController
 
     public override void Reaction(Message message, object?[] parameters)
     {
+        if (message == Message.Result) PrepareNextStage();
         if (message != Message.SetPage || parameters.Get<Page>(0) != Page.Base || Stages.Current?.Reference.order != FastStartOrder) return;
         fastStart?.Stop();
         fastStart = StartRoutine(StartByItself());
@@ -105,20 +108,17 @@ public class LevelController : StaticBehaviour, ILevelController
         MoveMenuToEnd(previous != currentLevel);
         currentLevelGO?.Active = false;
         currentLevelGO?.Destroy();
-        currentLevelGO = Make(currentLevel.Reference);
-        currentLevelGO.Transform.SetParent(null, stay: false);
+        currentLevelGO = Workshop.Place(currentLevel.Reference.prefab, null, (EndOf(menu!) ?? menu!.Transform).Position with { Z = 0 })!;
         EndOf(currentLevelGO);
         return currentLevelGO;
     }
 
-    /// <summary>It comes to life only where it will stand: islands and enemies remember their first place.</summary>
-    SceneObject Make(ReferenceStageHero record)
+    /// <summary>Once the reward is taken nothing moves, and two seconds are left until the next stage is seen.</summary>
+    void PrepareNextStage()
     {
-        var workshop = new SceneObject("Workshop") { Active = false };
-        var stage = Resources.Load<Template>(record.prefab)!.Create(workshop.Transform);
-        stage.Transform.LocalPosition = (EndOf(menu!) ?? menu!.Transform).Position with { Z = 0 };
-        workshop.Destroy();
-        return stage;
+        if (Stages.Current?.Reference is not { } next) return;
+        Workshop.Prepare(next.prefab);
+        cameraSystem?.backdrop.Prepare(next);
     }
 
     /// <summary>It waits for the stage, and then a frame for the windows that the page brings.</summary>

@@ -18,6 +18,16 @@ public class Backdrop : Component
     SceneObject? leaving;
     Routine? fade;
 
+    Workshop Workshop => field ??= new();
+
+    public void Prepare(ReferenceStageHero stage)
+    {
+        if (stage.backdrop == far.Path) return;
+        bgSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundImagePath));
+        bgSmokeSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundSmokeImagePath));
+        Workshop.Prepare(stage.backdrop);
+    }
+
     public void Show(ReferenceStageHero stage)
     {
         var sky = Resources.Load<Picture>(stage.backgroundImagePath) ?? defaultBGSprite;
@@ -27,7 +37,7 @@ public class Backdrop : Component
         fade?.Stop();
         leaving?.Destroy();
         (bgSpriteRendererOff.Picture, bgSpriteRenderer.Picture) = (bgSpriteRenderer.Picture, sky);
-        (leaving, far) = (far.Shown, (stage.backdrop, Resources.Load<Template>(stage.backdrop)?.Create(Transform)));
+        (leaving, far) = (far.Shown, (stage.backdrop, Workshop.Place(stage.backdrop, Transform)));
         if (bgSpriteRendererOff.Picture != null) fade = StartRoutine(Fade());
     }
 

@@ -215,10 +215,12 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
         else if (currentState == GameState.Battle && hasFirstMove) FrameBattle();
     }
 
+    /// <summary>At the rescue he stands in the very middle, between the caption and the buttons.</summary>
     void FrameBattle()
     {
         (currentSize, maxHeightDelta) = IsLandscape ? (sizeLandscape, BandLandscape) : (sizePortrait, BandPortrait);
-        (distanceDelta, heightDeltaTop) = (Lead(currentSize, distancePercent), Lead(currentSize, tuning.HeightPercentTop));
+        distanceDelta = Lead(currentSize, distancePercent);
+        heightDeltaTop = distancePercent == Centred ? 0 : Lead(currentSize, tuning.HeightPercentTop);
         var feet = player?.Footing ?? HeroPlace.Y;
         Glide(new(HeroPlace.X + distanceDelta, feet + heightDeltaTop), currentSize, MoveTime);
     }

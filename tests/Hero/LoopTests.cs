@@ -1,0 +1,239 @@
+namespace Hero.Tests;
+
+/// <summary>From the menu through a run, won or lost, to the menu again.</summary>
+public class LoopTests
+{
+    const string Windows = "UI/Windows/";
+
+    [Fact]
+    public void TheFirstStageBeginsByItselfAndCannotBeLost()
+    {
+        using var game = new HeroGame();
+        Assert.Equal((Page.GameMode, true), (HeroGame.Page, Play.IsInView(game.Hero.Object)));
+        Assert.NotNull(Scene.Find(Windows + "Hud"));
+
+        var start = game.Hero.LastRespawnPosition;
+        game.Hero.PutAt(start - new Vector3(10, 0, 0));
+        Play.Wait(2);
+        game.Hero.OnEnemyDidLandedOnHead();
+        Assert.Equal((false, start.X), (game.Hero.IsDead, game.Place.X));
+
+        Announce(Message.Reload);
+        Play.Wait(1);
+        Assert.Equal((Page.GameMode, true, start.X), (HeroGame.Page, game.Hero.CanMove, game.Place.X));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void ThirtyStagesInARowAreEachCountedAndPaidOnce()
+    {
+        using var game = new HeroGame();
+        var (objects, memory) = (0, 0L);
+        for (var stage = 1; stage <= 30; stage++)
+        {
+            if (stage > 1) game.BeginRun();
+            var (gold, reward) = (game.Gold.Value, Stages.Current!.Reference.reward.rewards.items.Single().amount);
+            game.Rescue();
+            Play.Wait(2);
+            Assert.Equal((stage, gold + Battle.SessionSpawnedCoins), (Stages.CurrentStage, game.Gold.Value));
+            Assert.InRange(Battle.SessionSpawnedCoins, reward, reward + 3);
+            Continue();
+            if (stage == 14) (objects, memory) = (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(true));
+        }
+        Assert.Equal(30, game.Stars.Value + game.Tower.Built.Sum(storey => storey.price.amount));
+        Assert.Equal("stages.7", Stages.Current!.ReferenceId);
+        Assert.InRange(Scene.FindComponents<Component>(evenInactive: true).Count, 0, objects + 150);
+        Assert.InRange(GC.GetTotalMemory(true), 0, memory + 8_000_000);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(52), InlineData(58)]
+    public void TheRescueCountsOnceFromEitherSideAndNothingKillsHimAfterIt(int place)
+    {
+        using var game = Yard.Enter();
+        var (start, touched) = (game.Hero.LastRespawnPosition, game.Hero.LastRespawnPosition with { X = Yard.At(place) });
+        foreach (var spot in (Vector3[])[touched, start with { X = Yard.At(49) }, touched])
+        {
+            game.Hero.PutAt(spot);
+            Play.StepBodies(2);
+        }
+        game.Hero.OnHitByBombExplosion();
+        Play.Until(() => HeroGame.Page == Page.Result);
+        Play.Wait(0.1);
+        Assert.Equal(Yard.At(53.4f), game.Place.X, 1.01);
+        Assert.False(game.Hero.IsDead);
+
+        game.Crash();
+        Assert.Equal((2, 1), (Stages.CurrentStage, game.Stars.Value + game.Tower.Built.Sum(storey => storey.price.amount)));
+    }
+
+    [Fact]
+    public void TheFourfoldRewardComesOnlyWithAnAdThatWasWatched()
+    {
+        using var game = Yard.Enter();
+        var ads = new SceneObject("Ads").Add<Ads>();
+        HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 15);
+        game.Rescue();
+        Play.Wait(2);
+        Assert.Equal(40, game.Gold.Value);
+
+        foreach (var watched in (bool[])[false, true])
+        {
+            Press("Won/Fourfold");
+            Play.Wait(5);
+            Assert.Equal(40, game.Gold.Value);
+            ads.End!(watched);
+        }
+        Play.Until(() => HeroGame.Page == Page.Base);
+        Assert.Equal((160, 0), (game.Gold.Value, Battle.SessionSpawnedCoins));
+    }
+
+    [Fact]
+    public void ASecondChanceBeginsAtTheNextFlagWithHisWeaponAndSheltersHim()
+    {
+        using var game = Yard.Enter();
+        var ads = new SceneObject("Ads").Add<Ads>();
+        game.Arm(WeaponHeroType.Sword);
+        Die(game);
+
+        ads.Available = false;
+        Press("SecondChance/Revive");
+        ads.Available = true;
+        foreach (var watched in (bool[])[false, true])
+        {
+            Press("SecondChance/Revive");
+            Play.Wait(12);
+            ads.End!(watched);
+        }
+        Play.Until(() => game.Hero.CanMove);
+        Play.Wait(1);
+        game.Hero.OnHitByMill();
+        Assert.Equal((Page.GameMode, false, WeaponHeroType.Sword), (HeroGame.Page, game.Hero.IsDead, game.Hero.CurrentBonus));
+        Assert.Equal(Yard.At(20), game.Place.X, 0.01);
+        Assert.True(game.Hero.PlayerSkin.Enabled && Play.IsInView(game.Hero.Object));
+
+        Play.Wait(4);
+        game.Hero.OnHitByMill();
+        Assert.True(game.Hero.IsDead);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(0, 9), InlineData(3, 6)]
+    public void TheCountdownLeadsToTheLossAndThatToAFreshRun(int taps, int seconds)
+    {
+        using var game = Yard.Enter();
+        game.Arm(WeaponHeroType.Sword);
+        Yard.Dash(7);
+        game.Hero.PutAt(game.Hero.Transform.Position with { X = Yard.At(-10) });
+        Play.Until(() => HeroGame.Page == Page.BattleContinue);
+        var opened = Clock.Time;
+        for (var tap = 0; tap < taps; tap++) Play.Tap(new Vector2(20, 1000));
+        Play.Until(() => HeroGame.Page == Page.Fail);
+        Assert.Equal(seconds, Clock.Time - opened, 0.1);
+
+        Press("Fail/Again");
+        Play.Wait(1);
+        game.BeginRun();
+        Assert.Equal((1, 1, 1f, WeaponHeroType.None), (Stages.CurrentStage, Battle.DeathCounter, Clock.Scale, game.Hero.CurrentBonus));
+        Assert.Equal(Yard.At(3), game.Place.X, 0.01);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void PromisedCoinsArePaidOnce()
+    {
+        using var game = new HeroGame();
+        Announce(Message.CheckAddMoney, 12.7);
+        for (var coin = 0; coin < 5; coin++) Announce(Message.AddMoney, 1, false, true, true);
+        Announce(Message.CheckAddMoney, 0.5);
+        Announce(Message.CheckAddMoney, true);
+        Announce(Message.CheckAddMoney, true);
+        Assert.Equal(12, game.Gold.Value);
+    }
+
+    [Fact]
+    public void CoinsPayAsTheyArriveOrAtOnceWithoutACounter()
+    {
+        using var game = Yard.Enter();
+        HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 3);
+        Play.Frames(3);
+        Assert.Equal(0, game.Gold.Value);
+        Play.Wait(1.5);
+        Assert.Equal(3, game.Gold.Value);
+
+        Announce(Message.SpawnCoin, 1L, game.Gold, Vector2.Zero);
+        Assert.Equal(4, game.Gold.Value);
+    }
+
+    [Fact]
+    public void BannersShowBesideEachOtherAndLetTapsThrough()
+    {
+        using var game = Yard.Enter();
+        Battle.AddDeath();
+        Battle.AddDeath();
+        Assert.Null(Scene.Find(Windows + "ComboBanner"));
+        Battle.AddDeath();
+        Announce(Message.SetWeapon, new List<long> { 2 });
+        Play.Wait(1);
+        Assert.Equal(("3", "Bow"), (Text("ComboBanner/Burst/Count"), Text("WeaponBanner/Ribbon/Name")));
+
+        var start = game.Place.X;
+        Play.Tap(Play.MiddleOf(Windows + "WeaponBanner/Ribbon"));
+        Play.Wait(2);
+        Assert.Equal(3, game.Place.X - start, 0.01);
+        Assert.Equal((false, true), (Scene.Find(Windows + "WeaponBanner") != null, Scene.Find(Windows + "ComboBanner") != null));
+    }
+
+    [Fact]
+    public void WhatEarlierVersionsKeptInThePreferencesIsTakenOver()
+    {
+        using var game = new HeroGame();
+        var preferences = DataFolder.Current.Preferences;
+        preferences.Set("timesPlayed", 4);
+        preferences.Set("SkinNumber2", 0);
+        preferences.Set("SkinNumber3", 1);
+        Announce(Message.Reload);
+        Assert.Equal((5, true, false), (Battle.TimesPlayed, Heroes.GetById(2)!.Bought, Heroes.GetById(3)!.Bought));
+        Assert.False(preferences.Has("timesPlayed") || preferences.Has("SkinNumber2"));
+    }
+
+    [Fact]
+    public void TheRunsWindowsFollowTheLanguage()
+    {
+        using var game = Yard.Enter();
+        Assert.Empty(Languages.LabelsLeftBehind(() =>
+        {
+            Announce(Message.SetWeapon, new List<long>());
+            game.Rescue();
+        }));
+    }
+
+    static string Text(string path) => Play.Find(Windows + path).Get<Label>()!.Text;
+
+    static void Press(string path)
+    {
+        Play.Wait(0.4);
+        Play.Tap(Windows + path);
+        Play.Wait(0.2);
+    }
+
+    static void Die(HeroGame game)
+    {
+        Play.Wait(0.2);
+        game.Hero.OnHitByBombExplosion();
+        Play.Until(() => HeroGame.Page == Page.BattleContinue);
+    }
+
+    /// <summary>Past whatever comes between two stages.</summary>
+    static void Continue()
+    {
+        Press("Won/Continue");
+        Play.Until(() => HeroGame.Page != Page.Result);
+        Play.Wait(0.5);
+        Scene.FindComponent<Cover>()?.Close();
+        Play.Wait(0.5);
+        if (HeroGame.Page != Page.Base) Announce(Message.RequestPage, Page.Base);
+    }
+}

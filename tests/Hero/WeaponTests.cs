@@ -1,0 +1,104 @@
+namespace Hero.Tests;
+
+public class WeaponTests
+{
+    static List<float> Wounds => Scene.FindComponent<Dummy>()!.Wounds;
+
+    [Fact]
+    public void EveryRunStartsWithWhatTheTowerGives()
+    {
+        using var game = Yard.Enter();
+        game.Arm(WeaponHeroType.Hammer);
+        game.Tower.Level = 4;
+        game.GoToStage(2);
+        game.BeginRun();
+        Assert.Equal([1, 0, 0, -1], game.Hero.DataWeapons!.All.Select(weapon => weapon.Grade));
+        Assert.Equal(WeaponHeroType.Sword, game.Hero.CurrentBonus);
+
+        Play.Wait(0.5);
+        var start = game.Place.X;
+        var cells = Scene.FindComponent<PanelStates>()!.Weapons;
+        Assert.Equal("2", cells[0].weaponLevelLabel.Text);
+        Play.Tap(Play.MiddleOf(cells[1].Object));
+        Play.Wait(0.3);
+        Assert.Equal((WeaponHeroType.Bow, start), (game.Hero.CurrentBonus, game.Place.X));
+    }
+
+    /// <summary>What strikes does so twice in a ram: with its own trigger, and with the one round the hero.</summary>
+    [Theory]
+    [InlineData(0, WeaponHeroType.Sword, 2), InlineData(0, WeaponHeroType.Hammer, 2), InlineData(1, WeaponHeroType.Mace, 2), InlineData(2, WeaponHeroType.Spear, 2)]
+    [InlineData(0, WeaponHeroType.Bow, 1), InlineData(8, WeaponHeroType.Axe, 1), InlineData(5, WeaponHeroType.Shakram, 1), InlineData(3, WeaponHeroType.Knives, 1)]
+    [InlineData(1, WeaponHeroType.MagicStick, 1), InlineData(2, WeaponHeroType.ThrowingSpear, 1), InlineData(0, WeaponHeroType.Shield, 0), InlineData(3, WeaponHeroType.Bomb, 0)]
+    public void EachWeaponHurtsAsItsGradeSays(int hero, WeaponHeroType kind, int blows)
+    {
+        using var game = Yard.Enter(Yard.Dummy(10));
+        Heroes.Current = Heroes.GetById(hero);
+        game.Arm(kind);
+        game.Arm(kind);
+        Yard.Dash(blows == 1 ? 1 : 2);
+        Assert.Equal(Enumerable.Repeat(2f, blows), Wounds);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(1, 0), InlineData(2, 1)]
+    public void AnArrowSticksOnlyIfItCouldHaveGoneOn(int grades, int stuck)
+    {
+        using var game = Yard.Enter(Yard.Dummy(10), Yard.Dummy(13));
+        for (var grade = 0; grade < grades; grade++) game.Arm(WeaponHeroType.Bow);
+        Yard.Dash(1);
+        Play.Wait(1);
+        Assert.Equal([1, 0], Scene.FindComponents<Dummy>().Select(dummy => dummy.Wounds.Count));
+        Assert.Equal(stuck, Scene.FindComponents<ThrowingWeapon>().Count);
+    }
+
+    [Fact]
+    public void EveryThirdTapLoosesTwoArrows()
+    {
+        using var game = Yard.Enter();
+        game.Arm(WeaponHeroType.Bow);
+        foreach (var arrows in (int[])[1, 1, 2, 1])
+        {
+            HeroGame.Tap();
+            Assert.Equal(arrows, Scene.FindComponents<ThrowingWeapon>().Count);
+            Play.Wait(0.5);
+        }
+    }
+
+    [Theory]
+    [InlineData("sail", WeaponHeroType.None, true), InlineData("sail", WeaponHeroType.Shield, false)]
+    [InlineData("axe", WeaponHeroType.None, true), InlineData("axe", WeaponHeroType.Shield, false)]
+    public void AShieldTakesOneBlowAndDoesNotComeBack(string hazard, WeaponHeroType held, bool dies)
+    {
+        using var game = Yard.Enter(hazard == "sail" ? Yard.Sail(7) : Yard.Dummy(7, "Axe"));
+        if (held != WeaponHeroType.None) game.Arm(held);
+        Yard.Dash(1);
+        Assert.Equal((dies, WeaponHeroType.None), (game.Hero.IsDead, game.Hero.CurrentBonus));
+
+        Announce(Message.RespawnRequest);
+        Play.Wait(1.5);
+        Assert.Equal((false, WeaponHeroType.None), (game.Hero.IsDead, game.Hero.CurrentBonus));
+    }
+
+    [Fact]
+    public void ASwordInASailDoesNotKillHim()
+    {
+        using var game = Yard.Enter(Yard.Sail(8));
+        game.Arm(WeaponHeroType.Sword);
+        Scene.FindComponent<WeaponSimpleHero>()!.Object.Layer = game.Hero.Object.Layer;
+        Yard.Dash(1);
+        Assert.False(game.Hero.IsDead);
+    }
+
+    [Fact]
+    public void ALargeRewardLetsAHundredCoinsFlyAndPaysTheRestAtOnce()
+    {
+        using var game = Yard.Enter();
+        var box = new ReferenceLootBox();
+        box.rewards.items = [new() { resourceId = "resources.gold", amount = 125 }, new() { resourceType = ReferenceType.Weapons, resourceId = "weapon.bow" }];
+        Announce(Message.Reward, box, game.Hero.Transform.Position, 2L, true);
+        Assert.Equal((150, WeaponHeroType.Bow), (game.Gold.Value, game.Hero.CurrentBonus));
+        Play.Wait(3);
+        Assert.Equal(250, game.Gold.Value);
+    }
+}
