@@ -72,7 +72,7 @@ public class ItemShop : UIBase, IUIItemRect
     public void UpdateButton()
     {
         button.Interactable = data.EnoughMoney;
-        price.Color = button.Interactable ? Color.White : dear;
+        price.Color = data.Resource?.Value < data.Price.amount ? dear : Color.White;
     }
 
     /// <summary>Shows the boxes in stock.</summary>

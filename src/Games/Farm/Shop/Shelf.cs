@@ -27,6 +27,8 @@ public class Shelf : Component
         var scale = isUpright ? room.X / (UprightColumns * cell.X) : Math.Min(room.X / (inView * cell.X), room.Y / cell.Y);
         (view.Horizontal, view.Vertical, cards.Columns) = (!isUpright, isUpright, isUpright ? UprightColumns : OneRow);
         (cards.Transform.Offset, cards.Transform.LocalScale) = (Vector2.Zero, new(scale, scale, 1));
+        // A few cards stand in the middle.
+        cards.Get<LayoutItem>()!.MinSize = new(MathF.Floor(room.X / scale), 0);
         Rewind();
     }
 }

@@ -5,6 +5,7 @@ public class WindowSilo : Window
 {
     /// <summary>The rank that the second level needs. Each further level needs one more.</summary>
     const long FirstRank = 3;
+    const long Hour = 60, Day = 24 * Hour;
 
     public Button btnClose = null!, btnUpgrade = null!;
     public Label description = null!, price = null!, delta = null!, status = null!;
@@ -20,7 +21,7 @@ public class WindowSilo : Window
     public void UpdateUI()
     {
         ItemSilo.Draw(iconMain, iconMain.Transform, Silos.CurrentGrade);
-        description.Say(() => string.Format("silo_text".Translate(), InWords(Silos.CurrentSilo.Reference.period, units: 2).Color("#00ff00ff")));
+        description.Say(() => string.Format("silo_text".Translate(), InWords(Silos.CurrentSilo.Reference.period).Color("#00ff00ff")));
         btnUpgrade.Object.Active = !Silos.MaxLevel;
         if (Silos.NextSilo is { } next) Offer(next.Reference);
         else (delta.Text, status.Text) = ("", "silo_maxed".Translate());
@@ -58,13 +59,18 @@ public class WindowSilo : Window
     {
         var needed = Silos.CurrentLevel + FirstRank;
         var hasRank = DataFarm.Current.Rank.Current?.Level >= needed;
-        delta.Say(() => "+" + InWords(next.delta, units: 1));
+        delta.Say(() => "+" + InWords(next.delta));
         status.Say(() => hasRank ? "silo_readyToUpgrade".Translate() : string.Format("silo_levelRequirement".Translate(), needed));
         btnUpgrade.Interactable = hasRank && next.price.Check(Payer!, 1);
         (price.Text, iconPrice.Picture) = ($"{next.price.GetAmount(Payer!, 1):0.##}", Resources.Load<Picture>(next.price.Icon));
     }
 
-    static string InWords(long minutes, int units) => (minutes * 60).GetTimeString(units, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd();
+    /// <summary>With a second unit only where that is not 0.</summary>
+    static string InWords(long minutes)
+    {
+        var largestUnit = minutes >= Day ? Day : minutes >= Hour ? Hour : 1;
+        return (minutes * 60).GetTimeString(minutes % largestUnit == 0 ? 1 : 2, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd();
+    }
 }
 
 /// <summary>One of the silo's looks, in their row: a shadow until it has been reached.</summary>
