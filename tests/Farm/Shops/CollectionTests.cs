@@ -1,0 +1,159 @@
+namespace Farm.Tests;
+
+public class CollectionTests : GardenTest
+{
+    const string Picker = "PickPlant/Stage/Panel/", Strip = "Crops/Album/Room/View/Strip/", Offers = Strip + "Boxes/Offers/";
+
+    static ItemPickPlant Card(string plant) => Part<ItemPickPlant>($"{Strip}Cards/plants.{plant}");
+    static ItemPickPlant Revealed => Thing("Crops/Box/Close").GetBelow<ItemPickPlant>()!;
+    static string[] Badges => [.. Enumerable.Range(0, 5).Select(level => TextOf($"Crops/Album/Ledge/Levels/Level_{level}/Count"))];
+    static List<Image> TilesOf(ItemPickPlant card) => card.bgrPartsParent.Object.GetAllBelow<Image>();
+
+    [Theory]
+    [InlineData(0, "carrot", "radish", "common")]
+    [InlineData(3, "caulilamb", "melonPiglet", "uncommon")]
+    [InlineData(7, "teaRose", "poppyPilot", "rare")]
+    [InlineData(8, "fruitDragon", "moonTree", "legendary")]
+    public void AnEmptyPlotOffersItsFirstPlantAndNoLockedOne(int plot, string first, string locked, string rarity)
+    {
+        Graduate();
+        game.Gold.Set(game.Plot(plot).Reference.startPrice.amount);
+        TapPlot(plot);
+        Play.Wait(0.4);
+        Assert.Contains($">{rarity}<", TextOf(Picker + "Title/Label"));
+        Assert.Equal([false, false, false, false, true, true], Thing(Picker).GetAllBelow<ItemPickPlant>().Select(card => card.fullLock.Object.Active));
+
+        Tap($"{Picker}Cards/plants.{locked}");
+        Assert.Equal((Page.PickPlant, false), (Shown, game.Plot(plot).IsFilled));
+        Tap($"{Picker}Cards/plants.{first}");
+        Assert.Equal((Page.Base, "plants." + first, 0), (Shown, game.Plot(plot).PlantId, game.Gold.Value));
+    }
+
+    [Fact]
+    public void APlotThatHasAPlantToOfferGetsNoOtherForNothing()
+    {
+        game.Card("potato").ForceUnlock();
+        TapPlot(0);
+        Assert.Equal((Page.PickPlant, false), (Shown, game.Card("carrot").Unlocked));
+    }
+
+    [Fact]
+    public void CardsStandInColumnsByRarityAndBadgesCountEveryLevelReached()
+    {
+        foreach (var (plant, parts) in new[] { ("carrot", 4), ("leek", 8), ("corn", 17), ("moonTree", 99), ("onion", 3) }) game.Card(plant).UpgradeNTimes(parts);
+        Open(Page.Crops);
+        Assert.Equal([new(100, 250), new(100, -210), new(320, 250), new(1020, 250), new Vector2(2860, 250)],
+            new[] { "carrot", "potato", "tomato", "caulilamb", "turnipWhale" }.Select(plant => Card(plant).Transform.Offset));
+        Assert.Equal(3020, Thing(Strip + "Cards").Transform.Size.X);
+        Assert.Equal(["4/36", "3/36", "2/36", "1/36", "1/36"], Badges);
+    }
+
+    [Fact]
+    public void ACardFollowsItsPlantFromLocksToTiles()
+    {
+        Open(Page.Crops);
+        var (plant, card, colors) = (game.Card("leek"), Card("leek"), game.Farm.Plants.Reference.plantLevelsColors);
+        plant.UpgradeAt(0);
+        plant.UpgradeAt(3);
+        Assert.Equal([false, true, true, false], new[] { card.lockTL, card.lockTR, card.lockBL, card.lockBR }.Select(corner => corner.Object.Active));
+        Assert.Equal(("2/4", 0), (card.countText.Text, TilesOf(card).Count));
+
+        plant.UpgradeNTimes(2 + 4);
+        Play.Frames(1);
+        Assert.Equal(("", "+50%", colors[1]), (card.countText.Text, card.profitBonusText.Text, card.partsBgr.Color));
+        Assert.All(TilesOf(card), tile => Assert.Equal(0, tile.Color.A));
+
+        plant.UpgradeNTimes(4);
+        Play.Frames(1);
+        Assert.Equal(("4/9", 4), (card.countText.Text, card.linesParent.Children.Count));
+        Assert.Equal(Enumerable.Range(0, 9).Select(part => colors[plant.Has(part) ? 2 : 1]), TilesOf(card).Select(tile => tile.Color));
+    }
+
+    [Fact]
+    public void BoxesAreCoveredUntilAllPlotsGrowAndThenTheStockGoesFirst()
+    {
+        Graduate();
+        game.Farm.LootBoxes.AddLootBoxes(1);
+        Open(Page.Crops);
+        Part<ScrollView>("Crops/Album/Room/View").NormalizedPosition = Vector2.Zero;
+        Assert.False(Play.CanTap(Thing(Offers + "Item_0/Buy")));
+        FillGarden();
+        game.Gold.Set(1e8);
+        foreach (var (price, gold) in new[] { ("Free", 1e8), ("100m", 0) })
+        {
+            Assert.Equal(price, TextOf(Offers + "Item_0/Buy/Cost/Amount"));
+            Tap(Offers + "Item_0/Buy");
+            Play.Tap(Play.MiddleOf(Revealed.Object));
+            Assert.True(IsShown("Crops/Box"));
+            Play.Wait(1);
+            Play.Tap(Play.MiddleOf(Revealed.Object));
+            Assert.Equal((false, gold), (IsShown("Crops/Box"), game.Gold.Value));
+        }
+        Assert.Equal(("300m", false), (TextOf(Offers + "Item_0/Buy/Cost/Amount"), Part<Button>(Offers + "Item_0/Buy").Interactable));
+    }
+
+    [Theory]
+    [InlineData(0, "a new piece", "", "1/4")]
+    [InlineData(3, "A new plant", "3/4", "")]
+    [InlineData(7, "earns more gold", "3/4", "")]
+    [InlineData(99, "already", "", "")]
+    public void AnOpenedBoxShowsTheCardAsItWasAndThenWhatItGot(int partsOfAll, string line, string before, string after)
+    {
+        Graduate();
+        foreach (var plant in game.Farm.Plants.Cards) plant.UpgradeNTimes(partsOfAll);
+        game.Gems.Set(90);
+        Open(Page.Crops);
+        Part<ItemShop>(Offers + "Item_2").OnClick();
+        Assert.Equal((before, ""), (Revealed.countText.Text, TextOf("Crops/Box/Find")));
+        var duplicate = line == "already";
+        Play.Wait(2);
+        Assert.Contains(line, TextOf("Crops/Box/Find"));
+        Assert.Equal((after, duplicate, duplicate ? 3 : 0), (Revealed.countText.Text, IsShown("Crops/Box/Gems"), game.Gems.Value));
+        Assert.Equal($"{game.Farm.OpenedPlants}/36", Badges[0]);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void LeavingInTheMiddleOfAnOpeningKeepsThePartAndLeavesNothingBehind()
+    {
+        Graduate();
+        game.Gems.Set(90);
+        Open(Page.Crops);
+        Part<ItemShop>(Offers + "Item_2").OnClick();
+        Play.Wait(0.1);
+        Tap("ResourceBar/Seeds");
+        Open(Page.Crops);
+        Assert.False(IsShown("Crops/Box"));
+        Assert.Single(Thing(Strip + "Cards").GetAllBelow<ItemPickPlant>(), card => card.countText.Text == "1/4");
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void EscapeGoesBackOneStepFromTheChancesAndFromABox()
+    {
+        FillGarden();
+        game.Gems.Set(90);
+        Open(Page.Crops);
+        Tap(Strip + "Boxes/Info");
+        const string Chances = "LootBoxesInfo/Stage/Panel/";
+        Assert.Equal(("Legendary", "1%", "12%"), (TextOf(Chances + "Common/3/Name"), TextOf(Chances + "Common/3/Value"), TextOf(Chances + "Golden/3/Value")));
+        Play.Strike(Key.Escape);
+        Tap(Offers + "Item_2/Buy");
+        Play.Wait(1);
+        Play.Strike(Key.Escape);
+        Assert.Equal((Page.Crops, false), (Shown, IsShown("Crops/Box")));
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.Base, Shown);
+        Open(Page.Crops);
+        Tap("Crops/Album/Corner/Close");
+        Assert.Equal(Page.Base, Shown);
+    }
+
+    [Fact]
+    public void TheDevelopersCheatGivesWealthAndPlants()
+    {
+        Part<Vrex.UI.WindowCrops>("Crops").Cheat();
+        Assert.True(game.Gems.Value >= 1e7 && game.Gold.Value >= 1e10);
+        Assert.InRange(game.Farm.OpenedPlants, 2, 10);
+    }
+}

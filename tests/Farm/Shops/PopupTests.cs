@@ -1,0 +1,69 @@
+namespace Farm.Tests;
+
+public class PopupTests : GardenTest
+{
+    static List<ItemPopup> Cards => Thing("Popups").GetAllBelow<ItemPopup>();
+    static float[] Places => [.. Cards.Select(card => card.Transform.Offset.X)];
+
+    static void Pop(int count)
+    {
+        for (var i = 0; i < count; i++) FarmGame.Tell(Message.NewPopup, PopupType.None);
+    }
+
+    [Fact]
+    public void EachKindSaysItsLine()
+    {
+        (object?[] Request, string Line)[] cases =
+        [
+            ([PopupType.Purchase, "resources.seeds"], "Seeds well spent!"),
+            ([PopupType.Box], "You got a box!"),
+            ([PopupType.Box, 1.0], "You got a box!"),
+            ([PopupType.Box, 3.0], "You got 3 boxes!"),
+            ([PopupType.Gold, 1234567.0], "+1.23m gold"),
+            ([PopupType.Gems, 5.0], "+5 gems"),
+            ([PopupType.Seeds, 20.0], "+20 seeds"),
+            ([PopupType.TimeWarp], "Time flies: gold is waiting!"),
+            ([PopupType.Permanent], "3X gold for good!"),
+            ([PopupType.Plants, "UI/Plants/leek_icon"], "Pieces for a card!"),
+        ];
+        foreach (var (request, line) in cases)
+        {
+            FarmGame.Tell(Message.NewPopup, request);
+            Assert.Equal(line, Cards[^1].text.Text);
+            Assert.NotNull(Cards[^1].icon.Picture);
+        }
+    }
+
+    [Fact]
+    public void CardsTakeThreePlacesInTurnAndBeginAnewWhenAllHaveGone()
+    {
+        Pop(4);
+        Assert.Equal([-350, -1020, -1690, -350], Places);
+        Play.Wait(0.5);
+        Assert.Equal([-1020, -1690, -350], Places);
+        Assert.All(Cards, card => Assert.False(Play.CanTap(card.Object)));
+        Play.Wait(3);
+        Pop(1);
+        Assert.Equal([-350], Places);
+    }
+
+    [Fact]
+    public void MilestonesAndRanksAreAnnouncedOnce()
+    {
+        game.Plant(0, seeds: 25);
+        Assert.Equal(["Twice as fast!", "Twice the gold!"], Cards.Select(card => card.text.Text));
+
+        var gems = game.Gems.Value;
+        game.Farm.Experience.Set(100);
+        Play.Wait(1);
+        Assert.Equal(("Level 2", $"+{game.Gems.Value - gems}", true), (TextOf("Popups/Rank/Ribbon/Label"), TextOf("Popups/Rank/Reward"), Thing("Popups/Rank").Transform.LocalScale.X > 1));
+        Play.Wait(2);
+        Assert.Equal(0, Thing("Popups/Rank").Transform.LocalScale.X);
+        Return();
+        Play.Wait(1);
+        Assert.Empty(Cards);
+    }
+
+    [Fact]
+    public void NoticesAreSeenWhereverTheGardenIs() => Assert.Equal(Part<Window>("Garden").pages.Order(), Part<Window>("Popups").pages.Order());
+}

@@ -1,0 +1,173 @@
+namespace Farm.Tests;
+
+public class ShopTests : GardenTest
+{
+    const string Panel = "Shop/Stage/Panel/", Confirm = "PurchaseConfirm/Stage/Panel/";
+
+    static string Card(string tab, int number) => $"{Panel}{tab}/Cards/Item_{number}";
+    static string[] Titles(string tab) => [.. Thing($"{Panel}{tab}/Cards").GetAllBelow<ItemShop>().Select(card => card.title.Text)];
+
+    static void OpenTab(string tab)
+    {
+        Open(Page.Shop);
+        Tap(Panel + "Tabs/" + tab);
+    }
+
+    [Fact]
+    public void ANewcomerFindsTheFirstAutomationAndGetsTheTabsForBuyingIt()
+    {
+        game.Plant(0);
+        game.GoToStep(9);
+        Open(Page.Shop);
+        var card = Part<ItemShop>(Card("Home", 0));
+        Assert.Equal(("Automation", "400", false), (card.title.Text, card.price.Text, card.button.Interactable));
+        Assert.StartsWith("Keen Carrot", card.text.Text);
+        Assert.False(IsShown(Panel + "Tabs"));
+
+        game.Gold.Set(400);
+        Tap(Card("Home", 0) + "/Buy");
+        game.GoToStep(10);
+        Assert.Equal((true, 0, true), (game.Plot(0).Automation, game.Gold.Value, IsShown(Panel + "Tabs")));
+        Assert.NotEqual("Automation", card.title.Text);
+        Return();
+        Open(Page.Shop);
+        Assert.True(IsShown(Panel + "Tabs"));
+    }
+
+    [Fact]
+    public void EveryTabShowsItsOffersInWholeSentencesAndMakesRoomForItself()
+    {
+        FillGarden();
+        (string Tab, int Cards)[] tabs = [("Money", 5), ("Gems", 6), ("Seeds", 10), ("Gold", 10), ("Home", 4)];
+        foreach (var (tab, count) in tabs)
+        {
+            OpenTab(tab);
+            var cards = Thing(Panel).GetAllBelow<ItemShop>();
+            Assert.Equal(count, cards.Count);
+            Assert.All(cards, card => Assert.DoesNotMatch(@"[{}]|\.(text|title)", card.title.Text + card.text.Text));
+            var rects = tabs.Select(other => Thing(Panel + "Tabs/" + other.Tab).Transform).ToList();
+            Assert.All(rects.Zip(rects.Skip(1)), pair => Assert.InRange(EdgeOf(pair.First, pair.First.Area.Min) - EdgeOf(pair.Second, pair.Second.Area.Max), 5, 20));
+        }
+        Assert.Empty(game.Complaints);
+
+        static float EdgeOf(Transform tab, Vector2 corner) => tab.PointToWorld(new(corner, 0)).X;
+    }
+
+    [Fact]
+    public void ALaterGradeWaitsAndADoubleClickBuysOne()
+    {
+        Graduate();
+        game.Gold.Set(1e30);
+        OpenTab("Gold");
+        var grades = Thing(Panel).GetAllBelow<ItemShop>().FindAll(card => card.title.Text == "Rich soil");
+        Assert.Equal((true, false), (grades[0].button.Object.Active, grades[0].textBloxker.Object.Active));
+        Assert.Equal((false, true), (grades[1].button.Object.Active, grades[1].textBloxker.Object.Active));
+
+        Play.Tap(Windows + Card("Gold", 0) + "/Buy");
+        Play.Wait(0.1);
+        Tap(Card("Gold", 0) + "/Buy");
+        Assert.Equal(1, game.Resource("shopGold").Value);
+    }
+
+    [Fact]
+    public void GemsAreSpentOnlyAfterTheQuestionAndOnWhatWasAskedLast()
+    {
+        Graduate();
+        game.Plant(0, automated: true);
+        game.Gems.Set(100);
+        OpenTab("Gems");
+        Assert.Equal(["Little nap", "Day off", "Holiday", "Quick seeds", "Golden thumb"], Titles("Gems"));
+        Tap(Card("Gems", 0) + "/Buy");
+        Tap(Confirm + "Close");
+        Assert.Equal((Page.Shop, 100, true), (Shown, game.Gems.Value, IsShown(Panel + "Home")));
+
+        OpenTab("Gems");
+        Tap(Card("Gems", 1) + "/Buy");
+        Tap(Confirm + "Buy");
+        Assert.Equal((Page.Shop, 40), (Shown, game.Gems.Value));
+        Assert.True(game.Plot(0).IncomeReady >= 86400 * game.Plot(0).IncomePerSecond);
+    }
+
+    [Fact]
+    public void AShelfThatShrinksAndGrowsKeepsOneCardAndOneListenerForEachOffer()
+    {
+        Graduate();
+        OpenTab("Gold");
+        var shop = Part<WindowShopFarm>("Shop");
+        var (offers, listeners) = (shop.BuildBonusesList("resources.gold"), game.Gold.OnChangedItem!.GetInvocationList().Length);
+        foreach (var count in new[] { 7, 0, 12, 10 })
+        {
+            shop.UpdateItems(offers[..count]);
+            Play.Frames(1);
+            Assert.Equal(Enumerable.Range(0, Math.Min(count, 10)).Select(i => $"Item_{i}"), Thing(Panel + "Gold/Cards").Transform.Children.Select(card => card.Object.Name));
+            Assert.Equal(count == 0, IsShown(Panel + "SoldOut"));
+        }
+        Assert.Equal(listeners, game.Gold.OnChangedItem.GetInvocationList().Length);
+    }
+
+    [Fact]
+    public void TheBarLeadsToTheStoreAlsoFromTheOpenShop()
+    {
+        Graduate();
+        game.Farm.Experience.Set(100);
+        Open(Page.Shop);
+        Tap("ResourceBar/Gems");
+        var card = Part<ItemShop>(Card("Money", 0));
+        Assert.Equal((true, "100 gems", true, false), (card.Object.ActiveInScene, card.value.Text, card.button.Interactable, card.iconPrice.Object.Active));
+        Assert.Contains("0.99", card.price.Text);
+    }
+
+    [Fact]
+    public void TheCatCountsEveryTapAndComesBack()
+    {
+        const string Cat = Windows + "Shop/Stage/Floor/Cat";
+        Graduate();
+        Open(Page.Shop);
+        Play.Wait(2);
+        var seat = Play.MiddleOf(Cat);
+        Play.Tap(Cat);
+        Play.Tap(Cat);
+        Play.Wait(0.7);
+        Assert.True(Play.MiddleOf(Cat).X > Display.Size.X);
+        Play.Wait(2);
+        Assert.Equal((seat, 2), (Play.MiddleOf(Cat), game.Resource("cat").Value));
+    }
+
+    [Theory]
+    [InlineData(540, 1170)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void TheLastOfferCanBeReachedInEveryShape(int width, int height)
+    {
+        FillGarden();
+        OpenTab("Gems");
+        Resize(width, height);
+        Play.MoveTo(Play.MiddleOf(Windows + Card("Gems", 0)));
+        Play.Scroll(-100);
+        Play.Wait(1.5);
+        Assert.All([Card("Gems", 5) + "/Buy", Panel + "Tabs/Money", Panel + "Close"], path => Assert.True(Play.CanTap(Thing(path)), $"{path} at {Play.MiddleOf(Thing(path))}"));
+    }
+
+    [Fact]
+    public void TheSeedsWindowRoundsHalvesToEven()
+    {
+        Graduate();
+        game.Seeds.Set(1234.5);
+        Tap("ResourceBar/Seeds");
+        Assert.Equal(("2%", "2.46k%"), (TextOf("SeedsInfo/Stage/Panel/One/Value"), TextOf("SeedsInfo/Stage/Panel/All/Value")));
+        Tap("SeedsInfo/Stage/Panel/Close");
+        Assert.Equal(Page.Base, Shown);
+    }
+
+    [Fact]
+    public void ShopsCardsAndSiloFollowTheLanguage()
+    {
+        FillGarden();
+        Assert.Empty(Languages.LabelsLeftBehind(() =>
+        {
+            foreach (var tab in new[] { "Money", "Gems", "Seeds", "Gold" }) OpenTab(tab);
+            FarmGame.Tell(Message.RequestPage, Page.PickPlant, game.Plot(0));
+            foreach (var page in new[] { Page.Silo, Page.SeedsInfo, Page.LootBoxesInfo }) Open(page);
+        }));
+    }
+}
