@@ -141,6 +141,8 @@ public class ShopTests : GardenTest
     {
         FillGarden();
         OpenTab("Gems");
+        Resize(600, 1000);
+        Resize(1920, 1080);
         Resize(width, height);
         Play.MoveTo(Play.MiddleOf(Windows + Card("Gems", 0)));
         Play.Scroll(-100);

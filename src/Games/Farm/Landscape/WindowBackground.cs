@@ -230,9 +230,7 @@ public class WindowBackground : WindowFarm
 
     void UpdateSiloIcon()
     {
-        var scale = Silos.CurrentGrade / 25f + 0.6f;
-        siloIcon.Picture = Resources.Load<Picture>($"{Silos.Reference.siloIconsPath}_{Silos.CurrentGrade + 1}");
-        btnSilo.Transform.LocalScale = new(scale, scale, 1);
+        ItemSilo.Draw(siloIcon, btnSilo.Transform, Silos.CurrentGrade);
         siloMoneyIcon.Object.Active = Silos.IdleProfit > 0;
     }
 

@@ -26,9 +26,10 @@ public class Shelf : Component
         var cell = cards.CellSize + cards.Spacing;
         var scale = isUpright ? room.X / (UprightColumns * cell.X) : Math.Min(room.X / (inView * cell.X), room.Y / cell.Y);
         (view.Horizontal, view.Vertical, cards.Columns) = (!isUpright, isUpright, isUpright ? UprightColumns : OneRow);
+        Rewind();
+        // After the rewind, which places the cards by the size that they had.
         (cards.Transform.Offset, cards.Transform.LocalScale) = (Vector2.Zero, new(scale, scale, 1));
         // A few cards stand in the middle.
         cards.Get<LayoutItem>()!.MinSize = new(MathF.Floor(room.X / scale), 0);
-        Rewind();
     }
 }
