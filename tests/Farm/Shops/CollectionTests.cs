@@ -9,6 +9,13 @@ public class CollectionTests : GardenTest
     static string[] Badges => [.. Enumerable.Range(0, 5).Select(level => TextOf($"Crops/Album/Ledge/Levels/Level_{level}/Count"))];
     static List<Image> TilesOf(ItemPickPlant card) => card.bgrPartsParent.Object.GetAllBelow<Image>();
 
+    void BuyGoldenBox()
+    {
+        game.Gems.Set(90);
+        Open(Page.Crops);
+        Part<ItemShop>(Offers + "Item_2").OnClick();
+    }
+
     [Theory]
     [InlineData(0, "carrot", "radish", "common")]
     [InlineData(3, "caulilamb", "melonPiglet", "uncommon")]
@@ -101,9 +108,7 @@ public class CollectionTests : GardenTest
     {
         Graduate();
         foreach (var plant in game.Farm.Plants.Cards) plant.UpgradeNTimes(partsOfAll);
-        game.Gems.Set(90);
-        Open(Page.Crops);
-        Part<ItemShop>(Offers + "Item_2").OnClick();
+        BuyGoldenBox();
         Assert.Equal((before, ""), (Revealed.countText.Text, TextOf("Crops/Box/Find")));
         var duplicate = line == "already";
         Play.Wait(2);
@@ -117,11 +122,9 @@ public class CollectionTests : GardenTest
     public void LeavingInTheMiddleOfAnOpeningKeepsThePartAndLeavesNothingBehind()
     {
         Graduate();
-        game.Gems.Set(90);
-        Open(Page.Crops);
-        Part<ItemShop>(Offers + "Item_2").OnClick();
+        BuyGoldenBox();
         Play.Wait(0.1);
-        Tap("ResourceBar/Seeds");
+        Open(Page.Base);
         Open(Page.Crops);
         Assert.False(IsShown("Crops/Box"));
         Assert.Single(Thing(Strip + "Cards").GetAllBelow<ItemPickPlant>(), card => card.countText.Text == "1/4");
