@@ -39,9 +39,12 @@ public static partial class ExtensionMethods
         string Word(long count, string unit)
         {
             var word = GetLocatizedInclination(count, unit);
-            if (shortening) word = word[..Math.Min(1, word.Length)] + (dots ? "." : "");
+            if (shortening) word = Short(word, unit) + (dots ? "." : "");
             return spaceAfterNumber ? " " + word : word;
         }
+
+        // In German and Turkish, hours and seconds begin with the same letter.
+        static string Short(string word, string unit) => Localization?.TryLocalize($"label_{unit}", out var label) == true ? label : word[..Math.Min(1, word.Length)];
     }
 
     public static string GetTimeString(this int value, int periodsCount = 4, bool shortening = false, bool showZeros = false,

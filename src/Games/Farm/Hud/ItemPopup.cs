@@ -20,7 +20,7 @@ public class ItemPopup : UIBase, IUIItemRect
         {
             case PopupType.Profits or PopupType.Interval: Show(parameters.Get<DataSlotFarm>(0)!.RefPlant!.icon, key); break;
             case PopupType.Purchase:
-                bgr.Picture = Resources.Load<Picture>(Elements + "button_square_blue");
+                bgr.Picture = Squares.Of("blue");
                 Show(Elements + "image_hand_thumbs", $"{key}_{parameters.Str()!.Split('.', 2)[^1]}");
                 break;
             case PopupType.Box: Show(Box, amount > 1 ? "popup_boxes" : key, amount); break;

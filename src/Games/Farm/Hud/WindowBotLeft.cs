@@ -70,7 +70,7 @@ public class WindowBotLeft : WindowFarm
 
     void ShowMode()
     {
-        modeBgr.Picture = Resources.Load<Picture>("UI/Icons/Elements/button_square_" + (IsPlanting ? "green" : "yellow"));
+        modeBgr.Picture = Squares.Of(IsPlanting ? "green" : "yellow");
         modeButtonText.Text = (IsPlanting ? "garden_done" : "garden_plant").Translate();
     }
 

@@ -220,9 +220,6 @@ public partial class DataFarm : DataCollection, ISubscriber
         ReadGifts(dictionary);
     }
 
-    /// <summary>For what must not be lost, or had twice, if the game ends before its next save.</summary>
-    internal static void SaveNow() => (MonoBehaviourBase.Profile as ProfileBase)?.SaveImmediate();
-
     /// <summary>Hands a message to the screen, which passes it on to all who listen.</summary>
     internal static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 

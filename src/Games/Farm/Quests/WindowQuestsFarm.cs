@@ -33,7 +33,7 @@ public class WindowQuestsFarm : WindowFarm
     public void OnQuestCollected()
     {
         if (Marks.Value < checkers.Count) Marks.Increment(1);
-        DataFarm.SaveNow();
+        ProfileFarm.SaveSoon();
         UpdateRainbowItems();
     }
 
@@ -96,7 +96,7 @@ public class WindowQuestsFarm : WindowFarm
     {
         if (!Rainbow.Buy(Payer!, ads: false, null)) return;
         Marks.Set(0);
-        DataFarm.SaveNow();
+        ProfileFarm.SaveSoon();
         Sounds?.Play(soundRainbow);
         UpdateRainbowItems();
     }

@@ -12,7 +12,7 @@ public abstract class WindowAdOffer : WindowFarm
         }
         Reward();
         Farm.AdsComplete();
-        DataFarm.SaveNow();
+        ProfileFarm.SaveSoon();
     }
 
     protected abstract void Reward();

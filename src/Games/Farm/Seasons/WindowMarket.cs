@@ -54,7 +54,7 @@ public class WindowMarket : WindowAdOffer
     {
         Farm.NextSeason();
         DataFarm.Tell(Message.NextSeason);
-        DataFarm.SaveNow();
+        ProfileFarm.SaveSoon();
         Request(Page.NextSeasonBonus);
     }
 

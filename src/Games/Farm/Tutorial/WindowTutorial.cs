@@ -7,12 +7,14 @@ namespace Vrex.UI;
 public class WindowTutorial : WindowFarm
 {
     const float FirstCheck = 2, BetweenChecks = 0.2f, BetweenHints = 1.4f;
-    const string Icons = "UI/Icons/Elements/icon_";
 
     /// <summary>Comes with each new hint, and holds the picture and the text.</summary>
     public Transform panel = null!;
     public Image image = null!;
     public Label text = null!;
+
+    /// <summary>While a step is asked for, and for a moment once it is done.</summary>
+    public Picture? asking, praising;
 
     /// <summary>From the upper left corner: at its usual place it would lie on the market's close button.</summary>
     public Vector2 besideMarket;
@@ -83,19 +85,19 @@ public class WindowTutorial : WindowFarm
     public void ShowStep()
     {
         active = true;
-        image.Picture = Resources.Load<Picture>(Icons + "sickle");
+        image.Picture = asking;
         SetText();
         panel.Object.Active = true;
     }
 
-    /// <summary>The hint stays for a moment, ticked off.</summary>
+    /// <summary>The hint stays for a moment, with its praise.</summary>
     public void CompleteStep()
     {
         Withdraw();
-        image.Picture = Resources.Load<Picture>(Icons + "check");
+        image.Picture = praising;
         Sounds?.Play(soundDone);
         Tutorial.IncrementStep();
-        DataFarm.SaveNow();
+        ProfileFarm.SaveSoon();
         launch = After(BetweenHints, Launch);
     }
 
@@ -144,7 +146,7 @@ public class WindowTutorial : WindowFarm
         harvested &= page != Page.Base;
         (panel.AnchorMin, panel.AnchorMax, panel.Offset) = page == Page.Market ? (Vector2.UnitY, Vector2.UnitY, besideMarket) : (Vector2.One, Vector2.One, usualPlace);
         if (page == Goal) CompleteStep();
-        else if (active && Step >= Lesson.Harvest) Hide();
+        else if (active && Step is Lesson.Sow or >= Lesson.Harvest) Hide();
     }
 
     void EndHarvest()
@@ -160,10 +162,11 @@ public class WindowTutorial : WindowFarm
         panel.Object.Active = false;
     }
 
-    /// <summary>Whoever has left the market without selling is sent there again.</summary>
+    /// <summary>Whoever has put the can away too soon, or left the market without selling, is sent back first.</summary>
     void SetText()
     {
-        var step = Step == Lesson.Harvest && currentPage != Page.Harvest ? Tutorial.PreviousStep : Tutorial.CurrentStep;
+        var hasLeft = (Step, currentPage) is (Lesson.Sow, not Page.Plant) or (Lesson.Harvest, not Page.Harvest);
+        var step = hasLeft ? Tutorial.PreviousStep : Tutorial.CurrentStep;
         var (key, count) = (step?.Id ?? "tutorial.harvestAgain", (double)(step?.count ?? 0));
         text.Say(() => count > 0 ? string.Format(key.Translate(), count.ToFormatNumberFarm(3)) : key.Translate());
     }

@@ -1,0 +1,110 @@
+namespace Farm.Tests;
+
+public class MarketTests : WindowTest
+{
+    static readonly string go = Panel("Market", "Action"), collect = Panel("IdleResult", "Action");
+
+    [Fact]
+    public void WithTooFewPlotsTheMarketOnlySaysSo()
+    {
+        Visit(plots: 5);
+        Assert.Equal(("Got it", "Plots: 5 of 6"), (Caption("Market"), TextOf(Panel("Market", "Closed/Plots"))));
+        Assert.False(IsShown(Panel("Market", "Open")) || IsShown(Panel("Market", "Wait")));
+        Tap(go);
+        Assert.Equal((Page.Base, false), (Shown, game.Farm.HarvestModeEnabled));
+    }
+
+    [Fact]
+    public void TheHarvestBeginsWhenTheWaitIsOver()
+    {
+        game.Farm.AddGold(1e10);
+        Visit(plots: 6);
+        var seeds = (int)game.Farm.CalculateSeeds();
+        Assert.Equal(($"+{seeds}", $"+{2 * seeds}%"), (TextOf(Panel("Market", "Open/Seeds/Value")), TextOf(Panel("Market", "Open/Income/Value"))));
+        Assert.Equal(("Go now", "19m 59s"), (Caption("Market"), TextOf(Panel("Market", "Wait/Time"))));
+        FarmGame.Jump(1200);
+        Assert.Equal(("Start the harvest", false), (Caption("Market"), IsShown(Panel("Market", "Wait"))));
+        Tap(go);
+        Assert.Equal((Page.Harvest, true), (Shown, game.Farm.HarvestModeEnabled));
+    }
+
+    [Fact]
+    public void OnlyAWholeAdSkipsTheWaitAndACrashDoesNotTakeThatBack()
+    {
+        Visit(plots: 6);
+        BreakOff(go);
+        Assert.False(game.Farm.HarvestModeEnabled);
+        Tap("CornerLeft/Market");
+        Watch(go);
+        Assert.Equal(Page.Harvest, Shown);
+        Crash();
+        Assert.Equal(Page.NextSeason, Shown);
+    }
+
+    [Theory, InlineData(0.5, "24%"), InlineData(1.5, "28%")]
+    public void TheNewSeasonCountsUpAllSeedsAndLeadsToTheGarden(double owned, string bonus)
+    {
+        game.Seeds.Set(owned);
+        EndSeasonWith(seeds: 12);
+        Assert.Equal("+12", AmountOf("NextSeason"));
+        Tap(Panel("NextSeason", "Action"));
+        var (ticks, banner) = (0, Part<CountUp>("NextSeasonBonus/Banner/Value"));
+        banner.Ticked += () => ticks++;
+        Play.Wait(5.2);
+        Assert.Equal((Page.NextSeasonBonus, bonus), (Shown, TextOf("NextSeasonBonus/Banner/Value")));
+        Assert.InRange(ticks, 10, 2.5 / 0.07);
+        Play.Wait(0.6);
+        Assert.Equal((Page.Base, 0), (Shown, game.Farm.OpenedSlots));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void TheSeedsOfASeasonAreGivenOnceHoweverItsWindowsAreLeft()
+    {
+        EndSeasonWith(seeds: 12);
+        Play.Strike(Key.Escape);
+        Play.Tap(Windows + Panel("NextSeason", "Action"));
+        Play.Click();
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.Base, Shown);
+        Crash();
+        Assert.Equal((Page.Base, 12, 1), (Shown, game.Seeds.Value, game.Farm.MarketCount));
+    }
+
+    [Fact]
+    public void WhatPiledUpOvernightIsDoubledOnceADay()
+    {
+        game.Plant(0, automated: true);
+        Return(hours: 2);
+        var waiting = game.Farm.CurrentTotalReadyIncome;
+        Assert.Equal((Page.IdleResult, "Double it", waiting.ToFormatNumberFarm(3)), (Shown, Caption("IdleResult"), AmountOf("IdleResult")));
+        Watch(collect);
+        Play.Wait(2.5);
+        Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 2, 2.01);
+        Assert.Equal(("Go and collect", (2 * waiting).ToFormatNumberFarm(3)), (Caption("IdleResult"), AmountOf("IdleResult")));
+        Crash();
+        Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 2, 2.01);
+
+        Return(hours: 2);
+        Tap(collect);
+        Assert.Equal((Page.Base, false, 0), (Shown, Cover.IsShown, game.Gold.Value));
+        Return(hours: 23);
+        Assert.Equal("Double it", Caption("IdleResult"));
+        Tap(Panel("IdleResult", "Close"));
+        Assert.Equal(Page.Base, Shown);
+    }
+
+    void Visit(int plots)
+    {
+        for (var i = 0; i < plots; i++) game.Plant(i);
+        Tap("CornerLeft/Market");
+    }
+
+    void EndSeasonWith(int seeds)
+    {
+        game.Plant(0);
+        while (game.Farm.CalculateSeeds() < seeds) game.Farm.AddGold(1e7);
+        FarmGame.Tell(Message.ToHarvest);
+        Return();
+    }
+}

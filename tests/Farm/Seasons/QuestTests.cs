@@ -1,0 +1,73 @@
+namespace Farm.Tests;
+
+public class QuestTests : WindowTest
+{
+    static readonly string first = Panel("Quests", "List/Quest_0"), rainbow = Panel("Quests", "Rainbow/Call");
+
+    DataLong Marks => game.Get<DataLong>(ReferenceType.Longs, "longs.rainbow");
+
+    [Theory]
+    [InlineData("doghouse", "Knock on the doghouse {0} times", "1/{0}", "{0}/{0}")]
+    [InlineData("gold", "Collect {0} gold", "5%", "100%")]
+    public void AQuestShowsHowFarItIsAndPaysOnce(string name, string text, string begun, string done)
+    {
+        var quest = Begin(name);
+        var (gems, rolled) = (game.Gems.Value, game.Farm.Quests.Slots[0]);
+        quest.Resource.Increment(1);
+        Open();
+        Assert.Equal((string.Format(text, quest.Amount), string.Format(begun, quest.Amount)), (TextOf(first + "/Text"), TextOf(first + "/Progress/Label")));
+        Assert.False(Part<Button>(first + "/Collect").Interactable);
+
+        quest.Resource.Increment(100);
+        Play.Frames(1);
+        Assert.Equal((string.Format(done, quest.Amount), $"x {rolled.Gems}"), (TextOf(first + "/Progress/Label"), TextOf(first + "/Prize/Gems/Amount")));
+        Tap(first + "/Skip");
+        Play.Tap(Windows + first + "/Collect");
+        Play.Click();
+        Crash();
+        Assert.Equal((rolled.Exp, 1), (game.Farm.Experience.Value, Marks.Value));
+        Assert.True(game.Gems.Value >= gems + rolled.Gems);
+    }
+
+    [Fact]
+    public void ASkippedQuestGivesNothingAndAnotherComesInTime()
+    {
+        var quest = Begin("doghouse");
+        Open();
+        Tap(first + "/Skip");
+        quest.Resource.Increment(100);
+        Play.Wait(1);
+        Assert.Equal(("A new quest is on its way", "09m 58s", 0), (TextOf(first + "/Text"), TextOf(first + "/Wait/Time"), Marks.Value));
+        FarmGame.Jump(600);
+        Play.Wait(1.1);
+        Assert.True(IsShown(first + "/Collect") && !IsShown(first + "/Wait"));
+    }
+
+    [Fact]
+    public void NineMarksCallTheRainbowAndAreSpentOnlyIfItComes()
+    {
+        Marks.Set(8);
+        Begin("doghouse").Resource.Increment(100);
+        Open();
+        Assert.False(Part<Button>(rainbow).Interactable);
+        Tap(first + "/Collect");
+
+        var price = game.Weather("rainbow").Reference!.price;
+        price.amount = 1;
+        Tap(rainbow);
+        Assert.Equal(9, Marks.Value);
+        price.amount = 0;
+        Tap(rainbow);
+        Assert.Equal((0, false, "59m 59s"), (Marks.Value, Part<Button>(rainbow).Interactable, TextOf(Panel("Quests", "Rainbow/Title"))));
+    }
+
+    DataQuestFarm Begin(string name)
+    {
+        var (quests, quest) = (game.Farm.Quests, game.Get<DataQuestFarm>(ReferenceType.Quests, "quests." + name));
+        while (quests.ActiveItems.IndexOf(quest.ReferenceId) is >= 0 and var slot) quests.GetInactiveQuest(slot, game.Player);
+        quests.ActivateQuest(quest, 0, game.Player);
+        return quest;
+    }
+
+    static void Open() => Tap("CornerRight/Quests/Button");
+}

@@ -1,0 +1,63 @@
+using Vrex.UI;
+
+namespace Farm.Tests;
+
+public class SettingsTests : WindowTest
+{
+    static readonly Page[] sheets =
+    [
+        Page.Market, Page.NextSeason, Page.IdleResult, Page.BonusSun, Page.SunResult, Page.BonusCloud, Page.Chain, Page.DailyBonus, Page.Quests,
+        Page.Settings, Page.Language, Page.Stat, Page.AdsError,
+    ];
+
+    [Fact]
+    public void ALanguageIsTakenAtOnceAndKept()
+    {
+        Tap("CornerRight/Settings");
+        Tap(Panel("Settings", "Screen/Language"));
+        Assert.Equal("Türkçe", TextOf(Panel("Language", "List/Turkish/Label")));
+        Tap(Panel("Language", "List/German"));
+        Assert.Equal((Page.Settings, "Einstellungen"), (Shown, TextOf(Panel("Settings", "Title/Label"))));
+        Return();
+        Assert.Equal(Language.German, ExtensionMethods.Localization!.CurrentLanguage);
+    }
+
+    [Fact]
+    public void OnlyWhoHasNotRatedIsAskedTo()
+    {
+        game.Get<DataBool>(ReferenceType.Bools, "bools.rateUs").Set(false);
+        Tap("CornerRight/Settings");
+        foreach (var button in new[] { Panel("Settings", "Links/Restore"), Panel("Settings", "Links/Rate"), "RateUs/Panel/Stars/4", "RateUs/Panel/Rate", "CornerRight/Settings" }) Tap(button);
+        Assert.False(IsShown(Panel("Settings", "Links/Rate")));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Theory, InlineData(7199.9, "119", "Minutes played"), InlineData(35999, "599", "Minutes played"), InlineData(36000, "10", "Hours played")]
+    public void TheStatisticsCountMinutesAndThenHours(double seconds, string value, string caption)
+    {
+        game.Farm.AddGold(1500);
+        Tap("CornerRight/Settings");
+        game.Resource("time").Set(seconds);
+        Part<Button>(Panel("Settings", "Links/Statistics")).Clicked.Send();
+        var time = Part<StatRow>(Panel("Statistics", "List/stat_hours"));
+        Assert.Equal((value, caption, "1.500k"), (time.value.Text, time.label.Text, TextOf(Panel("Statistics", "List/stat_totalGold/Value"))));
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.Settings, Shown);
+    }
+
+    [Fact]
+    public void NoWindowKeepsAnotherLanguageOrShowsAKey()
+    {
+        game.Weather("rain").Activate();
+        game.Farm.ChainStep();
+        Assert.Empty(Languages.LabelsLeftBehind(() =>
+        {
+            foreach (var page in sheets)
+            {
+                Open(page);
+                Assert.DoesNotContain(Scene.FindComponents<Label>(), label => label.Text.Contains('_') || label.Text.Contains('{'));
+            }
+        }));
+        Assert.Empty(game.Complaints);
+    }
+}

@@ -1,0 +1,166 @@
+using Vrex.UI;
+
+namespace Farm.Tests;
+
+public class TutorialTests : GardenTest
+{
+    const string Hint = "Hint/Panel";
+
+    long Step => game.Farm.Tutorial.Step;
+    static string Said => IsShown(Hint) ? TextOf(Hint + "/Text") : "";
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void ANewcomerWhoDoesWhatTheScreenSaysReachesTheSecondSeason(bool crashes)
+    {
+        var (newcomer, furthest, began) = (new Newcomer(), Step, Clock.Now);
+        while (game.Farm.FirstSeason || Shown != Page.Base)
+        {
+            Assert.True(Clock.Now - began < TimeSpan.FromHours(1), $"Stuck at step {Step} on {Shown}: \"{Said}\"");
+            newcomer.Act();
+            if (Step <= furthest) continue;
+            furthest = Step;
+            if (crashes) Crash();
+        }
+        TestContext.Current.TestOutputHelper!.WriteLine($"{Clock.Now - began}, {game.Seeds.Value} seeds");
+        Assert.True(game.Farm.Tutorial.IsCompleted && game.Seeds.Value > 0);
+        Play.Wait(3);
+        Assert.Equal("", Said);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void AQuickPlayerMayHaveMorePlotsThanAreAskedFor()
+    {
+        game.Plant(0);
+        game.Plant(1);
+        Play.Until(() => Step == 1);
+        Assert.Equal("Tap the free plot and plant something", Said);
+        Play.Wait(1.5);
+        Assert.Equal("Tap your plants until you have 20 gold", Said);
+    }
+
+    [Fact]
+    public void WhoPutsTheCanAwayTooSoonIsToldToTakeItAgain()
+    {
+        game.Plant(0);
+        game.GoToStep(3);
+        Play.Until(() => Said == "Tap the watering can");
+        Tap("CornerLeft/Mode");
+        Assert.Equal((3, "Tap the plot until it has 4 seedlings"), (Step, Said));
+    }
+
+    [Fact]
+    public void GoldSpentOnTheWayNeitherUndoesNorEndsAStep()
+    {
+        game.Plant(0);
+        game.GoToStep(6);
+        Play.Wait(6);
+        Assert.Equal((6, "Plant your second plot"), (Step, Said));
+    }
+
+    [Fact]
+    public void OnceTheShopIsLearntTheHintStaysOutOfIt()
+    {
+        game.Plant(0);
+        game.GoToStep(9);
+        Open(Page.Shop);
+        Play.Until(() => Said != "");
+        game.Grant("automation.0");
+        Play.Wait(3);
+        Assert.Equal((10, ""), (Step, Said));
+        Open(Page.Base);
+        Play.Until(() => Said.Contains("cloud"));
+        Return();
+        Play.Until(() => Said != "");
+        Tap("CornerRight/Shop/Button");
+        Assert.Equal("", Said);
+    }
+
+    [Fact]
+    public void WhoLeavesTheMarketIsSentBackAndLaterHarvestsHaveTheirOwnHint()
+    {
+        game.Plant(0);
+        game.GoToStep(16);
+        Play.Until(() => Said == "Visit the market");
+        game.GoToStep();
+        Return();
+        Play.Wait(3);
+        Assert.Equal("", Said);
+        Part<WindowMarket>("Market").ToHarvest();
+        Play.Until(() => Said == "Harvest time! Load the cart");
+    }
+
+    /// <summary>The game is killed a frame after the step: only what was saved for it counts.</summary>
+    void Crash()
+    {
+        Play.Frames(1);
+        Assert.Empty(game.Complaints);
+        game.Crash();
+        Resize(1920, 1080);
+    }
+
+    /// <summary>Knows nothing but what is on the screen: he reads the hint, and presses what it names.</summary>
+    sealed class Newcomer
+    {
+        /// <summary>The button that he presses in a window that he has no errand in.</summary>
+        static readonly string[] waysOn =
+        [
+            "Market/Stage/Panel/Action", "NextSeason/Stage/Panel/Action", "SunResult/Stage/Panel/Action", "BonusCloud/Stage/Panel/Action",
+            "BonusSun/Stage/Panel/Action", "SiloReceived/Stage/Panel/Unwrap", "RateUs/Panel/Later", "Shop/Stage/Panel/Close",
+        ];
+
+        static readonly (string Word, string Button)[] named =
+        [
+            ("Tap the watering can", "CornerLeft/Mode"), ("Open the shop", "CornerRight/Shop/Button"), ("cloud", "Cloud/Place/Button"),
+            ("Tap the sun", "Sun/Button"), ("Visit the market", "CornerLeft/Market"),
+        ];
+
+        int turn;
+
+        /// <summary>A hint that praises asks for nothing.</summary>
+        static string Asked => Part<Image>(Hint + "/Disc/Icon").Picture == Part<WindowTutorial>("Hint").praising ? "" : Said;
+        static bool IsPlanting => TextOf("CornerLeft/Mode/Label") == "Done";
+
+        public void Act()
+        {
+            RunningGame.Wait(0.3);
+            if (Cover.IsShown) return;
+            if (IsShown("PickPlant")) Pick();
+            else if (Asked.Contains("automation")) Automate();
+            else if (!waysOn.Any(Press) && !named.Any(name => Asked.Contains(name.Word) && Press(name.Button))) Work();
+        }
+
+        static void Pick() => Play.Tap(Play.MiddleOf(Thing("PickPlant/Stage/Panel/Cards").Transform.Children[0].Object));
+
+        static void Automate()
+        {
+            if (!Press("Shop/Stage/Panel/Home/Cards/Item_0/Buy")) Press("CornerRight/Shop/Button");
+        }
+
+        /// <summary>When he is told to sow more, he takes the can now and then.</summary>
+        void Work()
+        {
+            var sows = Asked.Contains("until it has") || (Asked.Contains("Sow more") || Asked.Contains("plots to open")) && turn++ % 40 < 2;
+            if (sows != IsPlanting && Asked != "") Press("CornerLeft/Mode");
+            else if (sows || !IsPlanting) TapPlots();
+        }
+
+        static void TapPlots()
+        {
+            var plants = Asked.Contains("plant something") || Asked.StartsWith("Plant") || Asked.Contains("Sow more");
+            for (var plot = 8; plot >= 0 && !IsShown("PickPlant"); plot--)
+            {
+                var slot = Slot(plot);
+                var calls = slot.emptyGO.Active ? plants && slot.signpost.plus.Active : slot.incomeTag.ActiveInScene || !slot.normalGO.Active;
+                if (calls && Play.CanTap(slot.Object)) Play.Tap(PlaceOf(plot));
+            }
+        }
+
+        static bool Press(string path)
+        {
+            if (Play.Find(Windows).Find(path) is not { ActiveInScene: true } button || !Play.CanTap(button)) return false;
+            Tap(path);
+            return true;
+        }
+    }
+}

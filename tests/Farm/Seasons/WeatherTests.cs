@@ -1,0 +1,102 @@
+namespace Farm.Tests;
+
+public class WeatherTests : WindowTest
+{
+    const string Sun = "Sun/Button", Cloud = "Cloud/Place/Button";
+
+    static readonly string callSun = Panel("BonusSun", "Action"), callRain = Panel("BonusCloud", "Action");
+
+    (double Sun, double Rain, double Either) Called =>
+        (game.Resource("sunActivated").Value, game.Resource("rainActivated").Value, game.Resource("weatherActivated").Value);
+
+    [Fact]
+    public void TheSunHurriesTheGardenDrawsItsCoinsAndCountsThemUp()
+    {
+        var usual = game.Plant(0, seeds: 4).IncomeValue;
+        Tap(Sun);
+        Assert.Equal("Shines for 01:00", AmountOf("BonusSun"));
+        Watch(callSun);
+        Assert.Equal((Page.Sun, 3, (1, 0, 1)), (Shown, Pace(), Called));
+        Tap(Sun);
+        Assert.Equal(Page.Sun, Shown);
+
+        Play.Tap(PlaceOf(0));
+        Assert.Equal((2, 1), (Thing(Sun).Transform.Children.Count, Thing("ResourceBar/Gold/Coins").Transform.Children.Count));
+        Play.Wait(1);
+        Assert.Single(Thing(Sun).Transform.Children);
+
+        FarmGame.Jump(60);
+        Play.Wait(4);
+        Assert.Equal((Page.SunResult, 1, $"{2 * usual}"), (Shown, Pace(), AmountOf("SunResult")));
+        Tap(Panel("SunResult", "Action"));
+        Assert.Equal(Page.Base, Shown);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void TheSunsResultWaitsUntilAnotherWindowIsClosed()
+    {
+        Tap(Sun);
+        Watch(callSun);
+        Tap("ResourceBar/Rank");
+        FarmGame.Jump(60);
+        Play.Wait(2);
+        Assert.Equal(Page.Stat, Shown);
+        Tap(Panel("Statistics", "Close"));
+        Assert.Equal(Page.SunResult, Shown);
+    }
+
+    [Fact]
+    public void AnAdThatIsBrokenOffBringsNoWeather()
+    {
+        Tap(Sun);
+        BreakOff(callSun);
+        Play.Wait(0.5);
+        Tap(Cloud);
+        BreakOff(callRain);
+        Assert.Equal((false, false, (0, 0, 0)), (game.Farm.IsBonusSunActive, game.Weather("rain").Left.current > 0, Called));
+    }
+
+    [Fact]
+    public void TheRainAddsUpAndItsOfferFollowsItToTheEnd()
+    {
+        Tap(Cloud);
+        Assert.Equal(("Call the rain", "4 hours!"), (Caption("BonusCloud"), AmountOf("BonusCloud")));
+        Watch(callRain);
+        Assert.Equal((Page.Base, "2X"), (Shown, TextOf("Cloud/Place/Wait/Factor")));
+        Tap(Cloud);
+        Assert.Equal("More rain", Caption("BonusCloud"));
+        Watch(callRain);
+        Crash();
+        Assert.Equal((0, 2, 2), Called);
+        Assert.StartsWith("07h 59m", TextOf("Cloud/Place/Wait/Time"));
+
+        Tap(Cloud);
+        FarmGame.Jump(7 * 3600);
+        Assert.Equal("Keep it raining", Caption("BonusCloud"));
+        Assert.StartsWith("59m", AmountOf("BonusCloud"));
+        FarmGame.Jump(3600);
+        Assert.Equal(("Call the rain", "4 hours!"), (Caption("BonusCloud"), AmountOf("BonusCloud")));
+        Tap(Panel("BonusCloud", "Close"));
+        Play.Wait(1);
+        Assert.False(IsShown("Cloud/Place/Wait"));
+    }
+
+    [Fact]
+    public void TheCloudMakesWayWhileThePlayerIsPlanting()
+    {
+        Tap("CornerLeft/Mode");
+        Assert.True(Play.MiddleOf(Thing(Cloud)).Y > Display.Size.Y);
+        Tap("CornerLeft/Mode");
+        Assert.True(Play.CanTap(Thing(Cloud)));
+    }
+
+    /// <summary>How many times as fast as the clock a tween runs.</summary>
+    static double Pace()
+    {
+        var passed = 0.0;
+        MonoBehaviourBase.Tweener!.SetEase(MonoBehaviourBase.Tweener.To(() => passed, value => passed = value, 10.0, 10), Ease.Linear);
+        Play.Wait(1);
+        return Math.Round(passed);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Farm.Tests;
+
+/// <summary>The garden of a player who is past the tutorial.</summary>
+public abstract class WindowTest : GardenTest
+{
+    protected WindowTest() => Graduate();
+
+    protected static string Panel(string window, string path) => $"{window}/Stage/Panel/{path}";
+    protected static string Caption(string window) => TextOf(Panel(window, "Action/Face/Label"));
+    protected static string AmountOf(string window) => TextOf(Panel(window, "Amount/Value"));
+
+    /// <summary>Presses a button that costs an ad, and watches that to its end.</summary>
+    protected static void Watch(string button)
+    {
+        Tap(button);
+        Assert.True(Cover.IsShown);
+        Play.Until(() => !Cover.IsShown);
+        Play.Wait(0.4);
+    }
+
+    /// <summary>Presses a button that costs an ad, closes that too soon, and leaves the window that says so.</summary>
+    protected static void BreakOff(string button)
+    {
+        Tap(button);
+        Play.Strike(Key.Escape);
+        Play.Wait(0.4);
+        Assert.Equal(Page.AdsError, Shown);
+        Tap(Panel("AdsError", "Action"));
+        Assert.Equal(Page.Base, Shown);
+    }
+
+    protected void Crash()
+    {
+        Assert.Empty(game.Complaints);
+        game.Crash();
+        Resize(1920, 1080);
+    }
+}
