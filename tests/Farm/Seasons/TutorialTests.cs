@@ -44,7 +44,8 @@ public class TutorialTests : GardenTest
     {
         game.Plant(0);
         game.GoToStep(3);
-        Play.Until(() => Said == "Tap the watering can");
+        Play.Until(() => Said == "Tap the watering can" && IsShown("CornerLeft/Mode"));
+        Play.Wait(0.4);
         Tap("CornerLeft/Mode");
         Assert.Equal((3, "Tap the plot until it has 4 seedlings"), (Step, Said));
     }
