@@ -101,7 +101,7 @@ public class AI : IAI
     public void Event(Message message, params object?[] parameters) => subscribers?.Send(message, parameters);
 
     public void OnCreated() { }
-    public void OnFirstFrame() => Bind();
+    public virtual void OnFirstFrame() => Bind();
     public virtual void OnDestroyed() { }
 
     /// <summary>Does one thing only, so an action begins two ticks after the one before it has ended.</summary>

@@ -10,9 +10,9 @@ public class TopDownCamera : CameraBehaviour
 
     /// <summary>Up to this zoom the view counts as near.</summary>
     const float NearZoom = 0.5f;
-    const float ShopYaw = 180;
+    const float ShopYaw = 180, FlatNear = -100;
 
-    static readonly View Flat = new(Yaw: 135, Pitch: 45, ShopPitch: 25, Near: -100), Deep = new(Yaw: 0, Pitch: 50, ShopPitch: 50, Near: 0.05f);
+    static readonly View Flat = new(Yaw: 135, Pitch: 45, ShopPitch: 25), Deep = new(Yaw: 0, Pitch: 50, ShopPitch: 50);
 
     /// <summary>How quickly it follows, and how quickly a drag spins it.</summary>
     public float speed = 10, rotationSpeed = 50;
@@ -23,6 +23,9 @@ public class TopDownCamera : CameraBehaviour
 
     /// <summary>The camera's depth under perspective, and half the picture's height without. A zoom of 0 is the lower bound, 1 the upper.</summary>
     public Clamper zoomConstraints = new(-30, -18, -18), zoomOrtographic = new(10, 10, 30);
+
+    /// <summary>Where the picture begins under perspective. A camera that stays far off takes more, or markings flicker.</summary>
+    public float nearPerspective = 0.05f;
     public CameraMode defaultMode = CameraMode.Ortographic;
     public LayerSet mainCullingMask = LayerSet.All, shopCullingMask = LayerSet.All;
 
@@ -73,7 +76,7 @@ public class TopDownCamera : CameraBehaviour
         var isOther = mode != Mode;
         Mode = mode;
         if (isOther) Zoomed.current = Zoomed.GetPercent(zoom);
-        mainCamera?.Near = Look.Near;
+        mainCamera?.Near = IsFlat ? FlatNear : nearPerspective;
         if (InShop) FrameShop();
         else Frame(Look.Yaw, Look.Pitch, height: 0);
     }
@@ -210,7 +213,7 @@ public class TopDownCamera : CameraBehaviour
     }
 
     /// <summary>How the rig stands in one mode.</summary>
-    sealed record View(float Yaw, float Pitch, float ShopPitch, float Near);
+    sealed record View(float Yaw, float Pitch, float ShopPitch);
 }
 
 /// <summary>Whether what is far looks smaller.</summary>

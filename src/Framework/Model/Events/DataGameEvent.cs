@@ -18,13 +18,14 @@ public class DataGameEvent : DataSelectableObject
     {
         get
         {
-            var duration = (Reference as ReferenceGameEvent)?.settings.ValueOf(SettingName.Duration) ?? 0;
+            var duration = Reference?.settings.ValueOf(SettingName.Duration) ?? 0;
             var left = StartTS + duration - ExtensionsBase.CurrentTime();
             return left > duration ? -1 : left;
         }
     }
 
     public bool IsActual => TimeLeft > 0;
+    public override ReferenceGameEvent? Reference => base.Reference as ReferenceGameEvent;
 
     public void Start()
     {
@@ -62,6 +63,10 @@ public class DataGameEvent : DataSelectableObject
 public class DataGameEvents : DataSelectableObjects
 {
     public override ReferenceType ReferenceType => ReferenceType.GameEvents;
+    public new ReferenceGameEvents? Reference => base.Reference as ReferenceGameEvents;
+    public new DataGameEvent? Current { get => base.Current as DataGameEvent; set => base.Current = value; }
+    public bool CurrentIsActual => Current is { IsActual: true };
+
     public override Data Create(IReference record) => new DataGameEvent(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataGameEvent(dictionary);
 }

@@ -91,7 +91,8 @@ public class DataQuest : Data
         base.Deserealize(dictionary);
         Amount = dictionary.Extract<double>("amount");
         LastAmount = dictionary.Extract<double>("lastAmount");
-        var last = Reference?.grades.items.Max(grade => (long?)grade.level) ?? long.MaxValue;
+        // One that goes on by itself ends behind its last grade.
+        var last = Reference?.grades.items.Max(grade => (long?)grade.level + (Reference.nextGradeOnComplete ? 1 : 0)) ?? long.MaxValue;
         Level = Within(dictionary.Extract<long>("level"), 0, last, $"The grade of {ReferenceId}");
         State = (QuestState)Within(dictionary.Extract<long>("state"), 0, (long)QuestState.Collected, $"The state of {ReferenceId}");
     }

@@ -1,0 +1,261 @@
+namespace Vrex.CROWD;
+
+/// <summary>
+/// Peoples the town for a match: the crowds of the bots, and strollers, who are topped up from a limited supply as they are
+/// recruited. How many there are follows what the machine has managed in the match before.
+/// </summary>
+public class AIDispatcherSingle : AIDispatcherBase
+{
+    /// <summary>As the count of those to spawn: the <see cref="killBonus"/>.</summary>
+    public const int AsForKill = -1;
+
+    /// <summary>People come one after another, at the same pace on every display.</summary>
+    const float ComingInterval = 1f / 60;
+    const float ShareAtOnce = 0.1f, RoomForLeader = 50, SpawnScatter = 2;
+    const float StrollRadius = 30;
+    const int StrollPoints = 3, BonusFollowers = 10, MiB = 1 << 20;
+
+    /// <summary>So many of 101 bots wear the neutral skin.</summary>
+    const int PlainLooks = 51, AllLooks = 101;
+
+    /// <summary>Bots below the first rank are timid, below the second careful; first followers are the rewards from the third on.</summary>
+    const int CarefulRank = 4, BoldRank = 7, FirstRewardingRank = 3;
+
+    /// <summary>The strollers of a whole match, and of any one moment, from the weakest machine to the best.</summary>
+    public Clamper maxNeutralsCount = new(500, 750, 1000), maxNeutralsOnScene = new(175, 250, 330);
+    public int botsCount = 9;
+
+    /// <summary>Seconds between two looks at how many strollers are left.</summary>
+    public float timer = 0.025f;
+
+    /// <summary>What a machine needs for the most people: MB, MHz, MB and frames a second.</summary>
+    public int referenceMemoryMax = 3072, referenceFrequencyCPU = 2048, referenceMemoryGPU = 1024, referenceFPS = 40;
+
+    /// <summary>From how many people on a bold bot hunts other crowds.</summary>
+    public Clamper agression = new(60, 80, 100);
+
+    /// <summary>So many strollers appear where a crowd was defeated.</summary>
+    public int killBonus = 10;
+
+    /// <summary>Stands in for the list of names where that is empty: <c>{ "nicks": [...] }</c>.</summary>
+    public string nicksJson = "";
+
+    /// <summary>That a bot which is not timid begins with ten more followers.</summary>
+    public float bonusProbability = 0.07f;
+    public string dataPerfomanceId = "resources.perfomance";
+
+    readonly Dictionary<int, int> teams = [];
+    readonly List<ColliderInfoCrowd> bots = [];
+    Routine? botsCoroutine;
+    DataResource? dataPerfomance;
+
+    public bool Started { get; private set; }
+
+    /// <summary>How many strollers can still come. Each is made only then, so that no frame has to make them all.</summary>
+    public int Supply { get; private set; }
+    public int Neutrals => teams.GetValueOrDefault(Spawn.NoTeam);
+
+    /// <summary>All who have been given a brain in this match.</summary>
+    public IReadOnlyList<ColliderInfoCrowd> Bots => bots;
+
+    static DataUnitsCrowd? Skins => MonoBehaviourGangs.DataUnits;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.ProfileLoaded:
+                dataPerfomance = ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, dataPerfomanceId);
+                if (dataPerfomance != null) SetLimits(Math.Clamp((float)dataPerfomance.Value, 0, 1));
+                break;
+            case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Game: StartGame(); break;
+            case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Result: EndGame(); break;
+            case Message.SetPage when parameters.Get<Page>(0) == Page.Respawn: EndGame(); break;
+            case Message.SetPage when parameters.Get<Page>(0) == Page.Base: DestroyBots(); break;
+        }
+    }
+
+    public void StartGame()
+    {
+        Started = true;
+        botsCoroutine?.Stop();
+        teams.Clear();
+        Supply = (int)maxNeutralsCount.current;
+        DevelopmentInfo?.StartAVG();
+        botsCoroutine = StartRoutine(PeopleTheTown());
+    }
+
+    public void EndGame()
+    {
+        if (!Started) return;
+        CalculatePerfomance();
+        Started = false;
+        botsCoroutine?.Stop();
+        foreach (var bot in bots.Where(bot => bot.IsAlive())) bot.Halt();
+    }
+
+    public void DestroyBots()
+    {
+        EndGame();
+        foreach (var bot in bots) bot.OrNone()?.Remove();
+        bots.Clear();
+        Supply = 0;
+    }
+
+    /// <summary>The weakest measure decides. No machine tells its graphics memory.</summary>
+    public void CalculatePerfomance()
+    {
+        float[] shares =
+        [
+            Share("RAM", Device.Memory / MiB, referenceMemoryMax), Share("CPU", Device.ProcessorFrequency, referenceFrequencyCPU),
+            Share("GPU", 0, referenceMemoryGPU), Share("FPS", DevelopmentInfo?.AvgFPS ?? 0, referenceFPS),
+        ];
+        DevelopmentInfo?.EndAVG();
+        dataPerfomance?.Set(shares.Min());
+        SetLimits(shares.Min());
+    }
+
+    public override void SetOwner(int oldTeam, int newTeam, IAI bot)
+    {
+        Count(oldTeam, -1);
+        Count(newTeam, 1);
+    }
+
+    public override void SetBot(ColliderInfo bot, int team, Data? data)
+    {
+        var (unit, isNeutral) = ((ColliderInfoCrowd)bot, team == Spawn.NoTeam);
+        ActionServices.GameManager?.PrepareToBattle(unit.Object, data?.ReferenceId ?? "", isMe: false, team);
+        var brain = new AIGangs(unit.Object)
+        {
+            Neutral = isNeutral,
+            Main = !isNeutral,
+            AgressionCount = (int)agression.RandomValue(),
+            AttackDistance = isNeutral ? AIGangs.PersonReach : AIGangs.LeaderReach,
+            Spawns = ActionServices.RespawnController?.GetNear(Spawn.NoTeam, unit.Transform.Position, StrollRadius, StrollPoints),
+        };
+        unit.AI = unit.Controller!.AI = brain;
+        brain.SearchSoon(enemy: false);
+        unit.Object.Name = $"Bot[{unit.Object.Name}]";
+        if (!isNeutral) SetTemper(brain, unit.Player!);
+        Count(team, 1);
+        bots.Add(unit);
+    }
+
+    /// <summary>They come on top of the supply, and are not doubled when they join.</summary>
+    public override void SpawnBots(Vector3 position, int count)
+    {
+        if (!Started) return;
+        for (var i = 0; i < (count == AsForKill ? killBonus : count); i++)
+            InstantiateBot(Spawn.NoTeam, Skins?.Neutral, position + Scatter() * SpawnScatter)?.Spawned = true;
+    }
+
+    /// <param name="position">A free point of the town, unless told.</param>
+    public ColliderInfoCrowd? InstantiateBot(int team, DataUnitCrowd? data, Vector3? position = null)
+    {
+        if (data == null || ColliderInfoCrowd.Create(data, team) is not { } unit) return null;
+        position ??= (team == Spawn.NoTeam ? MonoBehaviourGangs.FreePoint() : MonoBehaviourGangs.FreePoint(room: RoomForLeader))?.Position;
+        unit.PlaceAt(position ?? Vector3.Zero);
+        unit.Customizer?.Gesture("appear");
+        SetBot(unit, team, data);
+        return unit;
+    }
+
+    /// <summary>Nobody once the supply is used up.</summary>
+    public ColliderInfoCrowd? GetBotFromPool(int team, DataUnitCrowd? data)
+    {
+        if (Supply <= 0) return null;
+        Supply--;
+        return InstantiateBot(team, data);
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+
+    IEnumerator<Wait> PeopleTheTown()
+    {
+        for (var left = (int)(maxNeutralsOnScene.current * ShareAtOnce); left > 0; left--) yield return Release();
+        var names = UnusedNames();
+        for (var team = 1; team <= botsCount; team++)
+        {
+            if (InstantiateBot(team, DrawSkin())?.Player is not { } crowd) continue;
+            crowd.Nick = names.GetAtRandom(remove: true) ?? "";
+            yield return Wait.NextFrame;
+            for (var left = FirstFollowers(crowd.Rank); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
+        }
+        while (Supply > 0)
+        {
+            yield return Wait.Seconds(timer);
+            var missing = maxNeutralsOnScene.current - Neutrals;
+            for (var left = missing > 0 ? Math.Max((int)(missing * ShareAtOnce), 1) : 0; left > 0; left--) yield return Release();
+        }
+    }
+
+    Wait Release()
+    {
+        GetBotFromPool(Spawn.NoTeam, Skins?.Neutral);
+        return Wait.Seconds(ComingInterval);
+    }
+
+    /// <summary>He appears on his place in the crowd, or as near to it as one can stand.</summary>
+    Wait AddFollower(PlayerCrowd crowd)
+    {
+        var unit = InstantiateBot(Spawn.NoTeam, Skins?.Neutral, crowd.Transform.Position);
+        if (crowd.Recruiter.SetMine(unit, attack: false) is { } point) unit!.PlaceAt(ActionServices.Navigation?.GetPoint(point.Position) ?? point.Position);
+        return Wait.Seconds(ComingInterval);
+    }
+
+    /// <summary>What the ranks below the bot's own have brought, and with luck some more.</summary>
+    int FirstFollowers(IRank? rank)
+    {
+        var (level, count) = (rank?.Level ?? 0, 0);
+        for (var passed = FirstRewardingRank; passed < level; passed++)
+            if (RankSystem?.GetRank(passed - 1)?.Rewards?.Items is [ReferencePrice first, ..]) count += (int)first.amount;
+        return level >= CarefulRank && Dice.Source.NextSingle() < bonusProbability ? count + BonusFollowers : count;
+    }
+
+    /// <summary>Low ranks hunt later, and run after strollers who are far off.</summary>
+    void SetTemper(AIGangs brain, PlayerCrowd crowd)
+    {
+        (var patience, brain.SearchDistance) = crowd.Rank?.Level switch
+        {
+            < CarefulRank => (3, 70),
+            < BoldRank => (2, 40),
+            _ => (1, brain.SearchDistance),
+        };
+        brain.AgressionCount *= patience;
+        brain.Unit.Name += $"; Team: {crowd.Team}; Number: {bots.Count}; Agression:{brain.AgressionCount}; Spawns: {brain.Spawns?.Count}";
+    }
+
+    static DataUnitCrowd? DrawSkin()
+    {
+        if (Skins is not { Neutral: { } neutral } skins) return null;
+        return Dice.Source.Next(AllLooks) < PlainLooks ? neutral : skins.GetRandom([neutral, skins.Current ?? neutral]) ?? neutral;
+    }
+
+    List<string> UnusedNames()
+    {
+        if (Nicks.Count == 0 && nicksJson != "") Nicks = [.. JsonHelper.FromJSON(nicksJson).Extract<List<object?>>("nicks")?.OfType<string>() ?? []];
+        return [.. Nicks];
+    }
+
+    /// <summary>A point in a ball of radius 1, brought down to the level.</summary>
+    static Vector3 Scatter()
+    {
+        Vector3 point;
+        do point = new Vector3(Dice.Source.NextSingle(), Dice.Source.NextSingle(), Dice.Source.NextSingle()) * 2 - Vector3.One;
+        while (point.Length() > 1);
+        return point with { Y = 0 };
+    }
+
+    /// <summary>What the machine does not tell is taken to be enough.</summary>
+    float Share(string name, float measure, float reference)
+    {
+        var share = measure > 0 ? Math.Min(measure / reference, 1) : 1;
+        Log.Info(FormattableString.Invariant($"{name}: {measure} / {reference} = {share}"), this);
+        return share;
+    }
+
+    void SetLimits(float share) =>
+        (maxNeutralsCount.current, maxNeutralsOnScene.current) = (maxNeutralsCount.GetPercent(share), maxNeutralsOnScene.GetPercent(share));
+
+    void Count(int team, int change) => teams[team] = teams.GetValueOrDefault(team) + change;
+}

@@ -1,0 +1,255 @@
+namespace Vrex.CROWD;
+
+/// <summary>One crowd, on its leader: who follows, which effects it is under, and what it has done and earned in this match.</summary>
+public class PlayerCrowd : MonoBehaviourGangs, IPlayer
+{
+    const float LabelHeight = 4, LeaderScale = 1.1f, FirstShieldSeconds = 10;
+    const string ShieldIcon = "UI/Icons/Bonuses/bonuses.shield.icon";
+
+    /// <summary>The camera draws back at every so many people, until there are that many.</summary>
+    const int ZoomStep = 10, WidestCount = 200;
+
+    /// <summary>A bot has between these multiples of the player's experience.</summary>
+    const float LeastExperience = 0.75f, MostExperience = 1.75f;
+
+    /// <summary>The reward counts the crowds that were beaten, of so many.</summary>
+    const int Places = 10, PlaceOfTheDead = -1;
+
+    /// <summary>Comes when it has grown, shrunk or died; the second only when it has grown.</summary>
+    public Action? OnChange, OnChangeCollection;
+
+    readonly List<AI> controllers = [];
+    readonly Dictionary<string, double> stats = [];
+    readonly Dictionary<string, TimeBonusLogic> bonuses = [];
+    readonly Dictionary<string, Transform?> bonusEffects = [];
+    SceneObject? effectBonus, rootBonusEffect;
+    DataUnitsCrowd? units;
+    int countRecruit = 1;
+    bool isBooked;
+
+    /// <summary>With the leader.</summary>
+    public int Count => controllers.Count + 1;
+    public IReadOnlyList<AI> Followers => controllers;
+    public IReadOnlyDictionary<string, double> Stats => stats;
+
+    /// <summary>Counted from 1: the present place, or the one at which the time ran out.</summary>
+    public int Position => FinalPosition > 0 ? FinalPosition : (GameManager?.GetPosition(this) ?? -1) + 1;
+
+    /// <summary>-1 unless the match has ended by time.</summary>
+    public int FinalPosition { get; set; } = -1;
+
+    /// <summary>It stays the same when the defeated leader runs with another crowd.</summary>
+    public int Team { get; private set; }
+    public bool IsMine { get; private set; }
+    public string Nick { get; set; } = "";
+    public Color Color { get; private set; }
+
+    /// <summary>Above the leader, for labels.</summary>
+    public Transform Root { get; private set; } = null!;
+
+    /// <summary>It began with followers from an ad or the offer.</summary>
+    public bool BigStart { get; private set; }
+    public bool Inited { get; private set; }
+    public bool IsDead { get; private set; }
+
+    /// <summary>It can be neither robbed nor defeated.</summary>
+    public bool Shield { get; set; }
+
+    public ColliderInfoCrowd ColliderInfo => field ??= Get<ColliderInfoCrowd>()!;
+    public IUnitController Controller => field ??= Get<IUnitController>()!;
+    public Recruiter Recruiter => field ??= Object.GetBelow<Recruiter>(evenInactive: true)!;
+    public Clamper Speed => Controller.SettingsContainer.GetSetting(SettingName.Speed);
+    public AI? AI => Controller.AI as AI;
+
+    /// <summary>A bot's lies about the player's.</summary>
+    public IRank? Rank => field ??= IsMine ? RankSystem?.Current : RankSystem?.GetRank(Experience * float.Lerp(LeastExperience, MostExperience, Dice.Source.NextSingle()));
+
+    /// <summary>The coins of this match. The place counts as it is when they are first asked for.</summary>
+    public ReferenceRewardStats? Reward => field ??= CreateReward();
+
+    /// <summary>The experience of this match.</summary>
+    public ReferenceRewardPlace? RewardPlace =>
+        ExtensionsBase.GetRef<ReferenceRewardPlaceContainer>(ReferenceType.RewardsPlace, "rewards.place.session")?.rewards.GetByPlace(IsDead ? PlaceOfTheDead : Position);
+
+    static double Experience => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.experience")?.Value ?? 0;
+
+    public void SetStat(string key, double value) => stats[key] = value;
+    public void IncrementStat(string key, double value) => stats[key] = stats.GetValueOrDefault(key) + value;
+    public void SetRadius(float radius) => Recruiter.Collider?.Radius = radius;
+
+    /// <summary>For each stroller who joins, so many less one appear beside him.</summary>
+    public void SetCountRecruit(int count) => countRecruit = count;
+
+    public void SetSpeed(float speed)
+    {
+        Controller.Speed = speed;
+        foreach (var follower in controllers) follower.Controller?.Speed = speed;
+    }
+
+    public void Add(AI ai, bool steal)
+    {
+        if (!steal && ai.ColliderInfo is not { Spawned: true })
+            for (var extra = 1; extra < countRecruit; extra++) ActionServices.AIDispacther?.SpawnBots(ai.Transform.Position, 1);
+        controllers.Add(ai);
+        ai.Controller?.Speed = Controller.Speed;
+        SendZoom();
+        OnChange.TellAll();
+        OnChangeCollection.TellAll();
+        if (steal) IncrementStat(Stat.Steal, 1);
+        else SetStat(Stat.Recruit, Count);
+    }
+
+    public void Remove(AI ai)
+    {
+        controllers.Remove(ai);
+        SendZoom();
+        Recruiter.Remove(ai.MainTarget);
+        OnChange.TellAll();
+    }
+
+    public void SetDead(PlayerCrowd performer)
+    {
+        if (IsDead) return;
+        IsDead = true;
+        Object.Name += " (Dead)";
+        foreach (var follower in controllers) SetNeutral(follower);
+        controllers.Clear();
+        // Or their end would slow the leader down in the crowd that he joins.
+        foreach (var bonus in bonuses.Values) bonus.Cancel(ColliderInfo);
+        SendZoom();
+        OnChange.TellAll();
+        Recruiter.Object.Active = false;
+        TellUI(Message.Disconnected, Team);
+        if (IsMine) TellUI(Message.RequestPage, Page.Respawn, this, performer);
+    }
+
+    public void SetNeutral(AI ai)
+    {
+        ai.Owner = null;
+        ai.ClearActions();
+        if (ai.ColliderInfo is not ColliderInfoCrowd unit) return;
+        unit.Customizer?.SetData(units?.Neutral, units?.Neutral?.Reference?.Material);
+        if (unit.Attacker is { } attacker) (attacker.Recruiter, attacker.Owner) = (null, null);
+        unit.SetLayers(CrowdLayers.Of(Spawn.NoTeam), CrowdLayers.Of(Spawn.NoTeam));
+    }
+
+    public void SendZoom()
+    {
+        if (IsMine && Count % ZoomStep == 0) TellUI(Message.Zoom, (Math.Min(Count, WidestCount) - 1f) / (WidestCount - 1));
+        UpdateCrownState();
+    }
+
+    public void UpdateCrownState() => ColliderInfo.Customizer?.EnableCrown(Position == 1, IsMine);
+
+    /// <summary>One of that kind that is running begins anew.</summary>
+    /// <param name="parameters">The seconds and the kind's own values, its icon, and the effect that shows meanwhile or -1.</param>
+    public void StartBonus(string type, params object?[] parameters)
+    {
+        if (!bonuses.TryGetValue(type, out var bonus)) bonus = bonuses[type] = TimeBonusLogic.Create(type, parameters.Get<Picture>(0));
+        bonus.Stop(ColliderInfo);
+        bonus.Start(ColliderInfo, parameters);
+        if (parameters.Int() is not -1 and var effectId) ShowBonusEffect(type, effectId);
+        IncrementStat(Stat.Bonus, 1);
+        effectBonus?.Active = true;
+        if (IsMine) TellUI(Message.BattleInformation, bonus);
+    }
+
+    public void EndBonus(string type)
+    {
+        bonusEffects.GetValueOrDefault(type)?.Object.Active = false;
+        if (!bonuses.Values.Any(bonus => bonus.Active)) effectBonus?.Active = false;
+    }
+
+    /// <summary>Books the match of the player's crowd, once.</summary>
+    /// <param name="timeout">Whether it lived to the end.</param>
+    public void Final(bool timeout)
+    {
+        if (!IsMine || isBooked) return;
+        isBooked = true;
+        if (Tally.PeoplesMax is { } record && record.Value < Count) record.Set(Count);
+        var report = Report(timeout);
+        Tally.KillsTournament?.Increment(Tally.KillsSession?.Value ?? 0);
+        if (FinalPosition == 1) Tally.WinsTournament?.Increment(1);
+        Book(Stat.Recruit, Tally.RecruitsTournament);
+        Book(Stat.Statuette, Tally.Statuettes);
+        Book(Stat.Bonus, Tally.Bonuses);
+        Book(Stat.Car, Tally.Cars);
+        Analytics?.SendEvent("player_run_finish", report);
+    }
+
+    protected override void OnCreated() => (Team, IsMine) = (Controller.Team, Controller.IsMine);
+
+    protected override void OnFirstFrame()
+    {
+        var model = ColliderInfo.Model;
+        Root = new SceneObject("UI_Point", model.Transform).Transform;
+        Root.LocalPosition = Vector3.UnitY * LabelHeight;
+        Color = GameManager?.GetColor(Team) ?? Color.White;
+        if (IsMine) (Nick, BigStart) = (PlayersNick(), Tally.PeoplesBonus is { Value: > 0 });
+        GameManager?.AddPlayer(Object);
+        TellUI(Message.Connected, this);
+        (effectBonus, rootBonusEffect) = (model.FindByName("BonusEffect"), model.FindByName("VFX"));
+        StartBonus(TimeBonusShield.Name, FirstShieldSeconds, ResourcesLoader?.Load<Picture>(ShieldIcon), -1);
+        // An effect takes hold a frame later, and whoever appears amid a crowd would not live to see it.
+        Shield = Inited = true;
+        model.Transform.LocalScale *= LeaderScale;
+        units = DataUnits;
+        units?.OnChangedCollection += UpdateCrownState;
+    }
+
+    protected override void OnDestroyed()
+    {
+        TellUI(Message.Disconnected, Team);
+        GameManager?.RemovePlayer(Object);
+        foreach (var bonus in bonuses.Values) bonus.Stop(ColliderInfo);
+        units?.OnChangedCollection -= UpdateCrownState;
+    }
+
+    static string PlayersNick() =>
+        ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.login")?.Value is { } login && !login.Contains("Player") ? login : "Player_0";
+
+    void ShowBonusEffect(string type, int effectId)
+    {
+        if (rootBonusEffect == null) return;
+        if (!bonusEffects.TryGetValue(type, out var effect)) effect = bonusEffects[type] = CustomizerCrowd.PlayOn(rootBonusEffect.Transform, effectId);
+        effect?.Object.Active = true;
+    }
+
+    ReferenceRewardStats? CreateReward()
+    {
+        var reward = ExtensionsBase.GetRef<ReferenceRewardStats>(ReferenceType.Rewards, "rewards.result")?.Clone() as ReferenceRewardStats;
+        (stats[Stat.Place], stats[Stat.Mult]) = (Places - Position, 1);
+        reward?.SetDictionary(stats);
+        return reward;
+    }
+
+    void Book(string stat, DataLong? total)
+    {
+        if (stats.TryGetValue(stat, out var value)) total?.Increment((long)value);
+    }
+
+    Dictionary<string, object?> Report(bool timeout)
+    {
+        Dictionary<string, object?> report = new()
+        {
+            ["finish_reason"] = timeout ? "timeout" : "death",
+            ["player_result"] = Count,
+            ["player_place"] = FinalPosition,
+            ["kills"] = Tally.KillsSession?.Value ?? 0,
+            ["big_start"] = BigStart,
+            ["skin_name"] = units?.Current?.ReferenceId,
+            ["experience"] = RewardPlace?.GetAmount(Payer!, 1) ?? 0,
+            ["reward"] = Reward?.GetAmount(Payer!, 1) ?? 0,
+        };
+        foreach (var (key, value) in stats) report["stat_" + key] = value;
+        return report;
+    }
+}
+
+/// <summary>What is counted for a crowd in a match, under the names by which its reward asks for it.</summary>
+public static class Stat
+{
+    public const string
+        Recruit = "recruit", Steal = "steal", Kills = "kills", Bonus = "bonus", Gift = "gift", Statuette = "statuette", Car = "car",
+        Place = "place", Mult = "mult";
+}

@@ -1,0 +1,155 @@
+namespace Vrex.CROWD;
+
+/// <summary>The wide sphere round a leader, in which strollers join. It also decides who is stolen from another crowd, and who is defeated.</summary>
+public class Recruiter : MonoBehaviourGangs, ITrigger
+{
+    const int JoinBuzz = 45, KillBuzz = 700, DeathBuzz = 1000;
+
+    DataUnitCrowd? dataUnit;
+    Coat? material;
+    ISoundSettings? soundSettings;
+    IEffectSettings? effectSettings;
+    int attackLayer;
+
+    /// <summary>How many crowds this one has defeated.</summary>
+    public int Kills { get; private set; }
+    public Collider? Collider { get; private set; }
+    public PController? PController { get; private set; }
+    public PlayerCrowd Player { get; private set; } = null!;
+    public AI? AI => PController?.AI as AI;
+    public CustomizerCrowd? Customizer => Player.ColliderInfo.Customizer;
+
+    /// <summary>The end of the match switches every controller off.</summary>
+    public bool CanAct => PController is { Enabled: true } && !Player.IsDead;
+
+    bool IsMine => PController!.IsMine;
+    Formation Formation => field ??= new(new SceneObject("Points_Root", Transform).Transform);
+
+    public void Init()
+    {
+        (PController, Player, Collider) = (Object.GetAbove<PController>(), Object.GetAbove<PlayerCrowd>()!, Object.GetBelow<Collider>());
+        attackLayer = CrowdLayers.Of(Player.Team);
+    }
+
+    /// <summary>What all who join will wear.</summary>
+    public void SetData(DataUnitCrowd? dataUnit, Coat? material) => (this.dataUnit, this.material) = (dataUnit, material);
+
+    /// <summary>Frees a follower's place.</summary>
+    public void Remove(Transform? point) => Formation.Leave(point);
+
+    /// <summary>Makes somebody a follower, if that can be done. Without an attack only strollers join.</summary>
+    /// <returns>The newcomer's place in the crowd; nothing if nobody has joined.</returns>
+    public Transform? SetMine(ColliderInfoCrowd? other, bool attack)
+    {
+        if (!CanAct || other?.PController is not { } controller || controller == PController) return null;
+        if (other.IsLeader && !(attack && Kill(other))) return null;
+        var bot = other.Brain ?? TakeFromPlayer(controller);
+        var former = bot.Owner?.Transform.Object.Get<PlayerCrowd>();
+        if (former != null && (!attack || former.Count >= Player.Count || former.Shield)) return null;
+        former?.Remove(bot);
+        if (IsMine) CountIn(isStolen: former != null);
+        else if (controller.IsMine || former is { IsMine: true }) Sound(EffectTarget.Hit);
+        return Adopt(other, bot, isStolen: former != null);
+    }
+
+    /// <summary>The service knows whether the player wants it.</summary>
+    public static void Vibrate(long milliseconds) => VibrationSystem?.Vibrate(milliseconds);
+
+    public void OnEntered(AnyCollider mine, AnyCollider other) =>
+        SetMine(ActionServices.ColliderInfoContainer?.GetInfo((Collider)other) as ColliderInfoCrowd, attack: false);
+
+    protected override void OnFirstFrame()
+    {
+        Init();
+        Player.ColliderInfo.Attacker?.Recruiter = this;
+        soundSettings = Sounds?.Object.GetBelow<ISoundSettings>();
+        ChooseEffects();
+        if (!IsMine) return;
+        TellUI(Message.Kills, Kills);
+        Tally.RecruitsSession?.Set(0);
+        Tally.KillsSession?.Set(0);
+        Tally.StealsSession?.Set(0);
+    }
+
+    void ChooseEffects()
+    {
+        var kill = IsMine ? DataEffects?.GetCurrent(ObjectGroup.Kill) : DataEffects?.GetRandom(ObjectGroup.Kill);
+        effectSettings = Object.GetAbove<IEffectSettings>();
+        effectSettings?.SetEffect(EffectTarget.Hit, GameManager?.GetEffect(Player.Team) ?? -1);
+        effectSettings?.SetEffect(EffectTarget.Kill, kill?.Reference?.EffectId ?? -1);
+    }
+
+    bool Kill(ColliderInfoCrowd leader)
+    {
+        if (leader.Player is not { Inited: true, Shield: false } victim) return false;
+        effectSettings?.Play(EffectTarget.Kill, leader.Model.Transform.Position, leader.Model.Transform.Rotation);
+        Player.SetStat(Stat.Kills, ++Kills);
+        victim.SetDead(Player);
+        ActionServices.AIDispacther?.SpawnBots(leader.Transform.Position, AIDispatcherSingle.AsForKill);
+        if (victim.IsMine) Vibrate(DeathBuzz);
+        else ShowNotice(Page.BattleInfo, "label_you_killed".Translate(), victim, Player);
+        if (IsMine) CountKill(victim);
+        return true;
+    }
+
+    void CountKill(PlayerCrowd victim)
+    {
+        Log.Info($"Death:{victim.Object.Name}; KILL: {Kills}", this);
+        TellUI(Message.Kills, Kills);
+        soundSettings?.Play(EffectTarget.Kill);
+        Tally.Kills?.Increment(1);
+        Tally.KillsSession?.Set(Kills);
+        Vibrate(KillBuzz);
+    }
+
+    static AI TakeFromPlayer(PController leader)
+    {
+        var bot = new AI(leader.Object);
+        leader.AI = bot;
+        leader.SetControlled(false);
+        return bot;
+    }
+
+    void CountIn(bool isStolen)
+    {
+        (isStolen ? Tally.Steals : Tally.Recruits)?.Increment(1);
+        (isStolen ? Tally.StealsSession : Tally.RecruitsSession)?.Increment(1);
+        Sound(EffectTarget.Shot);
+        Vibrate(JoinBuzz);
+    }
+
+    void Sound(EffectTarget gainOrLoss)
+    {
+        soundSettings?.Play(EffectTarget.PickUp);
+        soundSettings?.Play(gainOrLoss);
+    }
+
+    Transform Adopt(ColliderInfoCrowd unit, AI bot, bool isStolen)
+    {
+        var point = Formation.Take();
+        SendTo(point, bot);
+        unit.PController!.Team = Player.Team;
+        unit.SetLayers(Layers.Named(IsMine ? CrowdLayers.PlayerUnit : UnitLayers.Unit), attackLayer);
+        unit.Customizer?.SetData(dataUnit, Customizer?.Material ?? material);
+        Player.Add(bot, isStolen);
+        if (unit.Renderer is { IsSeen: true }) Greet(unit);
+        if (unit.Attacker is { } attacker) (attacker.DelayTime, attacker.Recruiter, attacker.Owner) = (Clock.Time, this, PController);
+        // All crowds listen to the skins, and look who wears the crown now.
+        DataUnits?.Send();
+        return point;
+    }
+
+    void SendTo(Transform point, AI bot)
+    {
+        (bot as AIGangs)?.Join(Player);
+        (bot.Owner, bot.Main, bot.MainTarget) = (PController, false, point);
+        bot.ClearActions();
+        bot.AddAction(AIStatus.Calmness, ActionsFactory.CreateFollow(point, bot, AIGangs.ForGood));
+    }
+
+    void Greet(ColliderInfoCrowd unit)
+    {
+        effectSettings?.Play(EffectTarget.Hit, unit.Model.Transform.Position, Quaternion.Identity);
+        unit.Customizer?.Gesture("join");
+    }
+}

@@ -1,0 +1,101 @@
+namespace Vrex.CROWD;
+
+/// <summary>The player's crowd as it waits in the hangar, in rows behind its leader. The very same people go into the match.</summary>
+public class Preview
+{
+    const int RowLength = 6, Team = 0;
+    const float Spacing = 2;
+
+    /// <summary>They take turns along the rows, so that the crowd never moves as one.</summary>
+    static readonly string[] waiting = ["sway", "hop", "breathe", "sway", "breathe", "skip", "breathe"];
+
+    readonly List<ColliderInfoCrowd> units = [];
+    Transform? currentEffect;
+    int currentEffectId = -1;
+
+    /// <summary>Nothing if the next showing shall begin anew, on another spot.</summary>
+    public DataUnitCrowd? Skin { get; set; }
+    public ColliderInfoCrowd? Leader => units.FirstOrDefault();
+    public IEnumerable<ColliderInfoCrowd> Followers => units.Skip(1);
+
+    static long FollowersWanted => Tally.Peoples?.Value + Tally.PeoplesBonus?.Value ?? 0;
+
+    /// <summary>Makes the crowd anew, unless it is that one already.</summary>
+    public void Show(DataUnitCrowd? skin)
+    {
+        if (skin == Skin && units.Count == FollowersWanted + 1) return;
+        var spot = (Skin != null ? Leader?.Transform : null)?.Position ?? MonoBehaviourGangs.FreePoint(Team)?.Position ?? Vector3.Zero;
+        Destroy();
+        Skin = skin;
+        if (skin == null) Log.Error("SKIN IS NULL!!!");
+        else if (Add(skin)) Gather(skin, spot);
+    }
+
+    /// <summary>A shop shows the leader alone, from close by.</summary>
+    public void SetCloseUp(bool isClose)
+    {
+        Leader?.Customizer?.SetQuality(isClose);
+        foreach (var follower in Followers) follower.Model.Active = !isClose;
+        LineUp();
+    }
+
+    /// <summary>Only a permanent effect stays; any other is shown once, and alone.</summary>
+    public void DrawEffect(DataEffectCrowd? effect)
+    {
+        if (Leader?.Model.Transform is not { } model || effect?.Reference is not { } record) return;
+        PutEffectAway();
+        if (record.ObjectGroup == ObjectGroup.Permanent) (currentEffect, currentEffectId) = (CustomizerCrowd.PlayOn(model, record.EffectId), record.EffectId);
+        else MonoBehaviourBase.Effects?.Play(record.EffectId, model.Position, model.Rotation);
+    }
+
+    public void DrawPermanentEffect() => DrawEffect(MonoBehaviourGangs.DataEffects?.GetCurrent(ObjectGroup.Permanent));
+
+    public void StopWaiting()
+    {
+        foreach (var unit in units) unit.Customizer?.Gesture("join");
+    }
+
+    public void Destroy()
+    {
+        PutEffectAway();
+        foreach (var unit in units) unit.OrNone()?.Remove();
+        units.Clear();
+    }
+
+    void Gather(DataUnitCrowd skin, Vector3 spot)
+    {
+        Leader!.PlaceAt(spot);
+        MonoBehaviourBase.MainCamera?.SetTarget(Leader.Model.Transform);
+        for (var i = 0; i < FollowersWanted; i++) Add(skin);
+        SetCloseUp(GameManagerCrowd.IsShop(MonoBehaviourBase.UI?.CurrentPage));
+        DrawPermanentEffect();
+    }
+
+    bool Add(DataUnitCrowd skin)
+    {
+        if (ColliderInfoCrowd.Create(skin, Team) is not { } unit) return false;
+        units.Add(unit);
+        return true;
+    }
+
+    /// <summary>They face the camera, from whichever side it looks. Only the models turn: the formation of the match hangs on the leader's body.</summary>
+    void LineUp()
+    {
+        if (Leader == null) return;
+        var facing = Angles.Along(-MonoBehaviourBase.MainCamera?.Transform.Forward ?? Vector3.UnitZ);
+        foreach (var (index, unit) in units.Index())
+        {
+            if (index > 0) unit.PlaceAt(Leader.Transform.Position + Vector3.Transform(PlaceOf(index - 1), facing));
+            unit.Model.Transform.Rotation = facing;
+            unit.Customizer?.Gesture(waiting[index % waiting.Length]);
+        }
+    }
+
+    static Vector3 PlaceOf(int follower) => new Vector3(follower % RowLength - (RowLength - 1) / 2f, 0, -(follower / RowLength + 1)) * Spacing;
+
+    void PutEffectAway()
+    {
+        if (currentEffect != null) MonoBehaviourBase.Effects?.PutIntoPool(currentEffectId, currentEffect);
+        currentEffect = null;
+    }
+}

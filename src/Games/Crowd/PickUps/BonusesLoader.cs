@@ -1,0 +1,16 @@
+namespace Vrex;
+
+/// <summary>Turns the bare models of a package into bonuses of the action kit, each known by its name.</summary>
+public class BonusesLoader : GameObjectsLoader
+{
+    const float DegreesASecond = 5, Reach = 0.5f;
+
+    protected override void PrepareModelToSpawn(SceneObject model)
+    {
+        Log.Info($"Prepare Bonus to pick up! {model.Name}", this);
+        model.Add<ObjectRotation>().SetAxis(Vector3.UnitY * DegreesASecond);
+        model.Add<Collider>(ball => (ball.Form, ball.Radius, ball.Trigger) = (ColliderForm.Ball, Reach, true));
+        model.GetOrAdd<SettingsContainer>();
+        model.Add<PickUpBonus>();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Vrex.CROWD;
+
+/// <summary>A statuette of a skin that the player does not have. Enough of them unlock it; a bot only takes it away.</summary>
+public class UnitGift : MonoBehaviourGangs
+{
+    const string UsualPodium = "label_usual";
+
+    /// <summary>Shows the skin. Without it, one of the variants is shown.</summary>
+    public MeshView? renderer;
+    public SceneObject[] variants = [];
+
+    /// <summary>-1 is none.</summary>
+    public int getEffect = -1, getSound = -1;
+
+    /// <summary>The day on which each counts more, by its <see cref="SettingName.Count"/>.</summary>
+    public GameEventProcessor? eventProcessor;
+
+    DataLong? dataLong;
+
+    public void Init(DataUnitGift dataUnitGift)
+    {
+        dataLong = dataUnitGift.DataLong;
+        Object.Name = $"gift[{dataUnitGift.dataLongId}]";
+        if (renderer == null) variants.RandomElement()?.Active = true;
+        else if (dataUnitGift.DataUnit?.Reference is { } skin) Show(renderer, skin);
+    }
+
+    public void Get(bool isMine, PlayerCrowd player)
+    {
+        Object.Active = false;
+        if (isMine) Collect(player);
+        Effects?.Play(getEffect, Transform.Position, Quaternion.Identity);
+    }
+
+    void Show(MeshView statuette, ReferenceUnitCrowd skin)
+    {
+        (statuette.Mesh, statuette.Coat) = (skin.MeshNA, skin.Material ?? statuette.Coat);
+        Object.Find("Podium/" + (skin.TypeUnit == "" ? UsualPodium : skin.TypeUnit))?.Active = true;
+    }
+
+    void Collect(PlayerCrowd player)
+    {
+        var count = (long)(eventProcessor?.ValueOf(SettingName.Count) ?? 1);
+        dataLong?.Increment(count);
+        if (getSound != -1) Sounds?.Play(getSound);
+        ShowNotice(Page.Congratulation, dataLong?.GetText(), Color.White, NoticeSeconds, getSound);
+        player.IncrementStat(Stat.Statuette, count);
+    }
+}
+
+/// <summary>A skin that is had for statuettes, and the number that counts them.</summary>
+public class DataUnitGift
+{
+    public string dataLongId = "", dataUnitId = "";
+
+    public DataLong? DataLong => field ??= ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, dataLongId);
+    public DataUnitCrowd? DataUnit => field ??= ExtensionsBase.GetData<DataUnitCrowd>(ReferenceType.Units, dataUnitId);
+}

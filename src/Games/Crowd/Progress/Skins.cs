@@ -1,0 +1,61 @@
+namespace Vrex;
+
+/// <summary>What all people of a crowd look like.</summary>
+public class ReferenceUnitCrowd : ReferenceObjectCrowd
+{
+    /// <summary>In a crowd, from close by, and as a statuette.</summary>
+    public Mesh? mesh, meshHQ, meshNA;
+
+    /// <summary>Without one it is worn in the team's colour.</summary>
+    public Coat? material;
+
+    /// <summary>Those wear it who belong to nobody.</summary>
+    public bool isNeutral;
+
+    public ReferenceUnitCrowd() => type = ReferenceType.Units;
+
+    public Mesh? Mesh => mesh;
+    public Mesh? MeshHQ => meshHQ;
+    public Mesh? MeshNA => meshNA;
+    public Coat? Material => material;
+    public bool IsNeutral => isNeutral;
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["isNeutral"] = isNeutral };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        isNeutral = dictionary.Extract<bool>("isNeutral");
+    }
+}
+
+/// <summary>All skins.</summary>
+public class ReferenceUnitsCrowd : ReferenceList<ReferenceUnitCrowd>;
+
+/// <summary>What the player has of a skin.</summary>
+public class DataUnitCrowd : DataObjectCrowd
+{
+    public DataUnitCrowd(string id, IReference reference) : base(id, reference) { }
+
+    public DataUnitCrowd(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override ReferenceUnitCrowd? Reference => base.Reference as ReferenceUnitCrowd;
+
+    public override bool CheckPay(IPrice? price, IPayer payer, long count) => price?.Check(payer, 1) ?? false;
+}
+
+/// <summary>What the player has of all skins.</summary>
+public class DataUnitsCrowd : DataObjectsCrowd
+{
+    public override ReferenceType ReferenceType => ReferenceType.Units;
+    public new DataUnitCrowd? Current { get => base.Current as DataUnitCrowd; set => base.Current = value; }
+    public new DataUnitCrowd? Random => base.Random as DataUnitCrowd;
+    public DataUnitCrowd? Neutral => field ??= Items.OfType<DataUnitCrowd>().FirstOrDefault(skin => skin.Reference is { isNeutral: true });
+
+    public override Data Create(IReference record) => new DataUnitCrowd(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitCrowd(dictionary);
+
+    /// <summary>One that is not among these; nothing if all are.</summary>
+    public DataUnitCrowd? GetRandom(List<DataUnitCrowd> inScene) => base.GetRandom([.. inScene]) as DataUnitCrowd;
+}

@@ -1,0 +1,112 @@
+namespace Crowd.Tests;
+
+/// <summary>The real crowd battle in its town, with all its windows. It begins in the hangar, on an ordinary day.</summary>
+public sealed class CrowdGame : RunningGame
+{
+    /// <summary>The middle of the great square.</summary>
+    public static readonly Vector3 Centre = new(300, 0, 300);
+
+    /// <param name="day">The special day that is on, without "events."; none, unless told.</param>
+    public CrowdGame(string? day = null) : base("crowd")
+    {
+        Start(Play.Begin);
+        SetDay(day);
+        Get<DataBool>(ReferenceType.Bools, "bools.privacyPolicy").Set(true);
+        // The calendar would come before everything else.
+        Resource("time.daily").Set(ExtensionsBase.CurrentTime());
+        Tell(Message.PrivatePolicyAgreed);
+        Play.Wait(0.5);
+    }
+
+    public GameManagerCrowd Manager => (GameManagerCrowd)ActionServices.GameManager!;
+    public AIDispatcherSingle Dispatcher => (AIDispatcherSingle)ActionServices.AIDispacther!;
+    public DataUnitsCrowd Skins => MonoBehaviourGangs.DataUnits!;
+    public DataEffectsCrowd Effects => MonoBehaviourGangs.DataEffects!;
+    public DataGameEvents Days => ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents)!;
+    public DataResource Coins => Resource("gold");
+    public Page Page => MonoBehaviourBase.UI!.CurrentPage;
+
+    /// <summary>The player's crowd, while a match is on.</summary>
+    public PlayerCrowd Mine => Manager.GetPlayers().Single(crowd => crowd.IsMine);
+
+    /// <summary>Errors and warnings since the last start, but for those that every start brings.</summary>
+    public IEnumerable<string> Complaints =>
+        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '")).Select(line => line.Text);
+
+    public DataLong Long(string id) => Get<DataLong>(ReferenceType.Longs, "longs." + id);
+    public DataUnitCrowd Skin(string name) => Get<DataUnitCrowd>(ReferenceType.Units, "units." + name);
+    public DataEffectCrowd Effect(string name) => Get<DataEffectCrowd>(ReferenceType.Effects, "effects." + name);
+
+    public static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+
+    /// <summary>Begins that day now. Without one, a day has just ended and the pause after it is long.</summary>
+    public void SetDay(string? name)
+    {
+        foreach (var other in Days.Items) other.Reset();
+        var day = Days.Current = Get<DataGameEvent>(ReferenceType.GameEvents, "events." + (name ?? "dayOfForce"));
+        var now = Clock.Now;
+        if (name == null) Clock.SetNow(now.AddDays(-1).AddSeconds(-1));
+        day.Start();
+        day.SetInformed(true);
+        Clock.SetNow(now);
+        Days.Reference!.delay = name == null ? double.MaxValue : Days.Reference.delay;
+    }
+
+    public PlayerCrowd StartMatch()
+    {
+        Tell(Message.ToBattle);
+        Play.Until(() => Dispatcher.Started);
+        return Mine;
+    }
+
+    /// <summary>A match in which only those are that the test brings: no bots, strollers, pick-ups or statuettes. The first shield is off.</summary>
+    public PlayerCrowd StartEmptyMatch(int seconds = 120)
+    {
+        (Manager.timer, Manager.giftsCount, Manager.bonusesController!.bonusesMax) = (seconds, Clamper.Zero, 0);
+        (Dispatcher.botsCount, Dispatcher.maxNeutralsCount) = (0, Clamper.Zero);
+        return Unshielded(StartMatch());
+    }
+
+    /// <summary>A bot's crowd of so many, which stands still and has no shield.</summary>
+    public PlayerCrowd AddBot(int team, int count, Vector3 place)
+    {
+        var leader = Dispatcher.InstantiateBot(team, Skins.Neutral, place)!;
+        (leader.Brain!.Enabled, leader.Player!.Nick) = (false, $"Bot {team}");
+        Play.Frames(1);
+        Grow(leader.Player, count);
+        return Unshielded(leader.Player);
+    }
+
+    public ColliderInfoCrowd AddStroller(Vector3 place) => Dispatcher.InstantiateBot(Spawn.NoTeam, Skins.Neutral, place)!;
+
+    /// <summary>Lets strollers join, each on his place, until the crowd has so many.</summary>
+    public void Grow(PlayerCrowd crowd, int count)
+    {
+        while (crowd.Count < count)
+        {
+            var unit = AddStroller(crowd.Transform.Position);
+            unit.PlaceAt(crowd.Recruiter.SetMine(unit, attack: false)!.Position);
+        }
+    }
+
+    /// <summary>A larger crowd takes all followers of this one, and then its leader.</summary>
+    public static void Swallow(PlayerCrowd hunter, PlayerCrowd prey)
+    {
+        foreach (var follower in prey.Followers.ToArray()) hunter.Recruiter.SetMine((ColliderInfoCrowd)follower.ColliderInfo!, attack: true);
+        hunter.Recruiter.SetMine(prey.ColliderInfo, attack: true);
+    }
+
+    /// <summary>As many people as the best machine gets, on whichever machine the test runs.</summary>
+    protected override void Open()
+    {
+        base.Open();
+        Dispatcher.referenceMemoryMax = Dispatcher.referenceFrequencyCPU = Dispatcher.referenceFPS = 1;
+    }
+
+    static PlayerCrowd Unshielded(PlayerCrowd crowd)
+    {
+        Play.Frames(2);
+        crowd.Shield = false;
+        return crowd;
+    }
+}
