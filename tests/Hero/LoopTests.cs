@@ -187,6 +187,20 @@ public class LoopTests
     }
 
     [Fact]
+    public void TheRecordsBannerBlinksAndLeadsBackFromItsOwnPage()
+    {
+        using var game = Yard.Enter();
+        Announce(Message.RequestPage, Page.NewTop);
+        var caption = Play.Find(Windows + "RecordBanner/Ribbon/Caption").Get<Label>()!;
+        Play.Wait(0.5);
+        Assert.NotEqual(Color.White, caption.Color);
+        Play.Wait(0.4);
+        Assert.Equal(Color.White, caption.Color);
+        Play.Wait(2.2);
+        Assert.Equal((Page.GameMode, false), (HeroGame.Page, caption.IsOn));
+    }
+
+    [Fact]
     public void WhatEarlierVersionsKeptInThePreferencesIsTakenOver()
     {
         using var game = new HeroGame();

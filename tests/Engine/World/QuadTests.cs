@@ -35,6 +35,27 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_painted_ahead_is_the_one_that_the_sprite_later_needs()
+    {
+        using var folder = new TemporaryFolder();
+        PictureCache.Open(folder.Path);
+        try
+        {
+            var sprite = At(default).Add<Sprite>(sprite => sprite.Sharpness = 0.5f);
+            sprite.PaintAhead(arrow);
+            Patience.Until(() => Painted().Any(file => file.EndsWith("-20x10")));
+
+            sprite.Picture = arrow;
+            Play.Frames(1);
+            Atlas.Paint();
+            Assert.Single(Painted());
+        }
+        finally { PictureCache.Close(); }
+
+        string[] Painted() => Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories);
+    }
+
+    [Fact]
     public void Quads_go_by_order_then_from_far_to_near_then_by_age_and_only_those_that_are_seen()
     {
         (int Order, float Depth)[] places = [(1, 30), (0, -5), (0, 0), (0, 0), (0, 5), (-1, -30)];

@@ -12,8 +12,6 @@ public abstract class Banner : Window
     /// <summary>Milliseconds of vibration when it comes.</summary>
     public long buzz;
 
-    Routine? stay;
-
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
@@ -21,12 +19,24 @@ public abstract class Banner : Window
         Show(false);
         if (buzz > 0) VibrationSystem?.Vibrate(buzz);
         Show(true, parameters);
-        stay?.Stop();
-        stay = After(showTime, () => Show(false));
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        StartRoutine(Stay());
     }
 
     /// <summary>Escape belongs to the run.</summary>
     protected override void OnFrame() { }
+
+    /// <summary>Only if its own page was asked for must it lead back.</summary>
+    IEnumerator<Wait> Stay()
+    {
+        yield return Wait.Seconds(showTime);
+        if (UI is { } hub && pages.Contains(hub.CurrentPage)) Close(-1);
+        else Show(false);
+    }
 }
 
 /// <summary>Counts the enemies beaten in a row.</summary>

@@ -11,7 +11,7 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
     /// <summary>In place of a size: the one that it should have now.</summary>
     public const float SameSize = -1;
 
-    const float MoveTime = 0.5f, Entrance = 20, Centred = 0.5f, ArrivalLead = 0.2f, GallerySize = 6;
+    const float MoveTime = 0.5f, Entrance = 20, Centred = 0.5f, ArrivalLead = 0.2f, GallerySize = 6, WidestLift = 1.3f;
 
     /// <summary>The share of what it lags that it makes up in a second, at first.</summary>
     const float ChaseLandscape = 2, ChasePortrait = 4, ChaseUpwards = 5;
@@ -127,7 +127,10 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
                 break;
             case Message.ToHangar: (currentState, hasFirstMove) = (GameState.MainMenu, false); break;
             case Message.SetPage: OnPageChange(parameters.Get<Page>(0)); break;
-            case Message.Reload: deathMove?.Stop(); break;
+            case Message.Reload or Message.RespawnRequest:
+                deathMove?.Stop();
+                Clock.Scale = 1;
+                break;
         }
     }
 
@@ -157,11 +160,14 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
     {
         tuning = GameData.Instance?.Camera ?? tuning;
         distancePercent = tuning.DistancePercent;
-        (distanceDelta, heightDeltaTop) = (Lead(Size, distancePercent), Lead(Size, tuning.HeightPercentTop));
+        (distanceDelta, heightDeltaTop) = (Lead(Size, distancePercent), Lift(Size));
     }
 
     /// <summary>From the hero to the middle, if he stands at that share of the picture's width.</summary>
     static float Lead(float size, float share) => size * Aspect * 2 * (Centred - share);
+
+    /// <summary>The same upwards. It grows with the width too, but only so far: the lane would sink into the clouds.</summary>
+    float Lift(float size) => Lead(size, tuning.HeightPercentTop) * Math.Min(1, WidestLift / Aspect);
 
     void UpdateBG()
     {
@@ -220,7 +226,7 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
     {
         (currentSize, maxHeightDelta) = IsLandscape ? (sizeLandscape, BandLandscape) : (sizePortrait, BandPortrait);
         distanceDelta = Lead(currentSize, distancePercent);
-        heightDeltaTop = distancePercent == Centred ? 0 : Lead(currentSize, tuning.HeightPercentTop);
+        heightDeltaTop = distancePercent == Centred ? 0 : Lift(currentSize);
         var feet = player?.Footing ?? HeroPlace.Y;
         Glide(new(HeroPlace.X + distanceDelta, feet + heightDeltaTop), currentSize, MoveTime);
     }
