@@ -38,6 +38,7 @@ public sealed class QuadTests : IDisposable
     public void A_picture_painted_ahead_is_the_one_that_the_sprite_later_needs()
     {
         using var folder = new TemporaryFolder();
+        Atlas.Empty();
         PictureCache.Open(folder.Path);
         try
         {
