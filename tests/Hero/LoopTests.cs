@@ -141,6 +141,19 @@ public class LoopTests
         Assert.Empty(game.Complaints);
     }
 
+    [Theory]
+    [InlineData(1, 3, 20), InlineData(2, 20, 40)]
+    public void AFlagIsThePlaceOfReturnOnlyOnTheFirstStageAndLaterTheOneAhead(int order, int atTheStart, int pastTheFlag)
+    {
+        using var game = Yard.Enter();
+        Stages.Current!.Reference.order = order;
+        game.Hero.StageController!.StartCheckPoint!.ProcessCollider(game.Hero.Object);
+        Assert.Equal(Yard.At(atTheStart), game.Hero.LastRespawnPosition.X);
+        Yard.Dash(6);
+        Assert.Equal(Yard.At(pastTheFlag), game.Hero.LastRespawnPosition.X);
+        Assert.Equal((18 + 1) / 47.0, Scene.FindComponent<PanelStates>()!.progressSlider.Value, 0.01);
+    }
+
     [Fact]
     public void PromisedCoinsArePaidOnce()
     {

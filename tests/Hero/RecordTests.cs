@@ -41,6 +41,17 @@ public class RecordTests
     }
 
     [Fact]
+    public void ASavedHeroWithTooFewWeaponsGetsThoseOfHisRecord()
+    {
+        using var game = new HeroGame();
+        var hare = Heroes.Current!;
+        hare.Weapons.Remove();
+        hare.Send();
+        game.Return();
+        Assert.Equal(4, Heroes.Current!.Weapons.Items.Count);
+    }
+
+    [Fact]
     public void TheTowerTakesItsStarsAndEndsQuietly()
     {
         using var game = new HeroGame();

@@ -36,7 +36,8 @@ sealed class ClipStream(Task<Clip> rendering, int rate = Mixer.Rate) : ISoundStr
     public bool Skip(int frames, bool loop)
     {
         var place = position + frames;
-        var goesOn = Wrap(ref place, rendering.Result, loop);
+        // A loop goes on whatever its length, so no frame needs to wait for a long one to be rendered.
+        var goesOn = (loop && !IsReady) || Wrap(ref place, rendering.Result, loop);
         Position = place;
         return goesOn;
     }

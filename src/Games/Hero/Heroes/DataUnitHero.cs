@@ -3,9 +3,6 @@ namespace Vrex;
 /// <summary>Whether the player owns a hero and plays as him, and that hero's weapons.</summary>
 public class DataUnitHero : Data
 {
-    /// <summary>A saved list with fewer is from before every hero had that many.</summary>
-    const int FullArmoury = 4;
-
     bool bought;
 
     public DataUnitHero(string id, IReference reference) : base(id, reference)
@@ -36,6 +33,9 @@ public class DataUnitHero : Data
 
     public DataPurchase? DataPurchase =>
         field ??= Reference is { purchaseId: not "" and var id } ? ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, id) : null;
+
+    /// <summary>The record has the last word: a save may be from before he had these.</summary>
+    IEnumerable<string> Carried => Reference?.weapons.Select(weapon => weapon.referenceId) ?? [];
 
     public bool Available(IPayer? payer) => Bought || Reference.isDefault;
 
@@ -69,14 +69,13 @@ public class DataUnitHero : Data
         bought = dictionary.Extract<bool>("bought");
         Weapons = new();
         Weapons.Load("weapons", dictionary);
-        foreach (var gone in Weapons.All.Where(weapon => weapon.Reference is null).ToList()) Weapons.Remove(gone);
-        if (Weapons.Items.Count < FullArmoury) InitWeapons();
+        if (!Weapons.Items.Select(weapon => weapon.ReferenceId).SequenceEqual(Carried)) InitWeapons();
     }
 
     void InitWeapons()
     {
         Weapons = new();
-        foreach (var weapon in Reference?.weapons ?? []) Weapons.Add(weapon.referenceId);
+        foreach (var id in Carried) Weapons.Add(id);
     }
 }
 
