@@ -29,5 +29,6 @@ public static class HeroServices
 public static class Tags
 {
     public const string Player = "Player", Enemy = "Enemy", Chest = "Chest", Island = "Island", Tower = "Tower",
-        FallingBricks = "FallingBricks", Mill = "Mill", DeathZone = "DeathZone", FriendIndicator = "FriendIndicator";
+        FallingBricks = "FallingBricks", Mill = "Mill", DeathZone = "DeathZone", FriendIndicator = "FriendIndicator",
+        Bomb = "Bomb", ThrowingWeapon = "ThrowingWeapon";
 }

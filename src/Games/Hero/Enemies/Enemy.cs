@@ -1,13 +1,259 @@
 namespace Vrex.HERO;
 
+/// <summary>
+/// A cross vegetable that hops on the spot. It flattens the hero when it comes down on him; his ram only shoves it.
+/// Its shield, its axe and the bombs that he sticks to it stand in the file beside this one.
+/// </summary>
+public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
+{
+    /// <summary>The speed that a ram gives.</summary>
+    const float Shove = 22, ShieldShove = 26.4f, BomberShove = 4.4f;
+
+    const float MillBlow = 10, CoinChance = 0.33f, FlashTime = 0.06f, ItemTime = 8;
+    const int FastestItemSpin = 700, GloatingPercent = 50, PunchedPercent = 50, DyingPercent = 15;
+
+    static readonly Vector2 LastBlow = new(0.5f, 3);
+
+    public EnemyTypeHero type;
+    public bool isBoss, isDead;
+    public Clamper HP = new();
+    public float jumpForceSmall = 5.5f;
+
+    /// <summary>At 1 a ram gives it half the speed, at 2 a third.</summary>
+    public float playerMovementDecrease;
+
+    public Sprite enemySpriteRenderer = null!;
+    public Picture? deathSplashSprite, deathFlySprite;
+
+    /// <summary>Lights its picture up for a moment when it is hurt.</summary>
+    public Sprite? flash;
+
+    /// <summary>Plays at a ram and at a wound.</summary>
+    public Emitter? hitEffect;
+
+    /// <summary>It flies off at half health, with that impulse.</summary>
+    public SceneObject? bossDroppedItem;
+
+    public Vector2 dropForce = new(4, 4);
+    public SoundEventBase? smallOrcDeathSound, bigOrcDeathSound, itemDropSound, millSound;
+
+    /// <summary>Degrees a second with which it tumbles after its last blow.</summary>
+    public Clamper angVelocityByPlayerWeapon = new(-1440, -1440, -360), angVelocityByThrowingWeapon = new(-1440, -1440, -360);
+
+    public Clamper angVelocityByMill = new(-1440, -1440, 1440), angVelocityByDeathZone = new(-1760, -1760, 1760);
+
+    /// <summary>Seconds until its remains begin to fade, and for which they fade.</summary>
+    public float startDeathTime = 1, deathTime = 1;
+
+    bool initialized, itemDropped;
+
+    public Enemy() => jumpForce = 18;
+
+    public EnemyTypeHero Type => type;
+    public bool IsDead => isDead;
+    public Transform TransformEmemy => Transform;
+    public FlatBody? EnemyRigidbody => Body;
+
+    protected override Sprite? Skin => enemySpriteRenderer;
+    protected override float SmallJumpForce => jumpForceSmall;
+    protected override bool CanFeel => PlayerData is { IsDead: false };
+
+    public void AskForEmotion(EnemyEmotionTypeHero type, int posibilityPercent) => Feel((int)type, posibilityPercent);
+
+    public void OnContact(in Contact contact)
+    {
+        if (isDead || contact.Other.Object.Tag != Tags.Player) OnContactStays(contact);
+        else if (contact.IsLanding()) LandOnHero();
+        else if (contact.IsRam()) OnHitByPlayer(isBomber: type == EnemyTypeHero.Bomber);
+    }
+
+    public void OnContactStays(in Contact contact)
+    {
+        if (isDead) return;
+        if (contact.Other.Object.Tag is Tags.Island or Tags.Bomb or Tags.FallingBricks or Tags.Chest) Land();
+        else if (contact.Other.Object.Tag == Tags.DeathZone) Die(byDeathZone: false);
+    }
+
+    /// <summary>Its body also hears the trigger of its axe, which may well reach into a mill.</summary>
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (mine != Box) return;
+        if (other.Object.Tag == Tags.DeathZone) FallIntoTheClouds();
+        else if (other.Object.Tag == Tags.Mill) OnHitByMill();
+    }
+
+    public void OnHitByPlayerWeapon(float damage) => TakeBlow(damage, angVelocityByPlayerWeapon);
+
+    public void OnHitByThrowingWeapon(float damage) => TakeBlow(damage, angVelocityByThrowingWeapon);
+
+    public void GetDamage(float damage)
+    {
+        HeroServices.LevelController?.SpawnBlood(Transform.Position);
+        if (!isDead) ShowWound();
+        HP.current -= damage;
+        if (bossDroppedItem != null && !itemDropped && HP.current <= HP.max / 2) StartRoutine(DropItem(bossDroppedItem));
+        if (HP.current > 0) return;
+        GameController?.EnemyKillsLong++;
+        Die(byDeathZone: false);
+    }
+
+    public void Kill() => Die(byDeathZone: true);
+
+    protected override void OnEnabled()
+    {
+        if (!initialized) Initialize();
+        foreach (var stuck in Object.GetAllBelow<ThrowingWeapon>(evenInactive: true)) stuck.Object.Destroy();
+    }
+
+    protected override void OnPhysics()
+    {
+        if (HasAxe && !isDead) SwingAtTheTop();
+        base.OnPhysics();
+    }
+
+    protected override void OnPlayerKilledMate(float deathPosition)
+    {
+        if (!isDead) base.OnPlayerKilledMate(deathPosition);
+    }
+
+    void Initialize()
+    {
+        (initialized, isDead) = (true, false);
+        HideBombs();
+        weaponRotationObject?.Active = true;
+        StandReady();
+    }
+
+    void Land()
+    {
+        RaiseShield();
+        StartJumping();
+    }
+
+    void LandOnHero()
+    {
+        AskForEmotion(EnemyEmotionTypeHero.PlayerDeath, GloatingPercent);
+        PlayerData?.OnEnemyDidLandedOnHead();
+        StartJumping();
+    }
+
+    void OnHitByPlayer(bool isBomber)
+    {
+        var held = PlayerData?.CurrentBonus;
+        var shove = held == WeaponHeroType.Shield ? ShieldShove : isBomber ? BomberShove : Shove;
+        AskForEmotion(EnemyEmotionTypeHero.BigPunched, PunchedPercent);
+        Body?.Velocity = Body.Velocity with { X = shove / (1 + playerMovementDecrease) };
+        PlayerData?.OnHitEnemyInFront(isBomber);
+        HeroServices.LevelController?.SpawnSlobber(Transform.Position);
+        hitEffect?.Play();
+        bombGotten = held == WeaponHeroType.Bomb && !bombGotten;
+        if (bombGotten) GetBomb();
+    }
+
+    void TakeBlow(float damage, Clamper spin)
+    {
+        if (ShieldIsActive)
+        {
+            if (!isDead) shieldSound?.Play(Transform.Position);
+            return;
+        }
+        if (HP.current == 1 && Body is { } body) Tumble(body.Velocity + LastBlow, spin);
+        GetDamage(damage);
+    }
+
+    void ShowWound()
+    {
+        hitEffect?.Play();
+        if (flash is { } light) Light(light);
+    }
+
+    /// <summary>The picture is laid over itself as light. Death, which ends all routines, must not leave it on.</summary>
+    void Light(Sprite light)
+    {
+        light.Picture = enemySpriteRenderer.Picture;
+        light.After(FlashTime, () => light.Picture = null);
+    }
+
+    void FallIntoTheClouds()
+    {
+        Tumble(Vector2.Zero, angVelocityByDeathZone);
+        Die(byDeathZone: true);
+    }
+
+    void OnHitByMill()
+    {
+        if (Body == null) return;
+        if (!isDead) millSound?.Play(Transform.Position);
+        Tumble(new(0, -MillBlow), angVelocityByMill);
+        Die(byDeathZone: false);
+    }
+
+    void Tumble(Vector2 velocity, Clamper spin)
+    {
+        if (Body is { } body) (body.Upright, body.Spin, body.Velocity) = (false, spin.RandomValue(), velocity);
+    }
+
+    /// <summary>It stays in the stage, and so goes with that, even if its owner dies before its time is up.</summary>
+    IEnumerator<Wait> DropItem(SceneObject item)
+    {
+        itemDropped = true;
+        item.Transform.SetParent(Transform.Parent);
+        item.Find("Tracer")?.Active = false;
+        item.Get<FlatCollider>()?.Enabled = true;
+        var body = item.GetOrAdd<FlatBody>();
+        (body.Kind, body.Upright, body.Spin) = (FlatBodyKind.Free, false, Dice.Source.Next(-FastestItemSpin, FastestItemSpin));
+        body.Push(dropForce);
+        itemDropSound?.Play(Transform.Position);
+        yield return Wait.Seconds(ItemTime);
+        item.Active = false;
+    }
+
+    void Die(bool byDeathZone)
+    {
+        if (isDead) return;
+        GameController?.OnPlayerKilledSomebody?.Invoke(Transform.Position.X);
+        (isDead, Box!.Trigger) = (true, true);
+        enemySpriteRenderer.Picture = (byDeathZone ? deathFlySprite : deathSplashSprite) ?? enemySpriteRenderer.Picture;
+        flash?.Picture = flash.Picture == null ? null : enemySpriteRenderer.Picture;
+        if (GameController is { } battle) HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, battle.GameSettings.CoinsFromEnemy, CoinChance, enemy: true);
+        StopRoutines();
+        StartRoutine(Fade());
+        AskForEmotion(EnemyEmotionTypeHero.EnemyDeath, DyingPercent);
+        GameController?.AddDeath();
+        (type == EnemyTypeHero.Big ? bigOrcDeathSound : smallOrcDeathSound)?.Play();
+    }
+
+    /// <summary>With all that it holds.</summary>
+    IEnumerator<Wait> Fade()
+    {
+        yield return Wait.Seconds(startDeathTime);
+        var remains = Object.GetAllBelow<Sprite>();
+        for (var opacity = 1f; opacity > 0; opacity -= Clock.Delta / deathTime)
+        {
+            foreach (var part in remains) part.Color = Color.White.Fade(opacity);
+            yield return Wait.NextFrame;
+        }
+        Object.Destroy();
+    }
+}
+
 /// <summary>An enemy, as weapons, bombs and flags know him.</summary>
 public interface IEnemyHero
 {
     EnemyTypeHero Type { get; }
+
+    /// <summary>His axe is on its way forward. Only those who have one may be asked.</summary>
     bool IsAttacking { get; set; }
+
     bool IsDead { get; }
+    Transform TransformEmemy { get; }
 
     void AskForEmotion(EnemyEmotionTypeHero type, int posibilityPercent);
+
+    /// <summary>No shield keeps this off.</summary>
+    void GetDamage(float damage);
+
+    T? Get<T>() where T : class;
     void Kill();
     void OnHitByPlayerWeapon(float damage);
     void OnHitByThrowingWeapon(float damage);

@@ -1,4 +1,73 @@
 namespace Vrex.HERO;
 
+/// <summary>The friend who waits at a stage's end. She hops as enemies do, but neither harms nor can be harmed.</summary>
+public class Ally : Hopper, ISubscriber, IContact, ITrigger
+{
+    const float SmallShare = 1 / 2.5f;
+    const int DelightPercent = 50;
+
+    /// <summary>Where she comes back from a fall, seen from the hero.</summary>
+    static readonly Vector3 Beside = new(1, 1, 0);
+
+    public AllyTypeHero allyType;
+    public Picture? allySkin;
+    public Sprite allySprite = null!;
+    public string saveTextKey = "", thanksTextKey = "";
+    public SoundEventBase? thanksSound;
+
+    public float EmotionShowPosibility { get; set; }
+    public virtual AllyTypeHero AllyType => allyType;
+    public override string Description { get => $"[Ally {AllyType}] prephab {Object.Name}"; set { } }
+
+    protected override Sprite? Skin => allySprite;
+    protected override float SmallJumpForce => jumpForce * SmallShare;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.Say || !Object.ActiveInScene) return;
+        var what = parameters.Get<SayTextTypeHero>(0);
+        if (what == SayTextTypeHero.Thanks) thanksSound?.Play(Transform.Position);
+        SayFor(what switch { SayTextTypeHero.Thanks => thanksTextKey, SayTextTypeHero.SaveMe => saveTextKey, _ => "?" });
+    }
+
+    public void SayFor(string textKey) => Announce(Message.ShowEmotion, Transform, textKey);
+
+    public void AskForEmotion(AllyEmotionTypeHero type, int posibilityPercent) => Feel((int)type, posibilityPercent);
+
+    public void OnContact(in Contact contact)
+    {
+        if (contact.Other.Object.Tag != Tags.Player) OnContactStays(contact);
+        else if (contact.IsLanding() && Body?.Velocity.Y <= 0) AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, DelightPercent);
+    }
+
+    public void OnContactStays(in Contact contact)
+    {
+        if (contact.Other.Object.Tag is Tags.Island or Tags.Enemy or Tags.FallingBricks or Tags.Chest && contact.Normal.X == 0) StartJumping();
+        else OnEntered(contact.Mine, contact.Other);
+    }
+
+    /// <summary>She does not bring the speed of her fall along, or each would be faster than the last.</summary>
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (other.Object.Tag != Tags.DeathZone || PlayerData is not { } hero) return;
+        Transform.Position = hero.TransformPlayer.Position + Beside;
+        Body?.Velocity = Vector2.Zero;
+    }
+
+    protected override void OnEnabled()
+    {
+        allySprite.Picture = allySkin;
+        StandReady();
+    }
+
+    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
+
+    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
+}
+
+public enum AllyTypeHero { None = 0, Princess = 1, Falcon = 2, Archer = 3, Fairy = 4, Wizard = 5 }
+
+public enum AllyEmotionTypeHero { PlayerDeath = 0, EnemyDeath = 1, NearDeath = 2, PlayerApproaching = 3, BigPunched = 4 }
+
 /// <summary>What a friend can be asked to say.</summary>
 public enum SayTextTypeHero { None = 0, SaveMe = 1, Thanks = 2 }

@@ -1,0 +1,44 @@
+namespace Vrex.HERO;
+
+/// <summary>The layer on which speech bubbles lie. It makes one for each request, and takes it away after its time.</summary>
+public class PanelEmotions : DescribedBehaviour, ISubscriber
+{
+    /// <summary>Seconds, where a request names none.</summary>
+    public float showTime = 2;
+
+    public override string Description { get => $"[PanelEmotions] {Object.Name}"; set { } }
+
+    /// <summary>A text goes before a sign. With true the clocks of all bubbles are stopped instead.</summary>
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.ShowEmotion || !Object.ActiveInScene) return;
+        if (parameters.Get<bool>(0)) StopRoutines();
+        else Show(parameters.Get<string>(0), parameters.Get<Picture>(0), parameters.Get<Transform>(0), parameters.Get<float>(0));
+    }
+
+    public IEnumerator<Wait> ShowEmotion(string text, Transform? parent, float time) => Keep(CreateMessageItem(text, parent), time);
+
+    public IEnumerator<Wait> ShowEmotion(Picture sprite, Transform? parent, float time) => Keep(CreateMessageItem(sprite, parent), time);
+
+    public IUIItem? CreateMessageItem(string text, Transform? parent) => UIItemType.ItemTextEmotion.Create(Transform, parent, text);
+
+    public IUIItem? CreateMessageItem(Picture sprite, Transform? parent) => UIItemType.ItemSpriteEmotion.Create(Transform, parent, sprite);
+
+    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
+
+    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
+
+    static IEnumerator<Wait> Keep(IUIItem? bubble, float time)
+    {
+        yield return Wait.Seconds(time);
+        if (bubble.IsAlive()) bubble.DestroySelf();
+    }
+
+    void Show(string? text, Picture? sign, Transform? speaker, float time)
+    {
+        if (speaker == null) Log.Error("A speech bubble was asked for without a speaker", this);
+        if (time == 0) time = showTime;
+        if (!string.IsNullOrEmpty(text)) StartRoutine(ShowEmotion(text, speaker, time));
+        else if (sign != null) StartRoutine(ShowEmotion(sign, speaker, time));
+    }
+}

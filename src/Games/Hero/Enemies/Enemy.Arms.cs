@@ -1,0 +1,172 @@
+using System.Runtime.CompilerServices;
+
+namespace Vrex.HERO;
+
+// The shield and the axe of some kinds, and the hero's bombs, which stick to any.
+public partial class Enemy
+{
+    /// <summary>Seconds after a big hop in which the ground that it still touches does not raise the shield again.</summary>
+    const float ShieldPause = 0.1f;
+
+    /// <summary>A swing of more degrees goes all the way round, and need not be taken back.</summary>
+    const float AlmostRound = 354;
+
+    const float EarShot = 13, BombDepth = 0.5f, BombThrow = 7;
+
+    public SceneObject? shieldObject;
+
+    /// <summary>The axe turns about the first; the second is on during a swing.</summary>
+    public SceneObject? weaponRotationObject, tracerAxe;
+
+    public long rotationMaxAngle = 360;
+    public float secondsPerAtack = 0.5f;
+    public Vector3 startRotationState;
+
+    /// <summary>It carries no more of the hero's bombs at once than it has of these.</summary>
+    public SceneObject[] playerBomb = [];
+
+    public Template? explosionFX;
+    public SoundEventBase? enemyBombExplosionSound, axeSound, shieldSound;
+
+    /// <summary>The seconds between two swings.</summary>
+    public float axeAD;
+
+    /// <summary>Tuning on which no kind acts.</summary>
+    public float attackDelay, attackLength, attackRadius, shieldMD, bombAD, bombED, axeAL;
+
+    Routine? shieldDrop;
+    float previousSpeedY;
+    int activeBombNum;
+    bool isAttacking, readyToAttack = true, bombGotten;
+
+    public bool ShieldIsActive { get; private set; }
+
+    public bool IsAttacking { get => Owned(isAttacking, HasAxe); set => Change(ref isAttacking, value, HasAxe); }
+    public float AxeAttackDelay { get => Owned(axeAD, HasAxe); set => Change(ref axeAD, value, HasAxe); }
+    public float AxeAttackLength { get => Owned(axeAL, HasAxe); set => Change(ref axeAL, value, HasAxe); }
+    public float ShieldMovementDecrease { get => Owned(shieldMD, IsSturdy); set => Change(ref shieldMD, value, IsSturdy); }
+    public float BombActivationDistance { get => Owned(bombAD, IsBomber); set => Change(ref bombAD, value, IsBomber); }
+    public float BombExplosionDelay { get => Owned(bombED, IsBomber); set => Change(ref bombED, value, IsBomber); }
+
+    bool HasAxe => type is EnemyTypeHero.Axe or EnemyTypeHero.Boss1 or EnemyTypeHero.Boss2;
+    bool IsSturdy => isBoss || type is EnemyTypeHero.Big or EnemyTypeHero.Shielder;
+    bool IsBomber => type == EnemyTypeHero.Bomber;
+
+    ReferenceWeaponHero? BombWeapon => field ??= ExtensionsBase.GetRefs<ReferenceWeaponsHero>(ReferenceType.Weapons)?.GetWeapon(WeaponHeroType.Bomb);
+
+    protected override void OnJumped(bool big)
+    {
+        if (type != EnemyTypeHero.Shielder) return;
+        if (big) shieldDrop = StartRoutine(DropShield());
+        else ShowShield(true);
+    }
+
+    T Owned<T>(T value, bool isOwned, [CallerMemberName] string what = "") where T : struct
+    {
+        if (!isOwned) Log.Error($"An enemy of the kind {type} has no {what}", this);
+        return isOwned ? value : default;
+    }
+
+    void Change<T>(ref T kept, T value, bool isOwned, [CallerMemberName] string what = "") where T : struct
+    {
+        if (Owned(true, isOwned, what)) kept = value;
+    }
+
+    void RaiseShield()
+    {
+        if (type == EnemyTypeHero.Shielder && !shieldDrop.IsAlive()) ShowShield(true);
+    }
+
+    IEnumerator<Wait> DropShield()
+    {
+        yield return Wait.FrameEnd;
+        ShowShield(false);
+        yield return Wait.Seconds(ShieldPause);
+    }
+
+    void ShowShield(bool up)
+    {
+        ShieldIsActive = up;
+        shieldObject?.Active = up;
+    }
+
+    void SwingAtTheTop()
+    {
+        var speed = Body?.Velocity.Y ?? 0;
+        if (previousSpeedY > 0 && speed <= 0 && readyToAttack)
+        {
+            isAttacking = true;
+            if (weaponRotationObject is { } axe) StartRoutine(Swing(axe.Transform));
+        }
+        previousSpeedY = speed;
+    }
+
+    IEnumerator<Wait> Swing(Transform axe)
+    {
+        readyToAttack = false;
+        tracerAxe?.Active = true;
+        if (IsHeroWithin(EarShot)) axeSound?.Play(Transform.Position);
+        yield return Wait.Until(StartRoutine(Turn(axe, 0, rotationMaxAngle, secondsPerAtack / 2)));
+        isAttacking = false;
+
+        var comesBack = rotationMaxAngle <= AlmostRound;
+        if (comesBack) yield return Wait.Seconds(secondsPerAtack / 2);
+        tracerAxe?.Active = false;
+        if (comesBack) yield return Wait.Until(StartRoutine(Turn(axe, rotationMaxAngle, 0, secondsPerAtack)));
+        axe.LocalAngles = startRotationState;
+        yield return Wait.Seconds(axeAD);
+        readyToAttack = true;
+    }
+
+    IEnumerator<Wait> Turn(Transform axe, float from, float to, float seconds)
+    {
+        var steps = Math.Max(1, (int)(seconds / Clock.PhysicsStep));
+        for (var step = 1; step <= steps; step++)
+        {
+            axe.LocalAngles = startRotationState + Vector3.UnitZ * float.Lerp(from, to, (float)step / steps);
+            yield return Wait.PhysicsStep;
+        }
+    }
+
+    void GetBomb()
+    {
+        if (activeBombNum >= playerBomb.Length || BombWeapon is not { } weapon) return;
+        var bomb = playerBomb[activeBombNum++];
+        bomb?.Transform.LocalPosition = bomb.Transform.LocalPosition with { Z = enemySpriteRenderer.Transform.LocalPosition.Z - BombDepth };
+        bomb?.Active = true;
+        StartRoutine(BurnFuse(weapon));
+    }
+
+    IEnumerator<Wait> BurnFuse(ReferenceWeaponHero weapon)
+    {
+        yield return Wait.Seconds(SettingsOf(weapon)[SettingName.ExplosionDelay].current);
+        Explode(SettingsOf(weapon));
+    }
+
+    static Settings SettingsOf(ReferenceWeaponHero weapon) => weapon.GetSettings(WeaponLogicBase.GradeOf(weapon));
+
+    void Explode(Settings bomb)
+    {
+        var (radius, damage) = (bomb[SettingName.ExplosionRadius].current, bomb[SettingName.Damage]);
+        HideBombs();
+        Blast.Show(explosionFX, Transform.Position);
+        enemyBombExplosionSound?.Play(PlayerData?.TransformPlayer.Position);
+        foreach (var enemy in Blast.Reached<Enemy>(this, radius))
+        {
+            Blast.Throw(enemy, this, BombThrow);
+            enemy.GetDamage(damage.RandomValue());
+        }
+        GetDamage(damage.RandomValue());
+        foreach (var other in Blast.Reached<EnemyBomb>(this, radius))
+        {
+            Blast.Throw(other, this, BombThrow);
+            other.CallExplode(0);
+        }
+    }
+
+    void HideBombs()
+    {
+        foreach (var bomb in playerBomb) bomb?.Active = false;
+        activeBombNum = 0;
+    }
+}

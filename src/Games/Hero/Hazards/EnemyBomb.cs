@@ -1,0 +1,176 @@
+namespace Vrex.HERO;
+
+/// <summary>A bomb in a stage. The hero's nearness lights it; a shield, a thrown weapon, a chest, a sail or another blast sets it off at once.</summary>
+public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContact, ITrigger
+{
+    /// <summary>An enemy's speed, and the seconds until another bomb follows, each for a metre of distance.</summary>
+    const float Throw = 10, ChainDelay = 0.0625f;
+
+    const float EffectAbove = 3;
+    const long Buzz = 100;
+
+    /// <summary>The impulse of the hero's touch, and what its own velocity adds to that.</summary>
+    static readonly Vector2 Toss = new(0, 120), Momentum = new(0.03f, 0.02f);
+
+    public float bombPower = 3, explosionRadius = 4, explosionDelay = 2;
+    public bool isExploding, onIsland = true;
+
+    /// <summary>On the ground, and in the air. Both are put well above the bomb.</summary>
+    public Template? explosionFX, airExplosionFX;
+
+    public FlatCollider? bombCollider;
+    public SoundEventBase? enemyBombExplosionSound;
+
+    public Transform TransformEmemyBomb => Transform;
+
+    EnemyBombExplosionZoneController? Zone => Object.GetBelow<EnemyBombExplosionZoneController>();
+
+    public void OnContact(in Contact contact)
+    {
+        if (contact.Other.Object.Tag == Tags.Player) MeetHero(contact.IsRam());
+        else if (contact.Other.Object.Tag is Tags.Chest or Tags.ThrowingWeapon) Explode();
+        else NoteGround(contact.Other, touches: true);
+    }
+
+    public void OnContactEnded(in Contact contact) => NoteGround(contact.Other, touches: false);
+
+    /// <summary>Its body also hears its zone, which is far wider than the bomb.</summary>
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (mine.Object != Object) return;
+        if (other.Object.Tag is Tags.ThrowingWeapon or Tags.Mill) Explode();
+        else NoteGround(other, touches: true);
+    }
+
+    public void OnLeft(AnyCollider mine, AnyCollider other)
+    {
+        if (mine.Object == Object) NoteGround(other, touches: false);
+    }
+
+    public void CallExplode(float delay)
+    {
+        if (!isExploding) After(delay, Explode);
+    }
+
+    public void Explode()
+    {
+        if (isExploding) return;
+        isExploding = true;
+        Zone?.PutOut();
+        HitHero();
+        foreach (var enemy in Blast.Reached<Enemy>(this, explosionRadius))
+        {
+            Blast.Throw(enemy, this, Throw);
+            enemy.GetDamage(bombPower);
+        }
+        foreach (var bomb in Blast.Reached<EnemyBomb>(this, explosionRadius)) bomb.CallExplode(Flat.Distance(Transform, bomb.Transform) * ChainDelay);
+        Vanish();
+        enemyBombExplosionSound?.Play(PlayerData?.TransformPlayer.Position);
+        VibrationSystem?.Vibrate(Buzz);
+    }
+
+    public void SwapPosition(SceneObject go) => (Transform.Position, go.Transform.Position) = (go.Transform.Position, Transform.Position);
+
+    protected override void OnFirstFrame() => bombCollider?.Enabled = !isExploding;
+
+    void NoteGround(AnyCollider other, bool touches)
+    {
+        if (other.Object.Tag is Tags.Island or Tags.FallingBricks) onIsland = touches;
+    }
+
+    void MeetHero(bool isRam)
+    {
+        if (Get<FlatBody>() is { } body) body.Push(body.Velocity * Momentum + Toss);
+        if (PlayerData?.CurrentBonus == WeaponHeroType.Shield) Explode();
+        else Zone?.Arm();
+        if (isRam) PlayerData?.OnHitEnemyInFront(isBomber: true);
+    }
+
+    /// <summary>A shield guards only his front.</summary>
+    void HitHero()
+    {
+        if (PlayerData is not { } hero || Flat.Distance(Transform, hero.TransformPlayer) >= explosionRadius) return;
+        if (hero.CurrentBonus == WeaponHeroType.Shield && hero.TransformPlayer.Position.X <= Transform.Position.X) hero.DropShield();
+        else hero.OnHitByBombExplosion();
+    }
+
+    void Vanish()
+    {
+        bombCollider?.Enabled = false;
+        Get<Sprite>()?.Enabled = false;
+        Object.Destroy(Blast.Show(onIsland ? explosionFX : airExplosionFX, Transform.Position + EffectAbove * Vector3.UnitY));
+    }
+}
+
+/// <summary>A bomb, as other blasts know it.</summary>
+public interface IEnemyBombHero
+{
+    Transform TransformEmemyBomb { get; }
+
+    /// <summary>It goes off after so many seconds, if it has not by then.</summary>
+    void CallExplode(float delay);
+
+    T? Get<T>() where T : class;
+}
+
+/// <summary>The trigger round a bomb. Once the hero has entered it, the bomb blinks faster and faster, and goes off.</summary>
+public class EnemyBombExplosionZoneController : Component, ITrigger
+{
+    /// <summary>Without a shortest blink they would add up to no more than 2.2 seconds.</summary>
+    const float FirstBlink = 0.4f, Haste = 0.82f, ShortestBlink = 0.02f;
+
+    const float Glow = 0.8f;
+
+    public EnemyBomb bomb = null!;
+    public Sprite? BombBloomSprite;
+
+    /// <summary>The bomb's own, which then shows the armed view.</summary>
+    public Sprite? commonRenderer;
+
+    public Picture? activatedView;
+
+    /// <summary>Is on while the fuse burns.</summary>
+    public SceneObject? warning;
+
+    public SoundEventBase? fuseSound, tickSound;
+
+    Routine? countdown;
+
+    public bool IsArmed => countdown != null;
+
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (other.Object.Tag == Tags.Player) Arm();
+    }
+
+    public void Arm()
+    {
+        if (IsArmed || bomb.isExploding) return;
+        commonRenderer?.Picture = activatedView;
+        warning?.Active = true;
+        fuseSound?.Play(Transform.Position);
+        countdown = StartRoutine(CountDown());
+    }
+
+    public void PutOut()
+    {
+        countdown?.Stop();
+        BombBloomSprite?.Object.Active = false;
+        warning?.Active = false;
+    }
+
+    protected override void OnFirstFrame() => BombBloomSprite?.Enabled = true;
+
+    IEnumerator<Wait> CountDown()
+    {
+        var glows = false;
+        for (float time = 0, blink = FirstBlink; time < bomb.explosionDelay; time += blink, blink = Math.Max(blink * Haste, ShortestBlink))
+        {
+            glows = !glows;
+            BombBloomSprite?.Color = Color.White.Fade(glows ? Glow : 0);
+            if (glows) tickSound?.Play(Transform.Position);
+            yield return Wait.Seconds(blink);
+        }
+        bomb.CallExplode(0);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Vrex.HERO;
+
+/// <summary>A row of bricks that give way from left to right once the hero has touched it. It has no children but its bricks, and stands in their middle.</summary>
+public class FallingBricks : Land, ITrigger
+{
+    /// <summary>The zone is so much higher than a brick, and their middles lie so far up: it reaches a little over their tops.</summary>
+    const float ZoneExtra = 0.7f, ZoneMiddle = -0.4f, BrickMiddle = -0.35f;
+
+    public float firstBrickFallDelay, bricksFallDelay, bricksGravityScale;
+    public SoundEventBase? fallSound;
+
+    /// <summary>In the order in which they fall.</summary>
+    public List<Transform> Bricks => [.. Transform.Children.OrderBy(brick => brick.Position.X)];
+
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (other.Object.Tag == Tags.Player) StartRoutine(Crumble());
+    }
+
+    /// <summary>Fits the zone to the bricks.</summary>
+    public void SetData()
+    {
+        var boxes = Bricks.ConvertAll(brick => brick.Object.Get<FlatCollider>());
+        if (boxes is not [{ } first, ..] || boxes[^1] is not { } last || Get<FlatCollider>() is not { } zone)
+        {
+            Log.Error("A row of bricks needs a box of its own, and one on its first and on its last brick", this);
+            return;
+        }
+        var (left, right) = (first.Transform.LocalPosition.X, last.Transform.LocalPosition.X);
+        zone.Size = new(right - left + (first.Size.X + last.Size.X) / 2, first.Size.Y + ZoneExtra);
+        zone.Centre = new((left + right) / 2, ZoneMiddle);
+        foreach (var box in boxes) box?.Centre = new(0, BrickMiddle);
+    }
+
+    protected override void OnFirstFrame() => SetData();
+
+    IEnumerator<Wait> Crumble()
+    {
+        yield return Wait.Seconds(firstBrickFallDelay);
+        foreach (var brick in Bricks)
+        {
+            if (brick.Object.Get<FlatBody>() is { Kind: FlatBodyKind.Driven } waiting) Drop(waiting);
+            yield return Wait.Seconds(bricksFallDelay);
+        }
+    }
+
+    void Drop(FlatBody brick)
+    {
+        brick.Get<IslandSpriteRandomiser>()?.OnFallingStart();
+        (brick.Kind, brick.GravityScale, brick.HoldsX) = (FlatBodyKind.Free, bricksGravityScale, true);
+        fallSound?.Play(brick.Transform.Position);
+    }
+}

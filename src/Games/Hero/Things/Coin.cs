@@ -1,0 +1,59 @@
+namespace Vrex.HERO;
+
+/// <summary>A coin that hangs in a stage. When the hero passes through it, it sets out for the counter.</summary>
+public class Coin : MonoBehaviourBase, ICoinHero, ITrigger
+{
+    static readonly Clamper One = new(1, 1, 1);
+
+    public SoundEventBase? collectCoinSound;
+
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (other.Object.Tag == Tags.Player) CollectCoin();
+    }
+
+    public void CollectCoin()
+    {
+        if (Object.IsGoing) return;
+        HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, One, 1, enemy: false);
+        Battle.CoinsGotLong++;
+        collectCoinSound?.Play(PlayerData?.TransformPlayer.Position);
+        Object.Destroy();
+    }
+}
+
+/// <summary>Marks a coin.</summary>
+public interface ICoinHero;
+
+/// <summary>A coin with a body: it is tossed up, then flies to something in the world and pays there.</summary>
+public class CollectedCoin : MonoBehaviourBase
+{
+    const float Sideways = 5, LeastRise = 5, MostRise = 10, FastestSpin = 700;
+    const float LeastPatience = 0.7f, MostPatience = 1.3f, LongestFlight = 1, NearEnough = 1;
+
+    public SoundEventBase? coinFlySound;
+
+    /// <summary>Without one it pays where it is.</summary>
+    public Transform? Target { get; set; }
+
+    protected override void OnEnabled() => StartRoutine(Fly(Object.GetOrAdd<FlatBody>(), Battle.GameSettings));
+
+    IEnumerator<Wait> Fly(FlatBody body, GameSettingsHero settings)
+    {
+        (body.GravityScale, body.Spin) = (settings.coinGravityScale, Between(-FastestSpin, FastestSpin));
+        body.Velocity = new(Between(-Sideways, Sideways), Between(LeastRise, MostRise));
+        yield return Wait.Seconds(settings.timeBeforeCollectEffect * Between(LeastPatience, MostPatience));
+
+        (body.GravityScale, body.Velocity) = (0, Vector2.Zero);
+        Get<FlatCollider>()?.Trigger = true;
+        for (var time = 0f; time < LongestFlight && Target.IsAlive() && Math.Abs(Flat.Way(Transform, Target).Y) > NearEnough;)
+        {
+            time += Clock.PhysicsStep;
+            Transform.Position = Vector3.Lerp(Transform.Position, Target.Position, time / LongestFlight);
+            yield return Wait.PhysicsStep;
+        }
+        coinFlySound?.Play(PlayerData?.TransformPlayer.Position);
+        Battle.AddCoins(1, coinsInGame: true, withSound: false);
+        Object.Destroy();
+    }
+}

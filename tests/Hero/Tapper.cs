@@ -1,0 +1,127 @@
+namespace Hero.Tests;
+
+/// <summary>
+/// A careful player, who does nothing but look and tap. He takes a fresh hop before each gap and taps until he is across;
+/// he rams what stands in his way, but waits while it is up in the air, has its axe ready, or has a sail coming round.
+/// </summary>
+/// <param name="rate">The most taps that he manages in a second.</param>
+/// <param name="slip">Each tap comes up to so many seconds earlier or later than he means it to.</param>
+public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed = 1)
+{
+    const float Dash = 3, AxeReach = 4, SailReach = 4.2f, BlastReach = 4.5f;
+
+    readonly Random chance = new(seed);
+    readonly List<FlatCollider> grounds = Scene.FindComponents<FlatCollider>().FindAll(box => box.Object.Tag is Tags.Island or Tags.FallingBricks);
+    readonly List<Enemy> enemies = Scene.FindComponents<Enemy>();
+    readonly List<Mill> mills = Scene.FindComponents<Mill>();
+    readonly List<EnemyBombExplosionZoneController> fuses = Scene.FindComponents<EnemyBombExplosionZoneController>();
+
+    double nextTap, lastChop = double.MinValue, landedAt;
+    bool hasLanded;
+
+    Box Me => Box.Of(game.Hero.playerCollider);
+    float Rise => game.Hero.playerRigidbody.Velocity.Y;
+    IEnumerable<Enemy> Living => enemies.Where(enemy => !enemy.IsDead);
+    IEnumerable<Box> Firm => grounds.Where(box => box.Body is not { Kind: FlatBodyKind.Free }).Select(Box.Of);
+
+    /// <summary>Plays until the friend is free, he is dead, or the time is up.</summary>
+    /// <returns>Whether he has arrived.</returns>
+    public bool Finishes(double seconds = 90)
+    {
+        for (var end = Clock.Time + seconds; Clock.Time < end && HeroGame.Page != Page.Result && !game.Hero.IsDead; Play.Frames(1))
+        {
+            Watch();
+            if (Clock.Time >= nextTap && game.Hero.CanMove && WantsToTap()) Tap();
+        }
+        return HeroGame.Page == Page.Result;
+    }
+
+    /// <summary>No tap can come before he has thought of it, so he thinks ahead by the whole slip.</summary>
+    void Tap()
+    {
+        nextTap = Clock.Time + 1 / rate;
+        Play.Wait(2 * slip * chance.NextSingle());
+        HeroGame.Tap();
+    }
+
+    void Watch()
+    {
+        var ground = GroundAt(0);
+        hasLanded = ground is { } below && (hasLanded || Me.Bottom < below.Top + 0.1f);
+        if (ground is not { } floor || Me.Bottom > floor.Top + 0.1f) landedAt = Clock.Time;
+        if (Onion(within: 12) is { IsAttacking: true }) lastChop = Clock.Time;
+    }
+
+    bool WantsToTap()
+    {
+        if (Firm.Any(wall => wall.Overlaps(Me.Moved(0.1f, 0.05f)) && wall.Left > Me.Middle.X)) return false;
+        if (GroundAt(0) is not { } ground || IsInDanger()) return true;
+        if (Living.Any(enemy => WouldLandOn(enemy, Dash)) || WaitsForChop() || WaitsForSail(ground.Top)) return false;
+        return GroundAt(Dash) != null || hasLanded && Rise > 0 && Me.Bottom > ground.Top + (slip > 0 ? 0.1f : 1);
+    }
+
+    /// <summary>The highest below him, so far ahead.</summary>
+    Box? GroundAt(float ahead)
+    {
+        var me = Me.Moved(ahead, 0);
+        return Firm.Where(box => box.Left < me.Right - 0.2f && box.Right > me.Left + 0.2f && box.Top < me.Bottom + 0.15f && box.Top > me.Bottom - 7)
+            .OrderByDescending(box => box.Top).Cast<Box?>().FirstOrDefault();
+    }
+
+    bool IsInDanger() =>
+        Living.Any(enemy => WouldLandOn(enemy, 0))
+        || mills.Exists(mill => Math.Abs(Ahead(mill)) < SailReach)
+        || fuses.Exists(fuse => fuse.IsAlive() && fuse.IsArmed && !fuse.bomb.isExploding && Math.Abs(Ahead(fuse)) < BlastReach);
+
+    bool WouldLandOn(Enemy enemy, float ahead)
+    {
+        var (him, me) = (Box.Of(enemy.enemySpriteRenderer.Get<FlatCollider>()!), Me.Moved(ahead, 0));
+        var willBeAt = him.Bottom + (ahead > 0 ? Math.Max(0, enemy.EnemyRigidbody!.Velocity.Y) * (0.15f + 2 * slip) : 0);
+        return him.Left < me.Right - 0.05f && him.Right > me.Left && willBeAt > me.Top - (ahead > 0 ? 0.7f : 0.1f);
+    }
+
+    bool WaitsForChop() => Onion(within: AxeReach + Dash) is { } onion && Ahead(onion) > AxeReach && Clock.Time - lastChop is not (> 0 and < 0.2);
+
+    Enemy? Onion(float within) => Living.FirstOrDefault(enemy => enemy.Type == EnemyTypeHero.Axe && Ahead(enemy) > 0 && Ahead(enemy) < within);
+
+    bool WaitsForSail(float floor) => mills.Find(mill => Ahead(mill) is > 0 and < SailReach + Dash) is { } mill && WouldBeHit(mill, floor);
+
+    /// <summary>Plays in his head what comes of tapping all the way through from now on.</summary>
+    bool WouldBeHit(Mill mill, float floor)
+    {
+        const float Step = 0.02f, Gravity = 30.4f, Hop = 13, Crouch = 0.12f, DashTime = 0.1f;
+        var (me, rise, crouched, hub) = (Me, Rise, (float)(Clock.Time - landedAt), mill.Transform.Position.AsVector2());
+        for (var time = 0f; me.Middle.X < hub.X + SailReach; time += Step)
+        {
+            var sinceTap = time % (1 / rate);
+            crouched = me.Bottom > floor + 0.05f || sinceTap < Step ? 0 : crouched + Step;
+            rise = crouched >= Crouch ? Hop : rise - (sinceTap < DashTime ? 0 : Gravity * Step);
+            me = sinceTap < DashTime ? me.Moved(Dash * Step / DashTime, 0) : me.Moved(0, Math.Max(rise * Step, floor - me.Bottom));
+            if (SailPoints(hub, mill.Transform.LocalAngles.Z + mill.MillSpeed!.Value * time).Any(point => me.Overlaps(new(point, new(1.4f))))) return true;
+        }
+        return false;
+    }
+
+    static IEnumerable<Vector2> SailPoints(Vector2 hub, float turn) =>
+        from sail in new[] { 90, 210, 330 }
+        from length in new[] { 1, 2, 2.8f }
+        let angle = float.DegreesToRadians(turn + sail)
+        select hub + length * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+
+    float Ahead(Component thing) => thing.Transform.Position.X - game.Place.X;
+
+    readonly record struct Box(Vector2 Middle, Vector2 Size)
+    {
+        public float Left => Middle.X - Size.X / 2;
+        public float Right => Middle.X + Size.X / 2;
+        public float Bottom => Middle.Y - Size.Y / 2;
+        public float Top => Middle.Y + Size.Y / 2;
+
+        public static Box Of(FlatCollider box) =>
+            new(box.Transform.PointToWorld(new(box.Centre, 0)).AsVector2(), box.Size * box.Transform.WorldScale.AsVector2());
+
+        public Box Moved(float x, float y) => this with { Middle = Middle + new Vector2(x, y) };
+
+        public bool Overlaps(Box other) => Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
+    }
+}
