@@ -16,12 +16,15 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     readonly List<Mill> mills = Scene.FindComponents<Mill>();
     readonly List<EnemyBombExplosionZoneController> fuses = Scene.FindComponents<EnemyBombExplosionZoneController>();
 
-    double nextTap, lastChop = double.MinValue, landedAt;
+    readonly Dictionary<Enemy, double> lastChops = [];
+
+    double nextTap, landedAt;
     bool hasLanded;
 
     Box Me => Box.Of(game.Hero.playerCollider);
     float Rise => game.Hero.playerRigidbody.Velocity.Y;
     IEnumerable<Enemy> Living => enemies.Where(enemy => !enemy.IsDead);
+    IEnumerable<Enemy> Onions => Living.Where(enemy => enemy.Type == EnemyTypeHero.Axe);
     IEnumerable<Box> Firm => grounds.Where(box => box.Body is not { Kind: FlatBodyKind.Free }).Select(Box.Of);
 
     /// <summary>Plays until the friend is free, he is dead, or the time is up.</summary>
@@ -47,9 +50,9 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     void Watch()
     {
         var ground = GroundAt(0);
-        hasLanded = ground is { } below && (hasLanded || Me.Bottom < below.Top + 0.1f);
+        hasLanded = ground is { } below && (hasLanded || Me.Bottom < below.Top + 0.1f || Living.Any(enemy => Box.Of(enemy).Overlaps(Me.Moved(0, -0.1f))));
         if (ground is not { } floor || Me.Bottom > floor.Top + 0.1f) landedAt = Clock.Time;
-        if (Onion(within: 12) is { IsAttacking: true }) lastChop = Clock.Time;
+        foreach (var onion in Onions.Where(onion => onion.IsAttacking)) lastChops[onion] = Clock.Time;
     }
 
     bool WantsToTap()
@@ -57,7 +60,7 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         if (Firm.Any(wall => wall.Overlaps(Me.Moved(0.1f, 0.05f)) && wall.Left > Me.Middle.X)) return false;
         if (GroundAt(0) is not { } ground || IsInDanger()) return true;
         if (Living.Any(enemy => WouldLandOn(enemy, Dash)) || WaitsForChop() || WaitsForSail(ground.Top)) return false;
-        return GroundAt(Dash) != null || hasLanded && Rise > 0 && Me.Bottom > ground.Top + (slip > 0 ? 0.1f : 1);
+        return GroundAt(Dash) != null || hasLanded && Rise > 0 && Me.Bottom > ground.Top + 0.1f;
     }
 
     /// <summary>The highest below him, so far ahead.</summary>
@@ -75,14 +78,14 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
 
     bool WouldLandOn(Enemy enemy, float ahead)
     {
-        var (him, me) = (Box.Of(enemy.enemySpriteRenderer.Get<FlatCollider>()!), Me.Moved(ahead, 0));
+        var (him, me) = (Box.Of(enemy), Me.Moved(ahead, 0));
         var willBeAt = him.Bottom + (ahead > 0 ? Math.Max(0, enemy.EnemyRigidbody!.Velocity.Y) * (0.15f + 2 * slip) : 0);
         return him.Left < me.Right - 0.05f && him.Right > me.Left && willBeAt > me.Top - (ahead > 0 ? 0.7f : 0.1f);
     }
 
-    bool WaitsForChop() => Onion(within: AxeReach + Dash) is { } onion && Ahead(onion) > AxeReach && Clock.Time - lastChop is not (> 0 and < 0.2);
-
-    Enemy? Onion(float within) => Living.FirstOrDefault(enemy => enemy.Type == EnemyTypeHero.Axe && Ahead(enemy) > 0 && Ahead(enemy) < within);
+    bool WaitsForChop() =>
+        Onions.Where(onion => Ahead(onion) > 0).MinBy(Ahead) is { } next && Ahead(next) is > AxeReach and < AxeReach + Dash
+        && Clock.Time - lastChops.GetValueOrDefault(next) is not (> 0 and < 0.2);
 
     bool WaitsForSail(float floor) => mills.Find(mill => Ahead(mill) is > 0 and < SailReach + Dash) is { } mill && WouldBeHit(mill, floor);
 
@@ -119,6 +122,8 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
 
         public static Box Of(FlatCollider box) =>
             new(box.Transform.PointToWorld(new(box.Centre, 0)).AsVector2(), box.Size * box.Transform.WorldScale.AsVector2());
+
+        public static Box Of(Enemy enemy) => Of(enemy.enemySpriteRenderer.Get<FlatCollider>()!);
 
         public Box Moved(float x, float y) => this with { Middle = Middle + new Vector2(x, y) };
 

@@ -93,7 +93,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
         HP.current -= damage;
         if (bossDroppedItem != null && !itemDropped && HP.current <= HP.max / 2) StartRoutine(DropItem(bossDroppedItem));
         if (HP.current > 0) return;
-        GameController?.EnemyKillsLong++;
+        Battle.EnemyKillsLong++;
         Die(byDeathZone: false);
     }
 
@@ -211,15 +211,15 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     void Die(bool byDeathZone)
     {
         if (isDead) return;
-        GameController?.OnPlayerKilledSomebody?.Invoke(Transform.Position.X);
+        Battle.OnPlayerKilledSomebody?.Invoke(Transform.Position.X);
         (isDead, Box!.Trigger) = (true, true);
         enemySpriteRenderer.Picture = (byDeathZone ? deathFlySprite : deathSplashSprite) ?? enemySpriteRenderer.Picture;
         flash?.Picture = flash.Picture == null ? null : enemySpriteRenderer.Picture;
-        if (GameController is { } battle) HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, battle.GameSettings.CoinsFromEnemy, CoinChance, enemy: true);
+        HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, Battle.GameSettings.CoinsFromEnemy, CoinChance, enemy: true);
         StopRoutines();
         StartRoutine(Fade());
         AskForEmotion(EnemyEmotionTypeHero.EnemyDeath, DyingPercent);
-        GameController?.AddDeath();
+        Battle.AddDeath();
         (type == EnemyTypeHero.Big ? bigOrcDeathSound : smallOrcDeathSound)?.Play();
     }
 

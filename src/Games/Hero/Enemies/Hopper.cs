@@ -51,7 +51,7 @@ public abstract class Hopper : DescribedBehaviour
         hop?.Stop();
         currentSmallJumps = 0;
         if (Body is { } body) (body.Upright, body.GravityScale, body.Velocity) = (true, gravityScale, Vector2.Zero);
-        GameController?.OnPlayerKilledSomebody += OnPlayerKilledMate;
+        HeroServices.GameController?.OnPlayerKilledSomebody += OnPlayerKilledMate;
     }
 
     protected void StartJumping()
@@ -81,7 +81,7 @@ public abstract class Hopper : DescribedBehaviour
         Feel((int)EnemyEmotionTypeHero.PlayerApproaching, NoticingPercent);
     }
 
-    protected override void OnDisabled() => GameController?.OnPlayerKilledSomebody -= OnPlayerKilledMate;
+    protected override void OnDisabled() => HeroServices.GameController?.OnPlayerKilledSomebody -= OnPlayerKilledMate;
 
     /// <summary>It is counted in physics steps, so that the rhythm is the same on every display.</summary>
     IEnumerator<Wait> Hop()
