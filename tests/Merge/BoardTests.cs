@@ -48,6 +48,7 @@ public sealed class BoardTests : IDisposable
         Play.Wait(1);
         Assert.True(after.SequenceEqual(game.Cells), $"{what}, but later there is {string.Join(", ", game.Cells)}");
         Assert.Equal(after.Count(level => level != 0), Scene.FindComponents<ItemUnitMergeGames>().Count);
+        Assert.Equal(before[from] == 50 && before[to] == 50, Harbour.Shows("Warnings/Toast"));
     }
 
     [Fact]
@@ -99,6 +100,21 @@ public sealed class BoardTests : IDisposable
         Assert.Single(hub.Heard, heard => heard.Message == Message.RequestPage && heard.Parameters.Get<Page>(0) == Page.NewResearch);
         Play.Drag(Slot(1), Slot(4));
         Assert.Equal([0, 0, 0, 2, 2], game.Cells);
+    }
+
+    [Fact]
+    public void ANewCellLeavesShipsAndCratesAsTheyAre()
+    {
+        Set(3, -1, 2, 0);
+        game.Board.IncrementSlots(3);
+        Play.Wait(0.5);
+        Play.Tap(Slot(1));
+        Assert.Equal([3, 1, 2, 0, 0, 0, 0], game.Cells);
+
+        Play.Wait(1);
+        Assert.Single(Heard(Message.LandingBox));
+        var cells = Scene.FindComponents<ItemSlotMergeGames>().OrderByDescending(cell => cell.content.Position.Y).ThenBy(cell => cell.content.Position.X);
+        Assert.Equal(game.Slots, cells.Select(cell => cell.DataSlot));
     }
 
     /// <summary>One at a time, whenever the player is back in the harbour.</summary>

@@ -54,6 +54,7 @@ public sealed class LanesTests : IDisposable
         DropOn(game.Cell(2), new(500, 1400));
         Assert.Equal(UnitState.Normal, game.Cell(2).State);
         Assert.True(LaneOf(game.Cell(0)).Opacity < 1);
+        Assert.StartsWith("The sea is full", Harbour.Text("Warnings/Toast/Label"));
         Play.Wait(0.7);
         Assert.Equal(1, LaneOf(game.Cell(0)).Opacity);
     }
@@ -84,6 +85,41 @@ public sealed class LanesTests : IDisposable
         Assert.InRange(places.Min(), -540, 0);
         Assert.InRange(places.Max(), 0, 540);
         Assert.True(game.Gold.Value > 100);
+    }
+
+    /// <summary>Although the fastest is five times as fast as the slowest.</summary>
+    [Theory]
+    [InlineData(1080)]
+    [InlineData(3400)]
+    public void TenShipsUseTheWholeSeaAndNoneHidesAnother(float width)
+    {
+        Display.Size = new(width, 1920);
+        game.Board.IncrementSlots(6);
+        game.Board.IncrementSpawns(8);
+        game.Place(50, 1, 30, 31, 12, 45, 7, 28, 29, 20);
+        foreach (var cell in game.Slots) cell.SetState(UnitState.Busy);
+        Play.Wait(5);
+
+        var (closest, left, right) = (width, width, 0f);
+        for (var look = 0; look < 200; look++, Play.Wait(0.15))
+        {
+            var places = Ships.ConvertAll(ship => ship.Transform.Position);
+            closest = Math.Min(closest, places.SelectMany((one, i) => places.Take(i).Select(other => Vector3.Distance(one, other))).Min());
+            (left, right) = (Math.Min(left, places.Min(place => place.X)), Math.Max(right, places.Max(place => place.X)));
+        }
+
+        Assert.InRange(closest, 100, width);
+        Assert.InRange(right - left, width - 450, width);
+    }
+
+    [Fact]
+    public void ADeliverySaysWhatItBrings()
+    {
+        game.Place(3);
+        game.Cell(0).SetState(UnitState.Busy);
+        Play.Until(() => game.Gold.Value > 100);
+        Play.Frames(2);
+        Assert.Equal($"+{game.Gold.Value - 100:0}", Play.Find($"{Sea}/Track/Near/AtHarbour/Amount").Get<Label>()!.Text);
     }
 
     [Fact]

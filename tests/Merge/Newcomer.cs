@@ -5,19 +5,12 @@ static class Newcomer
 {
     const string Overlay = "UI/Windows/Tutorial";
 
-    /// <summary>What is open although nobody points into it.</summary>
-    static Button? CloseButton => Scene.FindComponents<Window>()
-        .Select(window => window is WindowRandomBonusMergeGame offer ? offer.buttonExit : window.closeWindowButton)
-        .FirstOrDefault(button => button is { Object.ActiveInScene: true });
-
-    /// <summary>Looks for a moment, then taps or drags as the hand does; sits out ads, listens to speeches, and takes no offers.</summary>
+    /// <summary>Looks for a moment, then taps or drags as the hand does; sits out ads, and listens to speeches.</summary>
     public static void DoAsShown()
     {
         if (Scene.FindComponent<HouseAd>() != null) Play.Wait(1);
         else if (Seen($"{Overlay}/Speech/Column/Bubble/Next") is { } next) Play.Tap(next.Path);
         else if (Seen($"{Overlay}/Hand") is { } hand) Copy(hand.Transform);
-        else if (CloseButton is { } close) Play.Tap(close.Object.Path);
-        else if (Seen($"{Overlay}/Frame") is { } frame && ShipIn(frame.Transform) is { } ship) Play.Drag(ship, Play.MiddleOf(frame));
         Play.Wait(0.5);
     }
 
@@ -35,11 +28,6 @@ static class Newcomer
         if (Vector2.Distance(ways[jump], ways[jump - 1]) < 100) Play.Tap(ways[^1]);
         else Play.Drag(ways[jump], ways[jump - 1]);
     }
-
-    static Vector2? ShipIn(Transform frame) => Scene.FindComponents<ItemUnitMergeGames>()
-        .Where(unit => unit.DataSlot.State == UnitState.Normal)
-        .Select(unit => (Vector2?)Play.MiddleOf(unit.Object))
-        .FirstOrDefault(place => Vector2.Distance(place!.Value, Play.MiddleOf(frame.Object)) < frame.Size.X / 2);
 
     static SceneObject? Seen(string path) => Scene.Find(path) is { ActiveInScene: true } thing ? thing : null;
 }

@@ -57,6 +57,14 @@ public sealed class ShipWindowsTests : IDisposable
         Assert.True(price.requirement.Check(game.Player));
     }
 
+    [Fact]
+    public void ANewShipSaysWhatItEarnsWithoutABoost()
+    {
+        game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.speedboost").Buy(game.Player, ads: false, null);
+        Request(Page.NewResearch, game.Unit(5).Reference);
+        Assert.Equal("84/s", Scene.FindComponent<ItemCharacterMergeGames>()!.characterValueCaption!.Text);
+    }
+
     static void Request(Page page, object? what)
     {
         ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, page, what);

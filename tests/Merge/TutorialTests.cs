@@ -39,14 +39,53 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(1, game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning").Grade);
     }
 
+    /// <summary>However long one thinks, each step is done once, and from the first ship on the sea never rests.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(25)]
+    public void TheHandNeverLeadsBackAndSomethingAlwaysEarns(double pause)
+    {
+        for (var moves = 0; !game.Tutorial.IsCompleted; moves++)
+        {
+            var step = game.Tutorial.Step;
+            MergeGame.Wait(pause);
+            Newcomer.DoAsShown();
+            Assert.InRange(game.Tutorial.Step, step, long.MaxValue);
+            Assert.True(step <= 5 || game.Board.EarningInSecond > 0, $"nothing earns in step {step}");
+            Assert.True(moves < 120, $"stuck in step {step}");
+        }
+
+        Assert.Contains(game.Slots, cell => cell is { IsBusy: true, DataUnit.Reference.level: 4 });
+        Assert.Equal(3, game.Board.Spawns);
+    }
+
+    [Fact]
+    public void WhoeverSpendsTheGuidesGoldStillGetsThePearl()
+    {
+        game.Place(4);
+        game.Cell(0).SetState(UnitState.Busy);
+        game.GoToStep(30);
+        while (game.Tutorial.Step == 30) Newcomer.DoAsShown();
+
+        game.Gold.Set(0.0);
+        Play.Wait(0.5);
+
+        Assert.Equal((32, 1), (game.Tutorial.Step, game.Resource("premium").Value));
+    }
+
     /// <summary>What players have done instead of what they were told must not end the lesson.</summary>
     [Theory]
     [InlineData(3, "")]
     [InlineData(5, "1out 1out 2")]
     [InlineData(6, "2")]
+    [InlineData(7, "1 2 1 3")]
     [InlineData(9, "1out 2 3 1out")]
-    [InlineData(10, "1 2 1 3")]
+    [InlineData(11, "1out 2 3 1out")]
     [InlineData(13, "2 3")]
+    [InlineData(15, "3out 2out 1")]
+    [InlineData(16, "3out 1out 1 2")]
+    [InlineData(24, "3out 1out 2 2")]
+    [InlineData(29, "4 1out 2out")]
     public void NobodyGetsStuck(long step, string board)
     {
         game.GoToStep(step);
@@ -58,6 +97,8 @@ public sealed class TutorialTests : IDisposable
         }
         for (var begin = Clock.Time; game.Tutorial.Step == step; Newcomer.DoAsShown())
             Assert.True(Clock.Time - begin < 60, $"stuck with {string.Join(", ", game.Cells)}");
+
+        Assert.True(game.Tutorial.Step > step);
     }
 
     [Theory]
@@ -97,6 +138,7 @@ public sealed class TutorialTests : IDisposable
     /// <summary>The way to the exchange is shown again after each restart, the gold for it is given once.</summary>
     [Theory]
     [InlineData(21, "gems", 3)]
+    [InlineData(27, "gems", 3)]
     [InlineData(31, "gold", 10_000)]
     public void WhatAStepGivesItGivesOnce(long step, string resource, double amount)
     {

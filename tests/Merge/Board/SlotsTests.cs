@@ -103,6 +103,19 @@ public sealed class SlotsTests : IDisposable
     }
 
     [Fact]
+    public void AShipThatWaitsForABerthIsSaved()
+    {
+        game.Place(1, 2, 3, 4);
+        game.Save();
+        game.Board.Deliver(game.Unit(5).ReferenceId, UnitAction.Bought, game.Cell(0), null);
+        Assert.True(game.Board.Changed);
+
+        game.Return();
+        game.Cell(1).SetUnit("", UnitAction.Removed);
+        Assert.Equal([1, -5, 3, 4], game.Cells);
+    }
+
+    [Fact]
     public void ACrashNeverGivesANewCellTwice()
     {
         game.Resource("experience").Set(5);

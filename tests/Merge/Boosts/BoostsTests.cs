@@ -97,6 +97,6 @@ public sealed class BoostsTests : IDisposable
         Play.Tap(Play.MiddleOf(Scene.FindComponents<StoreDialog>().Single().Object.FindByName("Buy")!));
         Play.Wait(0.2);
         Assert.Equal(1, Game.Get<DataPurchase>(ReferenceType.Purchases, $"quorvel.brindlemoor.purchases.{product}").Count);
-        Assert.NotEqual(page, harbour.Page);
+        Assert.Equal(page == Page.VIP ? Page.Congratulation : Page.Base, harbour.Page);
     }
 }

@@ -72,8 +72,10 @@ public sealed class HelicopterTests : IDisposable
         Assert.False(IsHovering);
     }
 
-    [Fact]
-    public void WhoeverLeavesTheAdOrHasNoGemsKeepsTheOffer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverLeavesTheAdOrHasNoGemsKeepsTheOffer(bool byEscape)
     {
         Offer("randomBonuses.goldboxes");
         Game.Gems.Set(2.0);
@@ -85,10 +87,21 @@ public sealed class HelicopterTests : IDisposable
         Assert.True(IsOnBoard);
 
         Game.Gems.Set(3.0);
-        Harbour.Tap("GemShop/Panel/Header/ItemHeader/Close");
+        if (byEscape) Play.Strike(Key.Escape);
+        else Harbour.Tap("GemShop/Panel/Header/ItemHeader/Close");
+        Play.Wait(0.3);
         Harbour.Tap($"{Panel}/Boxes/Buy");
         Play.Wait(3);
         Assert.Equal((0, 3), (Game.Gems.Value, GoldenBoxes));
+    }
+
+    [Fact]
+    public void ThePaceCanKeepItAway()
+    {
+        new ReferenceSettingsLevelHelper().CurrentSettings!.randomBonusActive = false;
+        Offers.SetActive(false);
+        MergeGame.Wait(10);
+        Assert.False(Offers.IsActive);
     }
 
     [Fact]

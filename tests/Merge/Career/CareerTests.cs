@@ -18,11 +18,24 @@ public sealed class CareerTests : IDisposable
         Assert.Empty(errors);
     }
 
+    [Theory]
+    [InlineData(false, "There is nothing to restore")]
+    [InlineData(true, "Your purchases are restored")]
+    public void RestoringPurchasesAnswers(bool hasBought, string answer)
+    {
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Career, 2]);
+        Play.Wait(0.4);
+        Press("UI/Windows/Career/Panel/Settings/Rows/NoAds/Buy");
+        Press("TestStore/Dialog/Panel/" + (hasBought ? "Buy" : "Cancel"));
+        Press("UI/Windows/Career/Panel/Settings/Rows/Feedback/Restore");
+        Assert.Equal(answer, Harbour.Text("Warnings/Toast/Label"));
+    }
+
     [Fact]
     public void TheWheelLeadsToAllTabs()
     {
         Press("Wheel");
-        Assert.Equal(("Level 1", "Captain"), (TextOf("Statistics/Level"), TextOf("Statistics/Name")));
+        Assert.Equal(("Rank 1", "Captain"), (TextOf("Statistics/Level"), TextOf("Statistics/Name")));
         game.Gold.Set(4321);
         Assert.Equal("4,321", TextOf("Statistics/Gold/ItemParamView/Value"));
 
@@ -94,25 +107,25 @@ public sealed class CareerTests : IDisposable
 
     /// <summary>Each third of the bar leads to the next rank with gems, and these come every five ranks.</summary>
     [Theory]
-    [InlineData(2, "Lv. 1", 0.25f / 3, 0)]
-    [InlineData(12, "Lv. 1", 0.8f, 2)]
-    [InlineData(15, "Lv. 1", 1, 3)]
-    [InlineData(16, "Lv. 15", 0.2f / 3, 0)]
-    [InlineData(60, "Lv. 45", 1, 3)]
+    [InlineData(2, "Rank 1", 0.25f / 3, 0)]
+    [InlineData(12, "Rank 1", 0.8f, 2)]
+    [InlineData(15, "Rank 1", 1, 3)]
+    [InlineData(16, "Rank 15", 0.2f / 3, 0)]
+    [InlineData(60, "Rank 45", 1, 3)]
     public void ANewRankIsCelebratedOnTheWayBack(int level, string start, float progress, int reached)
     {
         game.Get<DataResource>(ReferenceType.Resources, "resources.experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(level - 1)!.Cost);
         MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Base]);
         Play.Wait(0.2);
         var window = Scene.FindComponent<WindowLevelUpMergeGame>()!;
-        Assert.Equal(($"{level}", $"{level + 1}", start), (window.txtUserLevel.Text, window.txtUserLevelChest.Text, window.txtStartLevel.Text));
+        Assert.Equal(($"{level}", $"Rank {level + 1}", start), (window.txtUserLevel.Text, window.txtUserLevelChest.Text, window.txtStartLevel.Text));
         Assert.Equal(progress, window.experienceProgress.Value, 0.001f);
         Assert.Equal(reached, new[] { window.objGotText1, window.objGotText2, window.objGotText3 }.Count(mark => mark.Active));
     }
 
-    /// <summary>A rank without gems has a chest of gold, and one without anything an empty list.</summary>
+    /// <summary>A rank without gems has a chest of gold.</summary>
     [Theory]
-    [InlineData(9, "box_gold")]
+    [InlineData(9, "box_gold", "100,000")]
     [InlineData(10, "box_gems", "6", "+1")]
     [InlineData(11, "box_gold", "+1")]
     public void TheRewardsOfARankAreShown(int level, string chest, params string[] amounts)

@@ -38,6 +38,25 @@ public sealed class GatesTests : IDisposable
         Assert.False(Harbour.Shows("CongratulationFeature/Panel"));
     }
 
+    /// <summary>The regatta counts ranks, so no ship opens it.</summary>
+    [Theory]
+    [InlineData(6, "Roulette", Page.Achievements)]
+    [InlineData(7, "Roulette", Page.Roulette)]
+    [InlineData(11, "Tournament", Page.Achievements)]
+    public void TheGuideLeadsOnlyToWhatHasOpened(long ship, string way, Page page)
+    {
+        Game.Place(ship);
+        FollowGuide(way);
+        Assert.Equal(page, harbour.Page);
+    }
+
+    [Fact]
+    public void TheGuideLeadsToTheMedalsThemselves()
+    {
+        FollowGuide("Medals");
+        Assert.True(Harbour.Shows("Career/Panel/Glory"));
+    }
+
     [Fact]
     public void BoostsShowForAsLongAsTheyRun()
     {
@@ -57,6 +76,14 @@ public sealed class GatesTests : IDisposable
         speed.EndTS = 0;
         speed.Send();
         Assert.Equal("Boost", Harbour.Text($"{Buttons}/Boost/Label"));
+    }
+
+    static void FollowGuide(string way)
+    {
+        Harbour.Open(Page.Achievements);
+        Play.Wait(0.4);
+        Harbour.Tap("Guide/Panel/Quests");
+        Harbour.Tap($"Guide/Panel/QuestsWays/{way}");
     }
 
     static IEnumerable<Particles> Glow => Harbour.Find("Harbour/Top/Column/Gold/Coin").GetAllBelow<Particles>();

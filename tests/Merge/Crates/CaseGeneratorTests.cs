@@ -9,14 +9,15 @@ public sealed class CaseGeneratorTests : IDisposable
     static ICaseGenerator Generator => MonoBehaviourBase.CaseGenerator!;
 
     [Fact]
-    public void BoxesComeByThemselvesOnceTheTutorialHasShownThem()
+    public void BoxesComeByThemselvesOnceNoStepOfTheTutorialNeedsABerth()
     {
+        game.GoToStep(28);
         MergeGame.Wait(60);
         Assert.Equal([0, 0, 0, 0], game.Cells);
         Generator.Generate();
         Assert.Equal([-1, 0, 0, 0], game.Cells);
 
-        game.GoToStep(6);
+        game.GoToStep(29);
         MergeGame.Wait(21);
         Assert.Equal([-1, -1, 0, 0], game.Cells);
         MergeGame.Wait(200);

@@ -9,6 +9,9 @@ sealed class Captain : IDisposable
     const double TutorialEnds = 80;
     const double ShopOpens = 600;
 
+    /// <summary>The step of the tutorial from which crates come by themselves.</summary>
+    const long CratesFall = 29;
+
     static readonly double[] visits = [3, 5.5, 8, 10.5, 13];
 
     /// <summary>When the tutorial asks for a box.</summary>
@@ -89,7 +92,7 @@ sealed class Captain : IDisposable
             gifts.Dequeue();
             MonoBehaviourBase.CaseGenerator!.Generate();
         }
-        game.GoToStep(Time < 50 ? 5 : Time < TutorialEnds ? 6 : 16);
+        game.GoToStep(Time < TutorialEnds ? 5 : CratesFall);
     }
 
     /// <summary>Does the next sensible thing, and says how many taps it took.</summary>

@@ -27,9 +27,10 @@ public sealed class ProgressTests : IDisposable
     [Theory]
     [InlineData(1000, 1100, 0, 0)]
     [InlineData(1000, 1101, 0, 1)]
+    [InlineData(1000, 10, 0, 0)]
     [InlineData(0, 1, 0, 1)]
     [InlineData(1000, 1000, 1, 1)]
-    public void TheServerIsAheadWithMoreGemsOrMuchOtherGold(double here, double server, double moreGems, int ahead)
+    public void TheServerIsAheadWithMoreGemsOrMuchMoreGold(double here, double server, double moreGems, int ahead)
     {
         game.Gold.Set(server);
         game.Gems.Increment(moreGems);

@@ -19,6 +19,24 @@ public sealed class RanksTests : IDisposable
     }
 
     [Fact]
+    public void EveryNewRankBringsSomething() =>
+        Assert.All(ExtensionsBase.GetRefs<ReferenceRanks>(ReferenceType.Ranks)!.items.Skip(1), rank => Assert.NotEmpty(rank.Rewards.items));
+
+    [Theory]
+    [InlineData("gift", 7, 7)]
+    [InlineData("gift", 0, 5)]
+    [InlineData("other", 7, 5, 7)]
+    public void ALaterRewardReplacesAnEarlierOneOfItsId(string id, double amount, params int[] amounts)
+    {
+        ReferenceRewardUniversal Gems(string name, double count) => new() { id = name, resourceId = "resources.gems", amount = count };
+        var rank = new ReferenceRank();
+
+        rank.Deserealize(new ReferenceRank { rewardResources = [Gems("gift", 5), Gems(id, amount)] }.Serialize());
+
+        Assert.Equal(amounts, rank.Rewards.items.Select(reward => (int)reward.amount));
+    }
+
+    [Fact]
     public void ARankCanBeEditedInItsDictionaryForm()
     {
         var ranks = ExtensionsBase.GetRefs<ReferenceRanks>(ReferenceType.Ranks)!;

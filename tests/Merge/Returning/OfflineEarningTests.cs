@@ -14,6 +14,8 @@ public sealed class OfflineEarningTests : IDisposable
         game.Cell(0).SetState(UnitState.Busy);
     }
 
+    double AdsOfTheQuest => game.Get<DataQuest>(ReferenceType.Quests, "quests.ads").Amount;
+
     public void Dispose() => game.Dispose();
 
     [Theory]
@@ -35,16 +37,38 @@ public sealed class OfflineEarningTests : IDisposable
     }
 
     [Fact]
-    public void AnAdThatIsBrokenOffLeavesTheGoldForTheNextStart()
+    public void AnAdThatIsBrokenOffLeadsBackToTheSameGold()
     {
         var earned = ComeBack();
         var ads = new SceneObject("Ads").Add<Ads>();
         Press("Ad");
         ads.End!(false);
-        Assert.Equal(earned, game.Board.OfflineEarned);
-        game.Return();
-        Assert.Equal(earned, game.Board.OfflineEarned);
-        Assert.NotNull(Scene.Find(Panel));
+        Play.Wait(1);
+        Assert.Equal((Page.OfflineEarning, earned), (MonoBehaviourBase.UI!.CurrentPage, game.Board.OfflineEarned));
+        Assert.Equal(0, AdsOfTheQuest);
+
+        Press("Ad");
+        ads.End!(true);
+        Assert.Equal((0, 1), (game.Board.OfflineEarned, AdsOfTheQuest));
+    }
+
+    /// <summary>Nobody has climbed in the regatta who has earned next to nothing.</summary>
+    [Theory]
+    [InlineData(0, Page.Base)]
+    [InlineData(12, Page.CongratulationReward)]
+    public void TheWelcomeComesFirstAndStays(long prizePlace, Page next)
+    {
+        game.Resource("earnings").Increment(1e12);
+        var regatta = game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
+        regatta.Enter();
+        regatta.RewardPlace = prizePlace;
+        regatta.SaveLastPlace();
+        ComeBack();
+        Play.Wait(3);
+        Assert.Equal(Page.OfflineEarning, MonoBehaviourBase.UI!.CurrentPage);
+
+        Press("Collect");
+        Assert.Equal(next, MonoBehaviourBase.UI!.CurrentPage);
     }
 
     [Fact]

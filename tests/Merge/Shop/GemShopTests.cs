@@ -48,7 +48,7 @@ public sealed class GemShopTests : IDisposable
     public void TheOfferEndsWithItsTime()
     {
         Open();
-        Assert.Equal("11.97USD", Play.Find(Goods + "/Offer/Before").Get<Label>()!.Text);
+        Assert.Equal("9.99USD", Play.Find(Goods + "/Offer/Before").Get<Label>()!.Text);
         Play.Wait(1);
         Assert.StartsWith("23:59:", Play.Find(Goods + "/Offer/Time/Label").Get<Label>()!.Text);
         Assert.Null(Scene.Find(Goods + "/NoAds"));
@@ -72,6 +72,22 @@ public sealed class GemShopTests : IDisposable
         Play.Wait(0.5);
         Assert.Equal(to, MonoBehaviourBase.UI!.CurrentPage);
         Assert.Null(Scene.Find("UI/Windows/GemShop"));
+    }
+
+    [Theory]
+    [InlineData("adsfirstremove")]
+    [InlineData("adsremove")]
+    [InlineData("vip")]
+    public void AGameWithoutAdsIsNotSoldTwice(string product)
+    {
+        game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases." + product).Final(game.Player, "1");
+        Open();
+        Clock.SetNow(Clock.Now.AddHours(24));
+        Play.Wait(1.1);
+        Assert.Null(Scene.Find(Goods + "/NoAds"));
+
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Career, 2]);
+        Assert.Equal((true, false), (Harbour.Shows("Career/Panel/Settings/Rows"), Harbour.Shows("Career/Panel/Settings/Rows/NoAds")));
     }
 
     static void Open() => Press(Play.Find("ItemResource [resources.gems]").Path + "/More");

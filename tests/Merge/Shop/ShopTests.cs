@@ -135,6 +135,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void ItOpensAtTheShipsOfUseAndItsBarLeadsToAllOthers()
+    {
+        HaveHad(32);
+        Open();
+        Assert.True(Play.CanTap(Play.Find(CardOf(28) + "/Buy")));
+        Assert.Null(Scene.Find(CardOf(26)));
+
+        var bar = Play.MiddleOf(Shop + "/Ships/Bar");
+        Play.Drag(bar, bar + new Vector2(0, 700));
+        Play.Frames(2);
+        Assert.True(Play.CanTap(Play.Find(CardOf(1) + "/Buy")));
+    }
+
+    [Fact]
     public void TheShopCanOpenOnItsUpgrades()
     {
         MonoBehaviourBase.UI!.Reaction(Message.SetPage, [Page.Shop, 1]);
@@ -173,6 +187,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(3, "", true)]
     [InlineData(0, "", false)]
     [InlineData(3, "adsremove", false)]
+    [InlineData(3, "adsfirstremove", false)]
     [InlineData(3, "vip", false)]
     public void ClosingTheShopBringsAnAdNowAndThen(long closesForAd, string owned, bool comes)
     {

@@ -36,7 +36,11 @@ public class DataSlots : DataCollection
             free.SetUnit(unitId, action);
             placed?.Invoke(free);
         }
-        else waiting.Enqueue(unitId);
+        else
+        {
+            waiting.Enqueue(unitId);
+            Changed = true;
+        }
     }
 
     /// <summary>Announces a change, and lets in what waits for a free cell.</summary>
@@ -127,8 +131,9 @@ public class DataSlots : DataCollection
     }
 
     /// <summary>Collects it: once, twice for an ad, three times for gems.</summary>
+    /// <param name="afterAd">Is called when the ad has been watched and the gold is given.</param>
     /// <returns>Whether it was paid for, or the ad has begun.</returns>
-    public bool GetOfflineEarning(IPayer payer, OfflineEarningGettingType gettingType)
+    public bool GetOfflineEarning(IPayer payer, OfflineEarningGettingType gettingType, Action? afterAd = null)
     {
         switch (gettingType)
         {
@@ -136,12 +141,19 @@ public class DataSlots : DataCollection
                 OfflineEarning(1);
                 return true;
             case OfflineEarningGettingType.Ads:
-                return Records?.offLineEarningAdsPrice.Pay(payer, watched => OfflineEarning(watched ? 2 : 0), 1) == true;
+                return Records?.offLineEarningAdsPrice.Pay(payer, OnAdEnded, 1) == true;
             case OfflineEarningGettingType.Gems when Records?.offLineEarningGemsPrice.Pay(payer, null, 1) == true:
                 OfflineEarning(3);
                 return true;
             default:
                 return false;
+        }
+
+        void OnAdEnded(bool watched)
+        {
+            if (!watched) return;
+            OfflineEarning(2);
+            afterAd?.Invoke();
         }
     }
 

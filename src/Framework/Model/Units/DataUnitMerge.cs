@@ -38,14 +38,17 @@ public class DataUnitMerge : Data
         }
     }
 
+    /// <summary>What its card says of a sale. Units have none.</summary>
+    public virtual string Bonus => "";
+
     /// <summary>How many cells hold this unit now.</summary>
     public int Amount => Slots?.CountOf(ReferenceId) ?? 0;
 
     /// <summary>Gold in a second at speed 1, with the player's bonuses.</summary>
-    public double CurrentEarning => (double)Current(SettingName.Earning) * Bonus(SettingName.Earning, ref earningBonus);
+    public double CurrentEarning => (double)Current(SettingName.Earning) * Factor(SettingName.Earning, ref earningBonus);
 
     /// <summary>On a lane, with the player's bonuses.</summary>
-    public float CurrentSpeed => Current(SettingName.Speed) * Bonus(SettingName.Speed, ref speedBonus);
+    public float CurrentSpeed => Current(SettingName.Speed) * Factor(SettingName.Speed, ref speedBonus);
 
     /// <summary>Gold in a second.</summary>
     public double EarningPerSecond => CurrentEarning * CurrentSpeed;
@@ -82,7 +85,7 @@ public class DataUnitMerge : Data
 
     float Current(SettingName name) => Reference?.settings.ValueOf(name) ?? 0;
 
-    static float Bonus(SettingName name, ref DataBonusSummary? bonus) =>
+    static float Factor(SettingName name, ref DataBonusSummary? bonus) =>
         (bonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(name))?.Bonus ?? 1;
 
     /// <summary>

@@ -95,6 +95,9 @@ public class DataPurchase : Data
 public class DataPurchases : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Purchases;
+
+    /// <summary>Whether any of the products that end the ads is owned.</summary>
+    public bool AdsAreOver => Items.Any(item => item is DataPurchase { Count: > 0, Reference: ReferencePurchase { endsAds: true } });
     public override Data Create(IReference record) => new DataPurchase(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataPurchase(dictionary);
 }

@@ -34,6 +34,9 @@ public class ReferencePurchase : Reference
     public RequirementTimeResource periodicRequirement = new();
     public ProductType productType;
 
+    /// <summary>Whoever owns it sees no ads that they have not asked for, and is offered no other product for that.</summary>
+    public bool endsAds;
+
     public ReferencePurchase() => type = ReferenceType.Purchases;
 
     /// <summary>Gives what was paid for.</summary>

@@ -42,7 +42,12 @@ public class TestStore : StaticBehaviour
     public void Resume() => HandOver(receipt => !receipt.Finished);
 
     /// <summary>Hands over again whatever can be bought only once.</summary>
-    public void Restore() => HandOver(IsBoughtOnce);
+    /// <returns>Whether there was anything.</returns>
+    public bool Restore()
+    {
+        HandOver(IsBoughtOnce);
+        return receipts.All.Any(IsBoughtOnce);
+    }
 
     public void Finish(string transaction) => SaveNotice.Try(() => receipts.Finish(transaction));
 

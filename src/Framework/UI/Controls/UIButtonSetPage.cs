@@ -5,6 +5,9 @@ public class UIButtonSetPage : UIButtonBase
 {
     public Page page;
 
+    /// <summary>The tab on which a window with several opens; 0 leaves it to the window.</summary>
+    public int tab;
+
     /// <summary>Where that page leads when it is closed; None leaves it to the page.</summary>
     public Page returningPage;
 
@@ -20,6 +23,7 @@ public class UIButtonSetPage : UIButtonBase
         var current = UI?.CurrentPage ?? Page.None;
         if (ignorPages.Contains(current)) return;
         var back = sendLastPage ? current : returningPage;
-        UI?.Reaction(Message.RequestPage, back == Page.None ? [page] : [page, back]);
+        object?[] request = back == Page.None ? [page] : [page, back];
+        UI?.Reaction(Message.RequestPage, tab == 0 ? request : [.. request, tab]);
     }
 }

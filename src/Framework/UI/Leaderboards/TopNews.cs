@@ -7,7 +7,10 @@ public class TopNews : MonoBehaviourBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) Payer?.GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
+        if (message != Message.SetPage || parameters.Get<Page>(0) != Page.Base || Payer?.GetDatas<DataTops>(ReferenceType.Tops) is not { } tops) return;
+        // The members are not saved: at the start there are none yet.
+        tops.UpdateStandings();
+        tops.CheckTops();
     }
 
     protected override void OnCreated() => Object.SurviveScenes();

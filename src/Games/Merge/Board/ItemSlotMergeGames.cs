@@ -6,6 +6,8 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     /// <summary>The last step of the tutorial in which ships only move to merge.</summary>
     const int LastStepInPlace = 14;
 
+    const float MoveTime = 0.45f;
+
     public LayoutItem layoutElement = null!;
 
     /// <summary>All that is seen. It is drawn for cells of the size that it has at first, and scaled to fit others.</summary>
@@ -19,6 +21,8 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     public int soundPutUnitToSlot = 13;
 
     int canvasLayer = 2;
+    Vector2 drawnSize;
+    Routine? moving;
 
     public UIItemType ItemType => UIItemType.ItemSlot;
     public DataSlot? DataSlot { get; private set; }
@@ -27,6 +31,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     /// <summary>Takes the width, the height, the drawing layer of the row, and the cell, if there is one.</summary>
     public void Initialize(params object?[] parameters)
     {
+        drawnSize = content.Size;
         Fit(new(parameters.Get<int>(0), parameters.Get<int>(1)));
         canvasLayer = parameters.Get<int>(2);
         DataSlot = parameters.Get<DataSlot>(0);
@@ -39,6 +44,17 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     }
 
     public void DestroySelf() => Object.Destroy();
+
+    /// <summary>Takes the next place of a row, and glides there from a point of the window, so that the eye can follow.</summary>
+    public void MoveInto(ItemSlotsRowMergeGames row, Vector2 size, Vector3 from)
+    {
+        Transform.SetParent(row.Transform, stay: false);
+        Fit(size);
+        canvasLayer = row.CanvasLayer;
+        Unit?.LieOn(canvasLayer);
+        moving?.Stop();
+        moving = StartRoutine(Glide(from));
+    }
 
     public void OnClick() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.VIP);
 
@@ -73,9 +89,19 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
         if (DataSlot != null) DataSlot.OnChangedItem -= OnChangeItem;
     }
 
+    IEnumerator<Wait> Glide(Vector3 from)
+    {
+        for (var time = 0f; time < MoveTime; time += Clock.Delta)
+        {
+            content.Position = Vector3.Lerp(from, Transform.Position, Easing.Both(Easing.SineIn, time / MoveTime));
+            yield return Wait.NextFrame;
+        }
+        content.Offset = Vector2.Zero;
+    }
+
     void Fit(Vector2 size)
     {
-        var scale = Math.Min(size.X / content.Size.X, size.Y / content.Size.Y);
+        var scale = Math.Min(size.X / drawnSize.X, size.Y / drawnSize.Y);
         layoutElement.PreferredSize = size;
         content.LocalScale = new(scale);
         content.Size = size / scale;

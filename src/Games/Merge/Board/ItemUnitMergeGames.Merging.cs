@@ -37,6 +37,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         if (coming.DataSlot.DataUnit?.Reference is not { } unit || Object.GetAbove<ItemSlotMergeGames>() is not { } cell) return;
         if (unit.level != DataSlot.DataUnit?.Reference?.level) ChangePlaces(coming, cell);
         else if (unit.NextUnit is { } next) Merge(coming, cell, next);
+        else ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, "harbour_last_ship");
     }
 
     void ChangePlaces(ItemUnitMergeGames coming, ItemSlotMergeGames cell)

@@ -78,6 +78,13 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         else caseCanvas.Level = caseLayer;
     }
 
+    /// <summary>Its cell has come into another row.</summary>
+    public void LieOn(int layer)
+    {
+        if (caseCanvas != null && caseCanvas.Level == caseLayer) caseCanvas.Level = layer;
+        caseLayer = layer;
+    }
+
     /// <summary>Sends the unit out on a lane.</summary>
     public void PutIntoWay()
     {
@@ -120,12 +127,12 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     public int soundOpenCase = 5, effectOpenCase = 5;
     public int soundLandingCase = 8, effectLandingCase = 8;
 
-    bool landed;
+    public bool HasLanded { get; private set; }
 
     /// <summary>A tap opens the box, once it has landed.</summary>
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (!landed || DataSlot.State != UnitState.Hidden) return;
+        if (!HasLanded || DataSlot.State != UnitState.Hidden) return;
         DataSlot.SetState(UnitState.Normal);
         icon1.Object.Active = false;
         PopOut();
@@ -144,7 +151,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
 
     void Land()
     {
-        landed = true;
+        HasLanded = true;
         caseCanvas.Level = caseLayer;
         StartRoutine(Squeeze.Through(caseImage.Transform, (0.06f, 1.2f, 0.8f), (0.09f, 0.95f, 1.06f), (0.09f, 1, 1)));
         ExtensionsBase.Reaction(StaticType.UI, Message.LandingBox);
@@ -180,4 +187,10 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         if (isPartner) rim.Picture = Icon?.Silhouette(RimWidth);
         effectParent.Object.Active = rim.Object.Active = isPartner;
     }
+}
+
+/// <summary>A unit whose box no tap opens.</summary>
+public class ItemUnitHelicopter : ItemUnitMergeGames
+{
+    public override void OnPointerClick(PointerEvent pointer) { }
 }

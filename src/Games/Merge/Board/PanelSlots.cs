@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The board on screen: lays its cells out in rows that fill it, and begins anew when their number changes.</summary>
+/// <summary>The board on screen: lays its cells out in rows that fill it, and moves them up when their number changes.</summary>
 public class PanelSlots : UIBase
 {
     /// <summary>A few cells are kept square; more of them take all the room there is.</summary>
@@ -17,6 +17,7 @@ public class PanelSlots : UIBase
     readonly List<ItemSlotsRowMergeGames> slotsRows = [];
     readonly Dictionary<DataSlot, ItemSlotMergeGames> dictionary = [];
     DataSlots? dataSlots;
+    ItemSlotMergeGames? slotPlus;
     int countInRow;
     Routine? waiting;
 
@@ -24,12 +25,13 @@ public class PanelSlots : UIBase
     public IReadOnlyDictionary<DataSlot, ItemSlotMergeGames> Dictionary => dictionary;
 
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
-    bool IsInPlay => slots.Exists(slot => slot.Unit is { IsInPlay: true });
+    /// <summary>Whether a ship is in the player's hand, or two are just merging.</summary>
+    internal bool IsInPlay => slots.Exists(slot => slot.Unit is { IsInPlay: true });
 
     /// <summary>Whatever ship the player has in hand keeps its place, and a merge, which often brings a new cell, is shown to its end.</summary>
     public void UpdateSlots()
     {
-        if (dataSlots == null || slots.Count == dataSlots.Items.Count || waiting.IsAlive()) return;
+        if (dataSlots == null || IsLaidOut(dataSlots) || waiting.IsAlive()) return;
         if (IsInPlay) waiting = StartRoutine(UpdateLater());
         else Build(dataSlots);
     }
@@ -55,20 +57,29 @@ public class PanelSlots : UIBase
         UpdateSlots();
     }
 
+    bool IsLaidOut(DataSlots cells) => slots.Count == cells.Items.Count && (slotPlus == null || OffersVip);
+
+    /// <summary>The rows are new. The cells that there were move into them as they are, so nothing falls or lands a second time.</summary>
     void Build(DataSlots cells)
     {
-        Clear();
-        var (columns, size) = Grid(cells);
-        foreach (var cell in cells.Items.OfType<DataSlot>()) slots.Add(dictionary[cell] = CreateSlot(cell, columns, size)!);
-        if (OffersVip && DataTutorial is { IsCompleted: true }) CreateSlot(null, columns, size);
-    }
-
-    void Clear()
-    {
-        foreach (var row in slotsRows) row.DestroySelf();
+        var before = dictionary.ToDictionary(entry => entry.Key, entry => (Item: entry.Value, Place: entry.Value.content.Position));
+        ItemSlotsRowMergeGames[] oldRows = [.. slotsRows];
         slots.Clear();
         slotsRows.Clear();
         dictionary.Clear();
+        var (columns, size) = Grid(cells);
+        foreach (var cell in cells.Items.OfType<DataSlot>())
+        {
+            var row = NextPlace(columns);
+            if (before.TryGetValue(cell, out var old)) old.Item.MoveInto(row, size, old.Place);
+            slots.Add(dictionary[cell] = old.Item ?? CreateSlot(cell, row, size)!);
+        }
+        slotPlus = OffersVip && DataTutorial is { IsCompleted: true } ? CreateSlot(null, NextPlace(columns), size) : null;
+        foreach (var row in oldRows)
+        {
+            row.Object.Active = false;
+            row.DestroySelf();
+        }
     }
 
     /// <summary>There is always a place more than there are cells, as long as the board can grow.</summary>
@@ -83,12 +94,15 @@ public class PanelSlots : UIBase
         return (columns, count <= MostSquareCells ? new(Math.Min(size.X, size.Y)) : size);
     }
 
-    ItemSlotMergeGames? CreateSlot(DataSlot? cell, int columns, Vector2 size)
+    static ItemSlotMergeGames? CreateSlot(DataSlot? cell, ItemSlotsRowMergeGames row, Vector2 size) =>
+        UIItemType.ItemSlot.Create<ItemSlotMergeGames>(row.Transform, cell, (int)size.X, (int)size.Y, row.CanvasLayer);
+
+    /// <returns>The row in which it lies.</returns>
+    ItemSlotsRowMergeGames NextPlace(int columns)
     {
         if (slotsRows.Count == 0 || countInRow == columns) StartRow();
         countInRow++;
-        var row = slotsRows[^1];
-        return UIItemType.ItemSlot.Create<ItemSlotMergeGames>(row.Transform, cell, (int)size.X, (int)size.Y, row.CanvasLayer);
+        return slotsRows[^1];
     }
 
     void StartRow()

@@ -13,6 +13,14 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     public Label descriptionText = null!, amountFromText = null!, amountToText = null!;
     public SceneObject arrowPlacer = null!;
 
+    /// <summary>Says what those values count.</summary>
+    public Label effectText = null!;
+
+    /// <summary>The badge of a sale, which is there if a picture is named for it.</summary>
+    public Image saleIcon = null!;
+    public Label saleText = null!;
+    public string saleIconPath = "";
+
     /// <summary>Holds the whole price; hidden at the top.</summary>
     public SceneObject itemPricePlacer = null!;
     public Button buyButton = null!;
@@ -49,6 +57,8 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         descriptionText.Say(() => $"{shown.Name} <size=28>({"c_lv".Translate()}{shown.level})</size>");
         amountFromText.Text = ValueOf(current);
         amountToText.Text = ValueOf(shown);
+        effectText.Say(() => shown.Description);
+        ShowSale();
         ShowPrice(next != null, next?.price.Check(payer, 1) == true);
     }
 
@@ -64,6 +74,13 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
 
     /// <summary>Grade 0 gives nothing yet.</summary>
     static string ValueOf(ReferenceBonusGrade? grade) => grade?.settings.List.FirstOrDefault()?.ToPercent() ?? "0%";
+
+    void ShowSale()
+    {
+        saleIcon.Object.Active = saleIconPath != "";
+        if (saleIconPath != "") saleIcon.Picture = Resources.Load<Picture>(saleIconPath) ?? saleIcon.Picture;
+        saleText.Text = "0%";
+    }
 
     void ShowPrice(bool hasNext, bool canPay)
     {

@@ -82,6 +82,7 @@ public class WindowSpeedBoostMergeGame : Window
     {
         if (!bought) return;
         var info = new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, resourceId = bonusId, textRight = TimeLeft };
+        info.textLeft = string.Format("speed_left".Translate(), TimeLeft);
         EventsQueue?.RemoveFromQueue(Page.BonusInfo);
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
     }

@@ -3,8 +3,8 @@ namespace Vrex;
 /// <summary>All about the player, on three tabs: how the harbour does, medals, and what there is to set.</summary>
 public class WindowCareerMergeGame : Window
 {
-    /// <summary>Named among the parameters, it opens the window on its settings.</summary>
-    const int SettingsTab = 2;
+    /// <summary>Named among the parameters, they open the window on its medals or its settings.</summary>
+    const int GloryTab = 1, SettingsTab = 2;
 
     public Toggle statsToggle = null!, gloryToggle = null!, settingsToggle = null!;
 
@@ -33,7 +33,7 @@ public class WindowCareerMergeGame : Window
     {
         base.AfterShow(parameters);
         Follow(true);
-        (parameters.Int() == SettingsTab ? settingsToggle : statsToggle).Checked = true;
+        (parameters.Int() switch { GloryTab => gloryToggle, SettingsTab => settingsToggle, _ => statsToggle }).Checked = true;
         UpdateTab();
     }
 
@@ -61,10 +61,15 @@ public class WindowCareerMergeGame : Window
     {
         Follow(Gold, UpdateGold, follow);
         Follow(RatingQuest, UpdateQuests, follow);
-        Follow(AdsFree, UpdateSettingsTab, follow);
-        if (Slots is not { } board) return;
-        board.OnChangedCollection -= UpdateSlots;
-        if (follow) board.OnChangedCollection += UpdateSlots;
+        Follow(Purchases, UpdateSettingsTab, follow);
+        Follow(Slots, UpdateSlots, follow);
+    }
+
+    static void Follow(DataCollection? items, Action update, bool follow)
+    {
+        if (items == null) return;
+        items.OnChangedCollection -= update;
+        if (follow) items.OnChangedCollection += update;
     }
 
     static void Follow(Data? item, Action update, bool follow)
@@ -123,6 +128,7 @@ public class WindowCareerMergeGame : Window
 
     DataString? UserName => GetData<DataString>(ReferenceType.Strings, dataUserNameStringId);
     DataString? UserId => GetData<DataString>(ReferenceType.Strings, dataUserIdRefId);
+    static DataPurchases? Purchases => GetDatas<DataPurchases>(ReferenceType.Purchases);
     DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
 
     void InitSettings()
@@ -141,7 +147,7 @@ public class WindowCareerMergeGame : Window
         txtAppVersion.Text = DevelopmentInfo?.Version ?? "";
         txtContactsUserName.Text = UserId?.Value ?? "";
         buttonRateUs.Object.Active = GetData<DataBool>(ReferenceType.Bools, dataBoolRateUsId) is { Value: false };
-        removeADSplace.Active = AdsFree is { Count: <= 0 };
+        removeADSplace.Active = Purchases is { AdsAreOver: false };
         adsRemovePrice.Say(() => AdsFree?.FullPrice ?? "");
         if (!inputFieldLogin.IsFocused) ShowLogin();
     }

@@ -10,12 +10,12 @@ public class WindowLevelUpMergeGame : Window
     public Button buttonExit = null!;
     public Label txtUserLevel = null!;
 
-    /// <summary>The next level, on the chest that comes with it.</summary>
+    /// <summary>The next rank, on the chest that comes with it.</summary>
     public Label txtUserLevelChest = null!;
     public Transform cntAwardItems = null!;
     public ZuView wavesBigView = null!, wavesMediumView = null!, wavesSmallView = null!;
     public ZuView chestPrev = null!, chestNext = null!, chestCur = null!, ship = null!;
-    public Image chestCurImage = null!, shipImage = null!;
+    public Image chestCurImage = null!, chestNextImage = null!, shipImage = null!;
 
     /// <summary>Stands above the rewards.</summary>
     public Label gotText = null!;
@@ -31,8 +31,11 @@ public class WindowLevelUpMergeGame : Window
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
-        foreach (var view in Waves) view.PlayAnimation(UIAnimationEvent.Close);
-        ship.PlayAnimation(UIAnimationEvent.Close);
+        foreach (var view in (ZuView[])[.. Waves, ship])
+        {
+            view.CompleteAnimations();
+            view.PlayAnimation(UIAnimationEvent.Close);
+        }
     }
 
     ZuView[] Waves => [wavesBigView, wavesMediumView, wavesSmallView];
@@ -40,9 +43,11 @@ public class WindowLevelUpMergeGame : Window
     void UpdateInfo(IRank rank)
     {
         txtUserLevel.Text = $"{rank.Level}";
-        txtUserLevelChest.Text = $"{rank.Level + 1}";
+        txtUserLevelChest.Say(() => LevelText(rank.Level + 1));
         UpdateProgressImage(rank.Level);
-        if (rank.Rewards is { } rewards) UpdateRewards([.. rewards.Items.OfType<ReferencePrice>()]);
+        UpdateRewards(RewardsOf(rank));
+        ShowChest(chestCurImage, rank);
+        ShowChest(chestNextImage, RankSystem?.GetRank((int)rank.Level) ?? rank);
         ShowShip();
         Animate();
     }
@@ -57,10 +62,17 @@ public class WindowLevelUpMergeGame : Window
                 PopUp(item.Transform, FirstRewardDelay + RewardDelay * rewardItems.Count);
                 rewardItems.Add(item);
             }
-        chestCurImage.Picture = Resources.Load<Picture>("UI/Icons/Rewards/" + ChestOf(rewards)) ?? chestCurImage.Picture;
+        gotText.Object.Active = rewards.Length > 0;
         PopUp(gotText.Transform, TextDelay);
         PopUp(buttonExit.Transform, ExitDelay);
     }
+
+    /// <summary>Those that have a tile.</summary>
+    static ReferencePrice[] RewardsOf(IRank rank) =>
+        [.. rank.Rewards?.Items.OfType<ReferencePrice>().Where(reward => reward.resourceType is ReferenceType.Resources or ReferenceType.Slots or ReferenceType.Spawns) ?? []];
+
+    static void ShowChest(Image chest, IRank rank) =>
+        chest.Picture = Resources.Load<Picture>("UI/Icons/Rewards/" + ChestOf(RewardsOf(rank))) ?? chest.Picture;
 
     static string ChestOf(ReferencePrice[] rewards) =>
         !Has(rewards, "gems") ? "box_gold"
@@ -88,7 +100,9 @@ public class WindowLevelUpMergeGame : Window
 
     void Animate()
     {
-        foreach (var view in (ZuView[])[.. Waves, chestPrev, chestNext, chestCur, ship]) view.PlayAnimation(UIAnimationEvent.Open);
+        foreach (var motion in (UIAnimationEvent[])[UIAnimationEvent.Open, UIAnimationEvent.Custom1, UIAnimationEvent.Custom2])
+            foreach (var wave in Waves) wave.PlayAnimation(motion);
+        foreach (var view in (ZuView[])[chestPrev, chestNext, chestCur, ship]) view.PlayAnimation(UIAnimationEvent.Open);
         ship.PlayAnimation(UIAnimationEvent.Custom1);
     }
 
@@ -122,7 +136,7 @@ public class WindowLevelUpMergeGame : Window
         reached.Active = level >= step;
     }
 
-    static string LevelText(float level) => "c_lv".Translate() + (long)level;
+    static string LevelText(float level) => $"{"label_level".Translate()} {(long)level}";
 
     /// <summary>All steps are equally long on the bar, however many ranks they take.</summary>
     static float FillAmount(float[] levels, long level) =>

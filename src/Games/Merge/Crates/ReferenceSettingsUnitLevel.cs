@@ -17,6 +17,9 @@ public class ReferenceSettingsUnitLevel : Reference, IDerived
     /// <summary>Whether boxes come at all.</summary>
     public bool generatorActive = true;
 
+    /// <summary>Whether the helicopter comes.</summary>
+    public bool randomBonusActive = true;
+
     public ReferenceSettingsUnitLevel() => type = ReferenceType.LevelSettings;
 
     public long Level => maxUnitLevel;
@@ -24,6 +27,7 @@ public class ReferenceSettingsUnitLevel : Reference, IDerived
     public long UsualTimer => usualTimer;
     public long FastBuyLevel => fastBuyLevel;
     public bool GeneratorEnabled => generatorActive;
+    public bool RandomBonusEnabled => randomBonusActive;
 
     /// <summary>Draws what the next box holds; nothing where there is nothing to draw from.</summary>
     public CaseItemGenerationSettings? Generate(bool gold)

@@ -47,7 +47,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
 
     public void OnPointerClick()
     {
-        if (DataSlot.IsEmpty || randomBonus == null) return;
+        if (DataSlot.IsEmpty || randomBonus == null || DataTutorial is { Step: < PanelRandomBonus.StepOfTap }) return;
         Sounds?.Play(soundButtonClick);
         ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.RandomBonus, randomBonus);
     }
@@ -63,7 +63,6 @@ public class ItemRandomBonus : ItemUnitMergeGames
     {
         if (randomBonus != null) randomBonus.OnChangedItem -= DestroySelf;
         if (randomBonus1 != null) randomBonus1.OnChangedItem -= DestroySelf;
-        // The whole board is made anew when it grows; then another item lets the helicopter land again.
         if (!isDestroying) helicopter.StopAllTweens();
         Silence();
     }

@@ -6,8 +6,8 @@ namespace Vrex;
 /// </summary>
 public class PanelRandomBonus : UIBase, ISubscriber
 {
-    /// <summary>The step of the tutorial that waits for the first helicopter.</summary>
-    const int FirstStep = 24;
+    /// <summary>The steps of the tutorial that wait for the first helicopter, and in which it is tapped.</summary>
+    internal const int FirstStep = 24, StepOfTap = 26;
     const string Helicopter = "units.helicopter";
 
     /// <summary>Where the helicopter hovers; hidden while there is none.</summary>
@@ -26,6 +26,8 @@ public class PanelRandomBonus : UIBase, ISubscriber
     DataRandomBonus? randomBonus, randomBonus1;
 
     public string Description { get => nameof(PanelRandomBonus); set { } }
+
+    bool IsAwaited => DataTutorial is { Step: >= FirstStep and <= StepOfTap };
 
     public void Reaction(Message message, object?[] parameters)
     {
@@ -73,18 +75,20 @@ public class PanelRandomBonus : UIBase, ISubscriber
 
     IEnumerator<Wait> SendHelicopters(DataRandomBonuses offers, ReferenceRandomBonuses record, DataSlots cells)
     {
+        var levels = new ReferenceSettingsLevelHelper();
         while (true)
         {
             while (DataTutorial is { Step: < FirstStep } || offers.IsActive) yield return Wait.Seconds(1);
-            yield return Wait.Seconds(DataTutorial is { Step: FirstStep } ? 1 : record.period.RandomValue());
-            if (cells.GetFree() is { } free) Spawn(offers, free);
+            yield return Wait.Seconds(IsAwaited ? 1 : record.period.RandomValue());
+            if (levels.CurrentSettings is not { RandomBonusEnabled: false } && cells.GetFree() is { } free) Spawn(offers, free);
         }
     }
 
     void Spawn(DataRandomBonuses offers, DataSlot cell)
     {
         slider.Value = 0;
-        offers.GetBonus();
+        // A newcomer is brought crates: those are a gain that one can see.
+        offers.GetBonus(IsAwaited ? RandomBonusType.GoldBox : null);
         offers.SetExpiring(false);
         offers.SetActive(true);
         cell.SetUnit(Helicopter, UnitAction.Generated);

@@ -6,6 +6,9 @@ public class ItemCharacterMergeGames : UIBase, IUIItem
     public Label? characterName;
     public Label? characterValueCaption;
 
+    /// <summary>Shows the value between the ends that the template gives it.</summary>
+    public Slider? characterSlider;
+
     /// <summary>Shows that the player can't have this yet.</summary>
     public Transform? unavailablePlacer;
 
@@ -15,6 +18,7 @@ public class ItemCharacterMergeGames : UIBase, IUIItem
     public void Initialize(params object?[] parameters)
     {
         if (characterName != null) characterName.Text = (parameters.Get<string>(0) ?? "").Translate();
+        if (characterSlider != null) characterSlider.Value = parameters.Get<float>(0);
         if (unavailablePlacer != null) unavailablePlacer.Object.Active = parameters.Get<bool>(0);
         characterValueCaption?.Say(() => parameters.Get<float>(0).ToFormatNumber() + (parameters.Get<string>(1) ?? "").Translate());
     }

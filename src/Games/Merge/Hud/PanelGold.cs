@@ -5,6 +5,9 @@ public class PanelGold : UIBase
 {
     const float PulseSize = 1.14f, PulseTime = 0.08f;
 
+    /// <summary>How the income jumps when it has grown.</summary>
+    const float RiseSize = 1.6f, RiseTime = 0.15f;
+
     /// <summary>The bonuses that change what ships earn.</summary>
     static readonly SettingName[] earningBonuses = [SettingName.Speed, SettingName.Earning];
 
@@ -23,6 +26,7 @@ public class PanelGold : UIBase
     DataResource? dataGold;
     DataPurchase? dataVip;
     bool isEarningOld;
+    float earning;
 
     /// <summary>Ships and bonuses change many at a time, so the text follows once a frame.</summary>
     public void UpdateEarnings() => isEarningOld = true;
@@ -60,7 +64,10 @@ public class PanelGold : UIBase
         if (!isEarningOld) return;
         isEarningOld = false;
         // Rates are kept in single precision: 9 a second must not read as 8 for the last digits of a double.
-        if (dataSlots != null) delta?.Say(() => ((float)dataSlots.EarningInSecond).ToFormatNumber() + "label_per_sec".Translate());
+        var now = (float)(dataSlots?.EarningInSecond ?? 0);
+        if (now > earning && delta != null) StartRoutine(Squeeze.Through(delta.Transform, (RiseTime, RiseSize, RiseSize), (3 * RiseTime, 1, 1)));
+        earning = now;
+        delta?.Say(() => earning.ToFormatNumber() + "label_per_sec".Translate());
     }
 
     protected override void OnDestroyed()

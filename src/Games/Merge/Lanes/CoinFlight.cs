@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Lets a few coins pop up here and fly to the player's gold, one after the other.</summary>
+/// <summary>Lets a few coins pop up here and fly to the player's gold, one after the other: first up, and then over the ships.</summary>
 public class CoinFlight : Widget
 {
-    const float Between = 0.09f, RiseTime = 0.35f, FlightTime = 0.65f, Height = 70, Spread = 46;
+    const float Between = 0.09f, RiseTime = 0.2f, FlightTime = 0.7f, Height = 50, Spread = 30;
 
     public Picture? picture;
     public int coins = 3;
@@ -39,7 +39,9 @@ public class CoinFlight : Widget
     {
         var risen = Easing.Out(Math.Min(time / RiseTime, 1), 3);
         var flown = Easing.In(Math.Max(time - RiseTime, 0) / FlightTime, 2);
-        var place = Vector2.Lerp(new(aside * risen, Height * risen), end, flown);
+        var start = new Vector2(aside, Height) * risen;
+        var bend = new Vector2(start.X, end.Y);
+        var place = Vector2.Lerp(Vector2.Lerp(start, bend, flown), Vector2.Lerp(bend, end, flown), flown);
         var width = size * (0.4f + 0.6f * risen) * (1 - 0.3f * flown);
         var toWindow = painter.ToWindow;
         // The matrix does the scaling, so that all sizes share one picture.

@@ -2,13 +2,29 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>A ship on its lane. It sails from end to end, brings in gold at both, and hurries when it is tapped.</summary>
+/// <summary>
+/// A ship on its lane. It sails round and round, brings in gold at both ends, and hurries when it is tapped. The gold goes by
+/// the time, so waiting for a slower ship costs nothing.
+/// </summary>
 public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 {
     const float TimeBetweenTaps = 1.5f, Hurry = 4, SpeedingUp = 6, SlowingDown = 0.75f;
+    const float TurnTime = 0.25f;
+
+    /// <summary>So far towards the row behind, it slips in behind that row's waves.</summary>
+    const float BackRow = 0.95f;
+
+    /// <summary>The lap in an upright window. On a longer one ships sail a little faster.</summary>
+    const float UsualLap = 1650;
 
     public Image icon = null!;
     public Label level = null!;
+
+    /// <summary>Puts it between the rows of waves.</summary>
+    public DrawingLayer layer = null!;
+
+    /// <summary>All that is seen, and smaller further back.</summary>
+    public Transform body = null!;
 
     /// <summary>Towed along on the way to the right.</summary>
     public SceneObject? cargo;
@@ -23,9 +39,17 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     public int effectGetEarningOnWay = 3, effectGetCargo = 6, effectTrail = 9, effectPutUnitToWay = 2;
 
     Waypoint[] waypoints = [];
-    Waypoint target = null!;
+    Circuit circuit = null!;
     Transform effectsRoot = null!;
     Transform? trail;
+
+    /// <summary>The point that it has passed last, and which part of the way to the next one it has come: the window may change its width.</summary>
+    int leg;
+    float part;
+
+    /// <summary>The picture looks to the left at 1.</summary>
+    float facing;
+
     double lastTap = double.NegativeInfinity;
     float k = 1;
     Routine? hurrying;
@@ -35,7 +59,11 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     /// <summary>The berth from which it went out.</summary>
     public DataSlot DataSlot { get; private set; } = null!;
 
-    float Reach => icon.Transform.Size.X / 2;
+    /// <summary>How far round it is, from 0 to 1.</summary>
+    public float Lap => (LengthUpTo(leg) + part * LengthOf(leg)) / LapLength;
+
+    float LapLength => LengthUpTo(waypoints.Length);
+    bool SailsRight => PlaceOf(leg + 1).X >= PlaceOf(leg).X;
 
     /// <summary>Takes the berth, the way, whether the ship was out already when the game began, and the parent for effects.</summary>
     public void Initialize(params object?[] parameters)
@@ -43,8 +71,6 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         DataSlot = parameters.Get<DataSlot>(0)!;
         waypoints = parameters.Get<Way>(0)!.Waypoints;
         effectsRoot = parameters.Get<Transform>(0)!;
-        var wasOut = parameters.Get<bool>(0);
-
         Object.Name = $"ItemUnitMergeGames [{DataSlot.UnitId}_{DataSlot.Id}]";
         if (DataSlot.DataUnit?.Reference is { } unit)
         {
@@ -52,17 +78,18 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
             if (Resources.Load<Picture>(unit.IconAction) is { } picture) icon.Picture = picture;
         }
         trail = Effects?.Play(effectTrail, Transform.Position, Quaternion.Identity);
-        trail?.SetParentEmpty(Transform);
-
-        Transform.LocalPosition = waypoints[0].Transform.LocalPosition + new Vector3(Reach, 0, 0);
-        Target(waypoints[1]);
-        if (wasOut) GoAhead(Dice.Source.NextSingle());
-        else Show(effectPutUnitToWay);
+        trail?.SetParentEmpty(body);
+        SetOut();
+        if (!parameters.Get<bool>(0)) Show(effectPutUnitToWay);
     }
 
-    public void DestroySelf() => Object.Destroy();
+    public void DestroySelf()
+    {
+        circuit.Leave(this);
+        Object.Destroy();
+    }
 
-    /// <summary>A tap makes it hurry for a while.</summary>
+    /// <summary>A tap makes it hurry for a while, past all others.</summary>
     public void OnAccelerate()
     {
         if (Clock.Time - lastTap < TimeBetweenTaps) return;
@@ -76,40 +103,64 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     {
         delayMovement -= Clock.Delta;
         if (delayMovement > 0 || DataSlot.DataUnit is not { } unit) return;
-        var (place, goal) = (Transform.LocalPosition, target.Transform.LocalPosition);
-        var left = Vector3.Distance(place, goal);
-        var step = Math.Min(left, unit.CurrentSpeed * speed * k * Clock.Delta);
-        if (step > 0) Transform.LocalPosition = place + (goal - place) * (step / left);
-        if (left - step < Reach) Arrive();
+        var lap = LapLength;
+        var pace = (k > 1 ? k : circuit.PaceOf(this, lap)) * MathF.Sqrt(lap / UsualLap);
+        Advance(Math.Min(unit.CurrentSpeed * speed * pace * Clock.Delta, lap / 4), delivers: true);
+        var turn = 2 * Clock.Delta / TurnTime;
+        facing = Math.Clamp(facing + (SailsRight ? -turn : turn), -1, 1);
+        Place();
     }
 
-    void Arrive()
+    void SetOut()
     {
-        if (target.type is WaypointType.Start or WaypointType.Finish)
+        circuit = Object.GetAbove<Circuit>()!;
+        Advance(circuit.Join(this) * LapLength, delivers: false);
+        facing = SailsRight ? -1 : 1;
+        Place();
+    }
+
+    void Advance(float way, bool delivers)
+    {
+        for (way += part * LengthOf(leg); way >= LengthOf(leg);)
         {
-            DataSlot.Earning();
-            Sounds?.Play(soundGetEarningOnWay);
-            Show(effectGetEarningOnWay);
-            ExtensionsBase.Reaction(StaticType.UI, Message.Earnings);
+            way -= LengthOf(leg);
+            leg = (leg + 1) % waypoints.Length;
+            if (delivers && waypoints[leg].type is WaypointType.Start or WaypointType.Finish) Deliver(waypoints[leg].type);
         }
-        Target(waypoints[(target.index + 1) % waypoints.Length]);
+        part = way / LengthOf(leg);
     }
 
-    /// <summary>Turns to the next point. The picture looks to the left.</summary>
-    void Target(Waypoint next)
+    void Deliver(WaypointType end)
     {
-        target = next;
-        var isRight = next.Transform.LocalPosition.X >= Transform.LocalPosition.X;
-        var facing = new Vector3(isRight ? -1 : 1, 1, 1);
-        icon.Transform.LocalScale = facing;
-        if (trail.IsAlive()) trail.LocalScale = facing;
-        if (cargo == null || cargo.Active == isRight) return;
-        cargo.Active = isRight;
-        if (isRight) Show(effectGetCargo);
+        (end == WaypointType.Start ? circuit.atSea : circuit.atHarbour).Show(DataSlot.Earning());
+        Sounds?.Play(soundGetEarningOnWay);
+        Show(effectGetEarningOnWay);
+        if (end == WaypointType.Start && cargo != null) Show(effectGetCargo);
+        ExtensionsBase.Reaction(StaticType.UI, Message.Earnings);
     }
 
-    /// <summary>Ships that were out before are spread over their lanes, so that they don't all sail side by side.</summary>
-    void GoAhead(float part) => Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, target.Transform.LocalPosition, part);
+    void Place()
+    {
+        Transform.LocalPosition = Vector3.Lerp(PlaceOf(leg), PlaceOf(leg + 1), part);
+        var behind = 0.5f + Transform.LocalPosition.Y / circuit.Transform.Size.Y;
+        body.LocalScale = new(float.Lerp(circuit.frontSize, circuit.backSize, behind));
+        layer.Level = behind > BackRow ? circuit.backLevel : circuit.frontLevel;
+        icon.Transform.LocalScale = new(facing, 1, 1);
+        if (trail.IsAlive()) trail.LocalScale = icon.Transform.LocalScale;
+        if (cargo != null) cargo.Active = SailsRight;
+    }
+
+    Vector3 PlaceOf(int point) => waypoints[point % waypoints.Length].Transform.LocalPosition;
+
+    /// <summary>Never 0, even in a window without a size.</summary>
+    float LengthOf(int stretch) => Math.Max(Vector3.Distance(PlaceOf(stretch), PlaceOf(stretch + 1)), 1);
+
+    float LengthUpTo(int point)
+    {
+        var length = 0f;
+        for (var i = 0; i < point; i++) length += LengthOf(i);
+        return length;
+    }
 
     /// <summary>Among the things of the harbour: effects usually lie above all windows.</summary>
     void Show(int effect) => Effects?.Play(effect, Transform.Position, Quaternion.Identity)?.SetParent(effectsRoot);

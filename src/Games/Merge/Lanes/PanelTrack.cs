@@ -8,7 +8,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
     /// <summary>Numbers of lanes, from 1, that spread the first ships over the sea.</summary>
     static readonly int[] fullIndexes = [7, 2, 8, 4, 6, 10, 1, 9, 5, 3, 11, 12];
 
-    /// <summary>The lanes are dealt out among these rows of waves.</summary>
+    /// <summary>The lanes are dealt out among these circuits.</summary>
     public Transform[] waysRoots = [];
 
     /// <summary>Parent of the ships' effects.</summary>
@@ -19,13 +19,21 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
     int[] currentPositions = [];
     bool firstUpdate = true;
 
+    /// <summary>The ship that went out from this berth.</summary>
+    public ItemUnitSpawnMergeGames? ShipOf(DataSlot berth)
+    {
+        foreach (var way in ways)
+            if (way.Unit?.DataSlot == berth) return way.Unit;
+        return null;
+    }
+
     public void OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
 
     public void OnDropObject(IDraggableObject draggable)
     {
         if (draggable is not ItemUnitMergeGames unit) return;
         if (dataSlots?.HasFreeWay == true) unit.PutIntoWay();
-        else foreach (var way in ways) way.Blink(BlinksWhenFull);
+        else Refuse();
     }
 
     protected override void OnFirstFrame()
@@ -39,6 +47,12 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
     protected override void OnDestroyed()
     {
         if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateWays;
+    }
+
+    void Refuse()
+    {
+        foreach (var way in ways) way.Blink(BlinksWhenFull);
+        ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, "harbour_sea_full");
     }
 
     void UpdateWays()
@@ -73,7 +87,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
                 way.Unit = null;
             }
         foreach (var item in dataSlots!.Items)
-            if (item is DataSlot { IsBusy: true } slot && !ways.Exists(way => way.Unit?.DataSlot == slot) && GetFreeWay() is { } way)
+            if (item is DataSlot { IsBusy: true } slot && ShipOf(slot) == null && GetFreeWay() is { } way)
                 way.Unit = UIItemType.ItemUnitSpawn.Create<ItemUnitSpawnMergeGames>(way.UnitsRoot, slot, way.Way, firstUpdate, effectsRoot);
         firstUpdate = false;
     }

@@ -25,7 +25,7 @@ public abstract class WindowShipMergeGame : Window
 
     protected abstract IUIItem? CreateEarning(string caption, float value);
 
-    /// <summary>Gold in a second. The setting alone leaves out how fast the ship is.</summary>
+    /// <summary>Gold in a second. As on its card in the shop: what the ship earns by itself, without the boosts that come and go.</summary>
     static float EarningOf(ReferenceUnit unit) =>
-        unit.Settings.ValueOf(SettingName.Earning) * (GetData<DataUnitMerge>(ReferenceType.Units, unit.Id)?.CurrentSpeed ?? 1);
+        unit.Settings.ValueOf(SettingName.Earning) * unit.Settings.ValueOf(SettingName.Speed);
 }

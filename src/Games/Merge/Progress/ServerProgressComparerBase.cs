@@ -12,7 +12,7 @@ public abstract class ServerProgressComparerBase
     public abstract int Compare(Dictionary<string, object?> serverData);
 }
 
-/// <summary>More units, gems or pearls count at once; gold goes up and down, so it must differ by more than a tenth.</summary>
+/// <summary>More units, gems or pearls count at once; gold goes up and down, so there must be over a tenth more of it.</summary>
 public class ServerProgressComparerBrindlemoor : ServerProgressComparerBase
 {
     const double GoldTolerance = 0.1;
@@ -30,7 +30,7 @@ public class ServerProgressComparerBrindlemoor : ServerProgressComparerBase
     {
         if (units.Items.Count > ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.Items.Count) return true;
         if (Gain(resources, "resources.gems") > 0 || Gain(resources, "resources.premium") > 0) return true;
-        return Math.Abs(Gain(resources, "resources.gold")) > GoldTolerance * Math.Abs(Here("resources.gold"));
+        return Gain(resources, "resources.gold") > GoldTolerance * Math.Abs(Here("resources.gold"));
     }
 
     static double Gain(DataResources server, string id) => (server.GetItem<DataResource>(id)?.Value ?? 0) - Here(id);

@@ -3,17 +3,13 @@ namespace Vrex.UI;
 /// <summary>Leads into the harbour, and there first to what the ships have earned since the player left.</summary>
 public class WindowLoadingScreen : COMMON.WindowLoadingScreen
 {
-    protected override void ToNext()
-    {
-        base.ToNext();
-        if (UI?.CurrentPage != startPage || DataTutorial is not { IsCompleted: true }) return;
-        if (GetDatas<DataSlots>(ReferenceType.Slots)?.GetOfflineEarningValue() > 0) Coroutines?.StartStaticCoroutine(this, OfferEarnings());
-    }
+    /// <summary>All other news waits until the player has been welcomed.</summary>
+    const int WelcomePriority = 100;
 
-    /// <summary>The window comes with the harbour, and this one goes: so the offer waits for a frame, and elsewhere.</summary>
-    static IEnumerator<Wait> OfferEarnings()
+    protected override void Enter()
     {
-        yield return Wait.NextFrame;
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.OfflineEarning);
+        if (DataTutorial is { IsCompleted: true } && GetDatas<DataSlots>(ReferenceType.Slots)?.GetOfflineEarningValue() > 0)
+            EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, WelcomePriority, Page.OfflineEarning);
+        base.Enter();
     }
 }

@@ -66,16 +66,14 @@ public class WindowOfflineEarningMergeGame : Window
         if (type.Create(place, price, Payer) is { } view) prices.Add(view);
     }
 
-    bool Collect(OfflineEarningGettingType way) => Payer is { } player && dataSlots?.GetOfflineEarning(player, way) == true;
+    bool Collect(OfflineEarningGettingType way) => Payer is { } player && dataSlots?.GetOfflineEarning(player, way, afterAd: () => Close(-1)) == true;
 
-    /// <summary>The gold comes when the ad has been watched. After a broken-off one it waits for the next start.</summary>
+    /// <summary>The window stays below the ad, so whoever breaks that off has the same choice again.</summary>
     void CollectForAd()
     {
         if (Collect(OfflineEarningGettingType.Ads))
         {
             Sounds?.Play(soundOnExitClick);
-            isGetReward = true;
-            Event(Message.SetPage, Page.Main);
             return;
         }
         Log.Info($"Can't get ads bonus: {Board?.offLineEarningAdsPrice.Id}", this);
@@ -90,7 +88,7 @@ public class WindowOfflineEarningMergeGame : Window
             Close(-1);
             return;
         }
-        Log.Error($"Can't get gem bonus: {Board?.offLineEarningGemsPrice.Id}", this);
+        Log.Info($"Can't get gem bonus: {Board?.offLineEarningGemsPrice.Id}", this);
         isGetReward = true;
         UI?.Reaction(Message.RequestPage, [Page.GemShop, Page.OfflineEarning]);
     }

@@ -7,6 +7,9 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
 {
     public Label unitName = null!, unitLevel = null!, descriptionText = null!;
     public Image unitIcon = null!;
+
+    /// <summary>On a badge that stays hidden: no grade is ever cheaper.</summary>
+    public Label saleText = null!;
     public Button buttonBuy = null!;
 
     /// <summary>Where the price stands.</summary>
@@ -34,6 +37,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         unitName.Say(() => referenceGrade.Name);
         unitLevel.Say(() => $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})");
         descriptionText.Say(() => referenceGrade.Description);
+        saleText.Text = "0%".Translate();
         unitIcon.Picture = Resources.Load<Picture>(referenceGrade.Icon) ?? unitIcon.Picture;
         bonusData.OnChangedItem += UpdateItem;
         if (dataResources != null) dataResources.OnChangedCollection += UpdatePrice;

@@ -17,6 +17,10 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
     public Picture[] badges = [];
     public Image unitIcon = null!;
 
+    /// <summary>The badge of a ship that has a word about a sale.</summary>
+    public SceneObject saleIcon = null!;
+    public Label saleText = null!;
+
     /// <summary>Lies behind a ship that the player has had.</summary>
     public Image backImage = null!;
 
@@ -100,6 +104,8 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
     {
         unitName.Text = look.IsKnown ? unit.Name.Translate() : Unknown;
         unitIcon.Picture = Resources.Load<Picture>(look.IsKnown || look.IsOpen ? unit.IconSlot : unit.IconHidden) ?? unitIcon.Picture;
+        saleIcon.Active = unitData.Bonus != "";
+        saleText.Text = unitData.Bonus;
         backImage.Object.Active = look.IsKnown;
         if (look.IsKnown) backImage.Picture = Resources.Load<Picture>(unit.IconBack) ?? backImage.Picture;
     }

@@ -16,7 +16,6 @@ public class WindowShopGemMergeGame : Window
     public Button removeADSButton = null!;
     public Label removeADSPrice = null!;
     public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
-    public string dataPurchaseVIPId = "quorvel.brindlemoor.purchases.vip";
 
     readonly List<ItemShopGemMergeGames> bonusItems = [];
     DataPurchases? dataPurchases;
@@ -31,9 +30,16 @@ public class WindowShopGemMergeGame : Window
         if (bonusItems.Count == 0) DrawCards();
         var isOffered = specialPurchase?.SaleLeftTime(Payer!) > 0;
         banner.Active = isOffered;
-        removeADSPlace.Active = !isOffered && !IsOwned(purchaseADSFreeId) && !IsOwned(dataPurchaseVIPId);
+        removeADSPlace.Active = !isOffered && !dataPurchases.AdsAreOver;
         removeADSPrice.Say(() => AdsFree?.FullPrice ?? "");
         if (isOffered) FillBanner();
+    }
+
+    /// <summary>A window that is asked to come back shows what it showed before.</summary>
+    public override void Close(float timeout)
+    {
+        if (callFromPage == Page.Main) base.Close(timeout);
+        else Event(Message.SetPage, callFromPage, true);
     }
 
     protected override void Init()
@@ -50,7 +56,8 @@ public class WindowShopGemMergeGame : Window
         if (close == null) return;
         // The header knows one page, but the player may have come from several.
         close.Clicked.Clear();
-        close.Clicked.Add(() => pressing.Run(close.Transform, Leave));
+        close.Clicked.Add(OnCloseWindowClick);
+        closeWindowButton = close;
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -65,8 +72,6 @@ public class WindowShopGemMergeGame : Window
         StartRoutine(CountDown());
     }
 
-    static bool IsOwned(string product) => GetData<DataPurchase>(ReferenceType.Purchases, product) is { Count: > 0 };
-
     void DrawCards()
     {
         foreach (var purchase in dataPurchases!.ItemsSorted.OfType<DataPurchase>())
@@ -75,13 +80,6 @@ public class WindowShopGemMergeGame : Window
                 case BonusPlace.Shop when UIItemType.ItemShopGem.Create<ItemShopGemMergeGames>(othersElementsPlacer, purchase) is { } card: bonusItems.Add(card); break;
                 case BonusPlace.Sale when specialPurchase == null && purchase.SaleLeftTime(Payer!) > 0: specialPurchase = purchase; break;
             }
-    }
-
-    /// <summary>A window that is asked to come back shows what it showed before.</summary>
-    void Leave()
-    {
-        if (callFromPage == Page.Main) Close(-1);
-        else Event(Message.SetPage, callFromPage, true);
     }
 
     protected override void Forget()

@@ -12,6 +12,9 @@ public class WindowShopMergeGame : Window
     /// <summary>Until the tutorial has passed this step there are only ships.</summary>
     const long LastStepWithoutOthers = 32;
 
+    /// <summary>In this step of the tutorial the player buys the first ship of the list.</summary>
+    const long StepOfFirstShip = 17;
+
     public ScrollView unitsScroller = null!, bonusesScroller = null!;
 
     /// <summary>Lay the ships' cards out once; from then on these stay where they are, even while some are switched off.</summary>
@@ -32,6 +35,7 @@ public class WindowShopMergeGame : Window
     readonly Dictionary<ReferenceBonusGrade, ItemShopOthersMergeGames> bonusItems = [];
     DataPermanentBonuses? dataPermanentBonuses;
     Vector2 seenSize;
+    Page cameFrom;
 
     public delegate void ShowNoSlotCaptionDelegate();
     public delegate void OpenGemShopWindow();
@@ -50,6 +54,7 @@ public class WindowShopMergeGame : Window
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
+        if (message == Message.SetPage) cameFrom = parameters.Get<Page>(0);
         if (message == Message.TutorialStepComplete) FollowTutorial(parameters.Get<long>(0) + 1);
     }
 
@@ -82,7 +87,8 @@ public class WindowShopMergeGame : Window
         base.AfterShow(parameters);
         PanelPlayer.Instance?.Set((GetDatas<DataResources>(ReferenceType.Resources)?.Reference as ReferenceResources)?.filterShops);
         FollowTutorial(DataTutorial?.Step ?? long.MaxValue);
-        if (unitsGroup.Enabled) StartRoutine(DrawUnits());
+        if (unitsItems.Count == 0) DrawUnits();
+        StartRoutine(LayOutUnits(comesBack: parameters.Get<bool>(0) || cameFrom is Page.UnitFreeUpgrade or Page.UnitFreeUpgradeWow));
         dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
         if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection += ResortBonuses;
         // Who comes back from another shop goes on where they were.
@@ -110,21 +116,32 @@ public class WindowShopMergeGame : Window
         if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection -= ResortBonuses;
     }
 
-    /// <summary>One card a frame, so that the shop opens at once. Whoever leaves before the last one finds the others next time.</summary>
-    IEnumerator<Wait> DrawUnits()
+    void DrawUnits()
     {
-        var units = GetDatas<DataUnitsMerge>(ReferenceType.Units)?.Items.OfType<DataUnitMerge>().Where(unit => unit.Reference is { Draw: true }) ?? [];
-        foreach (var unit in units.Skip(unitsItems.Count))
-        {
+        foreach (var unit in GetDatas<DataUnitsMerge>(ReferenceType.Units)?.Items.OfType<DataUnitMerge>().Where(unit => unit.Reference is { Draw: true }) ?? [])
             if (UIItemType.ItemShopUnit.Create<ItemShopUnitMergeGames>(unitElementsPlacer, unit,
                 (ShowNoSlotCaptionDelegate)ShowNoSlotCaption, (OpenGemShopWindow)OpenGemShop) is { } card) unitsItems.Add(card);
+    }
+
+    IEnumerator<Wait> LayOutUnits(bool comesBack)
+    {
+        if (unitsGroup.Enabled)
+        {
+            // Hidden cards have no place yet.
+            yield return Wait.Until(() => unitPlacer.Active);
             yield return Wait.NextFrame;
+            unitsSizeFitter.Enabled = unitsGroup.Enabled = false;
         }
-        // Hidden cards have no place yet.
-        yield return Wait.Until(() => unitPlacer.Active);
-        yield return Wait.NextFrame;
-        unitsSizeFitter.Enabled = unitsGroup.Enabled = false;
+        if (!comesBack) ScrollTo(DataTutorial is { IsCompleted: false } ? 1 : new ReferenceSettingsLevelHelper().CurrentSettings?.FastBuyLevel ?? 1);
         UpdateUnitItemsView();
+    }
+
+    /// <summary>Brings that ship to the top of the list. Those below it are the better ones that the player can buy.</summary>
+    void ScrollTo(long level)
+    {
+        if (unitsItems.ElementAtOrDefault((int)level - 1) is not { } card) return;
+        var above = unitsItems[0].Transform.LocalPosition.Y - card.Transform.LocalPosition.Y;
+        unitsScroller.NormalizedPosition = new(0, 1 - above / Math.Max(unitElementsPlacer.Size.Y - unitsScroller.Transform.Size.Y, 1));
     }
 
     IEnumerator<Wait> DrawBonuses()
@@ -155,11 +172,11 @@ public class WindowShopMergeGame : Window
         ExtensionsBase.Reaction(StaticType.UI, Message.OthersClick);
     }
 
-    /// <summary>At two steps the tutorial points at the first card, so that has to stay where it is.</summary>
+    /// <summary>At some steps the tutorial points at the first card, so that has to stay where it is.</summary>
     void FollowTutorial(long step)
     {
         btnTabOthers.Interactable = step > LastStepWithoutOthers;
-        var held = step is LastStepWithoutOthers + 1 or LastStepWithoutOthers + 2;
+        var held = step is StepOfFirstShip or LastStepWithoutOthers + 1 or LastStepWithoutOthers + 2;
         foreach (var list in new[] { unitsScroller, bonusesScroller })
         {
             list.Vertical = !held;
@@ -176,9 +193,6 @@ public class WindowShopMergeGame : Window
 
     /// <summary>Says how many times those are. At 0 there is never an ad.</summary>
     public string closesForAdId = "longs.ads.onclosesshop";
-    public string dataPurchaseRemoveAdsId = "quorvel.brindlemoor.purchases.adsremove";
-    public string dataPurchaseVIPId = "quorvel.brindlemoor.purchases.vip";
-
     /// <summary>Keeps the day of the year on which a game without ads was last offered.</summary>
     public string getFreeADSDateTimeId = "longs.removeadsDate";
 
@@ -189,10 +203,8 @@ public class WindowShopMergeGame : Window
         if (GetData<DataResource>(ReferenceType.Resources, dataResourceCloseCounterId) is not { } closes) return;
         closes.Increment(1);
         var isDue = closes.Value % GetData<DataLong>(ReferenceType.Longs, closesForAdId)?.Value == 0;
-        if (isDue && !IsOwned(dataPurchaseRemoveAdsId) && !IsOwned(dataPurchaseVIPId)) priceShopCloseAds.Pay(Payer!, OnPayAds, 1);
+        if (isDue && GetDatas<DataPurchases>(ReferenceType.Purchases) is not { AdsAreOver: true }) priceShopCloseAds.Pay(Payer!, OnPayAds, 1);
     }
-
-    static bool IsOwned(string product) => GetData<DataPurchase>(ReferenceType.Purchases, product) is { Count: > 0 };
 
     /// <summary>Once a day, who has seen an ad can buy a game without. The page that closed the shop is still on its way to the other windows, so the offer waits for it.</summary>
     void OnPayAds(bool shown)

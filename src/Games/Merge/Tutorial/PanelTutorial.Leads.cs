@@ -8,6 +8,7 @@ public partial class PanelTutorial
     const float Patience = 1.5f;
 
     Transform? item;
+    ReferenceSettingsLevelHelper? levels;
     float idle, missing;
 
     /// <summary>What shows the cell of the unit with that index among those in this state; none if there are fewer.</summary>
@@ -25,47 +26,108 @@ public partial class PanelTutorial
     /// </summary>
     Lead? FindLead(ReferenceTutorialStep step)
     {
-        if (step.merge) return MergeShips();
+        if (step.merge) return MergeShips(step.count);
         if (step.putIntoWay) return SendOut();
-        if (step.findUnit) return Press(GetUnit(UnitState.Busy, 0)) ?? SendOut();
-        if (step.findBox) return step.message == Message.OpenBox ? OpenBox() : Press(FindBox(isBonus: true));
-        if (step.message == Message.Earnings && dataSlots?.BusyCount == 0) return SendOut();
-        if (step.message == Message.RandomBonusSpawn && dataSlots?.GetFree() == null) return MergeShips();
+        if (step.findUnit) return CallTwinHome();
+        if (step.message == Message.Earnings) return Earn();
+        if (step.findBox && Clock.Time < lookEnd) return null;
+        if (step.findBox) return step.message == Message.OpenBox ? OpenBox() ?? MakeRoom() : Press(FindBox(isBonus: true)) ?? MakeRoom();
+        if (step.message == Message.RandomBonusSpawn && FindBox(isBonus: true) == null && MakeRoom() is { } room) return room;
+        if (Prepare(step) is { } first) return first;
         if (FindItem(step) is not { } thing) return null;
-        if (step.message == Message.ItemShopBuy && !IsUpgrade(thing))
-        {
-            if (dataSlots?.GetFree() == null) return MergeShips();
-            if (thing.Object.Get<Button>() is { Interactable: false } && dataSlots.BusyCount == 0) return SendOut();
-        }
         if (IsHome(UI?.CurrentPage) && !IsPageOn(thing)) dataTutorial!.DecrementStep();
-        return Press(thing);
+        return thing.Object.Get<Button>() is { Interactable: false } && step.message == Message.Exchange ? AffordPearl(thing) : Press(thing);
     }
 
-    /// <summary>Ships that are out can't merge: they are called home first.</summary>
-    Lead? MergeShips()
+    /// <summary>Whoever was ahead of the lesson is not asked to undo something in order to do it again.</summary>
+    bool IsDone(ReferenceTutorialStep step) =>
+        step.merge ? step.count > 1 && !IsMergeShown && GetDatas<DataUnitsMerge>(ReferenceType.Units)?.CurrentUnit?.Reference?.level >= step.count
+        : step.findUnit ? CallTwinHome() == null
+        : step is { putIntoWay: true, character: false } && IsSeaAtItsBest;
+
+    /// <summary>No ship at home would earn more out there.</summary>
+    bool IsSeaAtItsBest => dataSlots is { BusyCount: > 0 } board && LevelOf(Best(UnitState.Normal)) <= (board.HasFreeWay ? 0 : LevelOf(WorstAtSea()));
+
+    bool IsMergeShown => panelSlots is { IsInPlay: true };
+
+    /// <summary>
+    /// Something earns before anything is spent. And a ship's berth and price are there before the way to it begins, or the
+    /// hand would lead into the shop only to lead out again.
+    /// </summary>
+    Lead? Prepare(ReferenceTutorialStep step)
     {
-        if (FindPair(evenBusy: false) is var (one, other)) return new(PlaceOf(one)!, PlaceOf(other));
-        if (OpenBox() is { } box) return box;
-        if (FindPair(evenBusy: true) is var (first, second)) return Press(PlaceOf(first.IsBusy ? first : second));
+        var isHome = IsHome(UI?.CurrentPage);
+        if (isHome && dataSlots?.BusyCount == 0 && step.message != Message.RandomBonusSpawn) return SendOut() ?? MakeRoom();
+        if (!BuysShip(step.message == Message.WindowOpened ? dataTutorial!.NextStep : step)) return null;
+        return MakeRoom() ?? (CanBuyShip() ? null : Earn());
+    }
+
+    static bool BuysShip(ReferenceTutorialStep? step) => step is { message: Message.ItemShopBuy } && !step.item.Contains("ItemShopOthers");
+
+    bool CanBuyShip() => (levels ??= new()).UnitOf(levels.CurrentSettings?.FastBuyLevel)?.GetPrice(Payer!).Check(Payer!, 1) != false;
+
+    /// <summary>Either the player asks for too many, or has spent the guide's gold on other things, and then gets the pearl itself.</summary>
+    Lead? AffordPearl(Transform button)
+    {
+        if (GetData<DataResource>(ReferenceType.Resources, "resources.gold")?.Value >= GoldToExchange)
+            return Press(button.Object.GetAbove<WindowConverter>()?.buttonMin.Transform);
+        GetData<DataResource>(ReferenceType.Resources, "resources.premium")?.Increment(1);
+        dataTutorial!.IncrementStep();
         return null;
     }
 
+    /// <summary>A ship that is tapped brings its gold sooner.</summary>
+    Lead? Earn() => Best(UnitState.Busy) is { } cell ? Press(panelTrack?.ShipOf(cell)?.icon.Transform) : SendOut();
+
+    Lead? MakeRoom() => dataSlots?.GetFree() == null ? MergeShips() : null;
+
+    /// <param name="level">A pair that makes a ship of this level goes first, even if it has to be called home.</param>
+    Lead? MergeShips(long level = 1)
+    {
+        if (IsMergeShown) return lead;
+        if (level > 1 && FindPair(evenBusy: true) is var (best, twin) && LevelOf(best) + 1 >= level) return Join(best, twin);
+        if (FindPair(evenBusy: false) is var (one, other)) return Join(one, other);
+        return OpenBox() ?? (FindPair(evenBusy: true) is var (first, second) ? Join(first, second) : null);
+    }
+
+    /// <summary>Ships that are out can't merge: they are called home first.</summary>
+    Lead? Join(DataSlot one, DataSlot other) =>
+        one.IsBusy || other.IsBusy ? Press(PlaceOf(one.IsBusy ? one : other))
+        : PlaceOf(one) is { } from && PlaceOf(other) is { } to ? new(from, to)
+        : null;
+
+    Lead? CallTwinHome() => FindPair(evenBusy: true) is var (one, other) && (one.IsBusy || other.IsBusy) ? Join(one, other) : null;
+
+    /// <summary>The best ship at home goes out, if need be in place of the worst one at sea.</summary>
     Lead? SendOut()
     {
-        if (dataSlots is { HasFreeWay: false }) return Press(GetUnit(UnitState.Busy, 0));
-        if (GetUnit(UnitState.Normal, 0) is { } ship && panelTrack?.Object.Find(Arrow) is { } arrow) return new(ship, arrow.Transform);
+        if (dataSlots is { HasFreeWay: false }) return Press(PlaceOf(WorstAtSea()));
+        if (PlaceOf(Best(UnitState.Normal)) is { } ship && panelTrack?.Object.Find(Arrow) is { } arrow) return new(ship, arrow.Transform);
         return OpenBox();
     }
 
     Lead? OpenBox()
     {
-        if (Press(FindBox(isBonus: false)) is { } box) return box;
+        if (FindBox(isBonus: false) is { } box) return new(box, IsEarly: box.Object.Get<ItemSlotMergeGames>()?.Unit is { HasLanded: false });
         idle += Clock.Delta;
         if (idle < Patience) return null;
         idle = 0;
         CaseGenerator?.Generate();
         return null;
     }
+
+    DataSlot? Best(UnitState state) => Pick(state, sign: 1);
+    DataSlot? WorstAtSea() => Pick(UnitState.Busy, sign: -1);
+
+    DataSlot? Pick(UnitState state, int sign)
+    {
+        DataSlot? found = null;
+        foreach (var data in dataSlots?.Items ?? [])
+            if (data is DataSlot { IsEmpty: false } cell && cell.State == state && (found == null || sign * LevelOf(cell) > sign * LevelOf(found))) found = cell;
+        return found;
+    }
+
+    static long LevelOf(DataSlot? cell) => cell?.DataUnit?.Reference?.level ?? 0;
 
     /// <summary>The bonus that comes by helicopter lands like a box, but is none.</summary>
     Transform? FindBox(bool isBonus)
@@ -84,34 +146,36 @@ public partial class PanelTutorial
         return item;
     }
 
+    /// <summary>The highest two of a kind.</summary>
     (DataSlot, DataSlot)? FindPair(bool evenBusy)
     {
+        (DataSlot One, DataSlot)? best = null;
         var cells = dataSlots?.Items ?? [];
         for (var i = 0; i < cells.Count; i++)
             for (var j = i + 1; j < cells.Count; j++)
-                if (cells[i] is DataSlot { IsEmpty: false } one && cells[j] is DataSlot other && one.UnitId == other.UnitId && IsOpen(one) && IsOpen(other))
-                    return (one, other);
-        return null;
+                if (cells[i] is DataSlot one && cells[j] is DataSlot other && one.UnitId == other.UnitId && IsOpen(one) && IsOpen(other) && LevelOf(one) > LevelOf(best?.One))
+                    best = (one, other);
+        return best;
 
         bool IsOpen(DataSlot cell) => cell.State == UnitState.Normal || evenBusy && cell.IsBusy;
     }
 
-    Transform? PlaceOf(DataSlot cell) => panelSlots?.Dictionary.GetValueOrDefault(cell)?.Transform;
+    Transform? PlaceOf(DataSlot? cell) => cell == null ? null : panelSlots?.Dictionary.GetValueOrDefault(cell)?.Transform;
 
     /// <summary>Leads out of whatever window hides what is meant.</summary>
     static Lead? CloseWindow()
     {
         foreach (var child in UI?.Root.Children ?? [])
-            if (child.Object is { ActiveInScene: true } && child.Object.Get<Window>() is { closeWindowButton: { } button } window && window.pages.Contains(UI!.CurrentPage))
-                return Press(button.Transform);
+            if (child.Object is { ActiveInScene: true } && child.Object.Get<Window>() is { } window && window.pages.Contains(UI!.CurrentPage) && ExitOf(window) is { } exit)
+                return Press(exit.Transform);
         return null;
     }
 
-    /// <summary>Unlike a ship it needs no berth.</summary>
-    static bool IsUpgrade(Transform thing) => thing.Object.GetAbove<ItemShopOthersMergeGames>() != null;
+    static Button? ExitOf(Window window) => window is WindowCongratulateMergeGame prize ? prize.btnExit : window.closeWindowButton;
 
     static Lead? Press(Transform? thing) => thing == null ? null : new(thing);
 }
 
 /// <summary>What the player is to do next: press one thing, or drag it onto another.</summary>
-record struct Lead(Transform From, Transform? To = null);
+/// <param name="IsEarly">It is framed already, but takes no press yet.</param>
+record struct Lead(Transform From, Transform? To = null, bool IsEarly = false);

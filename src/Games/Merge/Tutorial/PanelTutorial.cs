@@ -6,7 +6,7 @@ namespace Vrex;
 /// </summary>
 public partial class PanelTutorial : UIBase, ISubscriber
 {
-    const int GemsForBoost = 3, GoldToExchange = 10_000;
+    const int GemsToSpend = 3, GoldToExchange = 10_000;
 
     public string tutorialId = "tutorials.main";
 
@@ -107,12 +107,12 @@ public partial class PanelTutorial : UIBase, ISubscriber
     void Grant(ReferenceTutorialStep step)
     {
         var gold = GetData<DataResource>(ReferenceType.Resources, "resources.gold");
-        var forBoost = step.Id.Contains("buySpeedUp");
+        var forGems = step.Id.Contains("buySpeedUp") || step.Id.Contains("buyCrates");
         var forExchange = step.Id.Contains("exchange") && gold?.Value < GoldToExchange;
-        if (!(forBoost || forExchange) || grants.GetData<DataLong>() is not { } granted || granted.Value >= step.order) return;
+        if (!(forGems || forExchange) || grants.GetData<DataLong>() is not { } granted || granted.Value >= step.order) return;
         granted.Set(step.order);
         if (forExchange) gold?.Increment(GoldToExchange);
-        else GetData<DataResource>(ReferenceType.Resources, "resources.gems")?.Increment(GemsForBoost);
+        else GetData<DataResource>(ReferenceType.Resources, "resources.gems")?.Increment(GemsToSpend);
     }
 
     /// <summary>The player first sees what was in the box.</summary>
@@ -130,6 +130,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     /// <summary>What the step waits for has come on another page, and counts when the player is back.</summary>
     bool isWaitingForMain;
+
+    /// <summary>Until then the hand rests, since a box has just been opened.</summary>
+    double lookEnd;
 
     static bool IsHome(Page? page) => page is Page.Base or Page.Main;
 
@@ -156,8 +159,10 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     void Count(ReferenceTutorialStep step, object?[] parameters)
     {
+        if (step.page != Page.None && step.message != Message.WindowClosed && step.page != UI?.CurrentPage) return;
         switch (step.message)
         {
+            case Message.ItemShopBuy when BuysShip(step) == (parameters.Get<ReferenceType>(0) == ReferenceType.PermatentBonuses): break;
             case Message.WindowClosed:
                 var page = parameters.Get<Page>(0);
                 Log.Info($"Message WindowClosed {page}");
@@ -166,7 +171,10 @@ public partial class PanelTutorial : UIBase, ISubscriber
             case Message.MergeUnit:
                 if (parameters.Get<long>(0) >= step.count) dataTutorial!.IncrementStep();
                 break;
-            case Message.OpenBox: DelayedAction(TimeToLook, CountBox); break;
+            case Message.OpenBox:
+                lookEnd = Clock.Time + TimeToLook;
+                DelayedAction(TimeToLook, CountBox);
+                break;
             case Message.RandomBonusSpawn when !IsHome(UI?.CurrentPage): isWaitingForMain = true; break;
             // The count of a speech may be the rank at which it is held.
             case Message.NextItem when step.character: dataTutorial!.IncrementStep(); break;
@@ -215,8 +223,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
     protected override void OnFrame()
     {
         if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
-        if (step.character) Speak(step);
-        else Point(FindLead(step) is not { } found ? null : IsSeen(found.From) ? found : CloseWindow());
+        if (IsDone(step)) dataTutorial.IncrementStep();
+        else if (step.character && (characterPanel.Active || !step.putIntoWay || IsSeaAtItsBest)) Speak(step);
+        else Point(FindLead(step) is { } found && IsSeen(found.From) ? found : CloseWindow());
         if (lead is not { } shown) return;
         idle = 0;
         Frame(shown.From, step.scale);
@@ -231,7 +240,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     void Speak(ReferenceTutorialStep step)
     {
-        var isHeard = FindItem(step) is { } place && IsSeen(place);
+        var place = FindItem(step);
+        var isHeard = place != null && IsSeen(place);
+        Point(!isHeard ? CloseWindow() : step.item == "" || place!.Object.Get<Window>() != null ? null : new(place));
         if (characterPanel.Active == isHeard) return;
         characterPanel.Active = isHeard;
         if (!isHeard) return;
@@ -247,13 +258,13 @@ public partial class PanelTutorial : UIBase, ISubscriber
         (lead, time) = (found, 0);
         image.Object.Active = found != null;
         // What leads back to the step's own item is always pressed.
-        hand.Object.Active = found != null && (found.Value.From != item || shownStep is { showHand: true, scale: > 0 });
+        hand.Object.Active = found is { IsEarly: false } && (found.Value.From != item || shownStep is { showHand: true, character: false, scale: > 0 });
     }
 
     void Frame(Transform thing, float scale)
     {
         image.Position = Middle(thing);
-        image.Size = thing.Size * Flat(thing.WorldScale / Transform.WorldScale) + new Vector2(2 * margin);
+        image.Size = thing.Size * Vector2.Abs(Flat(thing.WorldScale / Transform.WorldScale)) + new Vector2(2 * margin);
         image.LocalScale = new(scale);
     }
 

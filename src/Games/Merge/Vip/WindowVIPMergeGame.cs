@@ -59,6 +59,8 @@ public class WindowVIPMergeGame : Window
 
     void OnPurchaseChanged()
     {
-        if (IsShown && dataPurchase is { Count: > 0 }) Close(-1);
+        if (!IsShown || dataPurchase is not { Count: > 0, Reference: ReferencePurchase vip }) return;
+        var welcome = new ReferenceRewardUniversal { icon = vip.Icon, textRight = "vip_welcome" };
+        UI?.Reaction(Message.RequestPage, [Page.Congratulation, welcome]);
     }
 }

@@ -2,7 +2,7 @@ namespace Vrex;
 
 /// <summary>
 /// Something to be had for watching an ad. An amount is paid as soon as the ad begins, and may be below 0: so ads are
-/// counted.
+/// counted. Those that were watched to their end count in a resource of the same id with ".watched", if the game has one.
 /// </summary>
 public class ReferencePriceAds : ReferencePrice
 {
@@ -36,8 +36,14 @@ public class ReferencePriceAds : ReferencePrice
     public override void Do(IPayer payer, Action<bool>? callback, long count)
     {
         requirement.Update(payer);
-        MonoBehaviourBase.AdsManager?.ShowAds(placementId, callback);
+        MonoBehaviourBase.AdsManager?.ShowAds(placementId, OnEnded);
         if (resourceId != "") base.Do(payer, null, 1);
+
+        void OnEnded(bool watched)
+        {
+            if (watched) (payer.GetDatas<DataCollection>(ReferenceType.Resources)?.Dictionary.GetValueOrDefault(resourceId + ".watched") as DataResource)?.Increment(1);
+            callback?.Invoke(watched);
+        }
     }
 
     public override Dictionary<string, object?> Serialize() => new(base.Serialize())

@@ -41,7 +41,7 @@ public class DataTop : Data
     public long Place => Members.Me?.Place ?? -1;
 
     /// <summary>How many places the player has lost since the last look; below 0 for places won.</summary>
-    public long Delta => LastPlace == 0 ? 0 : Place - LastPlace;
+    public long Delta => LastPlace == 0 || Place < 0 ? 0 : Place - LastPlace;
 
     /// <summary>Seconds to the end.</summary>
     public double Left => End - ExtensionsBase.CurrentTime();
@@ -87,6 +87,7 @@ public class DataTop : Data
         {
             FixPlace();
             Begin(present);
+            LastPlace = 0; // a place among other rivals is no climb
         }
         End = Running.End;
         Fill(now);

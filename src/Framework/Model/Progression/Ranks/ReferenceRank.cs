@@ -86,12 +86,23 @@ public class ReferenceRank : Reference, IRank, IDerived
         base.Deserealize(dictionary);
         level = dictionary.Extract<long>("level");
         exp = dictionary.Extract<double>("cost");
-        var all = new ReferencePrices(dictionary.Extract<Dictionary<string, object?>>("rewards")).items;
-        rewardResources = [.. all.OfType<ReferenceRewardUniversal>().Where(reward => reward.amount != 0)];
+        // Line by line: a collection would keep only the last one of each id.
+        var lines = dictionary.Extract<Dictionary<string, object?>>("rewards").Extract<List<object?>>("items") ?? [];
+        var all = lines.OfType<Dictionary<string, object?>>().Select(new ReferencePrices().CreateItem).ToList();
+        rewardResources = [];
+        foreach (var reward in all.OfType<ReferenceRewardUniversal>()) Take(reward);
         referenceRewardSlot = all.OfType<ReferenceRewardSlot>().LastOrDefault();
         referenceRewardSpawn = all.OfType<ReferenceRewardSpawn>().LastOrDefault();
         rewards = null;
         Derive();
+    }
+
+    /// <summary>A later line replaces an earlier one of its id, if it gives something.</summary>
+    void Take(ReferenceRewardUniversal reward)
+    {
+        var earlier = reward.id == "" ? -1 : rewardResources.FindIndex(taken => taken.id == reward.id);
+        if (earlier >= 0 && reward.amount > 0) (rewardResources[earlier], reward.category) = (reward, Category);
+        else if (reward.amount != 0) rewardResources.Add(reward);
     }
 
     ReferencePrice[] LineFor(string resource) => rewardResources.Exists(reward => reward.resourceId == "resources." + resource)

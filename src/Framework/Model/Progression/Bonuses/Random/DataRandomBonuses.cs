@@ -26,9 +26,10 @@ public class DataRandomBonuses : DataCollection
     public override Data Create(Dictionary<string, object?> dictionary) => new DataRandomBonus(dictionary);
 
     /// <summary>Draws the next offer. Whoever shows it then calls <see cref="SetActive"/>.</summary>
-    public ReferenceRandomBonus? GetBonus()
+    /// <param name="kind">Only offers of this kind, if one is named.</param>
+    public ReferenceRandomBonus? GetBonus(RandomBonusType? kind = null)
     {
-        var bonus = Offers?.items.PickByWeight(offer => offer.weight);
+        var bonus = Offers?.items.FindAll(offer => kind == null || offer.bonusType == kind).PickByWeight(offer => offer.weight);
         CurrentBonusID = bonus?.Id ?? "";
         return bonus;
     }

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows which part of an upright list is seen, and brings it to where the player presses or pulls.</summary>
+public sealed class ScrollBar : Component, IPointerDown, IDrag
+{
+    const float ShortestThumb = 90;
+
+    public ScrollView View { get; set; } = null!;
+
+    /// <summary>A child that hangs in the middle. It is as much of the bar as is seen of the list, and hidden while all of that is.</summary>
+    public Transform Thumb { get; set; } = null!;
+
+    /// <summary>How far the thumb can go.</summary>
+    float Way => Transform.Size.Y - Thumb.Size.Y;
+
+    public void OnPointerDown(PointerEvent pointer) => OnDrag(pointer);
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        var height = Transform.FromWorld(new(pointer.Position, 0)).Y - Transform.Area.Center.Y;
+        if (Way > 0) View.NormalizedPosition = View.NormalizedPosition with { Y = 0.5f + height / Way };
+    }
+
+    protected override void OnFrame()
+    {
+        var seen = View.Transform.Size.Y / Math.Max(View.Content?.Size.Y ?? 0, 1);
+        Thumb.Object.Active = seen < 1;
+        var size = Thumb.Size with { Y = Math.Max(Math.Min(seen, 1) * Transform.Size.Y, ShortestThumb) };
+        if (size != Thumb.Size) Thumb.Size = size;
+        var place = new Vector2(0, (Math.Clamp(View.NormalizedPosition.Y, 0, 1) - 0.5f) * Way);
+        if (place != Thumb.Offset) Thumb.Offset = place;
+    }
+}
