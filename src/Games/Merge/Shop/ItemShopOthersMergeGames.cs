@@ -37,7 +37,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         unitName.Say(() => referenceGrade.Name);
         unitLevel.Say(() => $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})");
         descriptionText.Say(() => referenceGrade.Description);
-        saleText.Text = "0%".Translate();
+        saleText.Text = "0%";
         unitIcon.Picture = Resources.Load<Picture>(referenceGrade.Icon) ?? unitIcon.Picture;
         bonusData.OnChangedItem += UpdateItem;
         if (dataResources != null) dataResources.OnChangedCollection += UpdatePrice;
