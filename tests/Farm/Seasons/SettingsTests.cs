@@ -60,4 +60,29 @@ public class SettingsTests : WindowTest
         }));
         Assert.Empty(game.Complaints);
     }
+
+    [Fact]
+    public void EveryTextFitsItsPlaceInEveryLanguage()
+    {
+        var (texts, tooLong) = (ExtensionMethods.Localization!, new List<string>());
+        for (var i = 0; i < 6; i++) game.Plant(i);
+        foreach (var language in texts.GetAvailableLanguages())
+        {
+            texts.SetSystemLanguage(language);
+            foreach (var page in sheets)
+            {
+                Open(page);
+                tooLong.AddRange(Scene.FindComponents<Label>().Where(label => label.Object.Path.Contains("Stage/Panel") && !Fits(label)).Select(label => label.Text));
+            }
+        }
+        Assert.Empty(tooLong.Distinct());
+    }
+
+    /// <summary>A label that is as wide as its text has to stay within its row.</summary>
+    static bool Fits(Label label)
+    {
+        var place = label.Transform;
+        if (label.Object.Get<SizeFitter>() == null) return label.Lines.All(line => line.Width <= place.Size.X + 1);
+        return place.Parent!.Children.Where(part => part.Object.Active).Sum(part => part.Size.X) <= place.Parent.Size.X;
+    }
 }

@@ -17,11 +17,3 @@ public abstract class WindowAdOffer : WindowFarm
 
     protected abstract void Reward();
 }
-
-/// <summary>Says that an ad did not come, or was not watched to its end.</summary>
-public class WindowAdsError : Window
-{
-    public Button btnAction = null!;
-
-    protected override void Init() => btnAction.Clicked.Add(() => DataFarm.Tell(Message.RequestPage, Page.Base));
-}
