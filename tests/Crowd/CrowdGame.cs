@@ -67,6 +67,16 @@ public sealed class CrowdGame : RunningGame
         return Unshielded(StartMatch());
     }
 
+    /// <summary>Takes what the match has brought, and goes back to the hangar.</summary>
+    public void CollectAndLeave()
+    {
+        Mine.RewardPlace!.Get(Player);
+        Mine.Final(false);
+        Tell(Message.ToHangar, true);
+        Tell(Message.RequestPage, Page.Base);
+        Play.Wait(0.5);
+    }
+
     /// <summary>A bot's crowd of so many, which stands still and has no shield.</summary>
     public PlayerCrowd AddBot(int team, int count, Vector3 place)
     {

@@ -1,0 +1,75 @@
+namespace Crowd.Tests;
+
+/// <summary>Whole matches of a simulated player, with all bots and strollers, on a fast clock.</summary>
+public sealed class EveningTests(ITestOutputHelper output) : IDisposable
+{
+    const float HalfTown = 120;
+
+    /// <summary>Who lags passes through houses, but must be out again after so many seconds.</summary>
+    const double LongestInWall = 10;
+
+    readonly CrowdGame game = new();
+    readonly Dictionary<ColliderInfoCrowd, double> inWallSince = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TwoShortMatchesLeaveNothingBehind()
+    {
+        var things = CountThings();
+        game.Manager.timer = 20;
+
+        var outcomes = PlayMatches(new(game), 2);
+
+        Assert.All(outcomes, outcome => Assert.True(outcome.Count > 15 || outcome.IsDefeated, $"{outcome}"));
+        Assert.Equal(things, CountThings());
+    }
+
+    [Fact(Explicit = true)]
+    public void InFiftyMatchesASensiblePlayerWinsSomeAndLosesSome()
+    {
+        var runner = new Runner(game);
+        var outcomes = PlayMatches(runner, 5);
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
+        outcomes.AddRange(PlayMatches(runner, int.Parse(Environment.GetEnvironmentVariable("CM_N") ?? "45")));
+        var growth = GC.GetTotalMemory(forceFullCollection: true) - memory;
+
+        output.WriteLine($"Memory has grown by {growth / 1024} KB.");
+        Assert.InRange(outcomes.Count(outcome => outcome.Place == 1), 8, 42);
+        Assert.InRange(growth, long.MinValue, 4 << 20);
+    }
+
+    [Fact(Explicit = true)]
+    public void WhoStandsStillLoses() => Assert.All(PlayMatches(new(game, standsStill: true), 5), outcome => Assert.True(outcome.Place > 3));
+
+    static (int People, int Spheres, int Models, int Bonuses) CountThings() =>
+        (Scene.FindComponents<Body>(evenInactive: true).Count, Scene.FindComponents<Attacker>(evenInactive: true).Count,
+         Scene.FindComponents<CustomizerCrowd>(evenInactive: true).Count, Scene.FindComponents<BonusCrowd>(evenInactive: true).Count);
+
+    List<Outcome> PlayMatches(Runner runner, int count)
+    {
+        Play.FrameRate = 20;
+        List<Outcome> outcomes = [];
+        for (var i = 0; i < count; i++)
+        {
+            outcomes.Add(runner.PlayMatch(LookForTheStuck));
+            output.WriteLine($"{outcomes[^1]}");
+            game.CollectAndLeave();
+            Assert.Empty(game.Complaints);
+            game.Lines.Clear();
+            inWallSince.Clear();
+        }
+        return outcomes;
+    }
+
+    void LookForTheStuck()
+    {
+        foreach (var unit in game.Dispatcher.Bots)
+        {
+            var place = unit.Transform.Position - CrowdGame.Centre;
+            var isOut = Math.Max(Math.Abs(place.X), Math.Abs(place.Z)) > HalfTown;
+            if (!isOut && Space.IsFree(unit.Transform.Position + Vector3.UnitY / 2, 0.1f, LayerSet.Of("Wall"))) inWallSince.Remove(unit);
+            else if (!inWallSince.TryAdd(unit, Clock.Time) && Clock.Time - inWallSince[unit] > LongestInWall) Assert.Fail($"{unit.Object.Name} is stuck at {place}.");
+        }
+    }
+}
