@@ -167,7 +167,7 @@ public partial class PanelTutorial
     {
         foreach (var child in UI?.Root.Children ?? [])
             if (child.Object is { ActiveInScene: true } && child.Object.Get<Window>() is { } window && window.pages.Contains(UI!.CurrentPage) && ExitOf(window) is { } exit)
-                return Press(exit.Transform);
+                return new(exit.Transform, IsEarly: exit.Transform.LocalScale.X == 0);
         return null;
     }
 
