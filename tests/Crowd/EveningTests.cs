@@ -58,6 +58,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
             Assert.Empty(game.Complaints);
             game.Lines.Clear();
             inWallSince.Clear();
+            output.WriteLine($"MEM {GC.GetTotalMemory(true) / 1024}"); //TMP
         }
         return outcomes;
     }

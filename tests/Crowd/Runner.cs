@@ -6,7 +6,7 @@ namespace Crowd.Tests;
 /// </summary>
 public sealed class Runner(CrowdGame game, bool standsStill = false)
 {
-    const float Reaction = 0.3f, Sight = 40, Danger = 18, HuntingRange = 35, MuchSmaller = 0.75f;
+    const float Reaction = 0.3f, Sight = 35, Danger = 16, Outskirts = 90, MuchSmaller = 0.8f;
 
     static readonly Vector2 thumb = new(540, 700);
 
@@ -27,7 +27,7 @@ public sealed class Runner(CrowdGame game, bool standsStill = false)
         }
         Play.Release();
         var largest = game.Manager.GetPlayers()[0].Count;
-        return new(mine.Position, mine.Count, mine.IsDead, mine.Recruiter.Kills, largest, game.Dispatcher.Bots.Count, Clock.Time - began, mine.Rank!.Level);
+        return new(mine.Position, mine.Count, mine.IsDead, mine.Recruiter.Kills, largest, game.Dispatcher.Bots.Count, (int)(Clock.Time - began), mine.Rank!.Level);
     }
 
     public void Steer(PlayerCrowd mine)
@@ -48,21 +48,31 @@ public sealed class Runner(CrowdGame game, bool standsStill = false)
 
     Vector3 Goal(PlayerCrowd mine, Vector3 here)
     {
-        var rival = game.Manager.GetPlayers().Where(crowd => crowd != mine && !crowd.IsDead).MinBy(crowd => Distance(crowd.Transform));
-        if (rival != null && rival.Count > mine.Count && !mine.Shield && Distance(rival.Transform) < Danger + MathF.Sqrt(rival.Count))
-            return InTown(here + Vector3.Normalize(here - rival.Transform.Position + (CrowdGame.Centre - here) / 10) * Danger);
-        if (rival != null && rival.Count < mine.Count * MuchSmaller && !rival.Shield && Distance(rival.Transform) < HuntingRange) return rival.Transform.Position;
-        if (game.Manager.GetNearBonus(here) is { } bonus && Distance(bonus) < Sight) return bonus.Position;
-        var stroller = game.Dispatcher.Bots.Where(bot => bot.Brain is { Neutral: true } && Distance(bot.Transform) < Sight).MinBy(bot => Distance(bot.Transform));
-        if (stroller != null) return stroller.Transform.Position;
+        var rivals = game.Manager.GetPlayers().FindAll(crowd => crowd != mine && !crowd.IsDead);
+        var larger = rivals.FindAll(crowd => crowd.Count > mine.Count);
+        if (!mine.Shield && Room(here) < Danger) return Escape(here, Room);
+        var prey = rivals.Where(crowd => crowd.Count < mine.Count * MuchSmaller && !crowd.Shield).Select(crowd => crowd.Transform).MinBy(Distance);
+        var stroller = game.Dispatcher.Bots.Where(bot => bot.Brain is { Neutral: true }).Select(bot => bot.Transform).MinBy(Distance);
+        var near = new[] { prey, game.Manager.GetNearBonus(here), stroller }.FirstOrDefault(thing => thing != null && Distance(thing) < Sight && Room(thing.Position) > Danger);
+        if ((near ?? (game.Dispatcher.Supply == 0 ? prey : null)) is { } wanted) return wanted.Position;
         if (Vector3.Distance(roam, here) < Danger) roam = MonoBehaviourGangs.FreePoint()!.Position;
         return roam;
 
         float Distance(Transform other) => Vector3.Distance(other.Position, here);
+
+        // Between the rim of his crowd, if he stood there, and that of the nearest larger one.
+        float Room(Vector3 place) => larger.Min(crowd => (float?)Vector3.Distance(crowd.Transform.Position, place) - Radius(crowd) - Radius(mine)) ?? float.MaxValue;
     }
 
-    static Vector3 InTown(Vector3 point) => Vector3.Clamp(point, CrowdGame.Centre - new Vector3(112), CrowdGame.Centre + new Vector3(112));
+    static float Radius(PlayerCrowd crowd) => MathF.Sqrt(crowd.Count);
+
+    /// <summary>Of the free places round him the safest, but not into a corner.</summary>
+    static Vector3 Escape(Vector3 here, Func<Vector3, float> room) => Enumerable.Range(0, 16)
+        .Select(turn => here + new Vector3(MathF.Sin(turn * float.Tau / 16), 0, MathF.Cos(turn * float.Tau / 16)) * Danger)
+        .Where(place => Space.IsFree(place + Vector3.UnitY / 2, 1, LayerSet.Of("Wall", "Car")))
+        .DefaultIfEmpty(CrowdGame.Centre)
+        .MaxBy(place => room(place) - Math.Max(Vector3.Distance(place, CrowdGame.Centre) - Outskirts, 0));
 }
 
 /// <summary>How a match has ended for the player.</summary>
-public record Outcome(int Place, int Count, bool IsDefeated, int Kills, int Largest, int People, double Seconds, long Rank);
+public record Outcome(int Place, int Count, bool IsDefeated, int Kills, int Largest, int People, int Seconds, long Rank);

@@ -154,7 +154,7 @@ public class AI : IAI
 
     /// <summary>Steers after a point that may move.</summary>
     /// <returns>Whether it has arrived, which only a main bot does.</returns>
-    public bool Follow(Vector3 point)
+    public virtual bool Follow(Vector3 point)
     {
         var (position, reach) = (Transform.Position, AttackDistance * AttackDistance);
         var squared = GetSqrMagniture(point - position);

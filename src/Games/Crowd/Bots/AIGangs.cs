@@ -19,6 +19,9 @@ public class AIGangs(SceneObject unit) : AI(unit)
     /// <summary>A leader who waits for more followers than this before he hunts often just roams.</summary>
     const int Dawdling = 200;
 
+    /// <summary>A follower hurries from the first distance to his place on, and from the second on runs so much faster than his crowd.</summary>
+    const float Late = 4, VeryLate = 10, Haste = 0.4f;
+
     PlayerCrowd? playerCrowdTarget, joined;
 
     /// <summary>What a leader is heading for.</summary>
@@ -50,6 +53,21 @@ public class AIGangs(SceneObject unit) : AI(unit)
         if (action.ActionType == AIAction.Follow) SearchSoon(!Neutral && Player?.Count >= AgressionCount && FindEnemy);
     }
 
+    /// <summary>At his leader's own pace he would never make up for a tree in his way, and the crowd would grow a tail.</summary>
+    public override bool Follow(Vector3 point)
+    {
+        if (Owner == null) return base.Follow(point);
+        point = WithinTown(point);
+        base.Follow(point);
+        var way = (point - Transform.Position) with { Y = 0 };
+        if (way.Length() is > Late and var lag)
+        {
+            way *= (1 + Haste * Math.Min((lag - Late) / (VeryLate - Late), 1)) / lag;
+            Controller?.SetAxis(way.X, way.Z);
+        }
+        return false;
+    }
+
     /// <summary>Who has joined as he appeared keeps the crowd's pace, which may be that of an effect.</summary>
     public override void OnFirstFrame()
     {
@@ -58,6 +76,14 @@ public class AIGangs(SceneObject unit) : AI(unit)
     }
 
     public override void OnDestroyed() => Watch(null);
+
+    /// <summary>The places of a large crowd reach far beyond the town's wall, and whoever lags would follow them through it.</summary>
+    static Vector3 WithinTown(Vector3 point)
+    {
+        if (WalkGround.Current is not { } town) return point;
+        var half = new Vector3(town.size.X, float.PositiveInfinity, town.size.Y) / 2;
+        return Vector3.Clamp(point, town.Transform.Position - half, town.Transform.Position + half);
+    }
 
     bool Stroll()
     {
