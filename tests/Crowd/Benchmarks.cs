@@ -9,7 +9,7 @@ public class Benchmarks
         using var game = new CrowdGame();
         game.Manager.timer = 600;
         var (mine, runner) = (game.StartMatch(), new Runner(game));
-        Play.Press(new(540, 700));
+        Play.Press(Runner.Thumb);
         while (game.Dispatcher.Supply > 0 || mine.Count < 200)
         {
             foreach (var crowd in game.Manager.GetPlayers()) crowd.StartBonus(TimeBonusShield.Name, 600f, -1);

@@ -6,6 +6,27 @@ public class ContentTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("crowd"));
 
     [Fact]
+    public void TheBonusesLoaderFindsItsModelsOnAFreshInstallAndTheyWork()
+    {
+        using var saves = new TemporaryFolder();
+        using var play = new Play();
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Crowd/gallery")));
+        ContentFolder.Mount("crowd");
+        DataFolder.Current = new DataFolder(saves.Path);
+        Play.Open("bonuses");
+        Play.Wait(1);
+        Play.Tap("UI/Lay");
+        Play.Wait(0.5);
+        Assert.Equal(6, Scene.FindComponents<PickUpBonus>().Count);
+
+        Play.Hold(Key.W, seconds: 1.5);
+
+        Assert.Equal(5, Scene.FindComponents<PickUpBonus>().Count);
+        Assert.InRange(Play.Find("Yard/Player").Get<PController>()!.Speed, 7, 10);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
     public void AMatchIsPlayedAndLeftWithoutAComplaint()
     {
         using var game = new CrowdGame();

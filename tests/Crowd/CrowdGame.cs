@@ -6,6 +6,9 @@ public sealed class CrowdGame : RunningGame
     /// <summary>The middle of the great square.</summary>
     public static readonly Vector3 Centre = new(300, 0, 300);
 
+    /// <summary>In the long street by the wall, with room to the north and south.</summary>
+    public static readonly Vector3 Street = Centre + new Vector3(-110, 0, 0);
+
     /// <param name="day">The special day that is on, without "events."; none, unless told.</param>
     public CrowdGame(string? day = null) : base("crowd")
     {
@@ -50,6 +53,14 @@ public sealed class CrowdGame : RunningGame
         day.SetInformed(true);
         Clock.SetNow(now);
         Days.Reference!.delay = name == null ? double.MaxValue : Days.Reference.delay;
+    }
+
+    /// <summary>Fails the test if anything has gone wrong on its way.</summary>
+    public void EndWithoutComplaints()
+    {
+        var complaints = Complaints.ToList();
+        Dispose();
+        Assert.Empty(complaints);
     }
 
     public PlayerCrowd StartMatch()
@@ -97,6 +108,21 @@ public sealed class CrowdGame : RunningGame
             var unit = AddStroller(crowd.Transform.Position);
             unit.PlaceAt(crowd.Recruiter.SetMine(unit, attack: false)!.Position);
         }
+    }
+
+    /// <summary>Puts a crowd elsewhere, everybody on his place.</summary>
+    public static void Move(PlayerCrowd crowd, Vector3 place)
+    {
+        crowd.ColliderInfo.PlaceAt(place);
+        foreach (var follower in crowd.Followers) ((ColliderInfoCrowd)follower.ColliderInfo!).PlaceAt(follower.MainTarget!.Position);
+    }
+
+    /// <summary>What the windows are told from now on.</summary>
+    public static List<(Message Message, object?[] Parameters)> Listen()
+    {
+        var receiver = new Receiver();
+        MonoBehaviourBase.UI!.AddSubscriber(receiver);
+        return receiver.Heard;
     }
 
     /// <summary>A larger crowd takes all followers of this one, and then its leader.</summary>

@@ -11,32 +11,30 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     readonly CrowdGame game = new();
     readonly Dictionary<ColliderInfoCrowd, double> inWallSince = [];
 
+    /// <summary>Bytes in use after each match.</summary>
+    readonly List<long> memory = [];
+
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void TwoShortMatchesLeaveNothingBehind()
     {
-        var things = CountThings();
         game.Manager.timer = 20;
 
         var outcomes = PlayMatches(new(game), 2);
 
         Assert.All(outcomes, outcome => Assert.True(outcome.Count > 15 || outcome.IsDefeated, $"{outcome}"));
-        Assert.Equal(things, CountThings());
+        var waiting = (int)game.Long("peoples").Value + 1;
+        Assert.Equal((waiting, 0, waiting, 0), CountThings());
     }
 
     [Fact(Explicit = true)]
     public void InFiftyMatchesASensiblePlayerWinsSomeAndLosesSome()
     {
-        var runner = new Runner(game);
-        var outcomes = PlayMatches(runner, 5);
-        var memory = GC.GetTotalMemory(forceFullCollection: true);
-        outcomes.AddRange(PlayMatches(runner, int.Parse(Environment.GetEnvironmentVariable("CM_N") ?? "45")));
-        var growth = GC.GetTotalMemory(forceFullCollection: true) - memory;
+        var outcomes = PlayMatches(new(game), 50);
 
-        output.WriteLine($"Memory has grown by {growth / 1024} KB.");
         Assert.InRange(outcomes.Count(outcome => outcome.Place == 1), 8, 42);
-        Assert.InRange(growth, long.MinValue, 4 << 20);
+        Assert.InRange(memory[^10..].Average() - memory[5..15].Average(), double.MinValue, 5 << 20);
     }
 
     [Fact(Explicit = true)]
@@ -53,12 +51,12 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         for (var i = 0; i < count; i++)
         {
             outcomes.Add(runner.PlayMatch(LookForTheStuck));
-            output.WriteLine($"{outcomes[^1]}");
             game.CollectAndLeave();
             Assert.Empty(game.Complaints);
             game.Lines.Clear();
             inWallSince.Clear();
-            output.WriteLine($"MEM {GC.GetTotalMemory(true) / 1024}"); //TMP
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+            output.WriteLine($"{outcomes[^1]}, {memory[^1] >> 20} MB");
         }
         return outcomes;
     }

@@ -2,13 +2,14 @@ namespace Crowd.Tests;
 
 /// <summary>
 /// A player who steers by dragging, a few times a second, and knows what the screen shows: the strollers and pick-ups
-/// nearby, and the labels of the crowds. He flees from larger crowds, hunts much smaller ones, and else gathers.
+/// nearby, and the labels of the crowds. He flees from larger crowds, hunts smaller ones, and else gathers.
 /// </summary>
 public sealed class Runner(CrowdGame game, bool standsStill = false)
 {
-    const float Reaction = 0.3f, Sight = 35, Danger = 16, Outskirts = 90, MuchSmaller = 0.8f;
+    const float Reaction = 0.3f, Sight = 35, HuntingRange = 55, Group = 10, Danger = 12, Outskirts = 90, Smaller = 0.9f;
 
-    static readonly Vector2 thumb = new(540, 700);
+    /// <summary>Where he puts the pointer down.</summary>
+    public static readonly Vector2 Thumb = new(540, 700);
 
     readonly Vector3[] way = new Vector3[3];
     Vector3 roam = CrowdGame.Centre;
@@ -18,7 +19,7 @@ public sealed class Runner(CrowdGame game, bool standsStill = false)
     public Outcome PlayMatch(Action? watch = null)
     {
         var (mine, began) = (game.StartMatch(), Clock.Time);
-        Play.Press(thumb);
+        Play.Press(Thumb);
         while (game.Dispatcher.Started)
         {
             Steer(mine);
@@ -38,12 +39,12 @@ public sealed class Runner(CrowdGame game, bool standsStill = false)
         SteerAlong(next - here);
     }
 
-    /// <summary>The pointer must be down. It goes far enough to pull the stick's centre along.</summary>
+    /// <summary>The pointer must have gone down at the <see cref="Thumb"/>. It stays so near that the stick's centre does not follow.</summary>
     public static void SteerAlong(Vector3 direction)
     {
         var rig = MonoBehaviourBase.MainCamera!.Transform;
         var seen = new Vector2(Vector3.Dot(direction, rig.Right), Vector3.Dot(direction, rig.Forward));
-        if (seen != Vector2.Zero) InputState.Move(thumb + Vector2.Normalize(seen) * 400);
+        if (seen != Vector2.Zero) InputState.Move(Thumb + Vector2.Normalize(seen) * (PointerStick.Reach - 1));
     }
 
     Vector3 Goal(PlayerCrowd mine, Vector3 here)
@@ -51,14 +52,16 @@ public sealed class Runner(CrowdGame game, bool standsStill = false)
         var rivals = game.Manager.GetPlayers().FindAll(crowd => crowd != mine && !crowd.IsDead);
         var larger = rivals.FindAll(crowd => crowd.Count > mine.Count);
         if (!mine.Shield && Room(here) < Danger) return Escape(here, Room);
-        var prey = rivals.Where(crowd => crowd.Count < mine.Count * MuchSmaller && !crowd.Shield).Select(crowd => crowd.Transform).MinBy(Distance);
-        var stroller = game.Dispatcher.Bots.Where(bot => bot.Brain is { Neutral: true }).Select(bot => bot.Transform).MinBy(Distance);
-        var near = new[] { prey, game.Manager.GetNearBonus(here), stroller }.FirstOrDefault(thing => thing != null && Distance(thing) < Sight && Room(thing.Position) > Danger);
-        if ((near ?? (game.Dispatcher.Supply == 0 ? prey : null)) is { } wanted) return wanted.Position;
+        var prey = rivals.Where(crowd => crowd.Count < mine.Count * Smaller && !crowd.Shield).Select(crowd => crowd.Transform).Where(IsSafe).MinBy(Distance);
+        if (prey != null && (Distance(prey) < HuntingRange || game.Dispatcher.Supply == 0)) return prey.Position;
+        if (game.Manager.GetNearBonus(here) is { } bonus && Distance(bonus) < Sight && IsSafe(bonus)) return bonus.Position;
+        List<Vector3> strollers = [.. game.Dispatcher.Bots.Where(bot => bot.Brain is { Neutral: true } && Distance(bot.Transform) < Sight && IsSafe(bot.Transform)).Select(bot => bot.Transform.Position)];
+        if (strollers.Count > 0) return strollers.MaxBy(one => strollers.Count(other => Vector3.Distance(one, other) < Group) / Vector3.Distance(one, here));
         if (Vector3.Distance(roam, here) < Danger) roam = MonoBehaviourGangs.FreePoint()!.Position;
         return roam;
 
         float Distance(Transform other) => Vector3.Distance(other.Position, here);
+        bool IsSafe(Transform other) => Room(other.Position) > Danger;
 
         // Between the rim of his crowd, if he stood there, and that of the nearest larger one.
         float Room(Vector3 place) => larger.Min(crowd => (float?)Vector3.Distance(crowd.Transform.Position, place) - Radius(crowd) - Radius(mine)) ?? float.MaxValue;

@@ -6,7 +6,7 @@ public class Attacker : MonoBehaviourGangs, ITrigger
     /// <summary>A car bears so many touches.</summary>
     const float Blows = 10;
 
-    /// <summary>Seconds after an attack, or after joining, in which it does nothing.</summary>
+    /// <summary>Seconds after an attack, or after joining, in which it attacks nothing. A pick-up is taken all the same, or one could run right through it.</summary>
     public float time = 0.2f;
 
     public double DelayTime { get; set; } = double.NegativeInfinity;
@@ -22,11 +22,12 @@ public class Attacker : MonoBehaviourGangs, ITrigger
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
-        if (Recruiter is not { CanAct: true } recruiter || Clock.Time - DelayTime < time) return;
+        if (Recruiter is not { CanAct: true } recruiter) return;
         switch (ActionServices.ColliderInfoContainer?.GetInfo((Collider)other))
         {
             case ColliderInfoCrowd { Gift: { } gift }: if (Self.IsLeader) Take(gift, recruiter.Player); break;
             case ColliderInfoCrowd { Bonus: { } bonus }: if (Self.IsLeader) bonus.Get(recruiter.Player.ColliderInfo); break;
+            case not null when Clock.Time - DelayTime < time: break;
             case { Crashable: { } prop } info: Hit(prop, info.IsCar, recruiter.Player); break;
             case ColliderInfoCrowd unit when IsPrey(unit, recruiter.Player):
                 DelayTime = Clock.Time;

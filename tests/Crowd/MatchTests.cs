@@ -1,0 +1,212 @@
+using static Crowd.Tests.CrowdGame;
+
+namespace Crowd.Tests;
+
+/// <summary>From the hangar into a match, and out again.</summary>
+public sealed class MatchTests : IDisposable
+{
+    readonly CrowdGame game = new();
+
+    Preview Preview => game.Manager.Preview;
+
+    public void Dispose() => game.EndWithoutComplaints();
+
+    [Fact]
+    public void TheWaitingCrowdStandsInRowsOfSixAndFacesTheCamera()
+    {
+        game.Long("peoples.bonus").Set(8);
+        for (var visit = 0; visit < 4; visit++)
+        {
+            Tell(Message.RequestPage, Page.Base);
+            Play.Frames(2);
+
+            var (leader, away) = (Preview.Leader!, MonoBehaviourBase.MainCamera!.Transform.Forward);
+            var rows = Preview.Followers.CountBy(unit => (int)MathF.Round(Vector3.Dot(unit.Model.Transform.Position - leader.Transform.Position, away)));
+            Assert.Equal([new(2, 6), new(4, 6), new(6, 1)], rows);
+            Assert.Equal(-1, Vector3.Dot(leader.Model.Transform.Forward, away), 0.001);
+        }
+    }
+
+    [Fact]
+    public void AShopShowsTheLeaderAloneInWhatIsClickedAndTheHangarWhatIsWorn()
+    {
+        var (spot, wizard) = (Preview.Leader!.Transform.Position, game.Skin("wizard"));
+        Tell(Message.RequestPage, Page.Shop);
+        Tell(Message.ItemClick, wizard, ReferenceType.Units);
+        Play.Frames(2);
+        Assert.Equal([wizard.Reference!.MeshHQ], Worn());
+        Assert.Equal(spot, Preview.Leader.Transform.Position);
+
+        Tell(Message.RequestPage, Page.Base);
+        Play.Frames(2);
+        Assert.Equal(Enumerable.Repeat(game.Skin("runner").Reference!.Mesh, 6), Worn());
+
+        static IEnumerable<Mesh?> Worn() => Scene.FindComponents<CustomizerCrowd>().Select(look => look.renderer.Mesh);
+    }
+
+    [Fact]
+    public void WhatIsUnlockedIsAnnouncedOnce()
+    {
+        game.Long("wins").Set(1);
+        Tell(Message.RequestPage, Page.Base);
+        Assert.Equal(["effects.permanent.sparkles"], New());
+
+        game.Return();
+        Assert.True(game.Effect("permanent.sparkles").Show);
+        Assert.Empty(New());
+
+        IEnumerable<string> New() => game.Skins.Items.Concat(game.Effects.Items).Where(item => ((DataObjectCrowd)item).FirstTimeAvailable).Select(item => item.ReferenceId);
+    }
+
+    [Fact]
+    public void TheTimeIsCountedDownWithItsNoticesAndThenThePlacesAreBooked()
+    {
+        var heard = Listen();
+        var mine = game.StartEmptyMatch(seconds: 31);
+        game.AddBot(1, 4, Street);
+        RunningGame.Wait(31.5);
+
+        Assert.Equal(Enumerable.Range(0, 31).Reverse(), heard.Where(one => one.Message == Message.Timer).Select(one => one.Parameters.Int()));
+        var notices = heard.Where(one => one is (Message.RequestPage, [Page.TimeInformer, ..])).Select(one => (one.Parameters.Str()!.Split('\n')[0], one.Parameters.Get<int>(1)));
+        Assert.Equal([("30", 114), ("10", 114), ("3", 0), ("2", 0), ("1", 0)], notices);
+        Assert.Equal([6, 4], heard.Single(one => one is (Message.RequestPage, [Page.Result, ..])).Parameters.Get<List<PlayerCrowd>>(0)!.Select(crowd => crowd.Count));
+        Assert.Equal((5 * 9 + 3, 50), (mine.Reward!.GetAmount(game.Player, 1), mine.RewardPlace!.amount));
+        mine.Final(timeout: true);
+        Assert.Equal([1, 6, 6, 1], new[] { "wins.tournament", "recruits.tournament", "peoples.max", "bonuses.all" }.Select(id => game.Long(id).Value));
+    }
+
+    [Fact]
+    public void AtTheEndEverybodyStopsAndThePlayersCrowdStaysInView()
+    {
+        game.Long("peoples.bonus").Set(5);
+        game.Manager.timer = 6;
+        var mine = game.StartMatch();
+        Play.Hold(Key.D);
+        Play.Until(() => !game.Dispatcher.Started);
+        var (counts, places) = (Counts(), Places());
+
+        Play.Wait(3);
+
+        Assert.Equal(counts, Counts());
+        Assert.Equal(places, Places());
+        Assert.True(mine.BigStart && Play.IsInView(mine.Object));
+        Assert.Equal(0, game.Long("peoples.bonus").Value);
+
+        int[] Counts() => [.. game.Manager.GetPlayers().Select(crowd => crowd.Count)];
+        Vector3[] Places() => [.. Scene.FindComponents<CustomizerCrowd>().Select(look => look.Transform.Position)];
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(40)]
+    public void AMatchThatIsLeftEarlyLeavesOnlyTheWaitingCrowd(int frames)
+    {
+        Tell(Message.ToBattle);
+        Tell(Message.ToBattle);
+        Play.Frames(frames);
+        Tell(Message.ToHangar);
+        Tell(Message.GamePhase, GamePhase.Result);
+        Tell(Message.RequestPage, Page.Base);
+        Play.Wait(3);
+
+        Assert.Equal(6, Scene.FindComponents<CustomizerCrowd>(evenInactive: true).Count);
+        Assert.Empty(game.Manager.GetPlayers());
+        Assert.Equal(1, game.Long("battles.daily").Value);
+    }
+
+    [Fact]
+    public void TheLongMatchEndsWithItsDay()
+    {
+        game.SetDay("longMatch");
+        game.StartMatch();
+        Assert.Equal(180, game.Manager.MatchSeconds);
+        Clock.SetNow(Clock.Now.AddDays(1.1));
+        Play.Frames(1);
+        Assert.Equal(120, game.Manager.MatchSeconds);
+    }
+
+    [Fact]
+    public void TheOfferGoesOnSaleAtTheSixthReturnAndItsFollowersStay()
+    {
+        game.Long("sessions").Set(5);
+        Assert.Equal(0, game.Resource("time.offer").Value);
+        game.Long("sessions").Increment(1);
+        Assert.Equal(ExtensionsBase.CurrentTime(), game.Resource("time.offer").Value);
+
+        var offer = game.Get<DataPurchase>(ReferenceType.Purchases, ProfileCrowd.OfferId);
+        offer.Final(game.Player, "receipt");
+        Assert.Equal(16, game.StartEmptyMatch().Count);
+        game.CollectAndLeave();
+        Assert.Equal(15, Preview.Followers.Count());
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void TheTownFillsAtTheSamePaceOnEveryDisplay(int frameRate)
+    {
+        Play.FrameRate = frameRate;
+        game.Dispatcher.botsCount = 0;
+        game.StartMatch();
+
+        Play.Wait(2);
+        Assert.InRange(1000 - game.Dispatcher.Supply, 110, 120);
+        Play.Wait(6);
+        Assert.InRange(game.Dispatcher.Neutrals, 320, 330);
+    }
+
+    [Fact]
+    public void NoMoreStrollersComeThanTheSupplyHoldsAndAWeakMachineGetsFewer()
+    {
+        (game.Dispatcher.botsCount, game.Dispatcher.maxNeutralsCount) = (0, new(20, 40, 40));
+        game.Dispatcher.referenceMemoryMax = (int)(Device.Memory >> 20) * 2;
+        game.StartMatch();
+        Play.Wait(3);
+        Assert.Equal(5 + 40, game.Dispatcher.Bots.Count);
+
+        game.CollectAndLeave();
+        game.Dispatcher.SpawnBots(Centre, 3);
+
+        Assert.Empty(game.Dispatcher.Bots);
+        Assert.Equal((0.5, 30, 252.5f), (game.Resource("perfomance").Value, game.Dispatcher.maxNeutralsCount.current, game.Dispatcher.maxNeutralsOnScene.current));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 70, 3)]
+    [InlineData(99999, 15, 20, 1)]
+    public void ABotsRankGivesItsFirstFollowersAndItsTemper(double experience, int followers, float searchDistance, int patience)
+    {
+        game.Resource("experience").Set(experience);
+        (game.Dispatcher.botsCount, game.Dispatcher.bonusProbability) = (1, 0);
+        (game.Dispatcher.maxNeutralsCount, game.Dispatcher.agression) = (Clamper.Zero, new(80, 80, 80));
+        game.StartMatch();
+        Play.Wait(1.2);
+
+        var bot = game.Manager.GetPlayers().Single(crowd => !crowd.IsMine);
+        Assert.Equal((followers + 1, searchDistance, 80 * patience), (bot.Count, bot.AI!.SearchDistance, bot.AI.AgressionCount));
+        Assert.NotEmpty(bot.Nick);
+    }
+
+    [Fact]
+    public void EveryPointOfTheTownIsFreeAndCanBeReached()
+    {
+        var way = new Vector3[64];
+        Assert.All(Scene.FindComponents<Spawn>(), point =>
+        {
+            Assert.True(Space.IsFree(point.Position + Vector3.UnitY / 2, 1.5f, LayerSet.Of("Wall", "Car")), $"{point.Position - Centre}");
+            var at = Preview.Leader!.Transform.Position;
+            for (var leg = 0; leg < 4; leg++) at = way[WalkGround.Current!.FindWay(at, point.Position, way) - 1];
+            Assert.InRange(Vector3.Distance(at, point.Position), 0, 1);
+        });
+    }
+
+    [Fact]
+    public void PointsMoveEachAtItsOwnVelocity()
+    {
+        Vector3[] positions = [new(1, 2, 3), Vector3.Zero];
+        Parallel.For(0, 2, new PointJob([new(2, 0, 0), new(0, -4, 6)], positions, 0.5f).Execute);
+        Assert.Equal([new(2, 2, 3), new(0, -2, 3)], positions);
+    }
+}

@@ -1,0 +1,147 @@
+using static Crowd.Tests.CrowdGame;
+
+namespace Crowd.Tests;
+
+/// <summary>Pick-ups, the effects that they start, and statuettes.</summary>
+public sealed class PickUpTests : IDisposable
+{
+    readonly CrowdGame game = new();
+
+    BonusesController Spawner => game.Manager.bonusesController!;
+
+    public void Dispose() => game.EndWithoutComplaints();
+
+    [Theory]
+    [InlineData("speed", null, 20, 8)]
+    [InlineData("radius", null, 10, 16)]
+    [InlineData("magnet", null, 10, 24)]
+    [InlineData("magnet", "doubleBonuses", 10, 48)]
+    public void AnEffectLastsTenSecondsFromTheLastPickUp(string kind, string? day, float speed, float radius)
+    {
+        game.SetDay(day);
+        var mine = Start();
+        Lay(kind, mine.Transform.Position);
+        RunningGame.Wait(5);
+        Lay(kind, mine.Transform.Position);
+        RunningGame.Wait(9.5);
+        Assert.Equal((speed, radius, true), State());
+        RunningGame.Wait(1);
+        Assert.Equal((10, 8, false), State());
+
+        (float, float, bool) State() => (mine.Followers[0].Controller!.Speed, mine.Recruiter.Collider!.Radius, mine.ColliderInfo.Model.Find("BonusEffect")!.Active);
+    }
+
+    [Fact]
+    public void WhoJoinsAFastCrowdIsAsFastAndWhoIsTakenFromItIsNot()
+    {
+        var mine = Start();
+        var bot = game.AddBot(1, 30, Street + Vector3.UnitZ * 60);
+        Lay("speed", mine.Transform.Position);
+        var stolen = (ColliderInfoCrowd)mine.Followers[0].ColliderInfo!;
+
+        game.Grow(mine, 7);
+        bot.Recruiter.SetMine(stolen, attack: true);
+        Play.Frames(3);
+
+        Assert.Equal((20, 10), (mine.Followers[^1].Controller!.Speed, stolen.Controller!.Speed));
+    }
+
+    [Fact]
+    public void TwoForOneDoublesStrollersButNotThoseThatItHasBrought()
+    {
+        var mine = Start();
+        Lay("x2", mine.Transform.Position);
+        for (var i = 0; i < 3; i++) game.AddStroller(Street + new Vector3(i, 0, 5));
+        Play.Wait(1);
+        Assert.Equal(6 + 6, mine.Count);
+    }
+
+    [Theory]
+    [InlineData(null, 10, 20)]
+    [InlineData("doubleBonuses", 20, 40)]
+    public void PeopleAndCoinsComeAtOnceAndABotIsPaidNothing(string? day, int people, int coins)
+    {
+        game.SetDay(day);
+        var mine = Start();
+        var bot = game.AddBot(1, 1, Street + Vector3.UnitZ * 60);
+        Lay("people", mine.Transform.Position);
+        Lay("coins", mine.Transform.Position);
+        var lost = Lay("coins", bot.Transform.Position);
+
+        Assert.Equal((6 + people, coins, false), (mine.Count, game.Coins.Value, lost.IsAlive()));
+    }
+
+    [Fact]
+    public void AFollowerTakesNothing()
+    {
+        var follower = Start().Followers[0];
+        (follower.Enabled, follower.Transform.Position) = (false, Street + Vector3.UnitZ * 15);
+        Assert.True(Lay("shield", follower.Transform.Position).IsAlive());
+    }
+
+    [Theory]
+    [InlineData(null, "coins magnet people radius shield speed x2")]
+    [InlineData("dayOfSpeed", "coins magnet people radius shield x2")]
+    [InlineData("magnet", "coins people shield speed x2")]
+    public void PickUpsComeUpToTheirLimitButNoneThatWouldUndoTheDay(string? day, string kinds)
+    {
+        Assert.Equal(kinds, string.Join(' ', Strew(day)));
+        Assert.InRange(Spawner.BonusesOnScene.Count, 60, 62);
+        Assert.Equal(Spawner.BonusesOnScene.Count, Scene.FindComponents<BonusCrowd>().Count);
+    }
+
+    [Fact]
+    public void OnItsDayAMatchHasOneKind() => Assert.Single(Strew("oneBonus"));
+
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData("doubleStatuettes", 2)]
+    public void StatuettesOfMissingSkinsLieAboutUntilTheyUnlockThem(string? day, int worth)
+    {
+        game.SetDay(day);
+        game.Long("statuette.cat").Set(99);
+        game.Long("statuette.robot").Set(99);
+        game.Long("statuette.dino").Set(10 - worth);
+        game.Dispatcher.botsCount = 0;
+        var mine = game.StartMatch();
+        Play.Wait(0.5);
+        Assert.InRange(game.Manager.Gifts.Count, 3, 8);
+        Assert.All(game.Manager.Gifts, gift => Assert.Same(game.Skin("dino").Reference!.MeshNA, gift.renderer!.Mesh));
+        Assert.False(game.Skin("dino").Available(game.Player));
+
+        Move(mine, game.Manager.Gifts[0].Transform.Position);
+        Play.Wait(0.1);
+        Assert.Equal((true, worth), (game.Skin("dino").Available(game.Player), mine.Stats[Stat.Statuette]));
+
+        game.CollectAndLeave();
+        game.StartMatch();
+        Play.Wait(0.5);
+        Assert.Empty(Scene.FindComponents<UnitGift>(evenInactive: true));
+    }
+
+    PlayerCrowd Start()
+    {
+        var mine = game.StartEmptyMatch();
+        Move(mine, Street);
+        return mine;
+    }
+
+    static SceneObject Lay(string kind, Vector3 place)
+    {
+        var bonus = Resources.Load<Template>("Prefabs/Bonuses/" + kind)!.Create();
+        bonus.Transform.Position = place;
+        Play.Wait(0.2);
+        return bonus;
+    }
+
+    IEnumerable<string> Strew(string? day)
+    {
+        game.SetDay(day);
+        Start();
+        Spawner.StopCoroutines();
+        (Spawner.bonusesMax, Spawner.bonusesTimer) = (60, 0.02f);
+        Spawner.StartCoroutines();
+        Play.Wait(2);
+        return Spawner.BonusesOnScene.Select(bonus => bonus.Get<IBonus>()!.Type).Distinct().Order();
+    }
+}
