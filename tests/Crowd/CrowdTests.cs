@@ -136,8 +136,10 @@ public sealed class CrowdTests : IDisposable
         Play.Wait(1.5);
         Runner.SteerAlong(-Vector3.UnitZ);
         Play.Wait(3.4);
+        Runner.SteerAlong(Vector3.UnitX);
+        Play.Wait(2.5);
 
-        Assert.InRange(Vector3.Distance(mine.Transform.Position, Centre + new Vector3(-7.5f, 0, -22)), 0, 1.5);
+        Assert.InRange(Vector3.Distance(mine.Transform.Position, Centre + new Vector3(17.5f, 0, -22)), 0, 1.5);
         Assert.InRange(mine.Followers.Count(follower => Vector3.Distance(follower.Transform.Position, follower.MainTarget!.Position) < 8), 180, 199);
     }
 
