@@ -1,0 +1,90 @@
+namespace Vrex;
+
+/// <summary>Leads from level to level: builds one for the main page, lets the ball go on the playing page, and asks for the result.</summary>
+public class GameControllerSplat : StaticBehaviour
+{
+    const string BallPath = "Prefabs/Units/unit.logic";
+
+    /// <summary>Seconds for which a won level is left to be looked at.</summary>
+    const float Applause = 1;
+
+    public CameraSystemSplat? cameraSystem;
+
+    /// <summary>For developers: no adverts between levels. It is kept in the profile, where the windows read it.</summary>
+    public bool cheat;
+    public ReferenceGetter dataCheat = new();
+
+    FieldSplat? currentLevel;
+    UnitSplat? currentUnit;
+    DataLevel? currentData;
+    DataLevels? dataLevels;
+    Routine? building;
+
+    public static GameControllerSplat? Instance => ExtensionsBase.Instance(StaticType.StaticPattern) as GameControllerSplat;
+
+    public FieldSplat? Field => currentLevel.OrNone();
+    public UnitSplat? Ball => currentUnit;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.ProfileLoaded) dataCheat.GetData<DataBool>()?.Set(cheat);
+        if (message != Message.SetPage) return;
+        if (parameters.Get<Page>(0) == Page.GameMode) LetBallGo();
+        if (parameters.Get<Page>(0) == Page.Base) StartGame();
+    }
+
+    /// <summary>Builds the current level, unless it is on screen: then its paint stays.</summary>
+    public void StartGame()
+    {
+        Log.Info("StartGame", this);
+        dataLevels ??= ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes);
+        if (dataLevels?.CurrentLevel is not { } level) Log.Error("All levels complete!", this);
+        else if (level != currentData)
+        {
+            currentData = level;
+            building?.Stop();
+            building = StartRoutine(Build(level));
+        }
+    }
+
+    public void EndGame()
+    {
+        currentUnit?.EndGame();
+        if (currentData is { } won) After(Applause, () => ShowResult(won));
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        cameraSystem ??= Object.GetBelow<CameraSystemSplat>();
+    }
+
+    IEnumerator<Wait> Build(DataLevel level)
+    {
+        yield return Wait.NextFrame;
+        Field?.Object.Destroy();
+        var path = ((Reference)level.Reference!).Prefab;
+        if ((currentLevel = Create<FieldSplat>(path)) is not { } built)
+        {
+            Log.Error($"Prefab of {level.ReferenceId} is NULL: {path}", this);
+            yield break;
+        }
+        built.GameController = this;
+        if (built.CameraPosition is { } anchor) cameraSystem?.SetPosition(anchor.Position);
+        yield return Wait.NextFrame;
+        currentUnit ??= Create<UnitSplat>(BallPath);
+        currentUnit?.StartGame(built);
+        // The player may have been quicker than the level.
+        if (UI?.CurrentPage == Page.GameMode) LetBallGo();
+    }
+
+    static T? Create<T>(string path) where T : Component => ResourcesLoader?.Load<Template>(path)?.Create().Get<T>();
+
+    void LetBallGo() => currentUnit?.EnableInput(Field is { IsOver: false });
+
+    static void ShowResult(DataLevel won)
+    {
+        UI?.Reaction(Message.RequestPage, [Page.Result]);
+        Analytics?.SendEvent("level_finish", new() { ["level"] = won.ReferenceId, ["skin"] = DataUnitsSplat.Worn?.ReferenceId ?? "", ["time"] = won.Duration });
+    }
+}

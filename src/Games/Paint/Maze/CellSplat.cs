@@ -1,0 +1,101 @@
+namespace Vrex;
+
+/// <summary>One tile of a maze's floor. A wall is where there is none.</summary>
+public class CellSplat : Component
+{
+    const float LinkHeight = 1.02f, LinkWidth = 0.06f;
+
+    /// <summary>Comes when the cell is painted.</summary>
+    public Action<CellSplat>? OnChange;
+
+    public CellSplatType type;
+    public bool isStart;
+    public MeshView? renderer;
+    public List<CellNeightBour> neightbours = [];
+
+    Dictionary<string, CellNeightBour>? neightboursDict;
+    SceneObject? gizmos;
+
+    public CellSplatType Type => type;
+    public bool IsStart => isStart;
+    public bool Marked { get; private set; }
+    public MeshView? Renderer => renderer ??= Get<MeshView>();
+    public List<CellNeightBour> NeightBours => neightbours;
+
+    /// <summary>By direction, as they were when somebody first asked. Of two in one direction the later counts.</summary>
+    public Dictionary<string, CellNeightBour> NeightboursDict =>
+        neightboursDict ??= neightbours.GroupBy(link => link.Direction).ToDictionary(links => links.Key, links => links.Last());
+
+    /// <returns>Whether it wanted paint.</returns>
+    public bool SetReady(CellMaterial material)
+    {
+        if (type != CellSplatType.Key || Marked) return false;
+        material.PutOn(Renderer);
+        SetMarked();
+        return true;
+    }
+
+    public void SetMarked()
+    {
+        Marked = true;
+        OnChange?.Invoke(this);
+    }
+
+    /// <summary>Key cells have a layer of their own. A cell that was put on any third one stays there.</summary>
+    public void KeepLayer()
+    {
+        var (from, to) = type == CellSplatType.Key ? ("Default", "KeyCell") : ("KeyCell", "Default");
+        if (Layers.NameOf(Object.Layer) == from) Object.SetLayerBelow(Layers.Named(to));
+    }
+
+    /// <summary>Shows a line to each neighbour, in place of those shown before.</summary>
+    public void DrawGizmos(Color color)
+    {
+        gizmos?.Destroy();
+        gizmos = new("Links", Transform);
+        foreach (var link in neightbours)
+            if (link.Cell.IsAlive()) gizmos.Add(LineTo(link.Cell, color));
+            else Log.Error("ReINIT field!!", this);
+    }
+
+    Stroke LineTo(CellSplat other, Color color)
+    {
+        var up = Vector3.UnitY * LinkHeight;
+        return new() { Points = [Transform.Position + up, other.Transform.Position + up], InWorld = true, Widths = new(LinkWidth), Color = color };
+    }
+}
+
+/// <summary>Bare floor, or a cell that must be painted.</summary>
+public enum CellSplatType { None = 0, Key = 1 }
+
+/// <summary>The cell next to another, in one of the <see cref="Directions"/>.</summary>
+public class CellNeightBour
+{
+    public string direction = "";
+    public CellSplat? cell;
+
+    public CellNeightBour() { }
+
+    public CellNeightBour(string direction, CellSplat cell) => (this.direction, this.cell) = (direction, cell);
+
+    public string Direction => direction;
+    public CellSplat? Cell => cell;
+}
+
+/// <summary>As the player sees them. The camera looks along -z, so up is -z and right is -x.</summary>
+public static class Directions
+{
+    public const string Up = "up", Down = "down", Left = "left", Right = "right";
+}
+
+/// <summary>What a painted cell looks like.</summary>
+public class CellMaterial
+{
+    public Mesh? mesh;
+    public Coat coat = Coat.Plain;
+
+    public void PutOn(MeshView? view)
+    {
+        if (view != null) (view.Mesh, view.Coat) = (mesh, coat);
+    }
+}

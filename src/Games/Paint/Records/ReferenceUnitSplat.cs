@@ -1,0 +1,48 @@
+namespace Vrex;
+
+/// <summary>A skin for the ball.</summary>
+public class ReferenceUnitSplat : Reference, IDerived
+{
+    /// <summary>Nothing charges it.</summary>
+    public ReferencePriceResource price = new();
+
+    /// <summary>Owned from the start. Of several such, the first is worn.</summary>
+    public bool isDefault;
+
+    public ReferenceUnitSplat() => type = ReferenceType.Units;
+
+    public bool IsDefault => isDefault;
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["price"] = price.Serialize(), ["isDefault"] = isDefault };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        price = new(dictionary.Extract<Dictionary<string, object?>>("price"));
+        isDefault = dictionary.Extract<bool>("isDefault");
+        Derive();
+    }
+
+    public void Derive()
+    {
+        if (prefab == "") prefab = "Prefabs/Units/" + id;
+        if (name == "") name = id + ".name";
+        if (icon == "") icon = id + ".icon";
+        price.id = id + ".price";
+    }
+}
+
+/// <summary>The skins, in the order of their list.</summary>
+public class ReferenceUnitsSplat : ReferenceList<ReferenceUnitSplat>
+{
+    public void SetList(List<IReference> list) => Save(list);
+
+    /// <summary>The new skin goes to the end of the list, whatever its number was.</summary>
+    public override IReference? CreateItem(Dictionary<string, object?> dictionary)
+    {
+        var skin = (ReferenceUnitSplat)base.CreateItem(dictionary)!;
+        skin.order = items.Count;
+        return skin;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Vrex.UI.SPLAT;
+
+/// <summary>The list of all levels.</summary>
+public class WindowLevels : WindowCollection
+{
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateAll();
+    }
+}
+
+/// <summary>A level in the list. Whoever chooses it goes on from there.</summary>
+public class ItemLevelSplat : UIBase, IUIItem
+{
+    public Label text = null!;
+    public Button button = null!;
+
+    /// <summary>On once the level has been finished.</summary>
+    public Toggle toggle = null!;
+
+    /// <summary>Shows on the level that is played next.</summary>
+    public SceneObject? currentMark;
+
+    DataLevel? level;
+
+    public UIItemType ItemType => UIItemType.ItemLevel;
+
+    static DataLevels Levels => GetDatas<DataLevels>(ReferenceType.Scenes)!;
+
+    public void Initialize(params object?[] parameters)
+    {
+        level ??= parameters.Get<DataLevel>(0);
+        if (level == null) return;
+        Object.Name = level.ReferenceId;
+        text.Text = (level.Reference!.Order + 1).ToString(CultureInfo.InvariantCulture);
+        toggle.Checked = level.Completed;
+        currentMark?.Active = level == Levels.CurrentLevel;
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    protected override void Init() => button.Clicked.Add(() => pressing.Run(button.Transform, Choose));
+
+    void Choose()
+    {
+        Levels.Current = level!.Reference!.Order;
+        GameControllerSplat.Instance?.StartGame();
+        UI?.Reaction(Message.RequestPage, [Page.Base]);
+    }
+}

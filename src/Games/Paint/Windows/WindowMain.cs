@@ -1,0 +1,44 @@
+namespace Vrex.UI.SPLAT;
+
+/// <summary>The main screen, above the maze that is played next.</summary>
+public class WindowMain : WindowSplat
+{
+    public Label textLevel = null!;
+    public Button btnSelect = null!, btnNoAdds = null!;
+    public Button? btnChest;
+
+    /// <summary>They have nothing to do.</summary>
+    public Button? btnCC, btnScores;
+    public SceneObject? buttonCheat;
+
+    /// <summary>On the button that leads to the skins.</summary>
+    public Image? wornSkin;
+
+    protected override void Init()
+    {
+        base.Init();
+        OnPress(btnSelect, () => Request(Page.Inventory));
+        OnPress(btnChest, () => Request(Page.Daily));
+        OnPress(btnNoAdds, () => Request(Page.NoAds, Page.Base));
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        buttonCheat?.Active = Cheats;
+        Refresh();
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        btnNoAdds.Object.Active = HasAds;
+        NameLevel(textLevel, Levels.CurrentLevelName);
+        if (DataUnitsSplat.Worn?.Reference is { } skin) wornSkin?.Picture = ResourcesLoader?.Load<Picture>(skin.Icon);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Vrex.UI;
+
+/// <summary>The options, and the ways to a game without adverts, to what was bought before, and to rating it.</summary>
+public class WindowSettingsSplat : WindowSplat
+{
+    const float HeightOnceRated = 900;
+
+    public Button btnClose = null!, btnAds = null!, btnRateUs = null!, btnPurchases = null!;
+    public Transform bgrRect = null!;
+
+    protected override void Init()
+    {
+        base.Init();
+        OnPress(btnClose, () => Request(Page.Base));
+        OnPress(btnAds, () => Request(Page.NoAds, Page.Settings));
+        OnPress(btnRateUs, () => Request(Page.RateUs));
+        OnPress(btnPurchases, Restore);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        btnAds.Object.Active = HasAds;
+        if (GetData<DataBool>(ReferenceType.Bools, "bools.rateUs") is not { Value: true }) return;
+        bgrRect.Size = bgrRect.Size with { Y = HeightOnceRated };
+        btnRateUs.Object.Active = false;
+    }
+
+    void Restore()
+    {
+        UI?.Reaction(Message.RestoreTransactions, []);
+        UI?.Reaction(Message.ShowWarning, ["settings_restored"]);
+        btnAds.Object.Active = HasAds;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Vrex.UI;
+
+/// <summary>What the windows of this game share: they read the same records, and wire their buttons alike.</summary>
+public abstract class WindowSplat : Window
+{
+    /// <summary>The purchase that ends the adverts between levels.</summary>
+    public string dataPurchaseAdsId = "varnix.quenfold.removeads";
+    public ReferenceGetter dataCheat = new(ReferenceType.Bools, "bools.cheat");
+
+    protected static DataLevels Levels => GetDatas<DataLevels>(ReferenceType.Scenes)!;
+    protected static long Moves => GetData<DataLong>(ReferenceType.Longs, FieldSplat.MovesId)!.Value;
+
+    protected bool HasAds => GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseAdsId) is not { Count: > 0 };
+    protected bool Cheats => dataCheat.GetData<DataBool>() is { Value: true };
+
+    protected static void Request(params object?[] pages) => UI?.Reaction(Message.RequestPage, pages);
+
+    protected static void NameLevel(Label label, string number) => label.Say(() => $"{"main_level".Translate()} {number}");
+
+    protected void OnPress(Button? button, Action action) => button?.Clicked.Add(() => pressing.Run(button.Transform, action));
+}

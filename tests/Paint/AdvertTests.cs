@@ -1,0 +1,119 @@
+using static Paint.Tests.PaintGame;
+
+namespace Paint.Tests;
+
+public class AdvertTests
+{
+    const string Skip = "GameMode/Controls/Skip", Lines = "Settings/Sheet/Panel/Lines/";
+
+    [Fact]
+    public void The_skip_comes_after_a_while_and_only_a_whole_video_ends_the_level()
+    {
+        using var game = Playing("##o Soo");
+        var reports = Listen();
+        Play.Wait(16);
+        Tap("GameMode/Controls/Back");
+        Tap("Main/Play/Button");
+        Play.Wait(14);
+        Assert.True(Play.MiddleOf(Find(Skip)).X > Display.Size.X);
+        Play.Wait(1.5);
+        Tap(Skip);
+        Play.Strike(Key.Escape);
+        Play.Wait(2);
+        Assert.Equal((Page.GameMode, 0L), (CurrentPage, Levels.Current));
+
+        Tap(Skip);
+        Play.Until(() => CurrentPage == Page.Result);
+        Assert.Equal((1L, 1), (Levels.Current, reports.Finished.Count));
+        Assert.All(Field.Cells, cell => Assert.Same(Field.KeyMaterial.mesh, cell.Renderer!.Mesh));
+    }
+
+    [Fact]
+    public void A_level_that_a_roll_wins_under_the_video_ends_once()
+    {
+        using var game = Playing("Soooooooo");
+        var reports = Listen();
+        Play.Wait(16);
+        Painter.Arrow("right");
+        Tap(Skip);
+        Play.Wait(2);
+        Play.Strike(Key.Space);
+        Play.Wait(6);
+        Assert.Equal((Page.Result, 1L, 1), (CurrentPage, Levels.Current, reports.Finished.Count));
+    }
+
+    [Theory]
+    [InlineData(3, false, new[] { 8, 11 })]
+    [InlineData(0, false, new int[0])]
+    [InlineData(3, true, new int[0])]
+    public void From_the_sixth_level_on_every_so_many_results_bring_an_advert(long every, bool cheats, int[] levels)
+    {
+        using var game = new PaintGame();
+        game.Get<DataLong>(ReferenceType.Longs, "longs.counter.adsOnEndSession").Set(every);
+        Controller.cheat = cheats;
+        Controller.Reaction(Message.ProfileLoaded, []);
+        Assert.Equal(levels, Enumerable.Range(1, 12).Where(_ => PassLevelToAdvert()).ToList());
+    }
+
+    [Fact]
+    public void The_offer_follows_an_advert_once_a_day_even_one_that_could_not_be_shown()
+    {
+        using var game = new PaintGame();
+        game.Get<DataLong>(ReferenceType.Longs, "longs.counter.adsOnEndSession").Set(1);
+        GoTo(6);
+        PassLevel();
+        Play.Wait(5);
+        Assert.Equal(Page.NoAds, CurrentPage);
+        Tap("NoAds/Panel/Close");
+        PassLevel();
+        Play.Wait(5);
+        Assert.Equal(Page.Base, CurrentPage);
+
+        game.Return(hours: 24);
+        new SceneObject("No adverts").Add<Ads>().Available = false;
+        PassLevel();
+        Assert.Equal(Page.NoAds, CurrentPage);
+    }
+
+    [Fact]
+    public void Who_buys_their_end_sees_no_advert_and_no_offer_again()
+    {
+        using var game = new PaintGame();
+        Tap("Main/Settings");
+        Tap(Lines + "Store/NoAds");
+        Tap("NoAds/Panel/Buy");
+        Play.Tap(Play.MiddleOf(Scene.FindComponent<StoreDialog>()!.Object.FindByName("Buy")!));
+        Play.Wait(1);
+        Assert.Equal((Page.Settings, false), (CurrentPage, Find(Lines + "Store/NoAds").Active));
+
+        game.Crash();
+        Assert.False(Find("Main/NoAds").Active);
+        GoTo(6);
+        for (var i = 0; i < 3; i++) Assert.False(PassLevelToAdvert());
+        Assert.Equal(0, game.Resource("resultCloseCount").Value);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_settings_restore_purchases_and_ask_for_stars_until_they_are_given()
+    {
+        using var game = new PaintGame();
+        Tap("Main/Settings");
+        Tap(Lines + "Rate");
+        Tap("RateUs/Panel/Stars/5");
+        Tap("RateUs/Panel/Rate");
+        Tap("Main/Settings");
+        Assert.Equal((900f, false), (Find("Settings/Sheet/Panel").Transform.Size.Y, Find(Lines + "Rate").Active));
+        Tap(Lines + "Store/Restore");
+        Assert.Equal("Purchases checked", TextOf("Warnings/Toast/Label"));
+    }
+
+    static bool PassLevelToAdvert()
+    {
+        PassLevel();
+        var shown = Cover.IsShown;
+        Play.Until(() => !Cover.IsShown);
+        Request(Page.Base);
+        return shown;
+    }
+}

@@ -1,0 +1,138 @@
+using static Paint.Tests.PaintGame;
+
+namespace Paint.Tests;
+
+public class BallTests
+{
+    const string Cross = "##o## ##o## ooSoo ##o## ##o##";
+
+    [Theory]
+    [InlineData(5, 2, 1, 0)]
+    [InlineData(-5, 2, -1, 0)]
+    [InlineData(3, -3, 0, -1)]
+    [InlineData(-3, 3, 0, 1)]
+    [InlineData(0, 1, 0, 1)]
+    [InlineData(0, 0, 0, 0)]
+    public void It_rolls_the_way_on_the_screen_that_the_pointer_went(int x, int y, int right, int up)
+    {
+        using var game = Playing(Cross);
+        var before = Play.PlaceOf(Ball.Transform.Position);
+        Play.Drag(Display.Size / 2, Display.Size / 2 + new Vector2(x, y), frames: 1);
+        Painter.Rest();
+        var way = (Play.PlaceOf(Ball.Transform.Position) - before) / 100;
+        Assert.Equal((right, up), (Math.Sign((int)way.X), Math.Sign((int)way.Y)));
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void It_rolls_ten_cells_a_second_without_resting_on_any(int frameRate)
+    {
+        using var game = Playing("##########o Soooooooooo");
+        Play.FrameRate = frameRate;
+        List<float> places = [Ball.Transform.Position.X];
+        for (Play.Hold(Key.Right); Ball.IsRolling; Play.Frames(1)) places.Add(Ball.Transform.Position.X);
+        Assert.InRange(places.Count, frameRate, frameRate + 1);
+        Assert.All(places.Zip(places.Skip(1)), step => Assert.Equal(10f / frameRate, step.First - step.Second, 0.001f));
+        Assert.Equal((new Vector3(-5, 1, 0.5f), 1L, 11), (Ball.Transform.Position, game.Moves, Painted));
+    }
+
+    [Fact]
+    public void A_wall_or_a_roll_under_way_takes_no_swipe_but_a_finger_that_moves_on_rolls_again()
+    {
+        using var game = Playing("####o ####o Soooo");
+        Painter.Swipe("up");
+        Assert.Equal(0, game.Moves);
+        Painter.Swipe("right");
+        Painter.Swipe("left");
+        Play.Wait(1);
+        Assert.Equal((1L, 5), (game.Moves, Painted));
+
+        Play.Press(Display.Size / 2);
+        Play.MoveMouse(new(-10, 0));
+        Play.MoveMouse(new(100, 0), frames: 40);
+        Assert.Equal(3, game.Moves);
+    }
+
+    [Theory]
+    [InlineData(0.1, 1)]
+    [InlineData(0.7, 2)]
+    public void A_key_struck_just_before_the_ball_stops_still_counts(double after, int moves)
+    {
+        using var game = Playing("#######oo Soooooooo");
+        Painter.Arrow("right");
+        Play.Wait(after);
+        Painter.Arrow("up");
+        Play.Wait(1);
+        Assert.Equal(moves, game.Moves);
+    }
+
+    [Fact]
+    public void Nothing_moves_it_on_another_page_under_an_advert_or_from_a_button()
+    {
+        using var game = Playing(Cross);
+        var back = Play.MiddleOf("UI/Windows/GameMode/Controls/Back");
+        Play.Drag(back, back + new Vector2(400, 0));
+
+        MonoBehaviourBase.AdsManager!.ShowAds("rewarded", null);
+        Play.Frames(2);
+        TryAll();
+        Play.Strike(Key.Escape);
+        Play.Wait(0.1);
+        Assert.Equal((Page.GameMode, 0L), (CurrentPage, game.Moves));
+
+        Play.Strike(Key.Escape);
+        TryAll();
+        Assert.Equal((Page.Base, 0L, true), (CurrentPage, game.Moves, Ball.inputEnabled));
+
+        static void TryAll()
+        {
+            Painter.Swipe("up");
+            Painter.Arrow("up");
+        }
+    }
+
+    [Theory]
+    [InlineData(1, new long[] { 50, 300 })]
+    [InlineData(-1, new long[] { 50 })]
+    public void It_stops_on_the_cell_that_wins(int victoryEffect, long[] pulses)
+    {
+        using var game = Playing("S.o..");
+        List<long> felt = [];
+        ((VibrationSystem)MonoBehaviourBase.VibrationSystem!).Vibrator = felt.Add;
+        Ball.victoryEffectId = victoryEffect;
+        Painter.Arrow("right");
+        Painter.Rest();
+        Play.Frames(2);
+        Assert.Same(Field.Cells[2], Ball.CurrentCell);
+        Assert.Equal(pulses, felt);
+        Assert.Equal(victoryEffect != -1, Ball.animator!.Playing() == "victory");
+        Assert.Single(Scene.FindComponents<PutIntoPullByTimer>(), effect => effect.id == Ball.cellEffectId);
+    }
+
+    [Fact]
+    public void Short_rolls_in_a_row_leave_it_round_and_looking_at_the_player()
+    {
+        using var game = Playing("So#o");
+        for (var i = 0; i < 10; i++)
+        {
+            Painter.Arrow(i % 2 == 0 ? "right" : "left");
+            Painter.Rest();
+        }
+        Play.Wait(1);
+        var skin = Ball.Model!.GetBelow<MeshView>()!.Transform;
+        Assert.Equal((10L, Vector3.One), (game.Moves, Ball.Model.Transform.LocalScale));
+        Assert.True(Vector3.Distance(skin.Forward, new(0, 0.44f, 0.9f)) < 0.02f, $"{skin.Forward}");
+    }
+
+    [Fact]
+    public void Without_a_start_it_takes_the_nearest_cell_and_a_single_step_paints_nothing()
+    {
+        using var game = Playing("ooo");
+        Assert.Same(Field.Cells[1], Ball.CurrentCell);
+        Ball.Move(Field.Cells[2]);
+        Play.Wait(0.2);
+        Assert.Equal((Field.Cells[2], 1, 0L), (Ball.CurrentCell, Painted, game.Moves));
+    }
+}

@@ -1,0 +1,138 @@
+using static Paint.Tests.PaintGame;
+
+namespace Paint.Tests;
+
+public class FlowTests
+{
+    [Fact]
+    public void A_stranger_is_shown_how_plays_five_levels_and_finds_them_painted_after_a_crash()
+    {
+        using var game = new PaintGame();
+        Assert.Equal("Level 1", TextOf("Main/Level/Label"));
+        Play.Strike(Key.Space);
+        Play.Wait(0.5);
+        Assert.True(Find("GameMode/Controls/Lesson/Hand").ActiveInScene);
+        Tap("GameMode/Controls/Back");
+
+        for (var level = 1; level <= 5; level++)
+        {
+            var rolls = Painter.PlayLevel(Painter.Swipe);
+            Assert.Equal(($"Level {level}", $"{rolls}"), (TextOf("Result/Level/Label"), TextOf("Result/Moves/Value")));
+            Assert.Matches(@"^00:(0[1-9]|1\d)$", TextOf("Result/Time/Value"));
+            Painter.GoOn();
+        }
+        Assert.False(Find("GameMode/Controls/Lesson").Active);
+        Assert.Empty(game.Complaints);
+
+        Play.Wait(4);
+        game.Crash();
+        Assert.Equal("Level 6", TextOf("Main/Level/Label"));
+        Tap("Main/Levels");
+        Assert.Equal(["1", "2", "3", "4", "5"], Scene.FindComponents<ItemLevelSplat>().Where(tile => tile.toggle.Checked).Select(tile => tile.text.Text));
+    }
+
+    [Fact]
+    public void A_hundred_levels_count_once_each_and_leave_nothing_behind()
+    {
+        using var game = new PaintGame();
+        Play.FrameRate = 10;
+        var reports = Listen();
+        Action<string>[] hands = [Painter.Swipe, Painter.Arrow, Painter.Letter];
+        List<(int Things, long Bytes)> rounds = [];
+        for (var level = 1; level <= 100; level++)
+        {
+            // The same maze comes again after 19 levels.
+            if (level is 62 or 100) rounds.Add(Measure());
+            Painter.PlayLevel(hands[level % hands.Length]);
+            Painter.GoOn();
+            Assert.Equal((level, level), (Levels.Current, reports.Finished.Count));
+            Assert.Empty(game.Complaints);
+            game.Lines.Clear();
+        }
+        Assert.InRange(rounds[1].Things - rounds[0].Things, 0, 10);
+        Assert.InRange(rounds[1].Bytes - rounds[0].Bytes, long.MinValue, 500_000);
+
+        static (int, long) Measure() => (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
+    }
+
+    [Fact]
+    public void The_paint_stays_until_another_level_is_chosen()
+    {
+        using var game = Playing("###o Sooo");
+        Painter.Arrow("right");
+        Play.Strike(Key.Escape);
+        Play.Wait(1);
+        Tap("Main/Settings");
+        Tap("Settings/Sheet/Panel/Close");
+        Tap("Main/Levels");
+        Tap("Levels/Panel/Tiles/levels.0");
+        Assert.Equal((4, 1L), (Painted, game.Moves));
+
+        Tap("Main/Levels");
+        Tap("Levels/Panel/Tiles/levels.24");
+        Assert.Equal(("Level 25", 1, 0L), (TextOf("Main/Level/Label"), Painted, game.Moves));
+        Assert.Same(Field, Assert.Single(Scene.FindComponents<FieldSplat>()));
+        Assert.Same(Field.GetStart(), Ball.CurrentCell);
+    }
+
+    [Fact]
+    public void Escape_never_leads_past_a_result()
+    {
+        using var game = Playing("Sooooo");
+        Painter.Arrow("right");
+        Play.Strike(Key.Escape);
+        Play.Wait(0.8);
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.GameMode, CurrentPage);
+        Play.Wait(1);
+        Assert.Equal(Page.Result, CurrentPage);
+        Play.Strike(Key.Escape);
+        Assert.Equal((Page.Base, 1L), (CurrentPage, Levels.Current));
+    }
+
+    [Fact]
+    public void A_player_who_is_quicker_than_the_next_level_can_roll_in_it()
+    {
+        using var game = Playing("S.");
+        Play.Until(() => CurrentPage == Page.Result);
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Base]);
+        Request(Page.GameMode);
+        Painter.Arrow("right");
+        Assert.Equal((1L, 1L), (Levels.Current, game.Moves));
+    }
+
+    [Fact]
+    public void A_missing_level_is_reported_once_and_another_can_be_chosen()
+    {
+        using var game = new PaintGame(("records/levels.json", """{ "items": [{ "id": "levels.0", "order": 0, "prefab": "gone" }, { "id": "levels.1", "order": 1 }] }"""));
+        Tap("Main/Play/Button");
+        Tap("GameMode/Controls/Back");
+        Assert.Single(game.Errors, error => error == "Prefab of levels.0 is NULL: gone");
+        GoTo(2);
+        Painter.PlayLevel(Painter.Arrow);
+        Painter.GoOn();
+        Assert.Contains("All levels complete!", game.Errors);
+    }
+
+    [Fact]
+    public void Every_label_follows_the_language()
+    {
+        using var game = new PaintGame();
+        Assert.Empty(Languages.LabelsLeftBehind(() =>
+        {
+            foreach (var page in new[] { Page.Inventory, Page.Levels, Page.Settings, Page.NoAds, Page.GameMode, Page.Result, Page.Base }) Request(page);
+        }));
+    }
+
+    [Fact]
+    public void The_daily_button_is_off_but_wired_and_its_tile_can_be_made()
+    {
+        using var game = new PaintGame();
+        Assert.False(Find("Main/Daily").Active);
+        Find("Main/Daily").Active = true;
+        Play.Frames(1);
+        Tap("Main/Daily");
+        Assert.Equal(Page.Daily, CurrentPage);
+        Assert.IsType<ItemDailySplat>(UIItemType.ItemDailyBonus.Create(null));
+    }
+}

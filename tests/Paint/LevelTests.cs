@@ -1,0 +1,71 @@
+using static Paint.Tests.PaintGame;
+
+namespace Paint.Tests;
+
+public class LevelTests
+{
+    const int Count = 40;
+
+    [Fact]
+    public void Every_level_can_be_finished_from_wherever_the_ball_can_stop()
+    {
+        using var game = new PaintGame();
+        Assert.Equal(Count, Levels.Items.Count);
+        Assert.All(AllLevels(), maze =>
+        {
+            var (solver, start) = (new Solver(maze), Assert.Single(maze.Cells, cell => cell.IsStart));
+            Assert.Empty(solver.OutOfReachFrom(start));
+            Assert.All(solver.StopsFrom(start).Keys, stop => Assert.Contains(start, solver.StopsFrom(stop).Keys));
+        });
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_solver_finds_a_cell_out_of_reach_and_a_place_without_a_way_back()
+    {
+        using (Playing("ooo ooo Soo")) Assert.Same(Field.Cells[4], Assert.Single(new Solver(Field).OutOfReachFrom(Field.GetStart()!)));
+        using (Playing("ooo #o# #S#")) Assert.DoesNotContain(Field.GetStart()!, new Solver(Field).StopsFrom(Field.Cells[0]).Keys);
+    }
+
+    [Fact]
+    public void Each_five_levels_take_more_rolls_than_the_five_before_and_no_two_are_alike()
+    {
+        using var game = new PaintGame();
+        var mazes = AllLevels();
+        var rolls = mazes.Select(maze => new Solver(maze).Solve(maze.GetStart()!).Count).Chunk(5).Select(five => five.Average()).ToList();
+        Assert.All(rolls.Zip(rolls.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 4, 16));
+        Assert.All(mazes, maze => Assert.Single(maze.maze!.rows.DistinctBy(row => row.Length)));
+        Assert.Equal(Count, mazes.DistinctBy(maze => string.Concat(maze.maze!.rows)).Count());
+    }
+
+    [Theory]
+    [InlineData(1080, 2400)]
+    [InlineData(1080, 1920)]
+    [InlineData(1200, 1200)]
+    [InlineData(2560, 1080)]
+    public void Every_tray_is_whole_in_view_and_no_button_covers_a_cell(int width, int height)
+    {
+        using var game = new PaintGame();
+        (Display.Size, Play.FrameRate) = (new(width, height), 10);
+        for (var level = 1; level <= Count; level++)
+        {
+            GoTo(level);
+            AssertInView();
+            Request(Page.GameMode);
+            AssertInView();
+        }
+
+        static void AssertInView()
+        {
+            Play.Wait(0.5);
+            Assert.All(Field.maze!.walls.Children, wall => Assert.True(Play.IsInView(wall.Object)));
+            Assert.All(Field.Cells, cell => Assert.Null(Stage.At(Play.PlaceOf(cell.Transform.Position))));
+        }
+    }
+
+    [Fact]
+    public void All_content_loads() => Assert.Empty(ContentFiles.ErrorsIn("paint"));
+
+    static List<FieldSplat> AllLevels() =>
+        [.. Levels.Items.Select(level => Resources.Load<Template>(((Reference)level.Reference!).Prefab)!.Create().Get<FieldSplat>()!)];
+}
