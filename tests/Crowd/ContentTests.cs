@@ -23,7 +23,7 @@ public class ContentTests
 
         Assert.Equal(5, Scene.FindComponents<PickUpBonus>().Count);
         Assert.InRange(Play.Find("Yard/Player").Get<PController>()!.Speed, 7, 10);
-        Assert.Empty(play.Errors);
+        Assert.DoesNotContain(play.Lines, line => line.Level != LogLevel.Info);
     }
 
     [Fact]

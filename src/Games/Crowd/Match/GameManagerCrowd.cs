@@ -35,8 +35,8 @@ public class GameManagerCrowd : GameManager
     public List<DataUnitGift> dataUnitGifts = [];
     public Clamper giftsCount = new(3, 8, 8);
 
-    /// <summary>Below 0 the camera is nearer than at the start of a match.</summary>
-    public float hangarZoom;
+    /// <summary>Below 0 the camera is nearer than at the start of a match. A wide window holds a row of people from nearer still.</summary>
+    public float hangarZoom, hangarZoomWide;
     public string dataOfferPurchaseId = ProfileCrowd.OfferId;
 
     /// <summary>The days with longer matches, and with a wider reach for the player.</summary>
@@ -194,7 +194,7 @@ public class GameManagerCrowd : GameManager
         gifts.Clear();
         Preview.SetCloseUp(false);
         Preview.DrawPermanentEffect();
-        UI?.Reaction(Message.Zoom, [hangarZoom]);
+        UI?.Reaction(Message.Zoom, [Display.Size.X > Display.Size.Y ? hangarZoomWide : hangarZoom]);
         StartRoutine(CheckTopsSoon());
         if (interstitialAdsHelper.CheckAvailable() && interstitialAdsHelper.BannerEnabled) AdsManager?.ShowAds(Banner, null);
         else AdsManager?.StopAds(Banner);
