@@ -17,6 +17,9 @@ public sealed class PressEffect
         button.TweenScale(ended);
     }
 
+    /// <summary>From now on a click on the button, if there is one, is such a press.</summary>
+    public void Wire(Button? button, Action action) => button?.Clicked.Add(() => Run(button.Transform, action));
+
     /// <summary>For a button that was hidden: when it is back, it takes a press at once.</summary>
     public void Reset() => ended = null;
 }

@@ -62,8 +62,8 @@ public class WindowDeathContinueHero : WindowLostHero
 
     protected override void Init()
     {
-        Wire(showADSButton, OnADSClick);
-        Wire(toMainMenuButton, OnMainMenuClick);
+        pressing.Wire(showADSButton, OnADSClick);
+        pressing.Wire(toMainMenuButton, OnMainMenuClick);
         continueButton?.Clicked.Add(OnContinueClick);
     }
 

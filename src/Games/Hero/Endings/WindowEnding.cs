@@ -6,9 +6,6 @@ public abstract class WindowEnding : Window
     /// <summary>The key of the warning when no ad was to be had or it was broken off; empty for none.</summary>
     public string strKeyOnFail = "caption_ads_no_available";
 
-    /// <summary>The button shows its press first.</summary>
-    protected void Wire(Button? button, Action action) => button?.Clicked.Add(() => pressing.Run(button.Transform, action));
-
     protected void WarnOfNoAd()
     {
         if (strKeyOnFail != "") Announce(Message.ShowWarning, strKeyOnFail);

@@ -17,7 +17,7 @@ public class WindowFailHero : WindowLostHero
 
     protected override void Init()
     {
-        Wire(toMainMenu, OnMainMenuClick);
-        Wire(toBattle, OnMainMenuClick);
+        pressing.Wire(toMainMenu, OnMainMenuClick);
+        pressing.Wire(toBattle, OnMainMenuClick);
     }
 }

@@ -44,8 +44,8 @@ public class WindowResultHero : WindowEnding
 
     protected override void Init()
     {
-        Wire(continueButton, () => Take(times: 1));
-        Wire(getX4Button, OnX4ButtonClick);
+        pressing.Wire(continueButton, () => Take(times: 1));
+        pressing.Wire(getX4Button, OnX4ButtonClick);
     }
 
     protected override void AfterShow(object?[] parameters)

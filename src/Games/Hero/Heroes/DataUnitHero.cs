@@ -110,6 +110,22 @@ public class DataUnitsHero : DataCollection
 
     public DataUnitHero? GetRandom(List<DataUnitHero> excluded) => All.Except(excluded).RandomElement();
 
+    /// <summary>So many different ones whom the player lacks; fewer if no more are left.</summary>
+    public List<DataUnitHero> DrawMissing(int count)
+    {
+        DataUnitHero[] missing = [.. All.Where(hero => !hero.Bought)];
+        Dice.Source.Shuffle(missing);
+        return [.. missing.Take(count)];
+    }
+
+    /// <summary>Those whom one can play come first, for everybody who reads the list.</summary>
+    public void SortByAvailability()
+    {
+        List<Data> sorted = [.. All.OrderBy(hero => !hero.Available(null)).ThenBy(hero => hero.Reference.Order)];
+        Items.RemoveAll(sorted.Contains);
+        Items.InsertRange(0, sorted);
+    }
+
     public DataUnitHero? GetById(int galleryId) => All.FirstOrDefault(hero => hero.Reference.galleryId == galleryId);
 
     /// <summary>Only one who is owned can be chosen.</summary>

@@ -19,6 +19,16 @@ public class ItemWeaponHero : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemWeaponHero;
 
+    /// <summary>Has a row show these weapons: cells are used again, made where one is missing, and removed where one is left over.</summary>
+    public static void Fill(List<ItemWeaponHero> cells, List<Data> weapons, Func<int, Transform> placeOf, bool inventoryShow)
+    {
+        for (var i = 0; i < weapons.Count; i++)
+            if (i < cells.Count) cells[i].Initialize(weapons[i], inventoryShow);
+            else cells.Add(UIItemType.ItemWeaponHero.Create<ItemWeaponHero>(placeOf(i), weapons[i], inventoryShow)!);
+        foreach (var spare in cells[weapons.Count..]) spare.DestroySelf();
+        cells.RemoveRange(weapons.Count, cells.Count - weapons.Count);
+    }
+
     /// <summary>Takes the weapon, and whether it is only to be looked at.</summary>
     public void Initialize(params object?[] parameters)
     {

@@ -33,7 +33,7 @@ public class PanelStates : Window
         gold ??= UIItemType.ItemResource.Create<ItemResource>(resourceItemsPlacer, goldResource.Data, 0, GoldDigits);
         heroPortrait?.Picture = Heroes.Current?.Reference.Look("portrait");
         friendPortrait?.Picture = Resources.Load<Picture>(Stages.Current?.Reference.Icon ?? "");
-        ShowWeapons(Heroes.Current?.Weapons.ItemsSorted ?? []);
+        ItemWeaponHero.Fill(weapons, Heroes.Current?.Weapons.ItemsSorted ?? [], _ => inventoryPlacer, inventoryShow: false);
     }
 
     public void UpdateProgress(float value) => progressSlider.Value = value;
@@ -97,14 +97,5 @@ public class PanelStates : Window
     {
         yield return Wait.Until(fading);
         if (!IsShown) base.ProcessClose(parameters);
-    }
-
-    void ShowWeapons(List<Data> carried)
-    {
-        for (var i = 0; i < carried.Count; i++)
-            if (i < weapons.Count) weapons[i].Initialize(carried[i], false);
-            else weapons.Add(UIItemType.ItemWeaponHero.Create<ItemWeaponHero>(inventoryPlacer, carried[i], false)!);
-        foreach (var spare in weapons[carried.Count..]) spare.DestroySelf();
-        weapons.RemoveRange(carried.Count, weapons.Count - carried.Count);
     }
 }

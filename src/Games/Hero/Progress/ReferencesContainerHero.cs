@@ -12,6 +12,9 @@ public class ReferencesContainerHero : ReferencesContainerBase
     public ReferencePlayersHero players = new();
     public ReferenceStagesHero stages = new();
 
+    /// <summary>The game itself has none.</summary>
+    public ReferenceSeasons? seasons;
+
     protected override ReferenceCollection? Find(ReferenceType type) => type switch
     {
         ReferenceType.RewardsCounter => counterRewards,
@@ -22,6 +25,7 @@ public class ReferencesContainerHero : ReferencesContainerBase
         ReferenceType.Towers => towers,
         ReferenceType.Players => players,
         ReferenceType.Stages => stages,
+        ReferenceType.Seasons => seasons,
         _ => base.Find(type),
     };
 }

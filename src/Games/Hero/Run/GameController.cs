@@ -162,7 +162,7 @@ public class GameController : StaticBehaviour, IGameController
     /// <summary>The bonus does not push itself forward: the player opens it from the menu.</summary>
     public void CheckDaily()
     {
-        var isWaiting = dailyDaysLong.GetData<DataLong>()?.Value != Clock.Now.ToLocalTime().DayOfYear;
+        var isWaiting = dailyDaysLong.GetData<DataLong>()?.Value < WindowsDailyBonus.Today;
         if (isWaiting && Stages.CurrentStage > StagesBeforeDaily && DeathCounter > DeathsBeforeDaily) Log.Info("Today's bonus is waiting");
     }
 

@@ -115,7 +115,9 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
 
     public virtual string GetAmountString(IPayer payer) => ExtensionMethods.ToFormatNumber(GetAmount(payer, 1));
 
-    ReferenceIcon? Resource => resource ??= resourceId == "" ? null : ExtensionsBase.GetRef<IReference>(resourceType, resourceId) as ReferenceIcon;
+    /// <summary>A prize may be pointed at another thing in play.</summary>
+    ReferenceIcon? Resource =>
+        resource?.Id == resourceId ? resource : resource = resourceId == "" ? null : ExtensionsBase.GetRef<IReference>(resourceType, resourceId) as ReferenceIcon;
 
     /// <summary>What the price is paid for, as the statistics call it.</summary>
     public string category = "";

@@ -1,0 +1,43 @@
+namespace Vrex.CROWD;
+
+/// <summary>Shows a prize that has been given already, and goes by itself after a few seconds.</summary>
+public class WindowsCongratulationReward : Window
+{
+    public Button? okButton;
+
+    /// <summary>It keeps its own words for a prize that has a left text.</summary>
+    public Label? rewardCaptionText;
+
+    public Image? rewardIcon;
+
+    /// <summary>The seconds for which it stays.</summary>
+    public int timeCount = 3;
+
+    IPrice? reward;
+
+    public void UpdateData()
+    {
+        if (reward is not { } prize) return;
+        if (Resources.Load<Picture>(prize.Icon) is { } icon) rewardIcon?.Picture = icon;
+        if (rewardCaptionText != null && prize.TextLeft == "")
+        {
+            Log.Error($"The prize \"{prize.Id}\" needs a left text to be announced", this);
+            rewardCaptionText.Say(() => $"{"caption_you_got".Translate()} {prize.TextRight}");
+        }
+        Close(timeCount);
+    }
+
+    public void OnRewardOk()
+    {
+        if (IsShown) Close(-1);
+    }
+
+    protected override void Init() => pressing.Wire(okButton, OnRewardOk);
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        reward = parameters.Get<IPrice>(0);
+        UpdateData();
+    }
+}

@@ -1,0 +1,113 @@
+namespace Vrex;
+
+/// <summary>The seven days: once a day a chest gives its gold, and whoever misses a day begins again.</summary>
+public class WindowsDailyBonus : WindowTwoLayouts
+{
+    const float CoinInterval = 0.01f, CloseDelay = 2;
+    const long Buzz = 200;
+
+    public Button collectButtonV = null!, collectButtonH = null!;
+
+    /// <summary>In each layout, a place for every day.</summary>
+    public Transform[] verticalItemsPlacer = [], horizontalItemPlacer = [];
+
+    /// <summary>They stand on the buttons, and say whether to take the gold or to come back.</summary>
+    public Label[] collectCaptions = [];
+
+    public int dailyCount = 7;
+
+    /// <summary>The next day to be taken, the date on which the last was, and the rewards.</summary>
+    public string dailyLongsId = "longs.daily", dailyDatesBeforeId = "longs.daily.days", dailyDataId = "rewards.daily";
+
+    readonly List<(ItemDailyBonus Upright, ItemDailyBonus Wide)> days = [];
+
+    /// <summary>The player's date as a number that goes on across the year's end.</summary>
+    public static int Today => DateOnly.FromDateTime(Clock.Now.ToLocalTime()).DayNumber;
+
+    DataLong Streak => GetData<DataLong>(ReferenceType.Longs, dailyLongsId)!;
+    DataLong LastDay => GetData<DataLong>(ReferenceType.Longs, dailyDatesBeforeId)!;
+    DataRewardCounter? Counter => GetData<DataRewardCounter>(ReferenceType.RewardsCounter, dailyDataId);
+    bool IsWaiting => LastDay.Value < Today;
+
+    /// <summary>On the day on which the last chest was taken, all stay open, though the count has begun again.</summary>
+    public void UpdateData()
+    {
+        if (Today - LastDay.Value > 1) Streak.Set(0);
+        if (days.Count == 0) CreateDays();
+        var taken = Streak.Value == 0 && !IsWaiting ? days.Count : Streak.Value;
+        foreach (var (upright, wide) in days)
+        {
+            upright.UpdateData(taken);
+            wide.UpdateData(taken);
+        }
+        UpdateButtons();
+    }
+
+    public void OnCollectClick()
+    {
+        if (!IsShown || !IsWaiting || days.Count == 0) return;
+        var (upright, wide) = days[(int)(Streak.Value % days.Count)];
+        if (Counter?.Get() is not { } reward) return;
+        upright.OnItemClick();
+        wide.OnItemClick();
+        LastDay.Set(Today);
+        UpdateButtons();
+        StartRoutine(CoinsGiver(reward.GetAmount(Payer!, 1)));
+        VibrationSystem?.Vibrate(Buzz);
+        Close(CloseDelay);
+    }
+
+    protected override void Init()
+    {
+        pressing.Wire(collectButtonV, OnCollectClick);
+        pressing.Wire(collectButtonH, OnCollectClick);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateData();
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        PayTheRest();
+    }
+
+    /// <summary>The profile may have been written already.</summary>
+    protected override void OnClosing()
+    {
+        if (!IsShown) return;
+        StopRoutines();
+        PayTheRest();
+        (Profile as ProfileBase)?.SaveImmediate();
+    }
+
+    void PayTheRest() => Event(Message.CheckAddMoney, true);
+
+    void CreateDays()
+    {
+        var rewards = (Counter?.Reference as ReferenceRewardCounter)?.rewards.items ?? [];
+        for (var day = 0; day < Math.Min(dailyCount, rewards.Count); day++)
+            days.Add((CreateDay(verticalItemsPlacer[day], day), CreateDay(horizontalItemPlacer[day], day)));
+
+        ItemDailyBonus CreateDay(Transform place, int day) => UIItemType.ItemDailyBonus.Create<ItemDailyBonus>(place, rewards[day], day, day == dailyCount - 1)!;
+    }
+
+    void UpdateButtons()
+    {
+        collectButtonV.Interactable = collectButtonH.Interactable = IsWaiting;
+        foreach (var caption in collectCaptions) caption.Text = (IsWaiting ? "daily_collect" : "daily_tomorrow").Translate();
+    }
+
+    IEnumerator<Wait> CoinsGiver(double amount)
+    {
+        Event(Message.CheckAddMoney, amount);
+        for (var sent = 0; sent < amount; sent++)
+        {
+            Announce(Message.AddMoney, 1, false, true, true);
+            yield return Wait.Seconds(CoinInterval);
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Vrex.HERO;
+
+/// <summary>Lets developers jump to any stage. Players never see it.</summary>
+public class PanelDevelopment : UIBase
+{
+    public Button? openDevPanelButton;
+    public SceneObject devContent = null!;
+    public Transform levelsElementsPlacer = null!;
+
+    List<IUIItem> levels = [];
+
+    public string Description { get => $"[PanelDevelopment] {Object.Name}"; set => Object.Name = value; }
+
+    public void UpdateData()
+    {
+        foreach (var level in levels) level.DestroySelf();
+        levels = Stages.Items.ConvertAll(stage => UIItemType.ItemDevLevel.Create(levelsElementsPlacer, stage)!);
+    }
+
+    public void OnOpenClick() => devContent.Active = !devContent.Active;
+
+    protected override void OnFirstFrame()
+    {
+        var isDevMode = HeroServices.GameController is { DevMode: true };
+        openDevPanelButton?.Object.Active = isDevMode;
+        devContent.Active = false;
+        if (!isDevMode) return;
+        pressing.Wire(openDevPanelButton, OnOpenClick);
+        UpdateData();
+    }
+}
+
+/// <summary>One stage of that list.</summary>
+public class ItemDevLevel : UIBase, IUIItem
+{
+    public Label? levelName;
+    public Button? button;
+
+    DataStageHero? stage;
+
+    public UIItemType ItemType => UIItemType.ItemDevLevel;
+
+    public void Initialize(params object?[] parameters)
+    {
+        stage = parameters.Get<DataStageHero>(0);
+        if (stage?.Reference is { } record) levelName?.Say(() => $"[{record.order}] {record.Name.Translate()}");
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void OnButtonClick()
+    {
+        Stages.Current = stage;
+        Announce(Message.Reload);
+    }
+
+    protected override void Init() => pressing.Wire(button, OnButtonClick);
+}

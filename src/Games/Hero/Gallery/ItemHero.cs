@@ -1,0 +1,170 @@
+namespace Vrex.UI;
+
+/// <summary>Shows one hero, and follows what becomes of him.</summary>
+public abstract class ItemHero : UIBase, IUIItem
+{
+    protected const long ChoiceBuzz = 60;
+    const long BuyBuzz = 100;
+
+    public abstract UIItemType ItemType { get; }
+    public DataUnitHero? Hero { get; private set; }
+
+    public void Initialize(params object?[] parameters) => UpdateItem(parameters.Get<DataUnitHero>(0));
+    public void DestroySelf() => Object.Destroy();
+
+    public void UpdateItem(DataUnitHero? hero)
+    {
+        Hero?.OnChangedItem -= UpdateData;
+        Hero = hero;
+        Hero?.OnChangedItem += UpdateData;
+        UpdateData();
+    }
+
+    public void UpdateData()
+    {
+        if (Hero != null) Draw(Hero);
+    }
+
+    /// <summary>Asks the store for him.</summary>
+    public void OnBuyClick()
+    {
+        if (Hero is not { Bought: false, DataPurchase: { } product }) return;
+        product.Buy();
+        VibrationSystem?.Vibrate(BuyBuzz);
+    }
+
+    /// <summary>Plays as him from now on, if that is allowed.</summary>
+    public void SelectSkin()
+    {
+        if (Hero?.Available(Payer) != true) return;
+        VibrationSystem?.Vibrate(ChoiceBuzz);
+        Heroes.Current = Hero;
+    }
+
+    protected abstract void Draw(DataUnitHero hero);
+
+    /// <summary>Only a hero whom the store sells has a button to buy him.</summary>
+    protected static void ShowOffer(DataUnitHero hero, Button? buyButton, Label? cost)
+    {
+        var isForSale = !hero.Available(Payer) && hero.DataPurchase != null;
+        buyButton?.Object.Active = isForSale;
+        if (isForSale) cost?.Say(() => $"{"caption_buy".Translate()}\n{hero.GetFullPrice()}");
+    }
+
+    protected override void OnDestroyed() => UpdateItem(null);
+}
+
+/// <summary>A hero's tile. A tap shows him, and chooses him if he is owned.</summary>
+public class ItemLevelSkin : ItemHero, ISubscriber
+{
+    /// <summary>The second is his shadow while he is not owned, the third lights up in a roll.</summary>
+    public Image skinIcon = null!, darkIcon = null!, spinSwitchImage = null!;
+
+    public Image? shoreImage, selectedImage;
+    public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;
+    public Button skinButton = null!;
+
+    public override UIItemType ItemType => UIItemType.ItemLevelSkin;
+    public string Description { get => $"[ItemLevelSkin] {Object.Name}"; set => Object.Name = value; }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.ItemClick && parameters.Get<DataUnitHero>(0) is { } clicked) selectedImage?.Object.Active = clicked == Hero;
+    }
+
+    public void OnItemClick()
+    {
+        if (Hero == null) return;
+        Announce(Message.ItemClick, Hero);
+        SelectSkin();
+    }
+
+    public void Select()
+    {
+        VibrationSystem?.Vibrate(ChoiceBuzz);
+        OnItemClick();
+    }
+
+    public void SetSpinImage(bool state) => spinSwitchImage.Object.Active = state;
+
+    /// <summary>It listens at once: its list selects a tile as soon as all are made.</summary>
+    protected override void Init()
+    {
+        pressing.Wire(skinButton, OnItemClick);
+        UI?.AddSubscriber(this);
+    }
+
+    protected override void Draw(DataUnitHero hero)
+    {
+        var isLocked = !hero.Available(Payer);
+        Object.Name = hero.ReferenceId;
+        skinIcon.Picture = darkIcon.Picture = spinSwitchImage.Picture = hero.Reference.Look();
+        (usedSkinCheckIcon.Active, lockedBG.Active, darkIcon.Object.Active) = (hero.Current, isLocked, isLocked && !hero.Current);
+        shoreImage?.Object.Active = isLocked;
+        SetSpinImage(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        UI?.RemoveSubscriber(this);
+    }
+}
+
+/// <summary>The large view of a hero, with the weapons that he can find.</summary>
+public class ItemUnitInfo : ItemHero
+{
+    public Transform[] weaponsPlacers = [];
+    public Image skinIcon = null!, lockImage = null!;
+
+    /// <summary>For one whose picture is missing.</summary>
+    public Picture? defaultUnitSprite;
+
+    public Label? nameText, buyCostText;
+    public Button? buyButton;
+
+    readonly List<ItemWeaponHero> weaponItems = [];
+
+    public override UIItemType ItemType => UIItemType.ItemUnitInfo;
+
+    protected override void Init() => pressing.Wire(buyButton, OnBuyClick);
+
+    protected override void Draw(DataUnitHero hero)
+    {
+        skinIcon.Picture = hero.Reference.Look() ?? defaultUnitSprite;
+        lockImage.Object.Active = !hero.Available(Payer);
+        nameText?.Text = hero.Reference.Name.Translate();
+        ShowOffer(hero, buyButton, buyCostText);
+        ItemWeaponHero.Fill(weaponItems, [.. hero.Weapons.Items.Take(weaponsPlacers.Length)], place => weaponsPlacers[place], inventoryShow: true);
+    }
+}
+
+/// <summary>What can be done with a hero in the shop: play as him, or buy him.</summary>
+public class ItemLevelSkinInfo : ItemHero
+{
+    public Button playButton = null!, buyButton = null!;
+    public Label? buyCostText;
+
+    /// <summary>Stands where there is nothing to press.</summary>
+    public Label? additionalCaptionText;
+
+    public SceneObject selectedTextPlacer = null!;
+    public ItemUnitInfo? unitInfo;
+
+    public override UIItemType ItemType => UIItemType.ItemLevelSkinInfo;
+
+    protected override void Init()
+    {
+        pressing.Wire(buyButton, OnBuyClick);
+        pressing.Wire(playButton, SelectSkin);
+    }
+
+    protected override void Draw(DataUnitHero hero)
+    {
+        (playButton.Object.Active, selectedTextPlacer.Active) = (hero.Bought && !hero.Current, hero.Bought && hero.Current);
+        ShowOffer(hero, buyButton, buyCostText);
+        additionalCaptionText?.Object.Active = !hero.Bought && !buyButton.Object.Active;
+        additionalCaptionText?.Text = (hero.Available(Payer) ? hero.Reference.Name : "heroes_win").Translate();
+        unitInfo?.UpdateItem(hero);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Vrex.HERO;
+
+/// <summary>Where the player chooses a hero, and rolls for a new one.</summary>
+public class WindowInventoryHero : WindowTwoLayouts;
+
+/// <summary>The list of heroes, and beside it the one who was tapped last.</summary>
+public class LayoutInventory : UIBase, ISubscriber
+{
+    public ItemUnitInfo unitInfo = null!;
+    public ItemUnitListInfo unitListInfo = null!;
+
+    public string Description { get => $"[LayoutInventory] {Object.Name}"; set => Object.Name = value; }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.ItemClick && parameters.Get<DataUnitHero>(0) is { } hero) unitInfo.UpdateItem(hero);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        unitListInfo.Initialize();
+        unitInfo.UpdateItem(Heroes.Current);
+        UI?.AddSubscriber(this);
+    }
+
+    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
+}
+
+public class LayoutPortraitInventory : LayoutInventory;
+
+public class LayoutLandscapeInventory : LayoutInventory;

@@ -1,0 +1,52 @@
+namespace Vrex.CROWD;
+
+/// <summary>Offers three heroes whom the player lacks for a try. It only announces the choice: what a rent gives is up to whoever listens.</summary>
+public class WindowRentSkins : Window
+{
+    const int Offers = 3;
+
+    public Transform skinsOfferPlacer = null!;
+
+    /// <summary>Says that nobody is left to offer.</summary>
+    public SceneObject? allOwnedPlace;
+
+    List<IUIItem> items = [];
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.ItemClick || parameters.Get<Page>(0) != Page.SkinOffer || !IsShown) return;
+        Event(Message.RentSkin, parameters.Get<DataUnitHero>(0));
+        Close(-1);
+    }
+
+    public void UpdateData()
+    {
+        foreach (var item in items) item.DestroySelf();
+        items = Heroes.DrawMissing(Offers).ConvertAll(hero => UIItemType.ItemSkinOffer.Create(skinsOfferPlacer, hero)!);
+        allOwnedPlace?.Active = items.Count == 0;
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateData();
+    }
+}
+
+/// <summary>One hero of that offer.</summary>
+public class ItemSkinOffer : ItemHero
+{
+    public Image skinIcon = null!;
+    public Button? applySkinButton;
+
+    public override UIItemType ItemType => UIItemType.ItemSkinOffer;
+
+    public void OnItemClick()
+    {
+        if (Hero != null) Announce(Message.ItemClick, Hero, Page.SkinOffer);
+    }
+
+    protected override void Init() => pressing.Wire(applySkinButton, OnItemClick);
+    protected override void Draw(DataUnitHero hero) => skinIcon.Picture = hero.Reference.Look() ?? skinIcon.Picture;
+}

@@ -1,0 +1,84 @@
+namespace Vrex.HERO;
+
+/// <summary>The older, plainer menu: gold, the best score between runs, and score and progress during one.</summary>
+public class WindowMainMenu : Window
+{
+    const int GoldPlace = 3;
+    const float Pop = 1.3f, PopTime = 0.05f;
+
+    public SceneObject curPointsPlace = null!, bestPointsPlace = null!;
+    public Label? curPoints, bestPoints;
+    public Transform? resourceItemsPlacer;
+
+    /// <summary>The ground behind the gold, which is away until the counter has its size.</summary>
+    public SceneObject? bGImageGO;
+
+    public Slider? progressSlider;
+    public ReferenceGetter scoreBestLong = new();
+    public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
+
+    IUIItem? gold;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.ToBattle) ShowPoints(current: true, best: false);
+        if (message == Message.SetPage && parameters.Get<Page>(0) is not Page.None and var page)
+            ShowPoints(current: page is Page.Battle or Page.ComboInfo or Page.NewThing or Page.BattleContinue, best: true);
+    }
+
+    public void UpdateData()
+    {
+        if (gold == null) CreateResourceItem();
+        UpdateBest();
+        UpdateCurrent(Battle.Score);
+    }
+
+    public void UpdateBest()
+    {
+        if (bestPoints == null || scoreBestLong.GetData<DataLong>() is not { } best) return;
+        bestPoints.Text = $"{best.Value}";
+        bestPoints.Transform.TweenScale(null, Vector3.One, new(Pop), PopTime, TweenMode.PingPong, 1);
+    }
+
+    public void UpdateCurrent(long score) => curPoints?.Text = $"{score}";
+    public void UpdateProgress(float value) => progressSlider?.Value = value;
+    public void SendLastPage() => Announce(Message.LastPage, UI?.CurrentPage);
+
+    protected override void Init()
+    {
+        UI?.AddSubscriber(this);
+        HeroServices.GameController?.OnChangedStageProgress += UpdateProgress;
+        HeroServices.GameController?.OnChangedScore += UpdateCurrent;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        UpdateData();
+        ShowPoints(current: false, best: true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        UI?.RemoveSubscriber(this);
+        HeroServices.GameController?.OnChangedStageProgress -= UpdateProgress;
+        HeroServices.GameController?.OnChangedScore -= UpdateCurrent;
+    }
+
+    void ShowPoints(bool current, bool best) => (curPointsPlace.Active, bestPointsPlace.Active) = (current, best);
+
+    void CreateResourceItem()
+    {
+        gold = UIItemType.ItemResource.Create(resourceItemsPlacer, goldResource.Data, GoldPlace);
+        if (Object.ActiveInScene) StartRoutine(RenewGround());
+    }
+
+    IEnumerator<Wait> RenewGround()
+    {
+        bGImageGO?.Active = false;
+        yield return Wait.FrameEnd;
+        bGImageGO?.Active = true;
+    }
+}

@@ -1,0 +1,289 @@
+namespace Vrex.HERO;
+
+/// <summary>The menu between two stages. It flies each new star to the bar above the tower, and has the tower built when the bar has settled.</summary>
+public class WindowMainMenuSkelbrook : Window
+{
+    const int GoldPlace = 3;
+    const float FillTime = 0.3f, StarTime = 0.1f, PuffTime = 0.5f, StartDelay = 1, Pulse = 1.05f, PulseTime = 0.6f;
+
+    /// <summary>With so many stages won the player sees the menu for the first time, and is shown where to press.</summary>
+    const long HintStage = 1;
+
+    public float openTime = 1, hideTime = 1;
+    public Group alphaCanvas = null!;
+    public Transform? resourceItemsPlacer;
+    public Image? skinIcon, skinOutlineImage;
+
+    /// <summary>They hold the puff in which the hero comes and goes, and give it its size.</summary>
+    public Transform? effectRootLandscape, effectRootPortrait;
+
+    public Label? nextLevelNumber;
+
+    /// <summary>Holds bar and label, and is kept above the tower.</summary>
+    public Transform? nextGradeParent;
+
+    public Slider? nextGradeAmount;
+    public Label? nextGradeLabel;
+
+    /// <summary>Where a star lands.</summary>
+    public Transform? starPosition;
+
+    public ObjectToObjectMover? starMover;
+    public int newStarEffectId = 1, showSkinEffectId, nextStageButtonEffectId;
+    public SoundEventsContainerMono? soundsContainer;
+    public SoundGetter? soundShinobi;
+
+    public ReferenceGetter towerData = new(ReferenceType.Towers, "towers.main");
+    public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
+    public ReferenceGetter starsResource = new(ReferenceType.Resources, "resources.stars");
+    public ReferenceGetter playDayLong = new(ReferenceType.Longs, "longs.playDay");
+
+    /// <summary>The number of stars when the last one landed.</summary>
+    public ReferenceGetter lastProcessedStarsLong = new(ReferenceType.Longs, "longs.stars.shown");
+
+    public Button? startNextStageButton, inventoryButton, settingsButton;
+
+    /// <summary>They lead to their pages by themselves, and are locked with the others.</summary>
+    public Button[] pageButtons = [];
+
+    /// <summary>For the hint: the start button's holder pulses, and the shade lies behind it.</summary>
+    public Transform? nextStageButtonPlace;
+
+    public SceneObject? bgDark;
+
+    Routine? fade, showSkinPlay, progressPlay, startStagePlay;
+    Transform? nextStageEffectTransform;
+    DataTowerHero? tower;
+    bool isLocked;
+    long shownAtFrame;
+
+    double Stars => starsResource.GetData<DataResource>()?.Value ?? 0;
+    float StarsShare => tower == null ? 0 : (float)(Stars / tower.CurrentGrade.price.GetAmount(Payer!, 1));
+    Transform? TowerPoint => field = field.OrNone() ?? Scene.FindComponent<Tower>()?.MenuPoint;
+    bool HasNewStar => Battle.EndBattleCount > 0 && Stars > 0 && Stars != lastProcessedStarsLong.GetData<DataLong>()?.Value;
+
+    public void UpdateData()
+    {
+        UpdateNextLevelNumber();
+        UpdateNextGradeAmount();
+    }
+
+    public void UpdateNextLevelNumber() => nextLevelNumber?.Say(() => string.Format("menu_stage".Translate(), Stages.CurrentStage + 1));
+
+    /// <summary>A new star is counted when it has landed.</summary>
+    public void UpdateNextGradeAmount()
+    {
+        if (HasNewStar && starMover != null) StarMove(starMover);
+        else
+        {
+            UpdateStarsProgress();
+            NextStageChecker();
+        }
+    }
+
+    public void UpdateStarsProgress()
+    {
+        nextGradeLabel?.Text = $"{Stars:0.##}/{tower?.CurrentGrade.price.GetAmountString(Payer!)}";
+        progressPlay?.Stop();
+        if (Object.Active && nextGradeAmount != null) progressPlay = StartRoutine(ProgressUp(nextGradeAmount));
+        else SettleProgress();
+    }
+
+    public void SendLastPage() => Announce(Message.LastPage, UI?.CurrentPage);
+
+    public void DisableButtonsStates(bool state)
+    {
+        isLocked = state;
+        foreach (var button in (Button?[])[startNextStageButton, inventoryButton, settingsButton, .. pageButtons]) button?.Enabled = !state;
+    }
+
+    public void OnSettingsButtonClick() => Request(Page.Settings, Page.Base);
+    public void OnInventoryButtonClick() => Request(Page.Inventory);
+
+    public void OnStartNextStage()
+    {
+        if (isLocked) return;
+        DisableButtonsStates(true);
+        EndHint();
+        ChangeUnitIcon(false);
+        startStagePlay = After(StartDelay, () => Announce(Message.ToBattle));
+    }
+
+    protected override void Init()
+    {
+        tower = towerData.GetData<DataTowerHero>();
+        tower?.OnChangedItem += UpdateStarsProgress;
+        starMover?.onEndMovement += PlayNewStarEffect;
+        pressing.Wire(startNextStageButton, OnStartNextStage);
+        pressing.Wire(inventoryButton, OnInventoryButtonClick);
+        pressing.Wire(settingsButton, OnSettingsButtonClick);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        UIItemType.ItemResource.Create(resourceItemsPlacer, goldResource.Data, GoldPlace);
+        UpdateStarsProgress();
+        if (Object.Active) Welcome();
+    }
+
+    /// <summary>The Escape that has just closed another window does not ask to leave as well.</summary>
+    protected override void OnFrame()
+    {
+        if (InputState.WentDown(Key.Escape) && !Cover.IsShown && Clock.Frame != shownAtFrame) Request(Page.ApplyExit);
+        if (TowerPoint is { } point) nextGradeParent?.Offset = point.Position.From3DToUI(MainCamera) * Transform.Size;
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        playDayLong.GetData<DataLong>()?.Set(Clock.Now.ToLocalTime().DayOfYear);
+        Welcome();
+    }
+
+    /// <summary>While it fades, taps belong to what comes.</summary>
+    protected override void ProcessClose(object?[] parameters)
+    {
+        DisableButtonsStates(true);
+        alphaCanvas.TakesPointer = false;
+        startStagePlay?.Stop();
+        fade?.Stop();
+        if (alphaCanvas.Opacity == 0) base.ProcessClose(parameters);
+        else fade = StartRoutine(StopUI(parameters));
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        EndHint();
+        starMover?.Enabled = false;
+        UpdateStarsProgress();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        tower?.OnChangedItem -= UpdateStarsProgress;
+    }
+
+    void Request(params object?[] pages)
+    {
+        if (!isLocked) Announce(Message.RequestPage, pages);
+    }
+
+    /// <summary>The first stage begins by itself, and no menu flashes up before it.</summary>
+    void Welcome()
+    {
+        (shownAtFrame, alphaCanvas.TakesPointer) = (Clock.Frame, true);
+        DisableButtonsStates(false);
+        EndHint();
+        fade?.Stop();
+        if (Stages.CurrentStage > 0) fade = StartRoutine(StartUI());
+        UpdateData();
+    }
+
+    IEnumerator<Wait> StartUI()
+    {
+        showSkinPlay?.Stop();
+        ShowUnitIcon(false);
+        for (var fading = alphaCanvas.Fade(0, 1, openTime); fading.MoveNext();) yield return fading.Current;
+        if (!isLocked) ChangeUnitIcon(true);
+    }
+
+    IEnumerator<Wait> StopUI(object?[] parameters)
+    {
+        for (var fading = alphaCanvas.Fade(alphaCanvas.Opacity, 0, hideTime); fading.MoveNext();) yield return fading.Current;
+        base.ProcessClose(parameters);
+    }
+
+    void ChangeUnitIcon(bool shown)
+    {
+        ShowUnitIcon(false);
+        if (skinIcon != null && PlayEffect(showSkinEffectId, skinIcon.Transform) is { } puff && (CameraSystemHero.IsLandscape ? effectRootLandscape : effectRootPortrait) is { } root)
+        {
+            puff.SetParent(root);
+            puff.LocalScale = root.LocalScale;
+        }
+        soundShinobi?.Play(Transform, Transform.Position);
+        showSkinPlay?.Stop();
+        showSkinPlay = After(PuffTime, () => ShowUnitIcon(shown));
+    }
+
+    void ShowUnitIcon(bool shown)
+    {
+        var hero = Heroes.Current?.Reference;
+        skinIcon?.Picture = hero?.Look();
+        skinOutlineImage?.Picture = hero?.Look("outline");
+        skinIcon?.Enabled = shown;
+        skinOutlineImage?.Enabled = shown;
+    }
+
+    IEnumerator<Wait> ProgressUp(Slider bar)
+    {
+        var (from, to) = (bar.Value, StarsShare);
+        for (var passed = 0f; passed < FillTime; passed += Clock.Delta)
+        {
+            bar.Value = float.Lerp(from, to, passed / FillTime);
+            yield return Wait.NextFrame;
+        }
+        SettleProgress();
+    }
+
+    /// <summary>If the stars suffice the tower takes them, and its change sets the bar going again.</summary>
+    void SettleProgress()
+    {
+        nextGradeAmount?.Value = StarsShare;
+        Announce(Message.TowerBuild);
+    }
+
+    void StarMove(ObjectToObjectMover mover)
+    {
+        mover.Enabled = true;
+        soundsContainer.PlayAtHero("StarAppearance");
+    }
+
+    void PlayNewStarEffect(bool hasArrived)
+    {
+        starMover!.Enabled = false;
+        if (Object.Active) StartRoutine(ShowEffectNewStar());
+    }
+
+    IEnumerator<Wait> ShowEffectNewStar()
+    {
+        if (starPosition != null)
+        {
+            soundsContainer.PlayAtHero("StarAdded");
+            PlayEffect(newStarEffectId, starPosition);
+            yield return Wait.Seconds(StarTime);
+            UpdateStarsProgress();
+            lastProcessedStarsLong.GetData<DataLong>()?.Set((long)Stars);
+        }
+        NextStageChecker();
+    }
+
+    void NextStageChecker()
+    {
+        if (Stages.CurrentStage != HintStage || isLocked) return;
+        nextStageButtonPlace.StopAllTweens();
+        nextStageButtonPlace?.TweenScale(SetDarkBG, Vector3.One, new(Pulse), PulseTime, TweenMode.PingPong, cycles: -1);
+    }
+
+    void SetDarkBG()
+    {
+        bgDark?.Active = true;
+        if (nextStageEffectTransform != null) return;
+        nextStageEffectTransform = PlayEffect(nextStageButtonEffectId, nextStageButtonPlace!);
+        nextStageEffectTransform?.SetParent(nextStageButtonPlace);
+    }
+
+    void EndHint()
+    {
+        nextStageButtonPlace.StopAllTweens();
+        nextStageButtonPlace?.LocalScale = Vector3.One;
+        bgDark?.Active = false;
+        if (nextStageEffectTransform != null) Effects?.PutIntoPool(nextStageButtonEffectId, nextStageEffectTransform);
+        nextStageEffectTransform = null;
+    }
+
+    static Transform? PlayEffect(int id, Transform place) => Effects?.Play(id, place.Position, Quaternion.Identity);
+}

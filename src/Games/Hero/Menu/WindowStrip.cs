@@ -1,0 +1,40 @@
+using Qel.UI;
+
+namespace Vrex.HERO;
+
+/// <summary>A window with a strip of tiles, of which one is chosen by a tap or by the arrows.</summary>
+public abstract class WindowStrip : Window
+{
+    const float LeastShareOfScreen = 0.9f;
+
+    public DragSnapper dragger = null!;
+
+    /// <summary>That of the strip's content.</summary>
+    public LayoutItem? placeLayoutElement;
+
+    /// <summary>The place of the chosen tile.</summary>
+    protected int currentItem;
+
+    public void OnScrollLeftSkins() => ScrollTo(currentItem - 1);
+    public void OnScrollRightSkins() => ScrollTo(currentItem + 1);
+
+    public void UpdateMinimalContainerWidth() => placeLayoutElement?.MinSize = new(Display.Size.X * LeastShareOfScreen, 0);
+
+    protected void ScrollTo(int place)
+    {
+        if (dragger.ItemCount == 0) return;
+        currentItem = Math.Clamp(place, 0, dragger.ItemCount - 1);
+        dragger.SetItem(currentItem);
+        Select(currentItem);
+    }
+
+    protected abstract void Select(int place);
+
+    protected override void OnFrame()
+    {
+        UpdateMinimalContainerWidth();
+        if (!Cover.IsShown && InputState.WentDown(Key.Left)) OnScrollLeftSkins();
+        if (!Cover.IsShown && InputState.WentDown(Key.Right)) OnScrollRightSkins();
+        base.OnFrame();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Vrex;
+
+/// <summary>Whether the player owns a season, and has chosen it.</summary>
+public class DataSeason : Data
+{
+    public DataSeason(string id, IReference reference) : base(id, reference) => Current = Reference.isDefault;
+    public DataSeason(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override ReferenceSeason Reference => (ReferenceSeason)base.Reference!;
+    public bool Current { get; private set; }
+
+    /// <summary>It was given as a reward, by the store or as a prize.</summary>
+    public bool Bought { get; private set; }
+
+    public DataPurchase? DataPurchase =>
+        field ??= Reference.purchaseId == "" ? null : ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, Reference.purchaseId);
+
+    /// <summary>One that is for sale and names no quest can only be bought.</summary>
+    public bool Available(IPayer payer) =>
+        Bought || Reference.isDefault || DataPurchase is { Count: > 0 } ||
+        (DataPurchase == null || Reference.requirement.Id != "") && Reference.requirement.Check(payer);
+
+    public override bool Reward(IPrice price, IPayer payer, long count)
+    {
+        Bought = true;
+        Send();
+        return true;
+    }
+
+    public void SetCurrent(bool value)
+    {
+        if (value == Current) return;
+        Current = value;
+        Send();
+    }
+
+    public string GetFullPrice()
+    {
+        if (DataPurchase == null) Log.Error($"The store has no price for the season {ReferenceId}");
+        return DataPurchase?.FullPrice ?? "";
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["current"] = Current, ["bought"] = Bought };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        (Current, Bought) = (dictionary.Extract<bool>("current"), dictionary.Extract<bool>("bought"));
+    }
+}
+
+/// <summary>What the player has of all seasons.</summary>
+public class DataSeasons : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Seasons;
+    public IEnumerable<DataSeason> All => Items.OfType<DataSeason>();
+
+    /// <summary>The first that is chosen.</summary>
+    public DataSeason? Current
+    {
+        get => All.FirstOrDefault(season => season.Current);
+        set
+        {
+            foreach (var season in All) season.SetCurrent(season == value);
+        }
+    }
+
+    public DataSeason? Random => GetRandom([]);
+
+    public DataSeason? GetRandom(List<DataSeason> excluded) => All.Except(excluded).RandomElement();
+    public DataSeason? GetById(int galleryId) => All.FirstOrDefault(season => season.Reference.galleryId == galleryId);
+
+    /// <summary>Chooses it if it was bought. The others keep their marks.</summary>
+    public void TrySetCurrent(int galleryId)
+    {
+        if (GetById(galleryId) is { Bought: true } season) season.SetCurrent(true);
+    }
+
+    public override Data Create(IReference record) => new DataSeason(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataSeason(dictionary);
+}

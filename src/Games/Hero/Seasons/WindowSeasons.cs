@@ -1,0 +1,81 @@
+namespace Vrex.CROWD;
+
+/// <summary>Leafs through the seasons, to buy or to play one. It announces each that it shows, and the chosen one when it goes.</summary>
+public class WindowSeasons : Window
+{
+    public Button? leftArrow, rightArrow;
+    public Button playButton = null!, buyButton = null!;
+    public Label seasonNameText = null!, seasonCostText = null!;
+    public Image? seasonIcon;
+
+    DataSeasons? seasons;
+    DataSeason? selectedSeason;
+
+    /// <summary>One that is owned from the start or by a quest is played like one that was bought.</summary>
+    public void UpdateData()
+    {
+        if (selectedSeason is not { } season) return;
+        var isOwned = season.Available(Payer!);
+        var isForSale = !isOwned && season.DataPurchase != null;
+        (playButton.Object.Active, buyButton.Object.Active) = (isOwned, isForSale);
+        seasonNameText.Text = season.Reference.Name.Translate();
+        seasonCostText.Text = isForSale ? season.GetFullPrice() : "";
+        seasonIcon?.Picture = Resources.Load<Picture>(season.Reference.Icon);
+    }
+
+    public void OnLeftArrowClick() => Leaf(-1);
+    public void OnRightArrowClick() => Leaf(1);
+    public void OnBuyClick() => selectedSeason?.DataPurchase?.Buy();
+    public void OnPlayClick() => Event(Message.ToBattle);
+
+    protected override void Init()
+    {
+        pressing.Wire(leftArrow, OnLeftArrowClick);
+        pressing.Wire(rightArrow, OnRightArrowClick);
+        pressing.Wire(playButton, OnPlayClick);
+        pressing.Wire(buyButton, OnBuyClick);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        seasons = GetDatas<DataSeasons>(ReferenceType.Seasons);
+        seasons?.OnChangedCollection += UpdateData;
+        Select(seasons?.Current);
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        Select(seasons?.Current);
+    }
+
+    protected override void Forget() => seasons?.OnChangedCollection -= UpdateData;
+
+    void Leaf(int step)
+    {
+        if (seasons?.Items is { Count: > 0 and var count } all) Select((DataSeason)all[(all.IndexOf(selectedSeason!) + step + count) % count]);
+    }
+
+    void Select(DataSeason? season)
+    {
+        selectedSeason = season;
+        if (season != null) Event(Message.SelectItem, ReferenceType.Seasons, season.Reference.order);
+        UpdateData();
+    }
+}
+
+/// <summary>Announces the product that came with its page, as a new season.</summary>
+public class WindowNewSeason : Window
+{
+    public Image? seasonIcon;
+    public Button? tryButton;
+
+    protected override void Init() => pressing.Wire(tryButton, () => Close(-1));
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<DataPurchase>(0)?.Reference is ReferenceIcon product && Resources.Load<Picture>(product.Icon) is { } icon) seasonIcon?.Picture = icon;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Vrex.CROWD;
+
+/// <summary>Asks before the game is left.</summary>
+public class WindowExitSkelbrook : Window
+{
+    public Button? applyExit;
+
+    protected override void Init() => pressing.Wire(applyExit, () => Device.QuitRequested = true);
+}

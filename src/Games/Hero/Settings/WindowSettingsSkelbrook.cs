@@ -1,0 +1,70 @@
+namespace Vrex.HERO;
+
+/// <summary>The settings, in the menu and in a run. It finds its way back also after a visit to another window.</summary>
+public class WindowSettingsSkelbrook : Window
+{
+    public Button? signInButton, leaderBoardButton, achievmentButton, restorePurchaseButton, reloadBattleButton, closeButton;
+
+    /// <summary>They lead to their pages by themselves, and are there only while they make sense.</summary>
+    public Button? rateUsButton, removeADSButton;
+
+    public Label? versionText;
+    public string rateUsDataId = "bools.rateUs", removeADSDataId = "jumping.purchases.adsremove";
+
+    Page savedPageToClose;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.LastPage) pageOnClose = savedPageToClose = parameters.Get<Page>(0);
+    }
+
+    public override void Close(float timeout)
+    {
+        if (savedPageToClose != Page.None) (pageOnClose, savedPageToClose) = (savedPageToClose, Page.None);
+        base.Close(timeout);
+        Announce(Message.PauseGame, false, false);
+    }
+
+    /// <summary>The run goes on behind it, and may have ended during the press.</summary>
+    public void OnClickCloseButton()
+    {
+        if (IsShown) Close(-1);
+    }
+
+    public void OnReloadButton()
+    {
+        if (!IsShown) return;
+        savedPageToClose = Page.None;
+        Announce(Message.Reload);
+        Announce(Message.RequestADS);
+    }
+
+    protected override void Init()
+    {
+        pressing.Wire(signInButton, () => Event(Message.RequestLogin));
+        pressing.Wire(leaderBoardButton, () => Event(Message.RequestLeaderboard));
+        pressing.Wire(achievmentButton, () => Event(Message.RequestAchievment));
+        pressing.Wire(restorePurchaseButton, () => Event(Message.RestoreTransactions));
+        pressing.Wire(closeButton, OnClickCloseButton);
+        pressing.Wire(reloadBattleButton, OnReloadButton);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Transform.SiblingIndex--;
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<Page>(1) is not Page.None and var back) savedPageToClose = back;
+        else if (savedPageToClose != Page.None) pageOnClose = savedPageToClose;
+        rateUsButton?.Object.Active = GetData<DataBool>(ReferenceType.Bools, rateUsDataId) is { Value: false };
+        removeADSButton?.Object.Active = GetData<DataPurchase>(ReferenceType.Purchases, removeADSDataId) is { Count: <= 0 };
+        reloadBattleButton?.Object.Active = pageOnClose == Page.GameMode;
+        versionText?.Text = DevelopmentInfo?.Version ?? "";
+        Announce(Message.PauseGame, true, true);
+    }
+}

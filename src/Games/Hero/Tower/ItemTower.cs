@@ -1,0 +1,121 @@
+namespace Vrex.UI;
+
+/// <summary>Shows one storey, and follows the tower's height.</summary>
+public abstract class ItemStorey : UIBase
+{
+    public string dataTowerId = "towers.main";
+
+    public ReferenceTowerGradeHero? Grade { get; private set; }
+    protected DataTowerHero? Record { get; private set; }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void UpdateItem(ReferenceTowerGradeHero? grade)
+    {
+        Grade = grade;
+        if (Record == null && (Record = GetData<DataTowerHero>(ReferenceType.Towers, dataTowerId)) != null) Record.OnChangedItem += UpdateData;
+        UpdateData();
+    }
+
+    public void UpdateData()
+    {
+        if (Grade != null && Record != null) Draw(Grade, Record);
+    }
+
+    protected abstract void Draw(ReferenceTowerGradeHero grade, DataTowerHero tower);
+
+    /// <summary>Stars come while it is hidden.</summary>
+    protected override void OnEnabled() => UpdateData();
+
+    protected override void OnDestroyed() => Record?.OnChangedItem -= UpdateData;
+}
+
+/// <summary>A storey's tile in the strip.</summary>
+public class ItemTower : ItemStorey, IUIItem
+{
+    const long ClickBuzz = 45, SelectBuzz = 60;
+
+    public Image towerIcon = null!, shoreImage = null!;
+    public Label lvlCaption = null!;
+    public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;
+
+    /// <summary>Its mark is the look of the chosen tile.</summary>
+    public Toggle towerToggle = null!;
+
+    /// <summary>The shade over a storey that can't be paid, and over one that can.</summary>
+    public Color lockShoreColor = new(0, 0, 0, 225 / 255f), unlockShoreColor = new(0, 0, 0, 108 / 255f);
+
+    public UIItemType ItemType => UIItemType.ItemTower;
+
+    public void Initialize(params object?[] parameters)
+    {
+        towerToggle.Group = parameters.Get<ToggleGroup>(0);
+        UpdateItem(parameters.Get<ReferenceTowerGradeHero>(0));
+    }
+
+    public void OnItemClick()
+    {
+        if (Grade != null) Announce(Message.ItemClick, Grade);
+        VibrationSystem?.Vibrate(ClickBuzz);
+        UpdateData();
+    }
+
+    public void Select()
+    {
+        VibrationSystem?.Vibrate(SelectBuzz);
+        if (towerToggle.Checked) OnItemClick();
+        else towerToggle.Checked = true;
+    }
+
+    protected override void Init() => towerToggle.Changed.Add(isOn =>
+    {
+        if (isOn) OnItemClick();
+    });
+
+    protected override void Draw(ReferenceTowerGradeHero grade, DataTowerHero tower)
+    {
+        var isBuilt = grade.order < tower.Level;
+        (usedSkinCheckIcon.Active, lockedBG.Active) = (isBuilt, !tower.Unlocked(grade));
+        shoreImage.Color = isBuilt || tower.Available(grade, Payer!) ? unlockShoreColor : lockShoreColor;
+        towerIcon.Picture = Resources.Load<Picture>(grade.Icon);
+        lvlCaption.Say(() => string.Format(grade.Name.Translate(), grade.order));
+    }
+}
+
+/// <summary>What the chosen storey gives, and whether it stands, is next, or lies further on.</summary>
+public class ItemTowerInformer : ItemStorey, IUIItem
+{
+    const long Buzz = 100;
+
+    public Button upgradeButton = null!;
+
+    /// <summary>The price on the button, and that of a storey further on.</summary>
+    public Label? updateButtonCostText, UnawailableCostCaptionText;
+
+    public SceneObject upgradedTextPlacer = null!, priceArea = null!;
+    public Image? weaponIcon;
+    public Label? storeyText, giftText;
+
+    public UIItemType ItemType => UIItemType.ItemTowerInformer;
+
+    public void Initialize(params object?[] parameters) => UpdateItem(parameters.Get<ReferenceTowerGradeHero>(0));
+
+    public void OnUpgradeClick()
+    {
+        if (Record != null && Grade?.order == Record.Level && Record.Upgrade(Payer!)) VibrationSystem?.Vibrate(Buzz);
+    }
+
+    protected override void Init() => pressing.Wire(upgradeButton, OnUpgradeClick);
+
+    protected override void Draw(ReferenceTowerGradeHero grade, DataTowerHero tower)
+    {
+        upgradeButton.Object.Active = grade.order == tower.Level;
+        upgradeButton.Interactable = tower.Available(grade, Payer!);
+        (upgradedTextPlacer.Active, priceArea.Active) = (grade.order < tower.Level, !tower.Unlocked(grade));
+        updateButtonCostText?.Text = $"{grade.price.GetAmount(Payer!, 1)}";
+        UnawailableCostCaptionText?.Text = grade.price.GetAmountString(Payer!);
+        weaponIcon?.Picture = Resources.Load<Picture>(grade.Weapon?.Icon ?? "");
+        storeyText?.Say(() => string.Format("tower_storey".Translate(), grade.order + 1));
+        giftText?.Say(() => string.Format("tower_gift".Translate(), grade.Weapon?.Name.Translate()));
+    }
+}

@@ -1,0 +1,145 @@
+namespace Vrex.HERO;
+
+/// <summary>The tower on the menu's lawn. It grows with its record, and the heroes who stay at home stand round it.</summary>
+public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
+{
+    const string FigureTemplate = "Prefabs/Units/units.fake";
+    const float RiseTime = 1;
+    const long Buzz = 400;
+
+    /// <summary>The way that a new storey rises.</summary>
+    static readonly Vector3 move = new(0, 4, -0.2f);
+
+    public ReferenceGetter tower = new(ReferenceType.Towers, "towers.main");
+    public ReferenceGetter skins = new(ReferenceType.Units, "");
+    public Transform? menuPoint;
+
+    /// <summary>One for each grade, from the ground up.</summary>
+    public TowerLevel[] towerBlocks = [];
+
+    public Spawn[] spawnPoints = [];
+    public SoundGetter? improveTowerSound;
+
+    readonly Dictionary<DataUnitHero, UnitFakeHero> spawnedSkins = [];
+    DataTowerHero? record;
+    DataUnitsHero? heroes;
+
+    public override string Description { get => $"{"[Tower] ".Color("green")}{Object.Name}"; set { } }
+    public TowerLevel[] TowerBlocks => towerBlocks;
+    public Transform? MenuPoint => menuPoint;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message is Message.RespawnRequest or Message.Reload or Message.ProfileLoaded) UpdateTowerData();
+        if (message == Message.TowerBuild) record?.Upgrade(Payer!);
+    }
+
+    public void UpdateTowerData()
+    {
+        if (tower.GetData<DataTowerHero>() is not { } saved) return;
+        Follow(saved, skins.GetDatas<DataUnitsHero>());
+        InstantlySetHeightAccordingToLevel(saved.Level);
+        UpdateSkins();
+    }
+
+    public void InstantlySetHeightAccordingToLevel(long level)
+    {
+        for (var i = 0; i < towerBlocks.Length; i++) towerBlocks[i].Object.Active = i < level;
+    }
+
+    /// <param name="level">The storey that rises, from 1.</param>
+    public void ImproveVisually(long level)
+    {
+        if (level > 0 && level <= towerBlocks.Length) StartRoutine(BlockMover(towerBlocks[level - 1].Transform));
+    }
+
+    /// <summary>Whoever has a figure stays where he is.</summary>
+    public void UpdateSkins()
+    {
+        foreach (var hero in heroes?.All.Where(hero => hero.Bought) ?? [])
+            if (!hero.Current) PlaceFigure(hero);
+            else if (spawnedSkins.Remove(hero, out var figure)) figure.Object.Destroy();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        UI?.AddSubscriber(this);
+        UpdateTowerData();
+    }
+
+    protected override void OnDestroyed()
+    {
+        UI?.RemoveSubscriber(this);
+        Follow(null, null);
+    }
+
+    void Follow(DataTowerHero? nextRecord, DataUnitsHero? nextHeroes)
+    {
+        record?.OnChangedItem -= RaiseNewBlocks;
+        heroes?.OnChangedCollection -= UpdateSkins;
+        (record, heroes) = (nextRecord, nextHeroes);
+        record?.OnChangedItem += RaiseNewBlocks;
+        heroes?.OnChangedCollection += UpdateSkins;
+    }
+
+    /// <summary>Whoever has bought them, and however many at once.</summary>
+    void RaiseNewBlocks()
+    {
+        for (var i = 0; i < Math.Min(record!.Level, towerBlocks.Length); i++)
+            if (!towerBlocks[i].Object.Active) ImproveVisually(i + 1);
+    }
+
+    IEnumerator<Wait> BlockMover(Transform block)
+    {
+        var place = block.LocalPosition;
+        block.Object.Active = true;
+        improveTowerSound?.Play(Transform, Transform.Position);
+        VibrationSystem?.Vibrate(Buzz);
+        for (var passed = 0f; passed < RiseTime; passed += Clock.Delta)
+        {
+            block.LocalPosition = place - move * (1 - passed / RiseTime);
+            yield return Wait.NextFrame;
+        }
+        block.LocalPosition = place;
+    }
+
+    void PlaceFigure(DataUnitHero hero)
+    {
+        var free = spawnPoints.Where(point => point.Object.ActiveInScene).Except(spawnedSkins.Values.Select(figure => figure.Spawn));
+        if (spawnedSkins.ContainsKey(hero) || free.RandomElement() is not { } point) return;
+        spawnedSkins[hero] = Resources.Load<Template>(FigureTemplate)!.Create(point.Transform.Parent).Get<UnitFakeHero>()!;
+        spawnedSkins[hero].Init(hero, point);
+    }
+}
+
+/// <summary>The tower as the menu sees it.</summary>
+public interface ITowerHero
+{
+    TowerLevel[] TowerBlocks { get; }
+
+    /// <summary>Where the bar of stars floats.</summary>
+    Transform? MenuPoint { get; }
+}
+
+/// <summary>One storey. It shows its weapon, and carries the roof while none stands above it.</summary>
+public class TowerLevel : MonoBehaviourBase
+{
+    public ReferenceGetter tower = new(ReferenceType.Towers, "towers.main");
+
+    /// <summary>Its place among the grades, from 0.</summary>
+    public int level;
+
+    /// <summary>They show the weapon; all its sprites do, if none is named.</summary>
+    public Sprite[] renderers = [];
+
+    public SceneObject? top, nextGrade;
+
+    protected override void OnFirstFrame()
+    {
+        if (tower.GetData<DataTowerHero>()?.Reference.grades.items.ElementAtOrDefault(level)?.Weapon is not { } weapon) return;
+        if (renderers.Length == 0) renderers = [.. Object.GetAllBelow<Sprite>()];
+        foreach (var emblem in renderers) emblem.Picture = Resources.Load<Picture>(weapon.Icon);
+    }
+
+    protected override void OnFrame() => top?.Active = nextGrade is not { Active: true };
+}

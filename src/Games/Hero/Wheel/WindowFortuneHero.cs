@@ -1,0 +1,158 @@
+namespace Vrex.CROWD;
+
+/// <summary>The wheel of heroes whom the player lacks. The price is taken and the hero given in one step; the spin only shows it.</summary>
+public class WindowFortuneHero : Window
+{
+    const float FirstSpeed = 4, LastSpeed = 0.7f, CruiseTime = 3, PrizeDelay = 1, BlinkTime = 1;
+
+    public Button closeButton = null!, startFortune = null!;
+
+    /// <summary>It works by itself, and is locked with the others.</summary>
+    public Button? adsButton;
+
+    /// <summary>What that button brings.</summary>
+    public Label? adsAmountText;
+
+    public Label rollCostText = null!;
+
+    /// <summary>The lights and pictures of the sectors, clockwise, one for each reward.</summary>
+    public Toggle[] sectorToggles = [];
+
+    public Image[] sectorIcons = [];
+
+    /// <summary>It turns so that the lit sector is at the top.</summary>
+    public Transform? disc;
+
+    /// <summary>In place of the button: the gold that is missing, or that no hero is.</summary>
+    public SceneObject rollInInfoPlace = null!, allOwnedPlace = null!;
+
+    public Label rollInAmountText = null!;
+    public string rouletteId = "roulettes.main", resourceGoldId = "resources.gold";
+
+    /// <summary>Sectors a second, and what a step adds to that or takes off.</summary>
+    public float maxRotationSpeed = 20, acceleration = 1;
+
+    public int soundTick = -1, soundStop = -1;
+
+    DataLootBox? wheel;
+    DataResource? gold;
+    int curentSector;
+
+    /// <summary>What the running spin has brought; nothing between spins.</summary>
+    IPrice? prize;
+
+    List<ReferenceRewardWeight> Rewards => wheel?.Reference?.rewards.items ?? [];
+    static bool IsAnyMissing => Heroes.All.Any(hero => !hero.Bought);
+
+    public void OnStartRotation()
+    {
+        if (prize != null || !IsShown || !IsAnyMissing || wheel?.Reference?.rewards.GetOne() is not { } won || !wheel.Buy(Payer!, false, null)) return;
+        won.Pay(Payer!, null, 1);
+        prize = won;
+        UpdateInfo();
+        StartRoutine(Spin(Rewards.IndexOf(won)));
+    }
+
+    /// <summary>Escape during a spin goes straight to the prize.</summary>
+    public override void Close(float timeout)
+    {
+        if (prize != null) ShowPrize();
+        else base.Close(timeout);
+    }
+
+    /// <summary>If too few are missing, some get more than one sector.</summary>
+    public void FillRoulettePage()
+    {
+        var missing = Heroes.DrawMissing(Rewards.Count);
+        for (var i = 0; i < Rewards.Count; i++)
+        {
+            if (missing.Count > 0) Rewards[i].resourceId = missing[i % missing.Count].ReferenceId;
+            if (Resources.Load<Picture>(Rewards[i].Icon) is { } icon) sectorIcons[i].Picture = icon;
+        }
+    }
+
+    public void UpdateInfo()
+    {
+        if (wheel?.Reference?.price is not { } price) return;
+        var (isIdle, cost) = (prize == null, price.GetAmount(Payer!, 1));
+        closeButton.Interactable = startFortune.Interactable = isIdle;
+        adsButton?.Interactable = isIdle;
+        allOwnedPlace.Active = isIdle && !IsAnyMissing;
+        rollInInfoPlace.Active = isIdle && IsAnyMissing && !price.Check(Payer!, 1);
+        startFortune.Object.Active = !allOwnedPlace.Active && !rollInInfoPlace.Active;
+        (rollCostText.Text, rollInAmountText.Text) = ($"{cost}", $"{cost - gold?.Value}");
+    }
+
+    protected override void Init()
+    {
+        pressing.Wire(startFortune, OnStartRotation);
+        pressing.Wire(closeButton, () => Close(-1));
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        (wheel, gold) = (GetData<DataLootBox>(ReferenceType.LootBox, rouletteId), GetData<DataResource>(ReferenceType.Resources, resourceGoldId));
+        gold?.OnChangedItem += UpdateInfo;
+        if (adsButton?.Get<UIButtonADS>() is { } ad) adsAmountText?.Text = $"+{GetRef<ReferenceActionBase>(ReferenceType.Actions, ad.actionId)?.reward.GetAmountString(Payer!)}";
+        TurnDisc(curentSector);
+        FillRoulettePage();
+        UpdateInfo();
+        StartRoutine(Blink());
+    }
+
+    protected override void Forget()
+    {
+        gold?.OnChangedItem -= UpdateInfo;
+        prize = null;
+    }
+
+    IEnumerator<Wait> Blink()
+    {
+        for (var beat = 0; prize == null; beat++)
+        {
+            for (var i = 0; i < sectorToggles.Length; i++) sectorToggles[i].Checked = (i + beat) % 2 == 0;
+            yield return Wait.Seconds(BlinkTime);
+        }
+    }
+
+    IEnumerator<Wait> Spin(int winner)
+    {
+        Light(curentSector);
+        var passed = 0f;
+        foreach (var speed in StepSpeeds(winner))
+        {
+            for (; passed < 1 / speed; passed += Clock.Delta)
+            {
+                TurnDisc(curentSector + passed * speed);
+                yield return Wait.NextFrame;
+            }
+            passed -= 1 / speed;
+            Light((curentSector + 1) % sectorToggles.Length);
+            if (soundTick >= 0) Sounds?.Play(soundTick);
+        }
+        TurnDisc(curentSector);
+        if (soundStop >= 0) Sounds?.Play(soundStop);
+        yield return Wait.Seconds(PrizeDelay);
+        ShowPrize();
+    }
+
+    /// <summary>One for each step of the light: it gathers speed, cruises, brakes, and creeps on to the winner.</summary>
+    IEnumerable<float> StepSpeeds(int winner)
+    {
+        var (speed, beforeWinner) = (FirstSpeed, (winner + sectorToggles.Length - 1) % sectorToggles.Length);
+        for (; speed < maxRotationSpeed; speed += 2 * acceleration) yield return speed;
+        for (var time = 0f; time < CruiseTime || curentSector != beforeWinner; time += 1 / speed) yield return speed;
+        for (; speed > 1; speed -= acceleration) yield return speed;
+        while (curentSector != winner) yield return LastSpeed;
+    }
+
+    void Light(int sector)
+    {
+        curentSector = sector;
+        for (var i = 0; i < sectorToggles.Length; i++) sectorToggles[i].Checked = i == sector;
+    }
+
+    void TurnDisc(float sectors) => disc?.LocalAngles = new(0, 0, sectors * 360 / sectorToggles.Length);
+    void ShowPrize() => Announce(Message.SetPage, Page.Congratulation, Page.Roulette, prize);
+}
