@@ -100,8 +100,11 @@ public class UIMain : StaticBehaviour, IUI
     void SetPage(Page page)
     {
         CurrentPage = page;
+        LogRequest(page);
         Event(Message.SetPage, page);
     }
+
+    static void LogRequest(Page page) => Log.Info($"Request page [{page.ToString().FormatString("color:magenta")}]");
 
     /// <summary>The request travels along as one parameter, so that windows do not take a page in it for the way back.</summary>
     void SetPage(Page page, object?[] request)
@@ -122,7 +125,7 @@ public class UIMain : StaticBehaviour, IUI
     {
         var previous = CurrentPage;
         CurrentPage = page;
-        Log.Info($"Request page [{page.ToString().FormatString("color:magenta")}]");
+        LogRequest(page);
         (ExtensionsBase.Instance(StaticType.CursorController) as ICursorController)?.EnableCursor(page != Page.Battle);
         Event(Message.SetPage, parameters);
         if (mode == UIInstantiateMode.PageChanging) BringPart(page, previous);
