@@ -105,7 +105,7 @@ public class AdvertTests
         Tap("Main/Settings");
         Assert.Equal((900f, false), (Find("Settings/Sheet/Panel").Transform.Size.Y, Find(Lines + "Rate").Active));
         Tap(Lines + "Store/Restore");
-        Assert.Equal("Purchases checked", TextOf("Warnings/Toast/Label"));
+        Assert.Equal("There is nothing to restore", TextOf("Warnings/Toast/Label"));
     }
 
     static bool PassLevelToAdvert()

@@ -29,7 +29,6 @@ public class WindowSettingsSplat : WindowSplat
     void Restore()
     {
         UI?.Reaction(Message.RestoreTransactions, []);
-        UI?.Reaction(Message.ShowWarning, ["settings_restored"]);
         btnAds.Object.Active = HasAds;
     }
 }
