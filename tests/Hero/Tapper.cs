@@ -8,17 +8,16 @@ namespace Hero.Tests;
 /// <param name="slip">Each tap comes up to so many seconds earlier or later than he means it to.</param>
 public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed = 1)
 {
-    const float Dash = 3, AxeReach = 4, SailReach = 4.2f, BlastReach = 4.5f;
+    const float Dash = 3, AxeReach = 4, SailReach = 4.2f, HighMill = 7.5f;
 
     readonly Random chance = new(seed);
     readonly List<FlatCollider> grounds = Scene.FindComponents<FlatCollider>().FindAll(box => box.Object.Tag is Tags.Island or Tags.FallingBricks);
     readonly List<Enemy> enemies = Scene.FindComponents<Enemy>();
     readonly List<Mill> mills = Scene.FindComponents<Mill>();
-    readonly List<EnemyBombExplosionZoneController> fuses = Scene.FindComponents<EnemyBombExplosionZoneController>();
 
     readonly Dictionary<Enemy, double> lastChops = [];
 
-    double nextTap, landedAt;
+    double nextTap;
     bool hasLanded;
 
     Box Me => Box.Of(game.Hero.playerCollider);
@@ -42,23 +41,21 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     /// <summary>No tap can come before he has thought of it, so he thinks ahead by the whole slip.</summary>
     void Tap()
     {
-        nextTap = Clock.Time + 1 / rate;
+        nextTap = Clock.Time + 1 / rate - 0.001;
         Play.Wait(2 * slip * chance.NextSingle());
         HeroGame.Tap();
     }
 
     void Watch()
     {
-        var ground = GroundAt(0);
-        hasLanded = ground is { } below && (hasLanded || Me.Bottom < below.Top + 0.1f || Living.Any(enemy => Box.Of(enemy).Overlaps(Me.Moved(0, -0.1f))));
-        if (ground is not { } floor || Me.Bottom > floor.Top + 0.1f) landedAt = Clock.Time;
+        hasLanded = GroundAt(0) is { } below && (hasLanded || Me.Bottom < below.Top + 0.1f || Living.Any(enemy => Box.Of(enemy).Overlaps(Me.Moved(0, -0.1f))));
         foreach (var onion in Onions.Where(onion => onion.IsAttacking)) lastChops[onion] = Clock.Time;
     }
 
     bool WantsToTap()
     {
         if (Firm.Any(wall => wall.Overlaps(Me.Moved(0.1f, 0.05f)) && wall.Left > Me.Middle.X)) return false;
-        if (GroundAt(0) is not { } ground || IsInDanger()) return true;
+        if (GroundAt(0) is not { } ground || IsUnderSomething()) return true;
         if (Living.Any(enemy => WouldLandOn(enemy, Dash)) || WaitsForChop() || WaitsForSail(ground.Top)) return false;
         return GroundAt(Dash) != null || hasLanded && Rise > 0 && Me.Bottom > ground.Top + 0.1f;
     }
@@ -71,10 +68,8 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
             .OrderByDescending(box => box.Top).Cast<Box?>().FirstOrDefault();
     }
 
-    bool IsInDanger() =>
-        Living.Any(enemy => WouldLandOn(enemy, 0))
-        || mills.Exists(mill => Math.Abs(Ahead(mill)) < SailReach)
-        || fuses.Exists(fuse => fuse.IsAlive() && fuse.IsArmed && !fuse.bomb.isExploding && Math.Abs(Ahead(fuse)) < BlastReach);
+    bool IsUnderSomething() =>
+        Living.Any(enemy => WouldLandOn(enemy, 0)) || mills.Exists(mill => mill.Transform.LocalPosition.Y < HighMill && Math.Abs(Ahead(mill)) < SailReach);
 
     bool WouldLandOn(Enemy enemy, float ahead)
     {
@@ -87,20 +82,27 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         Onions.Where(onion => Ahead(onion) > 0).MinBy(Ahead) is { } next && Ahead(next) is > AxeReach and < AxeReach + Dash
         && Clock.Time - lastChops.GetValueOrDefault(next) is not (> 0 and < 0.2);
 
-    bool WaitsForSail(float floor) => mills.Find(mill => Ahead(mill) is > 0 and < SailReach + Dash) is { } mill && WouldBeHit(mill, floor);
-
-    /// <summary>Plays in his head what comes of tapping all the way through from now on.</summary>
-    bool WouldBeHit(Mill mill, float floor)
+    bool WaitsForSail(float floor)
     {
-        const float Step = 0.02f, Gravity = 30.4f, Hop = 13, Crouch = 0.12f, DashTime = 0.1f;
-        var (me, rise, crouched, hub) = (Me, Rise, (float)(Clock.Time - landedAt), mill.Transform.Position.AsVector2());
-        for (var time = 0f; me.Middle.X < hub.X + SailReach; time += Step)
+        var steps = (int)MathF.Round(1 / rate / Clock.PhysicsStep);
+        if (mills.Find(mill => Ahead(mill) is > 0 and < SailReach + Dash) is not { } mill) return false;
+        return Living.Any(enemy => Math.Abs(Ahead(enemy) - Ahead(mill)) < SailReach - 0.5f) || WouldBeHit(mill, floor, steps) || WouldBeHit(mill, floor, steps + 1);
+    }
+
+    /// <summary>Plays in his head what comes of tapping all the way through from now on, once in so many physics steps. He does not count on staying flat on the ground.</summary>
+    bool WouldBeHit(Mill mill, float floor, int pace)
+    {
+        const float Step = Clock.PhysicsStep, Gravity = 30.4f, Hop = 13, Margin = 1.4f, Bob = 0.9f;
+        const int CrouchSteps = 6, DashSteps = 5;
+        var (me, rise, crouched, hub) = (Me, Rise, 0, mill.Transform.Position.AsVector2());
+        for (var step = 0; me.Middle.X < hub.X + SailReach; step++)
         {
-            var sinceTap = time % (1 / rate);
-            crouched = me.Bottom > floor + 0.05f || sinceTap < Step ? 0 : crouched + Step;
-            rise = crouched >= Crouch ? Hop : rise - (sinceTap < DashTime ? 0 : Gravity * Step);
-            me = sinceTap < DashTime ? me.Moved(Dash * Step / DashTime, 0) : me.Moved(0, Math.Max(rise * Step, floor - me.Bottom));
-            if (SailPoints(hub, mill.Transform.LocalAngles.Z + mill.MillSpeed!.Value * time).Any(point => me.Overlaps(new(point, new(1.4f))))) return true;
+            var dashes = step % pace < DashSteps;
+            crouched = me.Bottom > floor + 0.05f || step % pace == 0 ? 0 : crouched + 1;
+            rise = crouched > CrouchSteps ? Hop : rise - (dashes ? 0 : Gravity * Step);
+            me = dashes ? me.Moved(Dash / DashSteps, 0) : me.Moved(0, Math.Max(rise * Step, floor - me.Bottom));
+            var head = me.Moved(0, Math.Max(0, floor + Bob - me.Bottom));
+            if (SailPoints(hub, mill.Transform.LocalAngles.Z + mill.MillSpeed!.Value * step * Step).Any(point => head.Overlaps(new(point, new(Margin))))) return true;
         }
         return false;
     }

@@ -101,12 +101,16 @@ public partial class Enemy
         previousSpeedY = speed;
     }
 
+    /// <summary>The axe's trigger is on only while it comes down: who stood in it before would never enter it.</summary>
     IEnumerator<Wait> Swing(Transform axe)
     {
+        var edge = axe.Object.Get<FlatCollider>();
         readyToAttack = false;
         tracerAxe?.Active = true;
         if (IsHeroWithin(EarShot)) axeSound?.Play(Transform.Position);
+        edge?.Enabled = true;
         yield return Wait.Until(StartRoutine(Turn(axe, 0, rotationMaxAngle, secondsPerAtack / 2)));
+        edge?.Enabled = false;
         isAttacking = false;
 
         var comesBack = rotationMaxAngle <= AlmostRound;

@@ -31,7 +31,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     /// <summary>Plays at a ram and at a wound.</summary>
     public Emitter? hitEffect;
 
-    /// <summary>It flies off at half health, with that impulse.</summary>
+    /// <summary>It may squash with the picture. At half health it flies off, with that impulse.</summary>
     public SceneObject? bossDroppedItem;
 
     public Vector2 dropForce = new(4, 4);
@@ -89,12 +89,11 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     public void GetDamage(float damage)
     {
         HeroServices.LevelController?.SpawnBlood(Transform.Position);
-        if (!isDead) ShowWound();
         HP.current -= damage;
         if (bossDroppedItem != null && !itemDropped && HP.current <= HP.max / 2) StartRoutine(DropItem(bossDroppedItem));
-        if (HP.current > 0) return;
-        Battle.EnemyKillsLong++;
-        Die(byDeathZone: false);
+        var wasAlive = !isDead;
+        if (HP.current <= 0) Succumb();
+        if (wasAlive) ShowWound();
     }
 
     public void Kill() => Die(byDeathZone: true);
@@ -161,17 +160,18 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
         GetDamage(damage);
     }
 
+    void Succumb()
+    {
+        Battle.EnemyKillsLong++;
+        Die(byDeathZone: false);
+    }
+
+    /// <summary>The picture is laid over itself as light. That keeps its own time, since death ends all routines here.</summary>
     void ShowWound()
     {
         hitEffect?.Play();
-        if (flash is { } light) Light(light);
-    }
-
-    /// <summary>The picture is laid over itself as light. Death, which ends all routines, must not leave it on.</summary>
-    void Light(Sprite light)
-    {
-        light.Picture = enemySpriteRenderer.Picture;
-        light.After(FlashTime, () => light.Picture = null);
+        flash?.Picture = enemySpriteRenderer.Picture;
+        flash?.After(FlashTime, () => flash.Picture = null);
     }
 
     void FallIntoTheClouds()
@@ -198,6 +198,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     {
         itemDropped = true;
         item.Transform.SetParent(Transform.Parent);
+        item.Transform.LocalScale = Vector3.One;
         item.Find("Tracer")?.Active = false;
         item.Get<FlatCollider>()?.Enabled = true;
         var body = item.GetOrAdd<FlatBody>();
@@ -214,7 +215,6 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
         Battle.OnPlayerKilledSomebody?.Invoke(Transform.Position.X);
         (isDead, Box!.Trigger) = (true, true);
         enemySpriteRenderer.Picture = (byDeathZone ? deathFlySprite : deathSplashSprite) ?? enemySpriteRenderer.Picture;
-        flash?.Picture = flash.Picture == null ? null : enemySpriteRenderer.Picture;
         HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, Battle.GameSettings.CoinsFromEnemy, CoinChance, enemy: true);
         StopRoutines();
         StartRoutine(Fade());

@@ -1,0 +1,150 @@
+using static Hero.Tests.Meet;
+
+namespace Hero.Tests;
+
+public class EnemyTests
+{
+    const string Tough = """ "Enemy": { "HP": { "current": 9, "max": 9 } } """;
+
+    [Theory]
+    [InlineData(30), InlineData(144)]
+    public void AnEnemyTakesTwoSmallHopsAndABigOneInTheSameRhythmOnEveryScreen(int frameRate)
+    {
+        using var game = Yard.Enter(Foe("beet", 30));
+        Play.FrameRate = frameRate;
+        var (beet, tops) = (The<Enemy>(), new List<(double Time, float Height)>());
+        while (tops.Count < 9)
+        {
+            Play.Until(() => beet.EnemyRigidbody!.Velocity.Y > 1);
+            Play.Until(() => beet.EnemyRigidbody!.Velocity.Y <= 0);
+            tops.Add((Clock.Time, beet.Transform.Position.Y - Floor - 0.95f));
+        }
+        var round = tops.SkipWhile(top => top.Height < 2).Take(4).ToArray();
+        Assert.Equal([5.1f, 0.3f, 0.3f, 5.1f], round.Select(top => top.Height), (wanted, height) => Math.Abs(wanted - height) < 0.25f);
+        Assert.Equal(2.35, round[3].Time - round[0].Time, 0.1);
+    }
+
+    [Theory]
+    [InlineData("beet", WeaponHeroType.None, 11, -15), InlineData("beet", WeaponHeroType.Shield, 13.2, 0), InlineData("radish", WeaponHeroType.None, 4.4, -21.4)]
+    public void ARamShovesAndCostsNoHealth(string kind, WeaponHeroType held, double shove, double recoil)
+    {
+        using var game = Yard.Enter(Foe(kind, 12));
+        var enemy = The<Enemy>();
+        game.Hand(held);
+        game.Ram(enemy);
+        Assert.Equal(shove, enemy.EnemyRigidbody!.Velocity.X, 1.0);
+        Assert.Equal(recoil, game.Hero.playerRigidbody.Velocity.X, 0.1);
+        Assert.Equal((1, false), (enemy.HP.current, game.Hero.IsDead));
+    }
+
+    [Theory]
+    [InlineData(3, true), InlineData(-3, false)]
+    public void WhoeverIsOnTopWins(float enemyAbove, bool heroDies)
+    {
+        using var game = Yard.Enter(Foe("beet", 12));
+        var beet = The<Enemy>();
+        game.Hero.PutAt(new(Yard.At(12), Floor + 1.15f + Math.Max(0, -enemyAbove), 0));
+        beet.Transform.Position = game.Hero.Transform.Position + new Vector3(0, enemyAbove, 0);
+        beet.EnemyRigidbody!.Velocity = Vector2.Zero;
+        Play.Wait(0.8);
+        Assert.Equal((heroDies, false), (game.Hero.IsDead, beet.IsDead));
+    }
+
+    [Fact]
+    public void ATurnipIsOpenToWeaponsOnlyInHisBigHopButNeverSafeFromABlast()
+    {
+        using var game = Yard.Enter(Foe("turnip", 30, Tough));
+        var turnip = The<Enemy>();
+        Play.Until(() => turnip.Transform.Position.Y - Floor > 4);
+        turnip.OnHitByPlayerWeapon(1);
+        Assert.Equal((8, false), (turnip.HP.current, turnip.shieldObject!.Active));
+
+        Play.Until(() => turnip.shieldObject.Active);
+        turnip.OnHitByPlayerWeapon(1);
+        turnip.OnHitByThrowingWeapon(1);
+        turnip.GetDamage(3);
+        Assert.Equal(5, turnip.HP.current);
+    }
+
+    [Theory]
+    [InlineData(3, WeaponHeroType.None, true), InlineData(3, WeaponHeroType.Shield, false), InlineData(4.5f, WeaponHeroType.None, false)]
+    public void AnOnionChopsWhoeverStandsWithinReach(float distance, WeaponHeroType held, bool dies)
+    {
+        using var game = Yard.Enter(Foe("onion", 15));
+        var onion = The<Enemy>();
+        Play.Until(() => onion.Transform.Position.Y - Floor > 4);
+        Play.Until(() => onion.Transform.Position.Y - Floor < 1.1f);
+        game.Hand(held);
+        game.Stand(15 - distance);
+        game.Hero.EnableInput(false);
+        Play.Until(() => onion.IsAttacking, seconds: 1);
+        Play.Until(() => !onion.IsAttacking, seconds: 1);
+        Assert.Equal((dies, WeaponHeroType.None), (game.Hero.IsDead, game.Hero.CurrentBonus));
+    }
+
+    [Fact]
+    public void ABossLosesHisCrownAtHalfHealthAndLeavesNothingBehindHisStage()
+    {
+        using var game = Yard.Enter(Foe("king", 30));
+        var king = The<Enemy>();
+        var crown = king.bossDroppedItem!;
+        king.GetDamage(4);
+        Play.Wait(3);
+        Assert.Equal(1.78, crown.Transform.Position.Y - king.Transform.Position.Y, 1.2);
+
+        king.GetDamage(1);
+        Play.Wait(1);
+        Assert.True(crown.Transform.Position.X > king.Transform.Position.X + 3);
+        king.GetDamage(5);
+        game.GoToStage(1);
+        Assert.False(crown.IsAlive());
+    }
+
+    [Theory]
+    [InlineData("blow", "splash", 1), InlineData("abyss", "fly", 0), InlineData("sail", "splash", 0), InlineData("flag", "fly", 0)]
+    public void EveryDeathIsCountedOnceAndItsRemainsGo(string cause, string look, int kills)
+    {
+        using var game = Yard.Enter(Foe("beet", 12), Yard.Sail(30));
+        var (beet, told) = (The<Enemy>(), 0);
+        Battle.OnPlayerKilledSomebody += _ => told++;
+        if (cause == "blow") beet.OnHitByPlayerWeapon(1);
+        else beet.Transform.Position = new(Yard.At(cause switch { "abyss" => 70, "sail" => 30, _ => 20 }), Floor + 1, 0);
+        Play.Until(() => beet.IsDead);
+        Assert.EndsWith(look, beet.enemySpriteRenderer.Picture!.Name);
+
+        Play.Until(() => !beet.IsAlive(), seconds: 1.1);
+        Assert.Equal((1, 1L, kills), (told, Battle.KillStreak, Battle.EnemyKillsLong));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void EverySecondRamSticksABombOnWhichHurtsAllAround()
+    {
+        const string Rooted = """ "Enemy": { "HP": { "current": 9, "max": 9 }, "playerMovementDecrease": 1000, "smallJumpsBeforeBig": 99 }, "FlatBody": { "mass": 1000 } """;
+        using var game = Yard.Enter(Foe("beet", 10, Rooted), Foe("beet", 13, Tough), Foe("beet", 30, Tough));
+        var beets = All<Enemy>();
+        beets[1].smallJumpsBeforeBig = 99;
+        Play.Wait(2);
+        game.Hand(WeaponHeroType.Bomb);
+        foreach (var carried in new[] { 1, 1, 2 })
+        {
+            game.Ram(beets[0]);
+            Assert.Equal(carried, beets[0].playerBomb.Count(bomb => bomb.Active));
+            Play.Wait(0.15);
+        }
+        Play.Until(() => beets[0].HP.current < 9, seconds: 1.5);
+        Assert.Equal([8, 8, 9], beets.Select(beet => beet.HP.current));
+        Assert.Equal(21, beets[1].EnemyRigidbody!.Velocity.X, 1.0);
+        Assert.DoesNotContain(beets[0].playerBomb, bomb => bomb.Active);
+    }
+
+    [Fact]
+    public void AKindHasOnlyItsOwnNumbers()
+    {
+        using var game = Yard.Enter(Foe("beet", 12), Foe("onion", 30));
+        var (beet, onion) = (All<Enemy>()[0], All<Enemy>()[1]);
+        (beet.AxeAttackDelay, onion.AxeAttackDelay) = (2, 2);
+        Assert.Equal((0, 2), (beet.axeAD, onion.AxeAttackDelay));
+        Assert.Contains("AxeAttackDelay", Assert.Single(game.Complaints));
+    }
+}

@@ -1,0 +1,112 @@
+using Vrex.UI;
+using static Hero.Tests.Meet;
+
+namespace Hero.Tests;
+
+/// <summary>The friend in the cage, and the bubbles and hints that lie over a stage.</summary>
+public class FriendTests
+{
+    static string[] Said => [.. All<ItemTextEmotion>().Select(bubble => bubble.emotionTextPlacer.Text)];
+
+    [Fact]
+    public void SheThanksHimOnceInABubbleOverHerHeadThatTakesNoTap()
+    {
+        using var game = Yard.Enter();
+        game.Rescue();
+        Play.Wait(1.5);
+        Assert.Equal(["Thank you!"], Said);
+        var bubble = The<ItemTextEmotion>();
+        var above = bubble.Transform.Position.AsVector2() - Play.PlaceOf(The<Ally>().Transform.Position);
+        Assert.InRange(Vector2.Distance(above, bubble.offsetPosition), 0, 20);
+        Assert.False(Play.CanTap(bubble.Object));
+        Play.Wait(0.6);
+        Assert.Empty(Said);
+    }
+
+    [Theory]
+    [InlineData(SayTextTypeHero.SaveMe, "Help!"), InlineData(SayTextTypeHero.None, "?")]
+    public void SheSaysWhatSheIsAskedTo(SayTextTypeHero what, string words)
+    {
+        using var game = Yard.Enter();
+        Announce(Message.Say, what);
+        Assert.Equal([words], Said);
+    }
+
+    [Fact]
+    public void SheHopsWithinHerCageAndComesBackFromAFallBesideTheHero()
+    {
+        using var game = Yard.Enter();
+        var (friend, highest) = (The<Ally>(), 0f);
+        for (var step = 0; step < 200; step++, Play.StepBodies(1)) highest = Math.Max(highest, friend.Transform.Position.Y - Floor - 1.2f);
+        Assert.InRange(highest, 0.2f, 0.7f);
+
+        friend.Transform.Position += new Vector3(10, 0, 0);
+        Play.Until(() => friend.Transform.Position.X < Yard.At(50), seconds: 2);
+        Assert.Equal(game.Place.X + 1, friend.Transform.Position.X, 0.01);
+    }
+
+    [Theory]
+    [InlineData(-4.9f, true), InlineData(4.9f, true), InlineData(5.1f, false)]
+    public void OnlyADeathNearbyMovesAnybody(float distance, bool moves)
+    {
+        using var game = Yard.Enter(Foe("beet", 30));
+        foreach (var witness in All<Hopper>())
+        {
+            var before = All<ItemSpriteEmotion>().Length;
+            for (var death = 0; death < 100; death++) Battle.OnPlayerKilledSomebody!(witness.Transform.Position.X + distance);
+            Assert.InRange(All<ItemSpriteEmotion>().Length - before, moves ? 25 : 0, moves ? 55 : 0);
+        }
+    }
+
+    [Fact]
+    public void ASignGoesWithItsSpeakerWordsStayTheirTimeAndACancelStopsTheClocks()
+    {
+        using var game = Yard.Enter();
+        var (speaker, heart) = (new SceneObject("Speaker"), Resources.Load<Picture>("UI/Emotions/heart"));
+        Announce(Message.ShowEmotion, speaker.Transform, heart, "ally_saveMe", 3f);
+        Announce(Message.ShowEmotion, speaker.Transform, heart);
+        Assert.Equal(heart, The<ItemSpriteEmotion>().emotionImage.Picture);
+        speaker.Destroy();
+        Play.Frames(2);
+        Assert.Empty(All<ItemSpriteEmotion>());
+        Play.Wait(2.5);
+        Assert.Equal(["Help!"], Said);
+
+        Announce(Message.ShowEmotion, true);
+        Play.Wait(2);
+        Assert.Equal(["Help!"], Said);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void AHandAsksForTheFirstTapAtOnceAndInLaterRunsOnlyWhenNoneComes()
+    {
+        using var game = new HeroGame();
+        var hint = The<FirstTapHint>().hint;
+        Play.Until(() => hint.Active, seconds: 1);
+        Play.Tap(Play.MiddleOf(hint.Find("Hand")!));
+        Play.Wait(0.3);
+        Assert.False(hint.Active);
+
+        game.GoToStage(2);
+        Play.Wait(4);
+        Assert.False(hint.Active);
+        game.BeginRun();
+        Assert.False(hint.Active);
+        Play.Until(() => hint.Active, seconds: 3);
+    }
+
+    [Fact]
+    public void ACaptionBlinksOnlyWhileItsBlinkerIsOn()
+    {
+        using var play = new Play();
+        var label = new SceneObject("Caption").Add<Label>();
+        var blinker = label.Object.Add<ClassesTextBlincker>(blinker => blinker.captionLabel = label);
+        Assert.Equal(new(1, 0, 0), label.Color);
+        Play.Wait(0.45);
+        Assert.Equal(Color.White, label.Color);
+        blinker.Enabled = false;
+        Play.Wait(0.45);
+        Assert.Equal(Color.White, label.Color);
+    }
+}

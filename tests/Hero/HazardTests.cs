@@ -1,0 +1,111 @@
+using static Hero.Tests.Meet;
+
+namespace Hero.Tests;
+
+public class HazardTests
+{
+    [Theory]
+    [InlineData(2, 2.02, 3, true), InlineData(2, 2.02, 4.5f, false), InlineData(3, 3, 4.5f, false)]
+    public void ABombThatHePassesGoesOffAfterItsFuseHoweverLong(int delay, double seconds, float distance, bool dies)
+    {
+        using var game = Yard.Enter(Bomb(12, $$""" "EnemyBomb": { "explosionDelay": {{delay}} } """));
+        var bomb = The<EnemyBomb>();
+        game.Stand(13.7f);
+        Play.Until(() => The<EnemyBombExplosionZoneController>().IsArmed, seconds: 0.1);
+        var lit = Clock.Time;
+        game.Stand(12 + distance);
+        game.Hero.EnableInput(false);
+        Play.Until(() => bomb.isExploding);
+        Assert.Equal(seconds, Clock.Time - lit, 0.06);
+        Assert.Equal(dies, game.Hero.IsDead);
+
+        Play.Until(() => !bomb.IsAlive(), seconds: 2);
+        Assert.DoesNotContain(Scene.Tops, top => top.Name.Contains("blast"));
+    }
+
+    [Fact]
+    public void ARamTossesItAndAShieldSetsItOffButGuardsOnlyHisFront()
+    {
+        using var game = Yard.Enter(Bomb(10), Bomb(26), Bomb(34));
+        var bombs = All<EnemyBomb>();
+        game.Ram(bombs[0]);
+        Assert.Equal(9, bombs[0].Get<FlatBody>()!.Velocity.Y, 1.1);
+        Play.StepBodies(3);
+        Assert.Equal((false, false), (bombs[0].isExploding, bombs[0].onIsland));
+
+        game.Hand(WeaponHeroType.Shield);
+        game.Ram(bombs[1]);
+        Assert.Equal((true, false, WeaponHeroType.None), (bombs[1].isExploding, game.Hero.IsDead, game.Hero.CurrentBonus));
+
+        game.Hand(WeaponHeroType.Shield);
+        game.Stand(37);
+        bombs[2].Explode();
+        Assert.True(game.Hero.IsDead);
+    }
+
+    [Fact]
+    public void AnArrowSetsOffARowOneAfterTheOtherAndEachBlastHurtsOnce()
+    {
+        using var game = Yard.Enter(Bomb(24), Bomb(27), Bomb(30), Foe("beet", 33, """ "Enemy": { "HP": { "current": 9, "max": 9 }, "smallJumpsBeforeBig": 99 } """));
+        var (bombs, beet, times) = (All<EnemyBomb>(), The<Enemy>(), new List<double>());
+        game.Arm(WeaponHeroType.Bow);
+        game.Stand(13);
+        game.Hero.PerformMovement();
+        foreach (var bomb in bombs)
+        {
+            Play.Until(() => bomb.isExploding, seconds: 1);
+            times.Add(Clock.Time);
+        }
+        Assert.Equal(0.1875, times[2] - times[1], 0.02);
+        Assert.Equal(30, beet.EnemyRigidbody!.Velocity.X, 1.0);
+        Assert.Equal((6, false), (beet.HP.current, game.Hero.IsDead));
+    }
+
+    [Theory]
+    [InlineData(8, false), InlineData(7, true), InlineData(6, true)]
+    public void AMillTurnsAQuarterEachSecondAndOnlyTheHighestSparesAHop(int hub, bool dies)
+    {
+        using var game = Yard.Enter(Thing($"Prefabs/Hazards/mill_{hub}", 12, "0"));
+        var sails = The<Mill>().Transform;
+        var (axle, before) = (sails.Position, sails.Up);
+        Play.Wait(1);
+        Assert.Equal(1, Vector3.Cross(before, sails.Up).Z, 0.01);
+
+        game.Stand(12);
+        for (var end = Clock.Time + 8; Clock.Time < end && !game.Hero.IsDead;) Play.Frames(1);
+        Assert.Equal(dies, game.Hero.IsDead);
+        Assert.Equal(0, Vector3.Distance(axle, sails.Position), 0.001);
+    }
+
+    [Fact]
+    public void BricksWaitForTheHeroAndThenFallStraightDownFromLeftToRight()
+    {
+        using var game = Yard.Enter(Thing("Prefabs/Hazards/bricks_4", 12, "8"));
+        var row = The<FallingBricks>();
+        var (bricks, places) = (row.Bricks, row.Bricks.ConvertAll(brick => brick.Position));
+        Assert.Equal(new Vector2(6, 1.7f), row.Get<FlatCollider>()!.Size);
+        Play.Wait(2);
+        Assert.Equal(places, bricks.Select(brick => brick.Position));
+
+        game.Hero.PutAt(places[3] + new Vector3(0, 1.3f, 0));
+        var touched = Clock.Time;
+        foreach (var (place, brick) in bricks.Index())
+        {
+            Play.Until(() => brick.Object.Get<Sprite>()!.Picture!.Name.EndsWith("falling"));
+            Assert.Equal(0.62 + place * 0.25, Clock.Time - touched, 0.04);
+        }
+        Play.Wait(1);
+        Assert.All(bricks.Zip(places), pair => Assert.True(Math.Abs(pair.First.Position.X - pair.Second.X) < 0.01f && pair.First.Position.Y < pair.Second.Y - 3));
+    }
+
+    [Fact]
+    public void AStageListensForHisDeathOnlyWhileItStands()
+    {
+        using var game = Yard.Enter();
+        game.GoToStage(2);
+        game.BeginRun();
+        game.Hero.OnHitByMill();
+        Assert.True(The<DeathTrigger>().IsPlayerDead);
+        Assert.Single(game.Hero.OnPlayerDeath!.GetInvocationList());
+    }
+}

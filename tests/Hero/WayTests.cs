@@ -1,0 +1,60 @@
+namespace Hero.Tests;
+
+/// <summary>The ten stages, played by taps alone and with no storey of the tower built.</summary>
+public class WayTests
+{
+    /// <summary>As a person, he is now and then caught out by an enemy whom he has shoved into his own way.</summary>
+    const int Tries = 3;
+
+    public static TheoryData<int> All => [.. Enumerable.Range(1, 10)];
+
+    [Theory, MemberData(nameof(All))]
+    public void ACarefulPlayerFinishesFromEveryCheckpoint(int stage) => FinishFromEveryCheckpoint(stage, rate: stage <= 3 ? 3 : 5, slip: 0);
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void TheFirstThreeForgiveTapsThatAreATenthOfASecondOff(int stage) => FinishFromEveryCheckpoint(stage, rate: 3, slip: 0.1f);
+
+    [Theory, MemberData(nameof(All))]
+    public void WhoNeverTapsGetsNowhereAndIsSafeAtEveryCheckpoint(int stage)
+    {
+        using var game = new HeroGame(2);
+        Begin(game, stage, order: -1);
+        var enemies = Scene.FindComponents<Enemy>();
+        foreach (var point in Scene.FindComponents<StageCheckPoint>())
+        {
+            game.Hero.PutAt(point.Position);
+            Play.Wait(5);
+            Assert.Equal((Page.GameMode, false), (HeroGame.Page, game.Hero.IsDead));
+            Assert.Equal(point.Position.X, game.Place.X, 0.01);
+        }
+        // Nor does a stage use itself up while he thinks: nobody hops off his island, or into a sail.
+        Assert.DoesNotContain(enemies, enemy => enemy.IsDead);
+        Assert.All(Scene.FindComponents<EnemyBombExplosionZoneController>(), fuse => Assert.False(fuse.IsArmed));
+    }
+
+    static void FinishFromEveryCheckpoint(int stage, float rate, float slip)
+    {
+        using var game = new HeroGame(2);
+        Begin(game, stage, order: -1);
+        foreach (var order in Scene.FindComponents<StageCheckPoint>().ConvertAll(point => point.order))
+            Assert.True(Enumerable.Range(0, Tries).Any(attempt => Finishes(order, attempt)), $"From checkpoint {order} he came to grief at {game.Place}");
+        Assert.Empty(game.Complaints);
+
+        bool Finishes(long order, int attempt)
+        {
+            Begin(game, stage, order);
+            Play.Wait(attempt * 0.7);
+            return new Tapper(game, rate, slip, seed: attempt).Finishes();
+        }
+    }
+
+    /// <summary>It waits until whatever followed the last run is over.</summary>
+    static void Begin(HeroGame game, int stage, long order)
+    {
+        if (game.Hero.IsDead) Play.Until(() => HeroGame.Page == Page.BattleContinue);
+        game.GoToStage(stage);
+        game.BeginRun();
+        game.Hero.PutAt(Scene.FindComponents<StageCheckPoint>().Single(point => point.order == order).Position);
+    }
+}
