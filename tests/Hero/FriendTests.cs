@@ -84,6 +84,8 @@ public class FriendTests
         using var game = new HeroGame();
         var hint = The<FirstTapHint>().hint;
         Play.Until(() => hint.Active, seconds: 1);
+        Play.Frames(2);
+        Assert.Equal("Tap to dash!", hint.GetBelow<Label>()!.Text);
         Play.Tap(Play.MiddleOf(hint.Find("Hand")!));
         Play.Wait(0.3);
         Assert.False(hint.Active);
@@ -102,7 +104,7 @@ public class FriendTests
         using var play = new Play();
         var label = new SceneObject("Caption").Add<Label>();
         var blinker = label.Object.Add<ClassesTextBlincker>(blinker => blinker.captionLabel = label);
-        Assert.Equal(new(1, 0, 0), label.Color);
+        Assert.True(label.Color is { R: 1, G: < 0.5f, B: < 0.5f });
         Play.Wait(0.45);
         Assert.Equal(Color.White, label.Color);
         blinker.Enabled = false;

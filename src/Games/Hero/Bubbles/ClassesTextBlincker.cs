@@ -5,7 +5,7 @@ public class ClassesTextBlincker : Component
 {
     const float Beat = 0.4f;
 
-    static readonly Color Red = new(1, 0, 0);
+    static readonly Color Red = new(1, 0.32f, 0.28f);
 
     public Label captionLabel = null!;
 
