@@ -47,7 +47,6 @@ public class WindowMainMenu : Window
 
     protected override void Init()
     {
-        UI?.AddSubscriber(this);
         HeroServices.GameController?.OnChangedStageProgress += UpdateProgress;
         HeroServices.GameController?.OnChangedScore += UpdateCurrent;
     }
@@ -62,7 +61,6 @@ public class WindowMainMenu : Window
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        UI?.RemoveSubscriber(this);
         HeroServices.GameController?.OnChangedStageProgress -= UpdateProgress;
         HeroServices.GameController?.OnChangedScore -= UpdateCurrent;
     }

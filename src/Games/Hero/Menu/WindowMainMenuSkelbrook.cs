@@ -62,6 +62,13 @@ public class WindowMainMenuSkelbrook : Window
     Transform? TowerPoint => field = field.OrNone() ?? Scene.FindComponent<Tower>()?.MenuPoint;
     bool HasNewStar => Battle.EndBattleCount > 0 && Stars > 0 && Stars != lastProcessedStarsLong.GetData<DataLong>()?.Value;
 
+    /// <summary>A developer can pick another stage while it shows.</summary>
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.Reload) UpdateNextLevelNumber();
+    }
+
     public void UpdateData()
     {
         UpdateNextLevelNumber();

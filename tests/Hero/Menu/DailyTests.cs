@@ -1,0 +1,44 @@
+namespace Hero.Tests;
+
+public class DailyTests : MenuTest
+{
+    const string Collect = "Daily/Upright/Collect";
+
+    static int OpenChests => Enumerable.Range(1, 7).Count(day => Shows($"Daily/Upright/{day}/ItemDailyBonus/Taken"));
+
+    [Fact]
+    public void TheDaysGoOnAcrossTheYearsEndAndBeginAgainAfterTheLastOrAGap()
+    {
+        Clock.SetNow(new DateTime(2026, 12, 29, 12, 0, 0));
+        foreach (var (daysLater, gold, open) in ((int, int, int)[])
+            [(0, 50, 0), (0, 0, 1), (1, 60, 1), (1, 80, 2), (1, 100, 3), (1, 120, 4), (1, 150, 5), (1, 200, 6), (0, 0, 7), (1, 50, 0), (2, 50, 0), (-1, 0, 1)])
+        {
+            Clock.SetNow(Clock.Now.AddDays(daysLater));
+            var before = game.Gold.Value;
+            Tap("Menu/Daily");
+            Assert.Equal(open, OpenChests);
+            Tap(Collect);
+            Play.Wait(2);
+            Assert.Equal((before + gold, gold == 0), (game.Gold.Value, Shows("Daily")));
+            if (gold == 0) Escape();
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatHasNotArrivedWhenThePlayerLeavesIsPaidOnce(bool endsTheGame)
+    {
+        TurnWide();
+        Tap("Menu/Daily");
+        Play.Tap("UI/Windows/Daily/Wide/Collect");
+        Play.Until(() => game.Gold.Value > 0);
+        if (endsTheGame) game.Return();
+        else Escape();
+        Assert.Equal(50, game.Gold.Value);
+
+        Tap("Menu/Daily");
+        Escape();
+        Assert.Equal(50, game.Gold.Value);
+    }
+}

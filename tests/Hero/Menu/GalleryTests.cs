@@ -1,0 +1,123 @@
+using Vrex.CROWD;
+
+namespace Hero.Tests;
+
+/// <summary>The windows that only a scene of the gallery shows.</summary>
+public class GalleryTests
+{
+    const string Gallery = "UI/Gallery/";
+
+    static DataSeasons Seasons => ExtensionsBase.GetDatas<DataSeasons>(ReferenceType.Seasons)!;
+
+    [Fact]
+    public void ASeasonIsFoundByLeafingBoughtKeptAndPlayed()
+    {
+        using var game = new GalleryGame("seasons");
+        Tap("ToSeasons");
+        Assert.Equal(("Summer", true), (Text("Seasons/Panel/Name"), Shows("Seasons/Panel/Play")));
+        Tap("Seasons/Panel/Left");
+        Assert.Equal(("Winter", false), (Text("Seasons/Panel/Name"), Shows("Seasons/Panel/Play")));
+        Tap("Seasons/Panel/Buy");
+        Play.Tap(Play.MiddleOf(Scene.FindComponent<StoreDialog>()!.Object.Find("Panel/Buy")!));
+        Play.Wait(1);
+        Tap("Seasons/Panel/Play");
+        Assert.Equal(Page.GameMode, HeroGame.Page);
+        Assert.Empty(game.Errors);
+
+        Seasons.Current = Seasons.GetById(2);
+        game.Return();
+        Assert.Equal([(false, false), (false, false), (true, true)], Seasons.All.Select(season => (season.Bought, season.Current)));
+    }
+
+    [Theory]
+    [InlineData("jumping.purchases.amber", "", false)]
+    [InlineData("jumping.purchases.amber", "requirements.none", true)]
+    [InlineData("", "", true)]
+    public void ASeasonForSaleIsFreeOnlyByARequirement(string product, string requirement, bool isAvailable)
+    {
+        using var game = new GalleryGame("seasons");
+        var season = new DataSeason("9", new ReferenceSeason { purchaseId = product, requirement = new() { id = requirement } });
+        Assert.Equal(isAvailable, season.Available(game.Player));
+    }
+
+    [Fact]
+    public void ANewSeasonShowsThePictureOfItsProduct()
+    {
+        using var game = new GalleryGame("seasons");
+        Announce(Message.RequestPage, Page.NewSeason, game.Get<DataPurchase>(ReferenceType.Purchases, "jumping.purchases.frost"));
+        Play.Wait(0.5);
+        Assert.Same(Resources.Load<Picture>("UI/Icons/Seasons/frost"), Play.Find(Gallery + "NewSeason/Panel/Icon").Get<Image>()!.Picture);
+        Tap("NewSeason/Panel/Try");
+        Assert.Equal(Page.Base, HeroGame.Page);
+    }
+
+    [Theory]
+    [InlineData(11, 3)]
+    [InlineData(2, 2)]
+    [InlineData(0, 0)]
+    public void TheOfferHasUpToThreeMissingHeroesAndGivesNone(int missing, int offered)
+    {
+        using var game = new GalleryGame("rent");
+        foreach (var hero in Heroes.DrawMissing(11 - missing)) hero.Bought = true;
+        Tap("ToOffer");
+        var heroes = Scene.FindComponents<ItemSkinOffer>().ConvertAll(item => item.Hero!);
+        Assert.Equal((offered, offered == 0), (heroes.Distinct().Count(hero => !hero.Bought), Shows("Offer/Panel/AllOwned")));
+
+        Tap(offered > 0 ? "Offer/Panel/Heroes/ItemSkinOffer/Choose" : "Offer/Panel/Close");
+        Assert.Equal((Page.Base, missing), (HeroGame.Page, Heroes.DrawMissing(12).Count));
+    }
+
+    [Fact]
+    public void TheOlderMenuShowsTheBestScoreBetweenRunsAndTheScoreInOne()
+    {
+        using var game = new GalleryGame("older-menu");
+        Assert.Equal(("90", false), (Text("Menu/Best/Amount"), Shows("Menu/Score")));
+        Announce(Message.ToBattle);
+        (Battle.Score, Battle.StageProgress) = (7, 0.5f);
+        Assert.Equal(("7", 0.5f, false), (Text("Menu/Score"), Play.Find(Gallery + "Menu/Way").Get<Slider>()!.Value, Shows("Menu/Best")));
+    }
+
+    [Fact]
+    public void ADeveloperJumpsToTheStageThatHePicks()
+    {
+        using var game = new GalleryGame("developer");
+        Scene.FindComponent<PanelDevelopment>()!.UpdateData();
+        Tap("Picker/Open");
+        var entries = Play.Find(Gallery + "Picker/List").Transform.Children;
+        Assert.Equal((10, "[5] Crumble"), (entries.Count, entries[4].Object.GetBelow<Label>()!.Text));
+        Play.Tap(Play.MiddleOf(entries[4].Object));
+        Play.Wait(1);
+        Assert.Equal(("stages.5", "Stage 5"), (Stages.Current!.ReferenceId, Play.Find("UI/Windows/Menu/Start/Play/Stage").Get<Label>()!.Text));
+    }
+
+    static bool Shows(string path) => Scene.Find(Gallery + path) != null;
+    static string Text(string path) => Play.Find(Gallery + path).Get<Label>()!.Text;
+
+    static void Tap(string path)
+    {
+        Play.Tap(Gallery + path);
+        Play.Wait(0.5);
+    }
+
+    /// <summary>A scene of the gallery, in the menu before the third stage.</summary>
+    sealed class GalleryGame : RunningGame
+    {
+        readonly string scene;
+
+        public GalleryGame(string scene) : base("hero")
+        {
+            this.scene = scene;
+            Start(Play.Begin);
+            Stages.CurrentStage = 2;
+            Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
+            Play.Wait(1);
+        }
+
+        protected override void Open()
+        {
+            Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Hero/gallery")));
+            Play.Open(scene);
+            Play.Wait(1);
+        }
+    }
+}

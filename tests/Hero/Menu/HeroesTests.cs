@@ -1,0 +1,93 @@
+namespace Hero.Tests;
+
+public class HeroesTests : MenuTest
+{
+    const string List = "Inventory/Upright/List/", Info = "Shop/Panel/Info/ItemLevelSkinInfo/", Strip = "Shop/Panel/Strip/View/Row";
+
+    static bool CanRoll => Find(List + "Roll").Get<Button>()!.Interactable;
+
+    [Fact]
+    public void ATapShowsAnyHeroAndChoosesOnlyOneWhoIsOwned()
+    {
+        HeroNamed("owl").Bought = true;
+        Tap("Menu/Heroes");
+        Tap(List + "Tiles/units.frog");
+        Assert.Equal(("Lily", "units.hare", false), (Text("Inventory/Upright/Card/Name"), Heroes.Current!.ReferenceId, Shows("Inventory/Upright/Card/Buy")));
+        Tap(List + "Tiles/units.owl");
+        TurnWide();
+        Assert.Equal(("Professor", "units.owl"), (Text("Inventory/Wide/Card/Name"), Heroes.Current.ReferenceId));
+    }
+
+    [Fact]
+    public void ARollWaitsForTheGoldAndBringsOneHeroOfTheShownGroup()
+    {
+        game.Gold.Increment(149);
+        Tap("Menu/Heroes");
+        Tap(List + "Left");
+        Assert.False(CanRoll);
+        game.Gold.Increment(200);
+        Tap(List + "Roll");
+        Tap(List + "Roll");
+        Tap(List + "Right");
+        Play.Wait(3);
+        Assert.Equal((2, 199, SkinGroupHero.Additional, true), (Owned, game.Gold.Value, Heroes.Current!.Reference.group, CanRoll));
+    }
+
+    [Fact]
+    public void ARollThatIsBrokenOffCostsNothingAndLocksNothing()
+    {
+        game.Gold.Increment(150);
+        Tap("Menu/Heroes");
+        Tap(List + "Roll");
+        Escape();
+        Play.Wait(3);
+        Tap("Menu/Heroes");
+        Assert.Equal((1, 150, true), (Owned, game.Gold.Value, CanRoll));
+        Tap(List + "Shop");
+        Assert.Equal(Page.Shop, HeroGame.Page);
+    }
+
+    [Fact]
+    public void TheLastOfAGroupComesAtOnceAndThenThereIsNoRoll()
+    {
+        OwnAllBut("lamb", "cat");
+        game.Gold.Increment(300);
+        Tap("Menu/Heroes");
+        Tap(List + "Roll");
+        Assert.Equal(("units.lamb", false, true), (Heroes.Current!.ReferenceId, Shows(List + "Roll"), Shows(List + "AllOwned")));
+    }
+
+    [Fact]
+    public void AnAdBringsGoldAndThePageStays()
+    {
+        var ads = new SceneObject("Ads").Add<Ads>();
+        Tap("Menu/Heroes");
+        Tap(List + "Ad");
+        ads.End!(true);
+        Assert.Equal((40, "+40", Page.Inventory), (game.Gold.Value, Text(List + "Ad/Gain/Amount"), HeroGame.Page));
+    }
+
+    [Fact]
+    public void TheShopPutsOwnedHeroesFirstAndSellsOnlyProducts()
+    {
+        HeroNamed("owl").Bought = true;
+        Tap("Menu/Heroes");
+        Tap(List + "Shop");
+        Assert.Equal(["units.hare", "units.owl", "units.frog"], Find(Strip).Transform.Children.Take(3).Select(tile => tile.Object.Name));
+        Tap(Strip + "/units.frog");
+        Assert.Equal((false, true), (Shows(Info + "Buy"), Shows(Info + "Caption")));
+
+        for (var step = 0; step < 12; step++) Tap("Shop/Panel/Strip/Right");
+        Assert.True(Play.CanTap(Find(Strip + "/units.cat")));
+        Tap(Info + "Buy");
+        Play.Tap(Play.MiddleOf(Scene.FindComponent<StoreDialog>()!.Object.Find("Panel/Buy")!));
+        Play.Wait(1);
+        Tap(Info + "Choose");
+        Assert.Equal(("units.cat", true), (Heroes.Current!.ReferenceId, Shows(Info + "Chosen")));
+        Escape();
+        Assert.Equal(Page.Inventory, HeroGame.Page);
+
+        game.Return();
+        Assert.Equal(("units.cat", 3), (Heroes.Current.ReferenceId, Owned));
+    }
+}

@@ -1,0 +1,135 @@
+namespace Hero.Tests;
+
+public class MainMenuTests : MenuTest
+{
+    const string Start = "Menu/Start/Play";
+
+    [Theory]
+    [InlineData("Heroes", Page.Inventory)]
+    [InlineData("Tower", Page.Tower)]
+    [InlineData("Wheel", Page.Roulette)]
+    [InlineData("Daily", Page.DailyBonus)]
+    [InlineData("Settings", Page.Settings)]
+    public void EscapeLeadsOneStepBackFromEveryWindow(string button, Page page)
+    {
+        Tap("Menu/" + button);
+        Assert.Equal((page, false), (HeroGame.Page, Shows("Menu")));
+        Escape();
+        Assert.Equal(Page.Base, HeroGame.Page);
+
+        Play.Tap("UI/Windows/Menu/" + button);
+        Play.Until(() => HeroGame.Page == page);
+        Escape();
+        Assert.Equal(Page.Base, HeroGame.Page);
+    }
+
+    [Fact]
+    public void EscapeInTheMenuAsksBeforeLeaving()
+    {
+        Escape();
+        Tap("ApplyExit/Panel/Stay");
+        Assert.Equal((Page.Base, false), (HeroGame.Page, Device.QuitRequested));
+        Escape();
+        Tap("ApplyExit/Panel/Leave");
+        Assert.True(Device.QuitRequested);
+        Device.QuitRequested = false;
+    }
+
+    [Fact]
+    public void OnceStartIsPressedNothingElseAnswers()
+    {
+        Assert.Equal("Stage 3", Text(Start + "/Stage"));
+        Play.Tap("UI/Windows/" + Start);
+        Play.Wait(0.2);
+        Tap("Menu/Wheel");
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.Base, HeroGame.Page);
+        Play.Wait(1);
+        Assert.Equal((Page.GameMode, false), (HeroGame.Page, Shows("Menu")));
+    }
+
+    [Fact]
+    public void AStarIsCountedWhenItLandsAndTheSecondBuildsAStorey()
+    {
+        WinAStar();
+        Assert.Equal(("0/2", true), (Text("Menu/Stars/Label"), Shows("Menu/NewStar")));
+        Play.Wait(2);
+        Assert.Equal(("1/2", 0.5f, false), (Text("Menu/Stars/Label"), Find("Menu/Stars").Get<Slider>()!.Value, Shows("Menu/NewStar")));
+
+        WinAStar();
+        Play.Wait(2);
+        Assert.Equal(("0/3", 1, 0), (Text("Menu/Stars/Label"), game.Tower.Level, game.Stars.Value));
+    }
+
+    [Fact]
+    public void AStarWhoseFlightIsCutShortIsNotLostFromTheBar()
+    {
+        WinAStar();
+        Play.Wait(2);
+        WinAStar();
+        Tap("Menu/Tower");
+        Assert.Equal(1, game.Tower.Level);
+        Escape();
+        Tap(Start);
+        Play.Wait(1);
+
+        WinAStar();
+        Play.Wait(2);
+        Assert.Equal("1/3", Text("Menu/Stars/Label"));
+    }
+
+    [Fact]
+    public void OnlyAfterTheFirstStageIsTheStartButtonPointedOut()
+    {
+        Play.Wait(3);
+        Assert.False(Shows("Menu/Shade"));
+        game.GoToStage(2);
+        Tap("Menu/Settings");
+        Escape();
+        Play.Until(() => Shows("Menu/Shade"));
+        Tap(Start);
+        Assert.Equal((false, Vector3.One), (Shows("Menu/Shade"), Find("Menu/Start").Transform.LocalScale));
+    }
+
+    [Fact]
+    public void TheSettingsFindBackIntoTheRunAndRestartOnlyThere()
+    {
+        const string Buttons = "Settings/Panel/Buttons/";
+        Tap("Menu/Settings");
+        Assert.False(Shows(Buttons + "Restart"));
+        Tap("Settings/Panel/Close");
+        game.BeginRun();
+
+        Escape();
+        Tap(Buttons + "Rate");
+        Tap("RateUs/Panel/Stars/4");
+        Tap("RateUs/Panel/Rate");
+        Assert.Equal((Page.FastMenu, false), (HeroGame.Page, Shows(Buttons + "Rate")));
+        Tap(Buttons + "NoAds");
+        Tap("RemoveAds/Panel/Close");
+        Tap("Settings/Panel/Close");
+        Assert.Equal(Page.GameMode, HeroGame.Page);
+
+        Escape();
+        Tap(Buttons + "Restart");
+        Assert.Equal(Page.Base, HeroGame.Page);
+    }
+
+    [Fact]
+    public void EveryWindowFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    {
+        foreach (var page in (Page[])[Page.Inventory, Page.Shop, Page.Tower, Page.Roulette, Page.DailyBonus, Page.Settings, Page.ApplyExit, Page.Base])
+        {
+            Announce(Message.RequestPage, page);
+            Play.Wait(0.5);
+        }
+    }));
+
+    void WinAStar()
+    {
+        game.BeginRun();
+        Battle.CountRescue();
+        Announce(Message.Reload);
+        Play.Wait(0.2);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Hero.Tests;
+
+public class TowerTests : MenuTest
+{
+    const string Info = "Tower/Panel/Info/ItemTowerInformer/";
+
+    static Tower Tower => Scene.FindComponent<Tower>()!;
+    static List<UnitFakeHero> Figures => Scene.FindComponents<UnitFakeHero>();
+
+    [Fact]
+    public void StoreysBoughtAtOnceAllRiseToTheirPlacesUnderOneRoof()
+    {
+        var places = Tower.TowerBlocks.Select(block => block.Transform.LocalPosition).ToList();
+        game.Stars.Increment(10);
+        Tap("Menu/Settings");
+        Assert.Equal((3, 1), (game.Tower.Level, game.Stars.Value));
+        Assert.True(Tower.TowerBlocks[2].Transform.LocalPosition.Y < places[2].Y - 2);
+
+        Play.Wait(1);
+        Assert.Equal(places, Tower.TowerBlocks.Select(block => block.Transform.LocalPosition));
+        var standing = Tower.TowerBlocks.Where(block => block.Object.Active).ToList();
+        Assert.Equal([false, false, true], standing.Select(block => block.top!.Active));
+        Assert.Same(Resources.Load<Picture>("UI/Icons/Weapons/Bow"), standing[1].renderers.Single().Picture);
+    }
+
+    [Fact]
+    public void OwnedHeroesStandOnTheLawnWhereverItHasMoved()
+    {
+        game.GoToStage(4);
+        HeroNamed("frog").Bought = HeroNamed("owl").Bought = true;
+        Heroes.Current = HeroNamed("owl");
+        Play.Wait(1);
+        Assert.Equal(["units.frog", "units.hare"], Figures.Select(figure => figure.Unit!.ReferenceId).Order());
+        Assert.All(Figures, figure => Assert.True(Play.IsInView(figure.Object) && figure.animator.Playing() != ""));
+
+        OwnAllBut();
+        Assert.Equal(Tower.spawnPoints.Length, Figures.Count);
+        Assert.Distinct(Figures.Select(figure => figure.Spawn));
+    }
+
+    [Fact]
+    public void OnlyTheNextStoreyCanBeBuiltInTheWindow()
+    {
+        Tap("Menu/Tower");
+        Assert.False(Find(Info + "Build").Get<Button>()!.Interactable);
+        game.Stars.Increment(4);
+        Tap("Tower/Panel/Strip/Right");
+        Assert.Equal((false, "3"), (Shows(Info + "Build"), Text(Info + "Price/Cost/Amount")));
+
+        Tap("Tower/Panel/Strip/Left");
+        Tap(Info + "Build");
+        Assert.Equal((1, 2, true), (game.Tower.Level, game.Stars.Value, Tower.TowerBlocks[0].Object.Active));
+        Assert.Equal((true, false, false), (Shows(Info + "Built"), Shows(Info + "Build"), Shows(Info + "Price")));
+    }
+
+    [Fact]
+    public void AFullTowerKeepsTheStarsAndOffersNothing()
+    {
+        game.Stars.Increment(70);
+        Tap("Menu/Tower");
+        for (var storey = 1; storey <= 8; storey++)
+        {
+            Assert.Equal(($"Storey {storey}", true, false), (Text(Info + "Gift/Storey"), Shows(Info + "Built"), Shows(Info + "Build")));
+            Tap("Tower/Panel/Strip/Right");
+        }
+        Escape();
+        Assert.Equal("20/12", Text("Menu/Stars/Label"));
+    }
+}

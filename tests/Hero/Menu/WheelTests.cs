@@ -1,0 +1,62 @@
+using Vrex.CROWD;
+
+namespace Hero.Tests;
+
+public class WheelTests : MenuTest
+{
+    static WindowFortuneHero Wheel => Find("Wheel").Get<WindowFortuneHero>()!;
+    static IEnumerable<Picture?> Prizes => Wheel.sectorIcons.Select(icon => icon.Picture);
+
+    [Theory]
+    [InlineData(30, 1)]
+    [InlineData(144, 3)]
+    public void EachSpinIsPaidAtItsStartAndStopsOnTheHeroThatItGave(int frameRate, float acceleration)
+    {
+        Play.FrameRate = frameRate;
+        game.Gold.Increment(400);
+        Tap("Menu/Wheel");
+        Wheel.acceleration = acceleration;
+        for (var spin = 1; spin <= 3; spin++)
+        {
+            var (wheel, missing) = (Wheel, Heroes.DrawMissing(12));
+            Assert.Distinct(Prizes);
+            Assert.Subset(missing.Select(hero => hero.Reference.Look()).ToHashSet(), Prizes.ToHashSet());
+            Tap("Wheel/Spin");
+            Tap("Wheel/Spin");
+            var won = missing.Single(hero => hero.Bought).Reference.Look();
+            Assert.Equal(400 - 120 * spin, game.Gold.Value);
+
+            Play.Until(() => HeroGame.Page == Page.Congratulation, seconds: 16);
+            Assert.Same(won, wheel.sectorIcons.MaxBy(icon => icon.Transform.Position.Y)!.Picture);
+            Assert.Same(won, Find("Prize/Prize").Get<Image>()!.Picture);
+            Play.Wait(3.5);
+        }
+        Assert.Equal((false, "80"), (Shows("Wheel/Spin"), Text("Wheel/Missing/Cost/Amount")));
+    }
+
+    [Fact]
+    public void TheLastHeroFillsTheWheelAndThenItSaysThatNoneIsLeft()
+    {
+        OwnAllBut("cat");
+        game.Gold.Increment(400);
+        Tap("Menu/Wheel");
+        Assert.Equal([HeroNamed("cat").Reference.Look()], Prizes.Distinct());
+        Tap("Wheel/Spin");
+        Escape();
+        Tap("Prize/Ok");
+        Assert.Equal((12, false, true), (Owned, Shows("Wheel/Spin"), Shows("Wheel/AllOwned")));
+    }
+
+    [Fact]
+    public void AWheelThatIsHiddenInASpinKeepsThePrizeAndNoLock()
+    {
+        game.Gold.Increment(240);
+        Tap("Menu/Wheel");
+        Tap("Wheel/Spin");
+        Announce(Message.RequestPage, Page.Base);
+        Play.Wait(1);
+        Tap("Menu/Wheel");
+        Tap("Wheel/Spin");
+        Assert.Equal((3, 0), (Owned, game.Gold.Value));
+    }
+}
