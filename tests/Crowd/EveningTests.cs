@@ -28,6 +28,24 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Assert.Equal((waiting, 0, waiting, 0), CountThings());
     }
 
+    [Fact]
+    public void NoBotsLeaderGetsStuck()
+    {
+        Play.FrameRate = 20;
+        game.StartMatch().StartBonus(TimeBonusShield.Name, 600f, -1);
+        Play.Wait(1);
+        var ways = game.Manager.GetPlayers().Where(crowd => !crowd.IsMine).ToDictionary(crowd => crowd, _ => new List<Vector3>());
+        for (var second = 0; second < 40; second++)
+        {
+            foreach (var (crowd, way) in ways.Where(bot => !bot.Key.IsDead)) way.Add(crowd.Transform.Position);
+            Play.Wait(1);
+        }
+
+        // A hunter who has caught up with the standing player rightly stays there.
+        var legs = ways.Values.SelectMany(way => way.Chunk(5)).Where(leg => leg.Length == 5 && Vector3.Distance(leg[0], game.Mine.Transform.Position) > 3);
+        Assert.All(legs, leg => Assert.True(leg.Max(place => Vector3.Distance(place, leg[0])) > 3, $"Stuck at {leg[0] - CrowdGame.Centre}"));
+    }
+
     [Fact(Explicit = true)]
     public void InFiftyMatchesASensiblePlayerWinsSomeAndLosesSome()
     {

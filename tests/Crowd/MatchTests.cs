@@ -116,6 +116,21 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(1, game.Long("battles.daily").Value);
     }
 
+    [Theory]
+    [InlineData("dayOfSpeed", 15, 8)]
+    [InlineData("magnet", 10, 12)]
+    public void ADayChangesThePaceOfAllOrTheReachOfThePlayer(string day, float speed, float radius)
+    {
+        game.SetDay(day);
+        var mine = game.StartEmptyMatch();
+        var bot = game.AddBot(1, 2, Street);
+        game.Grow(mine, 7);
+        Play.Frames(2);
+
+        Assert.All(mine.Followers.Concat(bot.Followers), follower => Assert.Equal(speed, follower.Controller!.Speed));
+        Assert.Equal((speed, radius, 8), (mine.Controller.Speed, mine.Recruiter.Collider!.Radius, bot.Recruiter.Collider!.Radius));
+    }
+
     [Fact]
     public void TheLongMatchEndsWithItsDay()
     {
