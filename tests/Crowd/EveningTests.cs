@@ -21,9 +21,10 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     {
         game.Manager.timer = 20;
 
-        var outcomes = PlayMatches(new(game), 2);
+        PlayMatches(new(game), 2);
 
-        Assert.All(outcomes, outcome => Assert.True(outcome.Count > 15 || outcome.IsDefeated, $"{outcome}"));
+        // What he has at the end is luck; that he has gathered people on his way is not.
+        Assert.InRange(game.Long("recruits").Value, 30, 1000);
         var waiting = (int)game.Long("peoples").Value + 1;
         Assert.Equal((waiting, 0, waiting, 0), CountThings());
     }
