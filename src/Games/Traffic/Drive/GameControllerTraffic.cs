@@ -1,0 +1,174 @@
+namespace Vrex.TRAFFIC;
+
+/// <summary>
+/// Runs the loop of the levels: builds the current one, puts the player's vehicle on its road, starts the drive, and
+/// turns its end into the result page or the fail page.
+/// </summary>
+public class GameControllerTraffic : StaticBehaviour
+{
+    /// <summary>From so many finished levels on, the way back to the menu is one more break for an interstitial.</summary>
+    const int InterstitialLevel = 11;
+    public const string Banner = "banner";
+
+    public InterstitialAdsHelper interstialAdsHelper = new();
+    public RateUsHelperPomberly rateUsHelper = new();
+
+    /// <summary>What may stand at the two ends of the road, and who may wait there.</summary>
+    public Template[] buildings = [], passengers = [];
+
+    /// <summary>The looks of the town and the colours of its fog, by a level's colour index.</summary>
+    public List<Mood> levelTextures = [];
+    public List<Color> levelColors = [];
+    public Sky? sky;
+
+    /// <summary>Goes along with the vehicle, and carries the weather.</summary>
+    public Transform? follower;
+
+    /// <summary>The look in force: a level whose index names none keeps it.</summary>
+    Mood? levelMaterial;
+    DataLevels? dataLevels;
+    DataLevel? currentDataLevel;
+    CameraSystemTraffic? cameraSystem;
+    Routine? begin;
+
+    public static GameControllerTraffic? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerTraffic;
+
+    public override StaticType StaticType => StaticType.GameManager;
+
+    /// <summary>The player's: it is made once and kept from level to level.</summary>
+    public VehicleTraffic? Vehicle { get; private set; }
+    public LevelTraffic? Level { get; private set; }
+
+    /// <summary>The vehicle stands in its level, and nothing is being built.</summary>
+    public bool IsReady => !begin.IsAlive() && Vehicle.IsAlive() && Level.IsAlive();
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.ProfileLoaded: PrepareToStartGame(); break;
+            case Message.ToBattle when IsReady: Request(Page.GameMode); break;
+            case Message.SetPage when parameters.Get<Page>(0) == Page.GameMode: StartGame(revive: parameters.Get<bool>(0)); break;
+            case Message.SetPage when parameters.Get<Page>(0) == Page.Base: ShowOrStopBanner(); break;
+            case Message.ToHangar: Return(skipAd: parameters.Get<bool>(0), parameters.Get<BattleResult>(0)); break;
+        }
+    }
+
+    public void PrepareToStartGame()
+    {
+        Log.Info("PrepareToStartGame", this);
+        dataLevels ??= ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes);
+        if (dataLevels?.CurrentLevel == null) Log.Error("All levels complete!", this);
+        else if (!begin.IsAlive()) begin = StartRoutine(Build());
+    }
+
+    public void StartGame(bool revive)
+    {
+        if (!IsReady) return;
+        if (revive)
+        {
+            Vehicle!.Revive();
+            Level!.DeleteCrashes();
+            return;
+        }
+        Vehicle!.StartGame();
+        Level!.StartGame(((ReferenceLevel)currentDataLevel!.Reference!).reward.Clone());
+    }
+
+    public void OnEndMove(VehicleTraffic vehicle, bool won)
+    {
+        vehicle.CanMove = false;
+        if (won) Request(Page.Result, currentDataLevel, Level);
+        else Request(Page.Fail, vehicle.DistancePercent);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        cameraSystem = Object.GetBelow<CameraSystemTraffic>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Vehicle.IsAlive()) follower?.Position = Vehicle.Transform.Position;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Vehicle?.OnEndMove -= OnEndMove;
+    }
+
+    static void Request(params object?[] page) => UI?.Reaction(Message.RequestPage, page);
+
+    void ShowOrStopBanner()
+    {
+        if (interstialAdsHelper.CheckAvailable()) AdsManager?.ShowAds(Banner, null);
+        else AdsManager?.StopAds(Banner);
+    }
+
+    void Return(bool skipAd, BattleResult result)
+    {
+        if (!skipAd && dataLevels?.Current >= InterstitialLevel) interstialAdsHelper.ShowADS();
+        else if (result == BattleResult.Victory && Payer is { } payer) rateUsHelper.Init(payer);
+        PrepareToStartGame();
+    }
+
+    IEnumerator<Wait> Build()
+    {
+        yield return Wait.NextFrame;
+        var isReplay = currentDataLevel == dataLevels!.CurrentLevel && Level.IsAlive();
+        if (!isReplay) CreateLevel(dataLevels.CurrentLevel!);
+        if (Level is not { } level) yield break;
+        level.ResetSpawns();
+        level.NearMissCount = 0;
+        yield return Wait.NextFrame;
+        PlaceVehicle(level, isReplay);
+    }
+
+    void CreateLevel(DataLevel data)
+    {
+        currentDataLevel = data;
+        Level.OrNone()?.Object.Destroy();
+        var record = (ReferenceLevel)data.Reference!;
+        Level = Resources.Load<Template>(record.Prefab)?.Create().Get<LevelTraffic>();
+        if (Level == null)
+        {
+            Log.Error($"Prefab of {data.ReferenceId} is NULL: {record.Prefab}", this);
+            return;
+        }
+        Level.Init();
+        Level.CreateBuildings(buildings.RandomElement()!.Create(), buildings.RandomElement()!.Create());
+        Dress(Level, record.color < 0 ? ExtensionMethods.GetRandom(levelTextures.Count) : (int)record.color);
+        Level.CreatePassenger(passengers.RandomElement()!.Create());
+    }
+
+    void Dress(LevelTraffic level, int index)
+    {
+        if (index < levelTextures.Count) levelMaterial = levelTextures[index];
+        if (index < levelColors.Count) sky?.Fog = levelColors[index];
+        levelMaterial?.Dress(level.Object, follower?.Object.GetBelow<Emitter>());
+    }
+
+    /// <summary>Whoever tries a level again starts at the passenger's stop.</summary>
+    void PlaceVehicle(LevelTraffic level, bool isReplay)
+    {
+        var (vehicle, spawn) = (Vehicle ??= CreateVehicle(), level.PlayerSpawn!);
+        (vehicle.Camera, vehicle.LevelTraffic) = (cameraSystem, level);
+        vehicle.Transform.Rotation = spawn.Transform.Rotation;
+        vehicle.Init(isMe: true);
+        vehicle.SetWay(spawn.Way, isReplay ? spawn.Way.GetByType(WaypointType.Stop) : null);
+        UI?.Reaction(Message.UnitInstantiated, [vehicle]);
+    }
+
+    VehicleTraffic CreateVehicle()
+    {
+        var vehicle = Resources.Load<Template>(VehicleTraffic.TemplatePath)!.Create().Get<VehicleTraffic>()!;
+        vehicle.Object.Name = "[Player]";
+        vehicle.OnEndMove += OnEndMove;
+        return vehicle;
+    }
+}
+
+/// <summary>The rig that follows the player's vehicle.</summary>
+public class CameraSystemTraffic : FollowCamera;

@@ -1,0 +1,67 @@
+namespace Vrex.UI.TRAFFIC;
+
+/// <summary>The card of one vehicle in the garage.</summary>
+public class ItemUnitTraffic : UIBase, IUIItem
+{
+    public Image icon = null!;
+
+    /// <summary>Marks the one that is driven.</summary>
+    public Image check = null!;
+    public SceneObject locked = null!;
+    public Button buttonAds = null!, buttonMain = null!;
+
+    /// <summary>The videos that are still missing.</summary>
+    public Label adsCount = null!;
+
+    public UIItemType ItemType => UIItemType.ItemUnit;
+    public DataUnitTraffic? DataUnit { get; private set; }
+
+    static DataUnitsTraffic DataUnits => GetDatas<DataUnitsTraffic>(ReferenceType.Units)!;
+
+    public void Initialize(params object?[] parameters)
+    {
+        if (DataUnit == null) (DataUnit = parameters.Get<DataUnitTraffic>(0))?.OnChangedItem += UpdateData;
+        UpdateData();
+    }
+
+    public void DestroySelf() => Object.Destroy();
+    public void SetLocked(bool isLocked) => locked.Active = isLocked;
+    public void OnClick() => UI?.Reaction(Message.ItemClick, [DataUnit]);
+
+    public void OnAdsClick()
+    {
+        if (DataUnit?.IsOffered(PageUnlock.Ads) == true) DataUnits.Reference.PriceAds.Pay(Payer!, AfterPay, 1);
+    }
+
+    protected override void Init()
+    {
+        buttonAds.Clicked.Add(OnPressed);
+        buttonMain.Clicked.Add(OnPressed);
+    }
+
+    protected override void OnDestroyed() => DataUnit?.OnChangedItem -= UpdateData;
+
+    void OnPressed() => pressing.Run(Transform, () =>
+    {
+        OnClick();
+        OnAdsClick();
+    });
+
+    void AfterPay(bool watched)
+    {
+        if (!watched) return;
+        DataUnit!.IncrementAds();
+        if (DataUnit.Bought) DataUnits.Current = DataUnit;
+    }
+
+    void UpdateData()
+    {
+        if (DataUnit is not { Reference: { } record } vehicle) return;
+        Object.Name = $"[ItemUnit] {record.Id}";
+        icon.Picture = ResourcesLoader?.Load<Picture>(record.GetIcon(vehicle.Bought ? "" : "lock", ""));
+        check.Object.Active = vehicle.IsCurrent;
+        SetLocked(!vehicle.Bought);
+        buttonAds.Object.Active = vehicle.IsOffered(PageUnlock.Ads);
+        adsCount.Text = $"X{record.AdsCount - vehicle.AdsCount}";
+    }
+}

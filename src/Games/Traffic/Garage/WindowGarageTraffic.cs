@@ -1,0 +1,199 @@
+namespace Vrex.UI.TRAFFIC;
+
+/// <summary>The garage: a card for each vehicle, the colours of the one on show, and a button that buys one by lot.</summary>
+public class WindowGarageTraffic : WindowCollection
+{
+    const int CardsAGrid = 9;
+
+    /// <summary>The roulette slows down: seconds a step, and the fewest and most steps at that pace.</summary>
+    static readonly (float Time, int Least, int Most)[] Runs = [(0.05f, 8, 10), (0.1f, 5, 8), (0.15f, 3, 5), (0.2f, 3, 3)];
+
+    /// <summary>Without it, a click on a card chooses at once.</summary>
+    public Button? buttonSelect;
+    public Button buttonBuy = null!;
+    public Label? title;
+    public Label price = null!;
+
+    /// <summary>Hidden on the tab for videos.</summary>
+    public SceneObject buttonsParent = null!;
+    public Toggle toggleAds = null!;
+    public int buySound = -1, buyEffect = -1, selectSound = -1;
+    public SoundEventBase? rouletteSound;
+
+    /// <summary>The number of vehicles owned for money, on which the price depends, and the money.</summary>
+    public ReferenceGetter dataVehiclesCount = new(), dataMoney = new();
+    public Grid grid = null!;
+    public Transform colorsParent = null!;
+    public SceneObject colorsObject = null!;
+
+    /// <summary>Stands in the colours' place while the vehicle on show is locked.</summary>
+    public SceneObject? lockedObject;
+    public Template? showroomTemplate;
+
+    readonly Dictionary<PageUnlock, List<ItemGridTraffic>> itemsGrid = [];
+    readonly List<IUIItem> itemsColors = [];
+    List<DataUnitTraffic> availableToBuy = [];
+    DataUnitsTraffic dataUnits = null!;
+    DataUnitTraffic? selectedUnit;
+    Showroom? showroom;
+    Routine? roulette;
+    int owned;
+
+    IPrice Price => dataUnits.Reference.Price;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.ItemClick || parameters.Get<DataUnitTraffic>(0) is not { } clicked) return;
+        selectedUnit = clicked;
+        Sounds?.Play(selectSound);
+        if (buttonSelect == null) OnSelectClick();
+        else OnChangeUnit();
+    }
+
+    /// <summary>A locked vehicle is only shown.</summary>
+    public void OnSelectClick()
+    {
+        if (selectedUnit is { Bought: true }) dataUnits.Current = selectedUnit;
+        OnChangeUnit();
+    }
+
+    public void OnBuyClick()
+    {
+        roulette?.Stop();
+        UpdateAll();
+        if (availableToBuy is [var last]) Buy(last);
+        else if (availableToBuy.Count > 0) roulette = StartRoutine(RandomBuyAnimation());
+    }
+
+    /// <summary>A roulette that nobody can see any more buys nothing.</summary>
+    public void OnToggleAdsChange(bool isOn)
+    {
+        if (isOn) roulette?.Stop();
+        UpdateAll();
+        buttonsParent.Active = !isOn;
+        foreach (var (page, grids) in itemsGrid)
+            foreach (var shown in grids) shown.Object.Active = page == PageUnlock.Ads == isOn;
+    }
+
+    public override void UpdateAll()
+    {
+        if (items == null) items = DrawItems<IUIItem>(dataUnits, itemType);
+        else base.UpdateAll();
+    }
+
+    protected override void Initialize()
+    {
+        dataUnits = GetDatas<DataUnitsTraffic>(referenceType)!;
+        buttonSelect?.Clicked.Add(OnSelectClick);
+        buttonBuy.Clicked.Add(OnBuyClick);
+        toggleAds.Changed.Add(isOn =>
+        {
+            Sounds?.Play(selectSound);
+            OnToggleAdsChange(isOn);
+        });
+        base.Initialize();
+    }
+
+    protected override Transform? GetItemsParent(int index)
+    {
+        var page = PageOf(dataUnits.ItemsSorted[index]);
+        var position = dataUnits.ItemsSorted.Take(index).Count(other => PageOf(other) == page) / CardsAGrid;
+        if (!itemsGrid.TryGetValue(page!.Value, out var grids)) itemsGrid[page.Value] = grids = [];
+        if (grids.Count <= position) grids.Add(UIItemType.ItemGrid.Create<ItemGridTraffic>(itemsParent, page)!);
+        return grids[position].cards;
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        // The banner would lie on the buy button. The menu brings it back.
+        AdsManager?.StopAds(GameControllerTraffic.Banner);
+        (showroom = showroom.OrNone() ?? showroomTemplate?.Create().Get<Showroom>())?.Object.Active = true;
+        dataMoney.Data?.OnChangedItem += OnChangeUnit;
+        dataUnits.OnChangedCollection += OnChangeUnits;
+        (selectedUnit, owned) = (dataUnits.Current, CountOwned());
+        StartRoutine(SetSizes());
+        OnChangeUnit();
+        OnToggleAdsChange(toggleAds.Checked);
+    }
+
+    protected override void Forget()
+    {
+        dataMoney.Data?.OnChangedItem -= OnChangeUnit;
+        dataUnits?.OnChangedCollection -= OnChangeUnits;
+        showroom.OrNone()?.Object.Active = false;
+    }
+
+    static PageUnlock? PageOf(Data vehicle) => (vehicle as DataUnitTraffic)?.Reference?.Page;
+
+    int CountOwned() => dataUnits.Vehicles.Count(vehicle => vehicle.Bought);
+
+    IEnumerator<Wait> SetSizes()
+    {
+        yield return Wait.NextFrame;
+        var room = grid.Transform.Parent!.Size;
+        grid.CellSize = new(Math.Min(room.X, room.Y));
+    }
+
+    /// <summary>The vehicle whose videos are being watched stays on show.</summary>
+    void OnChangeUnits()
+    {
+        if (selectedUnit?.IsOffered(PageUnlock.Ads) != true) selectedUnit = dataUnits.Current;
+        OnChangeUnit();
+        if (CountOwned() <= owned) return;
+        owned = CountOwned();
+        Sounds?.Play(buySound);
+        Effects?.Play(buyEffect, colorsParent.Position, Quaternion.Identity);
+    }
+
+    void OnChangeUnit()
+    {
+        UpdateAll();
+        availableToBuy = [.. dataUnits.Vehicles.Where(vehicle => vehicle.IsOffered(PageUnlock.Buy))];
+        dataVehiclesCount.GetData<DataLong>()?.Set(dataUnits.Vehicles.Count(vehicle => vehicle.Bought && PageOf(vehicle) == PageUnlock.Buy));
+        buttonBuy.Interactable = availableToBuy.Count > 0 && Price.Check(Payer!, 1);
+        price.Text = Price.GetAmountString(Payer!);
+        if (selectedUnit == null) return;
+        title?.Text = selectedUnit.Reference!.Name.Translate();
+        showroom?.Show(selectedUnit);
+        UpdateColors(selectedUnit);
+    }
+
+    /// <summary>While one is locked, a last tile without a colour says how to get it.</summary>
+    void UpdateColors(DataUnitTraffic vehicle)
+    {
+        foreach (var tile in itemsColors) tile.DestroySelf();
+        itemsColors.Clear();
+        colorsObject.Active = vehicle is { Bought: true, Colors.Items.Count: > 0 };
+        lockedObject?.Active = !vehicle.Bought;
+        foreach (var paint in vehicle.Colors.Paints) itemsColors.Add(UIItemType.ItemColor.Create(colorsParent, paint)!);
+        if (vehicle.Colors.Paints.Any(paint => !paint.Bought)) itemsColors.Add(UIItemType.ItemColor.Create(colorsParent)!);
+    }
+
+    /// <summary>No card lights twice in a row, and the last to light is the one that is bought.</summary>
+    IEnumerator<Wait> RandomBuyAnimation()
+    {
+        Log.Info($"Available: {availableToBuy.Count}", this);
+        var cards = items!.OfType<ItemUnitTraffic>().Where(card => availableToBuy.Contains(card.DataUnit!)).ToList();
+        ItemUnitTraffic? lit = null;
+        foreach (var (time, least, most) in Runs)
+            for (var steps = ExtensionMethods.GetRandom(least, most + 1); steps > 0; steps--)
+            {
+                lit = cards.Where(card => card != lit).RandomElement()!;
+                lit.SetLocked(false);
+                rouletteSound?.Play();
+                yield return Wait.Seconds(time);
+                lit.SetLocked(true);
+            }
+        Buy(lit!.DataUnit!);
+    }
+
+    void Buy(DataUnitTraffic vehicle)
+    {
+        if (!vehicle.Buy(Price, Payer!)) return;
+        selectedUnit = vehicle;
+        OnSelectClick();
+        Analytics?.SendEvent("buy_vehicle", new() { ["id"] = vehicle.ReferenceId, ["price"] = Price.GetAmount(Payer!, 1) });
+    }
+}

@@ -1,0 +1,80 @@
+namespace Vrex.TRAFFIC;
+
+/// <summary>What the player has of one vehicle. A change of its colours counts as one of its own.</summary>
+public class DataUnitTraffic : DataSelectableObject
+{
+    public DataUnitTraffic(string id, IReference reference) : base(id, reference)
+    {
+        Bought = IsCurrent;
+        LoadColors(saved: null);
+    }
+
+    public DataUnitTraffic(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public override ReferenceUnitTraffic? Reference => base.Reference as ReferenceUnitTraffic;
+    public bool Bought { get; private set; }
+
+    /// <summary>The videos watched towards it.</summary>
+    public long AdsCount { get; private set; }
+    public DataColorsTraffic Colors { get; private set; } = new(new());
+
+    /// <summary>It is locked, and is to be had in this way.</summary>
+    public bool IsOffered(PageUnlock page) => !Bought && Reference?.Page == page;
+
+    public bool Buy(IPrice price, IPayer payer)
+    {
+        if (!price.Pay(payer, null, 1)) return false;
+        SetBought(true);
+        return true;
+    }
+
+    public void IncrementAds() => SetBought(++AdsCount >= Reference?.AdsCount || Bought);
+
+    public void SetBought(bool bought)
+    {
+        Bought = bought;
+        Send();
+    }
+
+    public override Dictionary<string, object?> Serialize() =>
+        new(base.Serialize()) { ["bought"] = Bought, ["adsCount"] = AdsCount, ["colors"] = Colors.Serialize() };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        if (Reference is not { } record) return;
+        Bought = dictionary.Extract<bool>("bought") || record.isDefault;
+        AdsCount = Within(dictionary.Extract<long>("adsCount"), 0, int.MaxValue, "The count of a vehicle's videos");
+        LoadColors(dictionary.Extract<Dictionary<string, object?>>("colors"));
+    }
+
+    void LoadColors(Dictionary<string, object?>? saved)
+    {
+        Colors = new(Reference!.Colors);
+        Colors.Load(saved);
+        Colors.OnChangedCollection += Send;
+    }
+}
+
+/// <summary>The player's vehicles, of which one is driven.</summary>
+public class DataUnitsTraffic : DataSelectableObjects
+{
+    public override ReferenceType ReferenceType => ReferenceType.Units;
+    public new ReferenceUnitsTraffic Reference => (ReferenceUnitsTraffic)base.Reference!;
+    public new DataUnitTraffic? Current { get => base.Current as DataUnitTraffic; set => base.Current = value; }
+
+    public IEnumerable<DataUnitTraffic> Vehicles => Items.OfType<DataUnitTraffic>();
+
+    /// <summary>Whether one is still to be had for money.</summary>
+    public bool ReadyToBuy => Vehicles.Any(vehicle => vehicle.IsOffered(PageUnlock.Buy));
+
+    public override Data Create(IReference record) => new DataUnitTraffic(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitTraffic(dictionary);
+
+    /// <summary>Whatever the save says, the player has something to drive.</summary>
+    public override void Init()
+    {
+        base.Init();
+        if (Current is not { Bought: true }) Current = Vehicles.FirstOrDefault(vehicle => vehicle.Bought);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Vrex.TRAFFIC;
+
+/// <summary>What the driver has: finished levels and vehicles.</summary>
+public class ProfileTraffic : ProfileBase
+{
+    readonly DataLevels levels = new();
+    readonly DataUnitsTraffic units = new();
+
+    protected override Dictionary<string, DataCollection> GetCollections() => new(base.GetCollections()) { ["levels"] = levels, ["units"] = units };
+
+    protected override void Loaded()
+    {
+        base.Loaded();
+        levels.OnChangedCollection += SaveSoon;
+        units.OnChangedCollection += SaveSoon;
+    }
+
+    /// <summary>When the frame ends, so that a level is never on disk without its reward, nor a vehicle without its price.</summary>
+    void SaveSoon() => StartRoutine(SaveAtFrameEnd());
+
+    IEnumerator<Wait> SaveAtFrameEnd()
+    {
+        yield return Wait.FrameEnd;
+        SaveImmediate();
+    }
+}
+
+/// <summary>The configuration of the traffic game.</summary>
+public class ReferencesContainerTraffic : ReferencesContainerBase
+{
+    public ReferenceLevels levels = new();
+    public ReferenceUnitsTraffic units = new();
+    public ReferenceActionsADS actionsADS = new();
+
+    protected override ReferenceCollection? Find(ReferenceType type) => type switch
+    {
+        ReferenceType.Scenes => levels,
+        ReferenceType.Units => units,
+        ReferenceType.Actions => actionsADS,
+        _ => base.Find(type),
+    };
+}

@@ -1,0 +1,84 @@
+namespace Vrex.TRAFFIC;
+
+/// <summary>A vehicle of the garage. Its icon is the path of a model in its colour.</summary>
+public class ReferenceUnitTraffic : ReferenceSelectableObject, IDerived
+{
+    const string LockedColor = "#5d6a96";
+
+    public ReferenceColorsTraffic colors = new();
+    public PageUnlock page;
+
+    /// <summary>The videos that unlock one of the page <see cref="PageUnlock.Ads"/>.</summary>
+    public long countAds = 4;
+
+    public ReferenceUnitTraffic() => type = ReferenceType.Units;
+
+    public ReferenceColorsTraffic Colors => colors;
+    public PageUnlock Page => page;
+    public long AdsCount => countAds;
+
+    /// <summary>The form "lock" is its silhouette.</summary>
+    public override string GetIcon(string? type, string? quality) => type == "lock" ? $"{icon}:{LockedColor}" : $"{icon}:inked";
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["page"] = (long)page };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        page = (PageUnlock)dictionary.Extract<long>("page");
+        Derive();
+    }
+
+    public void Derive()
+    {
+        if (name == "") name = id + ".name";
+    }
+}
+
+/// <summary>All vehicles, and what they cost.</summary>
+public class ReferenceUnitsTraffic : ReferenceList<ReferenceUnitTraffic>
+{
+    /// <summary>Of the next one that is bought.</summary>
+    public ReferencePriceGeometryProgression price = new();
+
+    /// <summary>Of a colour, and of one step towards a vehicle for videos.</summary>
+    public ReferencePriceAds priceColor = new(), priceAds = new();
+
+    public IPrice Price => price;
+    public IPrice PriceColor => priceColor;
+    public IPrice PriceAds => priceAds;
+}
+
+/// <summary>How a vehicle is unlocked: drawn by lot for money, or for a number of videos.</summary>
+public enum PageUnlock { Buy = 0, Ads = 1 }
+
+/// <summary>One paint of one vehicle.</summary>
+public class ReferenceColorTraffic : ReferenceSelectableObject, IDerived
+{
+    public Color color = Color.White;
+
+    /// <summary>A plain coat of that colour, if nothing is said.</summary>
+    public Coat? material;
+
+    public ReferenceColorTraffic() => type = ReferenceType.Colors;
+
+    public Color Color => color;
+    public Coat Material => material ??= new() { Color = color };
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["color"] = color, ["material"] = Material };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        Derive();
+    }
+
+    public void Derive()
+    {
+        if (name == "") name = id + ".name";
+    }
+}
+
+/// <summary>The paints of one vehicle.</summary>
+public class ReferenceColorsTraffic : ReferenceList<ReferenceColorTraffic>;

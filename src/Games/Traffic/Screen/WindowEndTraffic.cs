@@ -1,0 +1,54 @@
+namespace Vrex.UI.TRAFFIC;
+
+/// <summary>
+/// A window at the end of a drive. It is left once, and only by what its buttons do: Escape and the pedal's keys press
+/// the plain one.
+/// </summary>
+public abstract class WindowEndTraffic : WindowTraffic
+{
+    /// <summary>Seconds in which a key still belongs to the drive.</summary>
+    const float Surprise = 0.8f;
+
+    public Button okButton = null!;
+    public int soundClick = 12;
+
+    double shownAt;
+    bool isWatching;
+
+    /// <summary>It is on screen, and waits for no video.</summary>
+    protected bool IsOpen => IsShown && !isWatching;
+
+    public abstract void OnOkClick();
+
+    protected override void Init() => Wire(okButton, OnOkClick);
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        (shownAt, isWatching) = (Clock.Time, false);
+    }
+
+    protected override void OnFrame()
+    {
+        var escapes = InputState.WentDown(Key.Escape) && !Cover.IsShown;
+        if (escapes || (Pedal.KeyWentDown && Clock.Time - shownAt > Surprise)) OnOkClick();
+    }
+
+    protected void Wire(Button button, Action action) => button.Clicked.Add(() => pressing.Run(button.Transform, () =>
+    {
+        Sounds?.Play(soundClick);
+        action();
+    }));
+
+    /// <param name="ended">Hears whether it was watched to its end.</param>
+    protected void Watch(IPrice video, Action<bool> ended)
+    {
+        if (!IsOpen) return;
+        isWatching = true;
+        video.Pay(Payer!, watched =>
+        {
+            isWatching = false;
+            if (IsShown) ended(watched);
+        }, 1);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Vrex.UI.TRAFFIC;
+
+/// <summary>After a level was crossed: pays its reward and that for near misses, twice for a video, and ends the level.</summary>
+public class WindowResultTraffic : WindowEndTraffic
+{
+    /// <summary>While the next vehicle can be paid, the garage is offered after the first two results and then after every third.</summary>
+    const int EagerOffers = 2, OfferInterval = 3;
+
+    public Label levelText = null!, rewardText = null!, bonusText = null!;
+    public Button x2Button = null!, buttonToGarage = null!;
+
+    /// <summary>Shown only if there was a near miss.</summary>
+    public SceneObject bonusParent = null!;
+    public ReferencePriceAds priceX2Ads = new();
+    public ReferenceGetter dataUnits = new(ReferenceType.Units, "");
+
+    LevelTraffic level = null!;
+    long counter;
+
+    public override void OnOkClick() => CompleteLevel(x2: false);
+
+    /// <summary>A video that was not watched leaves the single reward.</summary>
+    public void OnX2Click() => Watch(priceX2Ads, CompleteLevel);
+
+    public void OnUnlockClick()
+    {
+        if (!IsOpen) return;
+        CompleteLevel(x2: false);
+        UI?.Reaction(Message.RequestPage, [Page.Shop]);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        Wire(x2Button, OnX2Click);
+        Wire(buttonToGarage, OnUnlockClick);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        level = parameters.Get<LevelTraffic>(0)!;
+        var (reward, bonus) = (Level!.reward.GetAmount(Payer!, 1), level.RewardNearMiss.GetAmount(Payer!, 1));
+        SayStage(levelText);
+        (rewardText.Text, bonusText.Text, bonusParent.Active) = (Text(reward), Text(bonus), bonus > 0);
+        var offersGarage = OffersGarage(reward + bonus);
+        (buttonToGarage.Object.Active, x2Button.Object.Active) = (offersGarage, !offersGarage);
+        ApplyDisablers(Levels!.Current);
+    }
+
+    bool OffersGarage(double earned)
+    {
+        var units = dataUnits.GetDatas<DataUnitsTraffic>()!;
+        var money = GetData<DataResource>(ReferenceType.Resources, "resources.money")!.Value;
+        counter = units.Reference.Price.GetAmount(Payer!, 1) <= money + earned ? counter + 1 : 0;
+        return counter > 0 && (counter <= EagerOffers || (counter - EagerOffers) % OfferInterval == 0) && units.ReadyToBuy;
+    }
+
+    void CompleteLevel(bool x2)
+    {
+        if (!IsOpen) return;
+        var record = Level!;
+        Analytics?.SendEvent("level_finish", new() { ["level"] = record.Id, ["x2"] = x2, ["reward"] = record.reward.amount, ["result"] = "complete" });
+        for (var times = x2 ? 2 : 1; times > 0; times--)
+        {
+            record.reward.Get(Payer!);
+            level.RewardNearMiss.Get(Payer!);
+        }
+        Levels!.EndLevel(skip: false, moves: 0);
+        UI?.Reaction(Message.RequestPage, [Page.Base, x2]);
+        UI?.Reaction(Message.ToHangar, [x2, BattleResult.Victory]);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Vrex.TRAFFIC;
+
+/// <summary>A signal at the rails: it swells, flashes until the train is there, and then sounds it.</summary>
+public class SignalLogic : MonoBehaviourBase
+{
+    const float Swollen = 1.25f, SwellTime = 0.25f, LitTime = 2;
+
+    /// <summary>The train, as the light goes out, and the bell, as it comes on.</summary>
+    public int signalSound = -1, bellSound = -1;
+
+    /// <summary>Only a player who is nearer hears it; with 0, every player.</summary>
+    public float distanceSound = 50;
+
+    SceneObject? Light => Object.Find("prop_Light");
+
+    public void Play(Transform player) => Swell(Swollen, () => this.OrNone()?.StartRoutine(Flash(player)));
+
+    protected override void OnDestroyed() => Transform.StopAllTweens();
+
+    IEnumerator<Wait> Flash(Transform player)
+    {
+        Light?.Active = true;
+        Sound(bellSound, player);
+        yield return Wait.Seconds(LitTime);
+        Sound(signalSound, player);
+        Light?.Active = false;
+        Swell(1, then: null);
+    }
+
+    void Swell(float size, Action? then) => Transform.TweenScale(then, Transform.LocalScale, new(size), SwellTime, TweenMode.OneWay, cycles: 1);
+
+    void Sound(int id, Transform player)
+    {
+        if (id >= 0 && (distanceSound <= 0 || !player.IsAlive() || Vector3.Distance(player.Position, Transform.Position) < distanceSound))
+            Sounds?.Play(id, Transform.Position);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Vrex.TRAFFIC;
+
+/// <summary>Sends cars down a road, or trains down their rails with a signal ahead of each. The player's point only holds the player's way.</summary>
+public class SpawnTraffic : WaveSpawn<VehicleTraffic>
+{
+    const string PoolKey = "vehicle_logic";
+
+    /// <summary>What is always faster than this is a train.</summary>
+    const float TrainSpeed = 25;
+
+    /// <summary>Seconds that a signal waits for each metre from here, at the highest speed.</summary>
+    const float SignalDelay = 0.015f;
+
+    public Way way = null!;
+    public bool kinematicOnCrash;
+
+    public Way Way => way;
+
+    /// <summary>The road stays stopped.</summary>
+    public void DeleteCrashes()
+    {
+        foreach (var wreck in spawned.FindAll(vehicle => vehicle.IsAlive() && vehicle.IsCrashed)) Remove(wreck);
+    }
+
+    protected override VehicleTraffic Send(float ahead)
+    {
+        var vehicle = Pool!.Get<VehicleTraffic>(PoolKey, VehicleTraffic.TemplatePath)!;
+        vehicle.Init(isMe: false);
+        vehicle.SetSpeed(speed);
+        (vehicle.KinematicOnCrash, vehicle.CanRotate, vehicle.IsTrain) = (kinematicOnCrash, canRotation, speed.min > TrainSpeed);
+        if (randomModels.Length > 0) vehicle.SetModel(VehicleModel.Take(randomModels[ExtensionMethods.GetRandom(randomModels.Length)]));
+        vehicle.SetWay(way, start: null);
+        vehicle.Transform.Rotation = Transform.Rotation;
+        if (ahead > 0) vehicle.Skip(ahead * speed.current);
+        vehicle.CanMove = true;
+        vehicle.OnEndMove += OnEndWay;
+        StartSignals();
+        return vehicle;
+    }
+
+    protected override void Dismiss(VehicleTraffic vehicle)
+    {
+        vehicle.OnEndMove -= OnEndWay;
+        Pool?.PutIntoPool(PoolKey, vehicle);
+    }
+
+    void OnEndWay(VehicleTraffic vehicle, bool won)
+    {
+        if (won) Arrive(vehicle);
+        else StopRoad();
+    }
+
+    void StartSignals()
+    {
+        foreach (var signal in signalGameObjects)
+            if (signal.IsAlive()) StartRoutine(Warn(signal));
+            else Log.Error("SignalGameObject is null!!!", this);
+    }
+
+    IEnumerator<Wait> Warn(SceneObject signal)
+    {
+        yield return Wait.Seconds(Vector3.Distance(Position, signal.Transform.Position) * SignalDelay / (speed.current / speed.max));
+        if (GameControllerTraffic.Current?.Vehicle is { } player) signal.OrNone()?.Get<SignalLogic>()?.Play(player.Transform);
+    }
+}

@@ -1,0 +1,195 @@
+namespace Vrex.TRAFFIC;
+
+/// <summary>What happens to a vehicle on its way: near misses, a crash and the revive, the passenger, the end.</summary>
+public partial class VehicleTraffic : IContact, ITrigger
+{
+    const string HullTag = "Collider";
+
+    /// <summary>Metres that the player must have driven since the last near miss, and from which a passenger gets in.</summary>
+    const float NearMissDistance = 1, BoardingDistance = 1;
+
+    /// <summary>Seconds after which the traffic no longer runs into a wreck, and for which skid marks stay.</summary>
+    const float WreckTime = 0.5f, SkidmarksStay = 5;
+    const long NearMissBuzz = 45, BoardingBuzz = 75, EndBuzz = 300;
+
+    /// <summary>The player's wreck hops, in metres a second.</summary>
+    const float CrashHop = 5;
+
+    public List<string> nearMissKeys = ["label_near_miss_0"];
+    public SoundSettingsSimple? soundSettings;
+    public SoundEventsContainerMono? soundContainer;
+    public int effectPassenger = -1, effectMoney = -1, effectCrash = -1;
+
+    /// <summary>Seconds for which the wheels leave marks.</summary>
+    public float skidmarksTime = 0.5f;
+
+    /// <summary>Marks the place of a revive.</summary>
+    public Template? fieldPrefab;
+
+    readonly List<AnyCollider> missed = [];
+    readonly List<SceneObject> skidmarks = [];
+    Vector3 lastMissed;
+    Transform? moneyEffect;
+    SceneObject? passenger, fieldObject;
+    Routine? pickUp;
+
+    public bool IsCrashed { get; private set; }
+
+    /// <summary>A crash stops it dead.</summary>
+    public bool KinematicOnCrash { get; set; }
+    public bool IsTrain { get; set; }
+
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (!IsMe || !InputOn || other.Object.Tag != HullTag || missed.Contains(other)) return;
+        if (Vector3.Distance(Transform.Position, lastMissed) < NearMissDistance) return;
+        lastMissed = Transform.Position;
+        missed.Add(other);
+        Log.Info($"{Object.Name.Color("cyan")} On Trigger Enter: {other.Object.Name.Color("red")}", this);
+        var amount = Math.Round(LevelTraffic!.RewardNearMissOnce.GetAmount(Payer!, 1));
+        UI?.Reaction(Message.Annoncement, [amount, nearMissKeys.RandomElement()!.Translate(), Transform]);
+        LevelTraffic.NearMissCount++;
+        VibrationSystem?.Vibrate(NearMissBuzz);
+        Sound(other.Object.GetAbove<VehicleTraffic>() is { IsTrain: true } ? "horn_train" : "horn_car");
+    }
+
+    public void OnContact(in Contact contact) => CheckCollider(contact.Other);
+
+    /// <summary>Nothing happens any more to a wreck, or to one who has arrived.</summary>
+    public void CheckCollider(AnyCollider collider)
+    {
+        if (!InputOn || collider.Object.Tag != HullTag) return;
+        if (IsMe) Log.Info($"{Object.Name.Color("cyan")} On Collision Enter: {collider.Object.Name.Color("red")}", this);
+        EndWay(won: false);
+        CanMove = false;
+        Crash();
+    }
+
+    public void Crash()
+    {
+        if (IsCrashed) return;
+        (IsCrashed, moveDistance) = (true, 0);
+        Model?.Squash();
+        rigidbody.Kind = KinematicOnCrash ? BodyKind.Driven : BodyKind.Free;
+        if (IsMe) CrashPlayer();
+        else StartRoutine(LeaveTraffic());
+    }
+
+    public void EndWay(bool won)
+    {
+        if (!InputOn) return;
+        if (won && IsMe) Celebrate();
+        InputOn = false;
+        OnEndMove?.Invoke(this, won);
+    }
+
+    /// <summary>Stops for the level's passenger, if one is still waiting.</summary>
+    public void SetPassenger()
+    {
+        if (!pickUp.IsAlive() && !passenger.IsAlive() && LevelTraffic?.Passenger.OrNone() is { } waiting) pickUp = StartRoutine(PickUp(waiting));
+    }
+
+    /// <summary>Drives on from the nearest waypoint, at a crawl.</summary>
+    public void Revive()
+    {
+        var points = way!.Waypoints;
+        SetWaypoint(way, way.GetNear(Transform.Position)!);
+        var (here, next) = (nextWaypoint!.Transform, nextWaypointIndex + 1);
+        Transform.Rotation = next < points.Length - 1 ? Angles.Along(points[next].Transform.Position - here.Position) : here.Rotation;
+        ResetWay();
+        StartGame();
+        Speed.Reset();
+        Model?.Drop();
+        Sound("revive");
+        if ((fieldObject = fieldObject.OrNone() ?? fieldPrefab?.Create()) is { } field)
+            (field.Active, field.Transform.Position, field.Transform.Rotation) = (true, Transform.Position, Transform.Rotation);
+    }
+
+    public void DrawSkidmarks()
+    {
+        if (Model?.skidmarks is not { } pattern) return;
+        StartRoutine(Skid(pattern.Create(Model.Transform)));
+        soundSettings?.Play(EffectTarget.Stop, Transform.Position);
+    }
+
+    void ForgetIncidents()
+    {
+        StopRoutines();
+        foreach (var marks in skidmarks) marks.OrNone()?.Destroy();
+        skidmarks.Clear();
+        fieldObject.OrNone()?.Active = false;
+        if (moneyEffect != null) Effects?.PutIntoPool(effectMoney, moneyEffect);
+        moneyEffect = null;
+    }
+
+    void CrashPlayer()
+    {
+        if (scores.GetData<DataResource>() is { } score && bestScores.GetData<DataResource>() is { } best && score.Value > best.Value) best.Set(score.Value);
+        WriteScore();
+        rigidbody.Falls = true;
+        rigidbody.Push(Vector3.UnitY * CrashHop, PushKind.Velocity);
+        Effects?.Play(effectCrash, Transform.Position, Quaternion.Identity);
+        soundSettings?.Play(EffectTarget.Hit, Transform.Position);
+        VibrationSystem?.Vibrate(EndBuzz);
+    }
+
+    IEnumerator<Wait> LeaveTraffic()
+    {
+        yield return Wait.Seconds(WreckTime);
+        Object.SetLayerBelow(Layers.Named("ParallelWorld"));
+    }
+
+    void Celebrate()
+    {
+        Camera?.SetZoom(reverse: true);
+        moneyEffect = Attach(effectMoney);
+        DrawSkidmarks();
+        VibrationSystem?.Vibrate(EndBuzz);
+    }
+
+    IEnumerator<Wait> PickUp(SceneObject waiting)
+    {
+        CanMove = false;
+        waiting.Get<Figure>()?.Set("move", true);
+        DrawSkidmarks();
+        for (var walker = waiting.Transform; Vector3.Distance(walker.Position, Transform.Position) > BoardingDistance;)
+        {
+            var toDoor = Transform.Position - walker.Position;
+            walker.Position = walker.Position.Slerp(Transform.Position, Clock.Delta);
+            walker.Rotation = Quaternion.Lerp(walker.Rotation, Angles.Along(toDoor), Clock.Delta);
+            yield return Wait.NextFrame;
+        }
+        Board(waiting);
+    }
+
+    void Board(SceneObject waiting)
+    {
+        (passenger, waiting.Active, CanMove) = (waiting, false, true);
+        Speed.Reset();
+        Camera?.SetTarget(Transform);
+        Camera?.SetZoom(reverse: false);
+        Model?.Squash();
+        Attach(effectPassenger);
+        Sound("passenger");
+        VibrationSystem?.Vibrate(BoardingBuzz);
+    }
+
+    IEnumerator<Wait> Skid(SceneObject marks)
+    {
+        skidmarks.Add(marks);
+        yield return Wait.Seconds(skidmarksTime);
+        marks.OrNone()?.Transform.SetParent(null);
+        yield return Wait.Seconds(SkidmarksStay);
+        marks.OrNone()?.Destroy();
+        skidmarks.Remove(marks);
+    }
+
+    Transform? Attach(int effectId)
+    {
+        var effect = Effects?.Play(effectId, Transform.Position, Transform.Rotation);
+        effect?.SetParentEmpty(Transform);
+        return effect;
+    }
+
+    void Sound(string name) => soundContainer?.Play(name, Transform.Position);
+}

@@ -1,0 +1,250 @@
+namespace Vrex.TRAFFIC;
+
+/// <summary>
+/// A vehicle on its way: the player's, which speeds up while the pedal is held, or a car or train of the crossing traffic.
+/// What can happen to it there stands in the other part.
+/// </summary>
+public partial class VehicleTraffic : MonoBehaviourBase
+{
+    public const string TemplatePath = "Prefabs/Vehicles/vehicles.logic";
+
+    /// <summary>The ray that finds the road begins this far above the vehicle, which then floats a little over what it hits.</summary>
+    const float RayHeight = 5, RayLength = 100, AboveRoad = 0.05f;
+    const float LeastTurningSpeed = 1;
+
+    /// <summary>The vehicle has reached the end of its way (true), or has crashed. It comes once a drive.</summary>
+    public Action<VehicleTraffic, bool>? OnEndMove;
+
+    /// <summary>Tells <see cref="DistancePercent"/> after every step.</summary>
+    public Action<float>? OnMove;
+
+    /// <summary>Speed, Accelerate and Reduction.</summary>
+    public Settings settings = new();
+    public Body rigidbody = null!;
+
+    /// <summary>What others crash into.</summary>
+    public Collider hull = null!;
+    public Transform modelParent = null!;
+
+    /// <summary>What only the player's vehicle has, such as its zone for near misses.</summary>
+    public SceneObject playerParts = null!;
+
+    /// <summary>The metres driven since the last crash, and the most that there ever were.</summary>
+    public ReferenceGetter scores = new(), bestScores = new();
+    public float rotationSpeed = 8;
+
+    /// <summary>How near the traffic must come to a waypoint. For the player each point says it itself.</summary>
+    public float pointDistance = 2;
+
+    /// <summary>The player never stands in a drive.</summary>
+    public float minSpeed = 3;
+
+    /// <summary>Brings the body to rest while it is not driven.</summary>
+    public float coastingDrag = 4;
+
+    /// <summary>Every vehicle of the garage has the same chances: this hull, and a model that is no longer than this.</summary>
+    public Vector3 playerHull = new(1.7f, 1.4f, 3.4f);
+    public float playerLength = 4.6f;
+
+    Clamper acceleration = new(), reduction = new();
+    Way? way;
+    Waypoint? nextWaypoint, lastWaypoint;
+    int nextWaypointIndex;
+    float fullDistance, currentDistance;
+    double moveDistance;
+    Vector3 oldPosition;
+    bool oldInput;
+    LayerSet road, roadOrBridge;
+    DataUnitsTraffic? dataUnits;
+    DataUnitTraffic? dataUnit;
+
+    /// <summary>Metres a second. All vehicles of one spawn share one range.</summary>
+    public Clamper Speed { get; private set; } = new();
+    public VehicleModel? Model { get; private set; }
+    public CameraSystemTraffic? Camera { get; set; }
+    public LevelTraffic? LevelTraffic { get; set; }
+    public bool IsMe { get; private set; }
+
+    /// <summary>From the start of a drive to its end.</summary>
+    public bool InputOn { get; private set; }
+    public bool CanRotate { get; set; } = true;
+
+    /// <summary>The body is driven; else it coasts.</summary>
+    public bool CanMove
+    {
+        get;
+        set
+        {
+            field = value;
+            rigidbody.Drag = value ? 0 : coastingDrag;
+        }
+    }
+
+    /// <summary>How much of the road lies behind it, from 0 to 1.</summary>
+    public float DistancePercent => fullDistance > 0 ? Math.Clamp(1 - currentDistance / fullDistance, 0, 1) : 1;
+
+    /// <summary>Prepares it for a new way.</summary>
+    public void Init(bool isMe)
+    {
+        (IsMe, InputOn, CanMove, oldInput) = (isMe, !isMe, false, false);
+        (Speed, acceleration, reduction) = (settings[SettingName.Speed], settings[SettingName.Accelerate], settings[SettingName.Reduction]);
+        rigidbody.Upright = !isMe;
+        playerParts.Active = isMe;
+        if (!isMe) Speed.min = Speed.max;
+        Speed.Reset();
+        ForgetIncidents();
+        if (!isMe) return;
+        // The first vehicle of a session has driven nothing yet, and takes its streak from the profile.
+        if (way != null) WriteScore();
+        Camera?.StartZoom();
+        Camera?.SetTarget(Transform);
+    }
+
+    /// <param name="start">Nothing for the way's first point. With one, the camera zooms in.</param>
+    public void SetWay(Way way, Waypoint? start)
+    {
+        this.way = way;
+        SetWaypoint(way, start ?? way.Waypoints[0]);
+        if (start != null) Camera?.SetZoom(reverse: false);
+        ResetWay();
+    }
+
+    public void SetWaypoint(Way way, Waypoint waypoint) =>
+        (nextWaypoint, nextWaypointIndex) = (waypoint, Math.Max(Array.LastIndexOf(way.Waypoints, waypoint), 0));
+
+    /// <summary>Puts it, whole and at rest, on its next waypoint, from which the road is then measured.</summary>
+    public void ResetWay()
+    {
+        (rigidbody.Kind, rigidbody.Falls, rigidbody.Velocity, rigidbody.Spin) = (BodyKind.Free, false, default, default);
+        SetPosition(nextWaypoint!.Position);
+        lastWaypoint = way!.Waypoints[^1];
+        currentDistance = fullDistance = Vector3.Distance(lastWaypoint.Position, nextWaypoint.Position);
+        if (IsMe)
+        {
+            Camera?.SetTargetPosition();
+            moveDistance = scores.Data?.AmountValue ?? 0;
+            FollowGarage();
+        }
+        passenger.OrNone()?.Destroy();
+        (passenger, IsCrashed) = (null, false);
+        missed.Clear();
+    }
+
+    public void SetPosition(Vector3 position) => Transform.Position = oldPosition = OnRoad(position, roadOrBridge);
+
+    /// <summary>Puts it so far down a straight road, as if it had driven there.</summary>
+    public void Skip(float metres)
+    {
+        SetPosition(Transform.Position + Transform.Forward * metres);
+        SetWaypoint(way!, lastWaypoint!);
+    }
+
+    public void SetSpeed(Clamper speed) => Speed = speed;
+
+    /// <summary>The one that it wore goes back to the pool.</summary>
+    public void SetModel(VehicleModel? model)
+    {
+        if (model == null) return;
+        if (Model.IsAlive()) Pool?.PutIntoPool(Model.Object.Name, Model);
+        Model = model;
+        model.Transform.SetParentEmpty(modelParent);
+        model.Transform.LocalScale = new(IsMe ? Math.Min(playerLength / model.Length, 1) : 1);
+        hull.Size = IsMe ? playerHull : model.hull;
+        hull.Centre = new(0, hull.Size.Y / 2, IsMe ? 0 : model.hullShift);
+        Object.SetLayerBelow(Layers.Named(IsMe ? "VehiclePlayer" : "VehicleOther"));
+    }
+
+    public void StartGame()
+    {
+        (InputOn, CanMove) = (true, true);
+        Speed.min = minSpeed;
+    }
+
+    public void Accelerate()
+    {
+        if (!CanMove || !IsMe) return;
+        var pressed = Pedal.IsHeld;
+        Speed.Plus((pressed && InputOn ? acceleration.current : -reduction.current) * Clock.Delta);
+        if (oldInput && !pressed) DrawSkidmarks();
+        oldInput = pressed;
+    }
+
+    public void Move()
+    {
+        if (!InputOn || !nextWaypoint.IsAlive()) return;
+        var position = Transform.Position;
+        Steer((nextWaypoint.Position - position) with { Y = 0 });
+        currentDistance = Vector3.Distance(position, lastWaypoint!.Position);
+        OnMove?.Invoke(DistancePercent);
+        if (CanMove) rigidbody.Velocity = Transform.Forward with { Y = 0 } * Speed.current;
+        moveDistance += Vector3.Distance(oldPosition, position);
+        oldPosition = position;
+        if (IsMe)
+        {
+            WriteScore();
+            Transform.Position = OnRoad(position, road);
+        }
+        if (Vector3.Distance(position, nextWaypoint.Position) < (IsMe ? nextWaypoint.Radius : pointDistance)) Reach(nextWaypoint);
+    }
+
+    protected override void OnCreated() => (road, roadOrBridge) = (LayerSet.Of("Default"), LayerSet.Of("Default", "Bridge"));
+    protected override void OnPhysics() => Move();
+
+    protected override void OnFrame()
+    {
+        Accelerate();
+        Model?.Roll(CanMove ? Speed.current * Clock.Delta : 0);
+    }
+
+    protected override void OnDestroyed()
+    {
+        dataUnits?.OnChangedCollection -= OnChangeUnits;
+        fieldObject.OrNone()?.Destroy();
+    }
+
+    void Steer(Vector3 to)
+    {
+        if (to == Vector3.Zero) return;
+        var angle = ExtensionMethods.AngleSigned(Transform.Forward, to, Transform.Up);
+        Model?.Steer(angle, Clock.PhysicsStep);
+        if (CanRotate && rigidbody.Velocity.Length() > LeastTurningSpeed)
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.Along(to), Clock.PhysicsStep * rotationSpeed);
+    }
+
+    void Reach(Waypoint point)
+    {
+        if (point.Type == WaypointType.Stop) SetPassenger();
+        if (++nextWaypointIndex < way!.Waypoints.Length) nextWaypoint = way.Waypoints[nextWaypointIndex];
+        else EndWay(won: true);
+    }
+
+    static Vector3 OnRoad(Vector3 place, LayerSet layers) =>
+        Space.Ray(new(place + Vector3.UnitY * RayHeight, -Vector3.UnitY), RayLength, out var hit, layers) ? place with { Y = hit.Point.Y + AboveRoad } : place;
+
+    void WriteScore()
+    {
+        var metres = Math.Round(moveDistance);
+        if (scores.GetData<DataResource>() is { } score && score.Value != metres) score.Set(metres);
+    }
+
+    void FollowGarage()
+    {
+        dataUnits?.OnChangedCollection -= OnChangeUnits;
+        dataUnits = ExtensionsBase.GetDatas<DataUnitsTraffic>(ReferenceType.Units);
+        dataUnits?.OnChangedCollection += OnChangeUnits;
+        OnChangeUnits();
+    }
+
+    /// <summary>A change of colour comes this way too.</summary>
+    void OnChangeUnits()
+    {
+        if (dataUnits?.Current is not { } chosen) return;
+        if (chosen != dataUnit)
+        {
+            dataUnit = chosen;
+            Log.Info($"{Object.Name.FormatString("color:cyan")} set current: {chosen.ReferenceId.FormatString("color:yellow")}", this);
+            SetModel(VehicleModel.Take(Resources.Load<Template>(chosen.Reference!.Prefab)));
+        }
+        Model?.Paint(chosen.Colors.Current?.Reference?.Material);
+    }
+}
