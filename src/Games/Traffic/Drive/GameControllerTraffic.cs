@@ -67,6 +67,7 @@ public class GameControllerTraffic : StaticBehaviour
         if (!IsReady) return;
         if (revive)
         {
+            cameraSystem?.LookAhead();
             Vehicle!.Revive();
             Level!.DeleteCrashes();
             return;
@@ -78,6 +79,7 @@ public class GameControllerTraffic : StaticBehaviour
     public void OnEndMove(VehicleTraffic vehicle, bool won)
     {
         vehicle.CanMove = false;
+        cameraSystem?.LookBack();
         if (won) Request(Page.Result, currentDataLevel, Level);
         else Request(Page.Fail, vehicle.DistancePercent);
     }
@@ -155,6 +157,7 @@ public class GameControllerTraffic : StaticBehaviour
     {
         var (vehicle, spawn) = (Vehicle ??= CreateVehicle(), level.PlayerSpawn!);
         (vehicle.Camera, vehicle.LevelTraffic) = (cameraSystem, level);
+        cameraSystem?.LookAhead();
         vehicle.Transform.Rotation = spawn.Transform.Rotation;
         vehicle.Init(isMe: true);
         vehicle.SetWay(spawn.Way, isReplay ? spawn.Way.GetByType(WaypointType.Stop) : null);
@@ -169,6 +172,3 @@ public class GameControllerTraffic : StaticBehaviour
         return vehicle;
     }
 }
-
-/// <summary>The rig that follows the player's vehicle.</summary>
-public class CameraSystemTraffic : FollowCamera;

@@ -28,6 +28,9 @@ public class WindowGarageTraffic : WindowCollection
 
     /// <summary>Stands in the colours' place while the vehicle on show is locked.</summary>
     public SceneObject? lockedObject;
+
+    /// <summary>Stands in the buy button's place when nothing is left to buy.</summary>
+    public SceneObject? soldOut;
     public Template? showroomTemplate;
 
     readonly Dictionary<PageUnlock, List<ItemGridTraffic>> itemsGrid = [];
@@ -153,6 +156,8 @@ public class WindowGarageTraffic : WindowCollection
         availableToBuy = [.. dataUnits.Vehicles.Where(vehicle => vehicle.IsOffered(PageUnlock.Buy))];
         dataVehiclesCount.GetData<DataLong>()?.Set(dataUnits.Vehicles.Count(vehicle => vehicle.Bought && PageOf(vehicle) == PageUnlock.Buy));
         buttonBuy.Interactable = availableToBuy.Count > 0 && Price.Check(Payer!, 1);
+        soldOut?.Active = availableToBuy.Count == 0;
+        buttonBuy.Object.Active = soldOut is not { Active: true };
         price.Text = Price.GetAmountString(Payer!);
         if (selectedUnit == null) return;
         title?.Text = selectedUnit.Reference!.Name.Translate();

@@ -1,0 +1,164 @@
+using static Traffic.Tests.TrafficGame;
+
+namespace Traffic.Tests;
+
+public sealed class DriveTests : IDisposable
+{
+    readonly TrafficGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    int Requests(Page page) => game.Hub.Heard.Count(heard => heard.Message == Message.RequestPage && heard.Parameters.Get<Page>(0) == page);
+
+    [Theory, InlineData(30), InlineData(60), InlineData(144)]
+    public void TheCarFetchesItsPassengerSpeedsUpAndCrawls(int frameRate)
+    {
+        Play.FrameRate = frameRate;
+        DriveAlone(0.4f);
+        Assert.False(Level.Passenger!.Active);
+        Assert.InRange(Car.rigidbody.Velocity.Z, 11, 12.01);
+        Play.Wait(1);
+        Assert.Equal(3, Car.rigidbody.Velocity.Z, 0.05);
+        Assert.Equal(Car.DistancePercent, Play.Find("UI/Windows/Drive/Bar").Get<Slider>()!.Value);
+    }
+
+    [Fact]
+    public void ACrashEndsTheDriveOnceAndTheNextTryStartsAtTheStop()
+    {
+        DriveAlone(0.4f);
+        var (level, driven) = (Level, game.Resource("scores").Value);
+        Bump();
+        Bump();
+        Assert.Equal((1, 0, driven), (Requests(Page.Fail), game.Resource("scores").Value, game.Resource("scores.best").Value));
+        Assert.True(driven > 20);
+        Assert.Null(Scene.Find(Fail + "Buttons/Revive"));
+
+        Play.Strike(Key.Escape);
+        Play.Wait(0.2);
+        Assert.Same(level, Level);
+        Assert.Equal(Level.PlayerSpawn!.Way.GetByType(WaypointType.Stop)!.Position.Z, Car.Transform.Position.Z, 0.01);
+        DriveAlone();
+        Bump();
+        Assert.Equal((Page.Result, 1), (Shown, Requests(Page.Fail)));
+
+        Play.Strike(Key.Escape);
+        Play.Wait(0.2);
+        DriveAlone(0.4f);
+        Assert.False(Level.Passenger!.Active);
+    }
+
+    [Fact]
+    public void BeyondHalfOfTheRoadAVideoRevives()
+    {
+        DriveAlone(0.6f);
+        Bump();
+        Assert.Null(Scene.Find(Fail + "Buttons/Place/Again"));
+        Press(Fail + "Buttons/Revive");
+        game.Ads.End!(false);
+        Assert.Equal(Page.Fail, Shown);
+        Press(Fail + "Buttons/Revive");
+        game.Ads.End!(true);
+        Assert.Equal((Page.GameMode, false), (Shown, Car.IsCrashed));
+        Play.Until(() => Shown == Page.Result, 30);
+    }
+
+    [Theory, InlineData(0.5f, "50%", false), InlineData(0.51f, "51%", true), InlineData(0.625f, "62%", true)]
+    public void TheOfferToDriveOnLastsFiveSeconds(float share, string text, bool offered)
+    {
+        Tell(Message.RequestPage, Page.Fail, share);
+        Play.Wait(4.8);
+        Assert.StartsWith(text, TextOf(Fail + "Way"));
+        Assert.Equal(offered, Scene.Find(Fail + "Buttons/Revive") != null);
+        Play.Wait(0.4);
+        Assert.Null(Scene.Find(Fail + "Buttons/Revive"));
+        Assert.True(Play.CanTap(Play.Find(Fail + "Buttons/Place/Again")));
+    }
+
+    [Theory, InlineData(true, 240), InlineData(false, 120)]
+    public void ALevelIsPaidOnceAndDoubledOnlyForAWatchedVideo(bool watched, double paid)
+    {
+        Level.NearMissCount = 2;
+        DriveAlone();
+        Press(Result + "Buttons/Double");
+        Press(Result + "Buttons/Collect");
+        game.Ads.End!(watched);
+        Scene.FindComponent<WindowResultTraffic>(evenInactive: true)!.OnOkClick();
+        Assert.Equal([watched, BattleResult.Victory], game.Hub.Heard.Single(heard => heard.Message == Message.ToHangar).Parameters);
+        Play.Frames(1);
+        game.Crash();
+        Assert.Equal((1, paid, "Level 2"), (Levels.Current, game.Money.Value, TextOf(Menu + "Head/Stage")));
+    }
+
+    [Theory, InlineData(130, 7, 91), InlineData(125, 1, 12), InlineData(135, 1, 14), InlineData(125, 0, 0)]
+    public void NearMissesAreWorthATenthEach(double reward, int count, double bonus)
+    {
+        Level.StartGame(new() { amount = reward });
+        Level.NearMissCount = count;
+        Assert.Equal(bonus, Level.RewardNearMiss.amount);
+    }
+
+    [Fact]
+    public void ACarThatPassesCloseByIsAnnouncedAndOneThatHitsStopsItsRoad()
+    {
+        GoToLevel(29);
+        Assert.True(new Driver(isCareful: true).Drive());
+        var announced = game.Hub.Heard.FindAll(heard => heard.Message == Message.Annoncement);
+        Assert.Equal((Level.NearMissCount, 13.0), (announced.Count, announced[0].Parameters.Get<double>(0)));
+
+        Play.Strike(Key.Escape);
+        Play.Wait(0.2);
+        Assert.False(new Driver(isCareful: false).Drive());
+        var road = Level.Traffic.First(spawn => spawn.Spawned.Any(vehicle => vehicle.IsCrashed));
+        Level.DeleteCrashes();
+        RunningGame.Wait(25);
+        Assert.All(road.Spawned, vehicle => Assert.True(vehicle.IsCrashed));
+        Assert.Contains(Level.Traffic, spawn => spawn.Spawned.Any(vehicle => vehicle.CanMove));
+    }
+
+    [Fact]
+    public void TheGarageIsOfferedTwiceAndThenEveryThirdTime()
+    {
+        game.Money.Set(1000);
+        var offers = "";
+        for (var i = 0; i < 6; i++)
+        {
+            Tell(Message.RequestPage, Page.Result, Level);
+            offers += Scene.Find(Result + "Buttons/Garage") != null ? "g" : "x";
+            Tell(Message.RequestPage, Page.Base);
+        }
+        Assert.Equal("ggxxgx", offers);
+        game.Money.Set(0);
+        Tell(Message.RequestPage, Page.Result, Level);
+        Tell(Message.RequestPage, Page.Base);
+        game.Money.Set(225);
+        DriveAlone();
+        Press(Result + "Buttons/Garage");
+        Assert.Equal((Page.Shop, 1, 325), (Shown, Levels.Current, game.Money.Value));
+    }
+
+    [Theory, InlineData(9, 1), InlineData(10, 2)]
+    public void LateLevelsCountTwiceTowardsAnInterstitial(int finished, int breaks)
+    {
+        GoToLevel(finished);
+        var count = game.Get<DataLong>(ReferenceType.Longs, "longs.ads.currentrequestnumber");
+        var before = count.Value;
+        DriveAlone();
+        Play.Strike(Key.Escape);
+        Assert.Equal(breaks, count.Value - before);
+    }
+
+    [Fact]
+    public void TheEndOfAdvertsAndTheRatingLoseTheirButtons()
+    {
+        GoToLevel(1);
+        Play.Find(Menu + "Right/Later/NoAds");
+        Press(Menu + "Corner/Settings");
+        game.Get<DataPurchase>(ReferenceType.Purchases, "purchases.adsremove").Final(game.Player, "receipt");
+        Assert.Null(Scene.Find("UI/Windows/Settings/Panel/Buttons/NoAds"));
+        Play.Find("UI/Windows/Settings/Panel/Buttons/Rate");
+        game.Get<DataBool>(ReferenceType.Bools, "bools.rateUs").Set(true);
+        Assert.Null(Scene.Find("UI/Windows/Settings/Panel/Buttons/Rate"));
+        Play.Strike(Key.Escape);
+        Assert.Null(Scene.Find(Menu + "Right/Later/NoAds"));
+    }
+}

@@ -1,0 +1,104 @@
+using static Traffic.Tests.TrafficGame;
+
+namespace Traffic.Tests;
+
+public sealed class GarageTests : IDisposable
+{
+    const string Buy = Garage + "Sheet/Buttons/Buy", Colors = Garage + "Head/Colors";
+
+    readonly TrafficGame game = new();
+
+    public GarageTests() => Press(Menu + "Left/Garage");
+
+    public void Dispose() => game.Dispose();
+
+    static int Owned => Units.Vehicles.Count(vehicle => vehicle.Bought);
+    static string Card(string name) => Scene.FindComponents<ItemUnitTraffic>().Single(card => card.DataUnit!.ReferenceId == "units." + name).Object.Path;
+
+    [Fact]
+    public void ADoubleClickBuysOneVehicleWhichIsDrivenAndKept()
+    {
+        game.Money.Set(324);
+        Assert.False(Play.Find(Buy).Get<Button>()!.Interactable);
+        game.Money.Set(1000);
+        Play.Tap(Buy);
+        Play.Tap(Buy);
+        Play.Wait(4);
+        var bought = Units.Current!.Reference!;
+        Assert.Equal((2, 675, "423"), (Owned, game.Money.Value, TextOf(Buy + "/Price/Amount")));
+        Assert.Equal(bought.Prefab, "Prefabs/Vehicles/" + Car.Model!.Object.Name);
+        game.Crash();
+        Assert.Equal((bought.Id, 675, 423), (Units.Current!.ReferenceId, game.Money.Value, Units.Reference.Price.GetAmount(game.Player, 1)));
+        Assert.NotEqual("units.cab", bought.Id);
+    }
+
+    [Fact]
+    public void LeavingDuringTheRouletteCostsNothing()
+    {
+        game.Money.Set(1000);
+        Press(Buy);
+        Play.Strike(Key.Escape);
+        Play.Wait(4);
+        Assert.Equal((1, 1000, Page.Base), (Owned, game.Money.Value, Shown));
+        Assert.Same(Car.Camera!.Camera, Camera.Main);
+    }
+
+    [Fact]
+    public void TheLastVehicleNeedsNoRoulette()
+    {
+        foreach (var vehicle in Units.Vehicles.Take(8)) vehicle.SetBought(true);
+        game.Money.Set(5000);
+        Play.Tap(Buy);
+        Assert.Equal(("units.snail", false), (Units.Current!.ReferenceId, Units.ReadyToBuy));
+        Assert.Null(Scene.Find(Buy));
+    }
+
+    [Fact]
+    public void ALockedVehicleIsOnlyShown()
+    {
+        Press(Card("bus"));
+        Assert.Equal(("units.cab", "Beach Bus", "bus"), (Units.Current!.ReferenceId, TextOf(Garage + "Head/Name"), Scene.FindComponent<Showroom>()!.Model!.Object.Name));
+        Assert.Null(Scene.Find(Colors));
+    }
+
+    [Fact]
+    public void WatchedVideosUnlockAVehicle()
+    {
+        Press(Garage + "Sheet/Tabs/Videos");
+        Assert.Null(Scene.Find(Buy));
+        foreach (var (watched, left) in new[] { (true, "X2"), (false, "X1"), (true, "X1") })
+        {
+            Assert.Equal((left, 1), (TextOf(Card("duck") + "/Videos/Label"), Owned));
+            Press(Card("duck"));
+            game.Ads.End!(watched);
+        }
+        Assert.Equal("units.duck", Units.Current!.ReferenceId);
+        Assert.Null(Scene.Find(Card("duck") + "/Videos"));
+    }
+
+    [Fact]
+    public void AColourCostsAVideoAndStaysWithItsVehicle()
+    {
+        foreach (var (color, watched) in new[] { ("green", false), ("pink", true) })
+        {
+            Press($"{Colors}/colors.{color}/Tile");
+            game.Ads.End!(watched);
+            Play.Frames(2);
+        }
+        Assert.Empty(game.Complaints);
+        game.Crash();
+        var paints = Units.Current!.Colors;
+        Assert.Equal(["colors.yellow", "colors.pink"], paints.Paints.Where(paint => paint.Bought).Select(paint => paint.ReferenceId));
+        Assert.Equal(("colors.pink", paints.Current!.Reference!.Color), (paints.Current.ReferenceId, Car.Model!.body.Coat.Color));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void TheFirstVehicleIsOwnedWhateverTheSaveSays()
+    {
+        Units.Current!.SetBought(false);
+        Units.Current = Units.Vehicles.Last();
+        game.Return();
+        Assert.Equal(("units.cab", 1), (Units.Current!.ReferenceId, Owned));
+    }
+}

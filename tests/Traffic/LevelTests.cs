@@ -1,0 +1,131 @@
+using static Traffic.Tests.TrafficGame;
+
+namespace Traffic.Tests;
+
+public sealed class LevelTests : IDisposable
+{
+    const int Count = 30;
+
+    readonly TrafficGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ACarefulDriverWinsEveryLevel()
+    {
+        Play.FrameRate = 30;
+        List<long> lost = [];
+        for (var level = 0; level < Count; level++)
+        {
+            GoToLevel(level);
+            if (!new Driver(isCareful: true).Drive()) lost.Add(level + 1);
+            Play.Strike(Key.Escape);
+        }
+        Assert.Empty(lost);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void WhoNeverLetsGoLosesMostAfterTheFirstFew()
+    {
+        Play.FrameRate = 20;
+        var won = 0;
+        for (var level = 4; level < Count; level++)
+        {
+            GoToLevel(level);
+            if (new Driver(isCareful: false).Drive()) won++;
+            Play.Strike(Key.Escape);
+        }
+        Assert.InRange(won, 0, 5);
+    }
+
+    [Fact]
+    public void LevelsGrowAndKeepTheirWaypointsOffTheCrossings()
+    {
+        List<(int Crossings, float Spacing)> levels = [];
+        for (var level = 0; level < Count; level++)
+        {
+            GoToLevel(level);
+            var lanes = Level.Traffic.Select(spawn => spawn.Position.Z).ToList();
+            var crossings = Level.Traffic.Select(spawn => spawn.Transform.Parent!.Position.Z).Distinct().ToList();
+            Assert.All(crossings.Zip(crossings.Skip(1)), pair => Assert.True(pair.Second - pair.First >= 20));
+            Assert.All(Level.PlayerSpawn!.Way.Waypoints, point => Assert.DoesNotContain(lanes, z => Math.Abs(z - point.Position.Z) < 5));
+            Assert.True(Level.PlayerSpawn.Way.GetByType(WaypointType.Stop)!.Position.Z < lanes.Min() - 10);
+            levels.Add((crossings.Count, Level.spacing));
+        }
+        Assert.Equal((2, 8), (levels[0].Crossings, levels[^1].Crossings));
+        Assert.Equal(levels.OrderBy(level => level.Crossings).ThenByDescending(level => level.Spacing), levels);
+    }
+
+    [Fact]
+    public void AHundredLevelsArePaidOnceEachAndLeaveNothingBehind()
+    {
+        Play.FrameRate = 15;
+        var (earned, memory) = (0.0, 0L);
+        while (Levels.Current < 100)
+        {
+            var before = Levels.Current;
+            var won = new Driver(isCareful: true).Drive();
+            if (won) earned += ((ReferenceLevel)Levels.CurrentLevel!.Reference!).reward.amount + Level.RewardNearMiss.amount;
+            Press(won ? Result + "Buttons/Collect" : Fail + "Buttons/Place/Again");
+            while (Shown != Page.Base) Play.Strike(Key.Escape);
+            Assert.Equal((won ? before + 1 : before, earned), (Levels.Current, game.Money.Value));
+            Assert.Empty(game.Complaints);
+            game.Lines.Clear();
+            game.Hub.Heard.Clear();
+            if (Levels.Current == 54) memory = GC.GetTotalMemory(forceFullCollection: true);
+        }
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 4_000_000);
+    }
+}
+
+public class ContentTests
+{
+    [Fact]
+    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("traffic"));
+
+    [Fact]
+    public void EveryLabelFollowsTheLanguage()
+    {
+        using var game = new TrafficGame();
+        Assert.Empty(Languages.LabelsLeftBehind(() =>
+        {
+            Press(Menu + "Left/Garage");
+            Play.Strike(Key.Escape);
+            DriveAlone(0.6f);
+            Bump();
+            Play.Strike(Key.Escape);
+            Play.Wait(0.2);
+            DriveAlone();
+        }));
+    }
+
+    [Fact]
+    public void AMissingLevelIsReportedAndDoesNotBlockTheNext()
+    {
+        using var game = new TrafficGame();
+        ((ReferenceLevel)Levels.CurrentLevel!.Reference!).prefab = "nowhere";
+        GoToLevel(1);
+        Levels.Current = 0;
+        Controller.PrepareToStartGame();
+        Play.Wait(0.2);
+        Play.Strike(Key.Space);
+        Assert.Equal(Page.Base, Shown);
+        Assert.Contains(game.Errors, error => error.Contains("Prefab of levels.0 is NULL: nowhere"));
+        GoToLevel(2);
+        Play.Strike(Key.Space);
+        Assert.Equal(Page.GameMode, Shown);
+    }
+}
+
+public class Benchmarks
+{
+    [Fact(Explicit = true)]
+    public void TheLastLevelFullOfTraffic()
+    {
+        using var game = new TrafficGame();
+        GoToLevel(29);
+        using var bench = new Bench();
+        bench.Measure("traffic, level 30", warmUp: 1500);
+    }
+}

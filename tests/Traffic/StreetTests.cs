@@ -1,0 +1,92 @@
+using static Traffic.Tests.TrafficGame;
+
+namespace Traffic.Tests;
+
+public sealed class StreetTests : IDisposable
+{
+    readonly TrafficGame game = new(
+        ("lane.json", """
+            { "use": "Prefabs/Pieces/cars", "rect": { "offset": [200, 0, 0] }, "SpawnTraffic": {
+              "count": 2, "cycles": 3, "headStart": 0, "speed": { "min": 10, "max": 10 },
+              "startDelay": { "min": 0, "max": 0 }, "spawnDelay": { "min": 1.5, "max": 1.5 }, "cycleDelay": { "min": 3, "max": 3 } } }
+            """),
+        ("revive.json", """{ "WindowReviveTraffic": { "pages": ["Respawn"] } }"""));
+
+    public void Dispose() => game.Dispose();
+
+    static T Create<T>(string path) where T : class => Resources.Load<Template>(path)!.Create().GetBelow<T>()!;
+
+    /// <summary>The way is 110 long, or so short that the last car has gone before its series ends.</summary>
+    [Theory, InlineData(110, 24.3), InlineData(10, 18)]
+    public void WavesKeepTheirTimesAndTheNextSeriesFollows(float length, double next)
+    {
+        var spawn = Create<SpawnTraffic>("lane");
+        spawn.Object.Find("Way/To")!.Transform.LocalPosition = new(0, 0, length);
+        spawn.Spawn();
+        var (start, before) = (Clock.Time, new List<VehicleTraffic>());
+        List<double> times = [];
+        while (times.Count < 7 && Clock.Time < start + 30)
+        {
+            Play.Frames(1);
+            if (spawn.Spawned.Except(before).Any()) times.Add(Clock.Time - start);
+            before = [.. spawn.Spawned];
+        }
+        Assert.Equal([0, 1.5, 6, 7.5, 12, 13.5, next], times, (a, b) => Math.Abs(a - b) < 0.15);
+    }
+
+    [Fact]
+    public void AHeadStartFillsTheRoad()
+    {
+        var spawn = Create<SpawnTraffic>("lane");
+        spawn.headStart = 7;
+        spawn.ResetSpawn();
+        Play.Frames(2);
+        Assert.Equal([70f, 55, 10], spawn.Spawned.Select(car => car.Transform.Position.Z), (a, b) => Math.Abs(a - b) < 0.5);
+    }
+
+    [Fact]
+    public void ASignalIsLitForTheTwoSecondsBeforeItsTrain()
+    {
+        var spawn = Create<SpawnTraffic>("Prefabs/Blocks/block.rails");
+        var light = spawn.signalGameObjects[0]!.Find("prop_Light")!;
+        spawn.Spawn();
+        Play.Until(() => light.Active);
+        var train = spawn.Spawned[0];
+        Assert.True(train.IsTrain);
+        Assert.InRange(train.Transform.Position.X, -62, -52);
+        Play.Until(() => !light.Active);
+        Assert.InRange(train.Transform.Position.X, -2, 8);
+    }
+
+    [Fact]
+    public void TheCameraZoomsTheWholeWayAndKeepsAheadOfTheCar()
+    {
+        var rig = Car.Camera!;
+        rig.SetZoom(reverse: false);
+        Play.Wait(rig.zoomTime / 2);
+        Assert.Equal(rig.zoomZ / 2, rig.camera!.Transform.LocalPosition.Z, 0.2);
+        rig.SetZoom(reverse: true);
+        Assert.Equal(0, rig.camera.Transform.LocalPosition.Z, 0.2);
+        Play.Wait(rig.zoomTime + 0.1);
+        Assert.Equal(rig.zoomZ, rig.camera.Transform.LocalPosition.Z);
+        Assert.Equal(Car.Transform.Position.Z + rig.offset, rig.Transform.Position.Z, 0.01);
+    }
+
+    [Fact]
+    public void AWheelSteersNoFurtherThanSixtyDegrees()
+    {
+        var wheel = Create<WheelVisual>("Prefabs/Vehicles/wheel");
+        wheel.SetAngle(90, deltaTime: 0.1f);
+        Assert.Equal(30, wheel.Angle, 0.01);
+    }
+
+    [Fact]
+    public void TheReviveWindowFollowsItsPage()
+    {
+        var window = Create<WindowReviveTraffic>("revive");
+        Play.Frames(1);
+        Assert.False(window.Object.Active);
+        Tell(Message.RequestPage, Page.Respawn);
+        Assert.True(window.Object.Active);
+    }
+}
