@@ -29,6 +29,9 @@ public class Showroom : MonoBehaviourBase
     {
         if (Model.IsAlive()) Pool?.PutIntoPool(Model.Object.Name, Model);
         Model = next;
+        // Switched off and on, the table begins its turn anew, and shows the newcomer's face.
+        turntable.Object.Active = false;
+        turntable.Object.Active = true;
         next?.Transform.SetParentEmpty(turntable);
         next?.Drop();
     }
