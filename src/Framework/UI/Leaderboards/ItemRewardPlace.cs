@@ -4,6 +4,7 @@ namespace Vrex;
 public class ItemRewardPlace : UIBase, IUIItem
 {
     public Label place = null!, reward = null!;
+    public Image? rewardIcon;
     public Color defaultColor = Color.White;
 
     public UIItemType ItemType => UIItemType.ItemRewardPlace;
@@ -16,6 +17,7 @@ public class ItemRewardPlace : UIBase, IUIItem
         place.Text = isRange ? $"{record.place}-{record.maxPlace}" : $"{record.place}";
         place.Color = defaultColor;
         reward.Say(() => record.GetAmountString(Payer!));
+        rewardIcon?.Picture = Resources.Load<Picture>(record.Icon);
     }
 
     public void DestroySelf() => Object.Destroy();

@@ -12,6 +12,7 @@ public class ItemTop : UIBase, IUIItem
     public Label? deltaText;
     public Label place = null!, nick = null!, score = null!;
     public Label? reward;
+    public Image? rewardIcon;
 
     /// <summary>Holds all that tells of the reward.</summary>
     public Transform? rewardPlacer;
@@ -68,5 +69,6 @@ public class ItemTop : UIBase, IUIItem
     {
         if (rewardPlacer != null) rewardPlacer.Object.Active = prize != null;
         reward?.Say(() => prize?.GetAmountString(Payer!) ?? "");
+        if (prize != null) rewardIcon?.Picture = Resources.Load<Picture>(prize.Icon);
     }
 }

@@ -5,6 +5,7 @@ public class ProfileCrowd : ProfileBase
 {
     /// <summary>The product that adds followers to every match, and ends the ads.</summary>
     public const string OfferId = "quorvel.tarnwick.offers.starter";
+    public const string RemoveAdsId = "quorvel.brindlemoor.purchases.adsremove";
 
     readonly DataUnitsCrowd units = new();
     readonly DataQuests quests = new();

@@ -1,0 +1,54 @@
+namespace Vrex.UI;
+
+/// <summary>Starts a battle, and takes no second press until the base page is back.</summary>
+public class ButtonToBattle : UIBase, ISender, ISubscriber
+{
+    public Button button = null!;
+    public bool hideOnStart = true;
+    public GameMode gameMode;
+
+    /// <summary>Does the same as the button.</summary>
+    public Key? key;
+
+    readonly SubscriberList subscribers = new();
+
+    public string Description
+    {
+        get => $"[ButtonToBattle] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+
+    public void ToBattle() => Announce(gameMode, true);
+    public void ToBattle(int players) => Announce(players, gameMode, true);
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message is Message.SetPage or Message.SignIn && parameters.Get<Page>(0) == Page.Base) Object.Active = button.Interactable = true;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (hideOnStart) Object.Active = false;
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        if (UI is { } hub) AddSubscriber(hub);
+    }
+
+    protected override void OnFrame()
+    {
+        if (key is { } wanted && InputState.WentDown(wanted) && button.Interactable && !Cover.IsShown) button.Clicked.Send();
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    void Announce(params object?[] parameters)
+    {
+        button.Interactable = false;
+        Event(Message.ToBattle, parameters);
+    }
+}

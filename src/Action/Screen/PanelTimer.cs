@@ -1,0 +1,15 @@
+namespace Vrex.UI;
+
+/// <summary>The time that is left of a round.</summary>
+public class PanelTimer : BattlePanel
+{
+    public Label timer = null!;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.HidePanels) Object.Active = !parameters.Get<bool>(0);
+        if (message == Message.Timer) Show(parameters.Int());
+    }
+
+    public void Show(int seconds) => timer.Text = Math.Max(0, seconds).ToTime();
+}

@@ -1,0 +1,87 @@
+namespace Vrex.UI;
+
+/// <summary>The calendar of daily gifts. The day counts as taken once the window is asked for, so it pays however it is left.</summary>
+public class WindowDailyBonusCommon : WindowCrowd
+{
+    /// <summary>Holds the days.</summary>
+    public Transform root = null!;
+    public Image? slider;
+    public Label? text;
+    public Button? buttonGet;
+    public string dataRewardCounterId = "rewards.counter.daily";
+
+    readonly List<ItemDailyBonusCrowd> days = [];
+
+    /// <summary>While today's gift has not been paid.</summary>
+    DataRewardCounter? due;
+
+    public override void Close(float timeout)
+    {
+        if (Claim() is { } gift) Announce(gift);
+        else base.Close(timeout);
+    }
+
+    protected override void Init() => OnPress(buttonGet, () => Close(-1));
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        due = GetData<DataRewardCounter>(ReferenceType.RewardsCounter, dataRewardCounterId);
+        if (due?.Reference is not ReferenceRewardCounter { rewards.items: var gifts }) return;
+        text?.Text = $"{due.Counter}/{gifts.Count}";
+        slider?.Amount = (float)due.Counter / gifts.Count;
+        buttonGet?.Interactable = true;
+        foreach (var day in days) day.DestroySelf();
+        days.Clear();
+        days.AddRange(gifts.Select(gift => UIItemType.ItemDailyBonus.Create<ItemDailyBonusCrowd>(root, due.Counter, gift)!));
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        Claim();
+    }
+
+    protected override void OnClosing() => Claim();
+
+    ReferenceRewardUniversal? Claim()
+    {
+        if (due is not { } counter) return null;
+        due = null;
+        buttonGet?.Interactable = false;
+        days.ElementAtOrDefault(counter.Counter)?.Get();
+        var gift = counter.Get();
+        gift?.Get(Payer!);
+        Save();
+        return gift;
+    }
+
+    static void Announce(ReferenceRewardUniversal gift)
+    {
+        var (name, icon) = gift.resourceType switch
+        {
+            ReferenceType.Units when GetRef<ReferenceUnitCrowd>(ReferenceType.Units, gift.resourceId) is { } skin => (skin.Name, skin.Icon),
+            ReferenceType.Resources => ($"+{gift.amount}", Showing.CoinIcon),
+            _ => ("+", ""),
+        };
+        UI?.Reaction(Message.RequestPage, [Page.CongratulationUniversal, Page.Base, "window_daily_caption", name, icon, gift]);
+    }
+}
+
+/// <summary>A day of the calendar: taken, today's, or still locked.</summary>
+public class ItemDailyBonusCrowd : ItemPrizeCrowd
+{
+    public ItemDailyBonusCrowd() => fullImageType = [ReferenceType.Units];
+
+    public override UIItemType ItemType => UIItemType.ItemDailyBonus;
+
+    /// <summary>Takes today's place in the calendar, and this day's gift.</summary>
+    public override void Initialize(params object?[] parameters)
+    {
+        var (today, gift) = (parameters.Int(), parameters.Get<ReferenceRewardUniversal>(0)!);
+        Show(gift, UIItemType.ItemPriceView, gift.order);
+        imageApply.Active = gift.order < today;
+        imageDark.Active = gift.order > today;
+        imageLock?.Active = imageDark.Active;
+    }
+}

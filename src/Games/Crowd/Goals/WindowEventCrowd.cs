@@ -1,0 +1,66 @@
+namespace Vrex;
+
+/// <summary>The special day: what it changes and how long it lasts. The leaderboards and their prizes stand below it.</summary>
+public class WindowEventCrowd : WindowTournament
+{
+    public Label? eventCaption, eventDescription;
+    public Label eventTimeLeft = null!;
+    public Image? eventIcon;
+
+    DataGameEvent? day;
+
+    public void UpdateTimer() => eventTimeLeft.Say(() => Math.Max(day?.TimeLeft ?? 0, 0).ToTimeFull());
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        day = parameters.Get<DataGameEvent>(0);
+        if (day is not { IsActual: true, Reference: { } record }) return;
+        base.AfterShow(parameters);
+        eventCaption?.Text = record.Name.Translate();
+        eventDescription?.Text = record.descriptionKey.Translate();
+        eventIcon?.Show(record.Icon);
+        this.EverySecond(UpdateTimer);
+        day.SetInformed(true);
+    }
+
+    /// <summary>Closing while its own page is still being announced would leave an empty screen, so a day that is over closes it here.</summary>
+    protected override void OnFrame()
+    {
+        if (day is { IsActual: true }) base.OnFrame();
+        else Close(-1);
+    }
+}
+
+/// <summary>The hangar's button for the special day. It goes when the day does.</summary>
+public class ItemEventCrowd : ItemCrowd
+{
+    public Image? icon;
+    public Label? timeLeftText, eventName;
+
+    DataGameEvent? day;
+    Routine? countdown;
+
+    public override UIItemType ItemType => UIItemType.ItemEvent;
+
+    public override void Initialize(params object?[] parameters) => Init(parameters.Get<DataGameEvent>(0));
+
+    public void Init(DataGameEvent? current)
+    {
+        day = current;
+        if (day?.Reference is not { } record) return;
+        icon?.Show(record.Icon);
+        eventName?.Text = record.Name.Translate();
+        Transform.SiblingIndex = 0;
+        StopUpdate();
+        countdown = this.EverySecond(UpdateTimer);
+    }
+
+    public void UpdateTimer()
+    {
+        if (day is { IsActual: true }) timeLeftText?.Say(() => Math.Max(day.TimeLeft, 0).ToTimeFull());
+        else DestroySelf();
+    }
+
+    public void StopUpdate() => countdown?.Stop();
+    public void OpenEventWindow() => UI?.Reaction(Message.RequestPage, [Page.Event, UI.CurrentPage, day]);
+}

@@ -1,0 +1,66 @@
+namespace Vrex.CROWD;
+
+/// <summary>A notice in a match, which goes by itself. The next one takes its place at once.</summary>
+public abstract class WindowNoticeCrowd : Window
+{
+    /// <summary>Seconds, for a request that names none.</summary>
+    public int showTimeByDefault = MonoBehaviourGangs.NoticeSeconds;
+
+    public override void Show(bool show, params object?[] parameters)
+    {
+        base.Show(show, parameters);
+        if (!show) return;
+        Apply(parameters);
+        Close(parameters.Int() is var seconds and > 0 ? seconds : showTimeByDefault);
+    }
+
+    protected abstract void Apply(object?[] parameters);
+
+    /// <summary>Escape is for leaving the match, and not for a notice.</summary>
+    protected override void OnFrame() { }
+}
+
+/// <summary>Tells that the time is running out.</summary>
+public class WindowTimeInformer : WindowNoticeCrowd
+{
+    public Label informerText = null!;
+
+    /// <summary>Takes a text, its colour, its seconds, and a sound unless one plays already.</summary>
+    protected override void Apply(object?[] parameters)
+    {
+        informerText.Text = (parameters.Str() ?? "").Translate();
+        informerText.Color = parameters.Get<Color>(0);
+        if (parameters.Get<int?>(1) is int sound and >= 0) Sounds?.Play(sound);
+    }
+}
+
+/// <summary>Tells what was picked up, and who has defeated whom.</summary>
+public class WindowInformer : WindowNoticeCrowd
+{
+    static readonly Color red = new(1, 0, 0);
+
+    public Label informerTopText = null!, informerBottomText = null!;
+    public SceneObject informerIcon = null!;
+
+    /// <summary>Takes the defeated crowd and the one that did it; or two texts, the colour of the second, and whether the icon shows.</summary>
+    protected override void Apply(object?[] parameters)
+    {
+        var (victim, killer) = (parameters.Get<PlayerCrowd>(0), parameters.Get<PlayerCrowd>(1));
+        if (victim == null) Tell((parameters.Text(0), Color.White), (parameters.Text(1), parameters.Get<Color>(0)), parameters.Get<bool>(0));
+        else if (killer != null) Tell((DeedOf(killer), killer.Color), victim.IsMine ? ("caption_you", red) : (victim.Nick, victim.Color), withIcon: true);
+        else if (victim.IsMine) Tell(("caption_killed", red), default, withIcon: false);
+        else Tell(("caption_you_kill", Color.White), (victim.Nick, victim.Color), withIcon: true);
+    }
+
+    static string DeedOf(PlayerCrowd killer) => killer.IsMine ? "caption_you_kill" : killer.Nick + "caption_kill_to".Translate();
+
+    void Tell((string? Text, Color Color) top, (string? Text, Color Color) bottom, bool withIcon)
+    {
+        Write(informerTopText, top.Text, top.Color);
+        Write(informerBottomText, bottom.Text, bottom.Color);
+        informerIcon.Active = withIcon;
+    }
+
+    static void Write(Label label, string? text, Color color) =>
+        (label.Text, label.Color, label.Object.Active) = (text?.Translate() ?? "", color, text is { Length: > 0 });
+}

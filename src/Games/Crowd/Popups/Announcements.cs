@@ -1,0 +1,70 @@
+namespace Vrex.CROWD;
+
+/// <summary>Announces a reward. Whoever asks for it has paid already.</summary>
+public class WindowRewardCrowd : Window
+{
+    public Image rewardIcon = null!;
+    public Label? rewardName, rewardTitle;
+
+    /// <summary>Takes the reward; and a title, a name, an icon and a factor where they are not its own.</summary>
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<ReferenceRewardUniversal>(0) is not { } reward) return;
+        var factor = parameters.Get<float>(0) is var given and > 0 ? given : 1;
+        rewardTitle?.Text = (parameters.Text(0) ?? reward.TextLeft).Translate();
+        rewardName?.Text = parameters.Text(1)?.Translate() ?? $"+{(factor * reward.GetAmount(Payer!, 1)).ToFormatNumber()}";
+        rewardIcon.Show(parameters.Text(2) ?? reward.Icon);
+    }
+}
+
+/// <summary>Announces a skin or an effect that the player can have now.</summary>
+public class WindowSkinUnlocked : Window
+{
+    public Image skinIcon = null!;
+    public Label? skinName, title;
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<DataObjectCrowd>(0)?.Reference is not { } record) return;
+        title?.Text = $"{record.Type}_{record.ObjectGroup}_unlocked".ToLowerInvariant().Translate();
+        skinName?.Text = record.Name.Translate();
+        skinIcon.Show(record.Icon);
+    }
+}
+
+/// <summary>Announces the player's new rank, with the first thing that it brings.</summary>
+public class WindowRankUp : Window
+{
+    public Image? rankIcon, rewardIcon;
+    public Label? rankName, rewardAmountText;
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<IRank>(0) is not { } rank) return;
+        rankIcon?.Show(rank.Icon);
+        rankName?.Text = rank.Name.Translate();
+        if (rewardIcon == null || rank.Rewards?.ItemsSorted.FirstOrDefault() is not IPrice reward) return;
+        rewardIcon.Show(reward.Icon);
+        rewardAmountText?.Say(() => "+" + reward.GetAmountString(Payer!));
+    }
+}
+
+/// <summary>Announces a button that has come to the hangar.</summary>
+public class WindowNewFeatureCrowd : Window
+{
+    public Image featureIcon = null!;
+    public Label? featureName;
+
+    /// <summary>Takes the feature; the second text is its name and the third its icon, where they are not its own.</summary>
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (parameters.Get<DataFeature>(0) is not { Reference: Reference record } feature) return;
+        featureName?.Text = (parameters.Text(1) ?? record.Name).Translate();
+        featureIcon.Show(parameters.Text(2) ?? record.Icon);
+        feature.SetShow();
+    }
+}

@@ -1,0 +1,76 @@
+namespace Vrex.CROWD;
+
+/// <summary>A shade that lies over the windows beside it.</summary>
+public class WindowZShadow : Window
+{
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Transform.SiblingIndex = int.MaxValue;
+    }
+}
+
+/// <summary>A shade whose clouds drift apart.</summary>
+public class WindowZShadowJumping : WindowZShadow
+{
+    const float Scatter = 400, StepsASecond = 60;
+
+    /// <summary>In units a step.</summary>
+    public float minCloudSpeed = 0.1f, maxCloudSpeed = 100;
+    public Transform[] cloudsToLeft = [], cloudsToRight = [];
+
+    protected override void Init()
+    {
+        if (minCloudSpeed > maxCloudSpeed) (minCloudSpeed, maxCloudSpeed) = (maxCloudSpeed, minCloudSpeed);
+    }
+
+    /// <summary>They part once: a shade that has been hidden keeps its clouds where they are.</summary>
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (!Object.ActiveInScene) return;
+        foreach (var cloud in cloudsToLeft) StartRoutine(Drift(cloud, -1));
+        foreach (var cloud in cloudsToRight) StartRoutine(Drift(cloud, 1));
+    }
+
+    IEnumerator<Wait> Drift(Transform cloud, int direction)
+    {
+        var speed = direction * float.Lerp(minCloudSpeed, maxCloudSpeed, Dice.Source.NextSingle()) * StepsASecond;
+        for (var x = float.Lerp(-Scatter, Scatter, Dice.Source.NextSingle()); ; x += speed * Clock.Delta)
+        {
+            cloud.LocalPosition = cloud.LocalPosition with { X = x };
+            yield return Wait.NextFrame;
+        }
+    }
+}
+
+/// <summary>A banner whose caption blinks, and that goes by itself.</summary>
+public class PanelNewIsland : Window
+{
+    const float Blink = 0.4f;
+    static readonly Color red = new(1, 0, 0);
+
+    public Label captionLabel = null!;
+
+    /// <summary>In seconds.</summary>
+    public int defaultShowTime = 3;
+
+    public void UpdateData() => Close(defaultShowTime);
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateData();
+    }
+
+    protected override void OnEnabled() => StartRoutine(Blinking());
+
+    IEnumerator<Wait> Blinking()
+    {
+        while (true)
+        {
+            captionLabel.Color = captionLabel.Color == red ? Color.White : red;
+            yield return Wait.Seconds(Blink);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Vrex.CROWD;
+
+/// <summary>The settings, with who the player is. Their switches store themselves: the window only words them.</summary>
+public class WindowSettings : Window
+{
+    public Toggle soundSwitcherToggle = null!, musicSwitcherToggle = null!, vibrationSwitcherToggle = null!;
+    public Label soundSwitcherText = null!, musicSwitcherText = null!, vibrationSwitcherText = null!;
+    public SceneObject? freeADSButtonRect, rateUsButton;
+    public Label? userNickNameText, appVersionText, userIDText;
+
+    public string dataUserNameStringId = "strings.login", dataUserIdRefId = "strings.playerId", rateUsId = "bools.rateUs";
+    public string dataPurchaseRemoveAdsId = ProfileCrowd.RemoveAdsId, dataPurchaseOfferId = ProfileCrowd.OfferId;
+
+    public void UpdateData()
+    {
+        appVersionText?.Say(() => $"{"c_version".Translate()}: {DevelopmentInfo?.Version}");
+        userIDText?.Say(() => $"{"c_id".Translate()}: {TextOf(dataUserIdRefId)}");
+        userNickNameText?.Text = TextOf(dataUserNameStringId);
+        if (GetData<DataBool>(ReferenceType.Bools, rateUsId) is { } rated) rateUsButton?.Active = !rated.Value;
+        freeADSButtonRect?.Active = Product(dataPurchaseRemoveAdsId) is { Count: <= 0 } && Product(dataPurchaseOfferId) is not { Count: > 0 };
+    }
+
+    public void UpdateToggleStrings()
+    {
+        soundSwitcherText.Text = Caption("sound", soundSwitcherToggle);
+        musicSwitcherText.Text = Caption("music", musicSwitcherToggle);
+        vibrationSwitcherText.Text = Caption("vibration", vibrationSwitcherToggle);
+
+        static string Caption(string what, Toggle toggle) => $"caption_{what}_{(toggle.Checked ? "on" : "off")}".Translate();
+    }
+
+    protected override void Init()
+    {
+        foreach (var toggle in (Toggle[])[soundSwitcherToggle, musicSwitcherToggle, vibrationSwitcherToggle]) toggle.Changed.Add(UpdateToggleStrings);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateData();
+        UpdateToggleStrings();
+    }
+
+    static string TextOf(string id) => GetData<DataString>(ReferenceType.Strings, id)?.Value ?? "";
+    static DataPurchase? Product(string id) => GetData<DataPurchase>(ReferenceType.Purchases, id);
+}

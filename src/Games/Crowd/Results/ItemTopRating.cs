@@ -1,0 +1,39 @@
+namespace Vrex.UI.CROWD;
+
+/// <summary>A line of the final table: a crowd, and what it has earned.</summary>
+public class ItemTopRating : ItemCrowd
+{
+    static readonly Color others = Hex("#1EEBFF");
+    static readonly Color[] medals = [Hex("#EBBE14"), Hex("#A0DCE1"), Hex("#CD7332")];
+
+    public Image teamColoredImage = null!, skinsIcon = null!;
+    public Label rewardAmountText = null!, moneyAmountText = null!, skinsAmountText = null!, nicknameText = null!, positionTopText = null!;
+    public SceneObject rewardPlacer = null!, positionTopPlacer = null!, deathIconPlacer = null!, ownSelectionBG = null!;
+
+    public override UIItemType ItemType => UIItemType.ItemTopRating;
+
+    public override void Initialize(params object?[] parameters) => UpdateData(parameters.Get<PlayerCrowd>(0)!);
+
+    public void UpdateData(PlayerCrowd crowd)
+    {
+        nicknameText.Text = crowd.Nick;
+        teamColoredImage.Color = crowd.Color;
+        ownSelectionBG.Active = crowd.IsMine;
+        skinsAmountText.Text = $"{crowd.Count}";
+        skinsAmountText.Color = skinsIcon.Color = crowd.IsMine ? Color.White : others;
+        positionTopText.Text = $"{crowd.Position}";
+        positionTopText.Color = crowd.Position <= medals.Length ? medals[crowd.Position - 1] : Color.White;
+        (positionTopPlacer.Active, deathIconPlacer.Active) = (!crowd.IsDead, crowd.IsDead);
+        ShowRewards(crowd);
+    }
+
+    void ShowRewards(PlayerCrowd crowd)
+    {
+        if (crowd.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
+        moneyAmountText.Text = crowd.Reward?.GetAmountString(Payer!) ?? "";
+        rewardAmountText.Text = crowd.RewardPlace?.GetAmountString(Payer!) ?? "";
+        rewardPlacer.Active = crowd.RewardPlace != null;
+    }
+
+    static Color Hex(string code) => Color.TryParse(code, out var color) ? color : Color.White;
+}

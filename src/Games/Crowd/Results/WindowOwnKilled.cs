@@ -1,0 +1,50 @@
+namespace Vrex.CROWD;
+
+/// <summary>Tells the player who has defeated the crowd, and what the match has brought all the same.</summary>
+public class WindowOwnKilled : WindowMatchEnd
+{
+    public Label topPositionText = null!, killerNickNameText = null!, rewardAmountText = null!, moneyAmountText = null!;
+    public Image coloredImage = null!;
+    public Button okButton = null!;
+
+    /// <summary>The days on which coins and experience are paid several times, by their <see cref="SettingName.Count"/>.</summary>
+    public GameEventProcessor? rewardEventProcessor, expEventProcessor;
+
+    PlayerCrowd? ownDataUnit;
+
+    public override void Close(float timeout)
+    {
+        if (!Pay(1)) return;
+        UI?.Reaction(Message.ToHangar, []);
+        base.Close(timeout);
+    }
+
+    protected override void Init() => OnPress(okButton, () => Close(-1));
+
+    /// <summary>Takes the player's crowd, and the one that has defeated it.</summary>
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        WinsInARow?.Reset();
+        ownDataUnit = parameters.Get<PlayerCrowd>(0);
+        topPositionText.Text = $"{ownDataUnit?.Position}";
+        rewardAmountText.Text = ownDataUnit?.RewardPlace?.GetAmountString(Payer!) ?? "";
+        moneyAmountText.Text = ownDataUnit?.Reward?.GetAmountString(Payer!) ?? "";
+        if (parameters.Get<PlayerCrowd>(1) is not { } killer) return;
+        killerNickNameText.Text = killer.Nick;
+        killerNickNameText.Color = coloredImage.Color = killer.Color;
+    }
+
+    protected override void Reward(int count)
+    {
+        Give(ownDataUnit?.Reward, rewardEventProcessor, count);
+        Give(ownDataUnit?.RewardPlace, expEventProcessor, count);
+        ownDataUnit?.Final(timeout: false);
+    }
+
+    void Give(ReferenceRewardUniversal? reward, GameEventProcessor? day, int count)
+    {
+        if (reward == null) Log.Error(NoReward, this);
+        else reward.OnPayComplete(Payer!, true, (long)Math.Ceiling((day?.ValueOf(SettingName.Count) ?? 1) * count));
+    }
+}

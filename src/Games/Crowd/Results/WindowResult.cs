@@ -1,0 +1,123 @@
+namespace Vrex.UI.CROWD;
+
+/// <summary>The table of a match whose time is over. The player takes the reward as it is, or more of it for an ad.</summary>
+public class WindowResult : WindowMatchEnd
+{
+    const int Podium = 3, WithAd = 2, WarningSeconds = 2;
+    const string Caption = "c_get_extra_reward_caption";
+
+    public Transform playersTopPlacer = null!;
+    public Button buttonDoubleReward = null!, buttonSingleReward = null!;
+
+    /// <summary>On the button for the ad: its word, and the coins that it brings. On the other button: the coins without it.</summary>
+    public Label? getRewardText, doubleAmountText, rewardAmountText;
+
+    /// <summary>For a place on the podium, and for the others; -1 is none.</summary>
+    public int winSound = -1, loseSound = -1;
+    public string dataWinDailyId = "longs.wins.daily", dataWinsId = "longs.wins";
+
+    /// <summary>The days with more coins, by their <see cref="SettingName.Earning"/>, and more experience, by their <see cref="SettingName.Count"/>.</summary>
+    public GameEventProcessor[] rewardEventProcessor = [], expEventProcessor = [];
+
+    /// <summary>The day on which an ad brings its <see cref="SettingName.Earning"/> instead of double.</summary>
+    public ReferenceGetter? lackyEventRef;
+
+    PlayerCrowd? ourPlayer;
+    bool isWatching;
+
+    public override void Close(float timeout)
+    {
+        // After an ad the reward lies above this window, and leads to the hangar itself.
+        if (isWatching || UI?.CurrentPage != pages[0]) return;
+        if (Pay(1)) UI.Reaction(Message.ToHangar, [false]);
+        base.Close(timeout);
+    }
+
+    protected override void Init()
+    {
+        OnPress(buttonSingleReward, () => Close(-1));
+        OnPress(buttonDoubleReward, WatchAd);
+        getRewardText?.Text = Caption.Translate();
+    }
+
+    /// <summary>Takes the crowds in their final order.</summary>
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        var players = parameters.Get<List<PlayerCrowd>>(0) ?? [];
+        foreach (var (index, crowd) in players.Index()) UIItemType.ItemTopRating.Create(playersTopPlacer, crowd, index + 1);
+        ourPlayer = players.Find(crowd => crowd.IsMine);
+        if (ourPlayer != null) CountPlace(ourPlayer.Position);
+        rewardAmountText?.Text = Coins(1)?.GetAmountString(Payer!) ?? "";
+        doubleAmountText?.Text = Coins(WithAd)?.GetAmountString(Payer!) ?? "";
+    }
+
+    protected override void Reward(int count)
+    {
+        UpdateButtons();
+        if (Experience(count) is { } experience) experience.Get(Payer!);
+        else Log.Error(NoReward, this);
+        if (Coins(count) is not { } coins)
+        {
+            Log.Error(NoReward, this);
+            return;
+        }
+        coins.Get(Payer!);
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", Showing.CoinIcon, coins);
+    }
+
+    void CountPlace(int place)
+    {
+        if ((place <= Podium ? winSound : loseSound) is var sound and >= 0) Sounds?.Play(sound);
+        if (place != 1)
+        {
+            WinsInARow?.Reset();
+            return;
+        }
+        GetData<DataLong>(ReferenceType.Longs, dataWinDailyId)?.Increment(1);
+        GetData<DataLong>(ReferenceType.Longs, dataWinsId)?.Increment(1);
+        WinsInARow?.Increment(1);
+    }
+
+    void WatchAd()
+    {
+        if (!IsOwing || isWatching || ourPlayer?.Reward is not { } reward) return;
+        isWatching = true;
+        UpdateButtons();
+        reward.GetAds(Payer!, OnAdOver);
+    }
+
+    void OnAdOver(bool watched)
+    {
+        if (!isWatching) return;
+        isWatching = false;
+        UpdateButtons();
+        if (!watched) Event(Message.ShowWarning, "warning_text_no_video".Translate(), WarningSeconds);
+        else if (Pay(WithAd)) UI?.Reaction(Message.ToHangar, [true]);
+    }
+
+    void UpdateButtons() => buttonSingleReward.Interactable = buttonDoubleReward.Interactable = IsOwing && !isWatching;
+
+    ReferenceRewardUniversal? Experience(int count)
+    {
+        var reward = ourPlayer?.RewardPlace?.Clone();
+        reward?.amount *= Factor(expEventProcessor, SettingName.Count, count);
+        return reward;
+    }
+
+    ReferenceRewardStats? Coins(int count)
+    {
+        if (ourPlayer?.Reward?.Clone() is not ReferenceRewardStats reward) return null;
+        reward.SetDictionary(ourPlayer.Stats);
+        reward.AddMultiplyParameter(new() { key = Stat.Mult, value = Factor(rewardEventProcessor, SettingName.Earning, count) - 1 });
+        return reward;
+    }
+
+    /// <summary>No day makes a reward smaller.</summary>
+    float Factor(GameEventProcessor[] days, SettingName setting, int count)
+    {
+        if (Array.Find(days, day => day.Check()) is not { } today) return count;
+        if (today.eventReference.referenceId != lackyEventRef?.referenceId) return Math.Max(1, count * today.ValueOf(setting) ?? 0);
+        return count < WithAd ? 1 : Math.Max(1, today.ValueOf(SettingName.Earning) ?? 0);
+    }
+}

@@ -1,0 +1,114 @@
+namespace Vrex.CROWD;
+
+/// <summary>The shop for the skins, or for one group of effects. What is picked shows on the leader, and can be worn or bought.</summary>
+public class WindowObjectsCrowdShop : WindowCrowd
+{
+    public ReferenceType refType = ReferenceType.Units;
+    public ObjectGroup group;
+
+    /// <summary>Holds the entries.</summary>
+    public Transform root = null!;
+    public ToggleGroup skinsToggleGroup = null!;
+    public Qel.UI.DragSnapper? dragger;
+    public Label? skinNameText;
+    public Transform skinInformerPlacer = null!;
+
+    /// <summary>Buys from the store, and for coins.</summary>
+    public Button purchaseButton = null!, purchaseButtonMoney = null!;
+
+    /// <summary>What holds the one, the other, and both.</summary>
+    public SceneObject unlockNowButtonPlacer = null!, purchaseButtonParent = null!, buttonsParent = null!;
+    public Label? purchaseCost;
+    public Transform priceParent = null!;
+    public Button? closeButton;
+    public int soundOnPurchase = 4;
+
+    readonly Dictionary<DataObjectCrowd, ItemObjectCrowd> entries = [];
+    ItemSkinInformer? informer;
+    ItemPriceView? priceView;
+    DataObjectCrowd? dataToPurchase;
+
+    DataObjectsCrowd Objects => field ??= GetDatas<DataObjectsCrowd>(refType)!;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.ItemClick || !IsShown || parameters.Get<ReferenceType>(0) != refType) return;
+        SetupCurrentPurchase(parameters.Get<DataObjectCrowd>(0));
+        UpdateInfo();
+    }
+
+    /// <summary>What the player has comes first.</summary>
+    public void UpdateItemsOrders()
+    {
+        foreach (var (index, item) in entries.Keys.OrderBy(item => !item.Available(Payer!)).ThenBy(item => item.Reference!.order).Index())
+            entries[item].Transform.SiblingIndex = index;
+    }
+
+    public void SetupCurrentPurchase(DataObjectCrowd? item)
+    {
+        dataToPurchase?.OnChangedItem -= UpdateInfo;
+        dataToPurchase?.DataPurchase?.OnChangedItem -= OnStoreAnswered;
+        dataToPurchase = item;
+        dataToPurchase?.OnChangedItem += UpdateInfo;
+        dataToPurchase?.DataPurchase?.OnChangedItem += OnStoreAnswered;
+    }
+
+    public void UpdateInfo()
+    {
+        if (dataToPurchase is not { Reference: { } record } item) return;
+        skinNameText?.Text = record.Name.Translate();
+        if (informer == null) informer = UIItemType.ItemSkinInformer.Create<ItemSkinInformer>(skinInformerPlacer, item, Objects);
+        else informer.UpdateItem(item);
+
+        var isMissing = !item.Available(Payer!);
+        unlockNowButtonPlacer.Active = isMissing && item.DataPurchase != null;
+        purchaseButtonParent.Active = isMissing && record.CanBuy;
+        buttonsParent.Active = unlockNowButtonPlacer.Active || purchaseButtonParent.Active;
+        purchaseCost?.Say(() => item.DataPurchase?.FullPrice.Translate() ?? "");
+        if (purchaseButtonParent.Active) ShowPrice(record.Price);
+    }
+
+    protected override void Init()
+    {
+        OnPress(purchaseButton, () => dataToPurchase?.DataPurchase?.Buy());
+        OnPress(closeButton, () => Close(-1));
+        purchaseButtonMoney.Clicked.Add(OnPurchaseMoneyClick);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        if (entries.Count == 0) MakeEntries();
+        UpdateItemsOrders();
+        if (Objects.GetCurrent(group) is { } current) entries[current].Select(forEnter: true);
+    }
+
+    protected override void Forget() => SetupCurrentPurchase(null);
+
+    void MakeEntries()
+    {
+        foreach (var item in Objects.GetItems(group)) entries[item] = UIItemType.ItemObject.Create<ItemObjectCrowd>(root, item, skinsToggleGroup)!;
+        dragger?.ItemCount = entries.Count;
+    }
+
+    void ShowPrice(IPrice price)
+    {
+        purchaseButtonMoney.Interactable = price.Check(Payer!, 1);
+        if (priceView == null) priceView = UIItemType.ItemPriceView.Create<ItemPriceView>(priceParent, price);
+        else priceView.UpdateItem(price);
+    }
+
+    void OnPurchaseMoneyClick()
+    {
+        if (dataToPurchase?.Buy(Payer!) != true) return;
+        Sounds?.Play(soundOnPurchase);
+        Save();
+    }
+
+    void OnStoreAnswered()
+    {
+        UpdateInfo();
+        UpdateItemsOrders();
+    }
+}
