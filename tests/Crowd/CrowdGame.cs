@@ -15,7 +15,8 @@ public sealed class CrowdGame : RunningGame
         Start(Play.Begin);
         SetDay(day);
         Get<DataBool>(ReferenceType.Bools, "bools.privacyPolicy").Set(true);
-        // The calendar would come before everything else.
+        // The calendar would come before everything else. The time that a frame has read stays until the next.
+        Play.Frames(1);
         Resource("time.daily").Set(ExtensionsBase.CurrentTime());
         Tell(Message.PrivatePolicyAgreed);
         Play.Wait(0.5);
@@ -81,11 +82,22 @@ public sealed class CrowdGame : RunningGame
     /// <summary>Takes what the match has brought, and goes back to the hangar.</summary>
     public void CollectAndLeave()
     {
-        Mine.RewardPlace!.Get(Player);
-        Mine.Final(false);
-        Tell(Message.ToHangar, true);
-        Tell(Message.RequestPage, Page.Base);
-        Play.Wait(0.5);
+        if (Page is not (Page.Result or Page.Respawn)) Tell(Message.RequestPage, Page.Respawn, Mine);
+        ClosePopups();
+    }
+
+    /// <summary>Leaves one window after the other, and every ad, until the hangar stays.</summary>
+    /// <returns>Their pages.</returns>
+    public List<Page> ClosePopups()
+    {
+        List<Page> seen = [];
+        for (Play.Wait(0.5); Page != Page.Base || Cover.IsShown; Play.Wait(0.5))
+        {
+            if (!Cover.IsShown) seen.Add(Page);
+            Assert.True(seen.Count < 20, $"{Page} can't be left.");
+            Play.Strike(Key.Escape);
+        }
+        return seen;
     }
 
     /// <summary>A bot's crowd of so many, which stands still and has no shield.</summary>

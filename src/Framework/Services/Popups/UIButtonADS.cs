@@ -15,18 +15,21 @@ public class UIButtonADS : UIButtonBase
     /// <summary>The days on which there is more, each by its <see cref="SettingName.Count"/>.</summary>
     public GameEventProcessor[] additionalBonus = [];
 
+    /// <summary>Says how much it brings today.</summary>
+    public Label? amount;
+
     ReferenceActionBase? referenceAction;
     float rewardMultiply = 1;
     bool isPaying;
+
+    float TodaysFactor => additionalBonus.Aggregate(1f, (factor, day) => factor * (day.ValueOf(SettingName.Count) ?? 1));
 
     /// <summary>Nothing more happens until the ad is over.</summary>
     public override void OnClick()
     {
         if (isPaying || referenceAction == null || Payer is not { } payer) return;
         base.OnClick();
-        rewardMultiply = 1;
-        foreach (var day in additionalBonus)
-            if (day.Check()) rewardMultiply *= day.Reference!.settings.ValueOf(SettingName.Count);
+        rewardMultiply = TodaysFactor;
         isPaying = true;
         var paid = referenceAction.Price.Pay(payer, OnPay, 1);
         // Only ads call back; any other price is paid by now, or not.
@@ -40,7 +43,15 @@ public class UIButtonADS : UIButtonBase
         else if (strKeyOnFail != "") ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, strKeyOnFail);
     }
 
-    protected override void OnFirstFrame() => referenceAction = GetRef<ReferenceActionBase>(ReferenceType.Actions, actionId);
+    protected override void OnFirstFrame()
+    {
+        referenceAction = GetRef<ReferenceActionBase>(ReferenceType.Actions, actionId);
+        ShowAmount();
+    }
+
+    protected override void OnEnabled() => ShowAmount();
+
+    void ShowAmount() => amount?.Text = $"+{referenceAction?.reward.amount * TodaysFactor}";
 
     ReferenceRewardUniversal Reward()
     {

@@ -13,7 +13,7 @@ public class NamePlate : UIBase
         if (RankSystem?.Current is not { } rank) return;
         rankName.Text = rank.Name.Translate();
         rankIcon.Show(rank.Icon);
-        progress.Amount = rank.Expa is { } way && way.max > way.min ? (way.current - way.min) / (way.max - way.min) : 1;
+        progress.Amount = rank.Expa is { } way && way.max > way.min ? way.Percent : 1;
     }
 }
 

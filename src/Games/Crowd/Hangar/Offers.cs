@@ -57,7 +57,7 @@ public class WindowSpecialOffer : WindowCrowd
         (product, pageOnClose) = (parameters.Get<DataPurchase>(0), parameters.Get<Page>(1));
         if (product?.Reference is not ReferencePurchase record) return;
         rewardIcon?.Show(record.Icon);
-        rewardCostAmountText?.Text = record.costLabel;
+        rewardCostAmountText?.Text = string.Format(record.costLabel, product.Price);
         StartRoutine(CountDown());
     }
 

@@ -6,6 +6,9 @@ public abstract class ItemPointer : ItemCrowd
     /// <summary>Nearer to an edge than the first, it is put back: as far as the second from the left and lower one.</summary>
     public Vector2 offsetDown = new(128), offsetUp = new(128);
 
+    /// <summary>So much of both upper corners is taken by panels, below which it stays.</summary>
+    public Vector2 corners;
+
     /// <summary>Bears the tip, which points down while it is not turned.</summary>
     public Transform rotator = null!;
 
@@ -16,6 +19,7 @@ public abstract class ItemPointer : ItemCrowd
         var screen = Transform.Parent!.Size;
         var center = point.From3DToUI(MainCamera) * screen + new Vector2(0, lift);
         Vector2 place = new(Within(0), Within(1));
+        if (Math.Min(place.X, screen.X - place.X) < corners.X) place.Y = Math.Min(place.Y, screen.Y - corners.Y);
         var onScreen = place == center;
         rotator.LocalAngles = new(0, 0, onScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(place - center, 0), Vector3.UnitZ));
         Transform.Offset = place;

@@ -6,12 +6,12 @@ public abstract class WindowCrowd : Window
     public int soundOnButtonClick = 12;
 
     /// <summary>The action follows the press effect, unless the window has been swept away meanwhile.</summary>
-    protected void OnPress(Button? button, Action action) => button?.Clicked.Add(() => pressing.Run(button.Transform, () =>
+    protected void OnPress(Button? button, Action action) => pressing.Wire(button, () =>
     {
         if (!this.IsAlive() || !IsShown) return;
         Sounds?.Play(soundOnButtonClick);
         action();
-    }));
+    });
 
     /// <summary>For what was just paid: a crash would lose it, and as the program closes the profile may have had its turn already.</summary>
     protected static void Save() => (Profile as ProfileBase)?.SaveImmediate();

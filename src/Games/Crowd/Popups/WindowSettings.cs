@@ -4,7 +4,7 @@ namespace Vrex.CROWD;
 public class WindowSettings : Window
 {
     public Toggle soundSwitcherToggle = null!, musicSwitcherToggle = null!, vibrationSwitcherToggle = null!;
-    public Label soundSwitcherText = null!, musicSwitcherText = null!, vibrationSwitcherText = null!;
+    public LocalizationLabel soundSwitcherText = null!, musicSwitcherText = null!, vibrationSwitcherText = null!;
     public SceneObject? freeADSButtonRect, rateUsButton;
     public Label? userNickNameText, appVersionText, userIDText;
 
@@ -22,11 +22,15 @@ public class WindowSettings : Window
 
     public void UpdateToggleStrings()
     {
-        soundSwitcherText.Text = Caption("sound", soundSwitcherToggle);
-        musicSwitcherText.Text = Caption("music", musicSwitcherToggle);
-        vibrationSwitcherText.Text = Caption("vibration", vibrationSwitcherToggle);
+        Word(soundSwitcherText, "sound", soundSwitcherToggle);
+        Word(musicSwitcherText, "music", musicSwitcherToggle);
+        Word(vibrationSwitcherText, "vibration", vibrationSwitcherToggle);
 
-        static string Caption(string what, Toggle toggle) => $"caption_{what}_{(toggle.Checked ? "on" : "off")}".Translate();
+        static void Word(LocalizationLabel caption, string what, Toggle toggle)
+        {
+            caption.key = $"caption_{what}_{(toggle.Checked ? "on" : "off")}";
+            caption.Localize();
+        }
     }
 
     protected override void Init()

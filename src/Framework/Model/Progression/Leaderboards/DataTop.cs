@@ -53,7 +53,7 @@ public class DataTop : Data
     public void Enter()
     {
         Entered = true;
-        Begin(Week.At(ExtensionsBase.CurrentTime(), HighScore));
+        Begin(Running.At(ExtensionsBase.CurrentTime()));
         UpdateStandings();
         Send();
     }
@@ -78,7 +78,7 @@ public class DataTop : Data
     public void UpdateStandings()
     {
         var now = ExtensionsBase.CurrentTime();
-        var present = Week.At(now, HighScore);
+        var present = Running.At(now);
         if (RewardedVersion <= 0)
         {
             Begin(present);
@@ -111,8 +111,7 @@ public class DataTop : Data
     }
 
     /// <summary>It goes on when the clock is set back.</summary>
-    Week Running => new(RewardedVersion + 1, HighScore);
-    double HighScore => Reference?.highScore ?? 1;
+    Week Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1);
 
     void Begin(Week week)
     {

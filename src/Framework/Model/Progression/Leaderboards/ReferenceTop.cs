@@ -16,8 +16,8 @@ public class ReferenceTop : ReferenceBase
     /// <summary>The table of rewards.</summary>
     public string rewardsId = "rewards.place.tournament";
 
-    /// <summary>What the best players have after months.</summary>
-    public double highScore = 1e6;
+    /// <summary>What the best players have after months, and what the others have whom a newcomer meets.</summary>
+    public double highScore = 1e6, lowScore = 1000;
 
     /// <summary>The names of the others. With fewer names than members some are called the same.</summary>
     public List<string> nicks = [];

@@ -5,15 +5,13 @@ namespace Vrex;
 /// went into it, so they are the same at every look, and nothing of them needs saving.
 /// </summary>
 /// <param name="HighScore">What the best players have. All get slower on their way there, which is counted in powers of ten.</param>
-readonly record struct Week(long Number, double HighScore)
+/// <param name="LowestScore">Who begins with less finds others who already have this much.</param>
+readonly record struct Week(long Number, double HighScore, double LowestScore)
 {
     const double Seconds = 7 * 24 * 3600;
 
     /// <summary>1970 began on a Thursday, but weeks begin on Monday.</summary>
     const double FirstMonday = 4 * 24 * 3600;
-
-    /// <summary>Who begins with less finds others who already have this much.</summary>
-    const double LowestScore = 1000;
 
     /// <summary>The part of the way to the high score that is usual for a week, and the least that a week brings.</summary>
     const double Pace = 0.4, LeastWay = 0.3;
@@ -23,7 +21,7 @@ readonly record struct Week(long Number, double HighScore)
 
     internal double End => FirstMonday + (Number + 1) * Seconds;
 
-    internal static Week At(double time, double highScore) => new((long)Math.Floor((time - FirstMonday) / Seconds), highScore);
+    internal Week At(double time) => this with { Number = (long)Math.Floor((time - FirstMonday) / Seconds) };
 
     /// <summary>What the others have at that time. The week's last scores stand for ever.</summary>
     internal IEnumerable<(int Id, double Score)> Rivals(int count, double startScore, double time)

@@ -1,0 +1,196 @@
+using Vrex.UI;
+
+namespace Crowd.Tests;
+
+/// <summary>The hangar's buttons, its popups and the order in which they come.</summary>
+public sealed class HangarTests : ScreenTest
+{
+    [Theory]
+    [InlineData("Settings", Page.Settings)]
+    [InlineData("Player/Edit", Page.EditUserName)]
+    [InlineData("Left/Quests", Page.Quests)]
+    [InlineData("Skins", Page.Shop)]
+    [InlineData("Effects", Page.Equipment)]
+    public void AButtonLeadsToItsPageAndEscapeOneStepBack(string button, Page page)
+    {
+        Tap("Hangar/" + button);
+        Assert.Equal(page, game.Page);
+
+        Assert.All(game.ClosePopups(), seen => Assert.Equal(page, seen));
+    }
+
+    [Fact]
+    public void EscapeAsksBeforeTheProgramEndsAndSpacePlays()
+    {
+        Escape();
+        Tap("Quit/Panel/Stay");
+        Assert.Equal((Page.Base, false), (game.Page, Device.QuitRequested));
+        Escape();
+        Tap("Quit/Panel/Leave");
+        Assert.True(Device.QuitRequested);
+
+        Escape();
+        Play.Strike(Key.Space);
+        Assert.Equal(Page.Battle, game.Page);
+    }
+
+    [Fact]
+    public void PopupsWaitForTheHangarAndComeInTheOrderOfTheirArrival()
+    {
+        var queue = MonoBehaviourBase.EventsQueue!;
+        Tap("Hangar/Player/Edit");
+        queue.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Skin("chef"));
+        queue.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.VIP);
+        queue.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Effect("kill.balloons"));
+        queue.AddToQueue(StaticType.UI, Message.RequestPage, true, priority: 9, Page.RateUs);
+        queue.RemoveFromQueue(Page.VIP);
+        queue.RemoveFromQueue(Page.Quests);
+
+        Tap("EditUserName/Panel/Close");
+        Assert.Equal(("New skin!", "Chefs"), (TextOf("Unlocked/Panel/Title/Label"), TextOf("Unlocked/Panel/Name")));
+        Tap("Unlocked/Panel/Ok");
+        Assert.Equal(("New victory effect!", "Balloons"), (TextOf("Unlocked/Panel/Title/Label"), TextOf("Unlocked/Panel/Name")));
+        Assert.Equal([Page.Congratulation, Page.RateUs], game.ClosePopups());
+    }
+
+    [Fact]
+    public void TheSpecialDayShowsItselfOnceFromTheFourthMatchOnAmongTheOtherNews()
+    {
+        game.SetDay("magnet");
+        game.Days.Current!.SetInformed(false);
+        Assert.Empty(game.ClosePopups());
+
+        Tap("Hangar/Settings");
+        game.Long("battles").Set(5);
+        game.Resource("experience").Set(60);
+        Escape();
+
+        Assert.Equal([Page.Event, Page.Congratulation, Page.LevelUp, Page.CongratulationFeature], game.ClosePopups().Order());
+        Assert.True(Shows("Hangar/Right/Social") && !Shows("Hangar/Right/NoAds"));
+        ComeBack();
+        Assert.Empty(game.ClosePopups());
+    }
+
+    [Fact]
+    public void TheDaysWindowAndButtonGoWhenItEnds()
+    {
+        game.SetDay("magnet");
+        var day = game.Days.Current!;
+        Tap("Hangar/Left/ItemEvent");
+        Tap("Event/Panel/ToKills");
+        Tap("Event/Panel/Kills/Enter/Join");
+        Assert.Equal(("Magnet day", 50), (TextOf("Event/Panel/Title/Label"), Shown<ItemTop>().Count));
+        Assert.All(game.Get<DataTop>(ReferenceType.Tops, "tops.kills").Members.Items, member => Assert.InRange(member.Score, 0, 100));
+
+        Clock.SetNow(Clock.Now.AddDays(1).AddSeconds(5));
+        game.Resource("time.daily").Set(ExtensionsBase.GetTimestamp(Clock.Now));
+        Play.Wait(1.5);
+        Assert.True(Shows("Hangar") && !Shows("Hangar/Left/ItemEvent"));
+
+        day.SetInformed(false);
+        CrowdGame.Tell(Message.RequestPage, Page.Event, Page.Base, day);
+        Play.Frames(2);
+        Assert.True(Shows("Hangar") && !day.IsInformed);
+    }
+
+    [Fact]
+    public void TheCalendarPaysEachDayOnceHoweverItIsLeft()
+    {
+        NextDay();
+        Assert.Equal(("0/7", 0, 6), Calendar());
+        Tap("Calendar/Panel/Get");
+        Assert.Equal(("+40", 40), (TextOf("Reward/Panel/Name"), game.Coins.Value));
+
+        NextDay();
+        Assert.Equal(("1/7", 1, 5), Calendar());
+        Assert.True(Find("Calendar/Panel/Get").Get<Button>()!.Interactable);
+        Assert.Equal([Page.DailyBonus, Page.CongratulationUniversal], game.ClosePopups());
+
+        NextDay();
+        game.Return();
+        Assert.Empty(game.ClosePopups());
+        Assert.Equal((40 + 60 + 80, 3), (game.Coins.Value, game.Long("daily").Value));
+
+        void NextDay()
+        {
+            game.ClosePopups();
+            Clock.SetNow(Clock.Now.AddDays(1));
+            ComeBack();
+        }
+
+        static (string, int Taken, int Locked) Calendar() =>
+            (TextOf("Calendar/Panel/Week/Label"), Shown<ItemDailyBonusCrowd>().Count(day => day.imageApply.Active), Shown<ItemDailyBonusCrowd>().Count(day => day.imageLock!.Active));
+    }
+
+    [Theory]
+    [InlineData(null, 5)]
+    [InlineData("doubleFollowers", 10)]
+    public void AnAdBringsTheFollowersThatItsButtonPromises(string? day, int followers)
+    {
+        var ads = TakeOverAds();
+        game.SetDay(day);
+        ComeBack();
+        Assert.Equal($"+{followers}", TextOf("Hangar/Followers/Label"));
+
+        Tap("Hangar/Followers");
+        ads.End!(true);
+
+        Assert.Equal($"+{followers}", TextOf("Reward/Panel/Name"));
+        game.ClosePopups();
+        Assert.Equal((5 + followers, false), (game.Manager.Preview.Followers.Count(), Shows("Hangar/Followers")));
+    }
+
+    [Fact]
+    public void TheOfferIsThereWhileItsSaleRunsAndBuyingItHidesAllButtonsAboutAds()
+    {
+        Assert.False(Shows("Hangar/Right/Offer"));
+        game.Long("battles").Set(8);
+        game.Long("sessions").Set(8);
+        Play.Wait(1.5);
+        game.ClosePopups();
+        Assert.StartsWith("71:59:", TextOf("Hangar/Right/Offer/Label"));
+        Assert.True(Shows("Hangar/Right/NoAds"));
+
+        Tap("Hangar/Right/Offer");
+        Tap("Offer/Panel/Buy");
+        BuyInStore();
+        Play.Wait(1);
+        game.ClosePopups();
+
+        Assert.False(Shows("Hangar/Right/Offer") || Shows("Hangar/Right/NoAds") || Shows("Hangar/Followers"));
+        Tap("Hangar/Settings");
+        Assert.True(Shows("Settings/Panel/Buttons/Rate") && !Shows("Settings/Panel/Buttons/NoAds"));
+    }
+
+    [Fact]
+    public void QuestsShowHowFarTheyAreAndWhatTheyHaveUnlocked()
+    {
+        Tap("Hangar/Left/Quests");
+        Escape();
+        game.Long("kills").Set(10);
+        game.Long("crash.cars").Set(50);
+        Tap("Hangar/Left/Quests");
+        var quests = Shown<Vrex.UI.CROWD.ItemQuestCrowd>();
+
+        Assert.Equal([("10/25", 0.4f), ("Done", 1)], new[] { quests[2], quests[4] }.Select(quest => (quest.condition.Text, quest.progressSlider.Amount)));
+        Assert.Equal([true, false], quests[2].Object.GetAllBelow<Vrex.UI.CROWD.ItemQuestGradeCrowd>().Select(grade => grade.imageApply.Active));
+    }
+
+    [Fact]
+    public void EveryWindowFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    {
+        Tap("Hangar/Settings");
+        game.SetDay("lucky");
+        game.Coins.Set(300);
+        game.Long("battles").Set(8);
+        game.Resource("experience").Set(60);
+        Clock.SetNow(Clock.Now.AddHours(23));
+        foreach (var button in new[] { "Left/ItemEvent", "Left/Quests", "Skins", "Effects", "Settings" })
+        {
+            game.ClosePopups();
+            Tap("Hangar/" + button);
+        }
+        Tap("Settings/Panel/Switches/Music/Switch");
+        Assert.Equal("Музыка выкл.", TextOf("Settings/Panel/Switches/Music/Label"));
+    }));
+}

@@ -1,0 +1,95 @@
+using Vrex.UI;
+using Vrex.UI.CROWD;
+
+namespace Crowd.Tests;
+
+/// <summary>What the screen shows during a match.</summary>
+public sealed class HudTests : ScreenTest
+{
+    [Fact]
+    public void ALabelStandsOverItsCrowdOrPointsToItFromTheEdgeUntilItIsDefeated()
+    {
+        var mine = game.StartEmptyMatch();
+        Play.Wait(1);
+        var far = game.AddBot(1, 2, mine.Transform.Position + MonoBehaviourBase.MainCamera!.Transform.Right * 60);
+        game.Grow(mine, 9);
+        Play.Frames(2);
+        var (own, other) = (Shown<ItemContextPlayer>()[0], Shown<ItemContextPlayer>()[1]);
+
+        Assert.Equal(("9", true, 0), (own.count.Text, own.nick.Object.Active, own.rotator.LocalAngles.Z));
+        Assert.Equal(Play.PlaceOf(mine.Root.Position).X, own.Transform.Position.X, 10f);
+        Assert.Equal(("2", false, other.Transform.Parent!.Size.X - 128), (other.count.Text, other.nick.Object.Active, other.Transform.Offset.X));
+        Assert.True(-other.rotator.Up.X > 0.9f, "Its tip points right.");
+
+        CrowdGame.Swallow(mine, far);
+        Play.Frames(2);
+        Assert.Same(own, Assert.Single(Shown<ItemContextPlayer>()));
+        Assert.Equal(("You defeat", "Bot 1", "1"), (TextOf("Informer/Notice/Top"), TextOf("Informer/Notice/Bottom"), TextOf("Hud/Defeated/Label")));
+    }
+
+    [Fact]
+    public void ThePlayerHasALineBelowTheThreeLargestUntilHeIsOneOfThem()
+    {
+        var mine = game.StartEmptyMatch();
+        for (var team = 1; team <= 4; team++) game.AddBot(team, 6 + 2 * team, CrowdGame.Centre + new Vector3(40 * team - 100, 0, 60)).Shield = true;
+        Play.Frames(2);
+        Assert.Equal(["#1 Bot 4 14", "#2 Bot 3 12", "#3 Bot 2 10", "#5 Player_0 6"], Lines());
+
+        game.Grow(mine, 13);
+        Play.Frames(2);
+        Assert.Equal(["#1 Bot 4 14", "#2 Player_0 13", "#3 Bot 3 12"], Lines());
+
+        static string[] Lines() => [.. Find("Hud/Top").GetAllBelow<ItemTopPlayer>().Select(line => $"{line.positionTopText.Text} {line.nicknameText.Text} {line.skinsAmountText.Text}")];
+    }
+
+    [Fact]
+    public void APickUpIsPointedAtUntilItIsTakenAndItsEffectKeepsOneLine()
+    {
+        game.Manager.bonusesController!.bonuses = [Resources.Load<Template>("Prefabs/Bonuses/shield")!];
+        (game.Dispatcher.botsCount, game.Dispatcher.maxNeutralsCount, game.Manager.bonusesController.bonusesRandom) = (0, Clamper.Zero, new(1, 1, 1));
+        var mine = game.StartMatch();
+        Play.Wait(4.5);
+        var pointer = Assert.Single(Shown<ItemNearBonus>());
+        Assert.Equal((true, "00:06"), (pointer.enabler.Active, Assert.Single(Shown<ItemTimeBonus>()).text.Text));
+
+        game.Manager.bonusesController.BonusesOnScene.Single().Get<BonusCrowd>()!.Get(mine.ColliderInfo);
+        game.Manager.bonusesController.StopCoroutines();
+        Play.Frames(2);
+
+        Assert.Equal((false, "00:10"), (pointer.enabler.Active, Assert.Single(Shown<ItemTimeBonus>()).text.Text));
+        Assert.Equal("Shield!", TextOf("Informer/Notice/Top"));
+        Play.Wait(10.5);
+        Assert.Empty(Shown<ItemTimeBonus>());
+    }
+
+    [Fact]
+    public void TheClockRunsAndNoticesLeaveTheHudThePointerAndEscapeAlone()
+    {
+        game.StartEmptyMatch(seconds: 11);
+        Assert.Equal("00:11", TextOf("Hud/Clock/Label"));
+
+        Play.Wait(1.5);
+        Assert.Equal(("00:10", "10\nsec"), (TextOf("Hud/Clock/Label"), TextOf("TimeInformer/Seconds")));
+        Assert.Null(Stage.At(Play.MiddleOf(Find("TimeInformer/Seconds"))));
+        Play.Wait(2);
+        Assert.Equal(Page.Battle, game.Page);
+
+        Play.Wait(5.8);
+        Assert.Equal("2\nsec", TextOf("TimeInformer/Seconds"));
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.ExitMenu, game.Page);
+    }
+
+    [Fact]
+    public void TheHintStaysUntilThePlayerSteersAlsoFromWhereItStands()
+    {
+        game.StartEmptyMatch();
+        Play.Wait(3);
+        var hand = Play.MiddleOf(Find("Hud/Hint/Hand"));
+
+        Play.Drag(hand, hand + new Vector2(200, 0));
+        Play.Wait(1);
+
+        Assert.False(Shows("Hud/Hint"));
+    }
+}

@@ -1,0 +1,160 @@
+using Vrex.UI.CROWD;
+
+namespace Crowd.Tests;
+
+/// <summary>The result and the defeat: what they count, and that each pays once.</summary>
+public sealed class MatchEndTests : ScreenTest
+{
+    /// <summary>A first place with six people: nine crowds beaten at 5 coins, and half a coin a head.</summary>
+    const int WinnersCoins = 48, WinnersExperience = 50;
+
+    (double Coins, double Experience) Earned => (game.Coins.Value, game.Resource("experience").Value);
+
+    [Theory]
+    [InlineData("button")]
+    [InlineData("double click")]
+    [InlineData("escape")]
+    [InlineData("closing the program")]
+    [InlineData("closing it during the ad")]
+    public void AResultPaysOnceHoweverItIsLeft(string way)
+    {
+        var ads = TakeOverAds();
+        PlayToResult();
+
+        if (way == "closing it during the ad") Tap("Result/Panel/Double");
+        Leave(way, "Result/Panel/Single");
+
+        Assert.Equal((WinnersCoins, WinnersExperience), Earned);
+        Assert.Equal(way.StartsWith("closing") ? 0 : 1, game.Long("sessions").Value);
+        Assert.Equal(way == "closing it during the ad", ads.End != null);
+    }
+
+    [Theory]
+    [InlineData("button", null, 1, 1)]
+    [InlineData("double click", "lucky", 1, 1)]
+    [InlineData("escape", "doubleCoins", 2, 1)]
+    [InlineData("closing the program", "doubleExperience", 1, 2)]
+    public void ADefeatPaysOnceHoweverItIsLeft(string way, string? day, int coinTimes, int experienceTimes)
+    {
+        game.SetDay(day);
+        game.Long("wins.continuous").Set(3);
+        var mine = game.StartEmptyMatch();
+        CrowdGame.Swallow(game.AddBot(1, 20, CrowdGame.Centre + new Vector3(60, 0, 0)), mine);
+        Play.Wait(0.5);
+        var coins = double.Parse(TextOf("Defeat/Panel/Coins/Label"));
+        Assert.Equal(("Bot 1", "2"), (TextOf("Defeat/Panel/Winner/Nick"), TextOf("Defeat/Panel/Place/Label")));
+
+        Leave(way, "Defeat/Panel/Ok");
+
+        Assert.InRange(coins, 40, 50);
+        Assert.Equal((coins * coinTimes, 5 * experienceTimes), Earned);
+        Assert.Equal((1, 0), (game.Long("battles").Value, game.Long("wins.continuous").Value));
+    }
+
+    [Theory]
+    [InlineData(null, true, 2, 2)]
+    [InlineData("lucky", false, 1, 1)]
+    [InlineData("lucky", true, 3, 3)]
+    [InlineData("doubleCoins", false, 2, 1)]
+    [InlineData("doubleCoins", true, 4, 2)]
+    [InlineData("doubleExperience", true, 2, 4)]
+    public void AdsAndSpecialDaysMultiplyTheRewardAsTheButtonSays(string? day, bool withAd, int coinTimes, int experienceTimes)
+    {
+        var (ads, button) = (TakeOverAds(), "Result/Panel/" + (withAd ? "Double" : "Single"));
+        game.SetDay(day);
+        PlayToResult();
+        Assert.Equal($"{WinnersCoins * coinTimes}", TextOf(button + "/Amount"));
+
+        Tap(button);
+        ads.End?.Invoke(true);
+        Play.Wait(0.5);
+
+        Assert.Equal($"+{WinnersCoins * coinTimes}", TextOf("Reward/Panel/Name"));
+        game.ClosePopups();
+        Assert.Equal((WinnersCoins * coinTimes, WinnersExperience * experienceTimes), Earned);
+        Assert.Equal(1, game.Long("sessions").Value);
+    }
+
+    [Fact]
+    public void DuringTheAdNothingAnswersAndOneThatIsBrokenOffLeavesTheSingleReward()
+    {
+        var ads = TakeOverAds();
+        PlayToResult();
+        Tap("Result/Panel/Double");
+        Tap("Result/Panel/Single");
+        Escape();
+        Assert.Equal((Page.Result, (0, 0)), (game.Page, Earned));
+
+        ads.End!(false);
+        Assert.True(Shows("Warnings/Toast"));
+        Tap("Result/Panel/Single");
+
+        Assert.Equal((WinnersCoins, WinnersExperience), Earned);
+    }
+
+    [Fact]
+    public void APopupThatFallsDueJustAfterPlayWaitsAndLetsTheDoubledRewardPass()
+    {
+        var ads = TakeOverAds();
+        MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Skin("chef"));
+        PlayToResult(place: 4);
+
+        Tap("Result/Panel/Double");
+        ads.End!(true);
+
+        Assert.Equal([Page.CongratulationUniversal, Page.Congratulation], game.ClosePopups());
+    }
+
+    [Theory]
+    [InlineData(1, 1, 3)]
+    [InlineData(2, 0, 0)]
+    [InlineData(5, 0, 0)]
+    public void OnlyTheFirstPlaceIsAWin(int place, int wins, int inARow)
+    {
+        game.Long("wins.continuous").Set(2);
+
+        PlayToResult(place);
+
+        Assert.Equal((wins, wins, inARow, 1), (game.Long("wins").Value, game.Long("wins.daily").Value, game.Long("wins.continuous").Value, game.Long("battles").Value));
+        var own = Assert.Single(Shown<ItemTopRating>(), line => line.ownSelectionBG.Active);
+        Assert.Equal((place - 1, $"{place}", "6"), (own.Transform.SiblingIndex, own.positionTopText.Text, own.skinsAmountText.Text));
+    }
+
+    [Fact]
+    public void AMatchThatIsGivenUpPaysNothingAndEndsTheWinsInARow()
+    {
+        game.Long("wins.continuous").Set(2);
+        game.StartEmptyMatch();
+        Escape();
+        Tap("Leave/Panel/Stay");
+        Assert.Equal((Page.Battle, 2), (game.Page, game.Long("wins.continuous").Value));
+
+        Tap("Hud/Leave");
+        Tap("Leave/Panel/Leave");
+
+        Assert.Empty(game.ClosePopups());
+        Assert.Equal(((0, 0), 0, 0), (Earned, game.Long("wins.continuous").Value, game.Long("battles").Value));
+        Assert.True(Find("Hangar/Play").Get<Button>()!.Interactable);
+    }
+
+    void PlayToResult(int place = 1)
+    {
+        game.StartEmptyMatch(seconds: 1);
+        for (var team = 1; team < place; team++) game.AddBot(team, 7, CrowdGame.Centre + new Vector3(40 * team - 100, 0, 60)).Shield = true;
+        Play.Until(() => game.Page == Page.Result);
+        Play.Wait(0.5);
+    }
+
+    void Leave(string way, string button)
+    {
+        if (way.StartsWith("closing"))
+        {
+            game.Return();
+            return;
+        }
+        if (way == "escape") Play.Strike(Key.Escape);
+        else Play.Tap("UI/Windows/" + button);
+        if (way == "double click") Play.Click();
+        game.ClosePopups();
+    }
+}

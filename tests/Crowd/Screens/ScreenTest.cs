@@ -1,0 +1,56 @@
+namespace Crowd.Tests;
+
+/// <summary>Tests that use the windows as a player does, and end without a complaint in the log.</summary>
+public abstract class ScreenTest : IDisposable
+{
+    protected readonly CrowdGame game = new();
+
+    public void Dispose()
+    {
+        string[] complaints = [.. game.Complaints];
+        game.Dispose();
+        Assert.Empty(complaints);
+    }
+
+    protected static SceneObject Find(string path) => Play.Find("UI/Windows/" + path);
+    protected static bool Shows(string path) => Scene.Find("UI/Windows/" + path) is { ActiveInScene: true };
+    protected static string TextOf(string path) => Find(path).Get<Label>()!.Text;
+    protected static List<T> Shown<T>() where T : Component => [.. Scene.FindComponents<T>().OrderBy(item => item.Transform.SiblingIndex)];
+
+    /// <summary>Lets a window finish popping up before, and the press effect after.</summary>
+    protected static void Tap(string path)
+    {
+        Play.Wait(0.3);
+        Play.Tap("UI/Windows/" + path);
+        Play.Wait(0.3);
+    }
+
+    protected static void Escape()
+    {
+        Play.Strike(Key.Escape);
+        Play.Wait(0.3);
+    }
+
+    /// <summary>Ads that the test ends, in place of the real ones.</summary>
+    protected static Ads TakeOverAds()
+    {
+        ((Component)MonoBehaviourBase.AdsManager!).Object.Destroy();
+        Play.Frames(1);
+        return new SceneObject("Ads").Add<Ads>();
+    }
+
+    protected static void BuyInStore()
+    {
+        Play.Until(() => Cover.IsShown);
+        Play.Wait(0.5);
+        Play.Tap(Play.MiddleOf(Scene.FindComponent<StoreDialog>()!.Object.FindByName("Buy")!));
+        Play.Wait(1);
+    }
+
+    /// <summary>What depends on the saves is looked at anew whenever the hangar comes back.</summary>
+    protected static void ComeBack()
+    {
+        Tap("Hangar/Settings");
+        Escape();
+    }
+}

@@ -1,0 +1,84 @@
+using Vrex.UI;
+
+namespace Crowd.Tests;
+
+/// <summary>Picking, buying and wearing skins and effects.</summary>
+public sealed class ShopTests : ScreenTest
+{
+    const string Skins = "Skins/Shelf/List/Entries/units.", Informer = "Skins/Shelf/Informer/ItemSkinInformer/", ForCoins = "Skins/Shelf/Buy/Coins", FromStore = "Skins/Shelf/Buy/Store";
+
+    [Theory]
+    [InlineData("runner", Informer + "Wear")]
+    [InlineData("chef", ForCoins)]
+    [InlineData("pirate", Informer + "Quest")]
+    [InlineData("astronaut", FromStore)]
+    public void WhatIsPickedIsTriedOnAndShowsTheOneWayToIt(string skin, string way)
+    {
+        Tap("Hangar/Skins");
+        Tap(Skins + skin);
+
+        Assert.Equal([way], new[] { Informer + "Wear", Informer + "Quest", ForCoins, FromStore }.Where(Shows));
+        Assert.Same(game.Skin(skin), game.Manager.Preview.Skin);
+        Tap("Skins/Close");
+        Assert.Same(game.Skin("runner"), game.Manager.Preview.Skin);
+    }
+
+    [Fact]
+    public void ASkinIsBoughtOnceWhenTheCoinsSufficeAndWornAtOnce()
+    {
+        game.Coins.Set(699);
+        Tap("Hangar/Skins");
+        Tap(Skins + "builder");
+        Assert.False(Find(ForCoins).Get<Button>()!.Interactable);
+        Escape();
+        Assert.True(Shows("Hangar/Skins/Affordable"));
+
+        game.Coins.Set(1400);
+        Tap("Hangar/Skins");
+        Tap(Skins + "builder");
+        Play.Tap("UI/Windows/" + ForCoins);
+        Play.Click();
+        Play.Frames(1);
+        Assert.True(Shows(Skins + "builder/Tick") && !Shows(Skins + "runner/Tick") && !Shows(Skins + "builder/Lock"));
+        Assert.Empty(Find(Skins + "builder/Price").Transform.Children);
+
+        game.Crash();
+        game.ClosePopups();
+        Assert.Equal((700, "units.builder"), (game.Coins.Value, game.Manager.Preview.Skin!.ReferenceId));
+    }
+
+    [Fact]
+    public void ASkinFromTheStoreMovesToTheFrontAndCanBeChosen()
+    {
+        Tap("Hangar/Skins");
+        Tap(Skins + "astronaut");
+        Tap(FromStore);
+        BuyInStore();
+        Tap(Informer + "Wear");
+
+        Assert.Equal(["units.runner", "units.astronaut", "units.chef"], Shown<ItemObjectCrowd>().Take(3).Select(entry => entry.Object.Name));
+        game.ClosePopups();
+        Assert.Same(game.Skin("astronaut"), game.Manager.Preview.Skin);
+    }
+
+    [Fact]
+    public void AnUnlockedEffectIsNewUntilItIsClickedAndReplacesOnlyItsOwnGroups()
+    {
+        const string Fireworks = "EffectsKill/Shelf/List/Entries/effects.kill.fireworks";
+        game.Long("kills").Set(5);
+        ComeBack();
+        game.ClosePopups();
+        Assert.True(Shows("Hangar/Effects/New") && !Shows("Hangar/Skins/New"));
+
+        Tap("Hangar/Effects");
+        Tap("EffectsRecruit/Shelf/Permanent");
+        Tap("EffectsPermanent/Shelf/Kill");
+        Assert.True(Shows(Fireworks + "/New"));
+        Tap(Fireworks);
+        Tap("EffectsKill/Shelf/Informer/ItemSkinInformer/Wear");
+        Escape();
+
+        Assert.True(Shows("Hangar") && !Shows("Hangar/Effects/New"));
+        Assert.Equal(["effects.recruit.puff", "effects.permanent.ring", "effects.kill.fireworks"], game.Effects.Items.OfType<DataObjectCrowd>().Where(item => item.IsCurrent).Select(item => item.ReferenceId));
+    }
+}
