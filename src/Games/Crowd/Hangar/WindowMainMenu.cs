@@ -32,9 +32,11 @@ public class WindowMainMenu : WindowCrowd
 
     public void UpdateEvents()
     {
+        // Its day may have ended while the hangar was hidden.
+        eventButton.OrNone()?.UpdateTimer();
         if (!IsShown || events is not { CurrentIsActual: true, Current: { } day }) return;
         if (!day.IsInformed && Battles >= BattlesBeforeEvents) QueueEventPage(day);
-        if (eventButton.IsAlive()) eventButton.Init(day);
+        if (eventButton.OrNone() is { Object.IsGoing: false } button) button.Init(day);
         else eventButton = UIItemType.ItemEvent.Create<ItemEventCrowd>(eventButtonPlacer, day);
     }
 
