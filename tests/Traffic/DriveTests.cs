@@ -103,6 +103,7 @@ public sealed class DriveTests : IDisposable
         GoToLevel(29);
         Assert.True(new Driver(isCareful: true).Drive());
         var announced = game.Hub.Heard.FindAll(heard => heard.Message == Message.Annoncement);
+        Assert.Empty(Scene.FindComponents<WindowAnnoncement>(evenInactive: true));
         Assert.Equal((Level.NearMissCount, 13.0), (announced.Count, announced[0].Parameters.Get<double>(0)));
 
         Play.Strike(Key.Escape);
