@@ -146,6 +146,24 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>Writes all that has changed in one step. What could not be written stays for the next time.</summary>
     public void SaveImmediate() => Write(withCopy: Payments != copiedPayments || Clock.RealTime - copiedAt >= copyInterval);
 
+    /// <summary>Saves when the frame of a change ends, so that a level is never on disk without its reward, nor a purchase without its price.</summary>
+    protected void SaveEachChangeOf(params DataCollection[] collections)
+    {
+        foreach (var collection in collections) collection.OnChangedCollection += () => StartRoutine(SaveWhenFrameEnds());
+    }
+
+    IEnumerator<Wait> SaveWhenFrameEnds()
+    {
+        yield return Wait.FrameEnd;
+        SaveImmediate();
+    }
+
+    /// <summary>Gives a player who has no id yet a random one.</summary>
+    protected static void DrawPlayerId()
+    {
+        if (ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.playerId") is { Value: "" } id) id.Set($"{Dice.Source.Next():X8}");
+    }
+
     void Write(bool withCopy)
     {
         // What has not been read yet would overwrite its file with nothing.

@@ -31,7 +31,7 @@ public class ProfileCrowd : ProfileBase
     /// <summary>No server hands out the id that the settings show, so the first start draws one.</summary>
     protected override void Loaded()
     {
-        if (ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.playerId") is { Value: "" } id) id.Set($"{Dice.Source.Next():X8}");
+        DrawPlayerId();
         base.Loaded();
     }
 }

@@ -1,0 +1,24 @@
+namespace Vrex;
+
+/// <summary>One look of a level, such as a season.</summary>
+public class Mood
+{
+    /// <summary>What the things with these tags wear, and what stands in their place.</summary>
+    public Dictionary<string, Coat> coats = [];
+    public Dictionary<string, Mesh> meshes = [];
+
+    /// <summary>What falls from the sky, if anything.</summary>
+    public ParticleRecipe? weather;
+
+    public void Dress(SceneObject level, Emitter? clouds)
+    {
+        foreach (var view in level.GetAllBelow<MeshView>())
+        {
+            if (coats.TryGetValue(view.Object.Tag, out var coat)) view.Coat = coat;
+            if (meshes.TryGetValue(view.Object.Tag, out var mesh)) view.Mesh = mesh;
+        }
+        if (clouds == null) return;
+        (clouds.Enabled, clouds.Recipe) = (weather != null, weather);
+        if (weather != null) clouds.Play();
+    }
+}

@@ -1,0 +1,99 @@
+namespace Vrex.YARROWGATE;
+
+/// <summary>
+/// What an animal looks and sounds like. It tells its figure what the unit does, and leaves the unit for the verge after
+/// a hit and for its own place in the yard: the unit itself never leaves the line of the points.
+/// </summary>
+public class AnimalModel : MonoBehaviourBase
+{
+    /// <summary>A way of more metres is waddled, a shorter one is one hop.</summary>
+    const float LongestHop = 3;
+
+    /// <summary>Seconds: of the flight after a hit, of the way into the yard, and at most before it begins to look about.</summary>
+    const float TumbleTime = 0.7f, HomeTime = 0.6f, LongestDoze = 2.5f;
+
+    /// <summary>The heading at which it faces the camera, and by how much one differs from the next.</summary>
+    const float ToCamera = 150, Scatter = 20;
+
+    /// <summary>Where it lands after a hit, from the point that it left last, and how much further along the verge at most.</summary>
+    static readonly Vector3 Verge = new(2.4f, 0, -0.7f);
+    const float VergeLength = 3;
+
+    public SceneObject scarf = null!, stars = null!;
+
+    /// <summary>The number of its call.</summary>
+    public int voice;
+
+    UnitResque unit = null!;
+    Figure figure = null!;
+    Vector3 departure;
+    bool wasWalking, hasLeftUnit;
+
+    protected override void OnFirstFrame()
+    {
+        (unit, figure) = (Object.GetAbove<UnitResque>()!, Get<Figure>()!);
+        (scarf.Active, wasWalking) = (unit.IsMe, unit.CanMove);
+        figure.Set("Stray", !unit.IsMe);
+        figure.Set("Far", true);
+        After(ExtensionMethods.GetRandomF(LongestDoze), () => figure.Set("Curious", true));
+    }
+
+    protected override void OnFrame()
+    {
+        if (hasLeftUnit) return;
+        if (unit.IsHit) Tumble();
+        else if (unit.OnTarget && unit.Target!.takesAll) GoHome();
+        else if (unit.IsMe && !scarf.Active) Join();
+        if (unit.CanMove && !wasWalking) SetOff();
+        wasWalking = unit.CanMove;
+        figure.Set("Heading", unit.Heading);
+    }
+
+    void SetOff()
+    {
+        departure = unit.Transform.Position;
+        var isFar = Vector3.Distance(departure, unit.Target!.Transform.Position) > LongestHop;
+        figure.Set("Far", isFar);
+        if (isFar) Sounds?.Play(voice);
+        if (unit.NextUnit == null) Sounds?.Play((int)RescueSound.Hop);
+    }
+
+    void Join()
+    {
+        scarf.Active = true;
+        figure.Set("Stray", false);
+        figure.Strike("Join");
+        Sounds?.Play((int)RescueSound.Join);
+        Effects?.Play((int)RescueEffect.Hearts, stars.Transform.Position, Quaternion.Identity);
+    }
+
+    void Tumble()
+    {
+        stars.Active = true;
+        Sounds?.Play((int)RescueSound.Hit);
+        Effects?.Play((int)RescueEffect.Hit, Transform.Position + Vector3.UnitY, Quaternion.Identity);
+        StartRoutine(Leave(departure + Verge + Vector3.UnitX * ExtensionMethods.GetRandomF(VergeLength), TumbleTime, size: 1));
+    }
+
+    void GoHome()
+    {
+        var (yard, herd) = (unit.Level!.Yard!, unit.GameController!.Units.Count);
+        figure.Set("Home", true);
+        StartRoutine(Leave(yard.PlaceOf(unit.Index, herd), HomeTime, yard.SizeIn(herd)));
+    }
+
+    IEnumerator<Wait> Leave(Vector3 place, float seconds, float size)
+    {
+        hasLeftUnit = true;
+        var (from, scale, heading) = (Transform.Position, Transform.LocalScale, ToCamera + ExtensionMethods.GetRandomF(Scatter, bothSignes: true));
+        // The unit may still turn, and must not swing the model about.
+        Transform.SetParent(null);
+        for (var share = 0f; share < 1;)
+        {
+            share = Math.Min(share + Clock.Delta / seconds, 1);
+            Transform.Position = Vector3.Lerp(from, place, Easing.Out(share, 2));
+            (Transform.WorldAngles, Transform.LocalScale) = (new(0, heading * share, 0), scale * float.Lerp(1, size, share));
+            yield return Wait.NextFrame;
+        }
+    }
+}

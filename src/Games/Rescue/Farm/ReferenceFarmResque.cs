@@ -1,0 +1,33 @@
+namespace Vrex.YARROWGATE;
+
+/// <summary>A farm, with the price of its next level.</summary>
+public class ReferenceFarmResque : Reference
+{
+    public ReferencePriceGeometryProgression price = new();
+
+    /// <summary>What can be bought, for the levels from 1 on.</summary>
+    public FarmBuilding[] buildings = [];
+
+    public ReferenceFarmResque() => type = ReferenceType.Farm;
+
+    public ReferencePriceGeometryProgression Price => price;
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["price"] = price.Serialize() };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        if (dictionary is null) return;
+        base.Deserealize(dictionary);
+        price = new(dictionary.Extract<Dictionary<string, object?>>("price"));
+    }
+}
+
+/// <summary>A building as the menu offers it: the key of its name, and its picture.</summary>
+public class FarmBuilding
+{
+    public string name = "";
+    public Picture? picture;
+}
+
+/// <summary>All farms.</summary>
+public class ReferenceFarmsResque : ReferenceList<ReferenceFarmResque>;

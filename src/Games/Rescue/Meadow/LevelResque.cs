@@ -1,0 +1,172 @@
+namespace Vrex.YARROWGATE;
+
+/// <summary>
+/// One level: a straight run of blocks, with its strays and its traffic. Each stretch is a number of standing blocks, one
+/// more than the stretch before, and a road; the last one is the farm alone.
+/// </summary>
+public class LevelResque : MonoBehaviourBase
+{
+    /// <summary>The share of the inner standing blocks that get a prop.</summary>
+    const float PropShare = 0.6f;
+
+    /// <summary>The parent of all blocks.</summary>
+    public Transform root = null!;
+
+    /// <summary>The stretches before the farm.</summary>
+    public int blocksCount = 5;
+    public LevelGeneratorBlock[] blocks = [];
+
+    /// <summary>All that stand in the level, if nothing is said.</summary>
+    public SpawnResque[] spawns = [];
+
+    /// <summary>The standing blocks of each stretch but the farm's.</summary>
+    readonly List<List<StandingBlock>> stretches = [];
+
+    /// <summary>The strays that still wait, the nearest first.</summary>
+    readonly Queue<UnitResque> units = [];
+    SceneObject? farm;
+
+    /// <summary>What the run that has started is worth.</summary>
+    public ReferenceRewardUniversal? Reward { get; private set; }
+    public Yard? Yard { get; private set; }
+    public IReadOnlyCollection<UnitResque> Strays => units;
+
+    /// <param name="startCount">The standing blocks of the first stretch.</param>
+    /// <param name="blockIndexes">Which of the standing blocks may be used; all, if there is no list.</param>
+    public void Generate(int startCount, int[]? blockIndexes)
+    {
+        var position = Vector3.Zero;
+        for (var stage = 0; stage < blocksCount; stage++)
+        {
+            List<StandingBlock> stretch = [];
+            while (stretch.Count < startCount + stage) stretch.Add(new(Create(BlockKind.Standing, ref position, blockIndexes)));
+            stretch[0].ClearScenery();
+            stretch[^1].ClearScenery();
+            stretches.Add(stretch);
+            Create(BlockKind.Road, ref position, null);
+        }
+        farm = Create(BlockKind.Farm, ref position, null);
+        Yard = farm.GetBelow<Yard>();
+    }
+
+    /// <summary>A standing point, or none and an error. The farm has the same one for every index.</summary>
+    public Transform? GetBlock(int stageId, int index)
+    {
+        if (stageId < 0 || stageId > stretches.Count) return Missing($"Block is too big: {stageId}");
+        if (stageId == stretches.Count) return farm?.Find("points")?.Transform.Children[0] ?? Missing($"farm is absent: {stageId}");
+        return index >= 0 && index < stretches[stageId].Count ? stretches[stageId][index].Point : Missing($"index is too big: {index}");
+    }
+
+    /// <summary>The standing blocks of a stretch; the farm has none.</summary>
+    public int GetNeutralCount(int block) => block >= 0 && block < stretches.Count ? stretches[block].Count : 0;
+
+    /// <summary>The point before that stretch's road.</summary>
+    public Transform? GetLastBlock(int block) => GetBlock(block, GetNeutralCount(block) - 1);
+
+    /// <summary>Puts a new stray on the last point of every stretch but the first.</summary>
+    public void SetAnimals(string templatePath, List<Template> animals)
+    {
+        RemoveStrays();
+        for (var stage = 1; stage < stretches.Count; stage++)
+        {
+            var (stray, point) = (UnitResque.Create(templatePath), GetLastBlock(stage)!);
+            stray.SetModel(animals.RandomElement()?.Create());
+            (stray.Transform.Position, stray.Transform.Rotation, stray.Target) = (point.Position, point.Rotation, point.Object.Get<TargetPointResque>());
+            stray.CurrentStage = stage;
+            stray.Index = stray.CurrentIndex = stage + GameControllerResque.FirstCount;
+            units.Enqueue(stray);
+        }
+    }
+
+    /// <summary>Takes the nearest stray from those that wait.</summary>
+    public UnitResque? GetAnimal() => units.TryDequeue(out var stray) ? stray : null;
+
+    /// <summary>The blocks next to a road stay free.</summary>
+    public void SetProps(Template[] props)
+    {
+        foreach (var block in stretches.SelectMany(stretch => stretch.Skip(1).SkipLast(1)))
+            if (ExtensionMethods.GetRandomF(1) <= PropShare && block.PropPoints.RandomElement() is { } anchor) props.RandomElement()?.Create(anchor);
+    }
+
+    public void StartGame(ReferenceRewardUniversal reward) => Reward = reward;
+
+    public void Init()
+    {
+        if (spawns.Length == 0) spawns = [.. Object.GetAllBelow<SpawnResque>()];
+    }
+
+    public void StartSpawn()
+    {
+        foreach (var spawn in Traffic) spawn.Spawn();
+    }
+
+    public void ResetSpawns()
+    {
+        foreach (var spawn in Traffic) spawn.ResetSpawn();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        Init();
+        StartSpawn();
+    }
+
+    protected override void OnDestroyed() => RemoveStrays();
+
+    IEnumerable<SpawnResque> Traffic => spawns.Where(spawn => spawn.Team == SpawnResque.TrafficTeam);
+
+    /// <param name="position">Where the block begins, and afterwards where the next one does.</param>
+    SceneObject Create(BlockKind kind, ref Vector3 position, int[]? blockIndexes)
+    {
+        var items = blocks.Last(record => record.Size == kind).Items;
+        var candidates = blockIndexes?.Where(index => index < items.Length).Select(index => items[index]) ?? items;
+        var block = candidates.RandomElement()!.Create(root);
+        block.Transform.Position = position;
+        position = block.Find("end_point")!.Transform.Position;
+        return block;
+    }
+
+    Transform? Missing(string error)
+    {
+        Log.Error(error, this);
+        return null;
+    }
+
+    void RemoveStrays()
+    {
+        while (GetAnimal() is { } stray) stray.OrNone()?.Object.Destroy();
+    }
+
+    sealed class StandingBlock(SceneObject block)
+    {
+        public Transform Point { get; } = block.Find("target_point")!.Transform;
+        public IEnumerable<Transform> PropPoints => block.Find("props_points")!.Transform.Children;
+
+        /// <summary>Beside a road it would stand in the fence, and hide what comes.</summary>
+        public void ClearScenery() => block.Find("scenery")?.Destroy();
+    }
+}
+
+public enum BlockKind { Road = 0, Standing = 1, Farm = 2 }
+
+/// <summary>The templates from which the blocks of one kind are drawn. Of two records for a kind the later counts.</summary>
+public class LevelGeneratorBlock
+{
+    public string name = "";
+    public BlockKind size;
+    public Template[] items = [];
+
+    public BlockKind Size => size;
+    public Template[] Items => items;
+}
+
+/// <summary>Which standing blocks the levels of one difficulty are made of.</summary>
+public class DifficultPreset
+{
+    public string name = "";
+    public int difficult;
+    public int[] blocks = [];
+
+    public int Difficult => difficult;
+    public int[] Blocks => blocks;
+}

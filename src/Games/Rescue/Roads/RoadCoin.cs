@@ -1,0 +1,17 @@
+namespace Vrex.YARROWGATE;
+
+/// <summary>The star over a road. It pays every animal that passes, and jumps each time.</summary>
+public class RoadCoin : MonoBehaviourBase, ITrigger
+{
+    public Figure figure = null!;
+
+    int taken;
+
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (other.Get<UnitResque>() is not { IsMe: true, IsHit: false }) return;
+        figure.Strike("Taken");
+        Sounds?.Play((int)RescueSound.Coin, taken++);
+        Effects?.Play((int)RescueEffect.Sparkles, figure.Transform.Position, Quaternion.Identity);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Vrex.YARROWGATE;
+
+/// <summary>Sends vehicles down one lane of a road.</summary>
+public class SpawnResque : WaveSpawn<UnitResque>
+{
+    /// <summary>What the vehicles are painted in.</summary>
+    public Coat[] coats = [];
+
+    /// <summary>A vehicle that comes back from the pool keeps its model, so each model has a pool of its own.</summary>
+    protected override UnitResque Send(float ahead)
+    {
+        var look = randomModels.Length > 0 ? randomModels[ExtensionMethods.GetRandom(randomModels.Length)] : null;
+        var vehicle = Pool!.Get<UnitResque>(look?.Name ?? "", UnitResque.TemplatePath)!;
+        if (vehicle.Model == null) vehicle.SetModel(look?.Create());
+        if (coats.Length > 0) vehicle.Model?.GetBelow<MeshView>()?.Coat = coats[ExtensionMethods.GetRandom(coats.Length)];
+        vehicle.SetSpeed(speed);
+        vehicle.OnEndMove += OnEndWay;
+        // Its block was moved after this point was created, so it asks where it stands now.
+        vehicle.SetPosition(Transform.Position + Transform.Forward * ahead * speed.max);
+        vehicle.Transform.Rotation = Transform.Rotation;
+        vehicle.CanMove = true;
+        foreach (var signal in signalGameObjects)
+            if (!signal.IsAlive()) Log.Error("A signal object is missing", this);
+        return vehicle;
+    }
+
+    protected override void Dismiss(UnitResque vehicle)
+    {
+        vehicle.OnEndMove -= OnEndWay;
+        if (vehicle.IsHit || Pool is not { } pool) vehicle.Object.Destroy();
+        else pool.PutIntoPool(vehicle.Model?.Name ?? "", vehicle);
+    }
+
+    void OnEndWay(UnitResque vehicle, bool result)
+    {
+        if (result) Arrive(vehicle);
+        else StopRoad();
+    }
+}

@@ -1,0 +1,267 @@
+namespace Vrex.YARROWGATE;
+
+/// <summary>
+/// Runs the loop of the levels: builds the current one with its chain of animals, lets the strays join, keeps the score,
+/// and turns the end of a run into the result page or the fail page.
+/// </summary>
+public class GameControllerResque : StaticBehaviour
+{
+    /// <summary>The length of a new chain, and the stretch on which the farm stands.</summary>
+    public const int FirstCount = 5, FarmStage = 6;
+
+    /// <summary>From so many finished levels on, the way back to the menu is a break for an interstitial.</summary>
+    const int InterstitialLevel = 6;
+
+    /// <summary>Metres behind their points at which the animals come in; the share of the way beyond which a revive is offered.</summary>
+    const float RunUp = 5, ReviveShare = 0.5f;
+
+    /// <summary>Seconds for which the number of the rescued shows, and for which the camera looks at a new building.</summary>
+    const int CaptionTime = 5, VisitTime = 3;
+
+    public InterstialAdsHelper interstialAdsHelper = new();
+    public string unitPath = UnitResque.TemplatePath;
+    public DifficultPreset[] diffculties = [];
+    public List<Template> animals = [];
+    public List<LevelPreset> presets = [];
+    public ReferenceGetter points = new(), money = new(), bestPoints = new();
+
+    /// <summary>What the score panel shows: the level's number, and how far the run is, from 0 to 100.</summary>
+    public ReferenceGetter levelNumber = new(), progress = new();
+
+    /// <summary>How many animals the next build creates.</summary>
+    public int counts = FirstCount;
+
+    readonly List<UnitResque> currentUnits = [];
+    readonly Hold hold = new();
+    DataLevels? dataLevels;
+    DataLevel? currentDataLevel;
+    CameraSystemResque? cameraSystem;
+    Routine? begin, visit;
+    RunState state;
+    int generatedFor;
+
+    enum RunState { Ready, Running, Ended }
+
+    public static GameControllerResque? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerResque;
+
+    public override StaticType StaticType => StaticType.GameManager;
+    public LevelResque? Level { get; private set; }
+
+    /// <summary>The chain, from its front to its rear.</summary>
+    public IReadOnlyList<UnitResque> Units => currentUnits;
+
+    /// <summary>The chain stands in its level, and nothing is being built.</summary>
+    public bool IsReady => !begin.IsAlive() && Level.IsAlive() && currentUnits.Count >= counts;
+
+    /// <summary>Of two presets for one difficulty the later counts.</summary>
+    public IReadOnlyDictionary<int, DifficultPreset> DifficultPresets =>
+        field ??= diffculties.GroupBy(preset => preset.Difficult).ToDictionary(same => same.Key, same => same.Last());
+
+    DataResource Score => points.GetData<DataResource>()!;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.SetPage when parameters.Get<Page>(0) == Page.GameMode: StartGame(); break;
+            case Message.SetPage when parameters.Get<Page>(0) == Page.Base: PrepareToStartGame(); break;
+            case Message.ToHangar when !parameters.Get<bool>(0) && dataLevels?.Current >= InterstitialLevel: interstialAdsHelper.ShowADS(); break;
+            case Message.ToBattle when IsReady:
+                ShowProgress(0);
+                Request(Page.GameMode);
+                break;
+        }
+    }
+
+    public void PrepareToStartGame()
+    {
+        Log.Info("PrepareToStartGame", this);
+        dataLevels ??= ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes);
+        if (dataLevels?.CurrentLevel == null) Log.Error("All levels complete!", this);
+        else if (!begin.IsAlive()) begin = StartRoutine(Build());
+    }
+
+    /// <summary>A run that is under way just goes on.</summary>
+    public void StartGame()
+    {
+        if (!IsReady || state != RunState.Ready) return;
+        state = RunState.Running;
+        foreach (var unit in currentUnits) unit.StartGame();
+        Level!.StartGame(((ReferenceLevel)currentDataLevel!.Reference!).reward.Clone());
+        LookAtFront();
+    }
+
+    public void IncrementPoints()
+    {
+        if (state != RunState.Running) return;
+        Score.Increment(1);
+        Sounds?.Play((int)RescueSound.Across, (int)Score.Value);
+    }
+
+    public void IncrementMoney() => money.GetData<DataResource>()?.Increment(1);
+
+    /// <summary>Makes a unit a member of the chain.</summary>
+    public void InitUnit(int index, UnitResque unit)
+    {
+        (unit.Level, unit.GameController, unit.Object.Name) = (Level, this, $"[Player] {index}");
+        (unit.Index, unit.CurrentIndex, unit.IsMe) = (index, index, true);
+        unit.OnEndMove += OnEndMove;
+        UI?.Reaction(Message.UnitInstantiated, [unit]);
+    }
+
+    /// <summary>Of all arrivals only that of the rear beyond a road counts: then the whole chain is across.</summary>
+    public void OnEndMove(UnitResque unit, bool result)
+    {
+        if (state != RunState.Running) return;
+        if (!result) Lose(unit.DistancePercent);
+        else if (unit.CurrentIndex != 0 || unit.CurrentStage == 0) return;
+        else if (unit.CurrentStage >= FarmStage) Win();
+        else LetStrayJoin(unit.CurrentStage);
+    }
+
+    public void StopAll()
+    {
+        foreach (var unit in currentUnits) unit.InputOn = false;
+    }
+
+    /// <summary>Looks at the farm for a while, as it is seen at the end of a run.</summary>
+    public void VisitFarm()
+    {
+        if (!IsReady || state != RunState.Ready) return;
+        cameraSystem?.SetTarget(Level!.GetLastBlock(FarmStage - 1));
+        visit?.Stop();
+        visit = After(VisitTime, LookAtFront);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        cameraSystem = Object.GetBelow<CameraSystemResque>();
+    }
+
+    /// <summary>
+    /// All decide on their step before any of them turns or walks, and the rear last. One that saw the others a frame
+    /// further would step without them, and wait for ever for a point that nobody leaves.
+    /// </summary>
+    protected override void OnFrame()
+    {
+        hold.Update(counts: UI?.CurrentPage == Page.GameMode && !Cover.IsShown);
+        if (!hold.IsHeld) return;
+        for (var i = 0; i < currentUnits.Count; i++) currentUnits[i].CheckInput();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+        foreach (var unit in currentUnits) unit.OnEndMove -= OnEndMove;
+    }
+
+    static void Request(params object?[] page) => UI?.Reaction(Message.RequestPage, page);
+
+    IEnumerator<Wait> Build()
+    {
+        state = RunState.Ready;
+        yield return Wait.NextFrame;
+        RemoveChain();
+        // A stretch has a point for each animal and one for the stray, so a level fits one length of the chain only.
+        if (currentDataLevel != dataLevels!.CurrentLevel || generatedFor != counts || !Level.IsAlive()) CreateLevel(dataLevels.CurrentLevel!);
+        if (Level is not { } level) yield break;
+        levelNumber.GetData<DataLong>()?.Set(dataLevels.Current + 1);
+        level.ResetSpawns();
+        cameraSystem?.SetTarget(level.GetLastBlock(0));
+        cameraSystem?.SetTargetPosition();
+        yield return Wait.NextFrame;
+        level.SetAnimals(unitPath, animals);
+        for (var index = counts - 1; index >= 0; index--) AddRear(index, level.GetBlock(0, index)!);
+        LookAtFront();
+    }
+
+    void CreateLevel(DataLevel data)
+    {
+        (currentDataLevel, generatedFor) = (data, counts);
+        Level.OrNone()?.Object.Destroy();
+        var record = (ReferenceLevel)data.Reference!;
+        Level = ResourcesLoader?.Load<Template>(record.Prefab)?.Create().Get<LevelResque>();
+        if (Level == null)
+        {
+            Log.Error($"The template of {data.ReferenceId} is missing: {record.Prefab}", this);
+            return;
+        }
+        Level.Generate(counts, DifficultPresets.GetValueOrDefault((int)record.difficult)?.Blocks);
+        Level.Init();
+        presets.RandomElement()?.Apply(Object.FindByName("Terrain")!.Get<MeshView>()!, Level);
+    }
+
+    void RemoveChain()
+    {
+        visit?.Stop();
+        foreach (var unit in currentUnits) unit.Object.Destroy();
+        currentUnits.Clear();
+    }
+
+    void AddRear(int index, Transform point)
+    {
+        var unit = UnitResque.Create(unitPath);
+        InitUnit(index, unit);
+        unit.SetPosition(point.Position - unit.Transform.Forward * RunUp);
+        unit.SetModel(animals.RandomElement()?.Create());
+        unit.Transform.Rotation = point.Rotation;
+        (unit.Target, unit.CanMove) = (point.Object.Get<TargetPointResque>(), true);
+        if (currentUnits is [.., var ahead]) ahead.NextUnit = unit;
+        currentUnits.Add(unit);
+    }
+
+    void LookAtFront()
+    {
+        visit?.Stop();
+        cameraSystem?.SetTarget(currentUnits[0].Target!.Transform);
+    }
+
+    void LetStrayJoin(int stage)
+    {
+        if (Level!.GetAnimal() is not { } stray) return;
+        counts++;
+        InitUnit(currentUnits.Count, stray);
+        (stray.InputOn, stray.NextUnit) = (true, currentUnits[0]);
+        currentUnits.Insert(0, stray);
+        LookAtFront();
+        ShowProgress((float)stage / FarmStage);
+    }
+
+    void Win()
+    {
+        End();
+        ShowProgress(1);
+        Request(Page.Result, currentDataLevel);
+        UI?.Reaction(Message.ShowWarning, [string.Format("caption_resque".Translate(), currentUnits.Count), CaptionTime]);
+        Level!.Yard?.Celebrate();
+    }
+
+    void Lose(float share)
+    {
+        End();
+        Request(Page.Fail, share, share > ReviveShare);
+        counts = FirstCount;
+        Score.Set(0);
+    }
+
+    void End()
+    {
+        state = RunState.Ended;
+        StopAll();
+        if (bestPoints.GetData<DataResource>() is { } best && best.Value < Score.Value) best.Set(Score.Value);
+    }
+
+    void ShowProgress(float share)
+    {
+        progress.GetData<DataLong>()?.Set((long)MathF.Round(share * 100));
+        UI?.Reaction(Message.GameProgress, [share]);
+    }
+}
+
+/// <summary>The numbers of this game's sounds.</summary>
+public enum RescueSound { Hop = 101, Across = 102, Coin = 103, Join = 104, Hit = 105, Build = 106 }
+
+/// <summary>The numbers of its effects.</summary>
+public enum RescueEffect { Hearts = 0, Hit = 1, Sparkles = 2, Confetti = 3, Dust = 4 }

@@ -1,0 +1,65 @@
+namespace Vrex.UI.RESQUE;
+
+/// <summary>The top of the screen: stars, best score and level, and in play the bar, the score and at first how to play.</summary>
+public class PanelStatesAnimal : WindowRescue
+{
+    public Label curPoints = null!, bestPoints = null!, levelCaption = null!, starsCaption = null!;
+    public Transform progressPlace = null!;
+    public Slider progressSlider = null!;
+    public Button settingsButton = null!;
+    public string pintsResourceId = "resources.points", bestPpintsId = "resources.points.best", starsResourceId = "resources.stars";
+    public string progressLongsId = "longs.progress", levelLongsDataId = "longs.level";
+
+    /// <summary>Shown during the runs of so many first levels.</summary>
+    public SceneObject? lesson;
+    public int lessonLevels = 2;
+
+    DataResource? pointsData, bestPointsData, starsData;
+    DataLong? progressData, levelData;
+
+    public void OnSettingsClick() => UI?.Reaction(Message.RequestPage, [Page.Settings, UI.CurrentPage]);
+    public void SetPause(bool state) => UI?.Reaction(Message.PauseGame, [state]);
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.SetPage) UpdateProgress();
+        else if (message == Message.GameProgress) progressSlider.Value = parameters.Get<float>(0);
+    }
+
+    protected override void Init() => pressing.Wire(settingsButton, OnSettingsClick);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        bestPointsData = Watch(GetData<DataResource>(ReferenceType.Resources, bestPpintsId), UpdateBest);
+        pointsData = Watch(GetData<DataResource>(ReferenceType.Resources, pintsResourceId), UpdateCurrent);
+        starsData = Watch(GetData<DataResource>(ReferenceType.Resources, starsResourceId), UpdateStars);
+        levelData = Watch(GetData<DataLong>(ReferenceType.Longs, levelLongsDataId), UpdateLevel);
+        progressData = Watch(GetData<DataLong>(ReferenceType.Longs, progressLongsId), UpdateProgress);
+        UpdateBest();
+        UpdateCurrent();
+        UpdateStars();
+        UpdateLevel();
+        UpdateProgress();
+    }
+
+    static void Change(Label label, string text)
+    {
+        label.Text = text;
+        Pulse(label);
+    }
+
+    void UpdateCurrent() => curPoints.Text = Text(pointsData);
+    void UpdateBest() => Change(bestPoints, Text(bestPointsData));
+    void UpdateStars() => Change(starsCaption, (starsData?.Value ?? 0).ToFormatNumber(3, false));
+    void UpdateLevel() => Change(levelCaption, Text(levelData));
+
+    void UpdateProgress()
+    {
+        var isPlaying = UI?.CurrentPage == Page.GameMode;
+        progressPlace.Object.Active = isPlaying;
+        lesson?.Active = isPlaying && levelData?.Value <= lessonLevels;
+        if (isPlaying && progressData != null) progressSlider.Value = progressData.Value / 100f;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Vrex.UI.RESQUE;
+
+/// <summary>A button that asks for a subscription. Whoever shows it says with <see cref="Message.Subscribe"/> for how many seconds.</summary>
+public class PanelSubscribe : UIBase, ISubscriber
+{
+    public Transform selfRect = null!;
+    public Button subscribeButton = null!;
+
+    Routine? hiding;
+
+    public string Description
+    {
+        get => $"[PanelSubscribe] {Object.Name}";
+        set => Object.Name = value;
+    }
+
+    public void OnSubscribe() => UI?.Event(Message.Subscribe, true);
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.Subscribe || parameters.Get<int>(0) is not (> 0 and var seconds)) return;
+        hiding?.Stop();
+        hiding = After(seconds, Hide);
+    }
+
+    protected override void Init()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        Hide();
+        pressing.Wire(subscribeButton, OnSubscribe);
+    }
+
+    protected override void OnFirstFrame() => Transform.SiblingIndex = int.MaxValue;
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    void Hide() => selfRect.Object.Active = false;
+}

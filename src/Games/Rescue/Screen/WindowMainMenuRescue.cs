@@ -1,0 +1,68 @@
+namespace Vrex.UI.RESQUE;
+
+/// <summary>The menu over the waiting chain: it starts the run, and sells the farm's next building.</summary>
+public class WindowMainMenuRescue : WindowRescue
+{
+    const float DearOpacity = 0.5f;
+
+    /// <summary>The second stands in for the first after a win.</summary>
+    public Button gameStart = null!, gameNext = null!;
+
+    /// <summary>Shown until the end of adverts is bought.</summary>
+    public Transform? getADSFreeButtonPlace;
+    public Button upgradeFarmButton = null!;
+    public Group upgradeButtonCG = null!;
+    public Label farmPrice = null!, buildingName = null!;
+    public Image buildingPicture = null!;
+    public ReferenceGetter purchase = new(), money = new(), farm = new();
+
+    DataFarmResque Farm => farm.GetData<DataFarmResque>()!;
+
+    public void OnStartGameClick() => UI?.Reaction(Message.ToBattle, []);
+
+    public void OnUpgradeClick()
+    {
+        if (Farm.Upgrade(Payer!)) GameControllerResque.Current?.VisitFarm();
+    }
+
+    protected override void Init()
+    {
+        gameStart.Clicked.Add(OnStartGameClick);
+        gameNext.Clicked.Add(OnStartGameClick);
+        pressing.Wire(upgradeFarmButton, OnUpgradeClick);
+        Watch(purchase.Data, UpdatePurchaseData);
+        Watch(money.Data, UpdateFarmUpgrade);
+        Watch(farm.Data, UpdateFarmUpgrade);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Refresh(afterWin: false);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        Refresh(afterWin: parameters.Get<bool>(0));
+    }
+
+    void Refresh(bool afterWin)
+    {
+        (gameStart.Object.Active, gameNext.Object.Active) = (!afterWin, afterWin);
+        UpdatePurchaseData();
+        UpdateFarmUpgrade();
+    }
+
+    void UpdatePurchaseData() => getADSFreeButtonPlace?.Object.Active = purchase.GetData<DataPurchase>() is not { Count: > 0 };
+
+    void UpdateFarmUpgrade()
+    {
+        upgradeFarmButton.Object.Active = Farm.Next != null;
+        if (Farm.Next is not { } building) return;
+        var amount = Farm.Reference!.Price.GetAmount(Payer!, 1);
+        upgradeFarmButton.Interactable = amount <= money.Data!.AmountValue;
+        upgradeButtonCG.Opacity = upgradeFarmButton.Interactable ? 1 : DearOpacity;
+        (farmPrice.Text, buildingName.Text, buildingPicture.Picture) = (amount.ToFormatNumber(6, false), building.name.Translate(), building.picture);
+    }
+}

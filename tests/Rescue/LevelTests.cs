@@ -1,0 +1,111 @@
+using static Rescue.Tests.RescueGame;
+
+namespace Rescue.Tests;
+
+public class LevelTests
+{
+    [Fact]
+    public void AllContentIsSound() => Assert.Empty(ContentFiles.ErrorsIn("rescue"));
+
+    [Fact]
+    public void WhoLooksAheadWinsEveryLevelAndTheLaterOnesTakeLonger()
+    {
+        using var game = new RescueGame();
+        Play.FrameRate = 30;
+        List<double> seconds = [];
+        for (var level = 1; level <= 30; level++)
+        {
+            GoTo(level);
+            Begin();
+            var start = Clock.Time;
+            Assert.True(Shepherd.Wins(), $"level {level} ended on {CurrentPage}");
+            seconds.Add(Clock.Time - start);
+        }
+        TestContext.Current.TestOutputHelper!.WriteLine(string.Join(' ', seconds.Select(time => (int)time)));
+        var (early, middle, late) = (seconds[..10].Average(), seconds[10..20].Average(), seconds[20..].Average());
+        Assert.True(early < middle && middle < late, $"{early}, {middle}, {late}");
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void WhoNeverLetsGoLosesAndIsHitOnTheRoadOnly()
+    {
+        using var game = new RescueGame();
+        var lost = 0;
+        for (var level = 4; level <= 30; level++)
+        {
+            GoTo(level);
+            Begin();
+            HoldUntil(() => CurrentPage != Page.GameMode);
+            if (CurrentPage == Page.Fail) lost++;
+            Assert.DoesNotContain(Chain.Concat(Level.Strays), animal => animal.IsHit && (animal.OnTarget || !animal.IsMe));
+        }
+        Assert.InRange(lost, 25, 27);
+    }
+
+    [Theory, InlineData(30), InlineData(144)]
+    public void FiveLevelsInARowGrowTheChainAndArePaidOnce(int frameRate)
+    {
+        using var game = new RescueGame();
+        Play.FrameRate = frameRate;
+        for (var level = 1; level <= 5; level++)
+        {
+            Assert.Equal((5 * level, level.ToString()), (Chain.Count, TextOf("Panel/Middle/Level/Label")));
+            Begin();
+            Assert.True(Shepherd.Wins());
+            Leave();
+        }
+        // Each animal scores at each road: 45 in the first level, and 30 more in each that follows.
+        Assert.Equal((5, 525), (Levels.Current, game.Resource("points").Value));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void AHundredLevelsLeaveNothingBehind()
+    {
+        using var game = new RescueGame(NoTraffic);
+        Play.FrameRate = 15;
+        List<(int Things, long Bytes)> weights = [];
+        for (var level = 1; level <= 100; level++)
+        {
+            Begin();
+            HoldUntil(() => CurrentPage == Page.Result);
+            Leave();
+            if (level % 5 != 0) continue;
+            Begin();
+            Hit(Chain[0]);
+            Leave();
+            Assert.Empty(game.Complaints);
+            game.Lines.Clear();
+            weights.Add((Scene.FindComponents<Figure>().Count(), GC.GetTotalMemory(forceFullCollection: true)));
+        }
+        Assert.Equal(100, Levels.Current);
+        Assert.InRange(weights[^1].Things - weights[6].Things, -6, 6);
+        Assert.InRange(weights[^1].Bytes - weights[6].Bytes, long.MinValue, 2_000_000);
+    }
+
+    [Fact]
+    public void EachStretchHasAPointMoreAndAStrayOnItsLast()
+    {
+        using var game = new RescueGame();
+        GoTo(1, animals: 7);
+        Assert.Equal([7, 8, 9, 10, 11, 12, 0], Enumerable.Range(0, 7).Select(Level.GetNeutralCount));
+        Assert.Equal(Enumerable.Range(1, 5).Select(stage => Level.GetLastBlock(stage)!.Position), Level.Strays.Select(stray => stray.Transform.Position));
+        Assert.Same(Level.GetBlock(6, 0), Level.GetBlock(6, 9));
+        Assert.Null(Level.GetBlock(2, 9));
+        Assert.Null(Level.GetBlock(7, 0));
+        Assert.Equal(["index is too big: 9", "Block is too big: 7"], game.Errors);
+    }
+
+    [Fact]
+    public void AfterAMissingTemplateTheNextLevelIsStillBuilt()
+    {
+        using var game = new RescueGame(("records/levels.json", """{ "items": [{ "id": "a", "order": 0, "prefab": "nowhere" }, { "id": "b", "order": 1 }] }"""));
+        Assert.Contains(game.Errors, error => error.Contains("nowhere"));
+        Begin();
+        Assert.Equal(Page.Base, CurrentPage);
+        GoTo(2);
+        Begin();
+        Assert.Equal(Page.GameMode, CurrentPage);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Rescue.Tests;
+
+/// <summary>The real game with its screen, kept in real files.</summary>
+public sealed class RescueGame : RunningGame
+{
+    readonly (string Path, string Text)[] files;
+
+    /// <param name="files">Found before the game's own.</param>
+    public RescueGame(params (string Path, string Text)[] files) : base("rescue")
+    {
+        this.files = files;
+        Start(Play.Begin);
+        Tap("PrivacyPolicy/Panel/Agree");
+        Play.Wait(0.5);
+    }
+
+    /// <summary>With it nothing drives on any road.</summary>
+    public static (string, string) NoTraffic => ("Prefabs/Lanes/lane.json", """{ "SpawnResque": { "team": 0 } }""");
+
+    public static GameControllerResque Controller => GameControllerResque.Current!;
+    public static LevelResque Level => Controller.Level!;
+    public static IReadOnlyList<UnitResque> Chain => Controller.Units;
+    public static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
+    public static DataLevels Levels => ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes)!;
+
+    public DataFarmResque Farm => Get<DataFarmResque>(ReferenceType.Farm, "farms.home");
+
+    /// <summary>Errors and warnings, but for those of a first start.</summary>
+    public IEnumerable<string> Complaints =>
+        from line in Lines where line.Level > LogLevel.Info && line.Text.Split(' ')[0] is not ("First" or "File") select line.Text;
+
+    protected override (string Path, string Text)[] Files => files;
+
+    public static bool Shows(string path) => Scene.Find("UI/Windows/" + path) != null;
+    public static string TextOf(string path) => Play.Find("UI/Windows/" + path).Get<Label>()!.Text;
+
+    public static void Tap(string path)
+    {
+        Play.Tap("UI/Windows/" + path);
+        Play.Wait(0.4);
+    }
+
+    public static void Send(Message message, params object?[] parameters) => MonoBehaviourBase.UI!.Reaction(message, parameters);
+
+    public static void Begin() => Tap(Shows("Menu/Start") ? "Menu/Start" : "Menu/Next");
+
+    /// <summary>Builds that level, counted from 1, for a chain of that length.</summary>
+    public static void GoTo(int level, int animals = GameControllerResque.FirstCount)
+    {
+        (Levels.Current, Controller.counts) = (level - 1, animals);
+        Send(Message.RequestPage, Page.Base);
+        Play.Wait(0.8);
+    }
+
+    /// <summary>Holds the key until that has come.</summary>
+    public static void HoldUntil(Func<bool> hasCome)
+    {
+        Play.Hold(Key.Space);
+        Play.Until(hasCome, seconds: 120);
+        Play.LetGo(Key.Space);
+    }
+
+    /// <summary>Puts a vehicle on an animal, wherever it is.</summary>
+    public static void Hit(UnitResque animal)
+    {
+        var vehicle = Resources.Load<Template>("Prefabs/Vehicles/cab")!.Create();
+        (vehicle.Layer, vehicle.Transform.Position) = (Layers.Named("UnitOther"), animal.Transform.Position);
+        Play.Wait(0.1);
+        vehicle.Destroy();
+    }
+
+    /// <summary>Leaves the window at the end of a run by Escape, and whatever advert or offer follows.</summary>
+    public static void Leave()
+    {
+        Play.Wait(1);
+        Play.Strike(Key.Escape);
+        Play.Wait(0.4);
+        for (var tries = 0; tries < 40 && (Cover.IsShown || CurrentPage != Page.Base); tries++)
+        {
+            Play.Strike(Key.Escape);
+            Play.Wait(0.4);
+        }
+    }
+}

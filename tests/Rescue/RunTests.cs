@@ -1,0 +1,110 @@
+using static Rescue.Tests.RescueGame;
+
+namespace Rescue.Tests;
+
+public sealed class RunTests : IDisposable
+{
+    readonly RescueGame game = new(NoTraffic);
+
+    static (int, int)[] Places => [.. Chain.Select(animal => (animal.CurrentStage, animal.CurrentIndex))];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ATapIsOneStepAndWhoIsAcrossLooksBack()
+    {
+        Assert.Equal(["[Player] 4", "[Player] 3", "[Player] 2", "[Player] 1", "[Player] 0"], Chain.Select(animal => animal.Object.Name));
+        Begin();
+        Play.Tap(new Vector2(300, 1100));
+        Play.Wait(3);
+        Assert.Equal([(1, 4), (0, 4), (0, 3), (0, 2), (0, 1)], Places);
+        Assert.Equal([180, 0, 0, 0, 0], Chain.Select(animal => animal.Heading));
+        Assert.Equal(1, game.Resource("points").Value);
+    }
+
+    [Fact]
+    public void NothingMovesInTheMenuNorByTheKeyThatStartsNorByAButton()
+    {
+        var before = Places;
+        Play.Tap(new Vector2(300, 1100));
+        Play.Hold(Key.Space, 1);
+        Assert.Equal(Page.GameMode, CurrentPage);
+        Tap("Panel/Settings");
+        Play.Hold(Key.Space, 1);
+        Assert.Equal(before, Places);
+    }
+
+    [Fact]
+    public void TheStrayJoinsInFrontAndTheRunGoesOnAfterTheSettings()
+    {
+        Begin();
+        var stray = Level.Strays.First();
+        HoldUntil(() => Chain.Count == 6);
+        Assert.Equal((stray, 5, 17), (Chain[0], stray.Index, game.Get<DataLong>(ReferenceType.Longs, "longs.progress").Value));
+        HoldUntil(() => Chain[^1].CurrentIndex == 2);
+        Tap("Panel/Settings");
+        foreach (var window in new[] { "Name", "Rate" })
+        {
+            Tap("Settings/Sheet/Panel/Switches/More/" + window);
+            Tap(window == "Name" ? "EditUserName/Panel/Close" : "RateUs/Panel/Close");
+        }
+        Tap("Settings/Sheet/Panel/Close");
+        Assert.Equal((Page.GameMode, 2), (CurrentPage, Chain[^1].CurrentIndex));
+        HoldUntil(() => CurrentPage == Page.Result);
+    }
+
+    [Fact]
+    public void AHitEndsTheRunOnceShowsItsScoreAndBringsALevelForFive()
+    {
+        GoTo(2, animals: 10);
+        Begin();
+        HoldUntil(() => Chain.Count == 11);
+        Play.Wait(0.5);
+        var score = game.Resource("points").Value;
+        // A stray that has joined is on the vehicles' layer, and is hit all the same.
+        Hit(Chain[0]);
+        Tap("Panel/Settings");
+        Hit(Chain[1]);
+        Assert.Equal(Page.Settings, CurrentPage);
+        Tap("Settings/Sheet/Panel/Close");
+        Assert.Equal(($"{score}", $"Best {score}", 0), (TextOf("Fail/Paper/Score"), TextOf("Fail/Paper/Best"), game.Resource("points").Value));
+        Leave();
+        Assert.Equal((5, 5, 1), (Chain.Count, Level.GetNeutralCount(0), Levels.Current));
+        Begin();
+        Hit(Chain[0]);
+        Assert.Equal(score, game.Resource("points.best").Value);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void AWinIsPaidOnceAndKeptHoweverItsWindowIsLeft()
+    {
+        Begin();
+        var stars = Level.Object.GetAllBelow<RoadCoin>().Sum(coin => Enumerable.Range(0, 6).Count(stage => Level.GetLastBlock(stage)!.Position.Z < coin.Transform.Position.Z) + 4);
+        HoldUntil(() => CurrentPage == Page.Result);
+        Assert.Equal("Animals rescued: 10", TextOf("Warnings/Toast/Label"));
+        Hit(Chain[0]);
+        Tap("Panel/Settings");
+        Tap("Settings/Sheet/Panel/Close");
+        Assert.Equal((Page.Result, "45"), (CurrentPage, TextOf("Result/Paper/Score")));
+        game.Crash();
+        Assert.Equal((1, 100 + stars), (Levels.Current, game.Resource("money").Value));
+    }
+
+    [Fact]
+    public void LongFramesMissNoPoint()
+    {
+        Begin();
+        Play.Hold(Key.Space);
+        RunningGame.Wait(90);
+        Assert.Equal(Page.Result, CurrentPage);
+    }
+
+    [Theory, InlineData(6, false, 0), InlineData(7, false, 1), InlineData(7, true, 0)]
+    public void TheWayBackIsABreakForAdvertsFromTheSeventhLevelOn(int level, bool skipsAdvert, long breaks)
+    {
+        GoTo(level);
+        Send(Message.ToHangar, skipsAdvert);
+        Assert.Equal(breaks, game.Get<DataLong>(ReferenceType.Longs, "longs.ads.currentrequestnumber").Value);
+    }
+}

@@ -1,0 +1,58 @@
+using static Rescue.Tests.RescueGame;
+
+namespace Rescue.Tests;
+
+/// <summary>A player who looks along the road, and holds the pointer only while the next animal would get across with time to spare.</summary>
+static class Shepherd
+{
+    /// <summary>Of an animal; and the half widths of an animal and a vehicle together.</summary>
+    const float Pace = 10, Width = 1.3f, Girth = 0.4f;
+
+    /// <summary>Seconds before and after every vehicle that it leaves unused.</summary>
+    const float Spare = 0.2f;
+
+    static readonly Vector2 Meadow = new(300, 1100);
+
+    /// <summary>Plays the run that has begun to its end.</summary>
+    public static bool Wins(double seconds = 400)
+    {
+        for (var end = Clock.Time + seconds; CurrentPage == Page.GameMode && Clock.Time < end;) Look();
+        Play.Release();
+        return CurrentPage == Page.Result;
+    }
+
+    /// <summary>One frame.</summary>
+    public static void Look(bool runsFrame = true)
+    {
+        var isClear = IsClear();
+        if (isClear && !InputState.IsPressed)
+        {
+            InputState.Move(Meadow);
+            InputState.Press();
+        }
+        if (!isClear && InputState.IsPressed) InputState.Release();
+        if (runsFrame) Play.Frames(1);
+    }
+
+    static bool IsClear()
+    {
+        if (Chain[^1].CurrentStage >= GameControllerResque.FarmStage) return false;
+        var kerb = Level.GetLastBlock(Chain[^1].CurrentStage)!.Position.Z;
+        foreach (var lane in Level.spawns)
+        {
+            var ahead = lane.Transform.Position.Z - kerb;
+            if (ahead is < 0 or > 8) continue;
+            for (var i = 0; i < lane.Spawned.Count; i++)
+                if (Meets(lane.Spawned[i], (ahead - Width) / Pace - Spare, (ahead + Width) / Pace + Spare)) return false;
+        }
+        return true;
+    }
+
+    /// <summary>Whether it is on the path at some time between these two.</summary>
+    static bool Meets(UnitResque vehicle, float from, float to)
+    {
+        var way = -vehicle.Transform.Position.X * vehicle.Transform.Forward.X;
+        var reach = vehicle.Model!.Get<Collider>()!.Size.Z / 2 + Girth;
+        return (way - reach) / vehicle.speed.max < to && (way + reach) / vehicle.speed.max > from;
+    }
+}

@@ -1,0 +1,95 @@
+using static Rescue.Tests.RescueGame;
+
+namespace Rescue.Tests;
+
+public sealed class WindowTests : IDisposable
+{
+    const string Extras = """
+        { "children": [
+          { "name": "Fail", "WindowFailRescue": {
+            "pages": ["Fail"], "curPoints": "Text", "bestPoints": "Text", "buttonRestart": "Offer", "reviveButtonPlacer": "Revive", "reviveTimeText": "Time",
+            "pointsData": { "referenceType": "Resources", "referenceId": "resources.points" },
+            "bestPointsData": { "referenceType": "Resources", "referenceId": "resources.points.best" } } },
+          { "name": "Subscribe", "PanelSubscribe": { "selfRect": "Offer", "subscribeButton": "Offer" } },
+          { "name": "Top", "WindowTopRescue": { "pages": ["Career"] } },
+          { "name": "Text", "Label": {} }, { "name": "Time", "Label": {} }, { "name": "Revive" }, { "name": "Offer", "Button": {} }
+        ] }
+        """;
+
+    readonly RescueGame game = new(NoTraffic, ("UI/Parts/Base/Extras.json", Extras));
+
+    static string[] Buildings => [.. new[] { "Coop", "Barn", "Hay", "Garden", "Silo", "Orchard", "Pond", "Mill" }.Where(name => Level.Yard!.Transform.Parent!.Object.Find(name)!.Active)];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheFarmIsBoughtLevelByLevelAndKept()
+    {
+        game.Resource("money").Set(149);
+        Tap("Menu/Upgrade");
+        Assert.Equal(["Coop"], Buildings);
+        game.Resource("money").Set(150);
+        Tap("Menu/Upgrade");
+        Play.Wait(1.5);
+        Assert.True(Camera.Main!.HasInView(Level.Yard!.Transform.Position));
+        Assert.Equal(("Hay", "240"), (TextOf("Menu/Upgrade/Name"), TextOf("Menu/Upgrade/Price")));
+        game.Crash();
+        Play.Wait(1);
+        Assert.Equal(["Coop", "Barn"], Buildings);
+        Assert.Equal(0, game.Resource("money").Value);
+
+        game.Resource("money").Set(10_000);
+        for (var level = 2; level <= 7; level++) Tap("Menu/Upgrade");
+        Play.Wait(1);
+        Assert.Equal((8, 3689, false, false), (Buildings.Length, game.Resource("money").Value, Shows("Menu/Upgrade"), game.Farm.Upgrade(game.Player)));
+    }
+
+    [Fact]
+    public void TheFarmTakesOnlyANewNameAndShowsItAsTyped()
+    {
+        Tap("Panel/Settings");
+        Tap("Settings/Sheet/Panel/Switches/More/Name");
+        Tap("EditUserName/Panel/Continue");
+        Assert.Equal(Page.EditUserName, CurrentPage);
+        Play.Find("UI/Windows/EditUserName/Panel/Field/Text").Get<TextInput>()!.Offer();
+        Play.Type(" <b>Oak ");
+        Assert.False(Play.Find("UI/Windows/EditUserName/Panel/Sign").Get<Label>()!.Rich);
+        Tap("EditUserName/Panel/Continue");
+        Assert.Equal((Page.Settings, "<b>Oak"), (CurrentPage, game.Get<DataString>(ReferenceType.Strings, "strings.farmName").Value));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void ARevivesOfferCountsDownAndGoes()
+    {
+        Send(Message.RequestPage, Page.Fail, 0.6f, true);
+        Play.Wait(9.5);
+        Assert.Equal(("0", true), (TextOf("Extras/Time"), Shows("Extras/Revive")));
+        Play.Wait(1);
+        Assert.False(Shows("Extras/Revive"));
+    }
+
+    [Fact]
+    public void TheSubscribePanelGoesOnlyAfterTheSecondsThatItIsTold()
+    {
+        Assert.False(Shows("Extras/Offer"));
+        var panel = Play.Find("UI/Windows/Extras/Subscribe").Get<PanelSubscribe>()!;
+        panel.selfRect.Object.Active = true;
+        panel.OnSubscribe();
+        Play.Wait(6);
+        Send(Message.Subscribe, 2);
+        Play.Wait(1.9);
+        Assert.True(Shows("Extras/Offer"));
+        Play.Wait(0.2);
+        Assert.False(Shows("Extras/Offer"));
+    }
+
+    [Fact]
+    public void EveryLabelFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    {
+        Begin();
+        HoldUntil(() => CurrentPage == Page.Result);
+        Play.Wait(6);
+        foreach (var page in new[] { Page.Fail, Page.Settings, Page.EditUserName, Page.Base }) Send(Message.RequestPage, page, 0f);
+    }));
+}
