@@ -73,6 +73,10 @@ public sealed class RunTests : IDisposable
         Begin();
         Hit(Chain[0]);
         Assert.Equal(score, game.Resource("points.best").Value);
+        // This time the level stays, and the new chain finds its points free.
+        Leave();
+        Begin();
+        HoldUntil(() => CurrentPage == Page.Result);
         Assert.Empty(game.Complaints);
     }
 

@@ -87,9 +87,6 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void EveryLabelFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
-        Begin();
-        HoldUntil(() => CurrentPage == Page.Result);
-        Play.Wait(6);
-        foreach (var page in new[] { Page.Fail, Page.Settings, Page.EditUserName, Page.Base }) Send(Message.RequestPage, page, 0f);
+        foreach (var page in new[] { Page.GameMode, Page.Result, Page.Fail, Page.Settings, Page.EditUserName, Page.Base }) Send(Message.RequestPage, page, 0f);
     }));
 }

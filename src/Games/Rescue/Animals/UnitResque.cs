@@ -148,8 +148,12 @@ public class UnitResque : MonoBehaviourBase, ITrigger
         if (CanMove && CheckRotation() && CheckTime()) Move();
     }
 
-    /// <summary>The model goes with it, also one that has left its place.</summary>
-    protected override void OnDestroyed() => Model.OrNone()?.Destroy();
+    /// <summary>The next chain may need its point. The model goes with it, also one that has left its place.</summary>
+    protected override void OnDestroyed()
+    {
+        oldTarget?.Owner = null;
+        Model.OrNone()?.Destroy();
+    }
 
     bool CheckRotation() => !IsMe || Math.Abs(Heading) <= Straight;
     bool CheckRotationPrev(int stage) => CurrentStage != stage || (CheckRotation() && PrevUnit?.CheckRotationPrev(stage) != false);

@@ -11,17 +11,7 @@ public class ProfileTraffic : ProfileBase
     protected override void Loaded()
     {
         base.Loaded();
-        levels.OnChangedCollection += SaveSoon;
-        units.OnChangedCollection += SaveSoon;
-    }
-
-    /// <summary>When the frame ends, so that a level is never on disk without its reward, nor a vehicle without its price.</summary>
-    void SaveSoon() => StartRoutine(SaveAtFrameEnd());
-
-    IEnumerator<Wait> SaveAtFrameEnd()
-    {
-        yield return Wait.FrameEnd;
-        SaveImmediate();
+        SaveEachChangeOf(levels, units);
     }
 }
 
