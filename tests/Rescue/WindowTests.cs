@@ -85,6 +85,15 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void ThePanelPassesOnAPause()
+    {
+        Receiver listener = new();
+        MonoBehaviourBase.UI!.AddSubscriber(listener);
+        Play.Find("UI/Windows/Panel").Get<PanelStatesAnimal>()!.SetPause(true);
+        Assert.Contains(listener.Heard, heard => heard is (Message.PauseGame, [true]));
+    }
+
+    [Fact]
     public void EveryLabelFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         foreach (var page in new[] { Page.GameMode, Page.Result, Page.Fail, Page.Settings, Page.EditUserName, Page.Base }) Send(Message.RequestPage, page, 0f);

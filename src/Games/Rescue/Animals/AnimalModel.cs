@@ -15,9 +15,10 @@ public class AnimalModel : MonoBehaviourBase
     /// <summary>The heading at which it faces the camera, and by how much one differs from the next.</summary>
     const float ToCamera = 150, Scatter = 20;
 
-    /// <summary>Where it lands after a hit, from the point that it left last, and how much further along the verge at most.</summary>
-    static readonly Vector3 Verge = new(2.4f, 0, -0.7f);
-    const float VergeLength = 3;
+    /// <summary>Where those who were hit sit, from the point before the road: beyond it, where no window hides them.</summary>
+    static readonly Vector3[] Verge = [new(2.4f, 0, 10), new(-2.6f, 0, 10), new(4.5f, 0, 10)];
+
+    const long HitMilliseconds = 80;
 
     public SceneObject scarf = null!, stars = null!;
 
@@ -26,7 +27,6 @@ public class AnimalModel : MonoBehaviourBase
 
     UnitResque unit = null!;
     Figure figure = null!;
-    Vector3 departure;
     bool wasWalking, hasLeftUnit;
 
     protected override void OnFirstFrame()
@@ -51,8 +51,7 @@ public class AnimalModel : MonoBehaviourBase
 
     void SetOff()
     {
-        departure = unit.Transform.Position;
-        var isFar = Vector3.Distance(departure, unit.Target!.Transform.Position) > LongestHop;
+        var isFar = Vector3.Distance(unit.Transform.Position, unit.Target!.Transform.Position) > LongestHop;
         figure.Set("Far", isFar);
         if (isFar) Sounds?.Play(voice);
         if (unit.NextUnit == null) Sounds?.Play((int)RescueSound.Hop);
@@ -70,9 +69,10 @@ public class AnimalModel : MonoBehaviourBase
     void Tumble()
     {
         stars.Active = true;
+        VibrationSystem?.Vibrate(HitMilliseconds);
         Sounds?.Play((int)RescueSound.Hit);
         Effects?.Play((int)RescueEffect.Hit, Transform.Position + Vector3.UnitY, Quaternion.Identity);
-        StartRoutine(Leave(departure + Verge + Vector3.UnitX * ExtensionMethods.GetRandomF(VergeLength), TumbleTime, size: 1));
+        StartRoutine(Leave(unit.Level!.GetLastBlock(Math.Max(unit.CurrentStage - 1, 0))!.Position + Verge[unit.Index % Verge.Length], TumbleTime, size: 1));
     }
 
     void GoHome()
