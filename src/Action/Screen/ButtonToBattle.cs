@@ -36,7 +36,7 @@ public class ButtonToBattle : UIBase, ISender, ISubscriber
     {
         if (hideOnStart) Object.Active = false;
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
-        if (UI is { } hub) AddSubscriber(hub);
+        if (ExtensionsBase.Instance(StaticType.UI) is { } hub) AddSubscriber(hub);
     }
 
     protected override void OnFrame()
