@@ -21,7 +21,6 @@ public class LevelTests
             Assert.True(Shepherd.Wins(), $"level {level} ended on {CurrentPage}");
             seconds.Add(Clock.Time - start);
         }
-        TestContext.Current.TestOutputHelper!.WriteLine(string.Join(' ', seconds.Select(time => (int)time)));
         var (early, middle, late) = (seconds[..10].Average(), seconds[10..20].Average(), seconds[20..].Average());
         Assert.True(early < middle && middle < late, $"{early}, {middle}, {late}");
         Assert.Empty(game.Complaints);
