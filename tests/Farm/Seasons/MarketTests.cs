@@ -94,6 +94,21 @@ public class MarketTests : WindowTest
         Assert.Equal(Page.Base, Shown);
     }
 
+    [Fact]
+    public void EscapeLeavesTheMarketAndTheMorningsGreetingAndLosesNothing()
+    {
+        game.Plant(0, automated: true);
+        Return(hours: 2);
+        var waiting = game.Farm.CurrentTotalReadyIncome;
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.Base, Shown);
+        Tap("CornerLeft/Market");
+        Assert.Equal(Page.Market, Shown);
+        Play.Strike(Key.Escape);
+        Assert.Equal((Page.Base, false), (Shown, game.Farm.HarvestModeEnabled));
+        Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 1, 1.01);
+    }
+
     void Visit(int plots)
     {
         for (var i = 0; i < plots; i++) game.Plant(i);

@@ -28,7 +28,7 @@ public class CollectionTests : GardenTest
         TapPlot(plot);
         Play.Wait(0.4);
         Assert.Contains($">{rarity}<", TextOf(Picker + "Title/Label"));
-        Assert.Equal([false, false, false, false, true, true], Thing(Picker).GetAllBelow<ItemPickPlant>().Select(card => card.fullLock.Object.Active));
+        Assert.Equal(4, Thing(Picker).GetAllBelow<ItemPickPlant>().Count());
 
         Tap($"{Picker}Cards/plants.{locked}");
         Assert.Equal((Page.PickPlant, false), (Shown, game.Plot(plot).IsFilled));

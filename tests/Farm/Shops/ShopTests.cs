@@ -23,11 +23,14 @@ public class ShopTests : GardenTest
         Assert.Equal(("Automation", "400", false), (card.title.Text, card.price.Text, card.button.Interactable));
         Assert.StartsWith("Keen Carrot", card.text.Text);
         Assert.False(IsShown(Panel + "Tabs"));
+        var warp = Part<ItemShop>(Card("Home", 2));
+        Assert.Equal(("Automate a plot first", false), (warp.textBloxker.Text, warp.button.Object.Active));
 
         game.Gold.Set(400);
         Tap(Card("Home", 0) + "/Buy");
         game.GoToStep(10);
         Assert.Equal((true, 0, true), (game.Plot(0).Automation, game.Gold.Value, IsShown(Panel + "Tabs")));
+        Assert.True(warp.button is { Object.Active: true, Interactable: true });
         Assert.NotEqual("Automation", card.title.Text);
         Return();
         Open(Page.Shop);

@@ -14,8 +14,6 @@ public class ItemPickPlant : UIBase, IUIItemRect
 
     static readonly Vector2 AboveTheCard = new(0, 250);
 
-    /// <summary>Covers a card without a plant.</summary>
-    public Transform fullLock = null!;
     public Transform lockTL = null!, lockTR = null!, lockBL = null!, lockBR = null!;
     public Transform bgrPartsParent = null!, linesParent = null!, profitBonus = null!;
     public Template partBgr = null!, lineV = null!, lineH = null!;
@@ -23,12 +21,12 @@ public class ItemPickPlant : UIBase, IUIItemRect
 
     /// <summary>The part that flies out of a box.</summary>
     public Image duplicateNotifier = null!;
-    public Label fullLockText = null!, profitBonusText = null!, countText = null!;
+    public Label profitBonusText = null!, countText = null!;
     public Button button = null!;
 
     readonly List<Transform> parts = [];
     readonly List<Image> lines = [];
-    DataPlant? dataPlant;
+    DataPlant dataPlant = null!;
     DataSlotFarm? dataSlot;
     Page page;
 
@@ -40,23 +38,21 @@ public class ItemPickPlant : UIBase, IUIItemRect
     /// <summary>Takes the plant and the page; for picking also the plot and a size, and for a box what was found in it.</summary>
     public void Initialize(params object?[] parameters)
     {
-        (dataPlant, dataSlot, page) = (parameters.Get<DataPlant>(0), parameters.Get<DataSlotFarm>(0), parameters.Get<Page>(0));
+        (dataPlant, dataSlot, page) = (parameters.Get<DataPlant>(0)!, parameters.Get<DataSlotFarm>(0), parameters.Get<Page>(0));
         if (page == Page.PickPlant) Transform.Size = parameters.Get<Vector2>(0);
-        button.Enabled = page == Page.PickPlant && dataPlant is { Unlocked: true };
-        fullLockText.Text = "pickPlant_comingSoon".Translate();
-        if (dataPlant is null) return;
+        button.Enabled = page == Page.PickPlant && dataPlant.Unlocked;
         Object.Name = dataPlant.ReferenceId;
         if (parameters.Get<FoundPart>(0) is { } found) StartRoutine(Reveal(found));
         else if (page == Page.Crops) Follow(dataPlant);
         else UpdateUI();
     }
 
-    public void UpdateUI() => Draw(dataPlant!.Level, dataPlant.UnlockState);
+    public void UpdateUI() => Draw(dataPlant.Level, dataPlant.UnlockState);
 
     public void OnClick()
     {
         DataFarm.Tell(Message.RequestPage, Page.Base);
-        dataSlot!.SetPlant(dataPlant!.ReferenceId, Payer!);
+        dataSlot!.SetPlant(dataPlant.ReferenceId, Payer!);
     }
 
     public void DestroySelf() => Object.Destroy();
@@ -80,8 +76,8 @@ public class ItemPickPlant : UIBase, IUIItemRect
     void Draw(int level, long found)
     {
         var isLocked = level < 0;
-        icon.Picture = Resources.Load<Picture>(dataPlant!.Reference.icon);
-        (fullLock.Object.Active, allLocksBgr.Object.Active) = (false, isLocked && found == 0);
+        icon.Picture = Resources.Load<Picture>(dataPlant.Reference.icon);
+        allLocksBgr.Object.Active = isLocked && found == 0;
         (inner.Color, border.Color) = (Plants.plantLevelsColors[Math.Max(0, level)], Plants.plantLevelsColorsBorder[Math.Max(0, level)]);
         partsBgr.Object.Active = linesParent.Object.Active = !isLocked;
         foreach (var (part, corner) in Locks.Index()) corner.Object.Active = isLocked && !Has(found, part);
@@ -91,7 +87,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
 
     void DrawNumbers(int level, long found)
     {
-        countText.Text = found == 0 ? "" : $"{long.PopCount(found)}/{dataPlant!.PartsAt(level)}";
+        countText.Text = found == 0 ? "" : $"{long.PopCount(found)}/{dataPlant.PartsAt(level)}";
         countText.Transform.Parent!.Object.Active = found != 0;
         profitBonus.Object.Active = level > 0;
         profitBonusText.Text = level > 0 ? $"+{(Plants.plantLevelsProfitBonuses[level] * 100d).ToFormatNumberFarm(3)}%" : "";
@@ -100,7 +96,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
     /// <summary>A level without a part of the next one is whole: no puzzle is seen.</summary>
     void DrawParts(int level, long found)
     {
-        if (parts.Count != dataPlant!.PartsAt(level)) BuildParts(dataPlant.PartsAt(level));
+        if (parts.Count != dataPlant.PartsAt(level)) BuildParts(dataPlant.PartsAt(level));
         var opacity = found == 0 ? 0 : 1;
         partsBgr.Color = found == 0 ? Plants.plantLevelsColors[level] : Color.Black;
         for (var i = 0; i < parts.Count; i++) Tile(i).Color = Plants.plantLevelsColors[Has(found, i) ? level + 1 : level].SetAlpha(opacity);
@@ -132,7 +128,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
     /// <summary>The plant has its part already. The card begins as it stood before, and only shows how the part arrives.</summary>
     IEnumerator<Wait> Reveal(FoundPart found)
     {
-        var (plant, marker, wasLocked) = (dataPlant!, duplicateNotifier.Transform, found.LevelBefore < 0);
+        var (plant, marker, wasLocked) = (dataPlant, duplicateNotifier.Transform, found.LevelBefore < 0);
         Draw(found.LevelBefore, found.UnlockStateBefore);
         Tween.Move(marker, AboveTheCard, Flight, OutCubic);
         Tween.Spin(marker, AnyTurn(), 2 * Flight, OutCubic);

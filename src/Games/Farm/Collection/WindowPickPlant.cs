@@ -3,8 +3,6 @@ namespace Vrex.UI.FARM;
 /// <summary>Asks what is to grow on the empty plot that was tapped.</summary>
 public class WindowPickPlant : WindowFarm
 {
-    const int FewestCards = 6;
-
     /// <summary>Has a grid, whose cells the cards fill.</summary>
     public Transform itemsParent = null!;
     public Button btnClose = null!;
@@ -29,8 +27,7 @@ public class WindowPickPlant : WindowFarm
         var plants = Farm.Plants.Cards.FindAll(plant => plant.Reference.group == plot.Reference.group);
         UnlockOne(plants);
         var size = itemsParent.Object.Get<Grid>()!.CellSize;
-        for (var i = 0; i < Math.Max(FewestCards, plants.Count); i++)
-            slots.Add(UIItemType.ItemPickPlant.Create(itemsParent, plants.ElementAtOrDefault(i), plot, Page.PickPlant, size)!);
+        foreach (var plant in plants) slots.Add(UIItemType.ItemPickPlant.Create(itemsParent, plant, plot, Page.PickPlant, size)!);
         ShowTitle(RarityOf(plot.Reference.group));
     }
 

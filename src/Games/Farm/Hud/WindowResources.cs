@@ -97,7 +97,8 @@ public class WindowResources : WindowFarm
 
     void UpdateResources()
     {
-        goldValue.Text = Farm.Gold.Value.ToFormatNumberFarm(4);
+        // Rounded up, 19.5 would read as enough for a price of 20.
+        goldValue.Text = Math.Floor(Farm.Gold.Value).ToFormatNumberFarm(4);
         gemsValue.Text = Farm.Gems.Value.ToFormatNumberFarm(3);
         seedsValue.Text = Math.Round(Farm.Seeds.Value).ToFormatNumberFarm(3);
         plantsValue.Text = $"{Farm.OpenedPlants}/{Farm.Plants.Cards.Count}";

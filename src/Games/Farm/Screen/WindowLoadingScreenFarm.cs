@@ -14,6 +14,7 @@ public class WindowLoadingScreenFarm : COMMON.WindowLoadingScreen
     {
         base.Reaction(message, parameters);
         if (message == Message.SetStartPage) startPage = parameters.Get<Page>(0);
+        if (message == Message.SetPage && parameters.Get<Page>(0) == Page.PrivacyPolicy) progressBar.Transform.Parent!.Object.Active = false;
     }
 
     protected override void Initialize()

@@ -12,6 +12,9 @@ public class Zoom : Component
     /// <summary>The width that stays in view: that from the outermost plot to the silo, if nothing is said.</summary>
     public float inView = 1700;
 
+    /// <summary>The width of a layout that <see cref="Upright"/> makes narrower: it then fills the window from side to side.</summary>
+    public float? upright;
+
     /// <summary>Below the object, and yet not enlarged.</summary>
     public Transform? keepsSize;
 
@@ -24,7 +27,7 @@ public class Zoom : Component
         if (room == Transform.Parent!.Size) return;
         room = Transform.Parent.Size;
         var covering = room.Y / (height ?? DataFarm.Current.Reference.backgroundSize.Y);
-        var scale = Math.Max(1, Math.Min(covering, room.X / inView));
+        var scale = upright is { } width && Upright.Holds(Transform) ? room.X / width : Math.Max(1, Math.Min(covering, room.X / inView));
         (Transform.LocalScale, Transform.Size) = (new(scale, scale, 1), room / scale);
         keepsSize?.LocalScale = new(1 / scale, 1 / scale, 1);
     }

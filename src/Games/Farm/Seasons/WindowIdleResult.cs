@@ -34,6 +34,7 @@ public class WindowIdleResult : WindowAdOffer
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         if (actuateVal) val.Show(Farm.CurrentTotalReadyIncome);
     }
 

@@ -26,7 +26,6 @@ public class WindowMarket : WindowAdOffer
 
     /// <summary>What goes with the time left: its field, and the sign of an ad on the button.</summary>
     public List<SceneObject> whileWaiting = [];
-    public int soundRefused = -1;
 
     long opened;
 
@@ -41,7 +40,7 @@ public class WindowMarket : WindowAdOffer
         else if (!HasEnoughPlots) Close(-1);
         else if (MarketOpens.Left <= 0) ToHarvest();
         else if (price.Check(Payer!, 1)) price.Pay(Payer!, OnAdsComplete, 1);
-        else Sounds?.Play(soundRefused);
+        else Request(Page.AdsError, Page.Market);
     }
 
     public void ToHarvest()
@@ -72,9 +71,12 @@ public class WindowMarket : WindowAdOffer
         else ShowOffer(seeds);
     }
 
+    /// <summary>From the season's end there is no way back: the harvest is sold.</summary>
     protected override void OnFrame()
     {
-        if (!nextSeason && HasEnoughPlots) ShowWait(MarketOpens.Left);
+        if (nextSeason) return;
+        base.OnFrame();
+        if (HasEnoughPlots) ShowWait(MarketOpens.Left);
     }
 
     protected override void Reward() => ToHarvest();

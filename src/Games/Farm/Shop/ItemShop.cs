@@ -13,7 +13,7 @@ public class ItemShop : UIBase, IUIItemRect
     /// <summary>The gems that a product of the store brings.</summary>
     public Label value = null!;
 
-    /// <summary>Stands in place of the button while an earlier grade has not been bought.</summary>
+    /// <summary>Stands in place of the button and says why: an earlier grade has not been bought, or the offer would give nothing.</summary>
     public Label textBloxker = null!;
 
     /// <summary>The digit on the pictures that need one: the first label places it, the second shows it.</summary>
@@ -28,6 +28,7 @@ public class ItemShop : UIBase, IUIItemRect
 
     IShopItemData data = null!;
     DataResource? purse;
+    string? obstacle;
     Page page = Page.Shop;
     DoubleClick doubleClick;
 
@@ -71,6 +72,10 @@ public class ItemShop : UIBase, IUIItemRect
 
     public void UpdateButton()
     {
+        obstacle = data.Obstacle;
+        var reason = data.Grade is null || data.Grade.level == data.Bonus!.Grade + 1 ? obstacle : "shop_later";
+        (button.Object.Active, textBloxker.Object.Active) = (reason is null, reason != null);
+        if (reason != null) textBloxker.Text = reason.Translate();
         button.Interactable = data.EnoughMoney;
         price.Color = data.Resource?.Value < data.Price.amount ? dear : Color.White;
     }
@@ -93,6 +98,12 @@ public class ItemShop : UIBase, IUIItemRect
     }
 
     protected override void Init() => button.Clicked.Add(OnClick);
+
+    /// <summary>An automation bought on the same shelf begins to earn only after the cards were drawn.</summary>
+    protected override void OnFrame()
+    {
+        if (obstacle != null && data.Obstacle is null) UpdateButton();
+    }
 
     void Watch(DataResource? resource)
     {
@@ -130,8 +141,7 @@ public class ItemShop : UIBase, IUIItemRect
 
     void DrawPrice()
     {
-        var isNext = data.Grade is null || data.Grade.level == data.Bonus!.Grade + 1;
-        (button.Object.Active, textBloxker.Object.Active, value.Object.Active) = (isNext, !isNext, data.IsPurchase);
+        value.Object.Active = data.IsPurchase;
         iconPrice.Object.Active = !data.IsPurchase && Id != FreeOffer;
         if (data.Purchase is { } product)
         {

@@ -44,7 +44,12 @@ public class ShopItemData : IShopItemData
     public string ResourceID => Price.resourceId;
     public string Name => Record.name;
     public string Icon => Record.icon == "" && Plant is not null ? Plant.Reference.icon : Record.icon;
-    public bool EnoughMoney => (Resource is null || Price.amount <= Resource.Value) && !GivesNothing;
+    public bool EnoughMoney => (Resource is null || Price.amount <= Resource.Value) && Obstacle is null;
+
+    public string? Obstacle =>
+        IsTimeWarp && DataFarm.Current.Slots.EarningPerSecond == 0 ? "shop_needsAutomation"
+        : Data.ReferenceId == DataBonusesFarm.QuickSeeds && DataFarm.Current.CalculateSeeds() < 1 ? "shop_needsSeeds"
+        : null;
 
     public bool JustGotMoney
     {
@@ -57,10 +62,6 @@ public class ShopItemData : IShopItemData
     }
 
     Reference Record => (Reference)Data.Reference!;
-
-    /// <summary>A warp without an automated plot, or the season's seeds before there is a whole one.</summary>
-    bool GivesNothing =>
-        IsTimeWarp ? DataFarm.Current.Slots.EarningPerSecond == 0 : Data.ReferenceId == DataBonusesFarm.QuickSeeds && DataFarm.Current.CalculateSeeds() < 1;
 
     /// <summary>A later grade waits for the one before, and one that has been bought is not bought again.</summary>
     bool IsNext => Grade is null || Grade.level == Bonus!.Grade + 1;
@@ -113,6 +114,9 @@ public interface IShopItemData
 
     /// <summary>Whether it can be paid, and would give something for it.</summary>
     bool EnoughMoney { get; }
+
+    /// <summary>The key of the reason why it would give nothing now; none if it would give something.</summary>
+    string? Obstacle { get; }
 
     /// <summary>Whether it has become affordable since this was last asked.</summary>
     bool JustGotMoney { get; }
