@@ -9,6 +9,9 @@ public class Upright : Component
     public Vector2? offset, size;
     public float? scale;
 
+    /// <summary>How far the upper edge of something that fills its parent comes down, to clear the taller resource bar.</summary>
+    public float lowered;
+
     Vector2 wideOffset, wideSize;
     Vector3 wideScale;
     bool isApplied;
@@ -32,8 +35,15 @@ public class Upright : Component
     {
         isApplied = !isApplied;
         if (isApplied) (wideOffset, wideSize, wideScale) = (Transform.Offset, Transform.Size, Transform.LocalScale);
+        Lower(isApplied ? lowered : -lowered);
         if (offset is { } place) Transform.Offset = isApplied ? place : wideOffset;
         if (size is { } extent) Transform.Size = isApplied ? extent : wideSize;
         if (scale is { } factor) Transform.LocalScale = isApplied ? new(factor, factor, 1) : wideScale;
+    }
+
+    void Lower(float distance)
+    {
+        Transform.ExtraSize -= new Vector2(0, distance);
+        Transform.Offset -= new Vector2(0, distance * Transform.Pivot.Y);
     }
 }
