@@ -4,4 +4,7 @@ public class ContentTests
 {
     [Fact]
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("merge"));
+
+    [Fact]
+    public void TheGalleryOpens() => Assert.Empty(ContentFiles.ErrorsInGallery("merge"));
 }

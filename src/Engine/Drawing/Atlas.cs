@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -53,30 +52,20 @@ static class Atlas
         return region;
     }
 
-    /// <param name="patience">Seconds after which nothing more is begun: what is left appears a frame later, which nobody sees, and a long frame would be.</param>
-    internal static void Paint(double patience = double.PositiveInfinity)
+    /// <summary>Paints all that is new, however long it takes: a late frame passes unnoticed, a window without its paper does not.</summary>
+    internal static void Paint()
     {
         if (unpainted.Count == 0) return;
-        // A screen that is made anew must not come back piece by piece.
-        if (framesSinceEmpty == 0) patience = double.PositiveInfinity;
         var jobs = unpainted.ToArray();
         unpainted.Clear();
         foreach (var (region, _) in jobs) pages[region.Page].Changes.Add(region);
-        var watch = Stopwatch.StartNew();
         var errors = new ConcurrentQueue<Exception>();
-        var late = new ConcurrentQueue<(Region, Action<SKBitmap>)>();
         Parallel.ForEach(jobs, job =>
         {
-            if (watch.Elapsed.TotalSeconds > patience)
-            {
-                late.Enqueue(job);
-                return;
-            }
             using var pixels = PixelsOf(job.Region);
             try { job.Paint(pixels); }
             catch (Exception error) { errors.Enqueue(error); }
         });
-        unpainted.AddRange(late);
         foreach (var error in errors) Log.Error(error);
     }
 

@@ -14,9 +14,6 @@ public sealed class GameWindow : IDisposable
     /// <summary>In milliseconds. The system answers late, and may not grant the size at all.</summary>
     const int LongestResize = 100;
 
-    /// <summary>In seconds: with the rest of the frame it stays below two frames of a usual screen.</summary>
-    const double LongestPainting = 0.012;
-
     readonly WindowOptions options;
     readonly WindowInput input = new();
     readonly Painter painter = new();
@@ -86,7 +83,7 @@ public sealed class GameWindow : IDisposable
     {
         FollowSize(seconds);
         Game.Frame(seconds);
-        Draw(LongestPainting);
+        Draw();
         Raylib.EndDrawing();
         Listen();
         Atlas.Tidy();
@@ -120,7 +117,7 @@ public sealed class GameWindow : IDisposable
 
     SKBitmap ScreenPixels()
     {
-        Draw(double.PositiveInfinity);
+        Draw();
         var screen = Raylib.LoadImageFromScreen();
         try
         {
@@ -212,9 +209,9 @@ public sealed class GameWindow : IDisposable
         if (Raylib.WindowShouldClose()) Device.QuitRequested = true;
     }
 
-    void Draw(double patience)
+    void Draw()
     {
-        Atlas.Paint(patience);
+        Atlas.Paint();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         if (Camera.Looking.Count > 0 || world != null) (world ??= new(sender)).Draw(Camera.Looking);

@@ -24,19 +24,17 @@ public class AtlasTests
     }
 
     [Fact]
-    public void What_a_frame_has_no_time_to_paint_comes_with_the_next()
+    public void Nothing_is_left_for_the_next_frame_however_slow_it_is_to_paint()
     {
         Atlas.Empty();
         Atlas.Tidy();
-        var region = Atlas.Add(10, 10, pixels => pixels.Erase(SKColors.Red));
-        var page = Atlas.Pages[region.Page];
-        Atlas.Paint(patience: 0);
-        page.HandOver();
-        Assert.All(Corners(region), pixel => Assert.Equal(0, pixel.Alpha));
-
+        var regions = Enumerable.Range(0, 4 * Environment.ProcessorCount).Select(_ => Atlas.Add(10, 10, pixels =>
+        {
+            Thread.Sleep(10);
+            pixels.Erase(SKColors.Red);
+        })).ToList();
         Atlas.Paint();
-        Assert.All(Corners(region), pixel => Assert.Equal(SKColors.Red, pixel));
-        Assert.Equal([region], page.Changes);
+        Assert.All(regions.SelectMany(region => Corners(region)), pixel => Assert.Equal(SKColors.Red, pixel));
     }
 
     [Fact]

@@ -29,6 +29,21 @@ public sealed class CommonWindowsTests : IDisposable
         Assert.Equal(Page.Settings, Hub.CurrentPage);
     }
 
+    [Fact]
+    public void EscapeTakesTheWarningFirstAndThenTheWindowBelow()
+    {
+        Hub.Reaction(Message.RequestPage, [Page.Settings]);
+        Hub.Reaction(Message.Warning, [new WarningMsg("Oh", "No connection", "no_connection")]);
+        Play.Wait(1);
+        Play.Strike(Key.Escape);
+        Play.Wait(1);
+        Assert.Null(Scene.Find("UI/Windows/WarningWindow"));
+        Assert.Equal(Page.Settings, Hub.CurrentPage);
+        Play.Strike(Key.Escape);
+        Play.Wait(1);
+        Assert.NotEqual(Page.Settings, Hub.CurrentPage);
+    }
+
     [Theory]
     [InlineData("Leave", true)]
     [InlineData("Stay", false)]

@@ -48,6 +48,17 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void ADraggedSizeShowsUntilAnotherIsChosen()
+    {
+        Choose("Resolution", 3);
+        Display.DraggedSize = Display.Size = new(500, 900);
+        Play.Wait(0.5);
+        Assert.Equal("500 × 900", Choice("Resolution"));
+        Choose("Resolution", 3);
+        Assert.Equal(("540 × 960", 540, null), (Choice("Resolution"), Display.Size.X, Display.DraggedSize));
+    }
+
+    [Fact]
     public void CancellingBringsBackWhatWasThere()
     {
         Choose("Quality", 1);

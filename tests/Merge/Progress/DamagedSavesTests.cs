@@ -36,6 +36,16 @@ public sealed class DamagedSavesTests : IDisposable
     }
 
     [Fact]
+    public void AWholeNumberInPlaceOfAFractionIsNoDamage()
+    {
+        var file = Path.Combine(game.Folder, "resources.json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace("1212.0", "123"));
+        game.Crash();
+        Assert.Equal(123, game.Gems.Value);
+        Assert.Empty(Scene.FindComponents<SaveNotice>());
+    }
+
+    [Fact]
     public void AnUnknownShipLeavesTheBoard()
     {
         var file = Path.Combine(game.Folder, "slots.json");

@@ -5,7 +5,7 @@ public static partial class ExtensionsBase
 {
     /// <summary>
     /// Reads one value of a record's dictionary form. What is missing or of another kind is logged and gives the
-    /// default: a long is not read as a double, nor a double as a float. An enumeration is read by name.
+    /// default: a whole number is read as a double too, but no double as a long or a float. An enumeration is read by name.
     /// </summary>
     public static T? Extract<T>(this Dictionary<string, object?>? dictionary, string key)
     {
@@ -20,6 +20,7 @@ public static partial class ExtensionsBase
             return default;
         }
         if (typeof(T).IsEnum) value = Member(typeof(T), value as string) ?? value;
+        if (typeof(T) == typeof(double) && value is long whole) value = (double)whole;
 
         if (value is T result) return result;
         if (value is not null || typeof(T).IsValueType)

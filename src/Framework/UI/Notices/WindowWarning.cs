@@ -9,6 +9,16 @@ public class WindowWarning : Window
     public Label? header, warningText;
     public Image? icon;
 
+    static int shown;
+    static long goneInFrame = -1;
+
+    static WindowWarning() => Game.Resetting += () => goneInFrame = -1;
+
+    /// <summary>Also in the frame in which a warning has gone: the windows below may come after it in that frame.</summary>
+    public static bool TakesEscape => shown > 0 || goneInFrame == Clock.Frame;
+
+    protected override bool HearsEscape => !Cover.IsShown;
+
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.Warning && parameters.Get<WarningMsg>(0) is { } warning) Warning(warning);
@@ -27,6 +37,19 @@ public class WindowWarning : Window
 
     public void OnClickOk() => Show(false);
     public void OnClickCancel() => Show(false);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        shown++;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        shown--;
+        goneInFrame = Clock.Frame;
+    }
 }
 
 /// <summary>What the warning window shows.</summary>

@@ -6,17 +6,47 @@ namespace Vrex;
 public class ItemOptionDropdown : ItemOptionElement
 {
     DropDown list = null!;
+    IOptionEntity? shown;
+
+    /// <summary>A size to which the window was dragged is no choice of its option: it stands after them until another is chosen.</summary>
+    Vector2? dragged;
+
+    object[] Values => shown?.Values ?? [];
 
     public override float GetValue() => list.Index;
-    public override void SetValue(float value) => list.Index = (int)value;
+    public override void SetValue(float value) => list.Index = dragged == null ? (int)value : Values.Length;
 
     protected override void Init()
     {
         list = Object.GetOrAdd<DropDown>();
-        list.Changed.Add(OnValueChange);
+        list.Changed.Add(OnChosen);
     }
 
-    protected override void Prepare(IOptionEntity option) => list.Choices = [.. (option.Values ?? []).Select(TextOf)];
+    protected override void Prepare(IOptionEntity option)
+    {
+        shown = option;
+        dragged = option.Type == OptionType.Resolution ? Display.DraggedSize : null;
+        list.Choices = [.. (dragged is { } size ? Values.Append(size) : Values).Select(TextOf)];
+    }
+
+    protected override void OnFrame()
+    {
+        if (shown is { Type: OptionType.Resolution } && Display.DraggedSize != dragged) Show(shown);
+    }
+
+    void OnChosen()
+    {
+        if (list.Index >= Values.Length) return;
+        if (dragged != null) LeaveDraggedSize((Vector2)Values[list.Index]);
+        OnValueChange();
+    }
+
+    /// <summary>The option sees no change when the choice is the one from before the drag.</summary>
+    static void LeaveDraggedSize(Vector2 chosen)
+    {
+        Display.DraggedSize = null;
+        if (!Display.IsFullScreen) Display.Resize(chosen);
+    }
 
     static string TextOf(object choice) => choice switch
     {

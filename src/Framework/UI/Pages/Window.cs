@@ -130,8 +130,10 @@ public class Window : UIBase, ISubscriber, ISender
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !Cover.IsShown && !TextInput.TakesEscape && DataTutorial is not { IsCompleted: false }) Close(-1);
+        if (InputState.WentDown(Key.Escape) && HearsEscape) Close(-1);
     }
+
+    protected virtual bool HearsEscape => !Cover.IsShown && !WindowWarning.TakesEscape && !TextInput.TakesEscape && DataTutorial is not { IsCompleted: false };
 
     protected override void OnDisabled()
     {

@@ -1,0 +1,56 @@
+namespace Merge.Tests;
+
+/// <summary>The templates for which the harbour has no place, put over it.</summary>
+public sealed class SparePiecesTests : IDisposable
+{
+    readonly MergeGame game = new(hasScreen: true);
+
+    public SparePiecesTests() => MergeGame.Enter();
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData("UI/Items/ItemType/ItemUnit", UnitState.Normal)]
+    [InlineData("UI/Harbour/SealedUnit", UnitState.Hidden)]
+    public void OnlyASealedBoxStaysShutAtATap(string template, UnitState after)
+    {
+        game.Place(3);
+        game.Cell(0).SetState(UnitState.Hidden);
+        var unit = Create<ItemUnitMergeGames>(template);
+        unit.Initialize(2, game.Cell(0));
+        Play.Wait(2);
+        Play.Tap(Play.MiddleOf(unit.Object));
+        Assert.Equal(after, game.Cell(0).State);
+    }
+
+    [Fact]
+    public void TheListOfRewardsComesWithItsPageAndGoesByItsButton()
+    {
+        var window = Create<WindowLevelReward>("UI/Career/LevelRewards");
+        window.pages = [Page.FastMenu];
+        Play.Frames(2);
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.FastMenu]);
+        Play.Wait(1);
+        Play.Tap(window.btnClose!.Object.Path);
+        Play.Wait(1);
+        Assert.Equal((Page.Base, false), (MonoBehaviourBase.UI.CurrentPage, window.Object.Active));
+    }
+
+    [Theory]
+    [InlineData(40f, 40)]
+    [InlineData(250f, 100)]
+    public void ACharacteristicFillsItsBarUpToTheEnd(float value, float shown)
+    {
+        var item = Create<ItemCharacterMergeGames>("UI/Ships/Characteristic");
+        item.Initialize("levelup_got", value);
+        Assert.Equal((shown, $"{value}"), (item.characterSlider!.Value, item.characterValueCaption!.Text));
+    }
+
+    static T Create<T>(string template) where T : Component =>
+        Resources.Load<Template>(template)!.Create(Play.Find("UI/Windows").Transform).Get<T>()!;
+}
