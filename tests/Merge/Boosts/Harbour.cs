@@ -18,8 +18,6 @@ public sealed class Harbour : IDisposable
 
     public MergeGame Game { get; } = new(hasScreen: true);
 
-    /// <summary>What the log has to say at the end, since the test asks for it.</summary>
-    public List<string> ExpectedErrors { get; } = [];
     public Page Page => MonoBehaviourBase.UI!.CurrentPage;
 
     /// <summary>Watches the ad that is on, or leaves it early.</summary>
@@ -69,6 +67,6 @@ public sealed class Harbour : IDisposable
     {
         var errors = Game.Errors.ToArray();
         Game.Dispose();
-        Assert.Equal(ExpectedErrors, errors);
+        Assert.Empty(errors);
     }
 }

@@ -82,7 +82,6 @@ public sealed class WheelTests : IDisposable
         Game.Gems.Set(9.0);
         Harbour.Tap($"{Column}/Buy");
         Assert.Equal((Page.GemShop, 9), (harbour.Page, Game.Gems.Value));
-        harbour.ExpectedErrors.Add($"Can't buy bonus: {Wheel.Id}");
     }
 
     /// <summary>Whatever the reward is, something in this changes with it.</summary>

@@ -65,7 +65,7 @@ public class WindowSpeedBoostMergeGame : Window
     void OnAdsClick()
     {
         if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.Buy(player, ads: true, OnBought)) return;
-        Log.Error($"Can't ads bonus: {dataTimeBonus.ReferenceId}", this);
+        Log.Info($"Can't ads bonus: {dataTimeBonus.ReferenceId}", this);
         Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
     }
 

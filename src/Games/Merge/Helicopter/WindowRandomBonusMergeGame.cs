@@ -75,7 +75,7 @@ public class WindowRandomBonusMergeGame : Window
     {
         var offer = OffersBoxes ? dataRandomBonuses?.ForAnAd : dataRandomBonus;
         if (offer == null || Payer is not { } player || offer.Buy(player, ads: true, watched => OnBought(offer, watched))) return;
-        Log.Error($"Can't ads bonus: {offer.Id}", this);
+        Log.Info($"Can't ads bonus: {offer.Id}", this);
         Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
     }
 

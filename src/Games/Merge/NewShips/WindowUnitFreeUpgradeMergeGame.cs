@@ -57,7 +57,7 @@ public class WindowUnitFreeUpgradeMergeGame : Window
 
     void Warn()
     {
-        Log.Error($"Can't ads level up: {dataSlot?.DataUnit?.Id}", this);
+        Log.Info($"Can't ads level up: {dataSlot?.DataUnit?.Id}", this);
         Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
     }
 

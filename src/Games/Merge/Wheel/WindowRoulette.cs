@@ -108,7 +108,7 @@ public class WindowRoulette : Window
     {
         if (IsSpinning || dataRoulette?.Reference is not { } box || Payer is not { } player) return;
         if (dataRoulette.Buy(player, ads: true, watched => { if (watched) StartSpin(); })) return;
-        Log.Error($"Can't ads bonus: {box.adsPrice.placementId}", this);
+        Log.Info($"Can't ads bonus: {box.adsPrice.placementId}", this);
         Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
     }
 
@@ -120,7 +120,7 @@ public class WindowRoulette : Window
             StartSpin();
             return;
         }
-        Log.Error($"Can't buy bonus: {dataRoulette.Id}", this);
+        Log.Info($"Can't buy bonus: {dataRoulette.Id}", this);
         ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.GemShop);
     }
 
