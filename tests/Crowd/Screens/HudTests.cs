@@ -33,11 +33,11 @@ public sealed class HudTests : ScreenTest
         var mine = game.StartEmptyMatch();
         for (var team = 1; team <= 4; team++) game.AddBot(team, 6 + 2 * team, CrowdGame.Centre + new Vector3(40 * team - 100, 0, 60)).Shield = true;
         Play.Frames(2);
-        Assert.Equal(["#1 Bot 4 14", "#2 Bot 3 12", "#3 Bot 2 10", "#5 Player_0 6"], Lines());
+        Assert.Equal(["#1 Bot 4 14", "#2 Bot 3 12", "#3 Bot 2 10", "#5 Pip 6"], Lines());
 
         game.Grow(mine, 13);
         Play.Frames(2);
-        Assert.Equal(["#1 Bot 4 14", "#2 Player_0 13", "#3 Bot 3 12"], Lines());
+        Assert.Equal(["#1 Bot 4 14", "#2 Pip 13", "#3 Bot 3 12"], Lines());
 
         static string[] Lines() => [.. Find("Hud/Top").GetAllBelow<ItemTopPlayer>().Select(line => $"{line.positionTopText.Text} {line.nicknameText.Text} {line.skinsAmountText.Text}")];
     }

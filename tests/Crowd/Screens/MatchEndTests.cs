@@ -16,6 +16,7 @@ public sealed class MatchEndTests : ScreenTest
     [InlineData("escape")]
     [InlineData("closing the program")]
     [InlineData("closing it during the ad")]
+    [InlineData("closing it by force")]
     public void AResultPaysOnceHoweverItIsLeft(string way)
     {
         var ads = TakeOverAds();
@@ -34,6 +35,7 @@ public sealed class MatchEndTests : ScreenTest
     [InlineData("double click", "lucky", 1, 1)]
     [InlineData("escape", "doubleCoins", 2, 1)]
     [InlineData("closing the program", "doubleExperience", 1, 2)]
+    [InlineData("closing it by force", "doubleCoins", 2, 1)]
     public void ADefeatPaysOnceHoweverItIsLeft(string way, string? day, int coinTimes, int experienceTimes)
     {
         game.SetDay(day);
@@ -149,7 +151,12 @@ public sealed class MatchEndTests : ScreenTest
     {
         if (way.StartsWith("closing"))
         {
+            if (way.EndsWith("by force")) game.Crash();
+            else game.Return();
+            Play.Wait(1);
+            // A further start must find nothing left to pay.
             game.Return();
+            Play.Wait(1);
             return;
         }
         if (way == "escape") Play.Strike(Key.Escape);

@@ -71,6 +71,9 @@ public class WindowDailyBonusCommon : WindowCrowd
 /// <summary>A day of the calendar: taken, today's, or still locked.</summary>
 public class ItemDailyBonusCrowd : ItemPrizeCrowd
 {
+    /// <summary>The pictures for a gift of coins, day by day.</summary>
+    public List<string> heaps = [];
+
     public ItemDailyBonusCrowd() => fullImageType = [ReferenceType.Units];
 
     public override UIItemType ItemType => UIItemType.ItemDailyBonus;
@@ -80,6 +83,7 @@ public class ItemDailyBonusCrowd : ItemPrizeCrowd
     {
         var (today, gift) = (parameters.Int(), parameters.Get<ReferenceRewardUniversal>(0)!);
         Show(gift, UIItemType.ItemPriceView, gift.order);
+        if (gift.resourceType == ReferenceType.Resources && heaps.ElementAtOrDefault((int)gift.order) is { } heap) image.Show(heap);
         imageApply.Active = gift.order < today;
         imageDark.Active = gift.order > today;
         imageLock?.Active = imageDark.Active;

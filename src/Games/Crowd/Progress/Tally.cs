@@ -23,5 +23,5 @@ public static class Tally
     public static DataLong? Statuettes => Find("longs.statuette.all");
     public static DataLong? Cars => Find("longs.crash.cars");
 
-    static DataLong? Find(string id) => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, id);
+    public static DataLong? Find(string id) => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, id);
 }

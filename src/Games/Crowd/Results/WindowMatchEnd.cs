@@ -14,11 +14,21 @@ public abstract class WindowMatchEnd : WindowCrowd
     /// <param name="count">2 after an ad, else 1.</param>
     protected abstract void Reward(int count);
 
+    /// <summary>Saves the plain reward as a debt: a program that is killed has no time to pay.</summary>
+    protected static void Promise(double coins, double experience)
+    {
+        MatchDebt.Note(coins, experience);
+        Save();
+    }
+
+    protected static double AmountOf(ReferenceRewardUniversal? reward) => reward?.GetAmount(Payer!, 1) ?? 0;
+
     /// <returns>Whether there was anything left to pay.</returns>
     protected bool Pay(int count)
     {
         if (!IsOwing) return false;
         IsOwing = false;
+        MatchDebt.Clear();
         Reward(count);
         Save();
         return true;

@@ -30,6 +30,7 @@ public class WindowOwnKilled : WindowMatchEnd
         topPositionText.Text = $"{ownDataUnit?.Position}";
         rewardAmountText.Text = ownDataUnit?.RewardPlace?.GetAmountString(Payer!) ?? "";
         moneyAmountText.Text = ownDataUnit?.Reward?.GetAmountString(Payer!) ?? "";
+        Promise(AmountOf(ownDataUnit?.Reward) * Times(rewardEventProcessor, 1), AmountOf(ownDataUnit?.RewardPlace) * Times(expEventProcessor, 1));
         if (parameters.Get<PlayerCrowd>(1) is not { } killer) return;
         killerNickNameText.Text = killer.Nick;
         killerNickNameText.Color = coloredImage.Color = killer.Color;
@@ -45,6 +46,8 @@ public class WindowOwnKilled : WindowMatchEnd
     void Give(ReferenceRewardUniversal? reward, GameEventProcessor? day, int count)
     {
         if (reward == null) Log.Error(NoReward, this);
-        else reward.OnPayComplete(Payer!, true, (long)Math.Ceiling((day?.ValueOf(SettingName.Count) ?? 1) * count));
+        else reward.OnPayComplete(Payer!, true, Times(day, count));
     }
+
+    static long Times(GameEventProcessor? day, int count) => (long)Math.Ceiling((day?.ValueOf(SettingName.Count) ?? 1) * count);
 }

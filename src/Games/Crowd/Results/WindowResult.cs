@@ -50,6 +50,7 @@ public class WindowResult : WindowMatchEnd
         if (ourPlayer != null) CountPlace(ourPlayer.Position);
         rewardAmountText?.Text = Coins(1)?.GetAmountString(Payer!) ?? "";
         doubleAmountText?.Text = Coins(WithAd)?.GetAmountString(Payer!) ?? "";
+        Promise(AmountOf(Coins(1)), AmountOf(Experience(1)));
     }
 
     protected override void Reward(int count)
