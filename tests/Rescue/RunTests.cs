@@ -96,6 +96,29 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void AGrowingScoreNeedsNoNewSounds()
+    {
+        Begin();
+        for (var point = 0; point < 30; point++) Controller.IncrementPoints();
+        var notes = Scene.FindComponents<SoundSource>().Select(source => source.Clip).Where(clip => clip?.Name.Contains("across") == true);
+        Assert.Equal(8, notes.Distinct().Count());
+    }
+
+    [Fact]
+    public void TheCameraZoomsInFromWhereItWasPutAndKeepsItsAngle()
+    {
+        var rig = Controller.Object.GetBelow<CameraSystemResque>()!;
+        var (eye, angle) = (rig.camera!.Transform, rig.camera.Angle);
+        rig.StartZoom();
+        Assert.Equal(-10, eye.LocalPosition.Z);
+        rig.SetZoom(reverse: false);
+        Play.Wait(1.5);
+        Assert.Equal(-5, eye.LocalPosition.Z, 0.2);
+        Play.Wait(1.6);
+        Assert.Equal((Vector3.Zero, angle), (eye.LocalPosition, rig.camera.Angle));
+    }
+
+    [Fact]
     public void LongFramesMissNoPoint()
     {
         Begin();

@@ -3,6 +3,9 @@ namespace Vrex.YARROWGATE;
 /// <summary>The star over a road. It pays every animal that passes, and jumps each time.</summary>
 public class RoadCoin : MonoBehaviourBase, ITrigger
 {
+    /// <summary>The notes that its sound climbs before it begins again.</summary>
+    const int Notes = 5;
+
     public Figure figure = null!;
 
     int taken;
@@ -11,7 +14,7 @@ public class RoadCoin : MonoBehaviourBase, ITrigger
     {
         if (other.Get<UnitResque>() is not { IsMe: true, IsHit: false }) return;
         figure.Strike("Taken");
-        Sounds?.Play((int)RescueSound.Coin, taken++);
+        Sounds?.Play((int)RescueSound.Coin, taken++ % Notes);
         Effects?.Play((int)RescueEffect.Sparkles, figure.Transform.Position, Quaternion.Identity);
     }
 }

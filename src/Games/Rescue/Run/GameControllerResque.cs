@@ -18,6 +18,9 @@ public class GameControllerResque : StaticBehaviour
     /// <summary>Seconds for which the number of the rescued shows, and for which the camera looks at a new building.</summary>
     const int CaptionTime = 5, VisitTime = 3;
 
+    /// <summary>The notes of the scale that the score climbs. Every step that is asked for is rendered and kept, so it goes round.</summary>
+    const int ScoreNotes = 8;
+
     public InterstialAdsHelper interstialAdsHelper = new();
     public string unitPath = UnitResque.TemplatePath;
     public DifficultPreset[] diffculties = [];
@@ -95,7 +98,7 @@ public class GameControllerResque : StaticBehaviour
     {
         if (state != RunState.Running) return;
         Score.Increment(1);
-        Sounds?.Play((int)RescueSound.Across, (int)Score.Value);
+        Sounds?.Play((int)RescueSound.Across, (int)(Score.Value % ScoreNotes));
     }
 
     public void IncrementMoney() => money.GetData<DataResource>()?.Increment(1);
