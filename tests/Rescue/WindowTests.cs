@@ -6,13 +6,9 @@ public sealed class WindowTests : IDisposable
 {
     const string Extras = """
         { "children": [
-          { "name": "Fail", "WindowFailRescue": {
-            "pages": ["Fail"], "curPoints": "Text", "bestPoints": "Text", "buttonRestart": "Offer", "reviveButtonPlacer": "Revive", "reviveTimeText": "Time",
-            "pointsData": { "referenceType": "Resources", "referenceId": "resources.points" },
-            "bestPointsData": { "referenceType": "Resources", "referenceId": "resources.points.best" } } },
           { "name": "Subscribe", "PanelSubscribe": { "selfRect": "Offer", "subscribeButton": "Offer" } },
           { "name": "Top", "WindowTopRescue": { "pages": ["Career"] } },
-          { "name": "Text", "Label": {} }, { "name": "Time", "Label": {} }, { "name": "Revive" }, { "name": "Offer", "Button": {} }
+          { "name": "Offer", "Button": {} }
         ] }
         """;
 
@@ -59,14 +55,31 @@ public sealed class WindowTests : IDisposable
         Assert.Empty(game.Complaints);
     }
 
-    [Fact]
-    public void ARevivesOfferCountsDownAndGoes()
+    [Theory, InlineData(0, 0, false), InlineData(100, 50, false), InlineData(100, 49, true)]
+    public void AReviveIsOfferedBeyondHalfTheWayAndCountsDown(float way, float left, bool isOffered)
     {
-        Send(Message.RequestPage, Page.Fail, 0.6f, true);
-        Play.Wait(9.5);
-        Assert.Equal(("0", true), (TextOf("Extras/Time"), Shows("Extras/Revive")));
+        Begin();
+        (Chain[0].fullDistance, Chain[0].currentDistance) = (way, left);
+        Hit(Chain[0]);
+        Play.Wait(0.4);
+        Assert.Equal(isOffered, Shows("Fail/Paper/Revive"));
+        if (!isOffered) return;
+        Assert.Equal("9", TextOf("Fail/Paper/Revive/Label"));
+        Play.Wait(9);
+        Assert.Equal("0", TextOf("Fail/Paper/Revive/Label"));
         Play.Wait(1);
-        Assert.False(Shows("Extras/Revive"));
+        Assert.Equal((Page.Fail, false), (CurrentPage, Shows("Fail/Paper/Revive")));
+    }
+
+    [Fact]
+    public void TheTopWindowShowsOnItsPageAloneAndLeadsBack()
+    {
+        Assert.False(Shows("Extras/Top"));
+        Send(Message.RequestPage, Page.Career);
+        Play.Wait(0.4);
+        Assert.True(Shows("Extras/Top"));
+        Leave();
+        Assert.Equal((Page.Base, false), (CurrentPage, Shows("Extras/Top")));
     }
 
     [Fact]

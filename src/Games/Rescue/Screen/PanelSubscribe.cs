@@ -6,6 +6,9 @@ public class PanelSubscribe : UIBase, ISubscriber
     public Transform selfRect = null!;
     public Button subscribeButton = null!;
 
+    /// <summary>The seconds that it was last told to stay.</summary>
+    public int length = 5;
+
     Routine? hiding;
 
     public string Description
@@ -18,9 +21,11 @@ public class PanelSubscribe : UIBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message != Message.Subscribe || parameters.Get<int>(0) is not (> 0 and var seconds)) return;
+        if (message != Message.Subscribe) return;
+        length = parameters.Get<int>(0);
+        if (length <= 0) return;
         hiding?.Stop();
-        hiding = After(seconds, Hide);
+        hiding = After(length, Hide);
     }
 
     protected override void Init()
