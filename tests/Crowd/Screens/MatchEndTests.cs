@@ -154,6 +154,7 @@ public sealed class MatchEndTests : ScreenTest
             if (way.EndsWith("by force")) game.Crash();
             else game.Return();
             Play.Wait(1);
+            Assert.Empty(game.Complaints);
             // A further start must find nothing left to pay.
             game.Return();
             Play.Wait(1);

@@ -23,7 +23,7 @@ public static class MatchDebt
         {
             if (owed is not { Value: > 0 and var amount }) return;
             owed.Set(0);
-            new ReferenceRewardUniversal { resourceType = ReferenceType.Resources, resourceId = resourceId, amount = amount }.Get(payer);
+            new ReferenceRewardUniversal { resourceType = ReferenceType.Resources, resourceId = resourceId, amount = amount, category = "match" }.Get(payer);
         }
     }
 }
