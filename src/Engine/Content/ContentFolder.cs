@@ -11,9 +11,6 @@ public static class ContentFolder
 
     const string Common = "common";
 
-    /// <summary>The common content names classes of this assembly, also for a game whose code calls none of them.</summary>
-    const string CommonClasses = "Action";
-
     static string? found;
 
     public static string FullPath => found ??= Find();
@@ -27,7 +24,6 @@ public static class ContentFolder
     /// <summary>Makes the content of a game known, and behind it what all games share.</summary>
     public static void Mount(string game)
     {
-        TypeNames.Include(CommonClasses);
         TypeNames.Include(char.ToUpperInvariant(game[0]) + game[1..]);
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, game)));
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, Common)));
