@@ -22,7 +22,8 @@ public sealed class Picture
 
     Picture(string name, byte[] image)
         : this(name, SvgDrawing.IsSvg(image) ? new SvgDrawing(image) : new ImageDrawing(image),
-            () => Convert.ToHexString(SHA256.HashData(image), 0, 16)) { }
+            () => Convert.ToHexString(SHA256.HashData(image), 0, 16))
+    { }
 
     Picture(string name, IDrawing drawing, Func<string> key)
     {

@@ -49,7 +49,10 @@ static class Pattern
     public static IEnumerable<Tone> Beats(IEnumerable<Step> steps, int pitch) =>
         steps.Select(step => new Tone(step.Start, step.Length, pitch, step.Strength * step.Letter switch
         {
-            'X' => 1.25, 'x' => 1, 'o' => 0.6, _ => throw Unknown(step, "X x o"),
+            'X' => 1.25,
+            'x' => 1,
+            'o' => 0.6,
+            _ => throw Unknown(step, "X x o"),
         }));
 
     /// <summary>
