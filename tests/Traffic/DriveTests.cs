@@ -137,6 +137,18 @@ public sealed class DriveTests : IDisposable
         Assert.Equal((Page.Shop, 1, 325), (Shown, Levels.Current, game.Money.Value));
     }
 
+    [Theory, InlineData(true, Page.Shop), InlineData(false, Page.RemoveAds)]
+    public void TheOfferAfterAnInterstitialLeavesTheGarageOpen(bool toGarage, Page expected)
+    {
+        game.Money.Set(1000);
+        DriveAlone();
+        if (toGarage) Press(Result + "Buttons/Garage");
+        else Play.Strike(Key.Escape);
+        Controller.interstialAdsHelper.OnPayAds(true);
+        Play.Wait(0.4);
+        Assert.Equal(expected, Shown);
+    }
+
     [Theory, InlineData(9, 1), InlineData(10, 2)]
     public void LateLevelsCountTwiceTowardsAnInterstitial(int finished, int breaks)
     {

@@ -15,8 +15,12 @@ public abstract class InterstitialAds
     /// <summary>The day of the year of the last offer.</summary>
     public ReferenceGetter lastADSShowDate = new(ReferenceType.Longs, "longs.ads.lastday");
 
+    /// <summary>The offer does not take the place of these pages: it waits for the next interstitial.</summary>
+    public Page[] pagesWithoutOffer = [];
+
     public void OnPayAds(bool result)
     {
+        if (MonoBehaviourBase.UI is { } ui && pagesWithoutOffer.Contains(ui.CurrentPage)) return;
         var today = Clock.Now.ToLocalTime().DayOfYear;
         if (lastADSShowDate.GetData<DataLong>() is not { } last || last.Value == today) return;
         last.Set(today);
