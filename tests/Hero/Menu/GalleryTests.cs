@@ -113,9 +113,17 @@ public class GalleryTests
             Play.Wait(1);
         }
 
+        protected override (string Path, string Text)[] Files
+        {
+            get
+            {
+                var folder = Path.Combine(ContentFolder.FullPath, "../tests/Hero/gallery");
+                return [.. new FolderRoot(folder).Files.Select(file => (file, File.ReadAllText(Path.Combine(folder, file))))];
+            }
+        }
+
         protected override void Open()
         {
-            Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Hero/gallery")));
             Play.Open(scene);
             Play.Wait(1);
         }
