@@ -71,11 +71,12 @@ public class PictureTests
     public void Finished_pictures_come_from_the_disk_unless_they_are_damaged()
     {
         using var folder = new TemporaryFolder();
+        Atlas.Empty();
         PictureCache.Open(folder.Path);
         try
         {
             Draw();
-            var file = Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories).Single();
+            var file = Directory.GetFiles(folder.Path, "*-20x10", SearchOption.AllDirectories).Single();
             using (var other = new SKBitmap(20, 10))
             {
                 other.Erase(SKColors.Lime);
