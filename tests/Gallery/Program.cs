@@ -34,6 +34,6 @@ static void Measure()
     foreach (var scene in Exhibition.Scenes)
     {
         Exhibition.Show(scene);
-        bench.Measure($"gallery: {scene}", warmUp: WarmUp);
+        bench.Measure(scene, warmUp: WarmUp);
     }
 }

@@ -29,7 +29,7 @@ public sealed class Bench(Vector2? size = null) : IDisposable
             (sum, longest) = (sum + time, Math.Max(longest, time));
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Write($"{name,-24}{window.DrawCalls,11}{sum / Frames,13:0.00}{longest,10:0.00}{bytes / Frames,16}");
+        Write($"  {name,-41}{window.DrawCalls,11}{sum / Frames,12:0.00}{longest,9:0.0}{bytes / Frames,15}{Environment.WorkingSet >> 20,6}");
     }
 
     public void Dispose() => window.Dispose();
