@@ -11,6 +11,8 @@ public static class ActionServices
     public static IColliderInfoContainer? ColliderInfoContainer => Find<IColliderInfoContainer>(StaticType.CollidersContainer);
     public static ICrashableContainer? CrashableContainer => Find<ICrashableContainer>(StaticType.CrashableContainer);
     public static IRespawnController? RespawnController => Find<IRespawnController>(StaticType.RespawnController);
+    public static IInteractiveContainer? InteractiveContainer => Find<IInteractiveContainer>(StaticType.InteractiveContainer);
+    public static IHideouts? Hideouts => Find<IHideouts>(StaticType.Hideouts);
     public static IWays? Ways => Find<IWays>(StaticType.Ways);
     public static INavigation? Navigation => Find<INavigation>(StaticType.Navigation);
     public static IAnimationController? AnimationController => Find<IAnimationController>(StaticType.AnimationController);

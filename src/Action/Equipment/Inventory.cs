@@ -1,39 +1,129 @@
 namespace Vrex;
 
-/// <summary>What a unit carries, in slots by kind and up to a weight.</summary>
+/// <summary>What a unit carries, in slots by kind and up to a weight. The player's own opens its page at a key.</summary>
+public class Inventory : DescribedBehaviour, IInventory
+{
+    const int MostWeight = 50, PrimaryPlaces = 2, SecondaryPlaces = 1;
+
+    readonly List<IInventoryItem> allItems = [];
+    readonly Dictionary<ItemShopType, InventorySlot> slots = [];
+    IInventoryItem? inHand;
+
+    /// <summary>In the order in which they were added.</summary>
+    public IReadOnlyList<IInventoryItem> AllItems => allItems;
+    public int Weight => MostWeight;
+    public int CurrentWeight => allItems.Sum(item => item.Weight);
+
+    public IInventorySlot? GetSlot(ItemShopType type) => slots.GetValueOrDefault(type);
+
+    public void Init()
+    {
+        slots[ItemShopType.ItemPrimary] = new(ItemShopType.ItemPrimary, PrimaryPlaces);
+        slots[ItemShopType.ItemSecondary] = new(ItemShopType.ItemSecondary, SecondaryPlaces);
+        slots[ItemShopType.ItemConsumable] = new(ItemShopType.ItemConsumable, InventorySlot.Unlimited);
+    }
+
+    public void SetInHand(IInventoryItem? item) => inHand = item;
+
+    public bool HasRoomFor(IInventoryItem item) => CurrentWeight + item.Weight <= Weight && slots.GetValueOrDefault(item.ItemType) is { IsFull: false };
+
+    public bool TrySetItem(IInventoryItem item, bool force)
+    {
+        Log.Info($"[{Object.Name.Color("cyan")}] try to get Item: [{$"{item}".Color("green")}]", this);
+        if (IsTooHeavy(item, CurrentWeight) || FindSlot(item.ItemType) is not { } slot) return false;
+        if (slot.Items.Contains(item))
+        {
+            Log.Error($"Slot contains: '{item}'", this);
+            return false;
+        }
+        if (slot.IsFull)
+        {
+            if (!force) return false;
+            DropItem(inHand != null && slot.Items.Contains(inHand) ? inHand : slot.Items[^1]);
+        }
+        AddItem(item);
+        return true;
+    }
+
+    /// <summary>Of a stack that is not there nothing is left.</summary>
+    public int GetConsumable(int id, int need)
+    {
+        if (GetItem(ItemShopType.ItemConsumable, id) is not Consumable stack) return 0;
+        stack.Count -= Math.Min(stack.Count, Math.Max(need, 0));
+        if (stack.Count == 0) DropItem(stack);
+        return stack.Count;
+    }
+
+    public IInventoryItem? GetItem(ItemShopType type, int id) => FindSlot(type)?.Items.Find(item => item.Id == id);
+
+    /// <summary>Without asking for weight or room. A new kind gets a slot without limit.</summary>
+    public void AddItem(IInventoryItem item)
+    {
+        if (!slots.TryGetValue(item.ItemType, out var slot)) slots[item.ItemType] = slot = new(item.ItemType, InventorySlot.Unlimited);
+        slot.AddItem(item);
+        allItems.Add(item);
+    }
+
+    public void DropItem(IInventoryItem item)
+    {
+        if (FindSlot(item.ItemType) is not { } slot) return;
+        slot.DropItem(item);
+        allItems.Remove(item);
+        item.Drop();
+    }
+
+    /// <summary>Forgets the items, and drops none.</summary>
+    public void ClearSlot(ItemShopType type)
+    {
+        if (GetSlot(type) is not { } slot) return;
+        allItems.RemoveAll(slot.Items.Contains);
+        slot.Items.Clear();
+    }
+
+    /// <summary>Makes it the only one of its kind, unless it is too heavy beside all the rest.</summary>
+    public bool Change(IInventoryItem item)
+    {
+        if (IsTooHeavy(item, CurrentWeight - (GetSlot(item.ItemType)?.Items.Sum(held => held.Weight) ?? 0))) return false;
+        ClearSlot(item.ItemType);
+        AddItem(item);
+        return true;
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Button && parameters.IsButton(ButtonKey.Inventory)) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Inventory, this);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (Get<IUnitController>() is { IsMine: true }) ExtensionsBase.AddSubscriber(StaticType.Input, this);
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
+
+    bool IsTooHeavy(IInventoryItem item, int carried)
+    {
+        if (carried + item.Weight <= Weight) return false;
+        Log.Error($"Item is too heavy: '{item.Weight}' from '{carried}'", this);
+        return true;
+    }
+
+    InventorySlot? FindSlot(ItemShopType type)
+    {
+        if (!slots.TryGetValue(type, out var slot)) Log.Error($"Slot is absent: '{type}'", this);
+        return slot;
+    }
+}
+
+/// <summary>What a unit carries.</summary>
 public interface IInventory : ISubscriber
 {
     void Init();
 
-    /// <param name="force">Whether a full slot drops something to make room.</param>
+    /// <param name="force">Whether a full slot drops something to make room: what is in hand, or else what came last.</param>
     bool TrySetItem(IInventoryItem item, bool force);
+    void SetInHand(IInventoryItem? item);
 
     /// <summary>Takes from a stack, and says what is left of it.</summary>
     int GetConsumable(int id, int need);
-}
-
-/// <summary>Something that can be carried.</summary>
-public interface IInventoryItem : IPickUpSender
-{
-    int Id { get; }
-    ItemShopType ItemType { get; }
-    int Weight { get; }
-
-    void Drop();
-}
-
-/// <summary>The items of one kind.</summary>
-public interface IInventorySlot
-{
-    ItemShopType ItemType { get; }
-    List<IInventoryItem> Items { get; }
-
-    /// <summary>Below 0 there is no limit.</summary>
-    int MaxSize { get; }
-    int CurrentSize { get; }
-    IInventoryItem? Current { get; }
-    IInventoryItem? Alternative { get; }
-
-    void AddItem(IInventoryItem item);
-    void DropItem(IInventoryItem item);
 }

@@ -1,5 +1,39 @@
 namespace Vrex;
 
+/// <summary>Offers its object to the player who stands near. What the use does is up to the reactors beside it.</summary>
+public class InteractiveBehavior : SenderBehaviour, IInteractiveBehaviour
+{
+    public bool interactable = true;
+
+    bool wasSet;
+
+    public string Name => Object.Name;
+
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            // Whoever switches it on twice must not have to switch it off twice.
+            if (wasSet && interactable) Container?.RemoveInteractive(this);
+            (interactable, wasSet) = (value, true);
+            if (value) Container?.AddInteractive(this);
+        }
+    }
+
+    static IInteractiveContainer? Container => ActionServices.InteractiveContainer;
+
+    public void Use(int playerId) => Event(Message.Use, playerId);
+    public void SetHighlighted(bool value) => Get<IHighlightableObject>()?.SetHighlighted(value);
+
+    protected override void OnFirstFrame()
+    {
+        if (!wasSet) Interactable = interactable;
+    }
+
+    protected override void OnDestroyed() => Interactable = false;
+}
+
 /// <summary>A thing that the player can use from near by.</summary>
 public interface IInteractiveBehaviour : ISender
 {

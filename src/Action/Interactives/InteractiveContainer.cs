@@ -1,8 +1,100 @@
 namespace Vrex;
 
+/// <summary>Lights up the usable thing that is nearest to the player, and reports every use to the referee.</summary>
+public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
+{
+    public float interactiveDistance = 4;
+
+    readonly List<IInteractiveBehaviour> interactives = [];
+    readonly Dictionary<int, IInteractiveReactor> reactors = [];
+    Transform? controller;
+    bool lockCurrent;
+    int lastInteractiveId = -1;
+
+    public override StaticType StaticType => StaticType.InteractiveContainer;
+    public IInteractiveBehaviour? Current { get; private set; }
+
+    public void LockCurrent(bool value) => lockCurrent = value;
+    public void SetController(Transform? transform) => controller = transform ?? controller;
+
+    /// <summary>Each battle has a referee of its own, so it is asked for only now.</summary>
+    public void UsedReactor(int id, int playerId)
+    {
+        if (ExtensionsBase.Instance(StaticType.Master) is { } master) AddSubscriber(master);
+        Event(Message.UsedReactor, id, playerId);
+    }
+
+    public void AddReactor(IInteractiveReactor reactor)
+    {
+        reactor.ID = ++lastInteractiveId;
+        if (!reactors.TryAdd(reactor.ID, reactor)) Log.Error($"Reactors already contains: {reactor.ID}; {reactor.Name}", this);
+    }
+
+    public void RemoveReactor(IInteractiveReactor reactor)
+    {
+        if (reactors.GetValueOrDefault(reactor.ID) == reactor) reactors.Remove(reactor.ID);
+    }
+
+    public void AddInteractive(IInteractiveBehaviour interactive)
+    {
+        interactives.Add(interactive);
+        LogChange("Add", interactive);
+    }
+
+    public void RemoveInteractive(IInteractiveBehaviour interactive)
+    {
+        if (interactive == Current) SetNewHighlighted(null);
+        interactives.Remove(interactive);
+        LogChange("Remove", interactive);
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.UsedReactor) reactors.GetValueOrDefault(parameters.Int())?.Use(parameters.Get<int>(1));
+        else if (message == Message.Choose) SetController(parameters.Get<Transform>(0));
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.GameManager, this);
+        ExtensionsBase.AddSubscriber(StaticType.Master, this);
+        SetController(ActionServices.GameManager?.CurrentTransform);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!lockCurrent && controller.IsAlive()) SetNewHighlighted(NearestTo(controller.Position));
+    }
+
+    IInteractiveBehaviour? NearestTo(Vector3 place)
+    {
+        var (nearest, least) = ((IInteractiveBehaviour?)null, float.PositiveInfinity);
+        foreach (var interactive in interactives)
+            if (Vector3.Distance(interactive.Transform.Position, place) is var distance && distance < least) (nearest, least) = (interactive, distance);
+        return least <= interactiveDistance ? nearest : null;
+    }
+
+    void SetNewHighlighted(IInteractiveBehaviour? next)
+    {
+        if (next == Current) return;
+        Log.Info($"Set New: [{NameOf(next).Color("green")}] was: [{NameOf(Current).Color("yellow")}]", this);
+        Current?.SetHighlighted(false);
+        (Current = next)?.SetHighlighted(true);
+        Event(Message.SetCurrentInteract, next == null ? [] : [next.Transform]);
+    }
+
+    void LogChange(string change, IInteractiveBehaviour interactive) =>
+        Log.Info($"{change} interactive: [{NameOf(interactive).Color("green")}] now: [{$"{interactives.Count}".Color("white")}]", this);
+
+    static string NameOf(IInteractiveBehaviour? interactive) => interactive?.Name ?? "NULL";
+}
+
 /// <summary>Knows what can be used, and which of it is nearest to the player.</summary>
 public interface IInteractiveContainer : IStatic
 {
+    /// <summary>What the player would use now.</summary>
+    IInteractiveBehaviour? Current { get; }
+
     void UsedReactor(int id, int playerId);
     void AddReactor(IInteractiveReactor reactor);
     void RemoveReactor(IInteractiveReactor reactor);

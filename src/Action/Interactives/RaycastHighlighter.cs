@@ -1,5 +1,46 @@
 namespace Vrex;
 
+/// <summary>Lights up what is in the middle of the window, and tells the screens with <see cref="Message.Highlighted"/>.</summary>
+public class RaycastHighlighter : SenderBehaviour
+{
+    const float Reach = 500;
+
+    /// <summary>The main one, unless told.</summary>
+    public Camera? camera;
+    public LayerSet mask;
+
+    /// <summary>One whose angle <see cref="camera"/> follows.</summary>
+    public Camera? fovCamera;
+
+    Hit hit;
+    IHighlightable? lit;
+
+    /// <summary>Where the last ray has hit.</summary>
+    public virtual Vector3 Point => hit.Point;
+
+    protected override void OnFirstFrame() => AddSubscriber(ExtensionsBase.Instance(StaticType.UI));
+
+    protected override void OnFrame()
+    {
+        if ((camera ?? Camera.Main) is not { } eye) return;
+        if (fovCamera != null) eye.Angle = fovCamera.Angle;
+        Set(Space.Ray(eye.RayThrough(Display.Size / 2), Reach, out hit, mask) ? hit.Collider.Object.GetAbove<IHighlightable>() : null);
+    }
+
+    void Set(IHighlightable? found)
+    {
+        if (found == lit) return;
+        if (lit != null)
+        {
+            lit.OrNone()?.Off();
+            Event(Message.Highlighted);
+        }
+        if ((lit = found) == null) return;
+        lit.On((ExtensionsBase.Instance(StaticType.TeamManager) as ITeamManager)?.GetColor(lit.Team) ?? Color.White);
+        Event(Message.Highlighted, lit);
+    }
+}
+
 /// <summary>Lights up in its team's colour while the player aims at it.</summary>
 public interface IHighlightable
 {

@@ -25,13 +25,13 @@ public class PickUpBase : SenderBehaviour, IPickUpItem, ITrigger
     public void PickUp() => Enable(false);
     public void Drop() => Enable(true);
 
-    public void Enable(bool lying)
+    public virtual void Enable(bool lying)
     {
         Log.Info($"[{Object.Name.Color("green")}] enable Pick Up: [{$"{lying}".Color("white")}]", this);
         Get<Body>()?.Kind = lying ? BodyKind.Free : BodyKind.Driven;
         foreach (var part in Object.GetAllBelow<Collider>(evenInactive: true)) part.Enabled = lying;
         Object.Active = true;
-        Get<IInteractiveBehaviour>()?.Interactable = lying;
+        foreach (var interactive in Object.Components.OfType<IInteractiveBehaviour>()) interactive.Interactable = lying;
     }
 
     public virtual void Reaction(Message message, object?[] parameters)

@@ -6,7 +6,7 @@ public static class UnitLayers
     public const string
         Player = "Player", Neutral = "Neutral", Unit = "Unit", Enemy = "Unit_Enemy", Ally = "Unit_Ally",
         LocalPlayer = "LocalPlayer", RemotePlayer = "RemotePlayer",
-        Dead = "ParallelWorld", Pieces = "Parallel", PlayerObstacle = "PlayerObstacle";
+        Dead = "ParallelWorld", Pieces = "Parallel", PickUp = "PickUp", PlayerObstacle = "PlayerObstacle";
 
     static LayerSet? living;
 

@@ -1,8 +1,88 @@
 namespace Vrex;
 
+/// <summary>Holds the models of weapons, scatters them over a level, and makes each a thing to pick up.</summary>
+public class WeaponsLoader : GameObjectsLoader, IWeaponsLoader
+{
+    const float Reach = 1.5f, MostTwist = 500;
+    const int Weight = 10;
+
+    public Substance? physicMaterial;
+
+    readonly SubscriberList subscribers = new();
+
+    public StaticType StaticType => StaticType.WeaponsLoader;
+    public bool IsEmpty => false;
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+    public override string Description => $"[WeaponsLoader] {Object.Name}";
+
+    public Template? GetWeaponByName(string name) => Container.FirstOrDefault(model => model.Name == name);
+
+    void IWeaponsLoader.PrepareModelToSpawn(SceneObject model) => PrepareModelToSpawn(model);
+
+    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+    public void SaveInstance() => StaticContainer.Set(StaticType, this);
+    public void DeleteInstance() => StaticContainer.Remove(this);
+
+    protected override void PrepareModelToSpawn(SceneObject model)
+    {
+        Log.Info($"[{model.Name.Color("green")}] - prepare weapon to pick up!", model);
+        var ball = GetOrAddCollider(model, ColliderForm.Ball);
+        (ball.Radius, ball.Trigger) = (Reach, true);
+        var pickUp = model.GetOrAdd<PickUpWeapon>();
+        pickUp.collider = ball;
+        pickUp.TakeLyingLayers();
+        // It may be taken and dropped again before its first frame.
+        MakeItem(model).AddSubscriber(pickUp);
+        MakeSolid(model);
+        model.Add<InteractiveBehavior>();
+        model.GetOrAdd<InteractiveReactorWeapon>().OneTime = true;
+    }
+
+    protected override void OnCreated()
+    {
+        if (Transform.Parent == null) Object.SurviveScenes();
+        SaveInstance();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        DeleteInstance();
+    }
+
+    static InventoryItem MakeItem(SceneObject model)
+    {
+        var item = model.GetOrAdd<InventoryItem>();
+        (item.ItemType, item.weight) = (ItemShopType.ItemPrimary, Weight);
+        item.id = (ExtensionsBase.Instance(StaticType.WeaponStorage) as IWeaponStorage)?.GetSettings(model.Name)?.Id ?? item.id;
+        return item;
+    }
+
+    void MakeSolid(SceneObject model)
+    {
+        model.GetOrAdd<Body>().Twist(RandomInBall() * MostTwist);
+        if (model.GetBelow<MeshView>() is not { } view) return;
+        var hull = GetOrAddCollider(view.Object, ColliderForm.Hull);
+        (hull.Mesh, hull.Surface) = (view.Mesh, physicMaterial ?? Substance.Plain);
+    }
+
+    static Collider GetOrAddCollider(SceneObject part, ColliderForm form) =>
+        part.Components.OfType<Collider>().FirstOrDefault(collider => collider.Form == form) ?? part.Add<Collider>(collider => collider.Form = form);
+
+    static Vector3 RandomInBall()
+    {
+        while (true)
+            if (new Vector3(Dice.Source.NextSingle(), Dice.Source.NextSingle(), Dice.Source.NextSingle()) * 2 - Vector3.One is var point && point.LengthSquared() <= 1) return point;
+    }
+}
+
 /// <summary>Holds the models of weapons, and turns them into things to pick up.</summary>
 public interface IWeaponsLoader : IStatic
 {
+    /// <summary>Fetches the models. It does so itself when the base is first shown.</summary>
+    void Load();
     void PrepareModelToSpawn(SceneObject model);
     Template? GetWeaponByName(string name);
 }

@@ -1,0 +1,95 @@
+namespace Vrex;
+
+/// <summary>Fills the free places of a room with bots while it waits for players, and brings them in when the level stands.</summary>
+public class AIDispacther : StaticBehaviour, IAIDispacther
+{
+    const int FirstId = 8000, Team = 1;
+    const float SpawnInterval = 3;
+
+    /// <summary>While people may still come, bots take only one in so many free places; from this countdown on, more.</summary>
+    const int WaitingShare = 5, CountdownShare = 3, LastCall = 10;
+
+    static readonly StaticType[] senders = [StaticType.Connector, StaticType.NetEventsDispatcher, StaticType.UI, StaticType.SceneManager];
+
+    /// <summary>Seconds before the first bots join, and between the next ones.</summary>
+    public int timeToInstantiation = 10, instantiationDelay = 10;
+    public int maxBots = 9;
+
+    Routine? filling, spawning;
+
+    public override StaticType StaticType => StaticType.AIDispatcher;
+    public override string Description => $"[AIDispacther] {Object.Name}";
+
+    /// <summary>Those that have joined and are not in the level yet.</summary>
+    public int CurrentBots { get; private set; }
+    public List<string> Nicks { get; set; } = [];
+
+    static IConnector? Connector => ExtensionsBase.Instance(StaticType.Connector) as IConnector;
+    static int FreePlaces => Connector is { } room ? room.MaxPlayersCount - room.PlayersCount : 0;
+
+    public void RemoveBot() => CurrentBots--;
+    public void SetBot(ColliderInfo bot, int team, Data? data) { }
+    public void SpawnBots(Vector3 position, int count) { }
+    public void SetOwner(int oldTeam, int newTeam, IAI bot) { }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.JoinRoom: filling = StartRoutine(FillSlowly()); break;
+            case Message.NetMessageReceive when parameters.Get<NetEvent>(0) == NetEvent.PrepareToStartBattle: FillBeforeStart(parameters.Int()); break;
+            case Message.LevelLoaded: spawning ??= StartRoutine(SpawnInTurn()); break;
+        }
+    }
+
+    protected override void OnCreated() => SaveInstance();
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var sender in senders) ExtensionsBase.AddSubscriber(sender, this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
+    }
+
+    IEnumerator<Wait> FillSlowly()
+    {
+        yield return Wait.Seconds(timeToInstantiation);
+        while (CurrentBots < Math.Min(maxBots, Connector?.MaxPlayersCount ?? 0))
+        {
+            AddBots(FreePlaces / WaitingShare);
+            yield return Wait.Seconds(instantiationDelay);
+        }
+    }
+
+    void FillBeforeStart(int secondsLeft)
+    {
+        var free = FreePlaces;
+        if (secondsLeft <= LastCall) AddBots(secondsLeft > 1 && free > CountdownShare ? free / CountdownShare : free);
+        filling?.Stop();
+    }
+
+    void AddBots(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var name = $"bot_{CurrentBots++}";
+            Log.Info($"Bot Connected: {name}", this);
+            ExtensionsBase.Reaction(StaticType.UI, Message.Connected, name, FirstId + CurrentBots);
+            Connector?.CheckOnStart();
+        }
+    }
+
+    IEnumerator<Wait> SpawnInTurn()
+    {
+        while (CurrentBots > 0)
+        {
+            Connector?.SpawnWithTeam(Team, "");
+            Log.Info($"Bot Instantiated: bot_{--CurrentBots}", this);
+            yield return Wait.Seconds(SpawnInterval);
+        }
+    }
+}

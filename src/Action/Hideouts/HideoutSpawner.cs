@@ -1,0 +1,37 @@
+namespace Vrex;
+
+/// <summary>A marker that may get a hideout when it is sent <see cref="Message.Spawn"/>.</summary>
+public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
+{
+    public int group = -1;
+    public List<HideoutSize> sizes = [HideoutSize.Small];
+    public float probability = 0.3f;
+
+    public int Group => group;
+    public Vector3 Position => Transform.Position;
+    public Quaternion Rotation => Transform.Rotation;
+    public HideoutSize RandomSize => sizes.RandomElement();
+    public override string Description => Object.Name;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Spawn) Spawn();
+    }
+
+    public void Spawn()
+    {
+        if (Dice.Source.NextSingle() < probability) ActionServices.Hideouts?.Instantiate(this)?.Transform.SetParent(Transform.Parent);
+    }
+
+    protected override void OnFirstFrame() => ActionServices.Hideouts?.AddSpawnerToGroup(this);
+}
+
+/// <summary>A marker at which a hideout may stand.</summary>
+public interface IHideoutSpawner
+{
+    /// <summary>-1 for none.</summary>
+    int Group { get; }
+    Vector3 Position { get; }
+    Quaternion Rotation { get; }
+    HideoutSize RandomSize { get; }
+}

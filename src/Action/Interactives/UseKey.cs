@@ -1,0 +1,28 @@
+namespace Vrex;
+
+/// <summary>Uses the current interactive when a living player presses <see cref="ButtonKey.Use"/>.</summary>
+public class UseKey : DescribedBehaviour, ISubscriber
+{
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Choose) Listen();
+        else if (message == Message.Button && parameters.IsButton(ButtonKey.Use)) Use();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.GameManager, this);
+        Listen();
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
+
+    /// <summary>Again for each new unit, since its scene may have brought an input service of its own.</summary>
+    void Listen() => ExtensionsBase.AddSubscriber(StaticType.Input, this);
+
+    static void Use()
+    {
+        if (ActionServices.GameManager?.Current.OrNone()?.Transform.Object is not { } unit || unit.Get<IHitPointsSystem>() is { HitPoints.Minimum: true }) return;
+        ActionServices.InteractiveContainer?.Current?.Use(unit.Get<INetPlayer>()?.PlayerID ?? 0);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Vrex;
+
+/// <summary>Leads into another scene when the player's unit touches its trigger.</summary>
+public class Portal : Component, ITrigger
+{
+    /// <summary>Among the packaged scenes; without one, the object's name.</summary>
+    public string sceneName = "";
+
+    public void OnEntered(AnyCollider mine, AnyCollider other)
+    {
+        if (other.Object.GetAbove<IUnitController>() is not { } unit) return;
+        Log.Info($"{Object.Name}: {other.Object.Name}", this);
+        if (!unit.IsMine) return;
+        (ExtensionsBase.Instance(StaticType.AssetBundlesLoader) as IAssetBundlesLoader)?.LoadScene(AssetBundleType.Scenes, sceneName);
+        Object.Active = false;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (sceneName == "") sceneName = Object.Name;
+    }
+}

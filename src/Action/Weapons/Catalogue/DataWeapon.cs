@@ -1,0 +1,61 @@
+namespace Vrex;
+
+/// <summary>Whether the player owns a weapon, and whether it is the chosen one.</summary>
+public class DataWeapon : Data
+{
+    public DataWeapon(string id, IReference reference) : base(id, reference) { }
+
+    public DataWeapon(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public bool Bought { get; set; }
+    public bool Used { get; set; }
+    public override ReferenceWeapon? Reference => base.Reference as ReferenceWeapon;
+
+    public void SetUse(bool value)
+    {
+        Used = value;
+        Send();
+    }
+
+    public void SetBought(bool value)
+    {
+        Bought = value;
+        Send();
+    }
+
+    public bool Buy(IPayer payer) => BuySelf(payer);
+
+    /// <summary>What has no price is not for sale.</summary>
+    public bool BuySelf(IPayer payer)
+    {
+        var paid = Reference?.Price?.Pay(payer, null, 1) == true;
+        OnPay(paid);
+        return paid;
+    }
+
+    public void OnPay(bool result)
+    {
+        if (result) SetBought(true);
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["bought"] = Bought, ["used"] = Used };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        (Bought, Used) = (dictionary.Extract<bool>("bought"), dictionary.Extract<bool>("used"));
+    }
+}
+
+/// <summary>The player's weapons. A new player owns them all.</summary>
+public class DataWeapons : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Weapons;
+
+    /// <summary>The first that is in use.</summary>
+    public IWeaponEntity? Current => Items.Find(item => item is DataWeapon { Used: true })?.Reference as IWeaponEntity;
+    public IWeaponEntity? Random => Items.RandomElement()?.Reference as IWeaponEntity;
+
+    public override Data Create(IReference record) => new DataWeapon(FreeId, record) { Bought = true, Used = record is ReferenceWeapon { DefaultState: true } };
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataWeapon(dictionary);
+}

@@ -1,0 +1,47 @@
+namespace Vrex;
+
+/// <summary>The record of one weapon model, as it lies in "json/weapons/".</summary>
+public class WeaponSettings : IWeaponData
+{
+    /// <summary>That of the weapon's object, and of this record's file.</summary>
+    public string name = "";
+    public int id = -1;
+    public Moves? animatorController;
+    public WeaponClass weaponClass = WeaponClass.AssaultRifle;
+    public Settings? settings;
+
+    /// <summary>Among the packaged pictures of weapons.</summary>
+    public string icon = "";
+
+    public WeaponSettings() { }
+
+    public WeaponSettings(string name) => this.name = name;
+
+    public int Id => id;
+    public string Name => name;
+    public Moves? AnimatorController { get => animatorController; set => animatorController = value; }
+    public Settings? Settings => settings;
+
+    public Picture? IconSprite =>
+        field ??= (ExtensionsBase.Instance(StaticType.AssetBundlesLoader) as IAssetBundlesLoader)?.Get<Picture>(AssetBundleType.WeaponsTextures, icon);
+
+    public void Load(Dictionary<string, object?> dictionary)
+    {
+        Log.Info($"Try load '{name}' from dictionary: '{dictionary.Count}'");
+        id = (int)dictionary.Extract<long>("id");
+        weaponClass = dictionary.Extract<WeaponClass>("weaponClass");
+        settings = new(dictionary.Extract<List<object?>>("settings") ?? []);
+    }
+}
+
+/// <summary>The record of a weapon. All who hold that weapon share it.</summary>
+public interface IWeaponData
+{
+    int Id { get; }
+    string Name { get; }
+
+    /// <summary>The moves of whoever holds it.</summary>
+    Moves? AnimatorController { get; }
+    Settings? Settings { get; }
+    Picture? IconSprite { get; }
+}
