@@ -8,11 +8,18 @@ public static class UnitLayers
         LocalPlayer = "LocalPlayer", RemotePlayer = "RemotePlayer",
         Dead = "ParallelWorld", Pieces = "Parallel", PickUp = "PickUp", PlayerObstacle = "PlayerObstacle";
 
-    static LayerSet? living;
+    static LayerSet? living, level;
 
-    static UnitLayers() => Game.Resetting += () => living = null;
+    static UnitLayers() => Game.Resetting += () => living = level = null;
 
     /// <summary>All on which a living unit can lie, as far as this game has them.</summary>
-    public static LayerSet Living =>
-        living ??= LayerSet.Of([.. new[] { Player, Neutral, Unit, Enemy, Ally, LocalPlayer, RemotePlayer }.Where(Layers.Exists)]);
+    public static LayerSet Living => living ??= Known(Player, Neutral, Unit, Enemy, Ally, LocalPlayer, RemotePlayer);
+
+    /// <summary>Floors, walls and props.</summary>
+    public static LayerSet Level => level ??= Known("Default", "Ground", "Terrain", "Wall");
+
+    /// <summary>All that stops a shot.</summary>
+    public static LayerSet Shootable => Level | Living;
+
+    static LayerSet Known(params string[] names) => LayerSet.Of([.. names.Where(Layers.Exists)]);
 }

@@ -1,5 +1,186 @@
 namespace Vrex;
 
+/// <summary>What all kinds of weapon share: the rate, the magazine, the reload and the aim. A kind adds the shot itself.</summary>
+public abstract class WeaponLogic : IWeapon, ISender, ITeam
+{
+    /// <summary>A value with no higher <c>max</c> counts as one that the weapon does not have.</summary>
+    public const float Unset = 0.1f;
+
+    /// <summary>Seconds after a shot in which the next one strays, and by how much at most for each unit of <c>Radius</c>.</summary>
+    const float ShakyTime = 0.5f, MostSpread = 0.05f;
+
+    protected Settings settings = new();
+    protected Transform? target;
+    protected Transform[] points = [];
+    protected LayerSet mask;
+    protected HitType hit;
+    protected int shellId = -1;
+
+    readonly SubscriberList subscribers = new();
+    readonly List<IWeaponAction> actions = [];
+    double useTime = -1;
+
+    public string Description { get => "[Weapon]"; set { } }
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+    public int PerformerId { get; set; } = -1;
+    public int Team { get; set; }
+    public IInventory? Inventory { get; private set; }
+
+    /// <summary>The unit that carries it, which it never hits.</summary>
+    public IUnitController? Holder { get; set; }
+
+    /// <summary>The number of the muzzle that fired last.</summary>
+    public int CurrentPoint { get; private set; }
+    public Transform Point => points[CurrentPoint];
+
+    /// <summary>It is being reloaded. Switching this off ends that without adding shots.</summary>
+    public bool Cooldown
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) MonoBehaviourBase.Coroutines?.StopStaticCoroutine(this);
+        }
+    }
+
+    public bool CanUse => !Cooldown && Clock.Time - useTime > Interval;
+
+    /// <summary>Whether a shot would do anything. One that would not is not spent.</summary>
+    public virtual bool IsPrepared => true;
+
+    /// <summary>Whether a reload could ever end.</summary>
+    public bool CanReload => HasMagazine && settings.ValueOf(SettingName.Cooldown) >= 0 && HasReserve;
+
+    /// <summary>The player's weapon aims where the camera does; any other at its target, or else straight ahead.</summary>
+    public Vector3 AimingPoint => View?.PointFromCamera ?? target.OrNone()?.Position ?? Point.Position + Point.Forward * (Scope - 1);
+
+    /// <summary>What is added to the direction of a shot that follows another quickly.</summary>
+    public Vector3 Dispersion => Dice.InBall() * Math.Clamp(ShakyTime - (float)(Clock.Time - useTime), 0, MostSpread) * settings.ValueOf(SettingName.Radius);
+
+    /// <summary>The main camera, if it is the player's weapon.</summary>
+    protected IMainCamera? View => Holder is { IsMine: true } ? MonoBehaviourBase.MainCamera : null;
+    protected float Scope => settings.ValueOf(SettingName.Scope);
+
+    bool HasMagazine { get; set; }
+    bool HasReserve => settings[SettingName.Ammunition] is { max: <= Unset } or { current: >= 1 };
+
+    /// <summary>Endless for a weapon without a rate.</summary>
+    double Interval => 60.0 / settings.ValueOf(SettingName.RPM);
+
+    public static WeaponLogic Create(int performerId, WeaponType type, Transform[] points, Settings settings, LayerSet mask, HitType hit, int shellId, IInventory? inventory)
+    {
+        WeaponLogic logic = type switch
+        {
+            WeaponType.Melee => new MeleeWeapon(),
+            WeaponType.Shell => new ShellWeapon(),
+            WeaponType.Grenader => new GrenadeLauncher(),
+            WeaponType.Spawner => new SpawnerWeapon(),
+            _ => new RayWeapon(),
+        };
+        logic.Init(performerId, points, settings, mask, hit, shellId, inventory);
+        return logic;
+    }
+
+    /// <summary>Shots are counted only if the magazine holds some when these settings are first seen.</summary>
+    public void Init(int performerId, Transform[] points, Settings settings, LayerSet mask, HitType hit, int shellId, IInventory? inventory)
+    {
+        HasMagazine = settings.ValueOf(SettingName.Cage) > 0 || (HasMagazine && settings == this.settings);
+        (PerformerId, this.points, this.settings, this.mask, this.hit, this.shellId, Inventory) = (performerId, points, settings, mask, hit, shellId, inventory);
+        CurrentPoint %= points.Length;
+        actions.Clear();
+        actions.AddRange(new WeaponUse(this), new WeaponUpdateTimer(this));
+        if (HasMagazine) actions.Add(new WeaponChangeCage(this));
+    }
+
+    /// <summary>Lets the services that show hits and make shells hear of its shots.</summary>
+    public void Subscribe()
+    {
+        AddSubscriber(MonoBehaviourBase.Effects);
+        if (shellId >= 0) AddSubscriber(Shells.Instance);
+        SendAmmo();
+    }
+
+    public void AddSubscriber(ISubscriber? subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+
+    public void SetTarget(Transform? target) => this.target = target;
+
+    public void Use()
+    {
+        foreach (var action in actions) action.Execute();
+        Event(Message.UpdateAmmo);
+    }
+
+    public void UpdateTimer() => useTime = Clock.Time;
+
+    /// <summary>What the trigger does before the shot.</summary>
+    public virtual void Prepare() { }
+
+    /// <summary>Takes back what <see cref="Prepare"/> shows.</summary>
+    public virtual void Lower() { }
+
+    public virtual void Perform() => NextPoint();
+
+    public void NextPoint() => CurrentPoint = (CurrentPoint + 1) % points.Length;
+
+    public void ChangeCage()
+    {
+        if (--settings[SettingName.Cage].current <= 0) new WeaponReload(this).Execute();
+        SendAmmo();
+    }
+
+    /// <summary>With a negative reload time it stays empty until it is refreshed.</summary>
+    public void Reload()
+    {
+        Cooldown = true;
+        Event(Message.AnimationRequest, AnimationType.Reload, true);
+        if (settings.ValueOf(SettingName.Cooldown) is >= 0 and var time) MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, ReloadTimer(time));
+        Event(Message.SoundRequest, EffectTarget.Reloading);
+    }
+
+    public void SendAmmo() => Event(Message.UpdateAmmo, settings);
+
+    IEnumerator<Wait> ReloadTimer(float time)
+    {
+        while (!HasReserve) yield return Wait.NextFrame;
+        var (cage, reserve) = (settings[SettingName.Cage], settings[SettingName.Ammunition]);
+        var count = (int)(cage.max - cage.current);
+        if (reserve.max > Unset) count = (int)Math.Min(reserve.current, count);
+        yield return Wait.Seconds(time);
+        reserve.Plus(-count);
+        cage.Plus(count);
+        Cooldown = false;
+        SendAmmo();
+    }
+
+    sealed class WeaponUse(WeaponLogic logic) : IWeaponAction
+    {
+        public void Execute() => logic.Perform();
+    }
+
+    /// <summary>A shot that fell due within this frame counts from then, or a held trigger's rate would depend on the display.</summary>
+    sealed class WeaponUpdateTimer(WeaponLogic logic) : IWeaponAction
+    {
+        public void Execute()
+        {
+            var due = logic.useTime + logic.Interval;
+            logic.useTime = due <= Clock.Time && Clock.Time - due <= Clock.Delta ? due : Clock.Time;
+        }
+    }
+
+    sealed class WeaponChangeCage(WeaponLogic logic) : IWeaponAction
+    {
+        public void Execute() => logic.ChangeCage();
+    }
+
+    sealed class WeaponReload(WeaponLogic logic) : IWeaponAction
+    {
+        public void Execute() => logic.Reload();
+    }
+}
+
 /// <summary>Fires shots at a rate.</summary>
 public interface IWeapon
 {

@@ -1,4 +1,69 @@
 namespace Vrex;
 
+/// <summary>The flight of a projectile. This one leaves it to its body.</summary>
+public class Shell
+{
+    protected Body rigidbody = null!;
+    protected Transform? target;
+
+    /// <summary>Where it flies without a target.</summary>
+    protected Vector3 point;
+    protected Vector3[] trajectory = [];
+    protected Settings settings = null!;
+
+    protected Transform Transform => rigidbody.Transform;
+
+    public virtual void Init(Body rigidbody, Transform? target, Vector3 point, Vector3[]? trajectory, Settings settings) =>
+        (this.rigidbody, this.target, this.point, this.trajectory, this.settings) = (rigidbody, target, point, trajectory ?? [], settings);
+
+    /// <summary>Comes in every physics step.</summary>
+    public virtual void Fly() { }
+
+    /// <summary>Turns a little that way and pushes on. <c>Speed</c> is a force here, so the body's drag sets the pace.</summary>
+    protected void Steer(Vector3 direction)
+    {
+        var share = Math.Min(Clock.PhysicsStep * settings.ValueOf(SettingName.AngularSpeed), 1);
+        if (direction != Vector3.Zero) rigidbody.TurnTo(Quaternion.Slerp(Transform.Rotation, Angles.Along(direction), share));
+        rigidbody.Push(Transform.Forward * settings.ValueOf(SettingName.Speed));
+    }
+}
+
+/// <summary>Homes on its target, or on the point that was aimed at.</summary>
+public class Missile : Shell
+{
+    public override void Fly() => Steer((target.OrNone()?.Position ?? point) - Transform.Position);
+}
+
+/// <summary>Follows an arc from point to point, and flies straight on after the last.</summary>
+public class Grenade : Shell
+{
+    const float NearEnough = 2;
+
+    /// <summary>The first point is the muzzle.</summary>
+    int currentPoint = 1;
+
+    public override void Fly()
+    {
+        var direction = currentPoint < trajectory.Length ? trajectory[currentPoint] - Transform.Position : Transform.Forward;
+        if (currentPoint < trajectory.Length && direction.Length() < NearEnough) currentPoint++;
+        Steer(direction);
+    }
+}
+
+/// <summary>Is thrown once at its <c>Speed</c>, high enough to come down at the point that was aimed at.</summary>
+public class PhysicsGrenade : Shell
+{
+    public override void Init(Body rigidbody, Transform? target, Vector3 point, Vector3[]? trajectory, Settings settings)
+    {
+        base.Init(rigidbody, target, point, trajectory, settings);
+        var (speed, way) = (settings.ValueOf(SettingName.Speed), point - Transform.Position);
+        var length = (way with { Y = 0 }).Length();
+        var lift = BallisticAiming.Reaches(length, way.Y, speed) ? BallisticAiming.GetAngle(length, way.Y, speed, -MathF.PI / 2, 0) : BallisticAiming.Furthest;
+        Transform.WorldAngles = new(-float.RadiansToDegrees(lift), Transform.WorldAngles.Y, 0);
+        rigidbody.Push(Transform.Forward * speed, PushKind.Velocity);
+        rigidbody.Twist(Dice.InBall(), PushKind.Impulse);
+    }
+}
+
 /// <summary>How a projectile flies.</summary>
 public enum ShellType { None = 0, Missile = 1, Grenade = 2, Bullet = 3, PhysicsGrenade = 4 }

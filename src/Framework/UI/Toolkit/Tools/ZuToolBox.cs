@@ -5,7 +5,7 @@ namespace ZuTools;
 /// <summary>The toolkit's helpers, one file a concern. What all the system needs lies in <see cref="ExtensionMethods"/>.</summary>
 public static partial class ZuToolBox
 {
-    const string Pictures = "UI/Icons/Elements/", EmptyPicture = "Stuff_Square_Empty";
+    const string Pictures = "UI/Icons/Elements/", EmptyPicture = "Stuff_Square_Empty", UnseenLayer = "Ignore Raycast";
 
     /// <summary>What a row of an animation set calls the view as a whole.</summary>
     public const string WholeViewAnimationTarget = "Entire";
@@ -131,6 +131,17 @@ public static partial class ZuToolBox
 
     public static float GetCenteredItemPos(int itemsCount, int itemIndex, float itemSize, float spacing) =>
         ExtensionMethods.GetCenteredItemPos(itemsCount, itemIndex, itemSize, spacing);
+
+    /// <summary>Whether that object is the first thing that the main camera sees at this pixel.</summary>
+    public static bool RayCastHit(Vector2 input, SceneObject go) => RayCastHit(input)?.Collider.Object == go;
+
+    /// <summary>The first thing that the main camera sees at this pixel, however far.</summary>
+    /// <param name="ignore">Whether it passes what lies on the layer "Ignore Raycast", in a game that has one.</param>
+    public static Hit? RayCastHit(Vector2 input, bool ignore = true)
+    {
+        var layers = ignore && Layers.Exists(UnseenLayer) ? ~LayerSet.Of(UnseenLayer) : LayerSet.All;
+        return Camera.Main is { } camera && Space.Ray(camera.RayThrough(input), float.PositiveInfinity, out var hit, layers, triggers: true) ? hit : null;
+    }
 
     /// <summary>A widget for each image and label below, except for those that belong to another view.</summary>
     public static void GetFreeWidgets(Transform transform, List<ZuWidget> list)

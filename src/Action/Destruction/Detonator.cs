@@ -1,0 +1,80 @@
+namespace Vrex;
+
+/// <summary>Lets a unit's loose pieces fly apart when it dies, and puts them back when it returns.</summary>
+public class Detonator : MonoBehaviourBase, ISubscriber
+{
+    const float Mass = 300, Force = 150_000, Reach = 10, Scatter = 3, Torque = 300_000;
+
+    public Collider[] parts = [];
+
+    /// <summary>The chance of each piece to fly off.</summary>
+    public float probability = 1;
+
+    Transform[] baseTransforms = [];
+
+    public string Description { get => Object.Name; set => Object.Name = value; }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Destroy) Detonate();
+        if (message == Message.Respawn) Restore();
+    }
+
+    public void Detonate()
+    {
+        foreach (var part in parts) Detonate(part);
+    }
+
+    public void Detonate(Collider part)
+    {
+        if (Dice.Source.NextSingle() > probability) return;
+        part.Enabled = true;
+        // Not below the effects service: that is a canvas, whose scale follows the window.
+        part.Transform.SetParent(null);
+        part.Object.Layer = Layers.Named(UnitLayers.Pieces);
+        var body = part.Object.GetOrAdd<Body>();
+        body.Mass = Mass;
+        body.Blast(Force, Transform.Position + Dice.InBall() * Scatter, Reach);
+        body.Twist(Dice.InBall() * Torque, PushKind.Impulse);
+    }
+
+    public void Restore()
+    {
+        for (var i = 0; i < baseTransforms.Length; i++) Restore(parts[i], i);
+    }
+
+    public void Restore(Collider part, int index)
+    {
+        part.Enabled = false;
+        if (part.Get<Body>() is { } body)
+        {
+            body.Enabled = false;
+            body.Destroy();
+        }
+        SetParent(part.Transform, baseTransforms[index]);
+        part.Object.Layer = Layers.Named(UnitLayers.Ally);
+    }
+
+    /// <summary>Puts the target beside the other, in just its place.</summary>
+    public static void SetParent(Transform target, Transform parent)
+    {
+        target.SetParent(parent.Parent, stay: false);
+        (target.LocalPosition, target.LocalRotation, target.LocalScale) = (parent.LocalPosition, parent.LocalRotation, parent.LocalScale);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        Get<IHitPointsSystem>()?.AddSubscriber(this);
+        baseTransforms = Array.ConvertAll(parts, part =>
+        {
+            var anchor = new SceneObject($"{part.Object.Name} Base").Transform;
+            SetParent(anchor, part.Transform);
+            return anchor;
+        });
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var part in parts) part.OrNone()?.Object.Destroy();
+    }
+}

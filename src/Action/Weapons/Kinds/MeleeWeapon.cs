@@ -1,0 +1,18 @@
+namespace Vrex;
+
+/// <summary>Strikes all within its <c>Scope</c> of the muzzle.</summary>
+public class MeleeWeapon : WeaponLogic
+{
+    public override void Perform()
+    {
+        base.Perform();
+        var centre = Point.Position;
+        foreach (var (collider, owner) in LineOfFire.Around(centre, Scope, mask, Holder?.Transform))
+        {
+            // The floor is always within reach, and no blow is meant for it.
+            if (owner == null && Layers.NameOf(collider.Object.Layer) is "Ground" or "Terrain") continue;
+            Event(Message.Hit, hit, collider.Surface, centre, collider.Transform.Position - centre);
+            owner?.Process(PerformerId, collider, settings, collider.Transform.Position, Team);
+        }
+    }
+}

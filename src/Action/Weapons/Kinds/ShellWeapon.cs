@@ -1,0 +1,17 @@
+namespace Vrex;
+
+/// <summary>Hits nothing by itself: it asks the <see cref="Shells"/> for a projectile.</summary>
+public class ShellWeapon : WeaponLogic
+{
+    public override void Perform()
+    {
+        base.Perform();
+        Event(Message.ShellRequest, Request(AimingPoint));
+    }
+
+    /// <summary>The shell leaves towards what is aimed at, wherever the hands have swung the muzzle.</summary>
+    protected virtual object?[] Request(Vector3 aim) => Request(aim, aim - Point.Position);
+
+    protected object?[] Request(Vector3 aim, Vector3 direction) =>
+        [shellId, PerformerId, Point.Position, Angles.Along(direction), View == null ? target.OrNone() : null, aim, settings, Team];
+}

@@ -1,0 +1,61 @@
+namespace Vrex;
+
+/// <summary>Makes its object a weapon: it adds the components and the values that were not authored.</summary>
+public class WeaponInitializer : MonoBehaviourBase
+{
+    static readonly (SettingName Name, Clamper Value)[] Defaults =
+    [
+        (SettingName.Scope, new(100)), (SettingName.RPM, new(120)), (SettingName.Damage, new(10, 10, 15)),
+        (SettingName.Cooldown, new(1)), (SettingName.Cage, new(7)), (SettingName.Ammunition, new(42)),
+    ];
+
+    /// <summary>Those of the weapon's behaviour, unless told.</summary>
+    public WeaponType? type;
+    public HitType? hit;
+
+    /// <summary>The weapon takes one copy of them, and keeps what it has spent from then on.</summary>
+    public Settings? settings;
+    public bool needAnimation;
+
+    Settings? copied;
+
+    public Settings? Settings { get => settings; set => settings = value; }
+    public IInventory? Inventory { get; set; }
+
+    public WeaponBehavior Init(WeaponType type, HitType hit)
+    {
+        (this.type, this.hit) = (type, hit);
+        return Init();
+    }
+
+    /// <summary>With the values of the record that has its object's name, if there is one.</summary>
+    public WeaponBehavior InitFromRecord()
+    {
+        var data = (StaticContainer.Get(StaticType.WeaponStorage) as IWeaponStorage)?.GetSettings(Object.Name);
+        if (copied == null) settings = data?.Settings ?? settings;
+        var behaviour = Init();
+        behaviour.WeaponData = data;
+        return behaviour;
+    }
+
+    public WeaponBehavior Init()
+    {
+        FillSettings(Object.GetOrAdd<SettingsContainer>());
+        var behaviour = Object.GetOrAdd<WeaponBehavior>();
+        behaviour.Init(type ?? behaviour.type, hit ?? behaviour.hit, Inventory);
+        var buffs = Object.GetOrAdd<BuffInteractor>();
+        buffs.Type = BuffInteractorType.Weapon;
+        buffs.AddSubscriber(behaviour);
+        var effects = Object.GetOrAdd<EffectSettings>();
+        if (!effects.settings.Exists(effect => effect.target == EffectTarget.Shot)) effects.SetEffect(EffectTarget.Shot, 0, []);
+        behaviour.AddSubscriber(effects);
+        return behaviour;
+    }
+
+    void FillSettings(SettingsContainer container)
+    {
+        if (settings != copied) container.SetSettings(copied = settings);
+        foreach (var (name, value) in Defaults)
+            if (container.GetSetting(name).max < WeaponLogic.Unset) container.SetSetting(name, value.Clone());
+    }
+}
