@@ -1,0 +1,27 @@
+namespace Vrex;
+
+/// <summary>Lets the stroke on its object show the player the arc of the weapon above it, for as long as the trigger is held.</summary>
+public class LocalLine : MonoBehaviourBase, ISubscriber
+{
+    /// <summary>The one above it, unless told.</summary>
+    public WeaponBehavior? weapon;
+
+    public string Description { get => "[Weapon]"; set { } }
+
+    Stroke Line => field ??= Object.GetOrAdd<Stroke>();
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.WeaponUsed || (message == Message.Button && parameters.Get<ButtonMode>(0) == ButtonMode.Up)) Line.Points.Clear();
+        if (message != Message.WeaponPrepared || parameters.Get<Vector3[]>(0) is not { } arc || weapon?.Holder is not { IsMine: true }) return;
+        Line.Points.Clear();
+        Line.Points.AddRange(arc);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        weapon ??= Object.GetAbove<WeaponBehavior>();
+        weapon?.AddSubscriber(this);
+        weapon?.AddSubscriberToWeapon(this);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Vrex;
+
+/// <summary>Lets the stroke on its object streak from the muzzle of the weapon above it to where each ray has ended.</summary>
+public class Tracer : DescribedBehaviour, ISubscriber
+{
+    /// <summary>So long a shot is seen.</summary>
+    public float seconds = 0.1f;
+
+    /// <summary>The share of the way that the streak covers at once.</summary>
+    public float length = 0.5f;
+
+    Vector3 from, to;
+
+    /// <summary>The share of the way that its tail has come.</summary>
+    float gone = 1;
+
+    WeaponBehavior? Weapon => field ??= Object.GetAbove<WeaponBehavior>();
+    Stroke Line => field ??= Object.GetOrAdd<Stroke>();
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.WeaponUsed && Weapon?.Weapon is RayWeapon ray) (from, to, gone) = (ray.Point.Position, ray.End, 0);
+    }
+
+    protected override void OnFirstFrame() => Weapon?.AddSubscriber(this);
+    protected override void OnDisabled() => gone = 1;
+
+    protected override void OnFrame()
+    {
+        Line.Points.Clear();
+        if (gone >= 1) return;
+        Line.Points.AddRange(Vector3.Lerp(from, to, gone), Vector3.Lerp(from, to, Math.Min(gone + length, 1)));
+        gone += Clock.Delta / seconds;
+    }
+}
