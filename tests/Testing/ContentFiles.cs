@@ -53,7 +53,7 @@ public static class ContentFiles
         else if (path == "Prefabs/UI/ZuDebug") Resources.Load<ContentData>(path)?.Read<ZuDebug>();
         else if (path.StartsWith(Styles)) Resources.Load<TextStyle>(path[Styles.Length..]);
         else if (path.Contains("/container", StringComparison.OrdinalIgnoreCase)) Resources.Load<SoundEventsContainer>(path);
-        else if (path.StartsWith("records/") || path.StartsWith("json/")) Resources.Load<ContentData>(path); // What it means, the container says that names it.
+        else if (path.StartsWith("records/") || path.StartsWith("Entities/") || path.StartsWith("json/")) Resources.Load<ContentData>(path); // What it means, the container says that names it.
         else if (extension == ".json") Resources.Load<Template>(path)?.Create().Destroy();
     }
 }

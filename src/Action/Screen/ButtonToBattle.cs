@@ -7,6 +7,9 @@ public class ButtonToBattle : UIBase, ISender, ISubscriber
     public bool hideOnStart = true;
     public GameMode gameMode;
 
+    /// <summary>The scene to play; if nothing is said, the game picks one.</summary>
+    public string map = "";
+
     /// <summary>Does the same as the button.</summary>
     public Key? key;
 
@@ -49,6 +52,6 @@ public class ButtonToBattle : UIBase, ISender, ISubscriber
     void Announce(params object?[] parameters)
     {
         button.Interactable = false;
-        Event(Message.ToBattle, parameters);
+        Event(Message.ToBattle, map == "" ? parameters : [.. parameters, map]);
     }
 }

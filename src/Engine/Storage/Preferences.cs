@@ -27,6 +27,14 @@ public sealed class Preferences
 
     public void Delete(string name) => changed |= values.Remove(name);
 
+    /// <summary>Forgets all values. What they were stays in a file beside this one, for a person who wants them back.</summary>
+    public void Clear()
+    {
+        folder.Write($"{FileName}.{Clock.Now:yyyyMMdd-HHmmss}.old", Json.Write(values));
+        values.Clear();
+        changed = true;
+    }
+
     /// <summary>Writes the file if anything has changed since the last time.</summary>
     public void Save()
     {

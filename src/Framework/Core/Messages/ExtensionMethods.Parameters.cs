@@ -23,6 +23,9 @@ public static partial class ExtensionMethods
         return default;
     }
 
+    /// <summary>Whether there is a parameter of that type at all: a missing number reads as 0, which often means something.</summary>
+    public static bool Holds<T>(this object?[] parameters) => Array.Exists(parameters, static parameter => parameter is T);
+
     public static int Int(this object?[] parameters) => parameters.Get<int>(0);
     public static string? Str(this object?[] parameters) => parameters.Get<string>(0);
 

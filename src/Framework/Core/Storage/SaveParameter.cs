@@ -43,7 +43,7 @@ public abstract class SaveParameter(SaveKey key)
     {
         if (IsSecret) return;
         Last.Write(DataFolder.Current.Preferences, KeyString);
-        SaveNotice.Try(DataFolder.Current.Preferences.Save);
+        Saves.Flush();
     }
 
     internal void LoadFromSystem()

@@ -7,6 +7,7 @@ namespace Vrex;
 public static class Saves
 {
     static readonly Dictionary<string, SaveParameter> parameters = [];
+    static int gathering;
 
     static Saves() => Game.Resetting += parameters.Clear;
 
@@ -16,6 +17,18 @@ public static class Saves
         var known = Register(parameter);
         known.Value = parameter.Value;
         known.SaveToSystem();
+    }
+
+    /// <summary>All that is stored meanwhile reaches the disk in one write: a price is never there without what it bought.</summary>
+    public static void Together(Action changes)
+    {
+        gathering++;
+        try { changes(); }
+        finally
+        {
+            gathering--;
+            Flush();
+        }
     }
 
     public static object Get(SaveParameter parameter)
@@ -32,6 +45,11 @@ public static class Saves
     public static void Set(SaveKey key, int value) => Set(new SaveInt(key, value));
     public static void Set(SaveKey key, float value) => Set(new SaveFloat(key, value));
     public static void Set(SaveKey key, string value) => Set(new SaveString(key, value));
+
+    internal static void Flush()
+    {
+        if (gathering == 0 && DataFolder.IsThere) SaveNotice.Try(DataFolder.Current.Preferences.Save);
+    }
 
     static SaveParameter Register(SaveParameter parameter)
     {

@@ -1,0 +1,115 @@
+namespace Vrex;
+
+/// <summary>The catalogue of soldiers, weapons and articles. It answers a choice by number with the entry that is meant.</summary>
+public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
+{
+    /// <summary>The id of the article and of the weapon that stand for an empty slot.</summary>
+    public const int Nothing = -1;
+
+    public string unitssEntitiesPath = "Entities/Units";
+    public string shopEntitiesPath = "Entities/Shop";
+    public string weaponsEntitiesPath = "Entities/Weapons";
+
+    /// <summary>A soldier's place here is the number by which he is chosen.</summary>
+    public Unit[] units = [];
+
+    IShopEntity[]? shopEntities;
+    IWeaponEntity[]? weaponsEntities;
+
+    public override StaticType StaticType => StaticType.Entities;
+
+    /// <summary>All articles, also those that are not on offer.</summary>
+    public IShopEntity[] ShopEntities => shopEntities ?? LoadArticles();
+
+    IWeaponEntity[] WeaponEntities => weaponsEntities ??= [.. Entries.In<WeaponEntity>(weaponsEntitiesPath).Select(WithNumbers)];
+
+    public IWeaponEntity? GetWeaponByID(int id)
+    {
+        var weapon = FindWeapon(id);
+        if (weapon == null) Log.Error($"[EntitiesContainer] Try get non valid or not instance weapon!{id}", this);
+        return weapon;
+    }
+
+    public IShopEntity? GetShopEntityByID(int id)
+    {
+        var article = FindArticle(id);
+        if (article == null) Log.Error("[EntitiesContainer] Try get non valid or not instance entity!", this);
+        return article;
+    }
+
+    /// <summary>The first equipped article of that kind. Where there is none, the empty one is equipped.</summary>
+    public IShopEntity? GetSelectedWeapon(ItemShopType type)
+    {
+        if (Array.Find(ShopEntities, article => article.State == ItemShopState.Selected && article.ItemShopType == type) is { } selected) return selected;
+        var empty = FindArticle(Nothing);
+        empty?.State = ItemShopState.Selected;
+        return empty;
+    }
+
+    /// <summary>The id of the first weapon of that slot whose article is equipped.</summary>
+    public int GetDefaultWeaponInSlot(WeaponSlot slot)
+    {
+        foreach (var weapon in WeaponEntities.Where(weapon => weapon.Slot == slot))
+        {
+            if (FindArticle(weapon.ID) is not { } article) Log.Error($"Shop entity is NULL: ID=>'{weapon.ID}';Name=>'{weapon.Name}'!", this);
+            else if (article.State == ItemShopState.Selected) return weapon.ID;
+        }
+        return Nothing;
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.SignIn: Init(); break;
+            case Message.HeroChase when parameters.Holds<int>() && units.ElementAtOrDefault(parameters.Int()) is { } unit:
+                Event(Message.EntityUpdated, unit);
+                break;
+            // One that carries the entry is the answer itself, and a battle's carries no number.
+            case Message.WeaponChase when parameters.Holds<int>() && !parameters.Holds<IWeaponEntity>():
+                SendWeaponChase(parameters.Int(), parameters.Get<int>(1));
+                break;
+        }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        if (UI is { } hub) AddSubscriber(hub);
+    }
+
+    void Init()
+    {
+        Log.Info($"{Object.Name} EntitiesInited: {units.Length}", this);
+        Event(Message.EntitiesInited, new List<IUnitEntity>(units), ShopEntities.Where(article => article.IsAvailable).ToList());
+    }
+
+    void SendWeaponChase(int id, int slot)
+    {
+        if (FindWeapon(id) is not { } weapon)
+        {
+            CONSOLE.ColoredDebug.Log($"{Object.Name} weapon with id {id} not found!", Object, ["darkblue"]);
+            return;
+        }
+        Log.Info($"Weapon Enity of id '{id}' is {weapon.Name}", this);
+        Event(Message.WeaponChase, weapon, weapon.ID, weapon.WeaponClass, weapon.Slot, slot);
+    }
+
+    IShopEntity[] LoadArticles()
+    {
+        shopEntities = [.. Resources.LoadAll<ShopEntity>(shopEntitiesPath)];
+        foreach (var article in shopEntities.Where(article => article.IsAvailable)) article.SetEntityStatus();
+        return shopEntities;
+    }
+
+    IWeaponEntity? FindWeapon(int id) => Array.Find(WeaponEntities, weapon => weapon.ID == id);
+    IShopEntity? FindArticle(int id) => Array.Find(ShopEntities, article => article.ID == id);
+
+    /// <summary>An entry without numbers of its own has those of its model's record, so that the shop shows what the battle uses.</summary>
+    static WeaponEntity WithNumbers(WeaponEntity weapon)
+    {
+        if (weapon.PrefabBattle != "" && StaticContainer.Get(StaticType.WeaponStorage) is IWeaponStorage storage)
+            weapon.settings ??= storage.GetSettings(weapon.PrefabBattle)?.Settings;
+        return weapon;
+    }
+}

@@ -1,0 +1,174 @@
+namespace Vrex;
+
+/// <summary>
+/// The player's credits, experience, name, soldier and equipment. Each is a local preference, read when it is first
+/// needed and written as soon as it changes.
+/// </summary>
+public class Profile : StaticBehaviour, IProfile
+{
+    public const string CreditsId = "resources.credits", ExperienceId = "resources.experience";
+
+    const string Nameless = "Player";
+
+    /// <summary>By the number of the slot, so that a slot can be followed in the log.</summary>
+    static readonly Color[] debugColors =
+    [
+        new(0.5f, 0.5f, 0.5f), Color.White, new(0.5f, 0.75f, 0.5f), new(0, 0, 1),
+        new(0, 1, 0), new(1, 0.92f, 0.016f), new(1, 0, 1), new(0.5f, 0.5f, 0),
+        new(0, 0.5f, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0.5f, 0.5f), new(0.15f, 0.15f, 0.5f),
+        new(0.15f, 0.15f, 0.25f), new(0.75f, 0.15f, 0.25f), new(0.75f, 0.15f, 0.75f), new(0.75f, 0.75f, 0.25f),
+    ];
+
+    /// <summary>Logs every change of a slot.</summary>
+    public bool debug;
+
+    /// <summary>Whether a battle begins with the first weapon of the stack in the primary slot.</summary>
+    public bool stack = true;
+
+    /// <summary>What a new player has.</summary>
+    public int startCredits = 1000000, startExpa = 1000000, startSlots = 1;
+
+    /// <summary>
+    /// Another text than the stored one wipes all preferences: raise it only when their keys change their meaning.
+    /// If nothing is said it is the program's version.
+    /// </summary>
+    public string version = "";
+
+    int? expa, credits, unitId, slots;
+    string login = "";
+
+    public override StaticType StaticType => StaticType.Profile;
+
+    /// <summary>The id in each slot that was asked for or filled since the start; -1 is none.</summary>
+    public Dictionary<WeaponSlot, int> Weapons { get; } = [];
+
+    /// <summary>How many weapons the stack holds. A change is not stored.</summary>
+    public int Slots { get => slots ??= SaveKey.Slots.Get(startSlots); set => slots = value; }
+
+    /// <summary>The chosen soldier's place in the catalogue. The soldiers' row stores it.</summary>
+    public int UnitID { get => unitId ??= SaveKey.Unit.Get(0); set => unitId = value; }
+
+    public int Expa
+    {
+        get => expa ??= SaveKey.Experience.Get(startExpa);
+        set
+        {
+            expa = value;
+            SaveKey.Experience.Set(value);
+            CopyToResources();
+        }
+    }
+
+    public int Credits
+    {
+        get => credits ??= SaveKey.Credits.Get(startCredits);
+        set
+        {
+            credits = value;
+            SaveKey.Credits.Set(value);
+            CopyToResources();
+        }
+    }
+
+    public string Login
+    {
+        get => login != "" ? login : login = SaveKey.Login.Get(Nameless);
+        set => SaveKey.Login.Set(login = value);
+    }
+
+    public void AddExpa(int delta) => Expa += delta;
+    public bool ItemUsed(int itemID) => Weapons.ContainsValue(itemID);
+    public int GetItemIdInSlot(CustomizeType type) => GetWeaponIdInSlot(type.ToSlot());
+    public void SetItemIdToSlot(CustomizeType type, int id) => SetWeaponToSlot(type.ToSlot(), id);
+
+    public int GetWeaponIdInSlot(WeaponSlot slot)
+    {
+        if (Weapons.TryGetValue(slot, out var id)) return id;
+        id = (int)PreferenceOf(slot, ShooterServices.Catalogue?.GetDefaultWeaponInSlot(slot) ?? 0).Load();
+        SetWeaponToSlot(slot, id);
+        return id;
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.ProfileLoaded: CopyToResources(); break;
+            case Message.Cheat: OnCheat(parameters.Get<Cheat>(0), (int)parameters.Get<float>(0)); break;
+            // A battle sends these two with a unit or a weapon in place of the number.
+            case Message.HeroChase when parameters.Holds<int>(): UnitID = parameters.Int(); break;
+            case Message.WeaponChase when parameters.Holds<int>(): SetWeaponToSlot(parameters.Get<WeaponSlot>(0), parameters.Int()); break;
+            case Message.SignIn:
+                UnitID = SaveKey.Unit.Get(0);
+                Event(Message.HeroChase, UnitID);
+                break;
+            case Message.ToBattle when stack && ShooterServices.Stack is { } weapons:
+                SetWeaponToSlot(WeaponSlot.Primary, weapons.StackBase is [var first, ..] ? first.weaponId : -1);
+                break;
+            case Message.StackWeaponTaken:
+                Log.Info($"{Object.Name}: reaction on {message}; parameters: {parameters.ToStringDebug()}", this);
+                SetWeaponToSlot(parameters.Get<WeaponSlot>(0), parameters.Int());
+                Event(Message.ProfileWeaponChase, parameters.Get<WeaponSlot>(0), parameters.Int());
+                break;
+        }
+    }
+
+    /// <summary>Others read their preferences on their first frame, so a wipe has to be over by then.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SaveNotice.Try(WipeOtherVersion);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.Console, this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        if (UI is { } hub) AddSubscriber(hub);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ExtensionsBase.RemoveSubscriber(StaticType.Console, this);
+    }
+
+    void WipeOtherVersion()
+    {
+        var (wanted, stored) = (version != "" ? version : DevelopmentInfo?.Version ?? Device.Version, SaveKey.Version.Get(""));
+        if (stored == wanted) return;
+        Log.Info($"New version '{wanted}' is not equal old '{stored}'!", this);
+        if (stored != "") DataFolder.Current.Preferences.Clear();
+        SaveKey.Version.Set(wanted);
+    }
+
+    /// <summary>The preferences hold; the account panel and the ranks follow the resources.</summary>
+    void CopyToResources()
+    {
+        if (MonoBehaviourBase.Profile is not { IsLoaded: true }) return;
+        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, ExperienceId)?.Set(Expa);
+        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, CreditsId)?.Set(Credits);
+    }
+
+    void OnCheat(Cheat cheat, int amount)
+    {
+        if (cheat == Cheat.Credits) Credits = amount;
+        else if (cheat == Cheat.Expa) Expa = amount;
+        else return;
+        Event(Message.UpdateProfileInfo);
+    }
+
+    void SetWeaponToSlot(WeaponSlot slot, int id)
+    {
+        Weapons[slot] = id;
+        PreferenceOf(slot, id).Save();
+        if (debug) Log.Info($"SetWeaponToSlot {$"'{slot}'".Color(debugColors[(int)slot])} as {id}", this);
+    }
+
+    static SaveInt PreferenceOf(WeaponSlot slot, int id)
+    {
+        var preference = new SaveInt(SaveKey.Weapon, (int)slot);
+        preference.SetDepth(new SaveInt(SaveKey.Weapon, id));
+        return preference;
+    }
+}
