@@ -1,0 +1,59 @@
+namespace Shooter.Tests;
+
+/// <summary>The shooter as a new player finds it, in a wide window.</summary>
+public sealed class ShooterGame : RunningGame
+{
+    readonly (string Path, string Text)[] files;
+
+    /// <param name="files">Content of the test's own, which is found before the game's.</param>
+    public ShooterGame(params (string Path, string Text)[] files) : base("shooter")
+    {
+        this.files = files;
+        Start(Play.Begin);
+    }
+
+    public static Profile Account => ShooterServices.Player!;
+    public static EntitiesContainer Catalogue => ShooterServices.Catalogue!;
+    public static Scenes Maps => ShooterServices.Scenes!;
+    public static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
+
+    protected override (string Path, string Text)[] Files => files;
+
+    public static void Send(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+
+    /// <summary>Past the login into a lobby, until its windows stand.</summary>
+    public static ShooterGame InLobby(string lobby = "scenes/lobby", params (string Path, string Text)[] files)
+    {
+        var game = new ShooterGame(files);
+        Travel.To(lobby);
+        Arrive(lobby);
+        return game;
+    }
+
+    /// <summary>The player's way into that map, until its first frames have passed.</summary>
+    public static ShooterGame InBattle(string map, GameMode mode = GameMode.Squad, params (string Path, string Text)[] files)
+    {
+        var game = InLobby(map == "pool" ? "scenes/boats" : "scenes/lobby", files);
+        Fight(map, mode);
+        return game;
+    }
+
+    /// <summary>From the lobby into that map.</summary>
+    public static void Fight(string map, GameMode mode = GameMode.Squad)
+    {
+        Send(Message.ToBattle, mode, true, $"Packages/Scenes/{map}");
+        Arrive($"Packages/Scenes/{map}");
+    }
+
+    public static void Arrive(string scene)
+    {
+        Play.Until(() => Scene.Name == scene);
+        Play.Frames(3);
+    }
+
+    protected override void Open()
+    {
+        Display.Size = new(1280, 720);
+        base.Open();
+    }
+}
