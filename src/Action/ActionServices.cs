@@ -16,6 +16,12 @@ public static class ActionServices
     public static IWays? Ways => Find<IWays>(StaticType.Ways);
     public static INavigation? Navigation => Find<INavigation>(StaticType.Navigation);
     public static IAnimationController? AnimationController => Find<IAnimationController>(StaticType.AnimationController);
+    public static IHitPointsContainer? HitPointsContainer => Find<IHitPointsContainer>(StaticType.HitPointsContainer);
+    public static IMaster? Master => Find<IMaster>(StaticType.Master);
+    public static IConnector? Connector => Find<IConnector>(StaticType.Connector);
+    public static INetEventsDispatcher? NetEventsDispatcher => Find<INetEventsDispatcher>(StaticType.NetEventsDispatcher);
+    public static IGameRules? GameRules => Find<IGameRules>(StaticType.GameRules);
+    public static IGameModeContainer? GameModeContainer => Find<IGameModeContainer>(StaticType.GameModeContainer);
 
     static T? Find<T>(StaticType type) where T : class => StaticContainer.Get(type) as T;
 }

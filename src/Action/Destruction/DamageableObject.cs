@@ -1,5 +1,44 @@
 namespace Vrex;
 
+/// <summary>A prop that bursts when it breaks, or that is the end of a unit which touches it.</summary>
+public class DamageableObject : DescribedBehaviour, IDamageableObject, IContact, ITrigger
+{
+    const int Nobody = -1;
+
+    public InteractDamageType damageType;
+
+    /// <summary>The blast's settings, or the <c>Speed</c> above which a moving prop kills.</summary>
+    public SettingsContainer? container;
+    public Body? rigidbody;
+
+    float speed;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.Destroy || damageType != InteractDamageType.Explosion) return;
+        if (container == null) Log.Error($"'{Object.Name}' settings container is null!!!", this);
+        else (ExtensionsBase.Instance(StaticType.ExplosionSystem) as IExplosionSystem)?.Explosion(Nobody, Transform.Position, container.GetSettings(), Spawn.NoTeam);
+    }
+
+    public void OnContact(in Contact contact) => CheckCollision(contact.Other);
+    public void OnEntered(AnyCollider mine, AnyCollider other) => CheckCollision(other);
+
+    /// <summary>A contact is told when it has slowed the body already, so the speed before the step counts.</summary>
+    protected override void OnPhysics() => speed = rigidbody?.Velocity.Length() ?? 0;
+
+    bool IsDeadly => damageType switch
+    {
+        InteractDamageType.StaticCollision => true,
+        InteractDamageType.DynamicCollision => container != null && speed > container.GetSetting(SettingName.Speed).current,
+        _ => false,
+    };
+
+    void CheckCollision(AnyCollider other)
+    {
+        if (IsDeadly) other.Object.GetAbove<IPlayerData>()?.Suicide();
+    }
+}
+
 /// <summary>A prop that does harm: it listens for its own destruction.</summary>
 public interface IDamageableObject : ISubscriber;
 

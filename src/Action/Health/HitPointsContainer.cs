@@ -1,4 +1,42 @@
+using System.Diagnostics;
+
 namespace Vrex;
+
+/// <summary>Tells the other participants what happens to the units here, and applies what they tell.</summary>
+public class HitPointsContainer : StaticBehaviour, IHitPointsContainer
+{
+    readonly Dictionary<int, IHitPointsSystem> dictionary = [];
+
+    public override StaticType StaticType => StaticType.HitPointsContainer;
+
+    public void Register(IHitPointsSystem hpSystem) => dictionary[hpSystem.ViewID] = hpSystem;
+    public void UnRegister(IHitPointsSystem hpSystem) => dictionary.Remove(hpSystem.ViewID);
+
+    public void Damage(int viewId, float damage, int performerId, int colliderType) =>
+        ActionServices.NetEventsDispatcher?.RaiseEvent(NetEvent.Damage, viewId, damage, performerId, colliderType);
+
+    public void Respawn(int viewId, Vector3 position, Quaternion rotation) =>
+        ActionServices.NetEventsDispatcher?.RaiseEvent(NetEvent.Respawn, viewId, position, rotation);
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.NetMessageReceive) return;
+        var netEvent = parameters.Get<NetEvent>(0);
+        if (Debugger.IsAttached && netEvent is NetEvent.Damage or NetEvent.PlayerDead or NetEvent.Respawn)
+            Log.Info($"{netEvent} receive!{parameters.ToStringDebug()}", this);
+        if (netEvent == NetEvent.Damage) Find(parameters.Int())?.DamageReceive(parameters.Get<int>(1), parameters.Get<int>(2), parameters.Get<float>(0));
+        else if (netEvent == NetEvent.Respawn) Find(parameters.Int())?.RespawnReceive(parameters.Get<Vector3>(0), parameters.Get<Quaternion>(0));
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.NetEventsDispatcher, this);
+
+    IHitPointsSystem? Find(int viewId)
+    {
+        var found = dictionary.GetValueOrDefault(viewId).OrNone();
+        if (found == null) Log.Error($"Hp system '{viewId}' is not found", this);
+        return found;
+    }
+}
 
 /// <summary>Keeps the hit points of all units by view id, and relays damage and returns between the participants.</summary>
 public interface IHitPointsContainer : IStatic

@@ -1,7 +1,175 @@
+using System.Diagnostics;
+
 namespace Vrex;
 
+/// <summary>
+/// Gives a unit hit points. It takes the hits on the unit's colliders, dies when nothing is left, and comes back at a
+/// free point of its side.
+/// </summary>
+public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
+{
+    public const float RespawnSeconds = 7;
+    public const int NoView = -1;
+
+    /// <summary>No other unit may stand so near to the point at which it comes back.</summary>
+    const float Room = 2;
+
+    public SettingsContainer? container;
+    public Collider[] colliders = [];
+    public ColliderDependence[] colliderDependences = [];
+
+    /// <summary>Empty leaves the dead on their layer.</summary>
+    public string layerOnDestroy = UnitLayers.Dead;
+
+    IAimingTarget[] aimingTargets = [];
+
+    /// <summary>Without this its death is for good.</summary>
+    public bool Returns { get; set; } = true;
+
+    public Clamper HitPoints => field ??= (container ??= Object.GetOrAdd<SettingsContainer>()).GetSetting(SettingName.HP);
+    public bool IsDead => HitPoints.Minimum;
+    public bool IsMine => Player?.IsMine == true;
+    public INetPlayer? Player => field = field.OrNone() ?? Get<INetPlayer>();
+    public int ViewID => Player?.Sync?.ViewID ?? NoView;
+    public string Name => Object.Name;
+    public ITeam TeamController => this;
+
+    /// <summary>The net player's; it can't be set here.</summary>
+    public int Team { get => Player?.TeamID ?? Spawn.NoTeam; set { } }
+
+    public override string Description { get => Object.Name; set => Object.Name = value; }
+
+    public IHPSystemProcessor Processor
+    {
+        get => field ?? (Processor = new SimpleHPSystemProcessor());
+        set => (field = value).Init(this);
+    }
+
+    /// <summary>Takes the colliders that the unit has by now, each with the factor that its name stands for.</summary>
+    public void Init()
+    {
+        colliders = [.. Object.GetAllBelow<Collider>()];
+        colliderDependences = [.. colliders.Select(ColliderDependence.ByName)];
+        container = Get<SettingsContainer>();
+    }
+
+    /// <summary>Meets the services that are there now. A unit that was made before its battle does it again on arriving.</summary>
+    public void Connect()
+    {
+        foreach (var service in (StaticType[])[StaticType.Statistics, StaticType.Master, StaticType.BattleRankSystem]) AddSubscriber(ExtensionsBase.Instance(service));
+        if (IsMine) AddSubscriber(ExtensionsBase.Instance(StaticType.MainCamera));
+        AddSubscriber(Object.GetBelow<IAnimatorHandler>());
+        AddSubscriber(Object.GetBelow<ISoundSettings>() as ISubscriber);
+        AddSubscriber(Object.GetBelow<IHitHandler>());
+        AddSubscriber(Object.GetBelow<IUnitController>());
+        AddSubscriber(Get<AnimatorSystemBase>());
+        if (colliders.Length == 0) colliders = [.. colliderDependences.Select(part => part.Collider).OfType<Collider>()];
+        ActionServices.CollidersContainer?.AddCollidable(colliders, this);
+        ActionServices.HitPointsContainer?.Register(this);
+        aimingTargets = [.. Object.GetAllBelow<IAimingTarget>()];
+    }
+
+    /// <summary>Of two entries for one collider the later counts.</summary>
+    public float FactorOf(Collider collider)
+    {
+        for (var i = colliderDependences.Length - 1; i >= 0; i--)
+            if (colliderDependences[i].Collider == collider) return colliderDependences[i].multiplier;
+        return 1;
+    }
+
+    public void Process(int performerId, Collider? collider, Settings parameters, Vector3 point, int team)
+    {
+        if (Debugger.IsAttached) Log.Info($"[{Name}] Process: {parameters}", this);
+        if (ActionServices.Master?.Allows(team, Team) != false) Processor.Process(performerId, collider, parameters, team);
+    }
+
+    public bool Damage(int performerId, int colliderType, float damage)
+    {
+        ActionServices.HitPointsContainer?.Damage(ViewID, damage, performerId, colliderType);
+        return DamageReceive(performerId, colliderType, damage);
+    }
+
+    public bool DamageReceive(int performerId, int colliderType, float damage)
+    {
+        if (Debugger.IsAttached)
+            Log.Info($"{Name} Damage: {damage}; Performer: {performerId}; Collider: {colliderType}{(IsDead ? "! Hit Points MINIMUM! Respawn, please!" : "")}", this);
+        if (IsDead) return false;
+        HitPoints.current -= damage;
+        ShowHitPoints();
+        if (!IsDead) return false;
+        Die(performerId, colliderType);
+        return true;
+    }
+
+    public void Die(int performerId, int colliderType)
+    {
+        Log.Info($"{Name} Die: Performer: {performerId}; Collider: {colliderType}", this);
+        Event(Message.Destroy, Team, ViewID, performerId, colliderType == (int)ColliderType.Head, DestroyType.HPSystem);
+        if (layerOnDestroy != "") UnitLayers.Put(Object, layerOnDestroy);
+        TellScreen(Message.Result, ResultContext.PlayerDead, true);
+        if (Player?.IsLocal != false)
+        {
+            ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerDead, ViewID, performerId);
+            if (Returns) StartRoutine(RespawnLater());
+        }
+        foreach (var target in aimingTargets) target.OrNone()?.Send();
+    }
+
+    public void Respawn(Transform point)
+    {
+        var (position, rotation) = (point.Position, point.Rotation);
+        RespawnReceive(position, rotation);
+        ActionServices.HitPointsContainer?.Respawn(ViewID, position, rotation);
+    }
+
+    public void RespawnReceive(Vector3 position, Quaternion rotation)
+    {
+        (Transform.Position, Transform.Rotation) = (position, rotation);
+        if (Get<Body>() is { } body) body.Velocity = body.Spin = Vector3.Zero;
+        Get<TopDownPController>()?.CatchUp();
+        Processor.Respawn();
+    }
+
+    public void RespawnComplete()
+    {
+        UnitLayers.Put(Object, IsMine ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer);
+        ShowHitPoints();
+        TellScreen(Message.Result, false);
+        Event(Message.Respawn);
+    }
+
+    public void ShowHitPoints()
+    {
+        if (IsMine) TellScreen(Message.ParameterChanged, SettingName.HP, HitPoints.current, HitPoints.max);
+    }
+
+    public void Reaction(Message message, object?[] parameters) { }
+
+    protected override void OnFirstFrame() => Connect();
+
+    protected override void OnDestroyed()
+    {
+        ExtensionsBase.RemoveSubscriber(StaticType.Master, this);
+        ActionServices.Master?.RemoveHPSystem(this);
+        ActionServices.CollidersContainer?.RemoveCollidable(colliders);
+        ActionServices.HitPointsContainer?.UnRegister(this);
+    }
+
+    /// <summary>Where its side has no point, it gets up where it fell. One that something else has brought back stays where it is.</summary>
+    IEnumerator<Wait> RespawnLater()
+    {
+        yield return Wait.Seconds(RespawnSeconds);
+        if (IsDead && Returns) Respawn(ActionServices.RespawnController?.GetPoint(Team, Room) ?? Transform);
+    }
+
+    void TellScreen(Message message, params object?[] parameters)
+    {
+        if (IsMine) ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+    }
+}
+
 /// <summary>A unit's hit points. It announces <see cref="Message.Destroy"/> when they run out, and <see cref="Message.Respawn"/> when it is back.</summary>
-public interface IHitPointsSystem : ISender, ISubscriber, ICollider, ITeam
+public interface IHitPointsSystem : IDamageHandler, ISubscriber, ICollider, ITeam
 {
     Clamper HitPoints { get; }
 
@@ -17,21 +185,8 @@ public interface IHitPointsSystem : ISender, ISubscriber, ICollider, ITeam
     void RespawnReceive(Vector3 position, Quaternion rotation);
 }
 
-/// <summary>Turns a hit into damage.</summary>
-public interface IHPSystemProcessor
-{
-    void Respawn();
-    void Init(IHitPointsSystem hpSystem);
-    void Process(int performerId, Collider? collider, Settings parameters, int team);
-}
-
-/// <summary>Says whose hit points these are.</summary>
-public interface IHitPointsSystemHandler : ISubscriber
-{
-    bool IsMine { get; }
-    int Team { get; }
-    int OwnerID { get; }
-}
+/// <summary>Hit points as a name plate knows them: they announce <see cref="Message.Hit"/> and <see cref="Message.Respawn"/>.</summary>
+public interface IDamageHandler : ISender;
 
 /// <summary>A part of a unit that wants to hear what its hit points announce.</summary>
 public interface IHitHandler : ISubscriber;
@@ -48,4 +203,11 @@ public class ColliderDependence
     public Collider? Collider => collider;
 
     public float GetMultiplier(Collider struck) => struck == collider ? multiplier : 1;
+
+    public static ColliderDependence ByName(Collider collider) => new()
+    {
+        name = collider.Object.Name,
+        collider = collider,
+        multiplier = collider.Object.Name switch { "Head" => 10, "Rear" => 2, "Left" or "Right" => 1.5f, "Hand" or "Foot" => 0.5f, _ => 1 },
+    };
 }

@@ -1,5 +1,51 @@
 namespace Vrex;
 
+/// <summary>Pays experience and credits for each finished result that the statistics announce, and passes it on with both added.</summary>
+public class Awards : StaticBehaviour, IAwards
+{
+    public AwardParameter[] awards = [];
+
+    public override StaticType StaticType => StaticType.Awards;
+
+    Dictionary<StatisticParameter, AwardParameter> AwardsDictionary => field ??= Index();
+
+    public List<StatisticItem> CalculateResultParams(List<StatisticItem> list)
+    {
+        var (experience, credits) = (0, 0);
+        foreach (var item in list)
+            if (AwardsDictionary.GetValueOrDefault(item.Parameter) is { } award)
+                (experience, credits) = (experience + award.Experience * (int)item.Value, credits + award.Credits * (int)item.Value);
+        Pay(experience, credits);
+        list.AddRange(new(StatisticParameter.Experience, experience), new(StatisticParameter.Credits, credits));
+        return list;
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.Result) return;
+        var (done, list) = (parameters.Get<bool>(0), parameters.Get<List<StatisticItem>>(0) ?? []);
+        if (done) list = CalculateResultParams(list);
+        Event(Message.Result, done, parameters.Get<BattleResult>(0), list, parameters.Get<ResultContext>(0));
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Statistics, this);
+
+    static void Pay(int experience, int credits)
+    {
+        if (ExtensionsBase.Instance(StaticType.Profile) is not IProfile profile) return;
+        profile.AddExpa(experience);
+        profile.Credits += credits;
+    }
+
+    Dictionary<StatisticParameter, AwardParameter> Index()
+    {
+        Dictionary<StatisticParameter, AwardParameter> index = [];
+        foreach (var award in awards.Where(award => award.ParameterType != StatisticParameter.None))
+            if (!index.TryAdd(award.ParameterType, award)) Log.Error($"There are two awards for {award.ParameterType}; the first counts.", this);
+        return index;
+    }
+}
+
 /// <summary>Pays for the statistics of a finished battle.</summary>
 public interface IAwards : IStatic;
 

@@ -1,5 +1,47 @@
 namespace Vrex;
 
+/// <summary>Holds what each size of party means, and picks the one whose battle button was pressed.</summary>
+public class GameModeContainer : StaticBehaviour, IGameModeContainer
+{
+    public string gameModesPath = "Entities/Modes";
+    public GameType currentGameType = GameType.Cards;
+
+    Dictionary<GameMode, IGameModeParameters>? parametersDictionary;
+
+    public override StaticType StaticType => StaticType.GameModeContainer;
+    public override string Description { get => "[GameModeContainer]"; set { } }
+    public IGameModeParameters? CurrentGameParameters { get; set; }
+    public GameType CurrentGameType { get => currentGameType; set => currentGameType = value; }
+
+    public IReadOnlyList<IGameModeParameters> GameModes
+    {
+        get => field ??= Resources.LoadAll<GameModeParameters>(gameModesPath);
+        set => (field, parametersDictionary) = (value, null);
+    }
+
+    /// <summary>Of two sets for one mode the first counts.</summary>
+    public IReadOnlyDictionary<GameMode, IGameModeParameters> ParametersDictionary =>
+        parametersDictionary ??= GameModes.DistinctBy(set => set.Mode).ToDictionary(set => set.Mode);
+
+    public IGameModeParameters? GetGameModeParameters(GameMode mode)
+    {
+        CurrentGameParameters = ParametersDictionary.GetValueOrDefault(mode);
+        if (CurrentGameParameters == null) Log.Error($"{Object.Name} not contains game mode: {mode}", this);
+        return CurrentGameParameters;
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.ToBattle && parameters.Get<bool>(0)) GetGameModeParameters(parameters.Get<GameMode>(0));
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (ExtensionsBase.Instance(StaticType.UI) is { } hub) AddSubscriber(hub);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+    }
+}
+
 /// <summary>Knows the sizes of a party, and the one that the player chose.</summary>
 public interface IGameModeContainer : IStatic
 {

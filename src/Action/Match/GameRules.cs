@@ -1,5 +1,37 @@
 namespace Vrex;
 
+/// <summary>The rules of one battle scene. It goes when the room is left, so that nothing of a match reaches the next.</summary>
+public class GameRules : StaticBehaviour, IGameRules
+{
+    public Rules rules = Rules.TeamDeathmatch;
+    public TeamDeathmatchProcessor? teamDeathmatchProcessor;
+    public DeathmatchProcessor? deathmatchProcessor;
+    public BattleRoyaleProcessor? battleRoyaleProcessor;
+
+    public override StaticType StaticType => StaticType.GameRules;
+    public virtual Dictionary<int, TeamNet>? Teams => Processor?.Teams;
+
+    public virtual GameRulesBase? Processor => field ??= rules switch
+    {
+        Rules.TeamDeathmatch => teamDeathmatchProcessor ?? new(),
+        Rules.Deathmatch => deathmatchProcessor ?? new(),
+        Rules.BattleRoyale => battleRoyaleProcessor ?? new(),
+        _ => null,
+    };
+
+    public virtual void OnStartGame() => Processor?.OnStartGame();
+    public virtual void OnPlayerLoaded(INetPlayer? player) => Processor?.OnPlayerLoaded(player);
+    public virtual void OnPlayerDeath(INetPlayer? player, INetPlayer? performer) => Processor?.OnPlayerDeath(player, performer);
+
+    protected override void OnFirstFrame() => Processor?.OnFirstFrame();
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Processor?.OnDestroyed();
+    }
+}
+
 /// <summary>Runs the phases of a match.</summary>
 public interface IGameRules : IStatic
 {

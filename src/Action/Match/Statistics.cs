@@ -1,5 +1,67 @@
 namespace Vrex;
 
+/// <summary>
+/// Keeps the player's numbers of one battle, and completes them when the master sends the result. It must never hear the
+/// hub: a death and the score board send <see cref="Message.Result"/> there too, and each would be paid for.
+/// </summary>
+public class Statistics : StaticBehaviour, IStatistics
+{
+    /// <summary>In the order in which they were first counted.</summary>
+    List<StatisticItem> itemsList = [];
+
+    public override StaticType StaticType => StaticType.Statistics;
+    public override string Description { get => $"[Statisctics] {Object.Name}"; set => Object.Name = value; }
+
+    public int GetItem(StatisticParameter parameter, int @default) => (int?)Find(parameter)?.Value ?? @default;
+
+    public void AddNewItem(StatisticParameter parameter, float value, bool addition)
+    {
+        if (Find(parameter) is { } item) item.Value = addition ? item.Value + value : value;
+        else itemsList.Add(new(parameter, value));
+    }
+
+    /// <summary>Whoever was handed the last result keeps its list.</summary>
+    public void Clear() => itemsList = [];
+
+    /// <summary>One blast can hit several, so the accuracy is capped. <c>Time</c> turns from the start into the duration.</summary>
+    public void CalculateResultParameters(BattleResult result)
+    {
+        if (Find(StatisticParameter.Shots) is { } shots && Find(StatisticParameter.Hits) is { } hits)
+            Set(StatisticParameter.Accuracy, shots.Value > 0 ? Math.Min(hits.Value / shots.Value, 1) : 0);
+        Set(StatisticParameter.Battles, 1);
+        if (result == BattleResult.Victory) Set(StatisticParameter.Victories, 1);
+        Set(StatisticParameter.Time, (float)Clock.Time - (Find(StatisticParameter.Time)?.Value ?? 0));
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.GamePhase when parameters.Int() == (int)GamePhase.WaitingForStart: Clear(); break;
+            case Message.GamePhase when parameters.Int() == (int)GamePhase.Game: Set(StatisticParameter.Time, (float)Clock.Time); break;
+            case Message.StatisticUpdate: AddNewItem(parameters.Get<StatisticParameter>(0), parameters.Get<float>(0), parameters.Get<bool>(0)); break;
+            case Message.Result: PassOn(parameters.Get<bool>(0), parameters.Get<BattleResult>(0), parameters.Get<ResultContext>(0)); break;
+        }
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Master, this);
+
+    void PassOn(bool done, BattleResult result, ResultContext context)
+    {
+        if (done) CalculateResultParameters(result);
+        Event(Message.Result, done, result, itemsList, context);
+    }
+
+    void Set(StatisticParameter parameter, float value) => AddNewItem(parameter, value, addition: false);
+
+    StatisticItem? Find(StatisticParameter parameter)
+    {
+        foreach (var item in itemsList)
+            if (item.parameter == parameter) return item;
+        return null;
+    }
+}
+
 /// <summary>Counts what the player does in a battle, from the <see cref="Message.StatisticUpdate"/> that it is sent.</summary>
 public interface IStatistics : IStatic;
 

@@ -6,10 +6,19 @@ public interface IMaster : IStatic
     /// <summary>Whether a side can hurt itself.</summary>
     bool TeamDamage { get; }
 
+    /// <summary>The side of the player at this screen.</summary>
+    int Team { get; }
+
+    /// <summary>Whether a hit by one side on the other counts now.</summary>
+    bool Allows(int attackerTeam, int victimTeam);
+    Tally GetTally(INetPlayer player);
     INetPlayer? GetPlayerByOwnerID(int id);
     void Damage(int performer, int target, float damage, ColliderType colliderType);
     void RemoveHPSystem(IHitPointsSystem system);
 }
+
+/// <summary>One player's line on the score board.</summary>
+public readonly record struct Tally(int Frags, int Deaths, int Respawns);
 
 /// <summary>The room in which a match is played. <see cref="Message.Disconnect"/> makes it leave.</summary>
 public interface IConnector : IStatic

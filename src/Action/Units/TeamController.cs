@@ -1,5 +1,21 @@
 namespace Vrex;
 
+/// <summary>Hands one side to everything in a unit that belongs to one.</summary>
+public class TeamController : Component
+{
+    public int team;
+
+    List<ITeam>? teams;
+
+    public void SetTeam(int team)
+    {
+        this.team = team;
+        foreach (var member in teams ??= Object.GetAllBelow<ITeam>()) member.Team = team;
+    }
+
+    protected override void OnFirstFrame() => SetTeam(team);
+}
+
 /// <summary>Belongs to a side.</summary>
 public interface ITeam
 {
@@ -13,3 +29,19 @@ public class TeamNet
     public List<INetPlayer> Players { get; set; } = [];
     public int Score { get; set; }
 }
+
+/// <summary>A side with its name and picture, as a table shows it.</summary>
+public class Team(int id, string name, string icon, int score, PlayerHero[] players)
+{
+    public int id = id, score = score;
+    public string name = name, icon = icon;
+    public PlayerHero[] players = players;
+
+    public int ID => id;
+    public int Score { get => score; set => score = value; }
+    public PlayerHero[] Players { get => players; set => players = value; }
+}
+
+/// <summary>One player's row in such a table.</summary>
+/// <param name="Local">The player at this screen.</param>
+public record PlayerHero(float Ping, string Login, int Rank, int Frags, int Deaths, bool Local, int Team, int Credits, int Respawns);

@@ -12,6 +12,13 @@ public static class UnitLayers
 
     static UnitLayers() => Game.Resetting += () => living = level = null;
 
+    /// <summary>The unit and all below it, except what is there for no shot to see: a weapon's reach, the camera's ball.</summary>
+    public static void Put(SceneObject unit, string layer)
+    {
+        if (unit.Layer != Layers.Named(PickUp) && unit.Layer != Layers.Named(PlayerObstacle)) unit.Layer = Layers.Named(layer);
+        foreach (var child in unit.Transform.Children) Put(child.Object, layer);
+    }
+
     /// <summary>All on which a living unit can lie, as far as this game has them.</summary>
     public static LayerSet Living => living ??= Known(Player, Neutral, Unit, Enemy, Ally, LocalPlayer, RemotePlayer);
 

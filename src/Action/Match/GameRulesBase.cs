@@ -1,0 +1,180 @@
+namespace Vrex;
+
+/// <summary>
+/// Leads a match from waiting through countdown and game to its result. It learns everything from the network's events;
+/// the master decides when a phase ends, and tells all.
+/// </summary>
+public class GameRulesBase : IGameRulesProcessor
+{
+    const string FeedIcon = "/Textures/BattleIcons/AssaultRifle01_Icon";
+
+    /// <summary>Seconds of the countdown, and of the result.</summary>
+    public int waitTime = 60;
+    public int gameTime = 60;
+    public int minPlayers = 2, maxPlayers = 6;
+
+    readonly Dictionary<int, INetPlayer> players = [];
+
+    public Dictionary<int, TeamNet> Teams { get; } = [];
+    public GamePhase Phase { get; private set; }
+    public string Description { get => "[GameRulesBase]"; set { } }
+
+    public TeamNet GetTeam(int id) => Teams.GetValueOrDefault(id) ?? (Teams[id] = new() { ID = id });
+
+    public void AddToTeam(INetPlayer player)
+    {
+        var members = GetTeam(player.TeamID).Players;
+        members.RemoveAll(member => ViewOf(member) == ViewOf(player));
+        members.Add(player);
+    }
+
+    public void AddPoint(int team) => TellScreen(Message.SetTeamScore, team, ++GetTeam(team).Score);
+
+    public virtual void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.NetMessageReceive) return;
+        switch (parameters.Get<NetEvent>(0))
+        {
+            case NetEvent.GamePhase: Enter((GamePhase)parameters.Int()); break;
+            case NetEvent.PlayerDead: OnPlayerDeath(parameters.Get<INetPlayer>(0), parameters.Get<INetPlayer>(1)); break;
+            case NetEvent.PlayerInstatiated: OnPlayerLoaded(parameters.Get<INetPlayer>(0)); break;
+            case NetEvent.PlayerExit: OnPlayerExit(parameters.Int()); break;
+            case NetEvent.Timer: TellScreen(Message.Timer, parameters.Int(), Phase); break;
+        }
+    }
+
+    public virtual void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.NetEventsDispatcher, this);
+
+    public virtual void OnDestroyed()
+    {
+        ExtensionsBase.RemoveSubscriber(StaticType.NetEventsDispatcher, this);
+        MonoBehaviourBase.Coroutines?.StopStaticCoroutine(this);
+    }
+
+    public virtual void OnStartWaiting()
+    {
+        Announce(GamePhase.WaitingForStart, nameof(OnStartWaiting));
+        StartTimer(waitTime, OnStartGame);
+    }
+
+    public virtual void OnStartGame()
+    {
+        Announce(GamePhase.Game, nameof(OnStartGame));
+        StartTimer(gameTime, OnEndGame);
+    }
+
+    public virtual void OnEndGame() => Announce(GamePhase.Result, nameof(OnEndGame));
+
+    public virtual void OnStartExit()
+    {
+        Log.Info(nameof(OnStartExit), this);
+        ExtensionsBase.Reaction(StaticType.Connector, Message.Disconnect);
+    }
+
+    /// <summary>A death without a killer is a fall or a bursting can: nobody's line in the feed.</summary>
+    public virtual void OnPlayerDeath(INetPlayer? player, INetPlayer? performer)
+    {
+        if (player == null) Log.Info("Player is null!", this);
+        else if (performer == null) Log.Info("Performer is null!", this);
+        else Feed(performer, "label_kill", player.NickName);
+    }
+
+    public virtual void OnPlayerLoaded(INetPlayer? player)
+    {
+        if (player == null) return;
+        players[ViewOf(player)] = player;
+        Log.Info($"OnPlayerLoaded: {player.NickName}; {players.Count}/{minPlayers}", this);
+        Feed(player, "label_connected");
+        CheckOnStart();
+    }
+
+    public virtual void OnPlayerExit(int viewId)
+    {
+        if (!players.Remove(viewId, out var player)) return;
+        Feed(player, "label_disconnected");
+        Teams.GetValueOrDefault(player.TeamID)?.Players.Remove(player);
+    }
+
+    public void CheckOnStart()
+    {
+        if (ActionServices.Connector?.IsMaster == true && players.Count >= minPlayers && Phase == GamePhase.WaitingForPlayers) OnStartWaiting();
+    }
+
+    protected static int ViewOf(INetPlayer player) => player.Sync?.ViewID ?? player.PlayerID;
+
+    static void TellScreen(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+
+    static void Feed(INetPlayer player, string action, string other = "") =>
+        TellScreen(Message.BattleMessageRequest, player.NickName, other, action, FeedIcon, player.TeamID);
+
+    static IEnumerator<Wait> Timer(int time, Action callback)
+    {
+        while (time > 0)
+        {
+            yield return Wait.Seconds(1);
+            ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.Timer, --time);
+        }
+        callback();
+    }
+
+    void StartTimer(int time, Action callback)
+    {
+        MonoBehaviourBase.Coroutines?.StopStaticCoroutine(this);
+        if (time <= 0) callback();
+        else MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, Timer(time, callback));
+    }
+
+    void Announce(GamePhase phase, string step)
+    {
+        Log.Info(step, this);
+        Phase = phase;
+        ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.GamePhase, (int)phase);
+    }
+
+    void Enter(GamePhase phase)
+    {
+        Phase = phase;
+        TellScreen(Message.Annoncement, $"label_{phase}");
+        if (phase == GamePhase.Game) TellScreen(Message.Result, false);
+        if (phase != GamePhase.Result) return;
+        TellScreen(Message.Result, ResultContext.CalculatedResult, true);
+        StartTimer(waitTime, OnStartExit);
+    }
+}
+
+/// <summary>Each frag is a point for the killer's side.</summary>
+public class TeamDeathmatchProcessor : GameRulesBase
+{
+    public override void OnPlayerLoaded(INetPlayer? player)
+    {
+        base.OnPlayerLoaded(player);
+        if (player != null) AddToTeam(player);
+    }
+
+    public override void OnPlayerDeath(INetPlayer? player, INetPlayer? performer)
+    {
+        base.OnPlayerDeath(player, performer);
+        if (performer != null && Phase == GamePhase.Game) AddPoint(performer.TeamID);
+    }
+}
+
+/// <summary>The plain rules: they keep no sides and no score themselves.</summary>
+public class DeathmatchProcessor : GameRulesBase;
+
+/// <summary>Who has fallen is out.</summary>
+public class BattleRoyaleProcessor : GameRulesBase
+{
+    public List<INetPlayer> ActivePlayers { get; } = [];
+
+    public override void OnPlayerDeath(INetPlayer? player, INetPlayer? performer)
+    {
+        if (player != null) ActivePlayers.Remove(player);
+        base.OnPlayerDeath(player, performer);
+    }
+
+    public override void OnPlayerExit(int viewId)
+    {
+        ActivePlayers.RemoveAll(player => ViewOf(player) == viewId);
+        base.OnPlayerExit(viewId);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Vrex;
+
+/// <summary>The room of a match on this machine: it knows who is in it, lets units join, and is left at <see cref="Message.Disconnect"/>.</summary>
+public class LocalConnector : StaticBehaviour, IConnector
+{
+    readonly Dictionary<int, INetPlayer> units = [];
+    readonly List<INetPlayer> players = [];
+    bool hasLeft;
+
+    public override StaticType StaticType => StaticType.Connector;
+    public bool IsMaster => true;
+    public int PlayersCount => players.Count;
+    public int MaxPlayersCount { get; set; } = 6;
+    public IReadOnlyList<INetPlayer> Players => players;
+
+    /// <summary>Makes a bot of a team with a weapon, and lets it join. Only the scene knows what its units are.</summary>
+    public Func<int, string, SceneObject?>? Spawner { get; set; }
+
+    /// <summary>Gives a unit a view id and a side. That is all that a turret or a dummy needs.</summary>
+    public static INetPlayer Identify(SceneObject unit, int team, string nickName = "")
+    {
+        var sync = unit.GetOrAdd<LocalSync>();
+        (sync.team, sync.nickName) = (team, nickName);
+        var player = unit.Get<INetPlayer>() ?? unit.Add<SimpleNetPlayer>();
+        (ActionServices.Connector as LocalConnector)?.Meet(player);
+        return player;
+    }
+
+    /// <summary>Makes an identified unit a player of the match.</summary>
+    public void Join(INetPlayer player)
+    {
+        if (player.Sync is not LocalSync sync || players.Contains(player)) return;
+        sync.isPlayer = true;
+        players.Add(player);
+        ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerInstatiated, player);
+    }
+
+    public INetPlayer? Find(int viewId) => units.GetValueOrDefault(viewId).OrNone();
+    public void CheckOnStart() => (ActionServices.GameRules as GameRules)?.Processor?.CheckOnStart();
+    public SceneObject? SpawnWithTeam(int team, string weaponId) => Spawner?.Invoke(team, weaponId);
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.Disconnect || hasLeft) return;
+        hasLeft = true;
+        (ActionServices.GameRules as GameRules)?.Object.Destroy();
+        ExtensionsBase.Reaction(StaticType.UI, Message.Disconnect);
+    }
+
+    internal void Meet(INetPlayer unit)
+    {
+        if (unit.Sync is { } sync) units[sync.ViewID] = unit;
+    }
+
+    /// <summary>When the whole scene goes, nobody is told of each who goes with it.</summary>
+    internal void Forget(int viewId)
+    {
+        if (units.Remove(viewId, out var unit) && players.Remove(unit) && !hasLeft && !Object.IsGoing)
+            ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerExit, viewId);
+    }
+}

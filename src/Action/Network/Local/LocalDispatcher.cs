@@ -1,0 +1,35 @@
+namespace Vrex;
+
+/// <summary>Carries the events of a match whose participants all live on this machine, and so share one world.</summary>
+public class LocalDispatcher : StaticBehaviour, INetEventsDispatcher
+{
+    public override StaticType StaticType => StaticType.NetEventsDispatcher;
+
+    /// <summary>The others see this very world, in which the caller has applied it already.</summary>
+    public void RaiseEvent(NetEvent netEvent, params object?[] elements) { }
+
+    /// <summary>The master hears it last, when the rules have acted on it.</summary>
+    public void RaiseEventAll(NetEvent netEvent, params object?[] elements)
+    {
+        if (netEvent == NetEvent.PlayerDead)
+        {
+            if (PlayerOf(elements.Int()) is not { } victim) return;
+            elements = [victim, KillerOf(victim, elements.Get<int>(1))];
+        }
+        object?[] parameters = [netEvent, .. elements];
+        Event(Message.NetMessageReceive, parameters);
+        ExtensionsBase.Reaction(StaticType.Master, Message.NetMessageReceive, parameters);
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.DestroyObjectRequest) Event(Message.DestroyObjectReceive, parameters);
+        else if (message == Message.FracturedRequest) Event(Message.FracturedReceive, parameters);
+    }
+
+    static INetPlayer? PlayerOf(int viewId) =>
+        ActionServices.Master?.GetPlayerByOwnerID(viewId) is { Sync: LocalSync { isPlayer: true } } player ? player : null;
+
+    /// <summary>Nobody earns a frag with their own death.</summary>
+    static INetPlayer? KillerOf(INetPlayer victim, int viewId) => PlayerOf(viewId) is { } killer && killer != victim ? killer : null;
+}

@@ -1,0 +1,124 @@
+namespace Vrex;
+
+/// <summary>
+/// The referee of a match on this machine. It counts frags, keeps the sides and their scores under rules that don't,
+/// and names the winner, once. Of what it hears from units and weapons it passes nothing back.
+/// </summary>
+public class LocalMaster : StaticBehaviour, IMaster
+{
+    public bool teamDamage;
+
+    readonly Dictionary<INetPlayer, Tally> tallies = [];
+
+    public override StaticType StaticType => StaticType.Master;
+    public bool TeamDamage => teamDamage;
+    public int Team { get; private set; }
+    public GamePhase Phase { get; private set; }
+
+    /// <summary>As the player's side sees it; nothing until the match is over.</summary>
+    public BattleResult? Result { get; private set; }
+
+    static GameRulesBase? Rules => (ActionServices.GameRules as GameRules)?.Processor;
+
+    /// <summary>Nobody is hurt during the countdown or after the end.</summary>
+    public bool Allows(int attackerTeam, int victimTeam) =>
+        Phase is GamePhase.WaitingForPlayers or GamePhase.Game && (teamDamage || attackerTeam != victimTeam || attackerTeam == Spawn.NoTeam);
+
+    public Tally GetTally(INetPlayer player) => tallies.GetValueOrDefault(player);
+    public INetPlayer? GetPlayerByOwnerID(int id) => (ActionServices.Connector as LocalConnector)?.Find(id);
+
+    public void Damage(int performer, int target, float damage, ColliderType colliderType) =>
+        HitPointsOf(GetPlayerByOwnerID(target))?.Damage(performer, (int)colliderType, damage);
+
+    public void RemoveHPSystem(IHitPointsSystem system) => system.RemoveSubscriber(this);
+
+    /// <summary>One shot of the player's.</summary>
+    public void CountShot() => Count(StatisticParameter.Shots);
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Respawn) CountReturns();
+        if (message != Message.NetMessageReceive) return;
+        switch (parameters.Get<NetEvent>(0))
+        {
+            case NetEvent.GamePhase: Enter((GamePhase)parameters.Int()); break;
+            case NetEvent.Timer: Event(Message.Timer, (float)parameters.Int(), Phase); break;
+            case NetEvent.PlayerInstatiated when parameters.Get<INetPlayer>(0) is { } player: Admit(player); break;
+            case NetEvent.PlayerDead when parameters.Get<INetPlayer>(0) is { } victim: CountDeath(victim, parameters.Get<INetPlayer>(1)); break;
+        }
+    }
+
+    /// <summary>A frame late, so that two who fall by one blast fall together, and the last hit is still counted.</summary>
+    protected override void OnFrame()
+    {
+        if (Phase == GamePhase.Game && Rules is BattleRoyaleProcessor royale && !HasTwoSides(royale.ActivePlayers)) royale.OnEndGame();
+    }
+
+    static HitPointsSystem? HitPointsOf(INetPlayer? player) => player.OrNone()?.Transform.Object.Get<HitPointsSystem>();
+
+    static bool HasTwoSides(List<INetPlayer> players)
+    {
+        foreach (var player in players)
+            if (player.TeamID != players[0].TeamID) return true;
+        return false;
+    }
+
+    void Admit(INetPlayer player)
+    {
+        tallies.TryAdd(player, default);
+        if (player.IsMine) Team = player.TeamID;
+        Rules?.AddToTeam(player);
+        if (Rules is not BattleRoyaleProcessor royale) return;
+        if (!royale.ActivePlayers.Contains(player)) royale.ActivePlayers.Add(player);
+        HitPointsOf(player)?.Returns = false;
+    }
+
+    void Enter(GamePhase phase)
+    {
+        Phase = phase;
+        Event(Message.GamePhase, (int)phase);
+        if (phase != GamePhase.Result || Result != null) return;
+        foreach (var player in tallies.Keys) HitPointsOf(player)?.Returns = false;
+        Result = Judge();
+        Event(Message.Result, true, Result, ResultContext.CalculatedResult);
+    }
+
+    void CountDeath(INetPlayer victim, INetPlayer? killer)
+    {
+        if (Phase != GamePhase.Game) return;
+        tallies[victim] = GetTally(victim) with { Deaths = GetTally(victim).Deaths + 1 };
+        if (victim.IsMine) Count(StatisticParameter.Deaths);
+        if (killer == null) return;
+        tallies[killer] = GetTally(killer) with { Frags = GetTally(killer).Frags + 1 };
+        if (Rules is not TeamDeathmatchProcessor) Rules?.AddPoint(killer.TeamID);
+        if (!killer.IsMine) return;
+        Count(StatisticParameter.Frags);
+        ExtensionsBase.Reaction(StaticType.BattleRankSystem, Message.StatisticUpdate, StatisticParameter.Frags, 1f, true);
+        ExtensionsBase.Reaction(StaticType.UI, Message.Kills, GetTally(killer).Frags);
+    }
+
+    /// <summary>A return does not say whose it is: it is that of whoever lives and has fallen more often than come back.</summary>
+    void CountReturns()
+    {
+        foreach (var (player, tally) in tallies.Where(entry => entry.Value.Deaths > entry.Value.Respawns && HitPointsOf(entry.Key) is { IsDead: false }).ToArray())
+        {
+            tallies[player] = tally with { Respawns = tally.Deaths };
+            if (player.IsMine) Count(StatisticParameter.Respawns);
+        }
+    }
+
+    void Count(StatisticParameter parameter)
+    {
+        if (Phase == GamePhase.Game) ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, parameter, 1f, true);
+    }
+
+    BattleResult Judge()
+    {
+        var best = Rules?.Teams.Keys.Where(team => team != Team).Select(StandingOf).DefaultIfEmpty().Max() ?? 0;
+        return (StandingOf(Team) - best) switch { > 0 => BattleResult.Victory, < 0 => BattleResult.Defeat, _ => BattleResult.Draw };
+    }
+
+    /// <summary>Who is left standing in a battle royale, and the score in all else.</summary>
+    static int StandingOf(int team) =>
+        Rules is BattleRoyaleProcessor royale ? royale.ActivePlayers.Count(player => player.TeamID == team) : Rules?.Teams.GetValueOrDefault(team)?.Score ?? 0;
+}

@@ -1,0 +1,37 @@
+namespace Vrex;
+
+/// <summary>A unit's place in a match on this machine. It gets it from <see cref="LocalConnector"/>, or from its scene.</summary>
+public class LocalSync : Component, ISync, IPlayerData
+{
+    const int Nobody = -1;
+
+    static int lastViewID;
+
+    public int team;
+    public string nickName = "";
+
+    /// <summary>A turret or a dummy can be hit, but is on no score board and is nobody's frag.</summary>
+    public bool isPlayer;
+
+    static LocalSync() => Game.Resetting += () => lastViewID = 0;
+
+    public bool IsLocal => true;
+    public bool IsMine => Get<IUnitController>()?.IsMine == true;
+
+    /// <summary>Never 0, which is what a unit without one reads as.</summary>
+    public int ViewID => field == 0 ? field = ++lastViewID : field;
+    public string NickName => nickName == "" ? Object.Name : nickName;
+    public int Team => team;
+
+    public void Suicide()
+    {
+        if (Get<IHitPointsSystem>() is { HitPoints: { Minimum: false } left } unit) unit.Damage(Nobody, (int)ColliderType.None, left.current - left.min + 1);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (Get<INetPlayer>() is { } player) (ActionServices.Connector as LocalConnector)?.Meet(player);
+    }
+
+    protected override void OnDestroyed() => (ActionServices.Connector as LocalConnector)?.Forget(ViewID);
+}
