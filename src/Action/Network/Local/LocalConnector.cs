@@ -52,10 +52,9 @@ public class LocalConnector : StaticBehaviour, IConnector
         if (unit.Sync is { } sync) units[sync.ViewID] = unit;
     }
 
-    /// <summary>When the whole scene goes, nobody is told of each who goes with it.</summary>
     internal void Forget(int viewId)
     {
-        if (units.Remove(viewId, out var unit) && players.Remove(unit) && !hasLeft && !Object.IsGoing)
+        if (units.Remove(viewId, out var unit) && players.Remove(unit) && !hasLeft)
             ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerExit, viewId);
     }
 }
