@@ -62,7 +62,7 @@ public class WeaponsLoader : GameObjectsLoader, IWeaponsLoader
 
     void MakeSolid(SceneObject model)
     {
-        model.GetOrAdd<Body>().Twist(RandomInBall() * MostTwist);
+        model.GetOrAdd<Body>().Twist(Dice.InBall() * MostTwist);
         if (model.GetBelow<MeshView>() is not { } view) return;
         var hull = GetOrAddCollider(view.Object, ColliderForm.Hull);
         (hull.Mesh, hull.Surface) = (view.Mesh, physicMaterial ?? Substance.Plain);
@@ -70,12 +70,6 @@ public class WeaponsLoader : GameObjectsLoader, IWeaponsLoader
 
     static Collider GetOrAddCollider(SceneObject part, ColliderForm form) =>
         part.Components.OfType<Collider>().FirstOrDefault(collider => collider.Form == form) ?? part.Add<Collider>(collider => collider.Form = form);
-
-    static Vector3 RandomInBall()
-    {
-        while (true)
-            if (new Vector3(Dice.Source.NextSingle(), Dice.Source.NextSingle(), Dice.Source.NextSingle()) * 2 - Vector3.One is var point && point.LengthSquared() <= 1) return point;
-    }
 }
 
 /// <summary>Holds the models of weapons, and turns them into things to pick up.</summary>

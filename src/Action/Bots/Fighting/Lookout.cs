@@ -1,0 +1,96 @@
+namespace Vrex.BOTS;
+
+/// <summary>A fighter's eyes and ears: whom it sees, after the moment that a person would need to notice.</summary>
+sealed class Lookout(Fighter fighter)
+{
+    const float EyeHeight = 1.2f;
+
+    /// <summary>How far it sees, how many degrees to either side, and within how many metres it hears those behind it.</summary>
+    const float Sight = 32, FieldOfView = 75, Hearing = 7;
+
+    /// <summary>Seconds for which it looks all round after a hit, and for which one who was out of sight needs no new noticing.</summary>
+    const float Alarmed = 2.5f, Remembered = 1.2f;
+
+    /// <summary>Another must be so much nearer for it to turn from the one that it fights.</summary>
+    const float Loyalty = 0.6f;
+
+    const float WholeLevel = 300;
+    const int MostColliders = 64;
+
+    /// <summary>Seconds, from the least skilled to the best, and by what a single reaction differs from that.</summary>
+    static readonly Between reaction = new(0.9f, 0.3f), mood = new(0.8f, 1.3f);
+
+    readonly Collider[] found = new Collider[MostColliders];
+    readonly LayerSet level = LayerSet.Of("Default", "Wall", "Terrain");
+    Foe? watched;
+    double seenAt = double.NegativeInfinity, noticedAt, hurtAt = double.NegativeInfinity;
+    float health = 1;
+
+    public Foe? Foe { get; private set; }
+
+    /// <summary>Where the last one was when it lost sight of him.</summary>
+    public Vector3 LastSeen { get; private set; }
+
+    /// <summary>Whether that one may still be there.</summary>
+    public bool HasTrace => watched is { IsLiving: true };
+
+    /// <summary>The nearest enemy, seen or not. It is only for finding the way to where the battle is.</summary>
+    public Foe? Nearest { get; private set; }
+
+    public bool IsUnderFire => Clock.Time - hurtAt < Alarmed;
+
+    public void Look()
+    {
+        if (fighter.Health < health) hurtAt = Clock.Time;
+        health = fighter.Health;
+        Foe = null;
+        if (PickOne() is not { } seen) return;
+        if (seen.Unit != watched?.Unit || Clock.Time - seenAt > Remembered) noticedAt = Clock.Time + reaction.At(fighter.skill) * mood.Draw();
+        (watched, seenAt, LastSeen) = (seen, Clock.Time, seen.Position);
+        if (Clock.Time >= noticedAt) Foe = seen;
+    }
+
+    public void Forget() => (Foe, watched) = (null, null);
+
+    /// <summary>Whether one who stands at that place has nothing of the level between him and the point.</summary>
+    public bool IsClear(Vector3 place, Vector3 point) =>
+        !Space.Line(place + Vector3.UnitY * EyeHeight, point, out var hit, level) || hit.Collider.Transform.IsBelow(fighter.Transform);
+
+    Foe? PickOne()
+    {
+        var place = fighter.Transform.Position;
+        var (best, bestDistance, leastDistance) = ((Foe?)null, float.PositiveInfinity, float.PositiveInfinity);
+        Nearest = null;
+        foreach (var collider in found.AsSpan(0, Space.Overlap(place, WholeLevel, found, UnitLayers.Living)))
+        {
+            if (ActionServices.CollidersContainer?.GetCollider(collider) is not IHitPointsSystem unit || unit.Team == fighter.Team) continue;
+            if (new Foe(unit, collider) is not { IsLiving: true } foe) continue;
+            var distance = Flat.Distance(place, foe.Position);
+            if (distance < leastDistance) (Nearest, leastDistance) = (foe, distance);
+            var felt = unit == watched?.Unit ? distance * Loyalty : distance;
+            if (felt < bestDistance && Sees(foe, distance)) (best, bestDistance) = (foe, felt);
+        }
+        return best;
+    }
+
+    bool Sees(Foe foe, float distance)
+    {
+        var (place, forward) = (fighter.Transform.Position, fighter.Transform.Forward);
+        var looksRound = fighter.Controller == null || fighter.Drives || IsUnderFire || (foe.Unit == watched?.Unit && Clock.Time - seenAt < Alarmed);
+        if (distance > Sight && !IsUnderFire) return false;
+        return (looksRound || distance < Hearing || Math.Abs(Flat.AngleBetween(forward, foe.Position - place)) < FieldOfView) && IsClear(place, foe.Chest);
+    }
+}
+
+/// <summary>An enemy, and the solid part of him at which one aims.</summary>
+public readonly record struct Foe(IHitPointsSystem Unit, Collider Body)
+{
+    public bool IsLiving => Body.IsAlive() && Body.IsOn && !Unit.HitPoints.Minimum;
+    public Vector3 Position => Unit.Object.Transform.Position;
+
+    /// <summary>The middle of his body, which is lower while he crouches.</summary>
+    public Vector3 Chest => Body.Transform.PointToWorld(Body.Centre);
+
+    /// <summary>How far beside his middle a shot surely misses.</summary>
+    public float HalfWidth => Body.Transform.WorldScale.X * (Body.Form == ColliderForm.Box ? (Body.Size with { Y = 0 }).Length() / 2 : Body.Radius);
+}
