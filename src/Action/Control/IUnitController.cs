@@ -9,7 +9,7 @@ public interface IUnitController : ISender, ISubscriber
     bool Enabled { get; set; }
 
     /// <summary>It is the unit of the player at this screen.</summary>
-    bool IsMine { get; }
+    bool IsMine { get; set; }
     Transform Transform { get; }
     string Name { get; }
     IWeaponSwitcher? WeaponSwitcher { get; }

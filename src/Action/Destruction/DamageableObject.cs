@@ -7,7 +7,7 @@ public class DamageableObject : DescribedBehaviour, IDamageableObject, IContact,
 
     public InteractDamageType damageType;
 
-    /// <summary>The blast's settings, or the <c>Speed</c> above which a moving prop kills.</summary>
+    /// <summary>The blast's settings, or the <c>Speed</c> above which a moving prop kills. Both are those on its own object, unless told.</summary>
     public SettingsContainer? container;
     public Body? rigidbody;
 
@@ -22,6 +22,8 @@ public class DamageableObject : DescribedBehaviour, IDamageableObject, IContact,
 
     public void OnContact(in Contact contact) => CheckCollision(contact.Other);
     public void OnEntered(AnyCollider mine, AnyCollider other) => CheckCollision(other);
+
+    protected override void OnCreated() => (container, rigidbody) = (container ?? Get<SettingsContainer>(), rigidbody ?? Get<Body>());
 
     /// <summary>A contact is told when it has slowed the body already, so the speed before the step counts.</summary>
     protected override void OnPhysics() => speed = rigidbody?.Velocity.Length() ?? 0;

@@ -33,8 +33,11 @@ public class Awards : StaticBehaviour, IAwards
     static void Pay(int experience, int credits)
     {
         if (ExtensionsBase.Instance(StaticType.Profile) is not IProfile profile) return;
-        profile.AddExpa(experience);
-        profile.Credits += credits;
+        Saves.Together(() =>
+        {
+            profile.AddExpa(experience);
+            profile.Credits += credits;
+        });
     }
 
     Dictionary<StatisticParameter, AwardParameter> Index()

@@ -23,6 +23,9 @@ public class GameRules : StaticBehaviour, IGameRules
     public virtual void OnPlayerLoaded(INetPlayer? player) => Processor?.OnPlayerLoaded(player);
     public virtual void OnPlayerDeath(INetPlayer? player, INetPlayer? performer) => Processor?.OnPlayerDeath(player, performer);
 
+    /// <summary>Unlike other services it never outlives its scene, however the battle is left.</summary>
+    protected override void OnCreated() => SaveInstance();
+
     protected override void OnFirstFrame() => Processor?.OnFirstFrame();
 
     protected override void OnDestroyed()

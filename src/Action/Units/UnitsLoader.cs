@@ -3,6 +3,11 @@ namespace Vrex;
 /// <summary>Turns plain models into units that can be played.</summary>
 public interface IUnitsLoader : IStatic
 {
+    /// <summary>The one that the player chose, and takes into battle.</summary>
+    SceneObject? CurrentUnit { get; }
+
+    /// <summary>Takes that unit and its camera away, for a battle that brings its own.</summary>
+    void Dismiss();
     SceneObject? Create(int unitId, bool isMine, bool ai);
     Transform? GetRandomSpawn();
 }

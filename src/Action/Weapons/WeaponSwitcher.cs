@@ -63,6 +63,18 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         if (Weapons.ElementAtOrDefault(nextWeapon) is { } next && next != inHand) SetCurrent(next);
     }
 
+    /// <summary>Takes away all that can be drawn, and drops nothing.</summary>
+    public void Disarm()
+    {
+        Get<Inventory>()?.ClearSlot(ItemShopType.ItemPrimary);
+        foreach (var weapon in Weapons.ToArray())
+        {
+            Forget(weapon);
+            weapon.Active = false;
+            weapon.Destroy();
+        }
+    }
+
     /// <summary>Scrolling up draws the one before.</summary>
     public void ChangeWeapon(float wheel)
     {

@@ -3,6 +3,9 @@ namespace Vrex;
 /// <summary>The room of a match on this machine: it knows who is in it, lets units join, and is left at <see cref="Message.Disconnect"/>.</summary>
 public class LocalConnector : StaticBehaviour, IConnector
 {
+    /// <summary>The names that bots take.</summary>
+    public string[] nicks = [];
+
     readonly Dictionary<int, INetPlayer> units = [];
     readonly List<INetPlayer> players = [];
     bool hasLeft;

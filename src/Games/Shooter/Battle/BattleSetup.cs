@@ -1,0 +1,164 @@
+using Vrex.BOTS;
+
+namespace Vrex;
+
+/// <summary>
+/// Fills a battle scene with two sides and starts their match. The scene says which units fight and with what; it stands
+/// last there, so that services and spawn points have had their first frame.
+/// </summary>
+public class BattleSetup : DescribedBehaviour, ISubscriber
+{
+    const int PlayersTeam = 0, OtherTeam = 1;
+
+    /// <summary>A side's size where no mode was chosen.</summary>
+    const int UsualParty = 3;
+
+    /// <summary>The player's unit. Without one it is that of the units loader, which brings its camera.</summary>
+    public Template? unit;
+
+    /// <summary>Takes its place in a match of one against one.</summary>
+    public Template? soloUnit;
+
+    /// <summary>Everybody else's. Without one they get <see cref="unit"/>, or else one of the loader's.</summary>
+    public Template? bot;
+
+    /// <summary>For a unit of the scene's own that has none.</summary>
+    public Template? camera;
+
+    /// <summary>The player's, the first in hand. Without any, those of the battle stack.</summary>
+    public string[] weapons = [];
+
+    /// <summary>Each bot draws one.</summary>
+    public string[] botWeapons = [];
+
+    /// <summary>What the player has besides, on keys of their own.</summary>
+    public string[] sidearms = [];
+    public float botSkill = 0.5f;
+
+    /// <summary>A bot takes the player's place too.</summary>
+    public bool botsOnly;
+
+    readonly List<INetPlayer> participants = [];
+    readonly List<Fighter> brains = [];
+    LocalConnector room = null!;
+    int firstNick;
+
+    /// <summary>The player's unit, once it is there.</summary>
+    public SceneObject? Player { get; private set; }
+
+    static IUnitsLoader? Loader => ExtensionsBase.Instance(StaticType.UnitsLoader) as IUnitsLoader;
+    static IGameModeParameters? Mode => ActionServices.GameModeContainer?.CurrentGameParameters;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.GamePhase) LetBotsFight(parameters.Int() == (int)GamePhase.Game);
+        else if (message == Message.WeaponChase && parameters.Get<WeaponBehavior>(0) is { } weapon) weapon.Object.GetOrAdd<ShotReporter>();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (ActionServices.Connector is not LocalConnector connector)
+        {
+            Log.Error("A battle needs \"Battle/services\" in its scene.", this);
+            return;
+        }
+        room = connector;
+        ExtensionsBase.AddSubscriber(StaticType.Master, this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        RaiseHideouts();
+        FillSides(Mode?.Players ?? UsualParty);
+        StartRoutine(Begin());
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    static void RaiseHideouts()
+    {
+        var markers = Scene.FindComponents<HideoutSpawner>();
+        foreach (var marker in markers) marker.Reaction(Message.Spawn, []);
+        if (markers.Count > 0) WalkGround.Current?.Forget();
+    }
+
+    static SceneObject? CreateByLoader() =>
+        Loader is GameObjectsLoader { Container.Count: > 0 and var models } ? Loader.Create(Dice.Source.Next(models), isMine: false, ai: true) : null;
+
+    void FillSides(int party)
+    {
+        (room.MaxPlayersCount, room.Spawner, firstNick) = (2 * party, SpawnLatecomer, Dice.Source.Next(room.nicks.Length));
+        var own = Mode?.Mode == GameMode.Solo ? soloUnit ?? unit : unit;
+        if (own != null || botsOnly) Loader?.Dismiss();
+        if (!botsOnly) BringPlayer(own);
+        foreach (var team in (int[])[PlayersTeam, OtherTeam])
+            for (var place = SizeOf(team); place < party; place++) SpawnBot(team, "");
+    }
+
+    void BringPlayer(Template? own)
+    {
+        if (own != null) camera?.Create();
+        if ((Player = own?.Create() ?? Loader?.CurrentUnit) == null)
+        {
+            Log.Error("There is no unit for the player: the scene names none, and no loader has one.", this);
+            return;
+        }
+        Enlist(Player, PlayersTeam, Recruit.PlayersName, isMine: true);
+        Recruit.Arm(Player, weapons.Length > 0 ? weapons : Recruit.BattleStack, sidearms);
+        foreach (var weapon in Player.GetAllBelow<WeaponBehavior>(evenInactive: true)) weapon.Object.GetOrAdd<ShotReporter>();
+        Player.Get<HitPointsSystem>()?.AddSubscriber(ActionServices.CameraSwitcher);
+        if (own == null) return;
+        MainCamera?.SetTarget(Player.Transform);
+        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Battle);
+    }
+
+    SceneObject? SpawnBot(int team, string weapon)
+    {
+        if (((bot ?? unit)?.Create() ?? CreateByLoader()) is not { } made)
+        {
+            Log.Error("There is no unit for a bot: the scene names none, and no loader has one.", this);
+            return null;
+        }
+        var nick = room.nicks.Length > 0 ? room.nicks[(firstNick + participants.Count) % room.nicks.Length] : "";
+        Enlist(made, team, nick, isMine: false);
+        Recruit.Arm(made, (weapon == "" ? botWeapons.RandomElement() : weapon) is { } name ? [name] : [], []);
+        return made;
+    }
+
+    SceneObject? SpawnLatecomer(int team, string weapon)
+    {
+        var made = SpawnBot(team, weapon);
+        if (made != null) room.Join(participants[^1]);
+        return made;
+    }
+
+    void Enlist(SceneObject made, int team, string nick, bool isMine)
+    {
+        Recruit.Place(made, team, SizeOf(team));
+        participants.Add(Recruit.Equip(made, team, nick, isMine));
+        if (!isMine) GiveBrain(made);
+        Recruit.Show(made, isMine, isAlly: team == PlayersTeam);
+    }
+
+    void GiveBrain(SceneObject made)
+    {
+        var brain = made.GetOrAdd<Fighter>();
+        (brain.skill, brain.Enabled) = (botSkill, ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
+        brains.Add(brain);
+    }
+
+    int SizeOf(int team) => participants.Count(participant => participant.TeamID == team);
+
+    /// <summary>The battle's windows are made after the level, and would miss all that was sent before their first frame.</summary>
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.FrameEnd;
+        foreach (var participant in participants) room.Join(participant);
+        if (Player.OrNone() is not { } player) yield break;
+        if (player.Get<IUnitController>() is { } controller && ActionServices.GameManager is { } manager && manager.Current != controller) manager.SetCurrent(controller);
+        player.Get<HitPointsSystem>()?.ShowHitPoints();
+        foreach (var weapon in player.GetAllBelow<WeaponBehavior>()) weapon.SendMagazine();
+    }
+
+    void LetBotsFight(bool fight)
+    {
+        foreach (var brain in brains) brain.OrNone()?.Enabled = fight;
+    }
+}
