@@ -1,0 +1,51 @@
+namespace Vrex;
+
+/// <summary>A splash that lies down on the ground below it, corner by corner, each time it is switched on. Over a void it goes.</summary>
+public class Blood : MonoBehaviourBase
+{
+    /// <summary>The one on its own object, unless told. Its mesh is flat, and takes the colour of its coat.</summary>
+    public MeshView? renderer;
+
+    /// <summary>It wears one of them, by chance.</summary>
+    public List<Coat> variants = [];
+
+    /// <summary>How far below it the ground may be, and how much air it keeps above that.</summary>
+    public float distance = 1, height = 0.03f;
+    public LayerSet mask;
+
+    Mesh? flat;
+    bool lies;
+
+    protected override void OnEnabled()
+    {
+        (renderer ??= Get<MeshView>())?.Enabled = lies = false;
+        if (variants.RandomElement() is { } coat) renderer?.Coat = coat;
+    }
+
+    /// <summary>Not when it is switched on, since an effect is put in its place only after that.</summary>
+    protected override void OnFrame()
+    {
+        if (lies || renderer == null || (flat ??= renderer.Mesh) == null) return;
+        renderer.Enabled = lies = true;
+        if (Drape(flat) is { } draped) renderer.Mesh = draped;
+        else
+        {
+            Log.Info("Hit is null!", this);
+            Object.Destroy();
+        }
+    }
+
+    Mesh? Drape(Mesh mesh)
+    {
+        var places = new Vector3[mesh.Corners.Length];
+        for (var i = 0; i < places.Length; i++)
+        {
+            if (!Space.Ray(new(Transform.PointToWorld(mesh.Corners[i].Place), -Transform.Up), distance, out var hit, mask)) return null;
+            places[i] = Transform.FromWorld(hit.Point + Transform.Up * height);
+        }
+        var (shape, builder) = (new MeshShape { IsFlat = true }, new MeshBuilder());
+        for (var i = 0; i < mesh.Triangles.Length; i += 3) shape.Add(places[mesh.Triangles[i]], places[mesh.Triangles[i + 1]], places[mesh.Triangles[i + 2]]);
+        builder.Add(shape, Vector3.Zero, new Finish(Color.White, Tint: 1));
+        return builder.Build();
+    }
+}
