@@ -1,0 +1,95 @@
+using ZuTools;
+
+namespace Kit.Tests;
+
+public sealed class AimingTests : Armoury
+{
+    [Theory, InlineData(29, 29, 1), InlineData(-29, 331, 1), InlineData(31, 0, 0)]
+    public void A_turret_follows_what_is_in_front_and_announces_it_once(float bearing, float turn, int announcements)
+    {
+        var (turret, heard) = Turret(Unit(Red), bearing);
+        Play.Wait(2);
+        Near.Equal(new(0, turn, 0), turret.Transform.LocalAngles, 0.1f);
+        Assert.Equal(announcements, heard.Heard.Count);
+    }
+
+    [Fact]
+    public void A_turret_rests_while_its_unit_is_dead()
+    {
+        var unit = Unit(Red);
+        var (turret, _) = Turret(unit, 20);
+        unit.DamageReceive(0, 0, FullHealth);
+        Play.Wait(2);
+        Assert.Equal(0, turret.Transform.LocalAngles.Y);
+        Play.Wait(HitPointsSystem.RespawnSeconds);
+        Assert.Equal(20, turret.Transform.LocalAngles.Y, 0.1f);
+    }
+
+    [Fact]
+    public void The_manual_turret_points_against_the_axes()
+    {
+        var turret = new SceneObject("Turret").Add<AimingSystemManual>();
+        turret.obj = turret.Transform;
+        turret.Reaction(Message.Axis, [Axis.Horizontal, 1f]);
+        turret.Reaction(Message.Axis, [Axis.Vertical, 0f]);
+        Play.Wait(2);
+        Near.Equal(-Vector3.UnitX, turret.Transform.Forward);
+    }
+
+    [Fact]
+    public void The_auto_aim_takes_the_most_central_target_that_is_far_and_in_sight_until_that_ends()
+    {
+        var (root, aimer) = (new SceneObject("Root").Transform, new AutoAimer { mask = UnitLayers.Level });
+        root.Position = new(0, 1, 0);
+        aimer.Init(root, new SceneObject("View", root).Transform);
+        var targets = new (float Bearing, float Distance)[] { (0, 9), (-1, 60), (5, 30), (3, 30), (2, 30) }
+            .Select(place => Mark(place.Bearing, place.Distance, height: 1).Object.Add<AimingTarget>()).ToArray();
+        Box(new(-1, 1, 55));
+        Play.Frames(1);
+        aimer.Check();
+        Assert.Same(targets[^1], aimer.Target);
+        for (var step = 0; step < 100; step++) aimer.Update(recoil: 0);
+        Assert.Equal(2, root.LocalAngles.Y, 0.05f);
+        targets[^1].Send();
+        Assert.False(aimer.Active);
+        aimer.Check();
+        root.LocalAngles = new(0, 20, 0);
+        aimer.Update(recoil: 0);
+        Assert.False(aimer.Active);
+    }
+
+    [Fact]
+    public void A_pixel_finds_the_first_thing_behind_it()
+    {
+        new SceneObject("Camera").Add<Camera>().Transform.Position = new(0, 1, 0);
+        var (near, far) = (Box(new(0, 1, 5)), Box(new(0, 1, 9)));
+        Assert.Equal((true, false), (ZuToolBox.RayCastHit(Display.Size / 2, near.Object), ZuToolBox.RayCastHit(Display.Size / 2, far.Object)));
+        Assert.Null(ZuToolBox.RayCastHit(Display.Size));
+    }
+
+    [Theory, InlineData(0.8f, true), InlineData(3, false)]
+    public void A_splash_lies_down_on_the_ground_below_it_or_goes(float height, bool stays)
+    {
+        var view = Mark(0, 0, height).Object.Add<MeshView>(view => view.Mesh = Mesh.FromText("flat size=2,0,2"));
+        view.Object.Add<Blood>(blood => blood.mask = UnitLayers.Level);
+        Play.Frames(2);
+        Assert.Equal(stays, view.IsAlive());
+        if (stays) Assert.All(view.Mesh!.Corners.ToArray(), corner => Assert.Equal(0.03f, view.Transform.PointToWorld(corner.Place).Y, 0.001f));
+    }
+
+    static (AimingSystemAuto, Receiver) Turret(HitPointsSystem unit, float bearing)
+    {
+        var turret = new SceneObject("Main Turret", unit.Transform).Add<AimingSystemAuto>(turret => turret.controller = unit.Get<PController>());
+        turret.Init(unit.Transform);
+        Play.Frames(1);
+        unit.Get<PController>()!.Event(Message.Targetting, Mark(bearing, 20, height: 3));
+        return (turret, Listen(turret));
+    }
+
+    static Transform Mark(float bearing, float distance, float height)
+    {
+        var mark = new SceneObject("Mark").Transform;
+        mark.Position = Vector3.Transform(new Vector3(0, height, distance), Angles.ToRotation(new(0, bearing, 0)));
+        return mark;
+    }
+}

@@ -1,0 +1,129 @@
+namespace Kit.Tests;
+
+/// <summary>A floor with the services that weapons need, and units and weapons to put on it.</summary>
+public abstract class Armoury : IDisposable
+{
+    protected const int Blue = 0, Red = 1;
+    protected const float FullHealth = 1000;
+
+    const string Level = """
+        { "children": [
+          { "CollidersContainer": {} }, { "Coroutines": {} }, { "AimingTargetsContainer": {} },
+          { "ExplosionSystem": { "mask": ["Default", "Unit"] } },
+          { "Shells": { "shells": [{ "id": 0, "resource": "Missile" }, { "id": 1, "resource": "Grenade" }, { "id": 2, "resource": "PhysicsGrenade" }] } },
+          { "layer": "Terrain", "rect": { "offset": [0, -0.5, 0] }, "Collider": { "size": [400, 1, 400] } }
+        ] }
+        """;
+
+    const string Doll = """
+        {
+          "layer": "Unit",
+          "Collider": { "form": "Capsule", "radius": 0.4, "height": 2, "centre": [0, 1, 0] },
+          "PController": {}, "SingleNetPlayer": {}, "HitPointsSystem": {},
+          "SettingsContainer": { "settings": { "list": [{ "settingName": "HP", "value": { "current": 1000, "max": 1000 } }] } },
+          "children": [
+            { "name": "Head", "layer": "Unit", "rect": { "offset": [0, 1.6, 0] }, "Collider": { "form": "Ball", "radius": 0.2 } },
+            { "name": "WeaponContainer", "rect": { "offset": [0, 1, 0] } }
+          ]
+        }
+        """;
+
+    protected readonly Play play = new(
+        ("level.json", Level), ("Doll.json", Doll), ("Units/TurretHologram.json", "{}"), ("Units/TurretWeapon.json", "{}"),
+        Shell("Missile", drag: 2), Shell("Grenade", drag: 2), Shell("PhysicsGrenade", drag: 0));
+
+    protected readonly Hub hub;
+    protected readonly Eye eye;
+    int lastId;
+
+    protected Armoury()
+    {
+        Gallery.Exhibition.Mount();
+        Play.Open("level");
+        (hub, eye) = (new SceneObject("Hub").Add<Hub>(), new SceneObject("Eye").Add<Eye>());
+    }
+
+    public void Dispose()
+    {
+        play.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected HitPointsSystem Unit(int team, Vector3 at = default, bool isMine = false)
+    {
+        var unit = Resources.Load<Template>("Doll")!.Create();
+        var (player, health) = (unit.Get<SingleNetPlayer>()!, unit.Get<HitPointsSystem>()!);
+        (unit.Transform.Position, player.TeamID, player.PlayerID, unit.Get<PController>()!.IsMine) = (at, team, ++lastId, isMine);
+        health.Init();
+        return health;
+    }
+
+    /// <summary>It does 10 a hit, unless told.</summary>
+    protected static WeaponBehavior Weapon(Action<WeaponBehavior>? author = null, params (SettingName Name, Clamper Value)[] values)
+    {
+        var weapon = new SceneObject("Weapon");
+        new SceneObject("use_point", weapon.Transform).Transform.LocalPosition = new(0, 0, 0.7f);
+        var settings = new Settings { [SettingName.Damage] = new(10, 10, 10) };
+        foreach (var (name, value) in values) settings[name] = value;
+        weapon.Add<WeaponInitializer>().Settings = settings;
+        return weapon.Add(author);
+    }
+
+    /// <summary>It is ready to fire when this returns.</summary>
+    protected static WeaponBehavior Arm(HitPointsSystem unit, WeaponBehavior weapon)
+    {
+        unit.Object.GetOrAdd<WeaponSwitcher>().GetWeapon(weapon.Object, dropCurrent: false);
+        Play.Wait(1);
+        return weapon;
+    }
+
+    protected static void Press(WeaponBehavior weapon, ButtonMode mode = ButtonMode.Press, ButtonKey key = ButtonKey.Fire1) => weapon.Reaction(Message.Button, [key, mode]);
+
+    protected static void AimAt(WeaponBehavior weapon, Vector3 point)
+    {
+        var mark = new SceneObject("Mark").Transform;
+        mark.Position = point;
+        weapon.Reaction(Message.Targetting, [mark]);
+    }
+
+    protected static Collider Box(Vector3 at, bool trigger = false)
+    {
+        var box = new SceneObject("Box");
+        box.Transform.Position = at;
+        return box.Add<Collider>(collider => collider.Trigger = trigger);
+    }
+
+    protected static float Lost(HitPointsSystem unit) => FullHealth - unit.HitPoints.current;
+
+    protected static (float Cage, float Reserve) Ammo(WeaponBehavior weapon) =>
+        (weapon.SettingsContainer.GetSetting(SettingName.Cage).current, weapon.SettingsContainer.GetSetting(SettingName.Ammunition).current);
+
+    protected static Receiver Listen(ISender sender)
+    {
+        var receiver = new Receiver();
+        sender.AddSubscriber(receiver);
+        return receiver;
+    }
+
+    protected static List<object?[]> Of(List<(Message Message, object?[] Parameters)> heard, Message message) =>
+        [.. heard.Where(one => one.Message == message).Select(one => one.Parameters)];
+
+    static (string, string) Shell(string type, float drag) => ($"FX/{type}.json", $$"""
+        { "layer": "Shell", "Body": { "drag": {{drag}}, "falls": {{(drag == 0 ? "true" : "false")}} },
+          "Collider": { "form": "Ball", "radius": 0.15, "trigger": true }, "ShellBehavior": { "type": "{{type}}" } }
+        """);
+
+    /// <summary>A main camera that aims where it is told.</summary>
+    protected sealed class Eye : StaticBehaviour, IMainCamera
+    {
+        public override StaticType StaticType => StaticType.MainCamera;
+        public Camera? Camera => null;
+        public Vector3 PointFromCamera { get; set; } = new(0, 1, 100);
+        public List<float> Kicks { get; } = [];
+
+        public override void Reaction(Message message, object?[] parameters)
+        {
+            if (message == Message.Recoil) Kicks.Add(parameters.Get<float>(0));
+        }
+    }
+}

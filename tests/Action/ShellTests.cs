@@ -1,0 +1,122 @@
+using static Vrex.SettingName;
+
+namespace Kit.Tests;
+
+public sealed class ShellTests : Armoury
+{
+    const int Missile = 0, Egg = 1, Berry = 2;
+
+    readonly Receiver blasts = Listen(ExtensionsBase.Instance(StaticType.ExplosionSystem)!);
+
+    List<object?[]> Blasts => Of(blasts.Heard, Message.Explosion);
+
+    [Theory]
+    [InlineData(Missile, 8, 0, 30, 1f)]
+    [InlineData(Egg, 0, 0, 8, 1.5f)]
+    [InlineData(Egg, 6, 0, 18, 1.5f)]
+    [InlineData(Egg, 0, 0, 24, 1.5f)]
+    [InlineData(Egg, 0, 4, 12, 1.5f)]
+    [InlineData(Berry, -4, 0, 14, 1f)]
+    public void The_players_shells_come_down_where_the_camera_aims(int shell, float x, float height, float z, float within)
+    {
+        var aim = eye.PointFromCamera = new(x, height, z);
+        if (height > 0) Box(aim - new Vector3(0, 0.5f, 0)).Size = new(3, 1, 3);
+        Press(Launcher(Unit(Blue, isMine: true), shell));
+        Play.Wait(5);
+        Near.Equal(aim, Assert.Single(Blasts).Get<Vector3>(0), within);
+    }
+
+    [Fact]
+    public void A_shell_passes_friends_and_plain_triggers_and_explodes_once_where_it_meets_two_things()
+    {
+        var (friend, enemy) = (Unit(Blue, new(0, 0, 3)), Unit(Red, new(0, 0, 20)));
+        Box(new(0, 1, 9), trigger: true);
+        Box(new(0, 1, 20.1f));
+        var holder = Unit(Blue);
+        Press(Launcher(holder, Missile));
+        Play.Wait(5);
+        var blast = Assert.Single(Blasts);
+        Assert.Equal((holder.Player!.PlayerID, Blue, 0, 10), (blast.Get<int>(0), blast.Get<int>(1), Lost(friend), Lost(enemy)));
+        Assert.Empty(Scene.FindComponents<ShellBehavior>());
+    }
+
+    [Fact]
+    public void An_untouched_shell_explodes_when_its_time_is_over()
+    {
+        eye.PointFromCamera = new(0, 500, 500);
+        Press(Launcher(Unit(Blue, isMine: true), Missile));
+        Play.Wait(3.9);
+        Assert.Empty(Blasts);
+        Play.Wait(0.2);
+        Assert.Null(Assert.Single(Blasts).Get<Collider>(0));
+    }
+
+    [Fact]
+    public void Each_egg_keeps_the_arc_of_its_own_shot()
+    {
+        var lobber = Launcher(Unit(Blue, isMine: true), Egg);
+        var heard = Listen(lobber.Weapon);
+        eye.PointFromCamera = new(0, 0, 20);
+        Press(lobber);
+        Play.Wait(0.6);
+        eye.PointFromCamera = new(0, 0, 90);
+        lobber.Prepare();
+        Near.Equal(new(0, 0, 20), Of(heard.Heard, Message.ShellRequest).Single().Get<Vector3[]>(0)![^1]);
+        Near.Equal(new(0, 1, 25.7f), Of(heard.Heard, Message.WeaponPrepared).Single().Get<Vector3[]>(0)![^1]);
+    }
+
+    [Theory]
+    [InlineData(5, 0, 70, 1.309f)]
+    [InlineData(5, 0, 1, 0.262f)]
+    [InlineData(5, 9, 70, 0)]
+    public void A_throw_takes_the_high_arc_unless_that_is_too_steep_and_is_level_out_of_reach(float length, float height, float steepest, float angle) =>
+        Assert.Equal(angle, BallisticAiming.GetAngle(length, height, MathF.Sqrt(98), -20, steepest), 0.001f);
+
+    [Fact]
+    public void A_blast_reaches_each_unit_once_on_the_body_and_the_far_ones_later()
+    {
+        var (near, far, safe, gone) = (Unit(Red), Unit(Blue, new(50, 0, 0)), Unit(Red, new(70, 0, 0)), Unit(Red, new(0, 0, 40)));
+        Play.Frames(1);
+        ((IExplosionSystem)ExtensionsBase.Instance(StaticType.ExplosionSystem)!).Explosion(-1, -1, new Vector3(0, 1.6f, 0), new Settings { [Radius] = new(60), [Damage] = new(10, 10, 10) });
+        gone.Object.Destroy();
+        Assert.Equal(0, Lost(near));
+        Play.Wait(0.4);
+        Assert.Equal((10, 0), (Lost(near), Lost(far)));
+        Play.Wait(0.2);
+        Assert.Equal((10, 10, 0), (Lost(near), Lost(far), Lost(safe)));
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void Loose_pieces_fly_at_a_death_and_are_back_in_their_places_at_the_return()
+    {
+        var unit = Unit(Red);
+        var hat = new SceneObject("Hat", unit.Transform).Add<Collider>(collider => collider.Enabled = false);
+        hat.Transform.LocalPosition = new(0, 2.5f, 0);
+        unit.Object.Add<Detonator>().parts = [hat];
+        Play.Frames(1);
+        unit.DamageReceive(0, 0, FullHealth);
+        Play.Wait(1);
+        Assert.True(hat.Transform.Parent == null && Vector3.Distance(hat.Transform.Position, new(0, 2.5f, 0)) > 1);
+        Play.Wait(HitPointsSystem.RespawnSeconds);
+        Near.Equal(new(0, 2.5f, 0), hat.Transform.Position);
+        Assert.Equal((unit.Transform, false, null), (hat.Transform.Parent, hat.Enabled, hat.Get<Body>()));
+    }
+
+    [Theory, InlineData("Default", false), InlineData("Unit", true)]
+    public void A_layer_trigger_removes_its_things_a_while_after_that_layer_has_entered(string layer, bool stays)
+    {
+        var (plank, prop) = (new SceneObject("Plank"), Box(new(9, 0, 0)));
+        Box(new(0, 1, 0), trigger: true).Object.Add<PhysicsLayerDestroyer>(trap => (trap.layer, trap.time, trap.gameObjects, trap.colliders) = (layer, 1, [plank], [prop]));
+        Box(new(0, 1.5f, 0)).Object.Add<Body>();
+        Play.Wait(0.9);
+        Assert.True(plank.IsAlive() && prop.IsAlive());
+        Play.Wait(0.3);
+        Assert.Equal((stays, stays, true), (plank.IsAlive(), prop.IsAlive(), prop.Object.IsAlive()));
+    }
+
+    static WeaponBehavior Launcher(HitPointsSystem holder, int shell) => Arm(holder, Weapon(
+        weapon => (weapon.type, weapon.shellId) = (shell == Egg ? WeaponType.Grenader : WeaponType.Shell, shell),
+        (Speed, new(shell switch { Missile => 60, Egg => 30, _ => 14 })), (AngularSpeed, new(shell == Egg ? 12 : 4)),
+        (Scope, new(25)), (Radius, new(3)), (LifeTime, new(4, 4, 4))));
+}

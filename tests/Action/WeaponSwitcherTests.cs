@@ -1,0 +1,78 @@
+namespace Kit.Tests;
+
+public sealed class WeaponSwitcherTests : Armoury
+{
+    readonly InputController input = new SceneObject("Input").Add<InputController>();
+    readonly HitPointsSystem unit;
+    readonly WeaponSwitcher switcher;
+
+    public WeaponSwitcherTests() => switcher = (unit = Unit(Blue, isMine: true)).Object.Add<WeaponSwitcher>();
+
+    [Theory, InlineData(1, 2), InlineData(-1, 1), InlineData(0.04f, 0)]
+    public void The_wheel_goes_round_the_weapons_and_only_the_one_in_hand_shows_and_fires(float wheel, int drawn)
+    {
+        WeaponBehavior[] weapons = [Arm(unit, Weapon()), Arm(unit, Weapon()), Arm(unit, Weapon())];
+        switcher.SetCurrent(0);
+        input.Event(Message.Axis, Axis.Mouse_Scroll, wheel);
+        Play.Wait(1);
+        foreach (var weapon in weapons) input.AddSubscriber(weapon);
+        Fire();
+        Assert.Equal([weapons[drawn]], weapons.Where(weapon => weapon.Object.Active));
+        Assert.Equal([weapons[drawn]], weapons.Where(weapon => Ammo(weapon).Cage < 7));
+        Assert.Equal([weapons[drawn]], Of(hub.Heard, Message.WeaponChase)[^1]);
+    }
+
+    [Fact]
+    public void Drawn_again_a_weapon_has_its_kind_its_listeners_and_what_it_had_left()
+    {
+        var launcher = Weapon(weapon => (weapon.type, weapon.hit) = (WeaponType.Shell, HitType.Explosion), (SettingName.Cage, new(1)));
+        launcher.Object.Add<EffectSettings>().SetEffect(EffectTarget.Shot, 24, []);
+        var heard = Listen(launcher.Weapon);
+        Arm(unit, launcher);
+        Fire();
+        Arm(unit, Weapon());
+        switcher.SetCurrent(0);
+        Play.Wait(1);
+        Fire();
+        Assert.Equal((0, 41), Ammo(launcher));
+        Assert.Equal(2, Of(heard.Heard, Message.ShellRequest).Count);
+        Assert.Equal((HitType.Explosion, 24), (launcher.hit, launcher.Get<EffectSettings>()!.settings.Single().id));
+    }
+
+    [Fact]
+    public void A_forced_take_drops_the_weapon_in_hand_and_only_from_a_full_slot()
+    {
+        unit.Object.Add<Inventory>().Init();
+        var (first, second, third) = (Item(), Item(), Item());
+        Assert.True(switcher.GetWeapon(first.Object, dropCurrent: true) && switcher.GetWeapon(second.Object, dropCurrent: true));
+        Assert.False(switcher.GetWeapon(third.Object, dropCurrent: false));
+        switcher.SetCurrent(0);
+        Assert.True(switcher.GetWeapon(third.Object, dropCurrent: true));
+        Play.Wait(1);
+        Fire();
+        Assert.Equal([second.Object, third.Object], switcher.Weapons);
+        Assert.Equal((true, null, 7, 6), (first.Object.Active, first.Transform.Parent, Ammo(first).Cage, Ammo(third).Cage));
+
+        Press(Arm(Unit(Red, new(9, 0, 0)), first));
+        Assert.Equal((Red, 6), (first.Weapon.Team, Ammo(first).Cage));
+    }
+
+    [Fact]
+    public void A_weapon_with_a_key_of_its_own_hangs_beside_the_one_in_hand_and_leaves_the_display_alone()
+    {
+        var (gun, berry) = (Arm(unit, Weapon()), Arm(unit, Weapon(weapon => weapon.keyShoot = ButtonKey.Grenade)));
+        hub.Heard.Clear();
+        input.Event(Message.Button, ButtonKey.Grenade, ButtonMode.Press);
+        Assert.Equal((gun, 7, 6), (switcher.CurrentWeapon, Ammo(gun).Cage, Ammo(berry).Cage));
+        Assert.Empty(hub.Heard);
+    }
+
+    void Fire() => input.Event(Message.Button, ButtonKey.Fire1, ButtonMode.Press);
+
+    static WeaponBehavior Item()
+    {
+        var weapon = Weapon();
+        weapon.Object.Add<InventoryItem>().ItemType = ItemShopType.ItemPrimary;
+        return weapon;
+    }
+}
