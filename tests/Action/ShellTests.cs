@@ -6,7 +6,9 @@ public sealed class ShellTests : Armoury
 {
     const int Missile = 0, Egg = 1, Berry = 2;
 
-    readonly Receiver blasts = Listen(ExtensionsBase.Instance(StaticType.ExplosionSystem)!);
+    readonly Receiver blasts;
+
+    public ShellTests() => blasts = Listen(ExtensionsBase.Instance(StaticType.ExplosionSystem)!);
 
     List<object?[]> Blasts => Of(blasts.Heard, Message.Explosion);
 
@@ -77,7 +79,7 @@ public sealed class ShellTests : Armoury
     {
         var (near, far, safe, gone) = (Unit(Red), Unit(Blue, new(50, 0, 0)), Unit(Red, new(70, 0, 0)), Unit(Red, new(0, 0, 40)));
         Play.Frames(1);
-        ((IExplosionSystem)ExtensionsBase.Instance(StaticType.ExplosionSystem)!).Explosion(-1, -1, new Vector3(0, 1.6f, 0), new Settings { [Radius] = new(60), [Damage] = new(10, 10, 10) });
+        ((IExplosionSystem)ExtensionsBase.Instance(StaticType.ExplosionSystem)!).Explosion(-1, -1, new Vector3(0, 1.6f, 0), new Settings { [Radius] = new(60), [SettingName.Damage] = new(10, 10, 10) });
         gone.Object.Destroy();
         Assert.Equal(0, Lost(near));
         Play.Wait(0.4);

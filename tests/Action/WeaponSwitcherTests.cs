@@ -2,11 +2,15 @@ namespace Kit.Tests;
 
 public sealed class WeaponSwitcherTests : Armoury
 {
-    readonly InputController input = new SceneObject("Input").Add<InputController>();
+    readonly InputController input;
     readonly HitPointsSystem unit;
     readonly WeaponSwitcher switcher;
 
-    public WeaponSwitcherTests() => switcher = (unit = Unit(Blue, isMine: true)).Object.Add<WeaponSwitcher>();
+    public WeaponSwitcherTests()
+    {
+        (input, unit) = (new SceneObject("Input").Add<InputController>(), Unit(Blue, isMine: true));
+        switcher = unit.Object.Add<WeaponSwitcher>();
+    }
 
     [Theory, InlineData(1, 2), InlineData(-1, 1), InlineData(0.04f, 0)]
     public void The_wheel_goes_round_the_weapons_and_only_the_one_in_hand_shows_and_fires(float wheel, int drawn)

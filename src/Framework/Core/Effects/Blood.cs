@@ -25,9 +25,9 @@ public class Blood : MonoBehaviourBase
     /// <summary>Not when it is switched on, since an effect is put in its place only after that.</summary>
     protected override void OnFrame()
     {
-        if (lies || renderer == null || (flat ??= renderer.Mesh) == null) return;
+        if (lies || renderer == null || (flat ??= renderer.Mesh) is not { } mesh) return;
         renderer.Enabled = lies = true;
-        if (Drape(flat) is { } draped) renderer.Mesh = draped;
+        if (Drape(mesh) is { } draped) renderer.Mesh = draped;
         else
         {
             Log.Info("Hit is null!", this);
