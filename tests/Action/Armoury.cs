@@ -30,7 +30,7 @@ public abstract class Armoury : IDisposable
 
     protected readonly Play play = new(
         ("level.json", Level), ("Doll.json", Doll), ("Units/TurretHologram.json", "{}"), ("Units/TurretWeapon.json", "{}"),
-        Shell("Missile", drag: 2), Shell("Grenade", drag: 2), Shell("PhysicsGrenade", drag: 0));
+        Shell("Missile", """{ "drag": 2, "falls": false }"""), Shell("Grenade", """{ "mass": 0.2, "drag": 10, "falls": false }"""), Shell("PhysicsGrenade", "{}"));
 
     protected readonly Hub hub;
     protected readonly Eye eye;
@@ -108,9 +108,8 @@ public abstract class Armoury : IDisposable
     protected static List<object?[]> Of(List<(Message Message, object?[] Parameters)> heard, Message message) =>
         [.. heard.Where(one => one.Message == message).Select(one => one.Parameters)];
 
-    static (string, string) Shell(string type, float drag) => ($"FX/{type}.json", $$"""
-        { "layer": "Shell", "Body": { "drag": {{drag}}, "falls": {{(drag == 0 ? "true" : "false")}} },
-          "Collider": { "form": "Ball", "radius": 0.15, "trigger": true }, "ShellBehavior": { "type": "{{type}}" } }
+    static (string, string) Shell(string type, string body) => ($"FX/{type}.json", $$"""
+        { "layer": "Shell", "Body": {{body}}, "Collider": { "form": "Ball", "radius": 0.15, "trigger": true }, "ShellBehavior": { "type": "{{type}}" } }
         """);
 
     /// <summary>A main camera that aims where it is told.</summary>

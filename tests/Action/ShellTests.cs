@@ -13,7 +13,7 @@ public sealed class ShellTests : Armoury
     List<object?[]> Blasts => Of(blasts.Heard, Message.Explosion);
 
     [Theory]
-    [InlineData(Missile, 8, 0, 30, 1f)]
+    [InlineData(Missile, 8, 4, 30, 0.5f)]
     [InlineData(Egg, 0, 0, 8, 1.5f)]
     [InlineData(Egg, 6, 0, 18, 1.5f)]
     [InlineData(Egg, 0, 0, 24, 1.5f)]
@@ -22,7 +22,7 @@ public sealed class ShellTests : Armoury
     public void The_players_shells_come_down_where_the_camera_aims(int shell, float x, float height, float z, float within)
     {
         var aim = eye.PointFromCamera = new(x, height, z);
-        if (height > 0) Box(aim - new Vector3(0, 0.5f, 0)).Size = new(3, 1, 3);
+        if (height > 0) Box(aim + Vector3.UnitZ / 2).Size = new(3, 3, 1);
         Press(Launcher(Unit(Blue, isMine: true), shell));
         Play.Wait(5);
         Near.Equal(aim, Assert.Single(Blasts).Get<Vector3>(0), within);

@@ -39,15 +39,9 @@ public class SpawnerWeapon : WeaponLogic
         {
             TurretWeapon = turret.Transform;
             (TurretWeapon.Position, TurretWeapon.Rotation) = (marker.Position, marker.Rotation);
-            turret.Get<IPlaced>()?.PlacedBy(PerformerId, Team);
+            turret.Get<PlacedTurret>()?.PlacedBy(PerformerId, Team);
         }
         Lower();
         base.Perform();
     }
-}
-
-/// <summary>A part of a turret that wants to know whose it is.</summary>
-public interface IPlaced
-{
-    void PlacedBy(int performerId, int team);
 }
