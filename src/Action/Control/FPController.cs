@@ -1,4 +1,88 @@
 namespace Vrex;
 
+/// <summary>A unit seen from within: it walks as its view is turned, jumps and crouches.</summary>
+public class FPController : PController
+{
+    const float CrouchHeight = 1, FullHeight = 2;
+
+    /// <summary>The speed at which a jump begins.</summary>
+    public float jump = 100;
+    public Walker? character;
+
+    /// <summary>Whose forward is the player's.</summary>
+    public Transform? direction;
+
+    public JumpState JumpState { get; private set; } = JumpState.Land;
+
+    public bool IsCrouching
+    {
+        get => character?.Height == CrouchHeight;
+        set => character?.Height = value ? CrouchHeight : FullHeight;
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.Button when parameters.IsButton(ButtonKey.Sit): IsCrouching = !IsCrouching; break;
+            case Message.Button when parameters.IsButton(ButtonKey.Jump): JumpState = JumpState.Start; break;
+            case Message.Axis or Message.Destroy or Message.Respawn: base.Reaction(message, parameters); break;
+            case Message.ModelInstantiated when IsMine: BindWeapon(); break;
+        }
+    }
+
+    public override void CalculateMovement()
+    {
+        if (!IsMine || direction == null || axis == Vector3.Zero) base.CalculateMovement();
+        else movement = Vector3.Transform(Vector3.Normalize(axis) * Speed, direction.Rotation) with { Y = 0 };
+    }
+
+    public override void Move(float deltaTime)
+    {
+        CalculateMovement();
+        character?.Walk(movement * deltaTime, deltaTime);
+    }
+
+    /// <summary>It rises evenly until it stands again, while its fall grows faster: together they make the arc.</summary>
+    public void Jump(float deltaTime)
+    {
+        if (character == null) return;
+        if (JumpState == JumpState.Air && character.IsGrounded) JumpState = JumpState.Land;
+        if (JumpState == JumpState.Land) return;
+        character.Move(Vector3.UnitY * jump * deltaTime);
+        if (!character.IsGrounded) JumpState = JumpState.Air;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (character == null || direction == null)
+        {
+            Log.Error(character == null ? "SET rigidbody!!!" : "SET direction!!!", this);
+            ResetSender();
+            Enabled = false;
+        }
+        else if (IsMine)
+        {
+            SetControlled(true);
+            Get<IHitPointsSystem>()?.AddSubscriber(this);
+        }
+    }
+
+    protected override void OnPhysics()
+    {
+        Move(Clock.PhysicsStep);
+        Jump(Clock.PhysicsStep);
+    }
+
+    void BindWeapon()
+    {
+        if (Object.GetBelow<IWeaponBehaviour>() is not { } weapon) return;
+        ExtensionsBase.AddSubscriber(StaticType.Input, weapon);
+        ExtensionsBase.AddSubscriber(StaticType.UI, weapon);
+        if (NetPlayer?.Sync is { } sync) weapon.PerformerId = sync.ViewID;
+    }
+}
+
 /// <summary>How far a jump has come.</summary>
 public enum JumpState { None = -1, Start = 0, Air = 1, Land = 2 }

@@ -1,5 +1,44 @@
 namespace Vrex;
 
+/// <summary>A loose part of a weapon model, and its place on the weapon.</summary>
+public class Module : IModule
+{
+    public string name = "";
+    public ModuleSlot slot;
+
+    /// <summary>Where it belongs, and the part itself.</summary>
+    public Transform? point, currentTransform;
+    public bool movePointToModule = true;
+
+    /// <summary>If there is one, the hand's grip takes its local place and turn.</summary>
+    public Transform? handPointPattern;
+
+    public ModuleSlot Slot => slot;
+    public bool MovePointToModule => movePointToModule;
+    public Transform? CurrentTransform => currentTransform;
+    public Transform? HandPointPattern => handPointPattern;
+
+    public void PutIntoPoint(Transform? point)
+    {
+        if (!currentTransform.IsAlive()) return;
+        if (currentTransform.Object.Get<Body>() is { } falling)
+        {
+            falling.Enabled = false;
+            falling.Destroy();
+        }
+        currentTransform.SetParent(point ?? this.point, stay: false);
+        (currentTransform.LocalPosition, currentTransform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+    }
+}
+
+/// <summary>The loose parts of a weapon model. Of two in one slot the later counts.</summary>
+public class ModulesController : IModulesController
+{
+    public List<Module> modules = [];
+
+    public IModule? GetModule(ModuleSlot slot) => modules.FindLast(module => module.Slot == slot);
+}
+
 /// <summary>A part of a weapon that a hand can take out and put back.</summary>
 public interface IModule
 {

@@ -1,0 +1,48 @@
+namespace Vrex;
+
+/// <summary>Arms that appear only for one use of a weapon, such as a throw. Their figure's "State" is 0 at rest, 1 when ready and 2 in use.</summary>
+public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IClipListener
+{
+    const string State = "State";
+    const int Idle = 0, Prepared = 1, Used = 2;
+
+    public Figure? animator;
+
+    /// <summary>Seconds from the use until they rest, and from then until they are gone.</summary>
+    public float idleDelay = 0.5f, deactivationDelay = 0.5f;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.WeaponPrepared) Prepare();
+        if (message == Message.WeaponUsed) Use();
+    }
+
+    public void Prepare()
+    {
+        Object.Active = true;
+        animator?.Set(State, Prepared);
+    }
+
+    public void Use()
+    {
+        animator?.Set(State, Used);
+        if (Object.ActiveInScene) StartRoutine(Withdraw());
+    }
+
+    public void OnMessageFromAnimation() => Object.Active = false;
+
+    public void OnClipEvent(string name, string text)
+    {
+        if (name == nameof(OnMessageFromAnimation)) OnMessageFromAnimation();
+    }
+
+    protected override void OnFirstFrame() => Object.Active = false;
+
+    IEnumerator<Wait> Withdraw()
+    {
+        yield return Wait.Seconds(idleDelay);
+        animator?.Set(State, Idle);
+        yield return Wait.Seconds(deactivationDelay);
+        OnMessageFromAnimation();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Vrex;
+
+/// <summary>For arms whose figure has no rules: a request fades to one of the clips of its kind.</summary>
+public class HandsAnimation : Component, IAnimatorSubscriber
+{
+    const float Delay = 0.25f, Fade = 0.3f;
+
+    public Figure? animation;
+
+    /// <summary>One entry for each kind.</summary>
+    public AnimationClips[] clips = [];
+
+    public string Description { get => Object.Name; set => Object.Name = value; }
+
+    public void Init() => animation = Get<Figure>();
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.AnimationRequest) return;
+        var type = parameters.Get<HandsAnimationType>(0);
+        After(Delay, () => TryPlayAnimation(type));
+    }
+
+    public void TryPlayAnimation(HandsAnimationType type)
+    {
+        if (Array.Find(clips, entry => entry.Type == type) is { } entry && entry.Clips.RandomElement() is { } clip) animation?.Play(clip, Fade, entry.Layer);
+    }
+
+    protected override void OnFirstFrame() => TryPlayAnimation(HandsAnimationType.Idle);
+}
+
+/// <summary>The clips of one kind, and the track on which they play.</summary>
+public class AnimationClips
+{
+    public string name = "";
+    public int layer;
+    public HandsAnimationType type = HandsAnimationType.None;
+    public string[] clips = [];
+
+    public int Layer => layer;
+    public HandsAnimationType Type => type;
+    public string[] Clips => clips;
+}

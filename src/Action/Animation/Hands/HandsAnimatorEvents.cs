@@ -1,0 +1,63 @@
+namespace Vrex;
+
+/// <summary>Stands beside the arms' figure, and passes the events of its clips on to the <see cref="HandsAnimator"/> by their names.</summary>
+public class HandsAnimatorEvents : Component, IClipListener
+{
+    public HandsAnimator? handsAnimator;
+
+    public void GetCage() => handsAnimator?.GetCage();
+    public void SetCage() => handsAnimator?.SetCage();
+    public void DropCage() => handsAnimator?.DropCage();
+    public void StartReload() => Say("Start reload", Object.Name);
+
+    public void GetBolt()
+    {
+        Say("Get Bolt", Object.Name);
+        handsAnimator?.GetBolt();
+    }
+
+    public void SetBolt()
+    {
+        Say("Set Bolt", Object.Name);
+        handsAnimator?.SetBolt();
+    }
+
+    public void ToLeftHand()
+    {
+        if (handsAnimator == null) return;
+        Say("To Left Hand", Object.Name);
+        handsAnimator.ToLeftHand();
+    }
+
+    public void PlayWeaponAnimation(string triggerName)
+    {
+        if (handsAnimator == null) return;
+        Say("PlayWeaponAnimation", triggerName);
+        handsAnimator.PlayWeaponAnimation(triggerName);
+    }
+
+    public void EndReload()
+    {
+        if (handsAnimator == null) return;
+        Say("End reload", Object.Name);
+        handsAnimator.EndReload();
+    }
+
+    public void OnClipEvent(string name, string text)
+    {
+        switch (name)
+        {
+            case nameof(StartReload): StartReload(); break;
+            case nameof(GetCage): GetCage(); break;
+            case nameof(DropCage): DropCage(); break;
+            case nameof(SetCage): SetCage(); break;
+            case nameof(GetBolt): GetBolt(); break;
+            case nameof(SetBolt): SetBolt(); break;
+            case nameof(ToLeftHand): ToLeftHand(); break;
+            case nameof(PlayWeaponAnimation): PlayWeaponAnimation(text); break;
+            case nameof(EndReload): EndReload(); break;
+        }
+    }
+
+    void Say(string what, string detail) => Log.Info($"{what}: {detail}", this);
+}

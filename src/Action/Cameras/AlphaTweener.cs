@@ -1,0 +1,22 @@
+namespace Vrex;
+
+/// <summary>Makes meshes see-through while the view is zoomed.</summary>
+public class AlphaTweener : DescribedBehaviour, IAlphaTweener
+{
+    public MeshView?[] renderers = [];
+    public float alpha = 0.1f;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.Zoom) return;
+        var opacity = parameters.Get<bool>(0) ? alpha : 1;
+        foreach (var view in renderers)
+            if (view.IsAlive()) view.Coat = view.Coat with { Color = view.Coat.Color with { A = opacity } };
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+}
+
+/// <summary>Marks what fades at a <see cref="Message.Zoom"/>.</summary>
+public interface IAlphaTweener : ISubscriber;

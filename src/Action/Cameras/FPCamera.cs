@@ -1,0 +1,29 @@
+namespace Vrex;
+
+/// <summary>A rig that only looks about with the mouse, whose pointer it locks.</summary>
+public class FPCamera : CameraBehaviour
+{
+    /// <summary>Degrees of yaw and pitch for a unit of the mouse's axes, times sixty.</summary>
+    public Vector2 sensitive = new(10, 5);
+
+    Vector3 localEuler;
+    Vector2 axis;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Axis) axis = new(parameters.GetAxis(Axis.Mouse_X) ?? axis.X, parameters.GetAxis(Axis.Mouse_Y) ?? axis.Y);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (transform != null) InputState.Lock(true);
+    }
+
+    protected override void OnFrame()
+    {
+        var turn = axis * Touch.UsualFrame * sensitive;
+        localEuler = new(Math.Clamp(localEuler.X - turn.Y, -FirstPersonCamera.SteepestPitch, FirstPersonCamera.SteepestPitch), localEuler.Y + turn.X, 0);
+        transform?.LocalAngles = localEuler;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Vrex;
+
+/// <summary>Makes a unit's capsule low while it crouches.</summary>
+public class CapsuleController : DescribedBehaviour, ISubscriber
+{
+    public float normalHeight = 1.8f, crouchHeight = 0.9f, normalCenterY = 0.9f, crouchCenterY = 0.45f;
+
+    /// <summary>The capsule on its own object, unless told.</summary>
+    public Collider? collider;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.AnimationRequest || parameters.Get<AnimationType>(0) != AnimationType.Crouch) return;
+        collider ??= Get<Collider>();
+        var crouches = parameters.Get<bool>(0);
+        collider?.Height = crouches ? crouchHeight : normalHeight;
+        collider?.Centre = Vector3.UnitY * (crouches ? crouchCenterY : normalCenterY);
+    }
+
+    protected override void OnFirstFrame() => Get<IAnimatorHandler>()?.AddSubscriber(this);
+}

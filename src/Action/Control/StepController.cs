@@ -1,0 +1,37 @@
+namespace Vrex;
+
+/// <summary>Lets a unit's steps be heard: after each stretch of its way, or else whenever a clip says so.</summary>
+public class StepController : SenderBehaviour, ISubscriber, IClipListener
+{
+    public bool byMovement;
+    public Clamper stepDistance = new(0, 0.75f, 0.75f);
+
+    Vector3 lastPosition;
+    ISoundSettings? soundSettings;
+
+    public void PlayFootStepAudio()
+    {
+        if (!byMovement) Step();
+    }
+
+    public void OnClipEvent(string name, string text)
+    {
+        if (name == nameof(PlayFootStepAudio)) PlayFootStepAudio();
+    }
+
+    public void Reaction(Message message, object?[] parameters) { }
+
+    protected override void OnFirstFrame() => (lastPosition, soundSettings) = (Transform.Position, Get<ISoundSettings>());
+
+    protected override void OnFrame()
+    {
+        if (!byMovement) return;
+        stepDistance.current -= Vector3.Distance(lastPosition, Transform.Position);
+        lastPosition = Transform.Position;
+        if (stepDistance.current >= 0) return;
+        Step();
+        stepDistance.Refresh();
+    }
+
+    void Step() => soundSettings?.Play(EffectTarget.Step, Transform.Position);
+}
