@@ -8,6 +8,8 @@ public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
     readonly List<IInteractiveBehaviour> interactives = [];
     readonly Dictionary<int, IInteractiveReactor> reactors = [];
     Transform? controller;
+    IMaster? master;
+    IGameManager? manager;
     bool lockCurrent;
     int lastInteractiveId = -1;
 
@@ -16,13 +18,7 @@ public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
 
     public void LockCurrent(bool value) => lockCurrent = value;
     public void SetController(Transform? transform) => controller = transform ?? controller;
-
-    /// <summary>Each battle has a referee of its own, so it is asked for only now.</summary>
-    public void UsedReactor(int id, int playerId)
-    {
-        if (ExtensionsBase.Instance(StaticType.Master) is { } master) AddSubscriber(master);
-        Event(Message.UsedReactor, id, playerId);
-    }
+    public void UsedReactor(int id, int playerId) => Event(Message.UsedReactor, id, playerId);
 
     public void AddReactor(IInteractiveReactor reactor)
     {
@@ -54,16 +50,23 @@ public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
         else if (message == Message.Choose) SetController(parameters.Get<Transform>(0));
     }
 
-    protected override void OnFirstFrame()
-    {
-        ExtensionsBase.AddSubscriber(StaticType.GameManager, this);
-        ExtensionsBase.AddSubscriber(StaticType.Master, this);
-        SetController(ActionServices.GameManager?.CurrentTransform);
-    }
-
     protected override void OnFrame()
     {
+        MeetServices();
         if (!lockCurrent && controller.IsAlive()) SetNewHighlighted(NearestTo(controller.Position));
+    }
+
+    /// <summary>It lives from the start, while a battle may bring a referee and a game manager of its own.</summary>
+    void MeetServices()
+    {
+        if (ActionServices.Master is { } referee && referee != master)
+        {
+            (master = referee).AddSubscriber(this);
+            AddSubscriber(referee);
+        }
+        if (ActionServices.GameManager is not { } current || current == manager) return;
+        (manager = current).AddSubscriber(this);
+        SetController(current.Current.OrNone()?.Transform);
     }
 
     IInteractiveBehaviour? NearestTo(Vector3 place)

@@ -5,20 +5,13 @@ public class UseKey : DescribedBehaviour, ISubscriber
 {
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.Choose) Listen();
+        // Only now, since the scene may have brought an input service of its own.
+        if (message == Message.SetCurrentInteract) ExtensionsBase.AddSubscriber(StaticType.Input, this);
         else if (message == Message.Button && parameters.IsButton(ButtonKey.Use)) Use();
     }
 
-    protected override void OnFirstFrame()
-    {
-        ExtensionsBase.AddSubscriber(StaticType.GameManager, this);
-        Listen();
-    }
-
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.InteractiveContainer, this);
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
-
-    /// <summary>Again for each new unit, since its scene may have brought an input service of its own.</summary>
-    void Listen() => ExtensionsBase.AddSubscriber(StaticType.Input, this);
 
     static void Use()
     {
