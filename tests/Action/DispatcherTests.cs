@@ -3,11 +3,15 @@ namespace Kit.Tests;
 /// <summary>Filling a room with bots.</summary>
 public sealed class DispatcherTests : EmptyFloor
 {
-    readonly Room room = Add<Room>();
-    readonly Hub hub = Add<Hub>();
-    readonly AIDispacther dispatcher = Add<AIDispacther>();
+    readonly Room room;
+    readonly Hub hub;
+    readonly AIDispacther dispatcher;
 
-    public DispatcherTests() => Play.Frames(1);
+    public DispatcherTests()
+    {
+        (room, hub, dispatcher) = (Add<Room>(), Add<Hub>(), Add<AIDispacther>());
+        Play.Frames(1);
+    }
 
     [Theory]
     [InlineData(11, 1, 0)]

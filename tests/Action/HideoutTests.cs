@@ -2,7 +2,9 @@ namespace Kit.Tests;
 
 public sealed class HideoutTests : EmptyFloor
 {
-    readonly Transform level = new SceneObject("Level").Transform;
+    readonly Transform level;
+
+    public HideoutTests() => level = new SceneObject("Level").Transform;
 
     [Theory]
     [InlineData(-1, 5)]

@@ -3,12 +3,13 @@ namespace Kit.Tests;
 /// <summary>What the player can use from near by, and what he points at.</summary>
 public sealed class InteractiveTests : EmptyFloor
 {
-    readonly InteractiveContainer container = Add<InteractiveContainer>();
-    readonly Hub hub = Add<Hub>();
-    readonly PController player = Add<PController>();
+    readonly InteractiveContainer container;
+    readonly Hub hub;
+    readonly PController player;
 
     public InteractiveTests()
     {
+        (container, hub, player) = (Add<InteractiveContainer>(), Add<Hub>(), Add<PController>());
         container.AddSubscriber(heard);
         Play.Frames(2);
         // As in a battle, it comes long after the container.

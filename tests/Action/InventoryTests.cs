@@ -2,9 +2,9 @@ namespace Kit.Tests;
 
 public sealed class InventoryTests : EmptyFloor
 {
-    readonly Inventory inventory = Add<Inventory>();
+    readonly Inventory inventory;
 
-    public InventoryTests() => inventory.Init();
+    public InventoryTests() => (inventory = Add<Inventory>()).Init();
 
     IInventorySlot Primary => inventory.GetSlot(ItemShopType.ItemPrimary)!;
 

@@ -5,8 +5,11 @@ sealed class Lookout(Fighter fighter)
 {
     const float EyeHeight = 1.2f;
 
-    /// <summary>How far it sees, how many degrees to either side, and within how many metres it hears those behind it.</summary>
-    const float Sight = 32, FieldOfView = 75, Hearing = 7;
+    /// <summary>Metres: how far it sees, how far after a hit, and how near it hears those behind it.</summary>
+    const float Sight = 32, AlarmedSight = 60, Hearing = 7;
+
+    /// <summary>Degrees to either side.</summary>
+    const float FieldOfView = 75;
 
     /// <summary>Seconds for which it looks all round after a hit, and for which one who was out of sight needs no new noticing.</summary>
     const float Alarmed = 2.5f, Remembered = 1.2f;
@@ -77,7 +80,7 @@ sealed class Lookout(Fighter fighter)
     {
         var (place, forward) = (fighter.Transform.Position, fighter.Transform.Forward);
         var looksRound = fighter.Controller == null || fighter.Drives || IsUnderFire || (foe.Unit == watched?.Unit && Clock.Time - seenAt < Alarmed);
-        if (distance > Sight && !IsUnderFire) return false;
+        if (distance > (IsUnderFire ? AlarmedSight : Sight)) return false;
         return (looksRound || distance < Hearing || Math.Abs(Flat.AngleBetween(forward, foe.Position - place)) < FieldOfView) && IsClear(place, foe.Chest);
     }
 }

@@ -1,0 +1,144 @@
+using Vrex.BOTS;
+
+namespace Kit.Tests;
+
+/// <summary>The brain that fights, against dolls that stand still.</summary>
+public sealed class FighterTests : Armoury
+{
+    readonly Receiver shots = new();
+
+    public FighterTests() => Dice.Seed(11);
+
+    int Shots => Of(shots.Heard, Message.WeaponUsed).Count;
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void It_needs_a_moment_then_hits_the_body_more_often_than_not_but_not_always_and_spares_its_side(int rate)
+    {
+        Play.FrameRate = rate;
+        Bot(walks: false);
+        var (friend, enemy) = (Unit(Blue, new(3, 0, 4)), Unit(Red, new(0, 0, 10)));
+        Play.Wait(0.45);
+        Assert.Equal(0, Shots);
+        Play.Until(() => Shots > 0, 0.8);
+
+        Play.Until(() => Shots >= 80, 40);
+        Assert.InRange(Lost(enemy) / 10 / Shots, 0.3, 0.75);
+        Assert.Equal(0, Lost(friend));
+    }
+
+    [Fact]
+    public void It_sees_nobody_behind_a_wall_nor_behind_its_back_until_it_is_hit()
+    {
+        var bot = Bot(walks: false);
+        Wall(new(0, 1, 5));
+        var (hidden, behind) = (Unit(Red, new(0, 0, 10)), Unit(Red, new(0, 0, -12)));
+        Play.Wait(3);
+        Assert.Equal(0, Shots);
+
+        bot.Get<HitPointsSystem>()!.HitPoints.current--;
+        Play.Until(() => Lost(behind) > 0, 5);
+        Assert.Equal(0, Lost(hidden));
+    }
+
+    [Fact]
+    public void It_holds_fire_when_its_enemy_is_down_and_fills_its_magazine()
+    {
+        var weapon = Bot(walks: false, (SettingName.Cage, new(10))).Object.GetBelow<WeaponBehavior>()!;
+        var enemy = Unit(Red, new(0, 0, 10));
+        Play.Until(() => Shots == 6);
+        enemy.HitPoints.Reset();
+        Play.Wait(4);
+        Assert.Equal((6, 10), (Shots, Ammo(weapon).Cage));
+    }
+
+    [Fact]
+    public void It_finds_its_way_round_a_wall_and_a_crate_to_one_whom_only_a_blow_reaches()
+    {
+        Wall(new(0, 1, 6), width: 12);
+        new SceneObject("Walk").Add<WalkGround>(walk => (walk.size, walk.cell, walk.blockedBy) = (new(60), 0.5f, LayerSet.Of("Wall")));
+        new SceneObject("Navigation").Add<NavigationSystemMesh>();
+        foreach (var x in new[] { -6.8f, 6.8f }) Box(new(x, 0.5f, 6));
+        Bot(walks: true, (SettingName.Scope, new(1.5f)));
+        var enemy = Unit(Red, new(0, 0, 14));
+        Play.Until(() => Lost(enemy) > 0, 25);
+    }
+
+    [Fact]
+    public void Wounded_it_goes_where_the_enemy_can_not_see_it_and_comes_back()
+    {
+        Wall(new(3, 1, 2), width: 3);
+        var bot = Bot(walks: true);
+        var enemy = Unit(Red, new(0, 0, 13));
+        bot.Get<PController>()!.Speed = 0;
+        Play.Until(() => Shots > 0);
+        var health = bot.Get<HitPointsSystem>()!.HitPoints;
+        health.current = FullHealth / 3;
+        Play.Until(() => (health.current -= 0.01f) > 0 && bot.Plan == Plan.Hide, 30);
+
+        bot.Get<PController>()!.Speed = 4;
+        Play.Until(() => Space.Line(enemy.Transform.Position + Vector3.UnitY, bot.Transform.Position + Vector3.UnitY, out _, LayerSet.Of("Wall")), 4);
+        Play.Wait(1);
+        var before = Shots;
+        Play.Until(() => Shots > before, 15);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0.5f, true)]
+    public void It_goes_for_a_heart_only_if_it_needs_one(float health, bool fetches)
+    {
+        new SceneObject("Impacts").Add<ImpactFactory>();
+        var heart = Resources.Load<Template>("arena/bonus")!.Create();
+        heart.Transform.Position = new(-9, 1, -9);
+        (heart.Get<PickUpBonus>()!.type, heart.Get<PickUpBonus>()!.interactorType) = (ImpactType.Permanent, BuffInteractorType.Unit);
+        heart.Get<SettingsContainer>()!.SetSetting(SettingName.HP, new(0.5f, 0.5f, 0.5f));
+        Unit(Red, new(0, 0, 90));
+        Bot(walks: true).Get<HitPointsSystem>()!.HitPoints.current *= health;
+        Play.Wait(5);
+        Assert.Equal(fetches, !heart.Active);
+    }
+
+    [Fact]
+    public void When_its_weapon_is_spent_it_draws_the_other()
+    {
+        var bot = Bot(walks: false, (SettingName.RPM, new(60)));
+        var hands = bot.Get<WeaponSwitcher>()!;
+        var spare = hands.CurrentWeapon;
+        var better = Arm(bot.Get<HitPointsSystem>()!, Weapon(null, (SettingName.Cage, new(3)), (SettingName.Ammunition, new(0, 0, 9))));
+        Unit(Red, new(0, 0, 10));
+        Play.Until(() => Shots > 0, 10);
+        Assert.Equal((spare, 0), (hands.CurrentWeapon, Ammo(better).Cage));
+    }
+
+    Fighter Bot(bool walks, params (SettingName, Clamper)[] values)
+    {
+        var unit = Unit(Blue);
+        unit.Get<SettingsContainer>()!.SetSetting(SettingName.Speed, new(walks ? 4 : 0));
+        unit.Object.Add<BuffInteractor>().Type = BuffInteractorType.Unit;
+        if (walks) unit.Object.Add<Feet>();
+        Arm(unit, Weapon(null, [(SettingName.RPM, new(400)), (SettingName.Ammunition, new(500)), .. values])).AddSubscriber(shots);
+        return unit.Object.Add<Fighter>();
+    }
+
+    static void Wall(Vector3 at, float width = 4)
+    {
+        var wall = Box(at);
+        (wall.Size, wall.Object.Layer) = (new(width, 3, 1), Layers.Named("Wall"));
+    }
+
+    /// <summary>Carries a doll where its controller wants, and turns it that way while it aims at nobody.</summary>
+    sealed class Feet : Component
+    {
+        protected override void OnCreated() => Object.Add<Body>(body => (body.Upright, body.Mass) = (true, 75));
+
+        protected override void OnPhysics()
+        {
+            var (controller, body) = (Get<PController>()!, Get<Body>()!);
+            controller.CalculateMovement();
+            body.Velocity = controller.Movement with { Y = body.Velocity.Y };
+            if (Get<Fighter>()?.Foe == null && controller.Movement != Vector3.Zero) Transform.Rotation = Angles.Along(controller.Movement);
+        }
+    }
+}
