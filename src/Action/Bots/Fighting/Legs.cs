@@ -8,6 +8,9 @@ sealed class Legs(Fighter fighter)
     /// <summary>Who gets no farther than so many metres in so many seconds is stuck.</summary>
     const float Progress = 0.5f, Patience = 1.2f;
 
+    /// <summary>Degrees that count as progress too for a vehicle, which may have to stand to turn.</summary>
+    const float Turning = 15;
+
     /// <summary>Degrees by which it tries to go beside what is in its way, the least first.</summary>
     static readonly float[] swerves = [0, 35, -35, 70, -70, 105, -105];
     static readonly object[] jump = [ButtonKey.Jump, ButtonMode.Down];
@@ -15,7 +18,7 @@ sealed class Legs(Fighter fighter)
     readonly Route route = new();
     readonly Gait gait = fighter.Drives ? new(Arrival: 2.5f, Feeler: 4, HalfWidth: 1.1f, Escape: new(1.5f, 2.5f)) : new(0.6f, 1.3f, 0.35f, new(0.4f, 0.9f));
     readonly LayerSet obstacles = LayerSet.Of("Default", "Wall") | UnitLayers.Living;
-    Vector3 checkedPlace, escape;
+    Vector3 checkedPlace, checkedNose, escape;
     double checkAt, escapeUntil;
     float side = 1;
     bool isMoving;
@@ -75,8 +78,9 @@ sealed class Legs(Fighter fighter)
     void WatchProgress(Vector3 wanted)
     {
         if (isMoving && Clock.Time < checkAt) return;
-        if (isMoving && Flat.Distance(Place, checkedPlace) < Progress) BreakFree(wanted);
-        (isMoving, checkedPlace, checkAt) = (true, Place, Math.Max(Clock.Time + Patience, escapeUntil));
+        var hasTurned = fighter.Drives && Math.Abs(Flat.AngleBetween(checkedNose, fighter.Transform.Forward)) > Turning;
+        if (isMoving && !hasTurned && Flat.Distance(Place, checkedPlace) < Progress) BreakFree(wanted);
+        (isMoving, checkedPlace, checkedNose, checkAt) = (true, Place, fighter.Transform.Forward, Math.Max(Clock.Time + Patience, escapeUntil));
     }
 
     void BreakFree(Vector3 wanted)
