@@ -3,15 +3,18 @@ namespace Kit.Tests;
 /// <summary>The services of a battle on an empty floor, and plain units to fight it.</summary>
 public abstract class LocalMatch : EmptyFloor
 {
-    protected readonly Hub hub = Add<Hub>();
-    protected readonly LocalDispatcher network = Add<LocalDispatcher>();
-    protected readonly LocalConnector room = Add<LocalConnector>();
-    protected readonly LocalMaster master = Add<LocalMaster>();
-    protected readonly Statistics statistics = Add<Statistics>();
+    protected readonly Hub hub;
+    protected readonly LocalDispatcher network;
+    protected readonly LocalConnector room;
+    protected readonly LocalMaster master;
+    protected readonly Statistics statistics;
 
     protected LocalMatch()
     {
+        (hub, statistics) = (Add<Hub>(), Add<Statistics>());
+        (network, room, master) = (Add<LocalDispatcher>(), Add<LocalConnector>(), Add<LocalMaster>());
         Add<Coroutines>();
+        Add<InputController>();
         Add<CollidersContainer>();
         Add<HitPointsContainer>();
         Add<RespawnController>();

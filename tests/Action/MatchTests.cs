@@ -4,10 +4,16 @@ public sealed class MatchTests : LocalMatch
 {
     const int WaitTime = 2, GameTime = 20;
 
-    readonly Purse purse = Add<Purse>();
-    readonly Awards awards = Add<Awards>(awards => awards.awards = [new(100, 300, StatisticParameter.Battles), new(100, 500, StatisticParameter.Victories), new(20, 100, StatisticParameter.Frags)]);
+    readonly Purse purse;
+    readonly Awards awards;
     GameRules rules = null!;
     HitPointsSystem ann = null!, al = null!, bob = null!;
+
+    public MatchTests()
+    {
+        (purse, awards) = (Add<Purse>(), Add<Awards>());
+        awards.awards = [new(100, 300, StatisticParameter.Battles), new(100, 500, StatisticParameter.Victories), new(20, 100, StatisticParameter.Frags)];
+    }
 
     [Fact]
     public void AMatchRunsFromItsCountdownToItsResultAndThenTheRoomIsLeft()
