@@ -5,7 +5,7 @@ public class Demolisher : Component
 {
     const float Reach = 100;
 
-    public float force = 500, radius = 2;
+    public float force = 300, radius = 2;
 
     protected override void OnFrame()
     {
