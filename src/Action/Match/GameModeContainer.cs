@@ -15,7 +15,7 @@ public class GameModeContainer : StaticBehaviour, IGameModeContainer
 
     public IReadOnlyList<IGameModeParameters> GameModes
     {
-        get => field ??= Resources.LoadAll<GameModeParameters>(gameModesPath);
+        get => field ??= [.. Resources.LoadAll<ContentData>(gameModesPath).Select(file => file.Read<GameModeParameters>()).OfType<IGameModeParameters>()];
         set => (field, parametersDictionary) = (value, null);
     }
 
