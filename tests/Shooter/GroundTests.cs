@@ -20,12 +20,14 @@ public sealed class GroundTests : IDisposable
     public void EveryStartAndEverythingToPickUpCanBeReached(string name, string[] finds)
     {
         var starts = Lay(name).GetAllBelow<Spawn>().ToList();
-        var goals = finds.SelectMany(part => PlacesToPickUp(Lay(part))).ToList();
+        var bonuses = finds.SelectMany(part => Lay(part).GetAllBelow<PickUpBonus>()).Select(bonus => bonus.Transform).ToList();
+        var goals = bonuses.Concat(Scene.Find("_WeaponPoints")?.Transform.Children ?? []).Select(place => place.Position with { Y = 0 }).ToList();
+        var player = Scene.Find("_StartPoints")!.Transform.Children[0].Children[0].Position;
         Play.Frames(2);
 
         Assert.All([0, 1], team => Assert.True(starts.Count(start => start.Team == team) >= 3, $"too few starts for team {team}"));
-        Assert.NotEmpty(goals);
-        Assert.All(goals.Concat(starts.Select(start => start.Position)), goal => Assert.True(Reaches(Scene.Find("_StartPoints")!.Transform.Children[0].Children[0].Position, goal), $"{goal} is shut in"));
+        Assert.Equal(["ammunition", "health", "speed"], bonuses.Select(bonus => bonus.Object.Name).Distinct().Order());
+        Assert.All(goals.Concat(starts.Select(start => start.Position)), goal => Assert.True(Reaches(player, goal), $"{goal} is shut in"));
     }
 
     [Theory, InlineData("sandpit"), InlineData("playroom"), InlineData("pool")]
@@ -38,17 +40,12 @@ public sealed class GroundTests : IDisposable
         {
             var (x, z) = MathF.SinCos(float.DegreesToRadians(degrees));
             var outside = new Vector3(x * 70, 1.5f, z * 70);
-            var rim = Space.Ray(new Ray(outside, new(-x, 0, -z)), 70, LayerSet.Of("Wall"));
-            Assert.True(rim?.Collider.Object.Name.Contains("rim", StringComparison.OrdinalIgnoreCase), $"open at {degrees} degrees");
+            Assert.True(Space.Line(outside, new(0, 1.5f, 0), out var first, LayerSet.Of("Wall")));
+            Assert.True(first.Collider.Object.Name.Contains("rim", StringComparison.OrdinalIgnoreCase), $"open at {degrees} degrees");
         }
     }
 
     static SceneObject Lay(string part) => Resources.Load<Template>($"Grounds/{part}")!.Create();
-
-    static IEnumerable<Vector3> PlacesToPickUp(SceneObject part) =>
-        from place in part.GetAllBelow<Transform>()
-        where place.Object.Get<PickUpBonus>() != null || place.Parent?.Object.Name == "_WeaponPoints"
-        select place.Position with { Y = 0 };
 
     static bool Reaches(Vector3 start, Vector3 goal)
     {
