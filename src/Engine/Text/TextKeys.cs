@@ -8,7 +8,7 @@ static class TextKeys
     static bool Commands =>
         InputState.IsDown(Key.LeftControl) || InputState.IsDown(Key.RightControl) || InputState.IsDown(Key.LeftSuper) || InputState.IsDown(Key.RightSuper);
 
-    internal static void Apply(TextEdit edit)
+    internal static void Apply(TextEdit edit, bool mayCopy = true)
     {
         if (InputState.Typed != "") edit.Insert(InputState.Typed);
         if (InputState.IsStruck(Key.Left)) edit.Step(-1, word: Commands, Selects);
@@ -17,15 +17,15 @@ static class TextKeys
         if (InputState.IsStruck(Key.End)) edit.Move(edit.Text.Length, Selects);
         if (InputState.IsStruck(Key.Backspace)) edit.Delete(-1, word: Commands);
         if (InputState.IsStruck(Key.Delete)) edit.Delete(1, word: Commands);
-        if (Commands) ApplyCommand(edit);
+        if (Commands) ApplyCommand(edit, mayCopy);
     }
 
-    static void ApplyCommand(TextEdit edit)
+    static void ApplyCommand(TextEdit edit, bool mayCopy)
     {
         if (InputState.WentDown(Key.A)) edit.SelectAll();
         if (InputState.IsStruck(Key.V)) edit.Insert(Device.Clipboard.Text);
         var cuts = InputState.WentDown(Key.X);
-        if (edit.Selection == "" || !cuts && !InputState.WentDown(Key.C)) return;
+        if (!mayCopy || edit.Selection == "" || !cuts && !InputState.WentDown(Key.C)) return;
         Device.Clipboard.Text = edit.Selection;
         if (cuts) edit.Insert("");
     }

@@ -14,7 +14,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
 
     readonly TextEdit edit = new();
     readonly TextLayout layout = new();
-    string textBefore = "";
+    string textBefore = "", dots = "";
     float shift;
     double lastTouch;
     bool held, wasOffered;
@@ -45,6 +45,9 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     /// <summary>In characters; 0 sets no limit.</summary>
     public int MaxLength { get => edit.MaxLength; set => edit.MaxLength = value; }
     public bool DigitsOnly { get => edit.DigitsOnly; set => edit.DigitsOnly = value; }
+
+    /// <summary>For a password: it shows a dot for each character, and nothing can be copied from it.</summary>
+    public bool IsSecret { get; set; }
 
     public Signal<string> Changed { get; set; } = new();
 
@@ -96,7 +99,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     {
         held &= InputState.IsPressed;
         if (!IsFocused) return;
-        Edit(() => TextKeys.Apply(edit));
+        Edit(() => TextKeys.Apply(edit, mayCopy: !IsSecret));
         var givesUp = InputState.WentDown(Key.Escape);
         if (givesUp) Text = textBefore;
         var enters = InputState.WentDown(Key.Enter) || InputState.WentDown(Key.KpEnter);
@@ -106,6 +109,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
 
     protected override void OnDisabled() => IsFocused = false;
 
+    string Shown => !IsSecret ? edit.Text : dots.Length == edit.Text.Length ? dots : dots = new('•', edit.Text.Length);
     float FontSize => Size ?? Style.Size;
     float Room => Math.Max(Transform.Size.X - 2 * Padding, 0);
 
@@ -114,7 +118,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
         get
         {
             var format = new TextFormat(FontSize, Style.Bold, Align, LetterSpacing: Style.LetterSpacing, EvenDigits: Style.EvenDigits, Rich: false);
-            layout.Set(edit.Text, format, new(Room, Transform.Size.Y));
+            layout.Set(Shown, format, new(Room, Transform.Size.Y));
             return layout;
         }
     }

@@ -3,7 +3,14 @@ namespace Vrex;
 /// <summary>A line of the settings that shows one option and lets the player change it.</summary>
 public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
 {
+    const float Gap = 12;
+    const string Icons = "Textures/OptionItems/";
+
+    public int id = -1;
+    public Label? title;
+    public Image? icon, border;
     public OptionType optionType = OptionType.None;
+    public OptionsGroupType groupType = OptionsGroupType.Empty;
 
     /// <summary>The widget that is made for this kind of option.</summary>
     public ItemOptionElement? uiElement;
@@ -15,30 +22,53 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     }
 
     public UIItemType ItemType => UIItemType.ItemOption;
+    public int ID { get => id; set => id = value; }
+    public string Name => Object.Name;
     public OptionType OptionType => optionType;
 
     public float GetOptionValue() => uiElement?.GetValue() ?? 0;
     public void SetOptionValue(float value) => uiElement?.SetValue(value);
 
-    /// <summary>Shows the option among the parameters.</summary>
+    /// <summary>Takes the value of its own option, and of no other.</summary>
+    public void SetOptionValue(IOptionEntity? option)
+    {
+        if (option?.Type != optionType) return;
+        groupType = option.GroupType;
+        uiElement?.Show(option);
+    }
+
+    /// <param name="parameters">Its place in a row, its id, a name, the name of its icon, its title, and its option.</param>
     public void Initialize(params object?[] parameters)
     {
+        if (parameters.Holds<int>()) Move(parameters.Int());
+        id = parameters.Get<int>(1);
+        if (parameters.Get<string>(2) is { } words) title?.Text = words;
+        if (parameters.Get<string>(1) is { Length: > 0 } sprite) icon?.Picture = ResourcesLoader?.Load<Picture>(Icons + sprite);
         if (parameters.Get<IOptionEntity>(0) is not { } option) return;
         optionType = option.Type;
-        uiElement?.Show(option);
+        SetOptionValue(option);
+    }
+
+    public void Move(int index) => Transform.Offset = new((Width + Gap) * index, 0);
+
+    public void Active(bool enable)
+    {
+        Object.Active = enable;
+        if (enable) SetOptionValue(GetOptionValue());
     }
 
     public void DestroySelf() => Object.Destroy();
 
     /// <summary>For a button that confirms what the line shows.</summary>
     public void OnClick() => ExtensionsBase.Reaction(StaticType.UI, Message.OptionSave, this);
+    public void ChangeParameter() => OnClick();
 
     public void Reaction(Message message, object?[] parameters)
     {
         switch (message)
         {
-            case Message.SettingsInit: Initialize(parameters.Get<List<IOptionEntity>>(0)?.Find(option => option.Type == optionType)); break;
-            case Message.OptionSet: Initialize(parameters.Get<Dictionary<OptionType, IOptionEntity>>(0)?.GetValueOrDefault(optionType)); break;
+            case Message.SettingsInit: SetOptionValue(parameters.Get<List<IOptionEntity>>(0)?.Find(option => option.Type == optionType)); break;
+            case Message.OptionSet: SetOptionValue(parameters.Get<Dictionary<OptionType, IOptionEntity>>(0)?.GetValueOrDefault(optionType)); break;
             case Message.TranslateAll: AskForOptions(); break;
         }
     }

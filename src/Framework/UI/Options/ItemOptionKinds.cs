@@ -14,7 +14,17 @@ public class ItemOptionDropdown : ItemOptionElement
     object[] Values => shown?.Values ?? [];
 
     public override float GetValue() => list.Index;
-    public override void SetValue(float value) => list.Index = dragged == null ? (int)value : Values.Length;
+
+    public override void SetValue(float value)
+    {
+        if (value >= 0 && value < list.Choices.Count) list.Index = dragged == null ? (int)value : Values.Length;
+    }
+
+    protected override void Take(object?[] parameters)
+    {
+        list.Choices = [.. list.Choices, .. (parameters.Get<IEnumerable<object>>(0) ?? []).Select(TextOf)];
+        SetValue(parameters.Int());
+    }
 
     protected override void Init()
     {
@@ -36,7 +46,7 @@ public class ItemOptionDropdown : ItemOptionElement
 
     void OnChosen()
     {
-        if (list.Index >= Values.Length) return;
+        if (dragged != null && list.Index >= Values.Length) return;
         if (dragged != null) LeaveDraggedSize((Vector2)Values[list.Index]);
         OnValueChange();
     }
@@ -58,16 +68,33 @@ public class ItemOptionDropdown : ItemOptionElement
 }
 
 /// <summary>The widget with which the player changes an option. It tells the UI of every change.</summary>
-public abstract class ItemOptionElement : UIBase
+public abstract class ItemOptionElement : UIBase, IItemOptionElement
 {
-    OptionType type = OptionType.None;
+    public OptionType Type { get; private set; } = OptionType.None;
+    public UIItemType ItemType => UIItemType.ItemOptionElement;
+    public int ID { get; set; } = -1;
 
     public abstract float GetValue();
     public abstract void SetValue(float value);
 
+    /// <summary>For a widget that is given its choices or its range, and its value, in place of an option. That is no change to tell.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        Type = OptionType.None;
+        Take(parameters);
+        Type = parameters.Get<OptionType>(0);
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void OnValueChange()
+    {
+        if (Type != OptionType.None) ExtensionsBase.Reaction(StaticType.UI, Message.OptionChanged, GetValue(), Type);
+    }
+
     public void Show(IOptionEntity option)
     {
-        type = option.Type;
+        Type = option.Type;
         Prepare(option);
         SetValue(option.Value.current);
     }
@@ -75,7 +102,17 @@ public abstract class ItemOptionElement : UIBase
     /// <summary>Takes over what there is to choose from.</summary>
     protected virtual void Prepare(IOptionEntity option) { }
 
-    protected void OnValueChange() => ExtensionsBase.Reaction(StaticType.UI, Message.OptionChanged, GetValue(), type);
+    protected abstract void Take(object?[] parameters);
+}
+
+/// <summary>Shows and changes the value of one option.</summary>
+public interface IItemOptionElement : IUIItem
+{
+    OptionType Type { get; }
+
+    float GetValue();
+    void SetValue(float value);
+    void OnValueChange();
 }
 
 /// <summary>Sets an option that has a range. A label below it shows the whole number.</summary>
@@ -102,6 +139,12 @@ public class ItemOptionSlider : ItemOptionElement
 
     protected override void Prepare(IOptionEntity option) => (slider.Min, slider.Max) = (option.Value.min, option.Value.max);
 
+    protected override void Take(object?[] parameters)
+    {
+        (slider.Min, slider.Max) = (parameters.Get<float>(0), parameters.Get<float>(1));
+        SetValue(parameters.Get<float>(2));
+    }
+
     void ShowNumber() => label?.Text = ((int)slider.Value).ToString(CultureInfo.InvariantCulture);
 }
 
@@ -112,6 +155,7 @@ public class ItemOptionTextbox : ItemOptionElement
     public override void SetValue(float value) { }
 
     protected override void Prepare(IOptionEntity option) => Object.GetBelow<Label>()?.Text = $"{option.GetValue()}".Translate();
+    protected override void Take(object?[] parameters) => Object.GetBelow<Label>()?.Text = parameters.Str() ?? "";
 }
 
 /// <summary>Switches an option on and off.</summary>
@@ -121,6 +165,8 @@ public class ItemOptionToggle : ItemOptionElement
 
     public override float GetValue() => toggle.Checked ? 1 : 0;
     public override void SetValue(float value) => toggle.Checked = value != 0;
+
+    protected override void Take(object?[] parameters) => toggle.Checked = parameters.Get<bool>(0);
 
     protected override void Init()
     {

@@ -5,17 +5,31 @@ public class OptionEntity : IOptionEntity
 {
     /// <summary>Under it the value is saved.</summary>
     public int id = -1;
+
+    /// <summary>The keys of texts.</summary>
+    public string title = "", description = "";
+    public string icon = "";
     public OptionType type = OptionType.None;
+    public UIItemType itemType = UIItemType.ItemOption;
     public OptionsGroupType groupType = OptionsGroupType.Empty;
 
     /// <summary>What counts until the player has chosen.</summary>
     public Clamper defaultValue = new();
 
-    public OptionType Type => type;
+    public int ID => id;
+    public string Name => $"{type}";
+    public string Description => description;
+    public string Icon => icon;
+    public UIItemType ItemType => itemType;
+    public string Title { get => title; set => title = value; }
+    public OptionType Type { get => type; set => type = value; }
     public OptionsGroupType GroupType => groupType;
-    public Clamper Value { get; private set; } = new(0);
-    public object[]? Values { get; private set; }
-    public bool IsChanged { get; set; }
+    public Clamper Value { get; set => (field, IsChanged) = (value, true); } = new(0);
+    public object[]? Values { get; set; }
+    public bool IsChanged { get; set; } = true;
+
+    public void NewOption(int id, OptionType type, OptionsGroupType groupType, object[]? values, Clamper? value) =>
+        (this.id, this.type, this.groupType, Values, Value) = (id, type, groupType, values, value ?? new(0));
 
     public void FillValues()
     {
@@ -60,15 +74,19 @@ public class OptionEntity : IOptionEntity
 }
 
 /// <summary>One option of the settings with its value.</summary>
-public interface IOptionEntity
+public interface IOptionEntity : IEntity
 {
-    OptionType Type { get; }
+    string Title { get; set; }
+    OptionType Type { get; set; }
     OptionsGroupType GroupType { get; }
-    Clamper Value { get; }
+    Clamper Value { get; set; }
 
     /// <summary>What the player can choose from, where it is no range.</summary>
-    object[]? Values { get; }
+    object[]? Values { get; set; }
     bool IsChanged { get; set; }
+
+    /// <summary>Makes it another option altogether; without a value it stands at 0.</summary>
+    void NewOption(int id, OptionType type, OptionsGroupType groupType, object[]? values, Clamper? value);
 
     /// <summary>Prepares the range and the choices that this type of option has on this device.</summary>
     void FillValues();

@@ -48,6 +48,7 @@ public class Options : StaticBehaviour, IOptions
             option.FillValues();
             option.Load();
         }
+        SaveKey.IsFirstLoading.Set(options.Count);
         Reserve();
         if (UI is { } hub) AddSubscriber(hub);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
@@ -102,7 +103,7 @@ public class Options : StaticBehaviour, IOptions
     {
         foreach (var group in options.GroupBy(option => option.GroupType))
             Announce(group.Key, group.ToDictionary(option => option.Type));
-        Save();
+        Event(Message.SettingsSave);
     }
 
     /// <summary>What comes back through the hub has had its effect already.</summary>
@@ -125,10 +126,7 @@ public class Options : StaticBehaviour, IOptions
         }
     }
 
-    void Save()
-    {
-        foreach (var option in options) option.Save();
-    }
+    void Save() => Saves.Together(() => options.ForEach(option => option.Save()));
 
     IOptionEntity? Find(OptionType type) => options.Find(option => option.Type == type);
 

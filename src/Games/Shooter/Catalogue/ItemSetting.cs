@@ -1,0 +1,24 @@
+namespace Vrex.UI;
+
+/// <summary>One row of a list of numbers: a name and a value.</summary>
+public class ItemSetting : UIBase, IUIItem
+{
+    public int id;
+    public Label? key, value;
+
+    public UIItemType ItemType => UIItemType.ItemSetting;
+    public int ID { get => id; set => id = value; }
+
+    /// <param name="parameters">Its place, and either a setting's name with its value or the keys of two texts.</param>
+    public void Initialize(params object?[] parameters)
+    {
+        var (words, setting) = (parameters.Str(), parameters.Get<SettingName>(0));
+        var isNumber = string.IsNullOrEmpty(words);
+        Move(parameters.Int());
+        key?.Say(() => (isNumber ? $"i{setting}" : words!).Translate());
+        value?.Say(() => (isNumber ? parameters.Get<Clamper>(0)?.ToString(setting) : parameters.Get<string>(1)?.Translate()) ?? "");
+    }
+
+    public void Move(int index) => Transform.Offset = new(0, -Height * index);
+    public void DestroySelf() => Object.Destroy();
+}

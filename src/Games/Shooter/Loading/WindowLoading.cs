@@ -1,0 +1,61 @@
+namespace Vrex.UI;
+
+/// <summary>Shows the map that is loading, how far it has come, and one tip after the other.</summary>
+public class WindowLoading : Window
+{
+    /// <summary>Beyond this progress no further tip is asked for.</summary>
+    const float LastTip = 0.95f;
+
+    public Label? title, tip, percentText;
+    public Image? percentImage, mapImage;
+
+    bool isOnScreen;
+    Routine? reading;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.ToBattle: Begin(parameters.Get<IMapEntity>(0)); break;
+            case Message.LevelLoading:
+                ShowProgress(parameters.Get<float>(0));
+                if (parameters.Get<float>(0) > LastTip) isOnScreen = false;
+                break;
+            case Message.SendTip when parameters.Get<ITipEntity>(0) is { } sent: ShowTip(sent); break;
+        }
+    }
+
+    /// <summary>One start is announced twice: by the button, and with its map by the scene service.</summary>
+    void Begin(IMapEntity? map)
+    {
+        isOnScreen = true;
+        if (reading is not { IsRunning: true }) Event(Message.GetTip, true);
+        if (map == null) return;
+        mapImage?.Picture = map.PictureSprite;
+        title?.Say(() => map.Name == "" ? "iConnection".Translate() : map.Name.Translate().InCapitals());
+        ShowProgress(0);
+    }
+
+    void ShowProgress(float progress)
+    {
+        percentImage?.Amount = progress;
+        percentText?.Text = $"{(int)MathF.Round(progress * 100)}%";
+    }
+
+    void ShowTip(ITipEntity sent)
+    {
+        tip?.Say(() => sent.Title.Translate());
+        reading?.Stop();
+        if (!isOnScreen || !Object.ActiveInScene) return;
+        Log.Info($"[WindowLoading] Tip start coroutine with {sent.Name}", this);
+        reading = StartRoutine(AskAgainAfter(sent.TimeToReading));
+    }
+
+    IEnumerator<Wait> AskAgainAfter(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        reading = null;
+        Event(Message.GetTip, true);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Vrex.UI;
+
+/// <summary>Lists the numbers of the chosen soldier, or those of his weapon.</summary>
+public class WindowUnitInfo : Window
+{
+    /// <summary>How large a target he is from each side.</summary>
+    static readonly (string Side, string Size)[] outline = [("iFront", "iBig"), ("iSide", "iMedium"), ("iRear", "iSmall")];
+
+    public Label? title;
+    public Transform? root;
+
+    /// <summary>Unit shows the soldier, anything else his primary weapon.</summary>
+    public SaveKey key = SaveKey.Unit;
+    public List<SettingName> skipSettings = [];
+
+    readonly List<IUIItem> items = [];
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.EntityUpdated || parameters.Get<IUnitEntity>(0) is not { } unit) return;
+        IBattleEntity? shown = key == SaveKey.Unit ? unit : unit.PrimaryWeapon;
+        title?.Say(() => shown?.Name.Translate() ?? "");
+        items.Refill(RowsOf(shown).Select((row, index) => UIItemType.ItemSetting.Create(root, index, row.Name, row.Value)));
+    }
+
+    IEnumerable<(object Name, object Value)> RowsOf(IBattleEntity? shown)
+    {
+        foreach (var setting in shown?.Settings?.List ?? [])
+            if (setting.Value.current != 0 && !skipSettings.Contains(setting.SettingName)) yield return (setting.SettingName, setting.Value);
+        if (key != SaveKey.Unit) yield break;
+        foreach (var row in outline) yield return row;
+    }
+}

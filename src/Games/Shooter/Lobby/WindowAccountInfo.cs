@@ -1,0 +1,38 @@
+namespace Vrex.UI;
+
+/// <summary>The player's name, rank and credits. It is drawn anew whenever the credits change.</summary>
+public class WindowAccountInfo : Window
+{
+    public Label? login, level, credits;
+    public Image? expa, rank;
+    public string dataLoginId = "strings.login";
+
+    DataString? dataLogin;
+    DataResource? dataCredits;
+
+    protected override void Init()
+    {
+        dataLogin = GetData<DataString>(ReferenceType.Strings, dataLoginId);
+        dataCredits = GetData<DataResource>(ReferenceType.Resources, Vrex.Profile.CreditsId);
+        if (dataCredits == null) return;
+        dataCredits.OnChangedItem += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        dataCredits?.OnChangedItem -= Refresh;
+    }
+
+    void Refresh()
+    {
+        login?.Text = RichText.Literal(dataLogin?.Value ?? "UNKNOWN");
+        credits?.Say(() => dataCredits!.Value.ToFormatNumberSimple());
+        if (RankSystem?.Current is not { } current) return;
+        level?.Say(() => current.Name.Translate());
+        rank?.Picture = current.IconSprite ?? ResourcesLoader?.Load<Picture>(current.Icon);
+        // The last rank has no next one to go to.
+        expa?.Amount = current.Expa is { } way && way.max > way.min ? way.Percent : 1;
+    }
+}

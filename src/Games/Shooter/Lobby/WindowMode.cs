@@ -1,0 +1,70 @@
+namespace Vrex.UI;
+
+/// <summary>A card for each battle map, on which the player allows it in the random pick or not.</summary>
+public class WindowMode : Window
+{
+    public Transform? mapsRoot;
+
+    readonly List<IUIItem> items = [];
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        var maps = ShooterServices.Scenes?.GetMapsByType(MapType.Battle) ?? [];
+        Log.Info($"'{Object.Name}' show: maps: '{maps.Count}'", this);
+        items.Refill(maps.Select(map => UIItemType.ItemMap.Create(mapsRoot, map)));
+    }
+}
+
+/// <summary>The card of one map.</summary>
+public class ItemMap : UIBase, IUIItem
+{
+    public Image? image;
+    public Toggle toggle = null!;
+    public Label? title;
+
+    /// <summary>Its name, and what is played there.</summary>
+    public Label? heading, about;
+
+    /// <summary>Sounds when the last map is to be switched off.</summary>
+    public int soundRefuse = -1;
+
+    IMapEntity? mapEntity;
+
+    public UIItemType ItemType => UIItemType.ItemMap;
+    public int ID { get => mapEntity?.ID ?? -1; set { } }
+
+    bool IsLastAvailable => ShooterServices.Scenes?.Maps.Exists(map => map != mapEntity && map is { IsBattle: true, IsAvailable: true }) != true;
+
+    public void Initialize(params object?[] parameters)
+    {
+        if (parameters.Get<IMapEntity>(0) is not { } map) return;
+        mapEntity = map;
+        image?.Picture = map.IconSprite;
+        heading?.Say(() => map.Name.Translate());
+        about?.Say(() => map.Description.Translate());
+        title?.Say(() => $"{Line("label_CodeName", map.Name)}\n{Line("label_Location", map.Location)}\n{Line("label_Rank", RankSystem?.Current?.Name ?? "")}");
+        toggle.Checked = map.IsAvailable;
+        image?.Greyed = !map.IsAvailable;
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    protected override void Init() => toggle.Changed.Add(Allow);
+
+    /// <summary>Without any map the battle's button would have nothing to load.</summary>
+    void Allow(bool allowed)
+    {
+        if (mapEntity == null || mapEntity.IsAvailable == allowed) return;
+        if (!allowed && IsLastAvailable)
+        {
+            toggle.Checked = true;
+            if (soundRefuse >= 0) Sounds?.Play(soundRefuse);
+            return;
+        }
+        mapEntity.IsAvailable = allowed;
+        image?.Greyed = !allowed;
+    }
+
+    static string Line(string caption, string value) => $"{caption.Translate().InCapitals()}: {value.Translate()}";
+}

@@ -1,0 +1,107 @@
+namespace Vrex.UI;
+
+/// <summary>
+/// Takes a name and a password, and lets pass whoever has signed in before. Nothing leaves the device, and the password
+/// does not even reach its disk.
+/// </summary>
+public class WindowLogin : Window
+{
+    const int Shortest = 3;
+
+    public TextInput loginInputField = null!, passwordInputField = null!;
+    public Toggle rememberPassword = null!;
+    public Button toBattleButton = null!;
+    public string dataLoginId = "strings.login";
+
+    string login = "", password = "";
+
+    /// <summary>As it is typed. Only signing in stores it, since a stored name signs in by itself.</summary>
+    public string Login
+    {
+        get => login;
+        set
+        {
+            login = value.Trim();
+            RefreshButton();
+        }
+    }
+
+    public string Password
+    {
+        get => password;
+        set
+        {
+            password = value;
+            if (rememberPassword.Checked) SaveKey.Password.Set(value);
+            RefreshButton();
+        }
+    }
+
+    DataString? SavedLogin => GetData<DataString>(ReferenceType.Strings, dataLoginId);
+
+    public void SetLogin(string value) => Login = value;
+    public void SetPassword(string value) => Password = value;
+
+    public void SetRemember()
+    {
+        SaveKey.RememberPassword.Set(rememberPassword.Checked ? 1 : 0);
+        SaveKey.Password.Set(rememberPassword.Checked ? password : "");
+    }
+
+    public void SignIn()
+    {
+        SavedLogin?.Set(login);
+        ShooterServices.Player?.Login = login;
+        (Profile as ProfileBase)?.SaveImmediate();
+        UI?.Reaction(Message.RequestPage, [Page.Base]);
+    }
+
+    protected override void Init()
+    {
+        loginInputField.Changed.Add(SetLogin);
+        loginInputField.Entered.Add(GoOn);
+        passwordInputField.Changed.Add(SetPassword);
+        passwordInputField.Entered.Add(GoOn);
+        rememberPassword.Changed.Add(SetRemember);
+        pressing.Wire(toBattleButton, SignIn);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        var remembered = SaveKey.Password.Get("");
+        Login = loginInputField.Text = SavedLogin?.Value ?? "";
+        rememberPassword.Checked = SaveKey.RememberPassword.Get(1) == 1;
+        Password = passwordInputField.Text = rememberPassword.Checked ? remembered : "";
+        if (SavedLogin is { Reference: ReferenceString record } saved && saved.Value != record.defaultValue) StartRoutine(PassNextFrame());
+        else loginInputField.Offer();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (InputState.WentDown(Key.Tab)) (loginInputField.IsFocused ? passwordInputField : loginInputField).Offer();
+    }
+
+    void RefreshButton() => toBattleButton.Interactable = login.Length >= Shortest && password.Length >= Shortest;
+
+    /// <summary>Enter signs in, or else leads to what is still missing.</summary>
+    void GoOn()
+    {
+        if (toBattleButton.Interactable) SignIn();
+        else StartRoutine(OfferLater(login.Length < Shortest ? loginInputField : passwordInputField));
+    }
+
+    /// <summary>In this frame the field would take the same Enter.</summary>
+    static IEnumerator<Wait> OfferLater(TextInput field)
+    {
+        yield return Wait.FrameEnd;
+        field.Offer();
+    }
+
+    IEnumerator<Wait> PassNextFrame()
+    {
+        yield return Wait.NextFrame;
+        SignIn();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Vrex.UI;
+
+/// <summary>Shows two saved states side by side, and lets the player choose the one to go on with.</summary>
+public class WindowServerData : Window
+{
+    public DataView serverView = new(), localView = new();
+
+    protected override void Init()
+    {
+        Offer(serverView, Message.ServerClick);
+        Offer(localView, Message.LocalClick);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        serverView.Set(parameters.Get<Dictionary<string, object?>>(0) ?? []);
+        localView.Set(parameters.Get<Dictionary<string, object?>>(1) ?? []);
+    }
+
+    void Offer(DataView view, Message choice)
+    {
+        view.Attach();
+        view.OnClick = () =>
+        {
+            UI?.Reaction(choice, []);
+            Close(-1);
+        };
+    }
+}
+
+/// <summary>Some labels for the values of one record, and the button that chooses it.</summary>
+public class DataView
+{
+    public List<Label> dataTexts = [];
+    public Button? button;
+
+    readonly PressEffect pressing = new();
+
+    public Action? OnClick { get; set; }
+
+    public void Attach() => pressing.Wire(button, () => OnClick?.Invoke());
+
+    /// <summary>The values in their order, as many as there are labels.</summary>
+    public void Set(Dictionary<string, object?> values)
+    {
+        foreach (var (label, value) in dataTexts.Zip(values.Values)) label.Text = RichText.Literal(FormattableString.Invariant($"{value}"));
+    }
+}

@@ -1,0 +1,24 @@
+namespace Vrex.UI;
+
+/// <summary>Names the skin that the soldier wears, and asks for the next or the one before.</summary>
+public class SkinSelector : UIBase, ISubscriber
+{
+    public Label? title;
+    public Button? nextButton, previousButton;
+
+    public string Description { get => $"[SkinSelector] {Object.Name}"; set => Object.Name = value; }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.SkinSet && parameters is [{ } skin, ..]) title?.Say(() => $"{skin}".Translate());
+    }
+
+    protected override void Init()
+    {
+        nextButton?.Clicked.Add(() => UI?.Reaction(Message.NextSkin, [1]));
+        previousButton?.Clicked.Add(() => UI?.Reaction(Message.NextSkin, [-1]));
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+}

@@ -1,0 +1,35 @@
+namespace Vrex.UI;
+
+/// <summary>A row for each part of the soldier that has several looks, and a button that draws a whole outfit.</summary>
+public class WindowEquipment : Window
+{
+    public Transform? content;
+    public Button? randomButton;
+    public SkinSelector? skinSelector;
+
+    readonly List<IItemCustomizationSlot> items = [];
+    List<ICustomizationSlot> slots = [];
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.ItemsInited || content == null || parameters.Get<IEnumerable<ICustomizationSlot>>(0) is not { } told) return;
+        slots = [.. told];
+        items.Refill(slots.Select(slot => UIItemType.ItemCustomizationSlot.Create<IItemCustomizationSlot>(content, slot)));
+    }
+
+    public void OnRandomClick()
+    {
+        Saves.Together(() => slots.ForEach(slot => slot.Randomize()));
+        items.ForEach(item => item.UpdateInfo());
+    }
+
+    /// <summary>The selector has no first frame before this window opens, and would miss the skin that the soldier wears.</summary>
+    protected override void Init()
+    {
+        pressing.Wire(randomButton, OnRandomClick);
+        if (skinSelector == null) return;
+        ExtensionsBase.AddSubscriber(StaticType.UI, skinSelector);
+        Log.Info("Add Skin Selector", this);
+    }
+}

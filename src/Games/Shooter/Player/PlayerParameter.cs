@@ -1,0 +1,40 @@
+namespace Vrex.UI;
+
+/// <summary>Shows one value of the player's unit as numbers and a bar, beside the name of his weapon.</summary>
+public class PlayerParameter : UIBase, ISubscriber
+{
+    public SettingName setting;
+    public Label? key, valueCurrent, valueMax;
+    public Image? filler;
+
+    public string Description { get => Object.Name; set => Object.Name = value; }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.ParameterChanged when parameters.Get<SettingName>(0) == setting:
+                Show((int)MathF.Floor(parameters.Get<float>(0)), (int)MathF.Floor(parameters.Get<float>(1)));
+                break;
+            case Message.ToBattle: NameWeapon(WeaponSlot.Primary); break;
+            case Message.WeaponUsed when setting == SettingName.Cage: NameWeapon(parameters.Get<WeaponSlot>(0)); break;
+        }
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    void Show(int current, int most)
+    {
+        valueCurrent?.Text = $"{current}{setting.Suffix()}";
+        valueMax?.Text = $"{most}";
+        filler?.Amount = most > 0 ? (float)current / most : 0;
+    }
+
+    void NameWeapon(WeaponSlot slot)
+    {
+        if (key == null) return;
+        var weapon = ShooterServices.Catalogue?.GetSelectedWeapon(slot == WeaponSlot.Primary ? ItemShopType.ItemPrimary : ItemShopType.ItemSecondary);
+        key.Say(() => weapon?.Title.Translate() ?? "Weapon");
+    }
+}
