@@ -21,6 +21,23 @@ public sealed class ShooterGame : RunningGame
 
     public static void Send(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
+    /// <summary>What the hub passes on from now on.</summary>
+    public static Receiver Listen()
+    {
+        var receiver = new Receiver();
+        ExtensionsBase.AddSubscriber(StaticType.UI, receiver);
+        return receiver;
+    }
+
+    /// <summary>Clicks a button of the part on screen, and waits until it has risen again.</summary>
+    public static void Press(string path)
+    {
+        Play.Tap("UI/Windows/" + path);
+        Play.Wait(0.3);
+    }
+
+    public static string TextOf(string path) => Play.Find("UI/Windows/" + path).Get<Label>()!.Text;
+
     /// <summary>Past the login into a lobby, until its windows stand.</summary>
     public static ShooterGame InLobby(string lobby = "scenes/lobby", params (string Path, string Text)[] files)
     {

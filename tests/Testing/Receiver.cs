@@ -8,6 +8,9 @@ public sealed class Receiver(string name = "", List<string>? heard = null, Actio
     public List<(Message Message, object?[] Parameters)> Heard { get; } = [];
     public string Description { get; set; } = name;
 
+    /// <summary>The parameters of each such message.</summary>
+    public List<object?[]> Of(Message message) => [.. Heard.Where(one => one.Message == message).Select(one => one.Parameters)];
+
     public void Reaction(Message message, object?[] parameters)
     {
         Heard.Add((message, parameters));

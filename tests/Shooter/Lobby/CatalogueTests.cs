@@ -1,0 +1,133 @@
+using static Shooter.Tests.ShooterGame;
+using static Vrex.ItemShopState;
+
+namespace Shooter.Tests;
+
+public sealed class CatalogueTests : IDisposable
+{
+    const int Pistol = 1, Shotgun = 3, Sniper = 4, Lobber = 6, Berry = 8, Odd = 99;
+
+    readonly ShooterGame game = new(("Entities/Shop/odd.json", """{ "id": 99, "cost": { "valutas": [{ "name": "Credits", "value": 99 }] }, "defaultState": "Selected" }"""));
+
+    public void Dispose() => game.Dispose();
+
+    static IShopEntity Article(int id) => Catalogue.GetShopEntityByID(id)!;
+
+    [Fact]
+    public void SigningInAnnouncesTheSoldiersTheOfferAndTheChosenOne()
+    {
+        SaveKey.Unit.Set(2);
+        var heard = Listen();
+
+        Send(Message.SignIn);
+
+        var lists = heard.Of(Message.EntitiesInited).Single();
+        Assert.Equal(Entries.In<Unit>("Entities/Units").Select(unit => unit.Name), lists.Get<List<IUnitEntity>>(0)!.Select(unit => unit.Name));
+        Assert.Equal([2, 1, 4, 3, 6, 5, 7, -1, Odd], lists.Get<List<IShopEntity>>(0)!.Select(article => article.ID));
+        Assert.Equal("unit_rex", heard.Of(Message.EntityUpdated).Single().Get<Unit>(0)!.Name);
+
+        Send(Message.HeroChase, 3);
+        Assert.Single(heard.Of(Message.EntityUpdated));
+    }
+
+    [Fact]
+    public void AWeaponsNumberIsAnsweredOnceWithItsEntry()
+    {
+        var heard = Listen();
+
+        Send(Message.WeaponChase, Sniper, WeaponSlot.Primary);
+        Send(Message.WeaponChase, 77, WeaponSlot.Secondary);
+
+        var answer = Assert.Single(heard.Of(Message.WeaponChase), told => told.Holds<IWeaponEntity>());
+        Assert.Equal([Catalogue.GetWeaponByID(Sniper), Sniper, WeaponClass.SniperRifle, WeaponSlot.Primary, 0], answer);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void EveryWeaponHasAnArticleAPictureAndTheNumbersOfTheBattle()
+    {
+        var storage = (IWeaponStorage)ExtensionsBase.Instance(StaticType.WeaponStorage)!;
+        foreach (var article in Catalogue.ShopEntities.Where(article => article.ID is > 0 and not Odd))
+        {
+            var weapon = Catalogue.GetWeaponByID(article.ID)!;
+            var record = storage.GetSettings(weapon.PrefabBattle)!;
+            Assert.Equal((record.Id, article.Title, article.Slot), (weapon.ID, weapon.Name, weapon.Slot));
+            Assert.Same(record.Settings, weapon.Settings);
+            Assert.NotNull(Entries.Picture(Entries.ShopPictures, article.Icon));
+        }
+    }
+
+    [Fact]
+    public void WhereNothingIsEquippedTheEmptyArticleIs()
+    {
+        Assert.Equal((Berry, Available), (Catalogue.GetSelectedWeapon(ItemShopType.ItemGrenade)!.ID, Article(-1).State));
+        Article(-1).Select();
+        Assert.Equal(Available, Article(-1).State);
+
+        Assert.Same(Article(-1), Catalogue.GetSelectedWeapon(ItemShopType.ItemSecondary));
+        Assert.Equal(Selected, Article(-1).State);
+    }
+
+    [Fact]
+    public void ARankPutsItsArticlesUpForSaleAsNew()
+    {
+        Assert.Equal((Priced, false, Locked), (Article(Sniper).State, Article(Sniper).IsNew, Article(Shotgun).State));
+        Assert.False(DataFolder.Current.Preferences.Has("_ItemShop_3_Status"));
+
+        Account.AddExpa(100);
+        foreach (var article in Catalogue.ShopEntities) article.SetEntityStatus();
+
+        Assert.Equal([Shotgun], Catalogue.ShopEntities.Where(article => article.IsNew).Select(article => article.ID));
+        Assert.Equal((1, Locked), (DataFolder.Current.Preferences.Get("_ItemShop_3_Status", 0), Article(Lobber).State));
+        Article(Lobber).Unlock();
+        Assert.Equal(Priced, Article(Lobber).State);
+    }
+
+    [Theory]
+    [InlineData(Sniper, 2499, Priced, 2499)]
+    [InlineData(Sniper, 2500, Available, 0)]
+    [InlineData(Shotgun, 9000, Locked, 9000)]
+    [InlineData(Pistol, 9000, Selected, 9000)]
+    public void OnlyWhatIsForSaleAndAffordableIsBought(int id, int credits, ItemShopState state, int left)
+    {
+        Account.Credits = credits;
+
+        Article(id).Buy();
+        game.Crash();
+
+        Assert.Equal((state, left), (Article(id).State, Account.Credits));
+    }
+
+    [Theory]
+    [InlineData(Odd, Priced, 3079)]
+    [InlineData(Sniper, Priced, 3000)]
+    [InlineData(Berry, Selected, 3000)]
+    public void OnlyWhatIsOwnedAndHasAPriceIsSold(int id, ItemShopState state, int credits)
+    {
+        Article(id).Sell();
+        Assert.Equal((state, credits), (Article(id).State, Account.Credits));
+    }
+
+    [Fact]
+    public void WhatHasNoPriceCannotBeBought()
+    {
+        Article(Berry).State = Priced;
+        Article(Berry).Buy();
+        Assert.Equal((Priced, 3000), (Article(Berry).State, Account.Credits));
+    }
+
+    [Fact]
+    public void NoHalfOfAPurchaseReachesTheDisk()
+    {
+        var article = Article(Sniper);
+        var (before, meanwhile) = (OnDisk(), "");
+        game.Resource("credits").OnChangedItem += () => meanwhile = OnDisk();
+
+        article.Buy();
+
+        Assert.Equal(before, meanwhile);
+        Assert.NotEqual(before, OnDisk());
+
+        string OnDisk() => File.ReadAllText(Path.Combine(game.Folder, "preferences.json"));
+    }
+}

@@ -1,0 +1,120 @@
+using Vrex.UI;
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+public sealed class LobbyTests : IDisposable
+{
+    readonly ShooterGame game = InLobby();
+
+    public void Dispose() => game.Dispose();
+
+    static List<T> Shown<T>() where T : class => Scene.FindComponents<T>();
+
+    static void Open(string door)
+    {
+        Press("Menu/Doors/" + door);
+        Play.Wait(0.5);
+    }
+
+    [Fact]
+    public void TheAccountFollowsCreditsAndRank()
+    {
+        Assert.Equal(("3,000", "Recruit"), (TextOf("Shared/Account/Credits/Amount"), TextOf("Shared/Account/Player/Rank")));
+        var bar = Play.Find("UI/Windows/Shared/Account/Player/Experience/Fill").Get<Image>()!;
+
+        (Account.Expa, Account.Credits) = (550, 12450);
+        Assert.Equal(("12,450", "Private", 0.5f), (TextOf("Shared/Account/Credits/Amount"), TextOf("Shared/Account/Player/Rank"), bar.Amount));
+
+        (Account.Expa, Account.Credits) = (9000, 0);
+        Assert.Equal(("General", 1), (TextOf("Shared/Account/Player/Rank"), bar.Amount));
+    }
+
+    [Fact]
+    public void TheChosenSoldierIsShownAndKeptAndHisRowIsMadeOnce()
+    {
+        Play.Tap(Play.MiddleOf(Shown<ItemUnit>()[1].Object));
+        Open("Maps");
+        Play.Strike(Key.Escape);
+
+        Assert.Equal(["Pip", "Mitzi", "Rex"], Shown<ItemUnit>().Select(item => item.title!.Text));
+        Assert.Equal("Mitzi", TextOf("Numbers/Panel/Title"));
+        Assert.Equal(["Health", "Speed", "Front", "Side", "Rear"], Shown<ItemSetting>().Select(row => row.key!.Text));
+
+        game.Crash();
+        Travel.To("scenes/lobby");
+        Arrive("scenes/lobby");
+        Assert.Equal([false, true, false], Shown<ItemUnit>().Select(item => item.Get<Toggle>()!.Checked));
+        Assert.Equal("Mitzi", TextOf("Numbers/Panel/Title"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void NumbersThatAreZeroOrSkippedGetNoRow()
+    {
+        var window = Shown<WindowUnitInfo>().Single();
+        (window.key, window.skipSettings) = (SaveKey.Weapon, [SettingName.RPM]);
+        var numbers = new Settings { [SettingName.Scope] = new(0), [SettingName.RPM] = new(60), [SettingName.Damage] = new(8, 10, 12) };
+
+        Send(Message.EntityUpdated, new Unit { primaryWeapon = new() { title = "weapon_rifle", settings = numbers } });
+        Play.Frames(1);
+
+        Assert.Equal("Gumballer", TextOf("Numbers/Panel/Title"));
+        Assert.Equal([("Damage", "8 - 12")], Shown<ItemSetting>().Select(row => (row.key!.Text, row.value!.Text)));
+    }
+
+    [Fact]
+    public void EachMapHasOneCardAndTheLastCannotBeSwitchedOff()
+    {
+        Open("Maps");
+        foreach (var card in Shown<ItemMap>()) Play.Tap(Play.MiddleOf(card.Object));
+        Press("Maps/Close");
+        Open("Maps");
+
+        Assert.Equal([false, false, false, true], Shown<ItemMap>().Select(card => card.toggle.Checked));
+        Assert.Equal("CODE NAME: Sandpit\nLOCATION: Garden\nRANK: Recruit", Shown<ItemMap>()[0].title!.Text);
+        Assert.Equal("Packages/Scenes/tank_pit", Maps.GetRandomMap());
+    }
+
+    [Fact]
+    public void EscapeGoesOneStepBackAndThenAsksBeforeTheGameCloses()
+    {
+        Press("Menu/Settings");
+        foreach (var page in new[] { Page.Base, Page.ApplyExit, Page.Base, Page.ApplyExit })
+        {
+            Play.Strike(Key.Escape);
+            Assert.Equal((page, false), (CurrentPage, Device.QuitRequested));
+        }
+
+        Play.Wait(0.5);
+        Press("Shared/ApplyExit/Panel/Leave");
+        Assert.True(Device.QuitRequested);
+    }
+
+    [Fact]
+    public void ThePaceOfTheMouseBeginsAt100AndIsKept()
+    {
+        const string Line = "UI/Windows/Shared/Settings/Panel/Switches/Mouse/";
+        Assert.Equal(100, Pace());
+        Press("Menu/Settings");
+        Play.Wait(0.5);
+
+        Play.Drag(Line + "Pace/Track/Way/Knob", Line + "Label");
+        Play.Strike(Key.Escape);
+        game.Crash();
+
+        Assert.Equal(10, Pace());
+
+        static float Pace() => ((IOptions)ExtensionsBase.Instance(StaticType.Options)!).GetValue(OptionType.MouseSensitivity);
+    }
+
+    [Fact]
+    public void EveryLabelFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    {
+        Open("Maps");
+        Play.Strike(Key.Escape);
+        Open("Outfit");
+        Play.Strike(Key.Escape);
+        Press("Menu/Settings");
+    }));
+}

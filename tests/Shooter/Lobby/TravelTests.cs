@@ -1,0 +1,71 @@
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+/// <summary>The way from a lobby into a battle and back. The maps are empty here: the matches have tests of their own.</summary>
+public sealed class TravelTests : IDisposable
+{
+    static readonly string[] Names = ["sandpit", "playroom", "last_toy", "tank_pit", "pool"];
+
+    readonly ShooterGame game = InLobby(files: [.. Names.Select(name =>
+        ($"Packages/Scenes/{name}.json", """{ "children": [{ "name": "_StartPoints", "children": [{ "children": [{}] }] }] }"""))]);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("Solo", Message.Disconnect)]
+    [InlineData("Duet", Message.ToHangar)]
+    [InlineData("Squad", Message.Disconnect)]
+    public void AButtonLeadsPastTheLoadingWindowIntoAnAllowedMapAndBack(string mode, Message leave)
+    {
+        foreach (var map in Maps.GetMapsByType(MapType.Battle)) map.IsAvailable = map.Name == "map_last_toy";
+        var heard = Listen();
+
+        Press("Menu/" + mode);
+
+        Assert.Equal((Page.Loading, "scenes/lobby", "LAST TOY"), (CurrentPage, Scene.Name, TextOf("Shared/Loading/Panel/Title")));
+        Assert.Equal(heard.Of(Message.SendTip).Single().Get<Vrex.UI.ITipEntity>(0)!.Title.Translate(), TextOf("Shared/Loading/Panel/Tip"));
+        Arrive("Packages/Scenes/last_toy");
+        var modes = (IGameModeContainer)ExtensionsBase.Instance(StaticType.GameModeContainer)!;
+        Assert.Equal((Page.Battle, mode), (CurrentPage, $"{modes.CurrentGameParameters!.Mode}"));
+
+        Send(leave);
+        Arrive("scenes/lobby");
+
+        Assert.Equal((false, Page.Base, 1), (Maps.InBattle, CurrentPage, heard.Of(Message.SignIn).Count));
+        Assert.True(Play.Find("UI/Windows/Menu/" + mode).Get<Button>()!.Interactable);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheBoatsHaveALobbyOfTheirOwnToWhichThePoolLeadsBack()
+    {
+        Press("Menu/Doors/Boats");
+        Press("Menu/Duet");
+        Arrive("Packages/Scenes/pool");
+        Send(Message.Disconnect);
+        Arrive("scenes/boats");
+        Assert.Single(Scene.FindComponents<IUnitsLoader>());
+
+        Press("Menu/Doors/Soldiers");
+
+        Assert.Equal(("scenes/lobby", "Pip"), (Scene.Name, TextOf("Numbers/Panel/Title")));
+        Assert.Single(Scene.FindComponents<IUnitsLoader>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void OneRoundOfTipsRunsUntilTheLoadIsDone()
+    {
+        Maps.curtainTime = float.MaxValue;
+        var heard = Listen();
+
+        Press("Menu/Squad");
+        RunningGame.Wait(11);
+        Assert.Equal((3, "95%"), (heard.Of(Message.SendTip).Count, TextOf("Shared/Loading/Progress/Label")));
+
+        Send(Message.LevelLoading, 1f);
+        RunningGame.Wait(20);
+        Assert.Equal((4, "100%"), (heard.Of(Message.SendTip).Count, TextOf("Shared/Loading/Progress/Label")));
+    }
+}
