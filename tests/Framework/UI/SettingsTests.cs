@@ -81,6 +81,49 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(Quality.Low, Display.Quality);
     }
 
+    [Fact]
+    public void ConfirmingAnnouncesTheSaveThatKeepsTheChange()
+    {
+        var heard = new Receiver();
+        ExtensionsBase.AddSubscriber(StaticType.UI, heard);
+        ExtensionsBase.Reaction(StaticType.UI, Message.OptionChanged, 0.25f, OptionType.MusicSound);
+
+        ExtensionsBase.Reaction(StaticType.UI, Message.StartLogIn);
+
+        Assert.Single(heard.Of(Message.SettingsSave));
+        Assert.Equal((0.25f, 6), (DataFolder.Current.Preferences.Get("_ItemOption_3_OptionValue", 0f), SaveKey.IsFirstLoading.Get(0)));
+    }
+
+    [Fact]
+    public void ALineThatCodeMakesTakesItsPlaceTitleAndOption()
+    {
+        var line = Resources.Load<Template>("UI/Settings/OnOff")!.Create().Get<ItemOption>()!;
+        line.title = line.Object.GetBelow<Label>();
+        var option = new OptionEntity();
+        option.NewOption(5, OptionType.Subtitles, OptionsGroupType.Game, null, new(1));
+
+        line.Initialize(2, 5, "unused", "", "Subtitles", option);
+        line.SetOptionValue(new OptionEntity { type = OptionType.Gamma });
+
+        Assert.Equal((new Vector2(1504, 0), 5, "Subtitles"), (line.Transform.Offset, line.ID, line.title!.Text));
+        Assert.Equal((OptionType.Subtitles, OptionsGroupType.Game, 1f), (line.OptionType, line.groupType, line.GetOptionValue()));
+    }
+
+    [Fact]
+    public void AWidgetWithChoicesOfItsOwnStaysWithinThemAndTellsOnlyOfChanges()
+    {
+        var heard = new Receiver();
+        ExtensionsBase.AddSubscriber(StaticType.UI, heard);
+        var list = new SceneObject("List").Add<ItemOptionDropdown>();
+
+        list.Initialize(new List<object> { "a", "b", "c" }, 1, OptionType.Gamma);
+        list.SetValue(3);
+        Assert.Equal(1, list.GetValue());
+
+        list.SetValue(2);
+        Assert.Equal([2f, OptionType.Gamma], heard.Of(Message.OptionChanged).Single());
+    }
+
     void Check()
     {
         foreach (var name in new[] { "sound", "music", "vibration" })

@@ -12,8 +12,8 @@ public class WindowAccountInfo : Window
 
     protected override void Init()
     {
-        dataLogin = GetData<DataString>(ReferenceType.Strings, dataLoginId);
-        dataCredits = GetData<DataResource>(ReferenceType.Resources, Vrex.Profile.CreditsId);
+        dataLogin = GetDatas<DataStrings>(ReferenceType.Strings)?.GetItem<DataString>(dataLoginId);
+        dataCredits = GetDatas<DataResources>(ReferenceType.Resources)?.GetItem<DataResource>(Vrex.Profile.CreditsId);
         if (dataCredits == null) return;
         dataCredits.OnChangedItem += Refresh;
         Refresh();

@@ -109,7 +109,7 @@ public sealed class SoundsTests : IDisposable
         Assert.Equal(-40, Level());
         Assert.Equal(0, Level("interface"));
 
-        options.Event(Message.OptionApply, OptionsGroupType.Sound, new Dictionary<OptionType, IOptionEntity> { [OptionType.BattleSound] = new Half() });
+        options.Event(Message.OptionApply, OptionsGroupType.Sound, new Dictionary<OptionType, IOptionEntity> { [OptionType.BattleSound] = new OptionEntity { type = OptionType.BattleSound, Value = new(0.5f, 1) } });
         Assert.Equal(-6.93, Level());
         Assert.True(sounds.IsAlive());
     }
@@ -140,18 +140,5 @@ public sealed class SoundsTests : IDisposable
         public override StaticType StaticType => StaticType.Options;
         public float GetValue(OptionType optionItemType) => 0.5f;
         public void RequestOptions(OptionsGroupType group) => Event(Message.OptionApply, OptionType.BattleSound, 0.5f);
-    }
-
-    sealed class Half : IOptionEntity
-    {
-        public OptionType Type => OptionType.BattleSound;
-        public OptionsGroupType GroupType => OptionsGroupType.Sound;
-        public Clamper Value { get; } = new(0.5f, 1);
-        public object[]? Values => null;
-        public bool IsChanged { get; set; }
-        public void FillValues() { }
-        public object GetValue() => Value.current;
-        public void Load() { }
-        public void Save() { }
     }
 }
