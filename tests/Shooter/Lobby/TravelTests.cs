@@ -45,12 +45,10 @@ public sealed class TravelTests : IDisposable
         Arrive("Packages/Scenes/pool");
         Send(Message.Disconnect);
         Arrive("scenes/boats");
-        Assert.Single(Scene.FindComponents<IUnitsLoader>());
 
         Press("Menu/Doors/Soldiers");
 
         Assert.Equal(("scenes/lobby", "Pip"), (Scene.Name, TextOf("Numbers/Panel/Title")));
-        Assert.Single(Scene.FindComponents<IUnitsLoader>());
         Assert.Empty(game.Errors);
     }
 

@@ -35,7 +35,7 @@ public class WindowLoadingScreen : Window
     /// <summary>Where nothing keeps the player's consent, none is asked for.</summary>
     protected virtual void ToNext()
     {
-        dataPrivacyPolicy = GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
+        dataPrivacyPolicy = dataPrivacyBoolId == "" ? null : GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
         Log.Info("The profile has been read", this);
         if (dataPrivacyPolicy is { Value: false }) Event(Message.RequestPage, Page.PrivacyPolicy);
         else Enter();

@@ -132,7 +132,7 @@ public class ItemOptionSlider : ItemOptionElement
     protected override void Init()
     {
         slider = Object.GetOrAdd<Slider>();
-        label = Object.GetBelow<Label>();
+        label = Object.GetBelow<Label>(evenInactive: true);
         slider.Changed.Add(OnValueChange);
         slider.Changed.Add(ShowNumber);
     }

@@ -1,0 +1,95 @@
+using Vrex.UI;
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+/// <summary>The windows that no lobby of ours shows, in their scene of the gallery.</summary>
+public sealed class SideWindowsTests : RunningGame
+{
+    public SideWindowsTests() : base("shooter") => Start(Play.Begin);
+
+    static bool IsShown(string path) => Scene.Find("UI/Windows/" + path) != null;
+
+    protected override void Open()
+    {
+        Display.Size = new(1280, 720);
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
+        Play.Open("matchmaking");
+        Play.Wait(1);
+    }
+
+    [Theory]
+    [InlineData("Server", Message.ServerClick)]
+    [InlineData("Local", Message.LocalClick)]
+    public void OneOfTwoSavesIsChosen(string button, Message choice)
+    {
+        var heard = Listen();
+        Send(Message.RequestPage, Page.ServerData, Page.CloakRoom,
+            new Dictionary<string, object?> { ["credits"] = 12, ["unseen"] = 1 }, new Dictionary<string, object?> { ["credits"] = 7.5 });
+        Play.Frames(1);
+        Assert.Equal(("12", "7.5"), (TextOf("ServerData/Server/Label"), TextOf("ServerData/Local/Label")));
+
+        Press("ServerData/" + button);
+
+        Assert.Single(heard.Of(choice));
+        Assert.Equal(Page.CloakRoom, CurrentPage);
+    }
+
+    [Fact]
+    public void TheWaitingPanelFollowsTheRoomUntilItsBattleStarts()
+    {
+        Assert.False(IsShown("Waiting"));
+        Press("Buttons/Join");
+        Send(Message.Connected);
+        Assert.Equal(("1", false), (TextOf("Waiting/Count"), IsShown("Waiting/Timer")));
+
+        Send(Message.NetMessageReceive, NetEvent.PrepareToStartBattle, 5);
+        Assert.Equal("5", TextOf("Waiting/Timer"));
+
+        Send(Message.NetMessageReceive, NetEvent.StartBattle);
+        Assert.False(IsShown("Waiting"));
+    }
+
+    [Fact]
+    public void TheGlobalMapLeadsToTheBattleOnce()
+    {
+        Press("Buttons/World");
+        Press("GlobalMap/Start");
+        Assert.Equal((Page.Battle, false), (CurrentPage, Scene.FindComponent<WindowGlobalMap>(evenInactive: true)!.startBattleButton!.Interactable));
+    }
+
+    [Fact]
+    public void TheCloakroomClosesAndItsSetsAreTheCataloguesArticles()
+    {
+        Press("Buttons/Cloakroom");
+        Press("Cloakroom/Close");
+        Send(Message.ShowWindowRequest, false);
+
+        Assert.Equal((false, false), (IsShown("Cloakroom"), IsShown("Camera")));
+        Assert.Same(Catalogue.GetShopEntityByID(2), Scene.FindComponent<SetsContainer>()!.Sets[0].ElementsSet[0]);
+        Assert.False(ExtensionsBase.Exists(StaticType.SetsContainer));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(SettingName.HP, "75%", "Gumballer")]
+    [InlineData(SettingName.Cage, "75", "Empty")]
+    public void APanelShowsItsOwnValueAndOnlyTheMagazinesFollowsTheWeapon(SettingName setting, string shown, string weapon)
+    {
+        var panel = new SceneObject("Panel").Add<PlayerParameter>(made => (made.setting, made.key, made.valueCurrent, made.valueMax, made.filler) = (setting, new(), new(), new(), new()));
+
+        panel.Reaction(Message.ToBattle, []);
+        panel.Reaction(Message.ParameterChanged, [setting, 75.8f, 100f]);
+        panel.Reaction(Message.ParameterChanged, [SettingName.Speed, 1f, 2f]);
+        panel.Reaction(Message.WeaponUsed, [WeaponSlot.Secondary]);
+
+        Assert.Equal((shown, "100", 0.75f, weapon), (panel.valueCurrent!.Text, panel.valueMax!.Text, panel.filler!.Amount, panel.key!.Text));
+    }
+
+    [Fact]
+    public void APieceOfClothingLiesInTheFolderOfItsPart()
+    {
+        var item = ContentData.ReadSaved<ItemEntity>("""{ "title": "head_04", "customizeType": "Helmet" }""", "item")!;
+        Assert.Equal(("head_04", "Helmet"), (item.Name, item.Subfolder));
+    }
+}
