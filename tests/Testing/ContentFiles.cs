@@ -15,6 +15,7 @@ public static class ContentFiles
         var files = new FolderRoot(Path.Combine(ContentFolder.FullPath, root));
         if (root == "common") Resources.Mount(files);
         else ContentFolder.Mount(root);
+        new SceneObject("ItemsFactory").Add<ItemsFactory>(); // A window may make its entries as it is created.
         foreach (var file in files.Files) Load(Path.ChangeExtension(file, null), Path.GetExtension(file));
         return [.. play.Errors];
     }

@@ -9,7 +9,7 @@ public class WindowLoadingScreen : Window
     public string dataPrivacyBoolId = "bools.privacyPolicy";
     public Page startPage = Page.Base;
 
-    DataBool? dataPrivacyPolicy;
+    protected DataBool? dataPrivacyPolicy;
 
     public override void Reaction(Message message, object?[] parameters)
     {
