@@ -1,0 +1,35 @@
+namespace Vrex.CUBES;
+
+/// <summary>One kind of cube in the list. Its toggle chooses it.</summary>
+public class ItemCube : UIBase, IUIItem
+{
+    public Label? title, number;
+    public Image? icon;
+    public Toggle? toggle;
+
+    DataCube? dataCube;
+
+    public int ID { get; set; }
+    public UIItemType ItemType => UIItemType.ItemCube;
+
+    /// <param name="parameters">The kind, the group of its toggle, and its place in the list.</param>
+    public void Initialize(params object?[] parameters)
+    {
+        dataCube = parameters.Get<DataCube>(0);
+        if (dataCube == null) return;
+        toggle?.Checked = dataCube.Used;
+        toggle?.Changed.Add(dataCube.SetUse);
+        toggle?.Group = parameters.Get<ToggleGroup>(0);
+        number?.Text = $"{parameters.Int()}";
+        UpdateInfo();
+    }
+
+    public void UpdateInfo()
+    {
+        if (dataCube?.Reference is not { } kind) return;
+        title?.Say(() => kind.Name.Translate());
+        icon?.Picture = ResourcesLoader?.Load<Picture>(kind.Icon) ?? icon.Picture;
+    }
+
+    public void DestroySelf() => Object.Destroy();
+}

@@ -1,0 +1,14 @@
+namespace Vrex.CUBES;
+
+/// <summary>Lists the kinds of cube, to choose one.</summary>
+public class PanelCubes : UIBase
+{
+    public Transform root = null!;
+    public ToggleGroup? toggleGroup;
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var (index, kind) in (GetDatas<DataCubes>(ReferenceType.Cubes)?.Items ?? []).Index())
+            UIItemType.ItemCube.Create(root, kind, toggleGroup, index);
+    }
+}
