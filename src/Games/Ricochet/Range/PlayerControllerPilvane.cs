@@ -1,0 +1,45 @@
+namespace Vrex.PILVANE;
+
+/// <summary>The player's rig: it gets its weapon once the profile is there, and swings it up and down by itself.</summary>
+public class PlayerControllerPilvane : WeaponPart, ISubscriber
+{
+    public Transform weaponPoint = null!;
+
+    /// <summary>Degrees about x; less is further up.</summary>
+    public float minAngle = -90, maxAngle;
+
+    float angularSpeed, direction = 1;
+    Vector3 eulerAngles;
+
+    public string Description { get; set; } = "[PlayerControllerPilvane]";
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.ProfileLoaded) CreateModels();
+    }
+
+    public void CreateModels()
+    {
+        angularSpeed = ValueOf(SettingName.AngularSpeed);
+        Create(Weapon?.Prefab, weaponPoint);
+        eulerAngles = weaponPoint.LocalAngles;
+    }
+
+    /// <param name="speed">Degrees a second.</param>
+    public void Rotate(float speed)
+    {
+        var angle = eulerAngles.X + direction * speed * Clock.Delta;
+        if (angle > maxAngle) (angle, direction) = (maxAngle, -direction);
+        if (angle < minAngle) (angle, direction) = (minAngle, -direction);
+        weaponPoint.LocalAngles = eulerAngles = eulerAngles with { X = angle };
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (Profile is { IsLoaded: true }) CreateModels();
+        else ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
+    }
+
+    protected override void OnFrame() => Rotate(angularSpeed);
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
+}

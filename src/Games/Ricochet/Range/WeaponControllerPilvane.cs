@@ -1,0 +1,16 @@
+namespace Vrex.PILVANE;
+
+/// <summary>Aims straight ahead, and fires one bullet at each press.</summary>
+public class WeaponControllerPilvane : WeaponWithRay
+{
+    public Transform bulletPoint = null!;
+
+    public override void RayStartPosition() => ray.Points = [Vector3.Zero, Vector3.UnitZ * rayLength];
+
+    public void Fire() => Create(Weapon?.bulletPrefab, bulletPoint);
+
+    protected override void OnFrame()
+    {
+        if (InputState.WentDown(Key.MouseLeft)) Fire();
+    }
+}

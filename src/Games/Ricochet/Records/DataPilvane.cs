@@ -1,0 +1,68 @@
+namespace Vrex.PILVANE;
+
+/// <summary>What the player has of a weapon: its level, and the shots that it has fired.</summary>
+public class DataWeaponPilvane : DataSelectableObject
+{
+    public DataWeaponPilvane(string id, IReference reference) : base(id, reference) { }
+
+    public DataWeaponPilvane(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    public long Shots { get; private set; }
+    public long Level { get; private set; }
+    public override ReferenceWeaponPilvane? Reference => base.Reference as ReferenceWeaponPilvane;
+
+    public void Upgrade()
+    {
+        Level++;
+        Send();
+    }
+
+    public void IncrementShots(long count)
+    {
+        Shots += count;
+        Send();
+    }
+
+    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["shots"] = Shots, ["level"] = Level };
+
+    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    {
+        base.Deserealize(dictionary);
+        (Shots, Level) = (dictionary.Extract<long>("shots"), dictionary.Extract<long>("level"));
+    }
+}
+
+public class DataUnitPilvane : Data
+{
+    public DataUnitPilvane(string id, IReference reference) : base(id, reference) { }
+
+    public DataUnitPilvane(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+}
+
+public class DataLevelPilvane : Data
+{
+    public DataLevelPilvane(string id, IReference reference) : base(id, reference) { }
+
+    public DataLevelPilvane(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+}
+
+public class DataWeaponsPilvane : DataSelectableObjects
+{
+    public override ReferenceType ReferenceType => ReferenceType.Weapons;
+    public override Data Create(IReference record) => new DataWeaponPilvane(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataWeaponPilvane(dictionary);
+}
+
+public class DataUnitsPilvane : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Units;
+    public override Data Create(IReference record) => new DataUnitPilvane(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitPilvane(dictionary);
+}
+
+public class DataLevelsPilvane : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Scenes;
+    public override Data Create(IReference record) => new DataLevelPilvane(FreeId, record);
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataLevelPilvane(dictionary);
+}
