@@ -1,0 +1,169 @@
+using ZuTools;
+
+namespace Vrex.UI.FACULTY;
+
+/// <summary>Fills its rectangle with a chance pattern of squares, bars or wires among soft blobs: a row a frame, and then it stands still.</summary>
+public class ItemFundo : ItemFaculty
+{
+    /// <summary>How far the pattern reaches beyond the rectangle, at least.</summary>
+    const int LeastOverhang = 300;
+    const int UsualThickness = 10, WireCells = 3, WireJitter = 100, MostTurn = 90;
+    const int BigBlobs = 2, BatchesBehind = 2, BatchesInFront = 6, BlobsInBatch = 10, SmallestBlob = 50;
+    const float ShadeBehind = 0.2f, ShadeInFront = 0.035f;
+
+    public enum Mode { Empty = 0, Square = 1, Border = 2, Wires = 3 }
+
+    public Transform squaresParent = null!, gradientBackParent = null!, gradientFrontParent = null!;
+
+    /// <summary>Templates of an image each.</summary>
+    public Template gradientPrefab = null!, gradientPrefabSmall = null!, baseSquarePrefab = null!;
+
+    /// <summary>Between the cells.</summary>
+    public Vector2 spacing;
+
+    /// <summary>By what share the further colours of the palette are lighter or darker, and how many there are.</summary>
+    public float colorVarianceValue = 0.1f;
+    public int colorVarianceCount = 2;
+    public Mode mode = Mode.Square;
+
+    readonly List<Color> colors = [];
+    readonly List<Image> squares = [];
+    Color colorBgr = Color.White, colorGradBack = Color.White, colorGradFront = Color.White, colorMain = Color.White;
+    Vector2 customSize, startFrom;
+    Picture? sprite;
+    int width, height;
+
+    public override UIItemType ItemType => UIItemType.ItemFundo;
+    public Vector2 BaseSize { get; private set; } = new(100);
+    public (int Columns, int Rows) ItemsCount { get; private set; }
+    public IReadOnlyList<Image> Squares => squares;
+
+    int MinSide => Math.Min(width, height);
+    int MaxSide => Math.Max(width, height);
+    float Thickness => customSize.X == 0 ? UsualThickness : customSize.X;
+
+    /// <summary>Must come before the item is created, which is when it draws itself.</summary>
+    public override void Initialize(params object?[] parameters)
+    {
+        base.Initialize(parameters);
+        if (parameters.Get<ZuParams>(0) is not { } bag) return;
+        if (bag.Contains<Mode>()) SetMode(bag.Get<Mode>());
+        customSize = bag.GetByID<Vector2>("CustomSize");
+        colorBgr = bag.GetByID<Color>("ColorBgr");
+        colorGradBack = bag.GetByID<Color>("ColorGradBack");
+        colorGradFront = bag.GetByID<Color>("ColorGradFront");
+        colorMain = bag.GetByID<Color>("ColorMain");
+        View.SetWidget("Background", colorBgr, withAlpha: true);
+    }
+
+    /// <summary>Takes a second for each square, and leaves them all where they are.</summary>
+    public IEnumerator<Wait> DropSquares()
+    {
+        for (var i = 0; i < squares.Count; i++)
+        {
+            DropSquare();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    protected virtual void DropSquare() { }
+
+    protected override void Init()
+    {
+        (width, height) = ((int)Rect.Size.X, (int)Rect.Size.Y);
+        LayOutCells();
+        MixPalette();
+        if (mode != Mode.Empty) RepeatAction(ItemsCount.Rows, 0);
+        for (var i = 0; i < BigBlobs; i++) AddBigBlob($"Front_{i}", colorGradFront);
+        for (var i = 0; i < BigBlobs; i++) AddBigBlob($"Back_{i}", colorGradBack).SiblingIndex = 1;
+        StartRoutine(AddSmallBlobs(gradientBackParent, BatchesBehind, MinSide / 3, ShadeBehind));
+        StartRoutine(AddSmallBlobs(gradientFrontParent, BatchesInFront, MinSide / 5, ShadeInFront));
+    }
+
+    protected override void RepeatedAction(int row, int count, float interval)
+    {
+        var step = BaseSize + spacing;
+        for (var column = 0; column < ItemsCount.Columns; column++)
+        {
+            var place = startFrom + new Vector2(column, -row) * step;
+            if (mode == Mode.Wires) AddWires(row, column, place, WireCells * step.X);
+            else if (mode == Mode.Border) AddSquare(place, ZuToolBox._50x50() ? BaseSize with { X = Thickness } : BaseSize with { Y = Thickness });
+            else AddSquare(place, BaseSize);
+        }
+    }
+
+    void SetMode(Mode next)
+    {
+        mode = next;
+        sprite = Resources.Load<Picture>($"UI/Fundo_Mode_{mode}");
+        ZuDebug.Log(DebugType.Temp, "mode {0} {1}", mode, sprite == null);
+    }
+
+    /// <summary>Five to ten cells across, and an even number more, of which half hang over each edge.</summary>
+    void LayOutCells()
+    {
+        var side = Math.Max(1, width / 10 + 10 * ZuToolBox.GetRandom(width / 100));
+        var (extraColumns, extraRows) = (Overhang(width), Overhang(height));
+        BaseSize = new(side);
+        ItemsCount = (width / side + extraColumns, height / side + extraRows);
+        startFrom = new Vector2(-width / 2 - extraColumns / 2 * side, height / 2 - side + extraRows / 2 * side)
+            + new Vector2(ZuToolBox.GetRandom(side / 2), ZuToolBox.GetRandom(side / 2));
+
+        int Overhang(int length) => (Math.Max(LeastOverhang, length / 3) / side + 1) / 2 * 2;
+    }
+
+    void MixPalette()
+    {
+        var middle = Color.Lerp(colorMain, colorBgr, 0.5f);
+        colors.Add(middle);
+        for (var i = 0; i < colorVarianceCount; i++)
+        {
+            var light = 1 + ZuToolBox.GetRandomF(colorVarianceValue, bothSignes: true);
+            colors.Add(new(Math.Clamp(middle.R * light, 0, 1), Math.Clamp(middle.G * light, 0, 1), Math.Clamp(middle.B * light, 0, 1), middle.A));
+        }
+    }
+
+    void AddWires(int row, int column, Vector2 place, float length)
+    {
+        var size = new Vector2(Thickness, length);
+        if (row % WireCells == 0 && column % WireCells != WireCells - 1) AddSquare(place + new Vector2(0, Around(WireJitter)), size);
+        if (row % WireCells != WireCells - 1 && column % WireCells == 0) AddSquare(place + new Vector2(Around(WireJitter), 0), size, turn: -90);
+    }
+
+    void AddSquare(Vector2 place, Vector2 size, float turn = 0)
+    {
+        var square = Add(baseSquarePrefab, squaresParent, size, place, turn, colors.GetAtRandom());
+        square.Picture = sprite;
+        squares.Add(square);
+    }
+
+    Transform AddBigBlob(string name, Color color)
+    {
+        var size = new Vector2(MinSide + Around(MinSide / 3), MaxSide * 1.5f);
+        var blob = Add(gradientPrefab, Rect, size, new(Around(width / 3), Around(height / 4)), Around(MostTurn), color);
+        blob.Object.Name = name;
+        return blob.Transform;
+    }
+
+    IEnumerator<Wait> AddSmallBlobs(Transform parent, int batches, int spread, float shade)
+    {
+        for (var batch = 0; batch < batches; batch++)
+        {
+            for (var i = 0; i < BlobsInBatch; i++)
+            {
+                var size = new Vector2(ZuToolBox.GetRandom(spread), ZuToolBox.GetRandom(spread)) + new Vector2(SmallestBlob);
+                Add(gradientPrefabSmall, parent, size, new(Around(width / 2), Around(height / 2)), Around(MostTurn), Color.Black.Fade(shade));
+            }
+            yield return Wait.FrameEnd;
+        }
+    }
+
+    static Image Add(Template template, Transform parent, Vector2 size, Vector2 place, float turn, Color color)
+    {
+        var image = template.Create(parent).Get<Image>()!;
+        (image.Transform.Size, image.Transform.Offset, image.Transform.LocalAngles, image.Color) = (size, place, new(0, 0, turn), color);
+        return image;
+    }
+
+    static int Around(int most) => ZuToolBox.GetRandom(most, bothSignes: true);
+}

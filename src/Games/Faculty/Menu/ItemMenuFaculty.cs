@@ -1,0 +1,27 @@
+using ZuTools;
+
+namespace Vrex.UI.FACULTY;
+
+/// <summary>An entry of the menu. Its caption, its picture and the page that it opens all go by its name.</summary>
+public class ItemMenuFaculty : ItemFaculty
+{
+    public Label text = null!;
+    public Image? icon;
+    public Button? button;
+
+    string entry = "";
+
+    public override UIItemType ItemType => UIItemType.ItemMenu;
+
+    public override void Initialize(params object?[] parameters)
+    {
+        base.Initialize(parameters);
+        entry = parameters.Get<FacultyMenu>(0).ToString().ToLowerInvariant();
+        text.Say(() => $"menu_item_{entry}".Translate());
+        icon?.Picture = ZuToolBox.LoadSprite(entry);
+    }
+
+    protected override void Init() => pressing.Wire(button, () => UI?.Reaction(Message.RequestPage, [Page.Tutorial, entry]));
+}
+
+public enum FacultyMenu { None = 0, Training = 1, Towers = 2, Statistics = 3, Achievements = 4, Options = 5, Empty = 6 }

@@ -1,0 +1,33 @@
+namespace Vrex.UI.FACULTY;
+
+/// <summary>Six entries in two columns of one height: two tall ones on the left, four short ones on the right. It measures its rectangle once.</summary>
+public class WindowMenuFaculty : WindowFaculty
+{
+    const int Tall = 2, Short = 4;
+
+    public int spacing = 50;
+
+    readonly List<IUIItemView> items = [];
+
+    public IReadOnlyList<IUIItemView> Items => items;
+
+    protected override void Init()
+    {
+        var room = (int)(Transform.Size.X - 3 * spacing);
+        var width = room / 2;
+        var height = (int)Math.Min((Transform.Size.Y - (Short + 1) * spacing) / Short, width);
+        var (x, step) = (room / 4 + spacing / 2, height + spacing);
+        for (var i = 0; i < Tall; i++)
+            Add($"ItemL_{i}", FacultyMenu.Training + i, 2 * i, new(width, height + step), new(-x, 2 * (1 - i) * step - step));
+        for (var i = 0; i < Short; i++)
+            Add($"ItemR_{i}", FacultyMenu.Statistics + i, i, new(width, height), new(x, -3 * height / 2 + step * (3 - i) - 3 * spacing / 2));
+    }
+
+    /// <param name="row">Entries further down appear later.</param>
+    void Add(string name, FacultyMenu entry, int row, Vector2 size, Vector2 place)
+    {
+        if (UIItemType.ItemMenu.Create<ItemFaculty>(Transform, row, size, entry) is not { } item) return;
+        (item.Object.Name, item.Rect.Offset) = (name, place);
+        items.Add(item);
+    }
+}

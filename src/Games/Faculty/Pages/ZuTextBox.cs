@@ -1,0 +1,376 @@
+using System.Text.RegularExpressions;
+using Vrex;
+using Vrex.UI.FACULTY;
+using Group = Engine.Group;
+
+namespace ZuTools;
+
+/// <summary>
+/// Shows pages of text that lead to each other, and remembers the way. In a page, {star} is a picture, {star,words} one
+/// with a caption, {star,words,id} a link, whose picture may be left out, and {-} a separator. The box's view has the
+/// widgets "Title", "Text", "Image" and "Background".
+/// </summary>
+public partial class ZuTextBox : ItemFaculty
+{
+    const int ImageMargin = 4;
+    const float TitleHeight = 1.25f, UsualChange = 0.5f;
+
+    /// <summary>A frame that <see cref="Setup"/> makes as large as the box, and moves off the screen.</summary>
+    public Transform? main;
+
+    /// <summary>Templates of a view each.</summary>
+    public Template linkPrefab = null!, separatorPrefab = null!;
+    public Label textLabel = null!, titleLabel = null!;
+
+    /// <summary>The hidden twin of the text, on which all is measured. It is made if nothing is said.</summary>
+    public Label testLabel = null!;
+
+    /// <summary>The margins at the sides, and above and below.</summary>
+    public Vector2 baseOffset = new(20, 10);
+    public bool useNumbersColor, useLinksItalic, useLinksColor, useImagesColor, useQuotesColor;
+    public Color numbersColor = Color.White, linksColor = Color.White, imagesColor = Color.White, quotesColor = Color.White;
+
+    /// <summary>What each link is made taller.</summary>
+    public int linkOversize;
+
+    /// <summary>Seconds for which the title and the text of the page before still show.</summary>
+    public float delayBeforeChangingTitle, delayBeforeChangingText;
+
+    /// <summary>Whether a blank line is a separator.</summary>
+    public bool useSeparators;
+
+    readonly List<ZuView> linksConts = [];
+    readonly List<string> stack = [];
+    readonly Dictionary<string, ZuTextBoxPage> pages = [];
+    Transform imagesParent = null!, linksParent = null!, separatorsParent = null!;
+    string spacesInImage = "";
+
+    public override UIItemType ItemType => UIItemType.ItemTextBox;
+    public ZuTextBoxPage? CurrentPage { get; private set; }
+
+    /// <summary>The ids of the visited pages, the oldest first.</summary>
+    public IReadOnlyList<string> Stack => stack;
+    public bool CanGoBack => stack.Count > 1;
+    public int TextSize => (int)(textLabel.Size ?? textLabel.Style.Size);
+    public int ImageSize => TextSize - ImageMargin;
+
+    internal float TextWidth => textLabel.Transform.Size.X;
+    int TextHeight => (int)testLabel.PreferredSize(TextWidth).Y;
+
+    /// <summary>Begins a new way at that page.</summary>
+    public void SetPage(string pageID)
+    {
+        stack.Clear();
+        _SetPage(pageID);
+    }
+
+    /// <summary>Goes on to that page, if the box or the encyclopaedia has it.</summary>
+    public void _SetPage(string pageID)
+    {
+        if (pages.TryGetValue(pageID, out var page)) SetPage(page, addToStack: true);
+        else if (ExtensionsBase.Instance(StaticType.Pedia) is IPedia pedia && pedia.GetPediaItem(pageID, out page)) NewPage(page);
+    }
+
+    public void NewPage(ZuTextBoxPage page) => SetPage(ParsePage(page), addToStack: true);
+
+    /// <param name="page">Already parsed.</param>
+    public void SetPage(ZuTextBoxPage page, bool addToStack)
+    {
+        if (addToStack)
+        {
+            pages[page.ID] = page;
+            stack.Add(page.ID);
+        }
+        OnPageChanged(page.ID);
+        ZuDebug.Log(DebugType.Temp, "SetPage {0}", page.ID);
+        CurrentPage = page;
+        ClearContent();
+        testLabel.Text = useNumbersColor ? ZuToolBox.ColorText(page.Text, numbersColor) : page.Text;
+        var height = TextHeight;
+        WriteLater(delayBeforeChangingTitle, page, "Title", page.Title, OnTitleChanged);
+        WriteLater(delayBeforeChangingText, page, "Text", testLabel.Text, () => OnTextChanged(height));
+        View.SetWidget("Image", page.TitleImage, setNativeSize: false);
+        CreateImages(page.Images ?? []);
+        CreateLinks(page.Links ?? []);
+        CreateSeparators(page.Separators ?? []);
+        AfterPageChanged(page.ID, height);
+    }
+
+    public void Back()
+    {
+        if (!CanGoBack) return;
+        stack.RemoveAt(stack.Count - 1);
+        SetPage(pages[stack[^1]], addToStack: false);
+    }
+
+    /// <summary>Shows nothing, and forgets all pages.</summary>
+    public void Clear()
+    {
+        ClearContent();
+        pages.Clear();
+        stack.Clear();
+        (CurrentPage, testLabel.Text) = (null, "");
+        Write("Title", "");
+        Write("Text", "");
+        View.SetWidget("Image", ZuToolBox.GetEmptySprite(), setNativeSize: false);
+    }
+
+    /// <summary>Removes the pictures, links and separators.</summary>
+    public void ClearContent()
+    {
+        foreach (var image in imagesParent.Children) image.Object.Destroy();
+        foreach (var view in linksConts)
+        {
+            view.Destroy();
+            view.Object.Destroy();
+        }
+        linksConts.Clear();
+    }
+
+    public void CreateImages(List<ZuTextBoxImage> images)
+    {
+        foreach (var (tag, position) in images)
+        {
+            if (tag == "" || !ZuToolBox.GetResourceSprite(tag, out var sprite)) continue;
+            var image = new SceneObject(tag, imagesParent).Add<Image>();
+            (image.Picture, image.Color, image.CatchesPointer) = (sprite, useImagesColor ? imagesColor : Color.White, false);
+            (image.Transform.Size, image.Transform.Offset) = (new(ImageSize), new(position.X, -position.Y - ImageSize / 2));
+        }
+    }
+
+    public void CreateLinks(List<ZuTextBoxLink> links)
+    {
+        foreach (var (index, link) in links.Index())
+        {
+            var view = AddView(linkPrefab, linksParent, "Link", index, link.Position);
+            view.Rect.Size = link.Size;
+            view.OnViewEvent += ViewEventHandler;
+        }
+    }
+
+    public void CreateSeparators(List<int> separators)
+    {
+        foreach (var down in separators)
+            AddView(separatorPrefab, separatorsParent, "Separator", separators.IndexOf(down), new(0, down)).PlayAnimation(UIAnimationEvent.Open);
+    }
+
+    /// <summary>A press on the view of a link is told to the UI hub, and opens its page.</summary>
+    public void ViewEventHandler(ZuView view, ViewEvent happened)
+    {
+        if (happened != ViewEvent.MouseDown || CurrentPage?.Links?.ElementAtOrDefault(view.index) is not { } link) return;
+        ExtensionsBase.Reaction(StaticType.UI, Message.TextBoxLink, ZuParams.New(link.Tag));
+        _SetPage(link.Tag);
+    }
+
+    protected virtual void OnPageChanged(string pageID) { }
+    protected virtual void AfterPageChanged(string pageID, int textHeight) { }
+    protected virtual void OnTextChanged(int textHeight) { }
+    protected virtual void OnTitleChanged() { }
+
+    protected override void Init()
+    {
+        textLabel.Object.GetOrAdd<Group>();
+        testLabel ??= CreateTestLabel();
+        (imagesParent, linksParent, separatorsParent) = (CreateCorner("Images"), CreateCorner("Links"), CreateCorner("Separators"));
+        separatorsParent.AnchorMax = Vector2.One;
+    }
+
+    Label CreateTestLabel()
+    {
+        var twin = new SceneObject("Test", textLabel.Transform.Parent);
+        twin.Add<Group>().Opacity = 0;
+        var label = twin.Add<Label>();
+        (label.Style, label.Size, label.Bold, label.Align, label.Wrap) = (textLabel.Style, textLabel.Size, textLabel.Bold, TextAlign.TopLeft, textLabel.Wrap);
+        label.Color = new(1, 0, 0, 0);
+        return label;
+    }
+
+    Transform CreateCorner(string name)
+    {
+        var corner = new SceneObject(name, textLabel.Transform).Transform;
+        corner.AnchorMin = corner.AnchorMax = Vector2.UnitY;
+        return corner;
+    }
+
+    ZuView AddView(Template template, Transform parent, string name, int index, Vector2 position)
+    {
+        var view = View.AddChild(template.Create(parent).Get<ZuView>()!, parent);
+        (view.parent, view.index) = (View, index);
+        view.Name = $"{name}{index}";
+        view.Rect.Offset = new(position.X, -position.Y - TextSize / 2);
+        linksConts.Add(view);
+        return view;
+    }
+
+    /// <summary>Not if the reader has left that page by then.</summary>
+    void WriteLater(float delay, ZuTextBoxPage page, string widget, string text, Action then) => DelayedAction(delay, () =>
+    {
+        if (!this.IsAlive() || CurrentPage != page) return;
+        Write(widget, text);
+        then();
+    });
+
+    void Write(string widget, string text)
+    {
+        if (!View.TryGetWidget(widget, out var found)) return;
+        found.SetText(text);
+        found.SetTextDirect(text);
+    }
+
+    /// <summary>Writes one block of markup.</summary>
+    public static string GetCommand(string image, string text = "", string link = "", bool textToUpper = false)
+    {
+        var caption = text == "" ? "" : textToUpper ? text.Translate().ToUpperInvariant() : text.Translate();
+        return link != "" ? $"{{{image},{caption},{link}}}" : text != "" ? $"{{{image},{caption}}}" : $"{{{image}}}";
+    }
+
+    /// <summary>Changes the page in place. A brace without its other half is text.</summary>
+    public ZuTextBoxPage ParsePage(ZuTextBoxPage page)
+    {
+        var text = page.Text.Translate().Replace("\\n", "\n");
+        if (useSeparators) text = text.Replace("\n\n", "\n{-}\n");
+        if (useQuotesColor) text = QuotedWords().Replace(text, word => Colored(word.Value, quotesColor));
+        var (commands, removed) = (new List<ZuTextBoxCommand>(), 0);
+        foreach (Match block in Blocks().Matches(text))
+        {
+            commands.Add(ReadBlock(block.Groups[1].Value.Split(','), commands.Count, block.Index - removed));
+            removed += block.Length;
+        }
+        return new PageLayout(this, Blocks().Replace(text, ""), commands).Fill(page);
+    }
+
+    /// <param name="untag">Measures it without its tags, and without the white space at its end.</param>
+    public int GetTextLength(string text, bool untag = false)
+    {
+        testLabel.Text = untag ? AnyTag().Replace(text.TrimEnd(), "") : text;
+        return (int)testLabel.PreferredSize(float.PositiveInfinity).X;
+    }
+
+    /// <summary>A marker with the spaces that keep room for a picture. It is measured once.</summary>
+    public string SpacesInImage(float percent)
+    {
+        if (spacesInImage == "")
+        {
+            var room = ImageSize / 2 * 6 / 5 * percent + GetTextLength(PageLayout.Marker);
+            spacesInImage = PageLayout.Marker + " ";
+            while (GetTextLength(spacesInImage) < room) spacesInImage += " ";
+        }
+        return spacesInImage + "  ";
+    }
+
+    internal TextLine[] LinesOf(string text)
+    {
+        (testLabel.Transform.Size, testLabel.Text) = (textLabel.Transform.Size, text);
+        return [.. testLabel.Lines];
+    }
+
+    ZuTextBoxCommand ReadBlock(string[] parts, int index, int pos)
+    {
+        var (image, text, link) = parts switch
+        {
+            [[PageLayout.Separator] dash] => ("", dash, ""),
+            [var picture] => (picture, "", ""),
+            [var picture, var caption] => (picture, caption, ""),
+            _ => (parts[0], AsLink(parts[1]), parts[2]),
+        };
+        return new() { index = index, pos = pos, image = image, text = text, link = link };
+    }
+
+    string AsLink(string caption)
+    {
+        if (useLinksColor) caption = Colored(caption, linksColor);
+        return useLinksItalic ? $"<i>{caption}</i>" : caption;
+    }
+
+    static string Colored(string text, Color color) => $"{ZuToolBox.ColorToString(color)}{text}</color>";
+
+    [GeneratedRegex(@"\{([^{}]*)\}")]
+    private static partial Regex Blocks();
+
+    [GeneratedRegex("\"[^\\s]+\"")]
+    private static partial Regex QuotedWords();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex AnyTag();
+
+    /// <summary>The part of a bag for <see cref="Setup"/> that places the box.</summary>
+    public static ZuParams GetParams(Vector2 pivot, Vector2 anchorX, Vector2 anchorY, Vector2 offsetX, Vector2 offsetY) => new ZuParams()
+        .AddByID("AnchorX", anchorX).AddByID("AnchorY", anchorY).AddByID("OffsetX", offsetX).AddByID("OffsetY", offsetY).AddByID("Pivot", pivot);
+
+    /// <summary>Lays the box out as the bag says. A page in the bag is parsed only then, for the width and the letters that it will have.</summary>
+    public void Setup(ZuParams bag)
+    {
+        if (bag.TryGetByID<Vector2>("BaseOffset", out var margins)) baseOffset = margins;
+        var (hasImage, hasTitle) = (!bag.GetByID<bool>("NoImage"), !bag.GetByID<bool>("NoTitle"));
+        var autoSize = !bag.ContainsByID("AutoSize") || bag.GetByID<bool>("AutoSize");
+        if (!hasImage) View.SetWidget("Image", Vector2.Zero);
+        if (!autoSize) textLabel.Get<SizeFitter>()?.Enabled = false;
+        Place(bag);
+        main?.Offset = new(-Display.Size.X, 0);
+        if (bag.ContainsByID("TextSize")) textLabel.Size = testLabel.Size = bag.GetByID<int>("TextSize");
+        if (!hasTitle) LeaveTitleOut(hasImage, autoSize);
+        else if (bag.ContainsByID("TitleSize")) SizeTitle(bag, hasImage, autoSize);
+        if (bag.Get<ZuTextBoxPage>() is { } page)
+        {
+            NewPage(page);
+            if (autoSize) Rect.Size = Rect.Size with { Y = 2 * baseOffset.Y + (hasTitle ? titleLabel.Transform.ExtraSize.Y + baseOffset.Y : 0) + TextHeight };
+        }
+        main?.ExtraSize = Rect.Size;
+        foreach (var (key, widget) in new[] { ("ColorBgr", "Background"), ("ColorText", "Text"), ("ColorTitle", "Title") })
+            if (bag.TryGetByID<Color>(key, out var color)) View.SetWidget(widget, color, withAlpha: true);
+    }
+
+    void Place(ZuParams bag)
+    {
+        var (across, up) = (bag.GetByID<Vector2>("AnchorX"), bag.GetByID<Vector2>("AnchorY"));
+        Rect.Pivot = bag.GetByID<Vector2>("Pivot");
+        var x = Along(across, bag.GetByID<Vector2>("OffsetX"), Rect.Pivot.X);
+        var y = Along(up, bag.GetByID<Vector2>("OffsetY"), Rect.Pivot.Y);
+        (Rect.AnchorMin, Rect.AnchorMax) = (new(across.X, up.X), new(across.Y, up.Y));
+        (Rect.Offset, Rect.ExtraSize) = (new(x.Offset, y.Offset), new(x.Size, y.Size));
+    }
+
+    /// <summary>Between two anchors the numbers are margins; at a single one they are a place and a size.</summary>
+    static (float Offset, float Size) Along(Vector2 anchors, Vector2 numbers, float pivot) =>
+        anchors.X == anchors.Y ? (numbers.X, numbers.Y) : (float.Lerp(numbers.X, -numbers.Y, pivot), -numbers.X - numbers.Y);
+
+    void LeaveTitleOut(bool hasImage, bool autoSize)
+    {
+        var text = textLabel.Transform;
+        View.SetWidget("Title", WidgetAnimation.None, UsualChange, speed: 0);
+        titleLabel.Transform.ExtraSize = Vector2.Zero;
+        PutText(baseOffset.Y, autoSize);
+        // A text that fits itself is empty yet, and will have a line at least.
+        if (hasImage) View.SetWidget("Image", new Vector2((int)Math.Min(TextSize * TitleHeight, autoSize ? float.MaxValue : text.Size.Y)));
+        SetLeft(text, 2 * baseOffset.X + (View.GetWidget("Image")?.Size.X ?? 0));
+    }
+
+    void SizeTitle(ZuParams bag, bool hasImage, bool autoSize)
+    {
+        var (size, title) = (bag.GetByID<int>("TitleSize"), titleLabel.Transform);
+        var height = (int)(size * TitleHeight);
+        (titleLabel.Size, title.ExtraSize) = (size, title.ExtraSize with { Y = height });
+        if (hasImage) View.SetWidget("Image", new Vector2(height));
+        SetLeft(title, baseOffset.X);
+        PutText(2 * baseOffset.Y + height, autoSize);
+        if (bag.GetByID<bool>("TextToTitleOffset")) SetLeft(textLabel.Transform, LeftOf(textLabel.Transform) + baseOffset.X + height);
+    }
+
+    /// <summary>Hangs the text that far below the box's upper edge. One that does not fit itself reaches down to the margin.</summary>
+    void PutText(float top, bool autoSize)
+    {
+        var text = textLabel.Transform;
+        if (!autoSize) text.Size = text.Size with { Y = Rect.Size.Y - top - baseOffset.Y };
+        text.Offset = text.Offset with { Y = -top - text.ExtraSize.Y * (1 - text.Pivot.Y) };
+    }
+
+    static float LeftOf(Transform rect) => rect.Offset.X - rect.ExtraSize.X * rect.Pivot.X;
+
+    /// <summary>The right edge stays where it is.</summary>
+    static void SetLeft(Transform rect, float left)
+    {
+        var way = new Vector2(left - LeftOf(rect), 0);
+        rect.ExtraSize -= way;
+        rect.Offset += way * (1 - rect.Pivot.X);
+    }
+}
