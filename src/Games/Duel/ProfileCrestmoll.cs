@@ -1,0 +1,25 @@
+namespace Vrex.CRESTMOLL;
+
+/// <summary>What the player has: the weapons, of which one is in use.</summary>
+public class ProfileCrestmoll : ProfileBase
+{
+    readonly DataWeapons weapons = new();
+
+    protected override Dictionary<string, DataCollection> GetCollections() => new(base.GetCollections()) { ["weapons"] = weapons };
+}
+
+/// <summary>The configuration: maps, weapons and ranks.</summary>
+public class ReferencesContainerCrestmoll : ReferencesContainerBase
+{
+    public ReferenceScenes scenes = new();
+    public ReferenceWeapons weapons = new();
+    public ReferenceRanks ranks = new();
+
+    protected override ReferenceCollection? Find(ReferenceType type) => type switch
+    {
+        ReferenceType.Scenes => scenes,
+        ReferenceType.Weapons => weapons,
+        ReferenceType.Ranks => ranks,
+        _ => base.Find(type),
+    };
+}

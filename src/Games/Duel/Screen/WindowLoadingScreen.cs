@@ -1,0 +1,4 @@
+namespace Vrex.CRESTMOLL;
+
+/// <summary>The duel's loading screen.</summary>
+public class WindowLoadingScreen : WindowLoadingToLogin;

@@ -1,0 +1,52 @@
+using Vrex.CRESTMOLL;
+
+namespace Duel.Tests;
+
+public class WeaponWindowTests
+{
+    static List<ItemWeaponCrestmoll> Items => Play.Find("UI/Windows/Weapons").GetAllBelow<ItemWeaponCrestmoll>();
+    static IEnumerable<bool> InUse => DuelGame.Weapons.Items.Select(weapon => ((DataWeapon)weapon).Used);
+
+    [Fact]
+    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("duel"));
+
+    [Fact]
+    public void LoadingEndsOnTheLoginPageWithTheWeaponsAndTheChoiceIsKept()
+    {
+        using var game = new DuelGame();
+        Assert.Equal(Page.Login, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(["Flintlock", "Revolver", "Blunderbuss", "Crossbow"], Items.Select(item => item.title.Text));
+        Assert.Equal([true, false, false, false], InUse);
+        Play.Tap(Play.MiddleOf(Items[2].Object));
+
+        game.Return();
+        Assert.Equal([false, false, true, false], InUse);
+        Assert.Equal(InUse, Items.Select(item => item.toggle!.Checked));
+        Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Error || line.Text.Contains("was not found"));
+        Assert.Empty(Languages.LabelsLeftBehind(() => Play.Frames(1)));
+    }
+
+    [Fact]
+    public void ShownAgainTheListIsNewNoLongerAndCostsNoChoice()
+    {
+        using var game = new DuelGame();
+        var old = Items[0];
+        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Shop]);
+        MonoBehaviourBase.UI.Reaction(Message.RequestPage, [Page.Login]);
+        Play.Frames(1);
+
+        Assert.False(old.IsAlive());
+        Assert.Equal([true, false, false, false], Items.Select(item => item.toggle!.Checked));
+        Assert.Equal([true, false, false, false], InUse);
+    }
+
+    [Fact]
+    public void AChangedWeaponIsShownAnewAndKeepsItsPictureWhereNoneIsFound()
+    {
+        using var game = new DuelGame();
+        var (weapon, picture) = ((DataWeapon)DuelGame.Weapons.Items[1], Items[1].icon.Picture);
+        (weapon.Reference!.Name, weapon.Reference.Icon) = ("Sling", "UI/Weapons/sling");
+        weapon.Send();
+        Assert.Equal(("Sling", picture), (Items[1].title.Text, Items[1].icon.Picture));
+    }
+}
