@@ -1,0 +1,70 @@
+namespace Shells.Tests;
+
+public class ShellsTests
+{
+    const string Deck = """
+        { "ReferencesContainerCards": {
+          "cards": { "items": [{ "id": "cards.0" }, { "id": "cards.1", "suit": 1 }, { "id": "cards.2", "suit": 2 }, { "id": "cards.3", "suit": 3, "cardValue": 12 }] },
+          "slots": { "items": [{ "id": "slots.house" }] }
+        } }
+        """;
+
+    [Fact]
+    public void TheTankShellLoadsToTheLoginPageAndKeepsWhatEveryGameKeeps()
+    {
+        using var game = new Shell(
+            ("SystemInstantiator/Profile.json",
+                """{ "ProfilePanzers": { "registrationDate": { "referenceType": "Longs", "referenceId": "longs.registrationDate" } }, "PortalsController": {}, "Vrex.Test": {} }"""),
+            ("SystemInstantiator/ReferencesContainer.json",
+                """{ "ReferencesContainerPanzers": { "resources": "records/usual-resources", "longs": "records/usual-longs", "scenes": { "items": [{ "id": "scenes.dunes" }] } } }"""),
+            ("UI/Parts/Loading/LoadingScreen.json", """{ "PANZERS.WindowLoadingScreen": { "pages": ["Loading"], "hideOnStart": false } }"""));
+        game.Resource("gold").Set(250d);
+        game.Return();
+
+        Assert.Equal((Page.Login, 250), (MonoBehaviourBase.UI!.CurrentPage, game.Resource("gold").AmountValue));
+        Assert.Equal("scenes.dunes", ExtensionsBase.GetRefs<ReferenceScenes>(ReferenceType.Scenes)!.Items[0].Id);
+        Assert.NotNull(ExtensionsBase.GetRefs<ReferenceRanks>(ReferenceType.Ranks));
+        Assert.Null(ExtensionsBase.GetRefs<ReferenceCollection>(ReferenceType.Weapons));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ACardsDefinitionGoesIntoItsDictionaryFormAndBack()
+    {
+        using var play = new Play();
+        var (form, cards) = (new ReferenceCard { suit = 3, cardValue = 12 }.Serialize(), new ReferenceCards());
+        Assert.True(cards.CreateItem(form) is ReferenceCard { Suit: 3, CardValue: 12, Type: ReferenceType.Cards });
+        form.Remove("value");
+        Assert.True(cards.CreateItem(form) is ReferenceCard { Suit: 3, CardValue: 0 });
+    }
+
+    [Fact]
+    public void OfACardOnTheTableOnlyItsBeingOpenIsKeptAndItsColourGoesByItsSuit()
+    {
+        using var game = new Shell(("SystemInstantiator/ReferencesContainer.json", Deck));
+        var (dealt, loaded) = (new DataCards(), new DataCards());
+        dealt.Init();
+        var card = (DataCard)dealt.Items[2];
+        (card.IsOpen, card.InHouse, card.InDeck, card.IsOnTop, card.NumberInColmn) = (true, true, true, true, 4);
+        loaded.Load(JsonHelper.FromJSON(JsonHelper.ToJSON(dealt.Serialize())));
+
+        Assert.All([dealt, loaded], cards => Assert.Equal(
+            [("0", true, false), ("1", true, false), ("2", false, true), ("3", false, false)],
+            cards.Items.Cast<DataCard>().Select(each => (each.Id, each.Color, each.IsOpen))));
+        Assert.True(loaded.Items[2] is DataCard { InHouse: false, InDeck: false, IsOnTop: false, NumberInColmn: 0 });
+        Assert.Equal(4, Enumerable.Range(0, 100).Select(_ => loaded.Random).Distinct().Count());
+        Assert.Single(ExtensionsBase.GetRefs<ReferenceSlots>(ReferenceType.CardSlots)!.Items);
+    }
+
+    /// <summary>The common content, with the files that a shell would put before it.</summary>
+    sealed class Shell : RunningGame
+    {
+        public Shell(params (string, string)[] files) : base("shells")
+        {
+            Files = files;
+            Start(Play.Begin);
+        }
+
+        protected override (string Path, string Text)[] Files { get; }
+    }
+}
