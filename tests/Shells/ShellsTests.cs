@@ -29,6 +29,16 @@ public class ShellsTests
     }
 
     [Fact]
+    public void ARotatorTurnsWithTheClockAndDoesNotFall()
+    {
+        using var play = new Play();
+        var wheel = new SceneObject("Wheel").Add<Rotator>(rotator => rotator.RotationSpeed = 90).Transform;
+        Play.Wait(1);
+        Assert.Equal(0, Vector3.Distance(Vector3.UnitX, wheel.Up), 0.1);
+        Assert.Equal(Vector3.Zero, wheel.Position);
+    }
+
+    [Fact]
     public void ACardsDefinitionGoesIntoItsDictionaryFormAndBack()
     {
         using var play = new Play();
