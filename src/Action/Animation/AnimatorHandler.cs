@@ -1,4 +1,96 @@
 namespace Vrex;
 
-/// <summary>A soldier's stance.</summary>
-public enum AnimationState { Normal = 0, Guard = 1 }
+/// <summary>Turns a controller's buttons and axes into moves. It also does the unit's jump, and keeps it on the ground.</summary>
+public class AnimatorHandler : SteeredAnimatorHandler
+{
+    /// <summary>The ray for the ground begins so far above the feet, is so long, and finds the unit standing within so much.</summary>
+    const float RayStart = 1, RayLength = 5, Standing = 1.2f;
+    const float PressFactor = 1.2f, LandingSeconds = 0.05f;
+
+    /// <summary>Metres in a physics step below which a rise or a fall has met something.</summary>
+    const float Stuck = 0.005f;
+
+    const int NoJump = -1, TakingOff = 0, Falling = 1, Landing = 2;
+
+    /// <summary>What counts as ground: "Default" and "Terrain", unless told.</summary>
+    public LayerSet jumpMask;
+    public float jumpForce = 250, jumpHeight = 1.5f;
+    public PushKind jumpMode = PushKind.Impulse;
+
+    Body? rigidbody;
+    Routine? jumpRoutine, shootRoutine;
+    float currentSpeed;
+    bool rises, crouch;
+
+    bool IsOnGround => Space.Ray(new(Transform.Position + Vector3.UnitY * RayStart, -Vector3.UnitY), RayLength, out var hit, jumpMask) && hit.Distance <= Standing;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.Button when parameters.IsButton(ButtonKey.Jump) && jumpRoutine is not { IsRunning: true }: jumpRoutine = StartRoutine(Jump()); break;
+            case Message.Button when parameters.IsButton(ButtonKey.Sit): Request(AnimationType.Crouch, crouch = !crouch); break;
+            case Message.WeaponUsed:
+                shootRoutine?.Stop();
+                shootRoutine = StartRoutine(Shoot());
+                break;
+            case Message.Destroy: Request(AnimationType.Death); break;
+            case Message.Respawn when crouch: Request(AnimationType.Crouch, crouch = false); break;
+            case Message.AnimationRequest: Event(message, parameters); break;
+            case Message.SpeedChanged: currentSpeed = (int)parameters.Get<SpeedState>(0); break;
+        }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        rigidbody = Get<Body>();
+        if (jumpMask == LayerSet.None) jumpMask = LayerSet.Of("Default", "Terrain");
+    }
+
+    /// <summary>A push is added to whatever velocity the controller sets in the same step.</summary>
+    protected override void OnPhysics()
+    {
+        SendMovement(axis, Math.Min(axis.Length(), 1) * currentSpeed);
+        if (rises) rigidbody?.Push(Vector3.UnitY * jumpForce, jumpMode);
+        else if (!IsOnGround) rigidbody?.Push(-Vector3.UnitY * jumpForce * PressFactor, jumpMode);
+    }
+
+    protected override void OnDisabled() => rises = false;
+
+    IEnumerator<Wait> Shoot()
+    {
+        Request(AnimationType.Shoot, 0);
+        yield return Wait.FrameEnd;
+        Request(AnimationType.Shoot, 1);
+        yield return Wait.FrameEnd;
+        Request(AnimationType.Shoot, 0);
+    }
+
+    /// <summary>A roof ends the rise, and an edge that the ray misses ends the fall.</summary>
+    IEnumerator<Wait> Jump()
+    {
+        Request(AnimationType.Jump, TakingOff);
+        yield return Wait.NextFrame;
+        rises = true;
+        yield return Wait.PhysicsStep;
+        var top = Transform.Position.Y + jumpHeight - (rigidbody?.Velocity.Y ?? 0) * Clock.PhysicsStep;
+        for (var before = float.NegativeInfinity; Height < top && Height > before + Stuck;)
+        {
+            before = Height;
+            yield return Wait.PhysicsStep;
+        }
+        rises = false;
+        Request(AnimationType.Jump, Falling);
+        for (var before = float.PositiveInfinity; !IsOnGround && Height < before - Stuck;)
+        {
+            before = Height;
+            yield return Wait.PhysicsStep;
+        }
+        Request(AnimationType.Jump, Landing);
+        yield return Wait.Seconds(LandingSeconds);
+        Request(AnimationType.Jump, NoJump);
+    }
+
+    float Height => Transform.Position.Y;
+}

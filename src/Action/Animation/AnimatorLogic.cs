@@ -33,11 +33,7 @@ public abstract class AnimatorLogic : IAnimatorLogic
         if (Root != null) TurnAlong(point - (controller?.Position ?? Root.Position));
     }
 
-    protected void TurnAlong(Vector3 direction)
-    {
-        direction.Y = 0;
-        if (direction != Vector3.Zero) Root?.Rotation = Quaternion.Slerp(Root.Rotation, Angles.Along(direction), Math.Min(angularSpeed * Clock.Delta, 1));
-    }
+    protected void TurnAlong(Vector3 direction) => Root?.TurnAlong(direction, angularSpeed);
 }
 
 /// <summary>For figures that only get about, and whose rules choose the gait by one number.</summary>

@@ -46,11 +46,20 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
         handler ??= Get<IAnimatorHandler>();
         Logic = logicType switch
         {
+            AnimatorLogicType.Rifleman => new AnimatorRifleman(),
+            AnimatorLogicType.Soldier => new AnimatorSoldier(),
             AnimatorLogicType.Pedestrian => new AnimatorPedestrian(),
             AnimatorLogicType.Animation => new AnimatorAnimation(),
             _ => Logic,
         };
         if (started) InitLogic();
+    }
+
+    /// <summary>For a logic that no type stands for.</summary>
+    public void Init(IAnimatorLogic logic)
+    {
+        (logicType, Logic) = (AnimatorLogicType.None, logic);
+        Init();
     }
 
     public void InitSimple(PController pController) => Logic?.Init(pController);

@@ -1,5 +1,72 @@
 namespace Vrex;
 
+/// <summary>Stands at the top of a template that is only a look, and knows how that sits on each kind of mount.</summary>
+public class Model : Component, IModel
+{
+    public int id = -1;
+
+    /// <summary>Of two for one kind of mount the later counts.</summary>
+    public ModelPointSettings[] settings = [];
+    public Vector3 parentPosition = new(-0.13f, 0, 0), parentEulerAngles;
+    public IIKElement[] ikElements = [];
+    public Moves? controller;
+
+    public virtual ModelType Type => ModelType.None;
+    public int ID { get => id; set => id = value; }
+    public Vector3 ParentPosition => parentPosition;
+    public Vector3 ParentEulerAngles => parentEulerAngles;
+    public IReadOnlyList<IIKElement> IKElements => ikElements;
+    public Moves? Controller => controller;
+
+    public virtual void Init() { }
+    public List<IIKElement> GetIKByType(IKType type) => [.. ikElements.Where(element => element.Type == type)];
+    public void SetActive(bool active) => Object.Active = active;
+
+    public void SetParent(Transform parent, ModelPointType type)
+    {
+        var seat = Array.FindLast(settings, seat => seat.type == type) ?? new();
+        Transform.SetParent(parent, seat.localPosition, seat.localEuler);
+        Object.SetLayerBelow(Layers.Named(type == ModelPointType.FirstPerson ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer));
+    }
+
+    /// <summary>It leaves its mount at once: whoever looks there in this frame finds only the next one.</summary>
+    public void DestroySelf()
+    {
+        Object.Active = false;
+        Transform.SetParent(null);
+        Object.Destroy();
+    }
+}
+
+public class ModelUnit : Model
+{
+    public override ModelType Type => ModelType.Unit;
+}
+
+public class ModelWeapon : Model, IWeaponModel
+{
+    public WeaponClass weaponClass;
+    public IModulesController? modulesController;
+
+    public override ModelType Type => ModelType.Weapon;
+    public WeaponClass WeaponClass { get => weaponClass; set => weaponClass = value; }
+    public Figure? Animator => field ??= Get<Figure>();
+    public IModulesController ModulesController => modulesController ??= Get<IModulesController>()!;
+}
+
+/// <summary>A piece of equipment that is worn.</summary>
+public class ModelItem : Model
+{
+    public CustomizeType type;
+    public Garment? skin;
+
+    public override ModelType Type => ModelType.Item;
+    public CustomizeType CustomizeType => type;
+    public Garment? Skin => skin ??= Get<Garment>();
+
+    public override void Init() => skin = Object.GetBelow<Garment>(evenInactive: true);
+}
+
 /// <summary>The look of a unit, a weapon or a piece of equipment.</summary>
 public interface IModel
 {

@@ -1,22 +1,100 @@
 namespace Vrex;
 
-/// <summary>Turns plain models into units that can be played.</summary>
-public interface IUnitsLoader : IStatic
+/// <summary>Makes soldiers of plain figures: it dresses them, and gives them a body, moves, hit points and a weapon.</summary>
+public class UnitsLoader : UnitsLoaderBase
 {
-    /// <summary>The one that the player chose, and takes into battle.</summary>
-    SceneObject? CurrentUnit { get; }
+    const float Mass = 75, Height = 1.9f, HeadRadius = 0.25f, HitPoints = 100;
+    const float WalkSpeed = 1, RunSpeed = 4.2f, SprintSpeed = 6;
 
-    /// <summary>Takes that unit and its camera away, for a battle that brings its own.</summary>
-    void Dismiss();
-    SceneObject? Create(int unitId, bool isMine, bool ai);
-    Transform? GetRandomSpawn();
+    /// <summary>The moves of a unit in the base, and of one that fights.</summary>
+    public Moves? baseController, battleController;
+    public Substance bodyMaterial = new() { Friction = 0 };
+
+    /// <summary>The name of the weapon that every unit begins with.</summary>
+    public string defaultWeapon = "pistol";
+
+    UnitSkin[] skinsContainer = [];
+
+    protected override SaveKey SaveKey => SaveKey.Unit;
+
+    public override SceneObject? InstantiateUnit(int index, Transform? parent, bool isMine)
+    {
+        var unit = base.InstantiateUnit(index, parent, isMine);
+        if (unit != null) InitCustomizer(unit, isMine);
+        return unit;
+    }
+
+    public override void PrepareUnitModelToBase(int index, SceneObject unitModel)
+    {
+        base.PrepareUnitModelToBase(index, unitModel);
+        SetMoves(unitModel, baseController);
+    }
+
+    public override void PrepareUnitModelToControl(SceneObject unitModel)
+    {
+        InitAnimation(unitModel);
+        InitBody(unitModel);
+        InitColliders(unitModel);
+        InitSettings(unitModel);
+        InitController(unitModel, isMine: false);
+        unitModel.GetOrAdd<HitPointsSystem>().Init();
+        unitModel.GetOrAdd<SimpleNetPlayer>();
+        unitModel.GetOrAdd<Inventory>().Init();
+        InitWeapon(unitModel);
+    }
+
+    public override void InitController(SceneObject unitModel, bool isMine) => unitModel.GetOrAdd<SimpleController>().IsMine = isMine;
+
+    public void InitCustomizer(SceneObject unitModel, bool isMine) => unitModel.GetOrAdd<CustomizationToon>().SetValues(skinsContainer, isMine);
+
+    protected override void LoadModels()
+    {
+        base.LoadModels();
+        skinsContainer = (ExtensionsBase.Instance(StaticType.AssetBundlesLoader) as IAssetBundlesLoader)?.GetAll<UnitSkin>(AssetBundleType.SkinsUnits) ?? [];
+    }
+
+    static void SetMoves(SceneObject unit, Moves? moves)
+    {
+        if (moves != null) unit.GetBelow<Figure>(evenInactive: true)?.Moves = moves;
+    }
+
+    void InitAnimation(SceneObject unit)
+    {
+        SetMoves(unit, battleController);
+        unit.GetOrAdd<AnimatorHandler>().jumpMask = UnitLayers.Level;
+        unit.GetOrAdd<AnimatorSystemBase>().LogicType = AnimatorLogicType.Soldier;
+    }
+
+    static void InitBody(SceneObject unit)
+    {
+        var body = unit.GetOrAdd<Body>();
+        (body.Upright, body.Mass) = (true, Mass);
+    }
+
+    void InitColliders(SceneObject unit)
+    {
+        var capsule = unit.GetOrAdd<Collider>();
+        (capsule.Form, capsule.Centre, capsule.Height, capsule.Surface) = (ColliderForm.Capsule, new(0, Height / 2, 0), Height, bodyMaterial);
+        if (unit.Transform.FindRecursively("Head")?.Object.GetOrAdd<Collider>() is { } head)
+            (head.Form, head.Radius, head.Trigger, head.Surface) = (ColliderForm.Ball, HeadRadius, true, bodyMaterial);
+    }
+
+    static void InitSettings(SceneObject unit)
+    {
+        var settings = unit.GetOrAdd<SettingsContainer>();
+        settings.SetSetting(SettingName.Speed, new(WalkSpeed, RunSpeed, SprintSpeed));
+        settings.SetSetting(SettingName.HP, new(HitPoints));
+    }
+
+    void InitWeapon(SceneObject unit)
+    {
+        var switcher = unit.GetOrAdd<WeaponSwitcher>();
+        if (ExtensionsBase.Instance(StaticType.WeaponsLoader) is not IWeaponsLoader weapons || weapons.GetWeaponByName(defaultWeapon) is not { } model) return;
+        var weapon = InstantiateModel(model, switcher.WeaponPoint);
+        weapons.PrepareModelToSpawn(weapon);
+        weapon.Get<IPickUpItem>()?.Interact(unit.Get<IUnitController>()!);
+    }
 }
-
-/// <summary>Passes the player's new unit on to the camera and to those who fill the level.</summary>
-public interface IUnitsContainer : IStatic;
-
-/// <summary>Who steers a unit.</summary>
-public enum UnitControlType { None = 0, Local = 1, Remote = 2, AI = 3 }
 
 /// <summary>What a ready-made unit is equipped as.</summary>
 public enum ControllerType { Human = 0, Tank = 1, Car = 2 }

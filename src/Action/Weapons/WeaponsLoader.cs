@@ -1,29 +1,18 @@
 namespace Vrex;
 
 /// <summary>Holds the models of weapons, scatters them over a level, and makes each a thing to pick up.</summary>
-public class WeaponsLoader : GameObjectsLoader, IWeaponsLoader
+public class WeaponsLoader : LoaderService, IWeaponsLoader
 {
     const float Reach = 1.5f, MostTwist = 500;
     const int Weight = 10;
 
     public Substance? physicMaterial;
 
-    readonly SubscriberList subscribers = new();
-
-    public StaticType StaticType => StaticType.WeaponsLoader;
-    public bool IsEmpty => false;
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
-    public override string Description => $"[WeaponsLoader] {Object.Name}";
+    public override StaticType StaticType => StaticType.WeaponsLoader;
 
     public Template? GetWeaponByName(string name) => Container.FirstOrDefault(model => model.Name == name);
 
     void IWeaponsLoader.PrepareModelToSpawn(SceneObject model) => PrepareModelToSpawn(model);
-
-    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
-    public void SaveInstance() => StaticContainer.Set(StaticType, this);
-    public void DeleteInstance() => StaticContainer.Remove(this);
 
     protected override void PrepareModelToSpawn(SceneObject model)
     {
@@ -38,18 +27,6 @@ public class WeaponsLoader : GameObjectsLoader, IWeaponsLoader
         MakeSolid(model);
         model.Add<InteractiveBehavior>();
         model.GetOrAdd<InteractiveReactorWeapon>().OneTime = true;
-    }
-
-    protected override void OnCreated()
-    {
-        if (Transform.Parent == null) Object.SurviveScenes();
-        SaveInstance();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        DeleteInstance();
     }
 
     static InventoryItem MakeItem(SceneObject model)

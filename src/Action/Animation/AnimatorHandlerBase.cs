@@ -1,0 +1,49 @@
+namespace Vrex;
+
+/// <summary>The sender that feeds a unit's <see cref="AnimatorSystemBase"/>.</summary>
+public abstract class AnimatorHandlerBase : SenderBehaviour, IAnimatorHandler
+{
+    // A message that says the same as the last one is sent again, so that a steady frame leaves no garbage.
+    object?[] movement = [], aiming = [];
+
+    public virtual void SetSender(ISender? sender) { }
+    public virtual void SetPlayer(INetPlayer player) { }
+    public abstract void Reaction(Message message, object?[] parameters);
+
+    protected void Request(AnimationType type, params object?[] values) => Event(Message.AnimationRequest, [type, .. values]);
+
+    protected void SendMovement(Vector3 direction, float speed) =>
+        Event(Message.Movement, movement is [Vector3 way, float pace] && (way, pace) == (direction, speed) ? movement : movement = [direction, speed]);
+
+    protected void SendAiming(Vector3 point) => Event(Message.Aiming, aiming is [Vector3 last] && last == point ? aiming : aiming = [point]);
+}
+
+/// <summary>A handler for a unit that is steered with buttons and axes.</summary>
+public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
+{
+    protected Vector3 axis;
+
+    AnimationState state;
+
+    public override string Description => $"[AnimatorHangler] {Object.Name}";
+
+    public override void SetSender(ISender? sender) => sender?.AddSubscriber(this);
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.Axis: axis = new(parameters.GetAxis(Axis.Horizontal) ?? axis.X, 0, parameters.GetAxis(Axis.Vertical) ?? axis.Z); break;
+            case Message.Hit: Request(AnimationType.Hit); break;
+            case Message.Button when parameters.IsButton(ButtonKey.Grenade): Request(AnimationType.Grenade, 1); break;
+            case Message.Button when parameters.IsButton(ButtonKey.Grenade, ButtonMode.Up): Request(AnimationType.Grenade, 0); break;
+            case Message.Button when parameters.IsButton(ButtonKey.Tab):
+                state = state == AnimationState.Normal ? AnimationState.Guard : AnimationState.Normal;
+                Request(AnimationType.State, (int)state);
+                break;
+        }
+    }
+}
+
+/// <summary>A soldier's stance.</summary>
+public enum AnimationState { Normal = 0, Guard = 1 }

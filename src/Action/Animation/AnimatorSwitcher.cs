@@ -1,0 +1,38 @@
+using Vrex.CONSOLE;
+
+namespace Vrex;
+
+/// <summary>Tells a figure of which class the weapon is that a message announces.</summary>
+public class AnimatorSwitcher : DescribedBehaviour, ISubscriber
+{
+    public Message message = Message.None;
+    public Figure? animator;
+    public string weaponParameter = "WeaponClass";
+
+    Routine? wait;
+
+    public Message Message { get => message; set => message = value; }
+    public override string Description => Object.Name;
+
+    public void Init(Message message, string weaponParameter) => (this.message, this.weaponParameter, animator) = (message, weaponParameter, Object.GetBelow<Figure>());
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != this.message || message == Message.None) return;
+        var weaponClass = parameters.Get<ModelWeapon>(0)?.WeaponClass ?? parameters.Get<WeaponClass>(0);
+        if (weaponClass == WeaponClass.None) return;
+        Object.Active = true;
+        wait?.Stop();
+        wait = StartRoutine(SetWhenReady(weaponClass));
+    }
+
+    protected override void OnEnabled() => ExtensionsBase.AddSubscriber(StaticType.Entities, this);
+    protected override void OnDisabled() => ExtensionsBase.RemoveSubscriber(StaticType.Entities, this);
+
+    IEnumerator<Wait> SetWhenReady(WeaponClass weaponClass)
+    {
+        yield return Wait.Until(() => animator is { IsOn: true });
+        ColoredDebug.Log($"{Transform.Parent.GetName()} set WeaponClass: {weaponClass}", Object, RichColor.Lightblue);
+        animator?.Set(weaponParameter, (int)weaponClass);
+    }
+}

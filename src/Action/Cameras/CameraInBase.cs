@@ -1,0 +1,75 @@
+namespace Vrex;
+
+/// <summary>The turntable: a camera that circles slowly on the pages of the base, follows a drag, and zooms with the wheel.</summary>
+public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
+{
+    const float DragFactor = 100;
+
+    /// <summary>The pages on which it is on.</summary>
+    public List<Page> enablePages = [];
+    public StaticType[] senders = [];
+
+    /// <summary>Degrees a second.</summary>
+    public float rotationSpeed = 3;
+    public float zoomSpeed = 3;
+    public Camera? camera;
+
+    /// <summary>The camera's angle.</summary>
+    public Clamper zoom = new(20, 34, 45);
+
+    /// <summary>Whether it is the game's main camera.</summary>
+    public bool mainCamera = true;
+
+    readonly Touch touch = new();
+    float rotationSpeedSave = 6;
+
+    public override StaticType StaticType => StaticType.MainCamera;
+    public override string Description => $"[CameraInBase] {Object.Name}";
+    public string Name => Object.Name;
+    public bool IsMain => true;
+    public ICameraEffecter? Effecter { get; set; }
+    public Camera? Camera => camera ??= Object.GetBelow<Camera>(evenInactive: true);
+
+    public void RegisterInSwitcher() => ActionServices.CameraSwitcher?.AddCamera(this);
+    public void UnRegisterInSwitcher() => ActionServices.CameraSwitcher?.RemoveCamera(this);
+    public void Activate(bool on) => Camera?.Enabled = on;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.SetPage) return;
+        var page = parameters.Get<Page>(0);
+        Object.Active = enablePages.Contains(page);
+        if (page == Page.Base) rotationSpeed = rotationSpeedSave;
+        if (page is Page.Equipment or Page.Shop && rotationSpeed != 0) (rotationSpeedSave, rotationSpeed) = (rotationSpeed, 0);
+    }
+
+    /// <summary>Unlike other services it goes with its scene.</summary>
+    protected override void OnCreated()
+    {
+        if (mainCamera) SaveInstance();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var sender in senders) ExtensionsBase.AddSubscriber(sender, this);
+        if (mainCamera) RegisterInSwitcher();
+        rotationSpeedSave = rotationSpeed;
+    }
+
+    /// <summary>Drag and wheel are for the world alone, not for a list that lies over it.</summary>
+    protected override void OnFrame()
+    {
+        touch.Update();
+        var drag = touch.IsHeld && !touch.Began ? Controls.Axis(nameof(Axis.Mouse_X)) * DragFactor * Touch.UsualFrame : 0;
+        Transform.LocalRotation *= Angles.ToRotation(new(0, drag + rotationSpeed * Clock.Delta, 0));
+        zoom.Plus(Pointer.IsOverWorld ? Controls.Axis(nameof(Axis.Mouse_Scroll)) * Touch.UsualFrame * zoomSpeed : 0);
+        Camera?.Angle = zoom.current;
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
+        if (mainCamera) UnRegisterInSwitcher();
+        DeleteInstance();
+    }
+}

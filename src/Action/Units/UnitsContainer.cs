@@ -1,0 +1,25 @@
+namespace Vrex;
+
+/// <summary>Passes the player's new unit on to the camera and to those who fill the level, and opens the battle's page.</summary>
+public class UnitsContainer : StaticBehaviour, IUnitsContainer
+{
+    public override StaticType StaticType => StaticType.UnitsContainer;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.UnitInstantiated) return;
+        Event(Message.HeroChase, parameters.Get<Transform>(0));
+        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Battle);
+    }
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UnitsLoader, this);
+
+    protected override void OnDestroyed()
+    {
+        DeleteInstance();
+        ExtensionsBase.RemoveSubscriber(StaticType.UnitsLoader, this);
+    }
+}
+
+/// <summary>Announces the player's new unit as <see cref="Message.HeroChase"/>.</summary>
+public interface IUnitsContainer : IStatic;

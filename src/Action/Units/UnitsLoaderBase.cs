@@ -1,0 +1,200 @@
+namespace Vrex;
+
+/// <summary>
+/// Shows the player's unit in the base, and takes it into the battle: it sets out at <see cref="Message.ToBattle"/>, and is
+/// equipped, placed and announced once its level stands.
+/// </summary>
+public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
+{
+    const string StartPoints = "_StartPoints";
+
+    /// <summary>Where the chosen unit stands in the base. Below the loader, it is still there after a battle.</summary>
+    public Transform? unitPointBase;
+    public Template? cameraPrefab;
+
+    SceneObject? camera;
+    Whereabouts whereabouts;
+
+    enum Whereabouts { Base, OnItsWay, Battle }
+
+    public override StaticType StaticType => StaticType.UnitsLoader;
+    public SceneObject? CurrentUnit { get => field.OrNone(); private set; }
+    public int CurrentIndex { get; private set; } = -1;
+    public Transform? UnitPointBattle { get; private set; }
+
+    /// <summary>Under which the player's choice is kept.</summary>
+    protected abstract SaveKey SaveKey { get; }
+
+    public override void Load()
+    {
+        LoadModels();
+        Choose(SaveKey.Get(0) is var saved and >= 0 && saved < Container.Count ? saved : 0);
+    }
+
+    public void Choose(int index)
+    {
+        if (InstantiateUnit(index, unitPointBase, isMine: true) is { } unit) PrepareUnitModelToBase(index < Container.Count ? index : 0, unit);
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message, whereabouts)
+        {
+            case (Message.ToBattle, Whereabouts.Base): Select(); break;
+            case (Message.LevelLoaded, Whereabouts.OnItsWay) when parameters.Get<bool>(0): Arrive(); break;
+            case (Message.SetPage, not Whereabouts.Base) when parameters.Get<Page>(0) == Page.Base && !ISceneManager.IsBattleRunning: ComeHome(); break;
+        }
+    }
+
+    /// <summary>The first model stands in for one that is not there; -1 is none.</summary>
+    public virtual SceneObject? InstantiateUnit(int index, Transform? parent, bool isMine)
+    {
+        if (Container.Count == 0) LoadModels();
+        if (index < 0) Log.Error($"Try to choose incorrect unit model '{index}'", this);
+        else if (index >= Container.Count) Log.Error($"Try to choose incorrect unit model '{index}/{Container.Count}'", this);
+        if (index < 0 || Container.Count == 0) return null;
+        var unit = Container[index < Container.Count ? index : 0].Create(parent);
+        Log.Info($"Instantiated asset '{unit.Name}'", this);
+        return unit;
+    }
+
+    public virtual void PrepareUnitModelToBase(int index, SceneObject unitModel)
+    {
+        CurrentUnit?.Destroy();
+        (CurrentIndex, CurrentUnit) = (index, unitModel);
+        SaveKey.Set(index);
+    }
+
+    /// <summary>Gives a model all that a fighting unit needs.</summary>
+    public abstract void PrepareUnitModelToControl(SceneObject unitModel);
+
+    public abstract void InitController(SceneObject unitModel, bool isMine);
+
+    /// <summary>The unit waits below the loader, which outlives the scene.</summary>
+    public void Select()
+    {
+        whereabouts = Whereabouts.OnItsWay;
+        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
+        CurrentUnit?.Active = false;
+        CurrentUnit?.Transform.SetParent(Transform);
+        unitPointBase.OrNone()?.Object.Active = false;
+    }
+
+    /// <summary>In a level without a start point the unit stays where it stood.</summary>
+    public void SetStartPoint()
+    {
+        UnitPointBattle = Scene.Find(StartPoints)?.Transform.Children is [{ Children: [var point, ..] }, ..] ? point : null;
+        CurrentUnit?.Transform.SetParent(null);
+        if (UnitPointBattle != null) CurrentUnit?.Transform.Position = UnitPointBattle.Position;
+    }
+
+    public SceneObject? Create(int unitId, bool isMine, bool ai)
+    {
+        if (InstantiateUnit(unitId, null, isMine && !ai) is not { } unit) return null;
+        PrepareUnitModelToControl(unit);
+        InitController(unit, isMine && !ai);
+        SetControlType(unit, !isMine ? UnitControlType.Remote : ai ? UnitControlType.AI : UnitControlType.Local);
+        return unit;
+    }
+
+    /// <summary>A remote unit needs nothing more than every unit has.</summary>
+    public void SetControlType(SceneObject unitModel, UnitControlType type)
+    {
+        if (type == UnitControlType.AI) SetAI(unitModel);
+        if (type == UnitControlType.Local) SetMine(unitModel);
+    }
+
+    public virtual void SetMine(SceneObject unitModel)
+    {
+        camera.OrNone()?.Destroy();
+        camera = cameraPrefab?.Create();
+        camera?.Get<IMainCamera>()?.SetTarget(unitModel.Transform);
+        UnitLayers.Put(unitModel, UnitLayers.Player);
+        InitModelToBuffInteract(unitModel, BuffInteractorType.Unit);
+        StartRoutine(Announce(unitModel));
+    }
+
+    public virtual void SetAI(SceneObject unitModel)
+    {
+        UnitLayers.Put(unitModel, UnitLayers.Enemy);
+        unitModel.GetOrAdd<ColliderInfo>().Init();
+        unitModel.Get<IUnitController>()?.AI = new BOTS.AI(unitModel);
+        unitModel.GetOrAdd<BOTS.AISettings>().SetRandomWay();
+    }
+
+    public void InitModelToBuffInteract(SceneObject model, BuffInteractorType type) => model.GetOrAdd<BuffInteractor>().type = type;
+
+    public void Dismiss()
+    {
+        foreach (var brought in (SceneObject?[])[CurrentUnit, camera.OrNone()])
+        {
+            brought?.Active = false;
+            brought?.Destroy();
+        }
+        (CurrentUnit, camera) = (null, null);
+    }
+
+    public void Customize() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Equipment);
+
+    protected virtual void LoadModels() => base.Load();
+
+    protected override void PrepareModelToSpawn(SceneObject model) => PrepareUnitModelToControl(model);
+
+    /// <summary>The container may be older than the loader, and then has not found it.</summary>
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (ExtensionsBase.Instance(StaticType.UnitsContainer) is { } container) AddSubscriber(container);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Dismiss();
+    }
+
+    void Arrive()
+    {
+        whereabouts = Whereabouts.Battle;
+        if (CurrentUnit is not { } unit) return;
+        SetStartPoint();
+        unit.Active = true;
+        PrepareUnitModelToControl(unit);
+        InitController(unit, isMine: true);
+        SetMine(unit);
+    }
+
+    void ComeHome()
+    {
+        whereabouts = Whereabouts.Base;
+        Dismiss();
+        unitPointBase.OrNone()?.Object.Active = true;
+        Load();
+    }
+
+    IEnumerator<Wait> Announce(SceneObject unit)
+    {
+        yield return Wait.FrameEnd;
+        if (unit.IsAlive() && !unit.IsGoing) Event(Message.UnitInstantiated, unit.Transform);
+    }
+}
+
+/// <summary>Turns plain models into units that can be played.</summary>
+public interface IUnitsLoader : IStatic
+{
+    /// <summary>The player's: shown in the base, or played.</summary>
+    SceneObject? CurrentUnit { get; }
+
+    SceneObject? Create(int unitId, bool isMine, bool ai);
+    Transform? GetRandomSpawn();
+
+    /// <summary>Shows that model in the base, and remembers it.</summary>
+    void Choose(int index);
+
+    /// <summary>Takes the player's unit and its camera away, for a level that brings its own.</summary>
+    void Dismiss();
+}
+
+/// <summary>Who steers a unit.</summary>
+public enum UnitControlType { None = 0, Local = 1, Remote = 2, AI = 3 }
