@@ -1,0 +1,100 @@
+namespace Vrex;
+
+/// <summary>Looks over the shoulder of the player's unit and turns with the mouse. It comes nearer where a wall would hide the unit.</summary>
+public class ThirdPersonCamera : AimingCamera
+{
+    const string Seat = "CameraPoint";
+    const float SteepestPitch = 85;
+
+    /// <summary>Metres that it keeps from a wall, and the share of the way back that it covers in a second once that is gone.</summary>
+    const float Clearance = 0.25f, ReturnRate = 6;
+
+    /// <summary>For pitch and for yaw. Below them, a shoulder stands to the side, and the camera behind that.</summary>
+    public Transform? xJoint, yJoint;
+    public Transform? target;
+
+    Vector2 axis;
+    float pitch, side, distance;
+
+    public override string Name => Description;
+
+    protected override Transform? Viewer => target.OrNone()?.Object.GetAbove<IUnitController>()?.Transform ?? target.OrNone();
+
+    Transform? Eye => cameraTransform ?? camera?.Transform;
+    Transform? Shoulder => Eye?.Parent != xJoint ? Eye?.Parent : null;
+
+    /// <summary>It goes to the unit's "CameraPoint", if there is one, and looks where the unit faces.</summary>
+    public override void SetTarget(Transform? target)
+    {
+        this.target = target?.FindRecursively(Seat) ?? target;
+        LookAhead();
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        switch (message)
+        {
+            case Message.HeroChase: SetTarget(parameters.Get<Transform>(0)); break;
+            case Message.Respawn: LookAhead(); break;
+            case Message.Axis: axis = new(-parameters.GetAxis(Axis.Mouse_Y) ?? axis.X, parameters.GetAxis(Axis.Mouse_X) ?? axis.Y); break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (mask == LayerSet.None) mask = UnitLayers.Shootable;
+        (side, distance) = (Shoulder?.LocalPosition.X ?? 0, -Eye?.LocalPosition.Z ?? 0);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        ExtensionsBase.AddSubscriber(StaticType.UnitsContainer, this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (target.IsAlive()) Transform.Position = target.Position;
+        if (!IsPointerInUse) Turn(axis);
+        KeepClear();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ExtensionsBase.RemoveSubscriber(StaticType.UnitsContainer, this);
+    }
+
+    /// <summary>In a battle a free pointer is on its way to a button.</summary>
+    static bool IsPointerInUse => !InputState.IsLocked && ISceneManager.IsBattleRunning;
+
+    void Turn(Vector2 degrees)
+    {
+        pitch = Math.Clamp(pitch + degrees.X, -SteepestPitch, SteepestPitch);
+        xJoint?.LocalAngles = new(pitch, 0, 0);
+        if (degrees.Y != 0) yJoint?.LocalAngles = new(0, yJoint.LocalAngles.Y + degrees.Y, 0);
+    }
+
+    void LookAhead()
+    {
+        if (Viewer is not { } unit) return;
+        Transform.Position = target!.Position;
+        yJoint?.WorldAngles = new(0, unit.WorldAngles.Y, 0);
+        Turn(new(-pitch, 0));
+    }
+
+    void KeepClear()
+    {
+        if (Eye is not { } eye) return;
+        if (Shoulder is { } shoulder) shoulder.LocalPosition = shoulder.LocalPosition with { X = Reach(Transform.Position, shoulder.Right, shoulder.LocalPosition.X, side) };
+        eye.LocalPosition = eye.LocalPosition with { Z = -Reach(eye.Position - eye.Forward * eye.LocalPosition.Z, -eye.Forward, -eye.LocalPosition.Z, distance) };
+    }
+
+    /// <summary>How long an arm of the rig is in this frame: it gives way at once, and grows back softly.</summary>
+    static float Reach(Vector3 from, Vector3 direction, float now, float full)
+    {
+        var grown = float.Lerp(now, full, Math.Min(ReturnRate * Clock.Delta, 1));
+        return Space.Ray(new(from, direction), full + Clearance, out var wall, UnitLayers.Level) ? Math.Clamp(wall.Distance - Clearance, 0, grown) : grown;
+    }
+}
