@@ -56,7 +56,6 @@ public class SimpleController : SenderBehaviour, IUnitController
         {
             isMine = value;
             if (value) ActionServices.GameManager?.SetCurrent(this);
-            else Get<ISync>()?.AddSubscriber(this);
             if (started) Listen();
         }
     }

@@ -6,7 +6,7 @@ public class DiffuseChanger : DescribedBehaviour, ICustomizer
     const string TeamTag = "Team";
 
     /// <summary>Those below it that are tagged "Team", unless told.</summary>
-    public MeshView?[] renderers = [];
+    public MeshView[] renderers = [];
 
     /// <summary>By the number of the side. One that has none changes nothing.</summary>
     public Coat[] textures = [];
@@ -29,7 +29,7 @@ public class DiffuseChanger : DescribedBehaviour, ICustomizer
     {
         if (textures.ElementAtOrDefault(team) is not { } coat) return;
         foreach (var view in renderers.Length > 0 ? renderers : Object.GetAllBelow<MeshView>(evenInactive: true).Where(view => view.Object.Tag == TeamTag))
-            view?.Coat = coat;
+            view.OrNone()?.Coat = coat;
     }
 }
 

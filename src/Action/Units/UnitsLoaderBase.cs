@@ -123,7 +123,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         unitModel.GetOrAdd<BOTS.AISettings>().SetRandomWay();
     }
 
-    public void InitModelToBuffInteract(SceneObject model, BuffInteractorType type) => model.GetOrAdd<BuffInteractor>().type = type;
+    public void InitModelToBuffInteract(SceneObject model, BuffInteractorType type) => model.GetOrAdd<BuffInteractor>().Type = type;
 
     public void Dismiss()
     {
