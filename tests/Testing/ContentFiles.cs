@@ -48,6 +48,7 @@ public static class ContentFiles
         else if (path == "controls") Controls.Load();
         else if (path.StartsWith("Moves/")) Resources.Load<Moves>(path);
         else if (path.StartsWith("Coats/")) Resources.Load<Coat>(path);
+        else if (path.StartsWith("Packages/SkinsUnits/")) Resources.Load<UnitSkin>(path);
         else if (path.StartsWith("fx/")) Resources.Load<ParticleRecipe>(path);
         else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path)?.Read<Dictionary<string, Dictionary<string, string>>>();
         else if (path.StartsWith("Entities/Options/")) Resources.Load<ContentData>(path)?.Read<OptionEntity>();
