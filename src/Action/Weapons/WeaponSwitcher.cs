@@ -51,6 +51,8 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
     {
         if (inHand != weapon) inHand.OrNone()?.Active = false;
         (inHand = weapon).Active = true;
+        // A bonus goes to the first weapon that it finds on a unit, which must not be a sidearm.
+        weapon.Transform.SiblingIndex = 0;
         var behaviour = MakeReady(weapon);
         CurrentWeapon = behaviour;
         if (behaviour.WeaponData?.AnimatorController is { } moves) Object.GetBelow<Figure>()?.Moves = moves;

@@ -38,6 +38,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     /// <summary>A bot takes the player's place too.</summary>
     public bool botsOnly;
 
+    /// <summary>No bot comes at all.</summary>
+    public bool alone;
+
     readonly List<INetPlayer> participants = [];
     readonly List<Fighter> brains = [];
     LocalConnector room = null!;
@@ -88,6 +91,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         var own = Mode?.Mode == GameMode.Solo ? soloUnit ?? unit : unit;
         if (own != null || botsOnly) Loader?.Dismiss();
         if (!botsOnly) BringPlayer(own);
+        if (alone) return;
         foreach (var team in (int[])[PlayersTeam, OtherTeam])
             for (var place = SizeOf(team); place < party; place++) SpawnBot(team, "");
     }

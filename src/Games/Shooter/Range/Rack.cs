@@ -1,0 +1,42 @@
+namespace Vrex;
+
+/// <summary>Keeps one thing on offer at a shooting range: when that has been taken or broken, another comes.</summary>
+public class Rack : MonoBehaviourBase
+{
+    const float RestockSeconds = 4, WeaponHeight = 0.8f, WeaponTurn = 60;
+
+    /// <summary>Nobody may stand so near when the next one comes, or it would be taken at once.</summary>
+    const float Room = 2;
+
+    public Template? offer;
+
+    protected override void OnFirstFrame() => StartRoutine(KeepStocked());
+
+    IEnumerator<Wait> KeepStocked()
+    {
+        while (Stock() is { } thing)
+        {
+            var isWeapon = thing.Get<WeaponBehavior>() != null;
+            while (IsOnOffer(thing))
+            {
+                if (isWeapon) thing.Transform.LocalAngles += Vector3.UnitY * (WeaponTurn * Clock.Delta);
+                yield return Wait.NextFrame;
+            }
+            yield return Wait.Seconds(RestockSeconds);
+            yield return Wait.Until(() => Space.IsFree(Transform.Position, Room, UnitLayers.Living));
+            if (!isWeapon) thing.OrNone()?.Destroy();
+        }
+    }
+
+    bool IsOnOffer(SceneObject thing) => thing.IsAlive() && thing.Active && thing.Transform.Parent == Transform;
+
+    SceneObject? Stock()
+    {
+        var thing = offer?.Create(Transform);
+        if (thing?.Get<WeaponBehavior>() == null) return thing;
+        thing.Transform.LocalPosition = Vector3.UnitY * WeaponHeight;
+        (ExtensionsBase.Instance(StaticType.WeaponsLoader) as IWeaponsLoader)?.PrepareModelToSpawn(thing);
+        thing.Get<Body>()?.Kind = BodyKind.Driven;
+        return thing;
+    }
+}
