@@ -15,6 +15,8 @@ public class WeaponInitializer : MonoBehaviourBase
 
     /// <summary>The weapon takes one copy of them, and keeps what it has spent from then on.</summary>
     public Settings? settings;
+
+    /// <summary>Whether the figure on its object plays the clips of a weapon in hands.</summary>
     public bool needAnimation;
 
     Settings? copied;
@@ -43,6 +45,7 @@ public class WeaponInitializer : MonoBehaviourBase
         FillSettings(Object.GetOrAdd<SettingsContainer>());
         var behaviour = Object.GetOrAdd<WeaponBehavior>();
         behaviour.Init(type ?? behaviour.type, hit ?? behaviour.hit, Inventory);
+        if (needAnimation) Object.GetOrAdd<HandsAnimation>().Init();
         var buffs = Object.GetOrAdd<BuffInteractor>();
         buffs.Type = BuffInteractorType.Weapon;
         buffs.AddSubscriber(behaviour);
