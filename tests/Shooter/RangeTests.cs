@@ -1,0 +1,108 @@
+namespace Shooter.Tests;
+
+/// <summary>The game's own weapons, tried at the gallery's range with the mouse and the keys.</summary>
+public sealed class RangeTests : IDisposable
+{
+    readonly TemporaryFolder saves = new();
+    readonly Play play = new();
+    readonly WeaponSwitcher hands;
+
+    public RangeTests()
+    {
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
+        ContentFolder.Mount("shooter");
+        (DataFolder.Current, Display.Size) = (new(saves.Path), new(1280, 720));
+        Play.Open("range");
+        ShooterGame.Arrive("range/range");
+        hands = Scene.FindComponents<BattleSetup>().Single().Player!.Get<WeaponSwitcher>()!;
+    }
+
+    public void Dispose()
+    {
+        play.Dispose();
+        saves.Dispose();
+    }
+
+    [Theory]
+    [InlineData("pistol", Key.MouseLeft, 18, 14, 18)]
+    [InlineData("rifle", Key.MouseLeft, 18, 8, 12)]
+    [InlineData("shotgun", Key.MouseLeft, 8, 45, 60)]
+    [InlineData("sniper", Key.MouseLeft, 19, 70, 90)]
+    [InlineData("rocket", Key.MouseLeft, 18, 70, 90)]
+    [InlineData("lobber", Key.MouseLeft, 9, 40, 55)]
+    [InlineData("lobber", Key.MouseLeft, 19, 40, 55)]
+    [InlineData("mallet", Key.MouseLeft, 1.5f, 45, 55)]
+    [InlineData("berry", Key.G, 14, 60, 80)]
+    public void Each_weapon_hurts_what_is_under_the_cross(string weapon, Key key, float distance, float least, float most)
+    {
+        var skittle = Approach("Simple", distance);
+        Take(weapon);
+        AimAt(skittle.Transform.Position + Vector3.UnitY * 0.7f);
+        Play.Strike(key);
+        Play.Wait(4);
+        Assert.InRange(100 - skittle.HitPoints.current, least, most);
+        Assert.Empty(play.Errors);
+    }
+
+    [Theory, InlineData("Simple", true), InlineData("Local", true), InlineData("Remote", true), InlineData("My", false)]
+    public void A_shot_in_the_head_beats_a_skittle_that_minds_where_it_is_hit_and_it_is_put_up_again(string name, bool falls)
+    {
+        var skittle = Approach(name, 10);
+        AimAt(skittle.Object.Find("Head")!.Transform.Position);
+        Play.Click();
+        Assert.Equal((falls, true), (!skittle.Object.Active, skittle.HitPoints.current < 100));
+        Play.Wait(3.5);
+        Assert.Equal((true, falls), (skittle.Object.Active, skittle.HitPoints.Peaked));
+    }
+
+    [Fact]
+    public void The_sprinkler_places_one_turret_which_fights_in_its_owners_name()
+    {
+        var skittle = Approach("Simple", 12);
+        Take("sprinkler");
+        AimAt(hands.Transform.Position + Vector3.UnitX * 5);
+        for (var i = 0; i < 2; i++) Play.Hold(Key.T, 1.5);
+        var gun = Assert.Single(Scene.FindComponents<PlacedTurret>()).Object.GetBelow<WeaponBehavior>()!;
+        Play.Until(() => skittle.HitPoints.current < 100);
+        Assert.Equal((hands.Get<HitPointsSystem>()!.ViewID, 0), (gun.PerformerId, gun.Team));
+    }
+
+    [Fact]
+    public void Ammunition_goes_to_the_weapon_in_hand_and_not_to_a_sidearm()
+    {
+        Take("berry");
+        Take("rifle");
+        var reserve = hands.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Ammunition);
+        reserve.current = 0;
+        WalkOnto("ammunition rack");
+        Assert.Equal(45, reserve.current);
+    }
+
+    void Take(string weapon)
+    {
+        var place = hands.Transform.Position;
+        WalkOnto($"{weapon} rack");
+        hands.Transform.Position = place;
+        Play.Wait(2);
+    }
+
+    void WalkOnto(string rack)
+    {
+        hands.Transform.Position = Play.Find(rack).Transform.Position;
+        Play.Wait(0.2);
+    }
+
+    HitPointsSystem Approach(string name, float distance)
+    {
+        var skittle = Play.Find(name).Get<HitPointsSystem>()!;
+        hands.Transform.Position = skittle.Transform.Position - Vector3.UnitX * distance;
+        Play.Wait(1);
+        return skittle;
+    }
+
+    /// <summary>As a hand does it: a part of the way that is left, again and again.</summary>
+    static void AimAt(Vector3 point)
+    {
+        for (var i = 0; i < 120; i++) Play.MoveMouse(Vector2.Clamp((Play.PlaceOf(point) - Display.Size / 2) / 4, new(-20), new(20)));
+    }
+}
