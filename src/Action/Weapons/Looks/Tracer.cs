@@ -4,10 +4,13 @@ namespace Vrex;
 public class Tracer : DescribedBehaviour, ISubscriber
 {
     /// <summary>So long a shot is seen.</summary>
-    public float seconds = 0.1f;
+    public float seconds = 0.11f;
 
     /// <summary>The share of the way that the streak covers at once.</summary>
-    public float length = 0.5f;
+    public float length = 0.25f;
+
+    /// <summary>A child that flies at its tip, and is switched off otherwise.</summary>
+    public SceneObject? bullet;
 
     Vector3 from, to;
 
@@ -28,8 +31,11 @@ public class Tracer : DescribedBehaviour, ISubscriber
     protected override void OnFrame()
     {
         Line.Points.Clear();
+        bullet?.Active = gone + length < 1;
         if (gone >= 1) return;
-        Line.Points.AddRange(Vector3.Lerp(from, to, gone), Vector3.Lerp(from, to, Math.Min(gone + length, 1)));
+        var tip = Vector3.Lerp(from, to, Math.Min(gone + length, 1));
+        Line.Points.AddRange(Vector3.Lerp(from, to, gone), tip);
+        bullet?.Transform.Position = tip;
         gone += Clock.Delta / seconds;
     }
 }
