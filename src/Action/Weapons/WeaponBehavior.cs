@@ -24,6 +24,9 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
 
     /// <summary>With a slot, it is the weapon that the player's profile has there.</summary>
     public WeaponSlot slot;
+
+    /// <summary>Where the model of that weapon is shown.</summary>
+    public WeaponPoint? modelPoint;
     public bool autoShotEnabled = true;
 
     /// <summary>Seconds for which the zoomed view must rest on a remote player before the weapon fires by itself.</summary>
@@ -170,6 +173,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         if (slot == WeaponSlot.None || StaticContainer.Get(StaticType.Profile) is not IProfile profile) return;
         if ((StaticContainer.Get(StaticType.Entities) as IEntitiesContainer)?.GetWeaponByID(profile.GetWeaponIdInSlot(slot)) is not { } entity) return;
         SettingsContainer.SetSettings(entity.Settings);
+        modelPoint?.InstantiateModel(entity);
     }
 
     protected override void OnEnabled() => Weapon.UpdateTimer();
