@@ -209,6 +209,22 @@ public sealed class HitPointsTests : LocalMatch
         }
     }
 
+    [Fact]
+    public void TheNetworkAnswersRequestsToBreakAPropAndToBlastAWallAboveItsFoot()
+    {
+        var (props, walls) = (Add<CrashableContainer>(), Add<FracturedContainer>());
+        var (crate, wall) = (Add<CrashableObject>(), Add<FracturedObject>(wall => wall.id = 4));
+        var pieces = new[] { 0, 3, 6 }.Select(height => Add<Body>(piece => piece.Kind = BodyKind.Driven, at: new(0, height, 0))).ToList();
+        foreach (var piece in pieces) piece.Transform.SetParent(wall.Transform);
+        Play.Frames(1);
+        props.DestroyRequest(crate.Id);
+        walls.ExplosionRequest(4, new(1, 3, 0), 300, 2);
+        Play.Wait(0.2);
+        Assert.False(crate.Object.Active);
+        Assert.Equal([BodyKind.Driven, BodyKind.Free, BodyKind.Free], pieces.Select(piece => piece.Kind));
+        Assert.Equal([false, true, false], pieces.Select(piece => piece.Velocity.X < -1));
+    }
+
     sealed class Resettable : Component, IResettable
     {
         public int Resets { get; private set; }
