@@ -1,0 +1,139 @@
+using Vrex.BOTS;
+
+namespace Shooter.Tests;
+
+public class BattleTests(ITestOutputHelper output)
+{
+    static readonly string[] Maps = ["sandpit", "last_toy", "playroom", "tank_pit", "pool"];
+
+    static LocalMaster Master => (LocalMaster)ActionServices.Master!;
+    static IReadOnlyList<INetPlayer> Players => ((LocalConnector)ActionServices.Connector!).Players;
+    static SceneObject Player => Scene.FindComponent<BattleSetup>()!.Player!;
+
+    [Theory]
+    [InlineData(GameMode.Solo, 1)]
+    [InlineData(GameMode.Duet, 2)]
+    [InlineData(GameMode.Squad, 3)]
+    public void BothSidesStandReadyOnTheirOwnHalfUntilTheCountdownIsOver(GameMode mode, int party)
+    {
+        using var game = ShooterGame.InBattle("sandpit", mode);
+        Assert.Equal([party, party], ActionServices.GameRules!.Teams!.Values.Select(team => team.Players.Count));
+        Assert.Equal(2 * party, Players.Select(player => player.NickName).Distinct().Count());
+        Assert.Same(Player.Transform, Assert.Single(Players, player => player.IsMine).Transform);
+        Assert.Same(Player.Transform, ActionServices.GameManager!.CurrentTransform);
+
+        RunningGame.Wait(4);
+        Assert.Equal(GamePhase.WaitingForStart, Master.Phase);
+        Assert.All(Players, player => Assert.InRange(player.Transform.Position.X * (player.TeamID == 0 ? -1 : 1), 25, 26));
+        RunningGame.Wait(4);
+        Assert.All(Players, player => Assert.Equal(player.IsMine, Math.Abs(player.Transform.Position.X) > 25));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhatThePlayerShootsIsCountedAndPaidAndASecondMatchBeginsAnew()
+    {
+        using var game = ShooterGame.InBattle("last_toy", GameMode.Solo);
+        var (credits, paid) = (ShooterGame.Account.Credits, new Receiver());
+        ExtensionsBase.AddSubscriber(StaticType.Awards, paid);
+        Assert.Equal(["pistol"], Player.Get<WeaponSwitcher>()!.Weapons.Select(weapon => weapon.Name));
+        Play.Until(() => Master.Phase == GamePhase.Game);
+        var enemy = Players.Single(player => !player.IsMine).Transform;
+        enemy.Object.Get<Fighter>()!.Enabled = false;
+        Player.Transform.Position = new(-25.5f, 0, -10);
+        Play.Wait(1);
+        enemy.Position = Camera.Main!.RayThrough(Display.Size / 2).At(7) with { Y = 0 };
+        Play.Hold(Key.MouseLeft);
+        Play.Until(() => Master.Result != null);
+        Play.LetGo(Key.MouseLeft);
+
+        var lines = paid.Heard.Single().Parameters.Get<List<StatisticItem>>(0)!.ToDictionary(line => line.Parameter, line => line.Value);
+        Assert.Equal((BattleResult.Victory, 1, 100), (Master.Result, lines[StatisticParameter.Frags], lines[StatisticParameter.Damage]));
+        Assert.InRange(lines[StatisticParameter.Shots], lines[StatisticParameter.Hits], 12);
+        ShooterGame.Arrive("scenes/lobby");
+        Assert.Equal(credits + lines[StatisticParameter.Credits], ShooterGame.Account.Credits);
+
+        ShooterGame.Fight("sandpit", GameMode.Duet);
+        Assert.Equal((GamePhase.WaitingForStart, 4), (Master.Phase, Players.Count));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheFallenPlayerWatchesFromTheLevelsCamerasAndReturnsWithFullWeapons()
+    {
+        using var game = ShooterGame.InBattle("sandpit", GameMode.Solo);
+        Play.Until(() => Master.Phase == GamePhase.Game);
+        var (own, magazine) = (Camera.Main, Player.Get<WeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Cage));
+        Play.Hold(Key.MouseLeft, 0.5);
+        Assert.False(magazine.Peaked);
+
+        Player.Get<IPlayerData>()!.Suicide();
+        Play.Frames(2);
+        ExtensionsBase.Event(StaticType.Input, Message.Button, ButtonKey.SwitchCamera, ButtonMode.Down);
+        Assert.Equal("CameraSlot", Camera.Main!.Object.Tag);
+
+        RunningGame.Wait(HitPointsSystem.RespawnSeconds + 0.1);
+        Assert.Equal((own, true), (Camera.Main, magazine.Peaked));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ABattleLeftEarlyPaysNothingAndLeavesNothingBehind()
+    {
+        using var game = ShooterGame.InLobby();
+        var (credits, before) = (ShooterGame.Account.Credits, Scene.Tops.Select(top => top.Name).ToList());
+        BotMatch.Enter("sandpit", GameMode.Squad, gameTime: 12);
+        RunningGame.Wait(14);
+        ShooterGame.Send(Message.Disconnect);
+        ShooterGame.Arrive("scenes/lobby");
+        RunningGame.Wait(12);
+        Assert.Equal((credits, null), (ShooterGame.Account.Credits, ActionServices.GameRules));
+        Assert.Empty(Scene.Tops.Select(top => top.Name).Except(before));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("sandpit")]
+    [InlineData("last_toy")]
+    public void BotsFightAShortMatchToItsEnd(string map)
+    {
+        using var game = ShooterGame.InLobby();
+        Judge(map, GameMode.Squad, gameTime: 60);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact(Explicit = true)]
+    public void BotsFightTwentyWholeMatchesInAllScenesAndMemoryStaysFlat()
+    {
+        using var game = ShooterGame.InLobby();
+        List<long> memory = [];
+        foreach (var mode in (GameMode[])[GameMode.Squad, GameMode.Duet, GameMode.Solo, GameMode.Squad])
+        {
+            foreach (var map in Maps)
+            {
+                var lobby = map == "pool" ? "scenes/boats" : "scenes/lobby";
+                if (Scene.Name != lobby) Travel.To(lobby);
+                ShooterGame.Arrive(lobby);
+                Judge(map, mode);
+            }
+            Assert.Empty(game.Errors);
+            game.Lines.Clear();
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 10);
+        }
+        output.WriteLine($"KB after each round: {string.Join(", ", memory)}");
+        Assert.InRange(memory[^1] - memory[1], long.MinValue, 2048);
+    }
+
+    /// <summary>Without returns, or with one a side, the winner may well be the only one who scores.</summary>
+    void Judge(string map, GameMode mode, int? gameTime = null)
+    {
+        var credits = ShooterGame.Account.Credits;
+        var match = BotMatch.Run(map, mode, gameTime);
+        var result = Assert.Single(match.Results);
+        output.WriteLine($"{map} {mode}: {result.Get<BattleResult>(0)} {string.Join(':', match.Scores)} after {match.Seconds:0} s {string.Join("; ", match.Faults)}");
+        Assert.Empty(match.Faults);
+        Assert.Equal(credits + result.Get<List<StatisticItem>>(0)![^1].Value, ShooterGame.Account.Credits);
+        Assert.Equal(map == "last_toy", match.Returns == 0);
+        if (map != "last_toy" && mode != GameMode.Solo) Assert.DoesNotContain(0, match.Scores);
+    }
+}
