@@ -22,15 +22,52 @@ public class FighterMatchTests(ITestOutputHelper output)
         for (var seed = 1; seed <= 4; seed++) Watch(map, seed, seconds: 180);
     }
 
+    /// <summary>From the bot's first sight of him. A newcomer needs some seconds to find it and to bring the cross on it.</summary>
+    [Theory]
+    [InlineData("rifle", 12)]
+    [InlineData("pistol", 12)]
+    [InlineData("shotgun", 12)]
+    [InlineData("sniper", 12)]
+    [InlineData("rocket", 12)]
+    [InlineData("lobber", 12)]
+    [InlineData("mallet", 12)]
+    public void A_player_who_only_stands_there_is_beaten_but_has_time_to_answer(string weapon, float distance)
+    {
+        using var game = ShooterGame.InLobby();
+        Dice.Seed(2);
+        Fight("sandpit", GameMode.Solo, setup => setup.botWeapons = [weapon]);
+        var bot = Scene.FindComponent<Fighter>()!;
+        var (player, own) = (Scene.FindComponent<BattleSetup>()!.Player!.Get<HitPointsSystem>()!, bot.Get<HitPointsSystem>()!);
+        Scene.FindComponents<PickUpBase>().FindAll(thing => !thing.Transform.IsBelow(bot.Transform) && !thing.Transform.IsBelow(player.Transform)).ForEach(thing => thing.Object.Destroy());
+        var times = new List<double>();
+        while (times.Count < 12)
+        {
+            own.RespawnReceive(new(-19.5f + distance, 0, 0), Angles.Along(-Vector3.UnitX));
+            player.RespawnReceive(new(-19.5f, 0, 0), Quaternion.Identity);
+            var start = Clock.Time;
+            Play.Until(() => player.IsDead, 30);
+            times.Add(Clock.Time - start);
+            Play.Wait(2);
+        }
+        output.WriteLine($"{weapon}: {times.Min():0.0} {times.Average():0.0} {times.Max():0.0}");
+    }
+
+    static void Fight(string map, GameMode mode, Action<BattleSetup> change)
+    {
+        Scene.Loaded += Change;
+        try { ShooterGame.Fight(map, mode); }
+        finally { Scene.Loaded -= Change; }
+        Play.FrameRate = 30;
+        Play.Until(() => IsOn);
+
+        void Change() => Scene.FindComponents<BattleSetup>().ForEach(change);
+    }
+
     void Watch(string map, int seed, int seconds)
     {
         using var game = ShooterGame.InLobby(map == "pool" ? "scenes/boats" : "scenes/lobby");
         Dice.Seed(seed);
-        Scene.Loaded += LeaveItToBots;
-        try { ShooterGame.Fight(map); }
-        finally { Scene.Loaded -= LeaveItToBots; }
-        Play.FrameRate = 30;
-        Play.Until(() => IsOn);
+        Fight(map, GameMode.Squad, setup => setup.botsOnly = true);
         var bots = Scene.FindComponents<Fighter>().ConvertAll(bot => new Watched(bot));
         var played = 0;
         for (; played < seconds && IsOn; played++)
@@ -49,8 +86,6 @@ public class FighterMatchTests(ITestOutputHelper output)
     }
 
     static bool IsOn => ActionServices.Master is LocalMaster { Phase: GamePhase.Game };
-
-    static void LeaveItToBots() => Scene.FindComponent<BattleSetup>()?.botsOnly = true;
 
     /// <summary>What is noted of one bot, once a second.</summary>
     sealed class Watched

@@ -43,6 +43,8 @@ public class Fighter : SenderBehaviour, IAI
     /// <summary>The share of its hit points that it has left.</summary>
     internal float Health => health?.HitPoints.Percent ?? 1;
 
+    internal bool HasOneLife => health is HitPointsSystem { Returns: false };
+
     bool IsAlive => health is not { HitPoints.Minimum: true };
 
     public void Tick()

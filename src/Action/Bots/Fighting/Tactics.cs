@@ -21,6 +21,9 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
     /// <summary>How often it stands still in a fight, which is a newcomer's chance, and how often a hunt takes a way round the side.</summary>
     const float Standing = 0.35f, Flanking = 0.6f;
 
+    /// <summary>How often one who will not come back only prowls about where he is, in place of a hunt.</summary>
+    const float Prowling = 0.8f;
+
     /// <summary>Shares of its favourite distance: beyond the first it closes in, within the second it gives ground.</summary>
     const float TooFar = 1.2f, TooNear = 0.4f;
 
@@ -127,7 +130,7 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
     /// <summary>Roughly where the nearest enemy is, often by a way of its own, so that a side does not come in single file.</summary>
     Vector3 NextGuess()
     {
-        if (lookout.Nearest is not { } enemy) return Place + Flat.RandomDirection() * Guess * 2;
+        if (lookout.Nearest is not { } enemy || (fighter.HasOneLife && Dice.Source.NextSingle() < Prowling)) return Place + Flat.RandomDirection() * Guess * 2;
         var way = enemy.Position - Place;
         return way.Length() > Guess * 3 && Dice.Source.NextSingle() < Flanking
             ? Place + way * flankAhead.Draw() + Flat.Turned(way, 90) * flankAside.Draw()
