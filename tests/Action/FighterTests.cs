@@ -14,7 +14,7 @@ public sealed class FighterTests : Armoury
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void It_needs_a_moment_then_hits_the_body_more_often_than_not_but_not_always_and_spares_its_side(int rate)
+    public void It_needs_a_moment_then_hits_the_body_often_but_not_always_and_spares_its_side(int rate)
     {
         Play.FrameRate = rate;
         Bot(walks: false);
@@ -24,7 +24,7 @@ public sealed class FighterTests : Armoury
         Play.Until(() => Shots > 0, 0.8);
 
         Play.Until(() => Shots >= 80, 40);
-        Assert.InRange(Lost(enemy) / 10 / Shots, 0.3, 0.75);
+        Assert.InRange(Lost(enemy) / 10 / Shots, 0.3, 0.8);
         Assert.Equal(0, Lost(friend));
     }
 

@@ -9,7 +9,7 @@ public class FighterMatchTests(ITestOutputHelper output)
     const float Patience = 10, Spot = 1.5f;
 
     [Fact]
-    public void In_the_Sandpit_both_sides_score_and_nobody_is_stuck() => Watch("sandpit", seed: 1, seconds: 80);
+    public void In_the_Sandpit_both_sides_score_and_nobody_is_stuck() => Watch("sandpit", seed: 1, seconds: 60);
 
     [Theory(Explicit = true)]
     [InlineData("sandpit")]
@@ -22,34 +22,34 @@ public class FighterMatchTests(ITestOutputHelper output)
         for (var seed = 1; seed <= 4; seed++) Watch(map, seed, seconds: 180);
     }
 
-    /// <summary>From the bot's first sight of him. A newcomer needs some seconds to find it and to bring the cross on it.</summary>
+    /// <summary>A newcomer needs some seconds to find out who shoots, and to bring the cross on him.</summary>
     [Theory]
-    [InlineData("rifle", 12)]
-    [InlineData("pistol", 12)]
-    [InlineData("shotgun", 12)]
-    [InlineData("sniper", 12)]
-    [InlineData("rocket", 12)]
-    [InlineData("lobber", 12)]
-    [InlineData("mallet", 12)]
-    public void A_player_who_only_stands_there_is_beaten_but_has_time_to_answer(string weapon, float distance)
+    [InlineData("rifle")]
+    [InlineData("lobber")]
+    [InlineData("mallet")]
+    public void A_player_who_only_stands_before_a_bot_is_beaten_but_has_time_to_answer(string weapon)
     {
         using var game = ShooterGame.InLobby();
         Dice.Seed(2);
         Fight("sandpit", GameMode.Solo, setup => setup.botWeapons = [weapon]);
-        var bot = Scene.FindComponent<Fighter>()!;
-        var (player, own) = (Scene.FindComponent<BattleSetup>()!.Player!.Get<HitPointsSystem>()!, bot.Get<HitPointsSystem>()!);
-        Scene.FindComponents<PickUpBase>().FindAll(thing => !thing.Transform.IsBelow(bot.Transform) && !thing.Transform.IsBelow(player.Transform)).ForEach(thing => thing.Object.Destroy());
-        var times = new List<double>();
-        while (times.Count < 12)
-        {
-            own.RespawnReceive(new(-19.5f + distance, 0, 0), Angles.Along(-Vector3.UnitX));
-            player.RespawnReceive(new(-19.5f, 0, 0), Quaternion.Identity);
-            var start = Clock.Time;
-            Play.Until(() => player.IsDead, 30);
-            times.Add(Clock.Time - start);
-            Play.Wait(2);
-        }
-        output.WriteLine($"{weapon}: {times.Min():0.0} {times.Average():0.0} {times.Max():0.0}");
+        foreach (var thing in Scene.FindComponents<PickUpBase>())
+            if (thing.Object.GetAbove<IUnitController>() == null) thing.Object.Destroy();
+        var (player, bot) = (Scene.FindComponent<BattleSetup>()!.Player!.Get<HitPointsSystem>()!, Scene.FindComponent<Fighter>()!.Get<HitPointsSystem>()!);
+
+        var seconds = Enumerable.Range(0, 6).Select(_ => Duel(player, bot)).ToList();
+        output.WriteLine($"{weapon}: {seconds.Min():0.0} to {seconds.Max():0.0} s, {seconds.Average():0.0} on average");
+        Assert.InRange(seconds.Average(), 3, 12);
+    }
+
+    /// <summary>Twelve metres apart in the open forecourt.</summary>
+    static double Duel(HitPointsSystem player, HitPointsSystem bot)
+    {
+        Play.Wait(2);
+        bot.RespawnReceive(new(-7.5f, 0, 0), Angles.Along(-Vector3.UnitX));
+        player.RespawnReceive(new(-19.5f, 0, 0), Quaternion.Identity);
+        var start = Clock.Time;
+        Play.Until(() => player.IsDead, 40);
+        return Clock.Time - start;
     }
 
     static void Fight(string map, GameMode mode, Action<BattleSetup> change)

@@ -18,13 +18,13 @@ sealed class Gunner(Fighter fighter) : IDisposable
     /// <summary>The share of its weapon's reach from which it likes to fight.</summary>
     const float Comfort = 0.55f;
 
-    static readonly Between chance = new(0.35f, 0.85f), whileSettling = new(0.3f, 1), withDistance = new(1, 0.55f), onTheRun = new(1, 0.6f);
+    static readonly Between chance = new(0.4f, 0.95f), whileSettling = new(0.3f, 1), withDistance = new(1, 0.55f), onTheRun = new(1, 0.6f);
 
     /// <summary>Metres: beside the edge of the body for a miss, and up or down for any shot. It never goes for the head.</summary>
     static readonly Between miss = new(0.4f, 1.1f), height = new(-0.3f, 0.05f), range = new(1.2f, 14);
 
     /// <summary>Seconds.</summary>
-    static readonly Between burst = new(0.4f, 1), breath = new(0.35f, 0.9f), changing = new(0.6f, 1), throwing = new(9, 20);
+    static readonly Between burst = new(0.5f, 1.2f), breath = new(0.3f, 0.7f), changing = new(0.6f, 1), throwing = new(9, 20);
 
     static readonly Dictionary<(ButtonKey, ButtonMode), object[]> buttons = [];
 
