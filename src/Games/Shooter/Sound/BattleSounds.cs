@@ -1,0 +1,58 @@
+namespace Vrex;
+
+/// <summary>What the player hears of the match itself and of their own fight, wherever in the level it happens.</summary>
+public class BattleSounds : DescribedBehaviour, ISubscriber
+{
+    /// <summary>So many of the match's last seconds tick as those of the countdown do.</summary>
+    const int LastSeconds = 5;
+
+    float health;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (SoundOf(message, parameters) is { } sound) Sounds?.Play((int)sound);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        ExtensionsBase.AddSubscriber(StaticType.Master, this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+        ExtensionsBase.RemoveSubscriber(StaticType.Master, this);
+    }
+
+    /// <summary>The hub repeats much of what the referee says: each line asks for what only one of the two sends.</summary>
+    BattleSound? SoundOf(Message message, object?[] parameters) => message switch
+    {
+        Message.Timer when parameters.Holds<float>() => OfClock(parameters.Get<float>(0), parameters.Get<GamePhase>(0)),
+        Message.GamePhase when parameters.Holds<int>() => OfPhase((GamePhase)parameters.Int()),
+        Message.Result when parameters.Holds<BattleResult>() => OfResult(parameters.Get<BattleResult>(0)),
+        Message.Hit when parameters.Holds<ColliderType>() => parameters.Get<ColliderType>(0) == ColliderType.Head ? BattleSound.Headshot : BattleSound.Hit,
+        Message.ParameterChanged when parameters.Get<SettingName>(0) == SettingName.HP => OfHealth(parameters.Get<float>(0)),
+        Message.WeaponChase when parameters.Holds<WeaponBehavior>() => BattleSound.Draw,
+        Message.Kills => BattleSound.Frag,
+        _ => null,
+    };
+
+    static BattleSound? OfClock(float seconds, GamePhase phase) =>
+        seconds is > 0 and <= LastSeconds && phase is GamePhase.WaitingForStart or GamePhase.Game ? BattleSound.Tick : null;
+
+    static BattleSound? OfPhase(GamePhase phase) => phase == GamePhase.Game ? BattleSound.Go : null;
+
+    static BattleSound OfResult(BattleResult result) =>
+        result switch { BattleResult.Victory => BattleSound.Win, BattleResult.Defeat => BattleSound.Loss, _ => BattleSound.Tie };
+
+    BattleSound? OfHealth(float now)
+    {
+        var hurts = now < health;
+        health = now;
+        return hurts ? BattleSound.Hurt : null;
+    }
+}
+
+/// <summary>The numbers of those sounds.</summary>
+public enum BattleSound { Draw = 115, Hit = 120, Hurt = 122, Headshot = 123, Frag = 125, Tick = 160, Go = 161, Win = 162, Loss = 163, Tie = 164 }

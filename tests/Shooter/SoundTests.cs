@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Shooter.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    const string ShortRules = """{ "GameRules": { "teamDeathmatchProcessor": { "waitTime": 3, "gameTime": 7 } } }""";
+
+    readonly ShooterGame game = ShooterGame.InBattle("sandpit", GameMode.Solo, ("Battle/rules.json", ShortRules));
+
+    public SoundTests() => ((Sounds)MonoBehaviourBase.Sounds!).debug = true;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AMatchIsCountedInAndOutAndItsEndIsPlayedOnce()
+    {
+        Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
+        Scene.FindComponents<Vrex.BOTS.Fighter>().ToList().ForEach(bot => bot.Object.Active = false);
+        Play.Wait(9.5);
+
+        Assert.Equal(["countdown", "countdown", "go", .. Enumerable.Repeat("countdown", 5), "tie"], Heard("countdown", "go", "win", "loss", "tie"));
+    }
+
+    [Fact]
+    public void LosingHealthHurtsButGainingItDoesNot()
+    {
+        foreach (var health in new[] { 100f, 70, 100, 100 })
+        {
+            ShooterGame.Send(Message.ParameterChanged, SettingName.HP, health, 100f);
+            Play.Wait(0.2);
+        }
+
+        Assert.Single(Heard("hurt"));
+    }
+
+    [Fact]
+    public void AShotInTheSandIsHeardFromWhereItLandsByEarsAtTheCamera()
+    {
+        Vector3[] places = [new(3, 0, 4), new(-7, 0, 2)];
+        foreach (var place in places)
+        {
+            MonoBehaviourBase.Effects!.Play(HitType.Bullet, new Substance { Name = "Sand" }, place, Vector3.UnitY);
+            Play.Frames(2);
+            Assert.Contains(Scene.FindComponents<SoundSource>(), source => source.Transform.Position == place && source.SpatialBlend > 0);
+            Play.Wait(1);
+        }
+
+        Assert.Equal(places.Length, Heard("hit-level").Count());
+        Assert.True(Vector3.Distance(Listener.Current!.Transform.Position, Camera.Main!.Transform.Position) < 0.1f);
+    }
+
+    IEnumerable<string> Heard(params string[] names) =>
+        from line in game.Lines
+        from name in names
+        where line.Text.Contains($"sounds/{name};")
+        select name;
+}
