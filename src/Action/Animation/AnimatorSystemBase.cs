@@ -22,7 +22,9 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
     bool started;
 
     public PController? PController { get; set; }
-    public IAnimatorLogic? Logic { get; private set; }
+
+    /// <summary>With the type <see cref="AnimatorLogicType.None"/>, one of its own can be handed over before the first frame.</summary>
+    public IAnimatorLogic? Logic { get; set; }
     public Figure? Animator => animator ??= Object.GetBelow<Figure>(evenInactive: true);
     public Transform Root => root ??= Transform;
     public Transform AimingPoint => aimingPoint ??= Root;
@@ -53,13 +55,6 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
             _ => Logic,
         };
         if (started) InitLogic();
-    }
-
-    /// <summary>For a logic that no type stands for.</summary>
-    public void Init(IAnimatorLogic logic)
-    {
-        (logicType, Logic) = (AnimatorLogicType.None, logic);
-        Init();
     }
 
     public void InitSimple(PController pController) => Logic?.Init(pController);

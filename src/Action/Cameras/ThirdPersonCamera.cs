@@ -47,9 +47,11 @@ public class ThirdPersonCamera : AimingCamera
         (side, distance) = (Shoulder?.LocalPosition.X ?? 0, -Eye?.LocalPosition.Z ?? 0);
     }
 
+    /// <summary>The level may have put the unit elsewhere by now.</summary>
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        LookAhead();
         ExtensionsBase.AddSubscriber(StaticType.UnitsContainer, this);
     }
 

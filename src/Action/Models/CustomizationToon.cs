@@ -90,5 +90,7 @@ public sealed class UnitSkin
 
     static UnitSkin() => Resources.Register([".json"], ContentData.ReadRecord<UnitSkin>);
 
+    public override string ToString() => title;
+
     public void Tint(MeshView view) => view.Coat = view.Object.Tag switch { "Suit" => suit, "Complexion" => complexion, _ => view.Coat };
 }

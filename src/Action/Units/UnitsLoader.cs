@@ -45,6 +45,12 @@ public class UnitsLoader : UnitsLoaderBase
 
     public override void InitController(SceneObject unitModel, bool isMine) => unitModel.GetOrAdd<SimpleController>().IsMine = isMine;
 
+    public override void SetMine(SceneObject unitModel)
+    {
+        base.SetMine(unitModel);
+        unitModel.GetOrAdd<DistanceCalculator>();
+    }
+
     public void InitCustomizer(SceneObject unitModel, bool isMine) => unitModel.GetOrAdd<CustomizationToon>().SetValues(skinsContainer, isMine);
 
     protected override void LoadModels()
