@@ -24,6 +24,7 @@ public class BattleTests(ITestOutputHelper output)
 
         RunningGame.Wait(4);
         Assert.Equal(GamePhase.WaitingForStart, Master.Phase);
+        Assert.InRange(Camera.Main!.Transform.Forward.X, 0.99f, 1.01f);
         Assert.All(Players, player => Assert.InRange(player.Transform.Position.X * (player.TeamID == 0 ? -1 : 1), 25, 26));
         RunningGame.Wait(4);
         Assert.All(Players, player => Assert.Equal(player.IsMine, Math.Abs(player.Transform.Position.X) > 25));
@@ -74,6 +75,7 @@ public class BattleTests(ITestOutputHelper output)
 
         RunningGame.Wait(HitPointsSystem.RespawnSeconds + 0.1);
         Assert.Equal((own, true), (Camera.Main, magazine.Peaked));
+        Assert.InRange(Player.Get<DistanceCalculator>()!.Distance, 0, 1);
         Assert.Empty(game.Errors);
     }
 

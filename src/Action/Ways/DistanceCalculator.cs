@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Measures how far its object travels, and tells the statistics now and then.</summary>
-public class DistanceCalculator : SenderBehaviour
+public class DistanceCalculator : SenderBehaviour, ISubscriber
 {
     /// <summary>What is less in one period is trembling, and no way.</summary>
     const float LeastReported = 0.1f;
@@ -14,8 +14,15 @@ public class DistanceCalculator : SenderBehaviour
 
     public float Distance { get; private set; }
 
+    /// <summary>The leap to a spawn point is no way.</summary>
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Respawn) lastPosition = Transform.Position;
+    }
+
     protected override void OnFirstFrame()
     {
+        Get<IHitPointsSystem>()?.AddSubscriber(this);
         AddSubscriber(ExtensionsBase.Instance(StaticType.Statistics));
         lastPosition = Transform.Position;
         Repeat(timer, Report, first: timer);

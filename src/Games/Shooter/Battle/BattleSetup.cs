@@ -108,9 +108,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         Recruit.Arm(Player, weapons.Length > 0 ? weapons : Recruit.BattleStack, sidearms);
         foreach (var weapon in Player.GetAllBelow<WeaponBehavior>(evenInactive: true)) weapon.Object.GetOrAdd<ShotReporter>();
         Player.Get<HitPointsSystem>()?.AddSubscriber(ActionServices.CameraSwitcher);
-        if (own == null) return;
+        Player.GetOrAdd<DistanceCalculator>();
         MainCamera?.SetTarget(Player.Transform);
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Battle);
+        if (own != null) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Battle);
     }
 
     SceneObject? SpawnBot(int team, string weapon)
