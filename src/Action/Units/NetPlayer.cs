@@ -23,12 +23,12 @@ public interface INetPlayer : ISender
 public abstract class NetPlayerBase : SenderBehaviour, ISubscriber
 {
     public IUnitController? Controller => field = field.OrNone() ?? Get<IUnitController>();
-    public int WeaponId => 0;
-    public Vector3 LookPoint => Vector3.Zero;
+    public virtual int WeaponId => 0;
+    public virtual Vector3 LookPoint => Vector3.Zero;
     public override string Description { get => "[StaticPattern] "; set { } }
 
     public void SetStats(StatisticParameter parameter, float delta) { }
-    public void Reaction(Message message, object?[] parameters) { }
+    public virtual void Reaction(Message message, object?[] parameters) { }
 }
 
 /// <summary>The identity of a unit in a game without a network. Team 0 is the player's.</summary>
