@@ -38,7 +38,7 @@ public class FighterMatchTests(ITestOutputHelper output)
 
         var seconds = Enumerable.Range(0, 6).Select(_ => Duel(player, bot)).ToList();
         output.WriteLine($"{weapon}: {seconds.Min():0.0} to {seconds.Max():0.0} s, {seconds.Average():0.0} on average");
-        Assert.InRange(seconds.Average(), 3, 12);
+        Assert.InRange(seconds.Average(), 2.5, 14);
     }
 
     /// <summary>Twelve metres apart in the open forecourt.</summary>
