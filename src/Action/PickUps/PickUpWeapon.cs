@@ -9,7 +9,9 @@ public class PickUpWeapon : PickUpBase, IDroppedItem
     {
         if (other.Get<IWeaponSwitcher>() is not { } switcher) return false;
         Log.Info($"[{Object.Name.Color("green")}] Interact: [{other.Object.Name.Color("cyan")}], Force: [{$"{force}".Color("white")}]", this);
-        return switcher.GetWeapon(Object, force);
+        if (!switcher.GetWeapon(Object, force)) return false;
+        Get<ISoundSettings>()?.Play(EffectTarget.PickUp, Transform.Position);
+        return true;
     }
 
     /// <summary>In a hand it goes with the arm's moves, which a body would follow a step late.</summary>

@@ -1,0 +1,39 @@
+namespace Shooter.Tests;
+
+/// <summary>What lies about in a battle, as the player meets it.</summary>
+public class BonusTests
+{
+    [Theory]
+    [InlineData("health", SettingName.HP, 0.5f)]
+    [InlineData("ammunition", SettingName.Ammunition, 0.5f)]
+    [InlineData("speed", SettingName.Speed, 0.3f)]
+    public void A_bonus_adds_its_share_and_is_gone(string name, SettingName setting, float share)
+    {
+        using var game = ShooterGame.InBattle("sandpit", GameMode.Solo);
+        var player = Scene.FindComponent<BattleSetup>()!.Player!;
+        var owner = setting == SettingName.Ammunition ? player.Get<WeaponSwitcher>()!.CurrentWeapon!.SettingsContainer : player.Get<ISettingsContainer>()!;
+        var value = owner.GetSetting(setting);
+        value.current = 2;
+        var bonus = Scene.FindComponents<PickUpBonus>().First(bonus => bonus.Object.Name == name);
+
+        player.Transform.Position = bonus.Transform.Position;
+        Play.Until(() => !bonus.Object.Active, 1);
+        Assert.Equal(2 + share * value.max, value.current, 0.001);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_key_opens_the_chest_that_he_stands_by_and_asks_for_the_inventory()
+    {
+        using var game = ShooterGame.InBattle("last_toy", GameMode.Solo);
+        var chest = Scene.FindComponent<InteractiveReactorSetPage>()!;
+        var heard = new Receiver();
+        ExtensionsBase.AddSubscriber(StaticType.UI, heard);
+        Scene.FindComponent<BattleSetup>()!.Player!.Transform.Position = chest.Transform.Position + chest.Transform.Forward * 1.2f;
+        Play.Wait(0.2);
+        Play.Strike(Key.E);
+        Play.Wait(0.2);
+        Assert.Equal("open", chest.animator!.Playing());
+        Assert.Contains(heard.Heard, one => one.Parameters.Contains(Page.Inventory));
+    }
+}
