@@ -16,3 +16,9 @@ public class SimpleCamera : Component, ICamera
     protected override void OnDisabled() => Log.Info($"Camera {Name} disabled!", this);
     protected override void OnDestroyed() => UnRegisterInSwitcher();
 }
+
+/// <summary>Lets the switcher turn the camera of a rig off, and come back to it.</summary>
+public sealed class HomeCamera : SimpleCamera
+{
+    public override bool IsMain => true;
+}

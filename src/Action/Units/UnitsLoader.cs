@@ -101,6 +101,3 @@ public class UnitsLoader : UnitsLoaderBase
         weapon.Get<IPickUpItem>()?.Interact(unit.Get<IUnitController>()!);
     }
 }
-
-/// <summary>What a ready-made unit is equipped as.</summary>
-public enum ControllerType { Human = 0, Tank = 1, Car = 2 }

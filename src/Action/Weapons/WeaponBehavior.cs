@@ -22,6 +22,9 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     public LayerSet mask;
     public int shellId = -1;
 
+    /// <summary>Without this even the player's goes for its target, or straight ahead: for turrets under a camera that does not aim.</summary>
+    public bool followsView = true;
+
     /// <summary>With a slot, it is the weapon that the player's profile has there.</summary>
     public WeaponSlot slot;
 
@@ -237,7 +240,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     void FollowHolder()
     {
         var holder = Holder;
-        (Weapon.Holder, Weapon.PerformerId, Weapon.Team) = (holder, PerformerId, Team);
+        (Weapon.Holder, Weapon.PerformerId, Weapon.Team, Weapon.FollowsView) = (holder, PerformerId, Team, followsView);
         var health = holder?.Transform.Object.Get<IHitPointsSystem>();
         if (health == holderHealth) return;
         holderHealth?.RemoveSubscriber(this);

@@ -29,6 +29,8 @@ public abstract class WeaponLogic : IWeapon, ISender, ITeam
     /// <summary>The unit that carries it, which it never hits.</summary>
     public IUnitController? Holder { get; set; }
 
+    public bool FollowsView { get; set; } = true;
+
     /// <summary>The number of the muzzle that fired last.</summary>
     public int CurrentPoint { get; private set; }
     public Transform Point => points[CurrentPoint];
@@ -59,7 +61,7 @@ public abstract class WeaponLogic : IWeapon, ISender, ITeam
     public Vector3 Dispersion => Dice.InBall() * Math.Clamp(ShakyTime - (float)(Clock.Time - useTime), 0, MostSpread) * settings.ValueOf(SettingName.Radius);
 
     /// <summary>The main camera, if it is the player's weapon.</summary>
-    protected IMainCamera? View => Holder is { IsMine: true } ? MonoBehaviourBase.MainCamera : null;
+    protected IMainCamera? View => FollowsView && Holder is { IsMine: true } ? MonoBehaviourBase.MainCamera : null;
     protected float Scope => settings.ValueOf(SettingName.Scope);
 
     bool HasMagazine { get; set; }

@@ -32,12 +32,6 @@ public sealed class ArenaDesk : Component
     static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 }
 
-/// <summary>Lets the switcher turn the camera from above off and on again.</summary>
-public sealed class HomeCamera : SimpleCamera
-{
-    public override bool IsMain => true;
-}
-
 /// <summary>Draws on the floor what is otherwise unseen: the way of its object, or the spawn points below it.</summary>
 public sealed class Chalk : Component
 {

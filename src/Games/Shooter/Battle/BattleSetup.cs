@@ -8,7 +8,7 @@ namespace Vrex;
 /// </summary>
 public class BattleSetup : DescribedBehaviour, ISubscriber
 {
-    const int PlayersTeam = 0, OtherTeam = 1;
+    public const int PlayersTeam = 0, OtherTeam = 1;
 
     /// <summary>A side's size where no mode was chosen.</summary>
     const int UsualParty = 3;
@@ -69,6 +69,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         ExtensionsBase.AddSubscriber(StaticType.Master, this);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         RaiseHideouts();
+        foreach (var bystander in Scene.FindComponents<UnitInitializer>()) bystander.Init();
         FillSides(Mode?.Players ?? UsualParty);
         StartRoutine(Begin());
     }

@@ -28,6 +28,7 @@ static class Recruit
     public static INetPlayer Equip(SceneObject unit, int team, string nick, bool isMine)
     {
         var player = LocalConnector.Identify(unit, team, nick);
+        unit.Get<UnitInitializer>()?.Init();
         unit.Get<IUnitController>()?.IsMine = isMine;
         unit.GetOrAdd<ColliderInfo>().Init();
         unit.GetOrAdd<BuffInteractor>().Type = BuffInteractorType.Unit;

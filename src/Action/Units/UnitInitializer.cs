@@ -1,0 +1,62 @@
+using Vrex.BOTS;
+
+namespace Vrex;
+
+/// <summary>Equips a ready-made unit: it adds the components and the values that were not authored, and arms its "Main Turret".</summary>
+public class UnitInitializer : Component
+{
+    const string Turret = "Main Turret";
+    const float FullHealth = 100, TankSpeed = 20, TankTurn = 60, HumanSpeed = 250;
+    const float TankMass = 750, TankDrag = 1, TankSpinDrag = 0.4f;
+
+    public ControllerType type;
+    public bool isAI;
+
+    SettingsContainer Settings => Object.GetOrAdd<SettingsContainer>();
+
+    public void Init()
+    {
+        Offer(SettingName.HP, FullHealth);
+        Object.GetOrAdd<HitPointsSystem>().Init();
+        if (type == ControllerType.Tank) EquipTank();
+        if (type == ControllerType.Human) EquipHuman();
+        if (isAI && Get<PController>() is { } controller) GiveBrain(controller);
+        if (Object.FindByName(Turret) is { } turret) Arm(turret);
+    }
+
+    void EquipTank()
+    {
+        if (Get<Body>() == null) Object.Add<Body>(body => (body.Mass, body.Drag, body.SpinDrag, body.Falls) = (TankMass, TankDrag, TankSpinDrag, false));
+        Object.GetOrAdd<TopDownCar>().Init(tank: true);
+        Offer(SettingName.AngularSpeed, TankTurn);
+        Offer(SettingName.Speed, TankSpeed);
+    }
+
+    void EquipHuman()
+    {
+        //ANIM
+        Settings.SetSetting(SettingName.Speed, new(HumanSpeed));
+    }
+
+    void GiveBrain(PController controller)
+    {
+        Object.GetOrAdd<ColliderInfo>().Init();
+        controller.AI = new AI(Object);
+    }
+
+    void Arm(SceneObject turret)
+    {
+        var gun = turret.GetOrAdd<WeaponInitializer>().Init();
+        var aiming = turret.GetOrAdd<AimingSystemAuto>();
+        aiming.Init(Transform);
+        (aiming.controller, aiming.weaponBehavior) = (Get<PController>(), gun);
+    }
+
+    void Offer(SettingName name, float value)
+    {
+        if (Settings.GetSetting(name).max < WeaponLogic.Unset) Settings.SetSetting(name, new(value));
+    }
+}
+
+/// <summary>What a ready-made unit is equipped as.</summary>
+public enum ControllerType { Human = 0, Tank = 1, Car = 2 }

@@ -1,0 +1,26 @@
+namespace Vrex;
+
+/// <summary>Lets the player's vehicle pick its targets, and offers it those of the other side for as long as they live.</summary>
+public class Quarry : DescribedBehaviour, ISubscriber
+{
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message is Message.Destroy or Message.Respawn) Offer(message == Message.Respawn);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        Get<IHitPointsSystem>()?.AddSubscriber(this);
+        if (Get<PController>() is { } vehicle) vehicle.findNear = vehicle.IsMine;
+        Offer(true);
+    }
+
+    protected override void OnDestroyed() => Offer(false);
+
+    void Offer(bool lives)
+    {
+        if (Get<IUnitController>() is not { } unit || ActionServices.GameManager is not GameManager manager) return;
+        manager.RemoveController(unit);
+        if (lives && unit.Team != BattleSetup.PlayersTeam) manager.AddController(unit);
+    }
+}
