@@ -6,12 +6,19 @@ public class ShipController : SenderBehaviour, IUnitController
     /// <summary>Metres a second below which the rudder has no effect.</summary>
     const float SteerageWay = 2;
 
+    /// <summary>Seconds of pushing without gaining that much, after which it counts as aground and turns all the same.</summary>
+    const float Aground = 0.4f;
+
     public bool isMine;
+
+    /// <summary>The player's stick counts as the main camera sees it, for a camera that turns.</summary>
+    public bool steersByView;
     public SettingsContainer? settingsContainer;
 
     readonly BrainPulse pulse = new();
     Vector3 axis;
     Body? rigidbody;
+    float heldUp;
 
     public float Speed { get; set; }
     public IAI? AI { get; set; }
@@ -29,6 +36,8 @@ public class ShipController : SenderBehaviour, IUnitController
             if (value) ActionServices.GameManager?.SetCurrent(this);
         }
     }
+
+    Quaternion Course => Angles.ToRotation(new(0, steersByView && IsMine ? MainCamera?.Camera?.Transform.WorldAngles.Y ?? 0 : 0, 0)) * Angles.Along(axis);
 
     /// <summary>The player's ship is steered by the input alone.</summary>
     public void SetAxis(float x, float z)
@@ -52,9 +61,14 @@ public class ShipController : SenderBehaviour, IUnitController
 
     protected override void OnPhysics()
     {
-        if (rigidbody == null || axis == Vector3.Zero || Get<IHitPointsSystem>() is { HitPoints.Minimum: true }) return;
+        if (rigidbody == null || axis == Vector3.Zero || Get<IHitPointsSystem>() is { HitPoints.Minimum: true })
+        {
+            heldUp = 0;
+            return;
+        }
         var pace = rigidbody.Velocity.Length();
-        if (pace > SteerageWay) rigidbody.TurnTo(Quaternion.Slerp(Transform.Rotation, Angles.Along(axis), Clock.PhysicsStep * Setting(SettingName.Turn)));
+        heldUp = pace > SteerageWay ? 0 : heldUp + Clock.PhysicsStep;
+        if (pace > SteerageWay || heldUp > Aground) rigidbody.TurnTo(Quaternion.Slerp(Transform.Rotation, Course, Clock.PhysicsStep * Setting(SettingName.Turn)));
         if (pace < Setting(SettingName.Speed)) rigidbody.Push(Transform.Forward * Setting(SettingName.Accelerate));
     }
 

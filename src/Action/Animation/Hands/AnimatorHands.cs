@@ -23,8 +23,10 @@ public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IClipListe
         animator?.Set(State, Prepared);
     }
 
+    /// <summary>A weapon that fires as its key goes down has not prepared them.</summary>
     public void Use()
     {
+        Object.Active = true;
         animator?.Set(State, Used);
         if (Object.ActiveInScene) StartRoutine(Withdraw());
     }
