@@ -101,7 +101,7 @@ public class AnimatorSimple : FigureLogic
 }
 
 /// <summary>What logics and systems alike work out and tell their figures.</summary>
-static class FigureWords
+public static class FigureWords
 {
     const float FlinchSeconds = 0.2f, LeastPace = 0.1f;
 

@@ -3,6 +3,8 @@ namespace Vrex;
 /// <summary>A main camera with which the player aims: in every physics step it tells its subscribers what lies in the middle of the view.</summary>
 public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
 {
+    public const float SteepestPitch = 85;
+
     const float AimRange = 500;
 
     /// <summary>Of a camera's way behind its pivot: the ray begins a little before that, clear of the unit's back.</summary>
@@ -13,7 +15,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     /// <summary>From where the ray goes, and which way: the camera's, unless told.</summary>
     public Transform? cameraTransform;
 
-    /// <summary>What the ray can hit.</summary>
+    /// <summary>What the ray can hit: all that stops a shot, unless told.</summary>
     public LayerSet mask;
 
     object?[] aiming = [];
@@ -37,6 +39,9 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
         }
     }
 
+    /// <summary>In a battle a free pointer is on its way to a button.</summary>
+    protected static bool IsPointerInUse => !InputState.IsLocked && ISceneManager.IsBattleRunning;
+
     /// <summary>The unit whose view it is, which the ray passes.</summary>
     protected abstract Transform? Viewer { get; }
 
@@ -49,7 +54,11 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     public void RegisterInSwitcher() => ActionServices.CameraSwitcher?.AddCamera(this);
     public void UnRegisterInSwitcher() => ActionServices.CameraSwitcher?.RemoveCamera(this);
 
-    protected override void OnCreated() => SaveInstance();
+    protected override void OnCreated()
+    {
+        SaveInstance();
+        if (mask == LayerSet.None) mask = UnitLayers.Shootable;
+    }
 
     protected override void OnFirstFrame()
     {

@@ -23,7 +23,7 @@ public class FPCamera : CameraBehaviour
     protected override void OnFrame()
     {
         var turn = axis * Touch.UsualFrame * sensitive;
-        localEuler = new(Math.Clamp(localEuler.X - turn.Y, -FirstPersonCamera.SteepestPitch, FirstPersonCamera.SteepestPitch), localEuler.Y + turn.X, 0);
+        localEuler = new(Math.Clamp(localEuler.X - turn.Y, -AimingCamera.SteepestPitch, AimingCamera.SteepestPitch), localEuler.Y + turn.X, 0);
         transform?.LocalAngles = localEuler;
     }
 }

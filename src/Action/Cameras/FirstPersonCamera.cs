@@ -6,8 +6,6 @@ namespace Vrex;
 /// </summary>
 public class FirstPersonCamera : AimingCamera
 {
-    public const float SteepestPitch = 85;
-
     const float GlideRate = 2, RecoilDelay = 0.02f;
 
     /// <summary>Metres that the hands give way for each degree of the kick.</summary>
@@ -96,7 +94,7 @@ public class FirstPersonCamera : AimingCamera
     /// <summary>The mouse's axes are a way and no speed, so the frame's time has no part in the turn.</summary>
     void Look()
     {
-        var turn = axis * Touch.UsualFrame * Sencitivity;
+        var turn = IsPointerInUse ? Vector2.Zero : axis * Touch.UsualFrame * Sencitivity;
         currentEulerAngles = new(Math.Clamp(currentEulerAngles.X - turn.Y, -SteepestPitch, SteepestPitch), currentEulerAngles.Y + turn.X);
         Transform.LocalAngles = new(currentEulerAngles.X - recoil.Value, 0, 0);
         rotationObject?.LocalAngles = new(0, currentEulerAngles.Y, 0);

@@ -4,7 +4,6 @@ namespace Vrex;
 public class ThirdPersonCamera : AimingCamera
 {
     const string Seat = "CameraPoint";
-    const float SteepestPitch = 85;
 
     /// <summary>Metres that it keeps from a wall, and the share of the way back that it covers in a second once that is gone.</summary>
     const float Clearance = 0.25f, ReturnRate = 6;
@@ -43,7 +42,6 @@ public class ThirdPersonCamera : AimingCamera
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (mask == LayerSet.None) mask = UnitLayers.Shootable;
         (side, distance) = (Shoulder?.LocalPosition.X ?? 0, -Eye?.LocalPosition.Z ?? 0);
     }
 
@@ -67,9 +65,6 @@ public class ThirdPersonCamera : AimingCamera
         base.OnDestroyed();
         ExtensionsBase.RemoveSubscriber(StaticType.UnitsContainer, this);
     }
-
-    /// <summary>In a battle a free pointer is on its way to a button.</summary>
-    static bool IsPointerInUse => !InputState.IsLocked && ISceneManager.IsBattleRunning;
 
     void Turn(Vector2 degrees)
     {

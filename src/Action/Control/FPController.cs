@@ -53,6 +53,12 @@ public class FPController : PController
         if (!character.IsGrounded) JumpState = JumpState.Air;
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Get<ModelSwitcher>()?.AddSubscriber(this);
+    }
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();

@@ -8,7 +8,7 @@ public class Model : Component, IModel
     /// <summary>Of two for one kind of mount the later counts.</summary>
     public ModelPointSettings[] settings = [];
     public Vector3 parentPosition = new(-0.13f, 0, 0), parentEulerAngles;
-    public IIKElement[] ikElements = [];
+    public IKElement[] ikElements = [];
     public Moves? controller;
 
     public virtual ModelType Type => ModelType.None;
@@ -46,12 +46,12 @@ public class ModelUnit : Model
 public class ModelWeapon : Model, IWeaponModel
 {
     public WeaponClass weaponClass;
-    public IModulesController? modulesController;
+    public ModulesController modulesController = new();
 
     public override ModelType Type => ModelType.Weapon;
     public WeaponClass WeaponClass { get => weaponClass; set => weaponClass = value; }
     public Figure? Animator => field ??= Get<Figure>();
-    public IModulesController ModulesController => modulesController ??= Get<IModulesController>()!;
+    public IModulesController ModulesController => modulesController;
 }
 
 /// <summary>A piece of equipment that is worn.</summary>

@@ -34,7 +34,7 @@ public class UnitInitializer : Component
 
     void EquipHuman()
     {
-        //ANIM
+        Object.GetOrAdd<AnimatorSystemSimple>().Init();
         Settings.SetSetting(SettingName.Speed, new(HumanSpeed));
     }
 

@@ -7,10 +7,15 @@ namespace Vrex;
 public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 {
     const string StartPoints = "_StartPoints";
+    const float Mass = 75, HeadRadius = 0.25f, HitPoints = 100;
 
     /// <summary>Where the chosen unit stands in the base. Below the loader, it is still there after a battle.</summary>
     public Transform? unitPointBase;
     public Template? cameraPrefab;
+
+    /// <summary>The moves of a unit in the base.</summary>
+    public Moves? baseController;
+    public Substance bodyMaterial = new() { Friction = 0 };
 
     SceneObject? camera;
     Whereabouts whereabouts;
@@ -64,10 +69,20 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         CurrentUnit?.Destroy();
         (CurrentIndex, CurrentUnit) = (index, unitModel);
         SaveKey.Set(index);
+        SetMoves(unitModel, baseController);
     }
 
     /// <summary>Gives a model all that a fighting unit needs.</summary>
-    public abstract void PrepareUnitModelToControl(SceneObject unitModel);
+    public virtual void PrepareUnitModelToControl(SceneObject unitModel)
+    {
+        InitAnimation(unitModel);
+        InitBody(unitModel);
+        InitSettings(unitModel.GetOrAdd<SettingsContainer>());
+        InitController(unitModel, isMine: false);
+        unitModel.GetOrAdd<HitPointsSystem>().Init();
+        unitModel.GetOrAdd<SimpleNetPlayer>();
+        unitModel.GetOrAdd<Inventory>().Init();
+    }
 
     public abstract void InitController(SceneObject unitModel, bool isMine);
 
@@ -82,14 +97,14 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     }
 
     /// <summary>In a level without a start point the unit stays where it stood.</summary>
-    public void SetStartPoint()
+    public virtual void SetStartPoint()
     {
         UnitPointBattle = Scene.Find(StartPoints)?.Transform.Children is [{ Children: [var point, ..] }, ..] ? point : null;
         CurrentUnit?.Transform.SetParent(null);
         if (UnitPointBattle != null) CurrentUnit?.Transform.Position = UnitPointBattle.Position;
     }
 
-    public SceneObject? Create(int unitId, bool isMine, bool ai)
+    public virtual SceneObject? Create(int unitId, bool isMine, bool ai)
     {
         if (InstantiateUnit(unitId, null, isMine && !ai) is not { } unit) return null;
         PrepareUnitModelToControl(unit);
@@ -137,6 +152,17 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 
     public void Customize() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Equipment);
 
+    protected static void SetMoves(SceneObject unit, Moves? moves)
+    {
+        if (moves != null) unit.GetBelow<Figure>(evenInactive: true)?.Moves = moves;
+    }
+
+    /// <summary>Gives the unit's solid collider its form.</summary>
+    protected abstract void Shape(Collider body);
+
+    /// <summary>Adds the settings by which its controller moves it.</summary>
+    protected abstract void SetPace(SettingsContainer settings);
+
     protected virtual void LoadModels() => base.Load();
 
     protected override void PrepareModelToSpawn(SceneObject model) => PrepareUnitModelToControl(model);
@@ -152,6 +178,27 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     {
         base.OnDestroyed();
         Dismiss();
+    }
+
+    static void InitAnimation(SceneObject unit)
+    {
+        unit.GetOrAdd<AnimatorHandler>().jumpMask = UnitLayers.Level;
+        unit.GetOrAdd<AnimatorSystemBase>().LogicType = AnimatorLogicType.Soldier;
+    }
+
+    void InitBody(SceneObject unit)
+    {
+        var (body, solid) = (unit.GetOrAdd<Body>(), unit.GetOrAdd<Collider>());
+        (body.Upright, body.Mass, solid.Surface) = (true, Mass, bodyMaterial);
+        Shape(solid);
+        if (unit.Transform.FindRecursively("Head")?.Object.GetOrAdd<Collider>() is { } head)
+            (head.Form, head.Radius, head.Trigger, head.Surface) = (ColliderForm.Ball, HeadRadius, true, bodyMaterial);
+    }
+
+    void InitSettings(SettingsContainer settings)
+    {
+        SetPace(settings);
+        settings.SetSetting(SettingName.HP, new(HitPoints));
     }
 
     void Arrive()

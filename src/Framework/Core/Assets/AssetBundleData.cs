@@ -39,4 +39,5 @@ public enum AssetBundleType
     SkinsUnits = 7,
     PickUps = 8,
     WeaponsTextures = 9,
+    Ships = 10,
 }

@@ -93,4 +93,5 @@ public enum SaveKey
     Slot = 18,
     Skin = 19,
     Version = 20,
+    Ship = 21,
 }

@@ -83,8 +83,14 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         if (markers.Count > 0) WalkGround.Current?.Forget();
     }
 
-    static SceneObject? CreateByLoader() =>
-        Loader is GameObjectsLoader { Container.Count: > 0 and var models } ? Loader.Create(Dice.Source.Next(models), isMine: false, ai: true) : null;
+    /// <summary>Not by the loader's <c>Create</c>, to which that of the ships answers nothing.</summary>
+    static SceneObject? CreateByLoader()
+    {
+        if (Loader is not UnitsLoaderBase { Container.Count: > 0 and var models } loader) return null;
+        var made = loader.InstantiateUnit(Dice.Source.Next(models), null, isMine: false)!;
+        loader.PrepareUnitModelToControl(made);
+        return made;
+    }
 
     void FillSides(int party)
     {

@@ -1,0 +1,56 @@
+namespace Vrex;
+
+/// <summary>Shows the player's ship in the base and goes through the models there. It fits that one out for the battle, and enemies at the level's spawn points.</summary>
+public class ShipsLoader : UnitsLoaderBase
+{
+    const float HullRadius = 1.9f, TopSpeed = 10, Thrust = 3000, TurnRate = 1;
+
+    /// <summary>The share of its speed that the water takes from a ship in a second. Nothing else stops it.</summary>
+    public float drag = 1.5f;
+
+    protected override SaveKey SaveKey => SaveKey.Ship;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.NextUnit && unitPointBase is { Object.Active: true }) Next(1);
+    }
+
+    public void Next(int direction)
+    {
+        if (Container.Count > 0) Choose((CurrentIndex + direction + Container.Count) % Container.Count);
+    }
+
+    /// <summary>Ships are not made on request.</summary>
+    public override SceneObject? Create(int unitId, bool isMine, bool ai) => null;
+
+    public override void SetStartPoint()
+    {
+        base.SetStartPoint();
+        if (UnitPointBattle == null) Log.Error("Start Points is null!", this);
+    }
+
+    /// <summary>What a model has of use only in a battle is switched off in its template, and begins here.</summary>
+    public override void PrepareUnitModelToControl(SceneObject unitModel)
+    {
+        base.PrepareUnitModelToControl(unitModel);
+        unitModel.Get<Body>()!.Drag = drag;
+        foreach (var part in unitModel.Components) part.Enabled = true;
+    }
+
+    public override void InitController(SceneObject unitModel, bool isMine) => unitModel.GetOrAdd<ShipController>().IsMine = isMine;
+
+    protected override void Shape(Collider body) => (body.Form, body.Radius, body.Centre) = (ColliderForm.Ball, HullRadius, new(0, HullRadius / 2, 0));
+
+    protected override void SetPace(SettingsContainer settings)
+    {
+        foreach (var (name, value) in (ReadOnlySpan<(SettingName, float)>)[(SettingName.Speed, TopSpeed), (SettingName.Accelerate, Thrust), (SettingName.Turn, TurnRate)])
+            settings.SetSetting(name, new(value, value, value));
+    }
+
+    protected override void PrepareModelToSpawn(SceneObject model)
+    {
+        base.PrepareModelToSpawn(model);
+        SetAI(model);
+    }
+}
