@@ -28,6 +28,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     /// <summary>The player's, the first in hand. Without any, those of the battle stack.</summary>
     public string[] weapons = [];
 
+    /// <summary>For a player whose stack is empty, and whose unit brings no weapon.</summary>
+    public string[] spareWeapons = [];
+
     /// <summary>Each bot draws one.</summary>
     public string[] botWeapons = [];
 
@@ -112,7 +115,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
             return;
         }
         Enlist(Player, PlayersTeam, Recruit.PlayersName, isMine: true);
-        Recruit.Arm(Player, weapons.Length > 0 ? weapons : Recruit.BattleStack, sidearms);
+        Recruit.Arm(Player, weapons.Length > 0 ? weapons : Recruit.BattleStack is [_, ..] stack ? stack : spareWeapons, sidearms);
         foreach (var weapon in Player.GetAllBelow<WeaponBehavior>(evenInactive: true)) weapon.Object.GetOrAdd<ShotReporter>();
         Player.Get<HitPointsSystem>()?.AddSubscriber(ActionServices.CameraSwitcher);
         Player.GetOrAdd<DistanceCalculator>();

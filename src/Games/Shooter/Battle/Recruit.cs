@@ -31,6 +31,7 @@ static class Recruit
         unit.Get<UnitInitializer>()?.Init();
         unit.Get<IUnitController>()?.IsMine = isMine;
         unit.GetOrAdd<ColliderInfo>().Init();
+        if (unit.Get<Inventory>() is { AllItems: [] } inventory) inventory.Init();
         unit.GetOrAdd<BuffInteractor>().Type = BuffInteractorType.Unit;
         unit.GetOrAdd<TeamController>().SetTeam(team);
         unit.GetBelow<IAnimatorHandler>()?.SetPlayer(player);
