@@ -16,7 +16,7 @@ public sealed class SoundTests : IDisposable
     public void AMatchIsCountedInAndOutAndItsEndIsPlayedOnce()
     {
         Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
-        Scene.FindComponents<Vrex.BOTS.Fighter>().ToList().ForEach(bot => bot.Object.Active = false);
+        SendBotsHome();
         Play.Wait(9.5);
 
         Assert.Equal(["countdown", "countdown", "go", .. Enumerable.Repeat("countdown", 5), "tie"], Heard("countdown", "go", "win", "loss", "tie"));
@@ -49,6 +49,26 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(places.Length, Heard("hit-level").Count());
         Assert.True(Vector3.Distance(Listener.Current!.Transform.Position, Camera.Main!.Transform.Position) < 0.1f);
     }
+
+    [Fact]
+    public void ASoldierSpringsLandsRunsDownAndIsWoundUpAgain()
+    {
+        Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
+        SendBotsHome();
+        Play.Hold(Key.Space);
+        Play.Wait(0.1);
+        Play.LetGo(Key.Space);
+        Play.Wait(2);
+        var player = Scene.FindComponents<HitPointsSystem>().Single(unit => unit.IsMine);
+        player.Damage(performerId: -1, (int)ColliderType.Body, player.HitPoints.max);
+        Play.Wait(1);
+        player.Respawn(player.Transform);
+        Play.Wait(0.5);
+
+        Assert.Equal(["jump", "land", "beaten", "spawn"], Heard("jump", "land", "beaten", "spawn"));
+    }
+
+    static void SendBotsHome() => Scene.FindComponents<Vrex.BOTS.Fighter>().ForEach(bot => bot.Object.Active = false);
 
     IEnumerable<string> Heard(params string[] names) =>
         from line in game.Lines
