@@ -28,9 +28,10 @@ public class Skittle : DescribedBehaviour, IHitHandler, IResettable
 
     public void Reset() => Health.Processor.Respawn();
 
-    protected override void OnCreated()
+    protected override void OnFirstFrame()
     {
         Health.Init();
+        Health.Connect();
         Health.Returns = false;
         if (processor != null) Health.Processor = processor;
     }
