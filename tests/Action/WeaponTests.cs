@@ -147,11 +147,13 @@ public sealed class WeaponTests : Armoury
         Assert.Equal(10, Lost(victim));
     }
 
-    [Fact]
-    public void A_turret_is_placed_and_spent_only_where_there_is_a_marker()
+    [Theory]
+    [InlineData(3, 0, 4, 4)]
+    [InlineData(0, 1, 50, 8.7f)]    // looking ahead: below the end of its reach
+    public void A_turret_is_placed_and_spent_only_where_there_is_a_marker(float x, float y, float z, float placedAt)
     {
         var sprinkler = Arm(Unit(Blue, isMine: true), Weapon(weapon => (weapon.type, weapon.mode) = (WeaponType.Spawner, ButtonMode.Up), (Scope, new(8))));
-        foreach (var aim in new Vector3[] { new(0, 50, 50), new(3, 0, 4) })
+        foreach (var aim in new Vector3[] { new(0, 50, 50), new(x, y, z) })
         {
             Assert.Equal(7, Ammo(sprinkler).Cage);
             eye.PointFromCamera = aim;
@@ -159,7 +161,7 @@ public sealed class WeaponTests : Armoury
             Press(sprinkler, ButtonMode.Up);
             Play.Frames(1);
         }
-        Near.Equal(new(3, 0, 4), Play.Find("TurretWeapon").Transform.Position);
+        Near.Equal(new(x, 0, placedAt), Play.Find("TurretWeapon").Transform.Position);
         Assert.Equal((6, null), (Ammo(sprinkler).Cage, Scene.Find("TurretHologram")));
     }
 

@@ -8,6 +8,9 @@ public class SpawnerWeapon : WeaponLogic
     /// <summary>The least upward part of a surface's normal on which a turret stands.</summary>
     const float LeastFlatness = 0.7f;
 
+    /// <summary>Metres: what a turret keeps from a wall, and how far below the end of the ray its ground may lie.</summary>
+    const float Clearance = 0.6f, LongestDrop = 3;
+
     Transform? turretHologram;
 
     public Transform? TurretWeapon { get; private set; }
@@ -16,14 +19,14 @@ public class SpawnerWeapon : WeaponLogic
     /// <summary>Comes in every frame in which the trigger is held.</summary>
     public override void Prepare()
     {
-        var (from, towards) = (Point.Position, AimingPoint - Point.Position);
-        if (!LineOfFire.Cast(new(from, towards), Scope, mask & ~UnitLayers.Living, Holder?.Transform, out var found) || found.Normal.Y < LeastFlatness)
+        var towards = Vector3.Normalize(AimingPoint - Point.Position);
+        if (FindSpot(new(Point.Position, towards)) is not { } spot)
         {
             Lower();
             return;
         }
         turretHologram = turretHologram.OrNone() ?? Resources.Load<Template>(Hologram)?.Create().Transform;
-        turretHologram?.Position = found.Point;
+        turretHologram?.Position = spot;
         turretHologram?.Rotation = Angles.Along(towards with { Y = 0 });
     }
 
@@ -44,4 +47,15 @@ public class SpawnerWeapon : WeaponLogic
         Lower();
         base.Perform();
     }
+
+    /// <summary>Where the ray meets the ground, or else below its end: whoever looks ahead still gets a marker.</summary>
+    Vector3? FindSpot(Ray ray)
+    {
+        var isStopped = Meets(ray, Scope, out var found);
+        if (isStopped && found.Normal.Y >= LeastFlatness) return found.Point;
+        var end = ray.At(isStopped ? found.Distance - Clearance : Scope);
+        return Meets(new(end, -Vector3.UnitY), LongestDrop, out found) && found.Normal.Y >= LeastFlatness ? found.Point : null;
+    }
+
+    bool Meets(Ray ray, float length, out Hit found) => LineOfFire.Cast(ray, length, mask & ~UnitLayers.Living, Holder?.Transform, out found);
 }
