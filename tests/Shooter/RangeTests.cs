@@ -68,6 +68,32 @@ public sealed class RangeTests : IDisposable
     }
 
     [Fact]
+    public void A_rocket_breaks_the_crates_and_the_racks_bring_new_ones()
+    {
+        var crates = Scene.FindComponents<CrashableObject>().FindAll(prop => prop.Name == "crate");
+        Take("rocket");
+        AimAt(crates[0].Transform.Position + Vector3.UnitY / 2);
+        Play.Click();
+        Play.Wait(2);
+        Assert.Equal([false, false, false, false], crates.Select(crate => crate.Object.Active));
+        Play.Wait(4);
+        Assert.Equal(4, Scene.FindComponents<CrashableObject>().Count(prop => prop.Name == "crate"));
+    }
+
+    [Fact]
+    public void A_remote_players_weapon_is_exchanged_only_for_another_one()
+    {
+        var sync = new SceneObject("Remote").Add<WeaponSync>();
+        var heard = new Receiver();
+        sync.weaponPoint = sync.Object.Add<WeaponPoint>();
+        sync.AddSubscriber(heard);
+        foreach (var id in new[] { 2, 2, 1 }) sync.SetWeaponId(id);
+        sync.Attack();
+        Assert.Equal([Message.ModelInstantiated, Message.ModelInstantiated, Message.EffectRequest, Message.SoundRequest], heard.Heard.Select(one => one.Message));
+        Assert.Equal("pistol", Assert.Single(sync.Object.GetAllBelow<ModelWeapon>()).Object.Name);
+    }
+
+    [Fact]
     public void Ammunition_goes_to_the_weapon_in_hand_and_not_to_a_sidearm()
     {
         Take("berry");
