@@ -81,19 +81,6 @@ public sealed class RangeTests : IDisposable
     }
 
     [Fact]
-    public void A_remote_players_weapon_is_exchanged_only_for_another_one()
-    {
-        var sync = new SceneObject("Remote").Add<WeaponSync>();
-        var heard = new Receiver();
-        sync.weaponPoint = sync.Object.Add<WeaponPoint>();
-        sync.AddSubscriber(heard);
-        foreach (var id in new[] { 2, 2, 1 }) sync.SetWeaponId(id);
-        sync.Attack();
-        Assert.Equal([Message.ModelInstantiated, Message.ModelInstantiated, Message.EffectRequest, Message.SoundRequest], heard.Heard.Select(one => one.Message));
-        Assert.Equal("pistol", Assert.Single(sync.Object.GetAllBelow<ModelWeapon>()).Object.Name);
-    }
-
-    [Fact]
     public void Ammunition_goes_to_the_weapon_in_hand_and_not_to_a_sidearm()
     {
         Take("berry");

@@ -1,0 +1,58 @@
+namespace Kit.Tests;
+
+public sealed class WeaponSyncTests : IDisposable
+{
+    const string Model = """{ "ModelWeapon": {}, "children": [{ "name": "use_point" }] }""";
+
+    readonly Play play = new(("Models/Weapons/Primary/1.json", Model), ("Models/Weapons/Primary/2.json", Model));
+    readonly WeaponPoint point;
+
+    public WeaponSyncTests()
+    {
+        Gallery.Exhibition.Mount();
+        new SceneObject("Catalogue").Add<Catalogue>();
+        point = new SceneObject("Point").Add<WeaponPoint>();
+    }
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void A_remote_players_weapon_is_exchanged_only_for_another_that_the_catalogue_knows()
+    {
+        var (sync, heard) = (point.Object.Add<WeaponSync>(sync => sync.weaponPoint = point), new Receiver());
+        sync.AddSubscriber(heard);
+        foreach (var id in new[] { 2, 2, 1, 7 }) sync.SetWeaponId(id);
+        sync.Attack();
+        Play.Frames(1);
+        Assert.Equal([Message.ModelInstantiated, Message.ModelInstantiated, Message.EffectRequest, Message.SoundRequest], heard.Heard.Select(one => one.Message));
+        Assert.Equal("1", Assert.Single(point.Transform.Children).Object.Name);
+        Assert.Equal(["Entity id '7' was not found!"], play.Errors);
+    }
+
+    [Theory, InlineData(WeaponSlot.Primary, 2), InlineData(WeaponSlot.None, 0)]
+    public void A_weapon_with_a_slot_is_the_one_that_the_profile_has_there(WeaponSlot slot, int id)
+    {
+        new SceneObject("Profile").Add<Profile>();
+        var weapon = point.Object.Add<WeaponBehavior>(weapon => (weapon.slot, weapon.modelPoint) = (slot, point));
+        Assert.Equal((id, id > 0), (weapon.SettingsContainer.GetSetting(SettingName.Cage).max, weapon.Points[0].Object.Name == "use_point"));
+    }
+
+    sealed class Catalogue : StaticBehaviour, IEntitiesContainer
+    {
+        public override StaticType StaticType => StaticType.Entities;
+
+        public IWeaponEntity? GetWeaponByID(int id) =>
+            id > 2 ? null : new WeaponEntity { id = id, slot = WeaponSlot.Primary, prefabBase = $"{id}", settings = new() { [SettingName.Cage] = new(id) } };
+    }
+
+    sealed class Profile : StaticBehaviour, IProfile
+    {
+        public override StaticType StaticType => StaticType.Profile;
+        public int Credits { get; set; }
+
+        public int GetWeaponIdInSlot(WeaponSlot slot) => 2;
+        public int GetItemIdInSlot(CustomizeType type) => 0;
+        public void SetItemIdToSlot(CustomizeType type, int id) { }
+        public void AddExpa(int delta) { }
+    }
+}

@@ -1,0 +1,43 @@
+using Vrex.BOTS;
+
+namespace Shooter.Tests;
+
+public class Benchmarks
+{
+    const int Carrot = 0, FramesBetweenBlasts = 60;
+
+    /// <summary>Six soldiers who can't be beaten stand face to face with their triggers held, and a rocket comes down on new crates every second.</summary>
+    [Fact(Explicit = true)]
+    public void SixSoldiersFiringAndBlastsAmongCrates()
+    {
+        using var game = ShooterGame.InLobby();
+        BotMatch.Enter("sandpit", GameMode.Squad);
+        Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
+        var soldiers = Scene.FindComponents<Fighter>();
+        var rifles = soldiers.Select(LineUp).ToList();
+        object[] trigger = [ButtonKey.Fire1, ButtonMode.Press];
+        using var bench = new Bench(new(1280, 720));
+        bench.Measure($"shooter, {soldiers.Count} firing and blasts", () =>
+        {
+            foreach (var rifle in rifles) rifle.Reaction(Message.Button, trigger);
+            if (Clock.Frame % FramesBetweenBlasts == 0) BlastCrates(new(-12, 0, 0));
+        });
+    }
+
+    static WeaponBehavior LineUp(Fighter soldier, int place)
+    {
+        soldier.Transform.Position = new(soldier.Team == 0 ? -18 : -9, 0, place % 3 * 1.5f - 1.5f);
+        soldier.Get<HitPointsSystem>()!.HitPoints.Set(1e6f, 1e6f);
+        var rifle = Resources.Load<Template>("Packages/Weapons/rifle")!.Create();
+        soldier.Get<WeaponSwitcher>()!.GetWeapon(rifle, dropCurrent: true);
+        rifle.Get<SettingsContainer>()!.SetSetting(SettingName.Cage, new(1e6f));
+        return rifle.Get<WeaponBehavior>()!;
+    }
+
+    static void BlastCrates(Vector3 centre)
+    {
+        foreach (var side in new[] { -3, -1.5f, 1.5f, 3 }) Resources.Load<Template>("Props/crate")!.Create().Transform.Position = centre + Vector3.UnitZ * side;
+        var rocket = ((IWeaponStorage)ExtensionsBase.Instance(StaticType.WeaponStorage)!).GetSettings("rocket")!.Settings!;
+        Shells.Instance!.Create(Carrot, -1, centre + Vector3.UnitY * 3, Angles.Along(-Vector3.UnitY), null, centre, null, rocket, Spawn.NoTeam);
+    }
+}
