@@ -15,6 +15,7 @@ public class Benchmarks
         Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
         var soldiers = Scene.FindComponents<Fighter>();
         var rifles = soldiers.Select(LineUp).ToList();
+        Resources.Load<Template>("Units/third_person")!.Create().Get<ThirdPersonCamera>()!.SetTarget(soldiers[0].Transform);
         object[] trigger = [ButtonKey.Fire1, ButtonMode.Press];
         using var bench = new Bench(new(1280, 720));
         bench.Measure($"shooter, {soldiers.Count} firing and blasts", () =>
