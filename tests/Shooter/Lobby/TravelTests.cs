@@ -45,11 +45,28 @@ public sealed class TravelTests : IDisposable
         Arrive("Packages/Scenes/pool");
         Send(Message.Disconnect);
         Arrive("scenes/boats");
+        Assert.IsType<ShipsLoader>(Assert.Single(Scene.FindComponents<IUnitsLoader>()));
 
         Press("Menu/Doors/Soldiers");
 
         Assert.Equal(("scenes/lobby", "Pip"), (Scene.Name, TextOf("Numbers/Panel/Title")));
+        Assert.IsType<UnitsLoader>(Assert.Single(Scene.FindComponents<IUnitsLoader>()));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void NothingPilesUpFromTripToTrip()
+    {
+        List<(int Components, int Listeners)> atHome = [];
+        for (var trip = 0; trip < 4; trip++)
+        {
+            Fight("sandpit");
+            Send(Message.Disconnect);
+            Arrive("scenes/lobby");
+            Play.Wait(1);
+            atHome.Add((Scene.FindComponents<Component>(evenInactive: true).Count, MonoBehaviourBase.UI!.Subscribers.Count));
+        }
+        Assert.Single(atHome.Distinct());
     }
 
     [Fact]

@@ -1,0 +1,88 @@
+using Vrex.UI;
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+/// <summary>The soldier on the turntable, and how he is dressed.</summary>
+public sealed class OutfitTests : IDisposable
+{
+    const string WeaponButton = "UI/Windows/Hand/Weapon/Disc";
+
+    readonly ShooterGame game = InLobby();
+
+    public void Dispose() => game.Dispose();
+
+    static SceneObject Soldier => Scene.FindComponents<IUnitsLoader>().Single().CurrentUnit!;
+    static List<ItemCustomizationSlot> Rows => Scene.FindComponents<ItemCustomizationSlot>();
+    static string[] Worn => [.. Soldier.Get<CustomizationToon>()!.Slots.Select(slot => slot.CurrentItem!.Name.Translate())];
+
+    static void OpenOutfit()
+    {
+        Press("Menu/Doors/Outfit");
+        Play.Wait(0.5);
+    }
+
+    [Fact]
+    public void TheArrowsDressTheSoldierForGood()
+    {
+        OpenOutfit();
+        Assert.Equal("Plum", TextOf("Outfit/Panel/Skin/Worn"));
+
+        Play.Tap(Play.MiddleOf(Rows[0].previousButton!.Object));
+        Play.Tap(Play.MiddleOf(Rows[3].nextButton!.Object));
+        Press("Outfit/Panel/Skin/Previous");
+        Check();
+
+        game.Crash();
+        Travel.To("scenes/lobby");
+        Arrive("scenes/lobby");
+        OpenOutfit();
+        Check();
+
+        static void Check()
+        {
+            Assert.Equal(["Propeller cap", "Field jacket", "Bedroll", "Trainers"], Worn);
+            Assert.Equal(Worn, Rows.Select(row => row.currentItem!.Text));
+            Assert.Equal("Lemon", TextOf("Outfit/Panel/Skin/Worn"));
+        }
+    }
+
+    [Fact]
+    public void TheRowsFollowAnotherSoldierAndARandomOutfit()
+    {
+        Play.Tap(Play.MiddleOf(Scene.FindComponents<ItemUnit>()[2].Object));
+        OpenOutfit();
+        Assert.Equal("3_rex", Soldier.Name);
+        var before = Worn;
+
+        Press("Outfit/Panel/Random");
+
+        Assert.NotEqual(before, Worn);
+        Assert.Equal(Worn, Rows.Select(row => row.currentItem!.Text));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheButtonOnHisWeaponAsksForAnotherOnTheBasePageOnly()
+    {
+        OpenOutfit();
+        Assert.Null(Scene.Find(WeaponButton));
+        Play.Strike(Key.Escape);
+        Play.Wait(1);
+        var heard = Listen();
+
+        Play.Tap(WeaponButton);
+
+        var held = Catalogue.GetShopEntityByID(Account.GetWeaponIdInSlot(WeaponSlot.Primary));
+        Assert.Equal([MessageType.Request, ItemShopType.ItemPrimary, 0, true, held], heard.Of(Message.SelectItem)[0]);
+        Assert.Equal([WeaponSlot.Primary, true], heard.Of(Message.HighlightItem)[0]);
+    }
+
+    [Fact]
+    public void TheWeaponOnShowStaysBehind()
+    {
+        var shown = Assert.Single(Soldier.GetAllBelow<ModelWeapon>());
+        Fight("sandpit");
+        Assert.False(shown.IsAlive());
+    }
+}
