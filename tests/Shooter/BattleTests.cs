@@ -80,6 +80,24 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void ARemoteBotShowsItsWeaponOnceRunsAndSpillsItsSweetsUntilItIsBack()
+    {
+        using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
+        var bot = Players.Single(player => !player.IsMine).Transform.Object;
+        var (hands, sweet) = (bot.Get<WeaponSwitcher>()!, bot.Get<Detonator>()!.parts[0].Transform);
+        Play.Until(() => bot.Get<Figure>()!.Playing(0) == "run");
+        Assert.Equal(hands.Weapons[0].Name, bot.GetBelow<WeaponPoint>()!.CurrentModel!.Transform.Object.Name);
+        Assert.False(hands.Weapons[0].Find("Model")!.Get<MeshView>()!.Enabled);
+
+        bot.Get<IPlayerData>()!.Suicide();
+        Play.Wait(1);
+        Assert.Equal(("sit_down", false), (bot.Get<Figure>()!.Playing(2), sweet.IsBelow(bot.Transform)));
+        RunningGame.Wait(HitPointsSystem.RespawnSeconds);
+        Assert.True(sweet.IsBelow(bot.Transform));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void ABattleLeftEarlyPaysNothingAndLeavesNothingBehind()
     {
         using var game = ShooterGame.InLobby();
@@ -97,9 +115,12 @@ public class BattleTests(ITestOutputHelper output)
     [Theory]
     [InlineData("sandpit")]
     [InlineData("last_toy")]
+    [InlineData("playroom")]
+    [InlineData("tank_pit")]
+    [InlineData("pool")]
     public void BotsFightAShortMatchToItsEnd(string map)
     {
-        using var game = ShooterGame.InLobby();
+        using var game = ShooterGame.InLobby(LobbyOf(map));
         Judge(map, GameMode.Squad, gameTime: 60);
         Assert.Empty(game.Errors);
     }
@@ -113,9 +134,8 @@ public class BattleTests(ITestOutputHelper output)
         {
             foreach (var map in Maps)
             {
-                var lobby = map == "pool" ? "scenes/boats" : "scenes/lobby";
-                if (Scene.Name != lobby) Travel.To(lobby);
-                ShooterGame.Arrive(lobby);
+                if (Scene.Name != LobbyOf(map)) Travel.To(LobbyOf(map));
+                ShooterGame.Arrive(LobbyOf(map));
                 Judge(map, mode);
             }
             Assert.Empty(game.Errors);
@@ -125,6 +145,8 @@ public class BattleTests(ITestOutputHelper output)
         output.WriteLine($"KB after each round: {string.Join(", ", memory)}");
         Assert.InRange(memory[^1] - memory[1], long.MinValue, 2048);
     }
+
+    static string LobbyOf(string map) => map == "pool" ? "scenes/boats" : "scenes/lobby";
 
     /// <summary>Without returns, or with one a side, the winner may well be the only one who scores.</summary>
     void Judge(string map, GameMode mode, int? gameTime = null)

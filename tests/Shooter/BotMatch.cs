@@ -10,6 +10,7 @@ public sealed class BotMatch
     const float BelowTheFloor = -3;
 
     readonly Dictionary<HitPointsSystem, (Vector3 Place, double Since)> stirred = [];
+    readonly HashSet<HitPointsSystem> missed = [];
     readonly Receiver paid = new();
 
     public HashSet<string> Faults { get; } = [];
@@ -63,10 +64,12 @@ public sealed class BotMatch
     {
         var place = unit.Transform.Position;
         if (place.Y < BelowTheFloor) Faults.Add($"{unit.Name} has fallen through the floor");
-        if (!unit.IsDead && !CanBeShot(unit)) Faults.Add($"{unit.Name} is bullet-proof");
+        // The bodies learn of a return only in their next step, so it takes two looks in a row.
+        if (unit.IsDead || CanBeShot(unit)) missed.Remove(unit);
+        else if (!missed.Add(unit)) Faults.Add($"{unit.Name} is bullet-proof");
         if (unit.IsDead || unit.Get<Fighter>()!.Foe != null || !stirred.TryGetValue(unit, out var last) || Vector3.Distance(last.Place, place) > Stir) stirred[unit] = (place, Clock.Time);
         else if (Clock.Time - last.Since > Patience) Faults.Add($"{unit.Name} is stuck at {Vector3.Round(last.Place)}");
     }
 
-    static bool CanBeShot(HitPointsSystem unit) => LineOfFire.Around(unit.Transform.Position, 2, UnitLayers.Shootable).Any(found => found.Item2 == unit);
+    static bool CanBeShot(HitPointsSystem unit) => LineOfFire.Around(unit.Transform.Position, 2, UnitLayers.Shootable).Any(found => found.Owner == unit);
 }

@@ -19,7 +19,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     /// <summary>Takes its place in a match of one against one.</summary>
     public Template? soloUnit;
 
-    /// <summary>Everybody else's. Without one, bots that are handed weapons are the loader's, and others get <see cref="unit"/>.</summary>
+    /// <summary>Everybody else's. Without one they get <see cref="unit"/>, or else one of the loader's.</summary>
     public Template? bot;
 
     /// <summary>For a unit of the scene's own that has none.</summary>
@@ -125,7 +125,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
 
     SceneObject? SpawnBot(int team, string weapon)
     {
-        if (((bot ?? (botWeapons.Length == 0 ? unit : null))?.Create() ?? CreateByLoader()) is not { } made)
+        if (((bot ?? unit)?.Create() ?? CreateByLoader()) is not { } made)
         {
             Log.Error("There is no unit for a bot: the scene names none, and no loader has one.", this);
             return null;
