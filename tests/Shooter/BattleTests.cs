@@ -148,7 +148,7 @@ public class BattleTests(ITestOutputHelper output)
 
     static string LobbyOf(string map) => map == "pool" ? "scenes/boats" : "scenes/lobby";
 
-    /// <summary>Without returns, or with one a side, the winner may well be the only one who scores.</summary>
+    /// <summary>Without returns, with one a side or in a short match, the winner may well be the only one who scores.</summary>
     void Judge(string map, GameMode mode, int? gameTime = null)
     {
         var credits = ShooterGame.Account.Credits;
@@ -158,6 +158,7 @@ public class BattleTests(ITestOutputHelper output)
         Assert.Empty(match.Faults);
         Assert.Equal(credits + result.Get<List<StatisticItem>>(0)![^1].Value, ShooterGame.Account.Credits);
         Assert.Equal(map == "last_toy", match.Returns == 0);
-        if (map != "last_toy" && mode != GameMode.Solo) Assert.DoesNotContain(0, match.Scores);
+        Assert.NotEqual(0, match.Scores.Sum());
+        if (map != "last_toy" && mode != GameMode.Solo && gameTime == null) Assert.DoesNotContain(0, match.Scores);
     }
 }
