@@ -1,12 +1,200 @@
 namespace Shooter.Tests;
 
-public sealed class SoldierTests
+/// <summary>The player's soldier, alone on a floor, steered with keys and mouse.</summary>
+public sealed class SoldierTests : IDisposable
 {
-    [Fact]
-    public void Smoke()
+    const string Yard = """
+        { "children": [
+          { "use": "Battle/services" },
+          { "name": "Floor", "layer": "Terrain", "Collider": { "size": [200, 2, 200], "centre": [0, -1, 0] } },
+          { "name": "Start", "rect": { "rotation": [0, 90, 0] }, "Spawn": { "team": 0 } },
+          { "name": "Setup", "BattleSetup": { "alone": true, "weapons": ["rifle"] } }
+        ] }
+        """;
+
+    readonly ShooterGame game = ShooterGame.InBattle("sandpit", GameMode.Solo, ("Packages/Scenes/sandpit.json", Yard));
+    readonly SceneObject soldier = Loader.CurrentUnit!;
+
+    public SoldierTests() => Play.Wait(0.2);
+
+    public void Dispose()
     {
-        using var game = ShooterGame.InBattle("sandpit");
-        Play.Wait(3);
-        Assert.Empty(game.Errors);
+        var errors = game.Errors.ToList();
+        game.Dispose();
+        Assert.Empty(errors);
     }
+
+    static UnitsLoader Loader => (UnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
+    static Transform Eye => MonoBehaviourBase.MainCamera!.Camera!.Transform;
+    Vector3 Place => soldier.Transform.Position;
+    Figure Figure => soldier.Get<Figure>()!;
+
+    [Theory]
+    [InlineData("run", 4.2f, 0, Key.W)]
+    [InlineData("back", -3.36f, 0, Key.S)]
+    [InlineData("right", 0, -4.2f, Key.D)]
+    [InlineData("left", 0, 4.2f, Key.A)]
+    [InlineData("walk", 1, 0, Key.Z, Key.W)]
+    [InlineData("sprint", 6, 0, Key.LeftShift, Key.W)]
+    [InlineData("sprint", 4.24f, -4.24f, Key.LeftShift, Key.W, Key.D)]
+    [InlineData("back", -3.36f, 0, Key.LeftShift, Key.S)]
+    public void Keys_move_him_as_he_faces_and_he_stops_at_once(string clip, float x, float z, params Key[] keys)
+    {
+        Play.Hold(keys);
+        Play.Wait(0.2);
+        var from = Place;
+        Play.Wait(1);
+        AssertNear(new(x, 0, z), Place - from, 0.05f);
+        Assert.Equal(clip, Figure.Playing());
+
+        Play.LetGo(keys);
+        from = Place;
+        Play.Wait(1);
+        AssertNear(from, Place, 0.35f);
+        Assert.Equal("idle", Figure.Playing());
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void The_view_takes_all_of_the_mouses_way_at_once_and_never_flips_over(int rate)
+    {
+        Play.FrameRate = rate;
+        Play.MoveMouse(new(450, 0), frames: 9);
+        Assert.Equal(135, Eye.WorldAngles.Y, 0.01);
+        Play.Wait(0.1);
+        Assert.Equal((135, 135), (MathF.Round(Eye.WorldAngles.Y), MathF.Round(soldier.Transform.WorldAngles.Y)));
+
+        Play.MoveMouse(new(0, 3000), frames: 5);
+        Play.Wait(0.4);
+        Assert.Equal(275, Eye.WorldAngles.X, 0.1);
+        Assert.True(Eye.Position.Y > 0.1f, "The camera has sunk into the floor.");
+        AssertNear(Eye.Forward, soldier.FindByName("WeaponContainer")!.Transform.Forward, 0.02f);
+    }
+
+    [Fact]
+    public void The_view_rests_while_the_pointer_is_free()
+    {
+        Play.Hold(Key.LeftAlt);
+        Play.MoveMouse(new(300, 0), frames: 3);
+        Assert.Equal(90, Eye.WorldAngles.Y, 0.01);
+    }
+
+    [Fact]
+    public void The_camera_stays_in_front_of_walls_and_goes_back_when_they_are_gone()
+    {
+        SceneObject[] walls = [Wall(new(-2, 2, 0), new(1, 4, 20)), Wall(new(0, 2, -1.3f), new(20, 4, 1))];
+        Play.Frames(1);
+        Assert.True(Eye.Position is { X: > -1.4f, Z: > -0.7f }, $"{Eye.Position}");
+        foreach (var wall in walls) wall.Destroy();
+        Play.Wait(1.5);
+        AssertNear(new(-3.55f, 1.75f, -1.2f), Eye.Position, 0.05f);
+    }
+
+    [Fact]
+    public void With_his_nose_at_a_wall_he_hits_the_wall()
+    {
+        Wall(new(1.1f, 2, 0), new(0.2f, 4, 20));
+        Play.Hold(Key.W, 0.5);
+        Assert.Equal(1, MonoBehaviourBase.MainCamera!.PointFromCamera.X, 0.05);
+    }
+
+    [Theory]
+    [InlineData(9, 1.5f)]
+    [InlineData(2.4f, 0.5f)]
+    public void A_jump_rises_to_its_height_or_to_the_roof_and_another_can_follow(float roof, float height)
+    {
+        Wall(new(0, roof + 0.5f, 0), new(9, 1, 9));
+        for (var jump = 0; jump < 2; jump++)
+        {
+            Play.Strike(Key.Space);
+            Assert.Equal(height, HighestWithin(frames: 60), 0.1);
+            Assert.Equal(("idle", 0), (Figure.Playing(), MathF.Round(Place.Y, 1)));
+        }
+    }
+
+    [Fact]
+    public void A_jump_that_ends_on_an_edge_is_over()
+    {
+        Wall(new(0.75f, 0.5f, 0), new(0.4f, 1, 9));
+        Play.Strike(Key.Space);
+        Play.Wait(0.4);
+        soldier.Transform.Position = Place with { X = 0.54f };
+        Play.Wait(0.6);
+        Assert.Equal(-1, Figure.ValueOf("AirState"));
+    }
+
+    [Fact]
+    public void The_beaten_lie_still_until_they_are_back_and_a_bonus_speeds_the_living()
+    {
+        Play.Hold(Key.W);
+        Play.Wait(0.5);
+        var health = soldier.Get<HitPointsSystem>()!;
+        health.Damage(-1, 0, 500);
+        Play.Frames(2);
+        var fell = Place;
+        Play.Strike(Key.Space);
+        Play.MoveMouse(new(600, 0), frames: 3);
+        Play.Wait(2);
+        AssertNear(fell, Place, 0.05f);
+        Assert.Equal(("beaten", 90), (Figure.Playing(4), MathF.Round(soldier.Transform.WorldAngles.Y)));
+
+        Play.Until(() => !health.IsDead);
+        soldier.Get<SettingsContainer>()!.GetSetting(SettingName.Speed).current = 5;
+        Play.Wait(1);
+        AssertNear(new(5, 0, 0), Place, 0.2f);
+        Assert.Equal(("run", "", "blink"), (Figure.Playing(), Figure.Playing(3), Figure.Playing(4)));
+    }
+
+    [Fact]
+    public void Both_hands_stay_on_the_weapon_but_for_a_reload()
+    {
+        var (left, right) = (soldier.FindByName("ArmL")!.Find("Elbow/Fist")!.Transform, soldier.FindByName("ArmR")!.Find("Elbow/Fist")!.Transform);
+        var weapon = ((Component)soldier.Get<WeaponSwitcher>()!.CurrentWeapon!).Transform;
+        Play.Hold(Key.W, Key.MouseLeft);
+        Play.Until(() => Figure.Playing(1) == "shoot");
+        Play.LetGo(Key.MouseLeft);
+        Play.Wait(0.4);
+        AssertNear(weapon.Position, right.Position, 0.01f);
+        AssertNear(weapon.FindRecursively("Left")!.Position, left.Position, 0.16f);
+        Play.Strike(Key.R);
+        Play.Wait(0.45);
+        Assert.True(Vector3.Distance(weapon.FindRecursively("Left")!.Position, left.Position) > 0.25f);
+    }
+
+    [Fact]
+    public void A_bot_goes_along_the_worlds_axes_and_faces_its_way_unless_it_aims()
+    {
+        var bot = Loader.Create(1, isMine: false, ai: true)!;
+        bot.Transform.Position = new(0, 0, 20);
+        var controller = bot.Get<SimpleController>()!;
+        controller.SetAxis(-1, 0);
+        Play.Hold(Key.W, 1);
+        AssertNear(new(-4.2f, 0, 20), bot.Transform.Position, 0.2f);
+        AssertNear(-Vector3.UnitX, bot.Transform.Forward, 0.01f);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            controller.Reaction(Message.Aiming, [bot.Transform.Position + Vector3.UnitZ]);
+            Play.Frames(1);
+        }
+        AssertNear(Vector3.UnitZ, bot.Transform.Forward, 0.01f);
+        Assert.Equal("left", bot.Get<Figure>()!.Playing());
+    }
+
+    static void AssertNear(Vector3 expected, Vector3 actual, float within) =>
+        Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} is not within {within} of {expected}");
+
+    static SceneObject Wall(Vector3 at, Vector3 size)
+    {
+        var wall = new SceneObject("Wall") { Layer = Layers.Named("Wall") };
+        wall.Transform.Position = at;
+        wall.Add<Collider>(box => box.Size = size);
+        return wall;
+    }
+
+    float HighestWithin(int frames) => Enumerable.Range(0, frames).Max(_ =>
+    {
+        Play.Frames(1);
+        return Place.Y;
+    });
 }

@@ -55,7 +55,7 @@ public class SimpleController : SenderBehaviour, IUnitController
         set
         {
             isMine = value;
-            if (value) ActionServices.GameManager?.SetCurrent(this);
+            if (value && ActionServices.GameManager is { } manager && manager.Current != this) manager.SetCurrent(this);
             if (started) Listen();
         }
     }

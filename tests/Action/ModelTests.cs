@@ -1,0 +1,108 @@
+namespace Kit.Tests;
+
+public sealed class ModelTests : IDisposable
+{
+    const string Wearer = """
+        { "Figure": {}, "ItemModelSwitcher": { "modelsPath": "Models/Items/", "message": "Use" }, "children": [
+          { "name": "Root", "children": [{ "name": "Foot" }] }, { "name": "Rack", "ItemPoint": { "type": "Boots" } } ] }
+        """;
+
+    const string Carrier = """
+        { "WeaponModelSwitcher": { "modelsPath": "Models/Weapons", "message": "Use" }, "children": [
+          { "name": "Rifles", "WeaponPoint": { "weaponClass": "AssaultRifle", "pointType": "FirstPerson" } }, { "name": "Pistols", "WeaponPoint": { "weaponClass": "HandGun" } } ] }
+        """;
+
+    readonly Play play = new(
+        ("wearer.json", Wearer), ("carrier.json", Carrier),
+        ("Models/Items/Boots/clogs.json", """{ "ModelItem": { "type": "Boots" }, "Garment": { "joints": ["Foot"] }, "children": [{ "name": "Clog", "MeshView": {} }] }"""),
+        ("Models/Items/Helmet/cap.json", """{ "ModelItem": { "type": "Helmet" } }"""),
+        ("Models/Weapons/Primary/shotgun.json", """{ "ModelWeapon": { "weaponClass": "Shotgun", "settings": [{ "type": "FirstPerson", "localPosition": [0, 0, 2] }] }, "children": [{ "name": "Part" }] }"""),
+        ("Models/Weapons/Secondary/pistol.json", """{ "rect": { "offset": [1, 1, 1], "scale": 3 }, "ModelWeapon": { "weaponClass": "HandGun" } }"""));
+
+    readonly Receiver heard = new();
+
+    public ModelTests() => Gallery.Exhibition.Mount();
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void Each_slot_keeps_one_weapon_on_the_mount_of_its_class_or_else_on_that_for_rifles()
+    {
+        var carrier = Switcher("carrier");
+        var (first, pistol, second) = (Show(carrier, WeaponSlot.Primary, "shotgun")!, Show(carrier, WeaponSlot.Secondary, "pistol")!, Show(carrier, WeaponSlot.Primary, "shotgun")!);
+        Assert.False(first.Object.ActiveInScene);
+        Assert.Same(second.Transform, Assert.Single(carrier.Object.Find("Rifles")!.Transform.Children));
+        Assert.Equal((new Vector3(0, 0, 2), "LocalPlayer"), (second.Transform.LocalPosition, Layers.NameOf(second.Object.Find("Part")!.Layer)));
+        Assert.Equal(("Pistols", Vector3.Zero, Vector3.One, "RemotePlayer"), (pistol.Transform.Parent.GetName(), pistol.Transform.LocalPosition, pistol.Transform.LocalScale, Layers.NameOf(pistol.Object.Layer)));
+
+        Assert.Null(Show(carrier, WeaponSlot.Primary, "lost"));
+        Assert.Equal(["Model 'Models/Weapons/Primary/lost' is not found!"], play.Errors);
+    }
+
+    [Fact]
+    public void A_point_replaces_its_model_but_keeps_it_when_the_next_is_missing()
+    {
+        var point = new SceneObject("Hand").Add<ModelPoint>();
+        point.InstantiateModel(Entity(WeaponSlot.Primary, "shotgun"));
+        var pistol = point.InstantiateModel(Entity(WeaponSlot.Secondary, "pistol"))!;
+        Assert.Null(point.InstantiateModel(Entity(WeaponSlot.Primary, "lost")));
+        Assert.Same(pistol.Transform, Assert.Single(point.Transform.Children));
+        Assert.Equal(["Hand path: Models/Weapons/Primary/lost - not found!"], play.Errors);
+    }
+
+    [Fact]
+    public void An_item_is_worn_once_on_the_joints_that_it_names_and_can_be_taken_off()
+    {
+        var wearer = Switcher("wearer");
+        Show(wearer, WeaponSlot.Boots, "clogs");
+        Show(wearer, WeaponSlot.Boots, "clogs");
+        Assert.Null(Show(wearer, WeaponSlot.Helmet, "cap"));
+        Play.Frames(1);
+        Assert.Equal("wearer/Root/Foot/Clog", Assert.Single(Scene.FindComponents<MeshView>(), view => view.IsOn).Object.Path);
+        wearer.Object.GetBelow<ItemPoint>()!.InstantiateModel(-1);
+        Play.Frames(1);
+        Assert.Empty(wearer.Object.GetAllBelow<MeshView>());
+        Assert.Equal(["wearer ItemPoint 'Helmet' was not found!"], play.Errors);
+    }
+
+    [Fact]
+    public void Looks_are_sorted_into_slots_by_their_names_and_go_round()
+    {
+        var toon = new SceneObject("Toon").Add<CustomizationToon>(toon => toon.isMine = true);
+        foreach (var name in (string[])["Head_01", "head_02", "Body_A", "Extra"]) new SceneObject(name, toon.Transform).Active = false;
+        Play.Frames(1);
+        Assert.Equal(["head_01 head_02", "body_a", "extra"], toon.Slots.Select(slot => string.Join(' ', slot.Items.Select(item => item.Name))));
+        foreach (var (direction, shown) in new[] { (0, "Head_01"), (-1, "head_02"), (1, "Head_01") })
+        {
+            toon.Slots[0].Next(direction);
+            Assert.Equal([shown, "Body_A", "Extra"], toon.Transform.Children.Where(child => child.Object.Active).Select(child => child.Object.Name));
+        }
+    }
+
+    [Fact]
+    public void Shadows_and_tagged_meshes_are_not_listed_and_an_unknown_side_changes_no_coat()
+    {
+        var model = new SceneObject("Model");
+        foreach (var (name, tag) in new[] { ("Hat", "Team"), ("DropShadow", ""), ("Glow", "IgnoreMaterials") }) new SceneObject(name, model.Transform) { Tag = tag }.Add<MeshView>();
+        var hat = Assert.Single(model.Add<MaterialsContainer>().Renderers);
+        var changer = model.Add<DiffuseChanger>(changer => changer.textures = [new() { Tile = 2 }, new() { Tile = 3 }]);
+        foreach (var team in (int[])[1, 2, -1]) changer.Reaction(Message.SetTeam, [team]);
+        Assert.Same(changer.textures[1], hat.Coat);
+    }
+
+    static WeaponEntity Entity(WeaponSlot slot, string name) => new() { slot = slot, prefabBase = name, weaponClass = WeaponClass.Shotgun };
+
+    ModelSwitcher Switcher(string template)
+    {
+        var switcher = Resources.Load<Template>(template)!.Create().Get<ModelSwitcher>()!;
+        switcher.AddSubscriber(heard);
+        return switcher;
+    }
+
+    Model? Show(ModelSwitcher switcher, WeaponSlot slot, string name)
+    {
+        heard.Heard.Clear();
+        switcher.Reaction(Message.Use, [Entity(slot, name), slot]);
+        return (Model?)Assert.Single(Assert.Single(heard.Of(Message.ModelInstantiated)));
+    }
+}

@@ -1,0 +1,101 @@
+namespace Kit.Tests;
+
+public sealed class SoldierMovesTests : EmptyFloor
+{
+    [Theory]
+    [InlineData(AnimatorLogicType.Soldier, 0.3f, -0.5f, 1, "Vertical", -0.857f)]
+    [InlineData(AnimatorLogicType.Soldier, 0.3f, -0.5f, 1, "Horizontal", -0.514f)]
+    [InlineData(AnimatorLogicType.Soldier, 1, -0.05f, 1, "Horizontal", 0.999f)]
+    [InlineData(AnimatorLogicType.Soldier, 0, 0, 0, "Vertical", 0)]
+    [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.05f, "WalkStopAngle", -90)]
+    [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.05f, "IsStopRU", 1)]
+    [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.06f, "WalkStartAngle", -90)]
+    public void Each_logic_tells_of_a_way_in_its_own_words(AnimatorLogicType type, float x, float z, float speed, string word, float value)
+    {
+        var system = Add<AnimatorSystemBase>(system => (system.logicType, system.animator) = (type, Add<Figure>()));
+        Play.Frames(1);
+        system.Reaction(Message.Movement, [new Vector3(x, 0, z), speed]);
+        Assert.Equal(value, system.Animator!.ValueOf(word), 0.001);
+    }
+
+    [Fact]
+    public void A_system_with_fixed_names_flinches_for_a_moment_and_does_not_look_up_to_its_side()
+    {
+        var system = Add<HitPointsSystem>().Object.Add<AnimatorSystem>();
+        var figure = system.Object.Add<Figure>();
+        system.Init();
+        Play.Frames(1);
+        system.hitPointsSystem!.Event(Message.Hit);
+        Assert.Equal(1, figure.ValueOf("IsHit1"));
+        Play.Wait(0.25);
+        system.Aim(new(0, 1, 1));
+        system.Aim(new(5, -3, 0));
+        Assert.Equal([0, 90, 45], ((string[])["IsHit1", "HorAimAngle", "VerAimAngle"]).Select(word => MathF.Round(figure.ValueOf(word))));
+    }
+
+    [Fact]
+    public void A_second_shot_in_one_frame_begins_the_kick_anew()
+    {
+        var handler = Listened<AnimatorHandler>();
+        handler.Reaction(Message.WeaponUsed, []);
+        handler.Reaction(Message.WeaponUsed, []);
+        Play.Frames(3);
+        Assert.Equal([0, 0, 1, 0], Heard(Message.AnimationRequest).Select(request => request.Int()));
+    }
+
+    [Fact]
+    public void A_sprint_ends_and_comes_back_with_the_forward_axis_and_each_change_names_the_former_speed()
+    {
+        var controller = Listened<SimpleController>();
+        controller.SettingsContainer.GetSettings()[SettingName.Speed] = new(1, 5, 8);
+        controller.IsMine = true;
+        Play.Frames(3);
+        heard.Heard.Clear();
+        controller.Reaction(Message.Button, [ButtonKey.Walk, ButtonMode.Down]);
+        controller.Reaction(Message.Button, [ButtonKey.Sprint, ButtonMode.Down]);
+        foreach (var forward in (float[])[1, 0.05f, 0.5f]) controller.Reaction(Message.Axis, [Axis.Vertical, forward]);
+        controller.Reaction(Message.Button, [ButtonKey.Sprint, ButtonMode.Up]);
+        Assert.Equal(["Walk 5", "Sprint 1", "Walk 8", "Sprint 1", "Walk 8"], Heard(Message.SpeedChanged).Select(change => string.Join(' ', change)));
+    }
+
+    [Theory]
+    [InlineData(0.05f, 0)]
+    [InlineData(1, 0.33f)]
+    [InlineData(3, 0.6f)]
+    public void Another_participants_velocity_becomes_a_pace(float velocity, float pace)
+    {
+        Listened<Vrex.NET.AnimatorHandler>().Reaction(Message.Movement, [Vector3.UnitX * velocity]);
+        Play.Frames(1);
+        Assert.Equal(pace, Heard(Message.Movement).Last().Get<float>(0), 0.001);
+    }
+
+    [Fact]
+    public void The_direct_handler_answers_keys_going_down_and_up_but_not_being_held()
+    {
+        var handler = Listened<AnimatorDirectInputHandler>();
+        foreach (var key in (ButtonKey[])[ButtonKey.Use, ButtonKey.Tab, ButtonKey.Reload])
+            foreach (var mode in (ButtonMode[])[ButtonMode.Down, ButtonMode.Press, ButtonMode.Up]) handler.Reaction(Message.Button, [key, mode]);
+        Assert.Equal(["Climb True 1", "Climb False 0", "State 1", "Reload True"], Heard(Message.AnimationRequest).Select(request => string.Join(' ', request)));
+    }
+
+    [Fact]
+    public void The_last_class_of_weapon_is_written_once_the_figure_is_on()
+    {
+        var figure = Add<Figure>(figure => figure.Enabled = false);
+        var switcher = Add<AnimatorSwitcher>(switcher => (switcher.message, switcher.animator) = (Message.WeaponUsed, figure));
+        foreach (var kind in (WeaponClass[])[WeaponClass.AssaultRifle, WeaponClass.HandGun, WeaponClass.None]) switcher.Reaction(Message.WeaponUsed, [kind]);
+        Play.Frames(2);
+        Assert.Equal(0, figure.ValueOf("WeaponClass"));
+        figure.Enabled = true;
+        Play.Frames(2);
+        Assert.Equal((int)WeaponClass.HandGun, figure.ValueOf("WeaponClass"));
+    }
+
+    T Listened<T>() where T : SenderBehaviour, new()
+    {
+        var sender = Add<T>();
+        sender.AddSubscriber(heard);
+        Play.Frames(1);
+        return sender;
+    }
+}

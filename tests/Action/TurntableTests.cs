@@ -1,0 +1,49 @@
+namespace Kit.Tests;
+
+public sealed class TurntableTests : EmptyFloor
+{
+    readonly CameraInBase rig = Add<CameraInBase>(rig => (rig.enablePages, rig.zoomSpeed) = ([Page.Base, Page.Equipment, Page.Shop], 600));
+
+    public TurntableTests()
+    {
+        new SceneObject("Camera", rig.Transform).Add<Camera>();
+        Play.Frames(1);
+    }
+
+    [Fact]
+    public void It_rests_on_the_pages_for_dressing_and_buying_and_is_off_on_others()
+    {
+        foreach (var (page, degrees) in new[] { (Page.Equipment, 0), (Page.Shop, 0), (Page.Base, 3), (Page.Battle, 0), (Page.Base, 3) })
+        {
+            rig.Reaction(Message.SetPage, [page]);
+            var before = rig.Transform.WorldAngles.Y;
+            Play.Wait(1);
+            Assert.Equal(degrees, rig.Transform.WorldAngles.Y - before, 0.01);
+            Assert.Equal(page != Page.Battle, rig.Object.Active);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Rates))]
+    public void A_drag_and_the_wheel_do_the_same_on_every_display(int rate)
+    {
+        Play.FrameRate = rate;
+        rig.Reaction(Message.SetPage, [Page.Shop]);
+        var before = rig.Transform.WorldAngles.Y;
+        Play.Drag(new Vector2(100, 100), new Vector2(400, 100), frames: rate / 6);
+        Assert.Equal(50, rig.Transform.WorldAngles.Y - before, 0.01);
+        Play.Scroll(1);
+        Assert.Equal(35, rig.Camera!.Angle, 0.01);
+        Play.Scroll(100);
+        Assert.Equal(rig.zoom.max, rig.Camera.Angle);
+    }
+
+    [Fact]
+    public void It_leaves_a_later_camera_registered()
+    {
+        var later = Add<FollowCamera>();
+        rig.Object.Destroy();
+        Play.Frames(1);
+        Assert.Same(later, MonoBehaviourBase.MainCamera);
+    }
+}

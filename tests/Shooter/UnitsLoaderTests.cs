@@ -1,0 +1,73 @@
+namespace Shooter.Tests;
+
+public sealed class UnitsLoaderTests
+{
+    static UnitsLoader Loader => (UnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
+    static CustomizationToon Outfit => Loader.CurrentUnit!.Get<CustomizationToon>()!;
+
+    [Fact]
+    public void The_chosen_soldier_is_equipped_once_announced_in_his_level_and_shown_afresh_after_it()
+    {
+        using var game = ShooterGame.InLobby();
+        Loader.Choose(2);
+        Play.Frames(1);
+        var (chosen, told) = (Loader.CurrentUnit!, new List<string>());
+        ExtensionsBase.AddSubscriber(StaticType.UnitsContainer, new Receiver(then: () => told.Add(Scene.Name)));
+        ShooterGame.Fight("sandpit", GameMode.Solo);
+        Assert.Equal(["Packages/Scenes/sandpit"], told);
+        Assert.Same(chosen, Loader.CurrentUnit);
+        Assert.Single(chosen.GetAllBelow<SimpleController>());
+        Assert.IsType<ThirdPersonCamera>(Assert.Single(Scene.FindComponents<AimingCamera>()));
+        Assert.Equal(Page.Battle, ShooterGame.CurrentPage);
+
+        ShooterGame.Send(Message.ToHangar);
+        ShooterGame.Arrive("scenes/lobby");
+        Assert.False(chosen.IsAlive());
+        Assert.Equal(("3_rex", true, null), (Loader.CurrentUnit!.Name, Loader.CurrentUnit.ActiveInScene, Loader.CurrentUnit.Get<Body>()));
+        Assert.IsType<CameraInBase>(MonoBehaviourBase.MainCamera);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_model_that_is_not_there_is_the_first_or_none()
+    {
+        using var game = ShooterGame.InLobby();
+        SaveKey.Unit.Set(3);
+        Loader.Load();
+        Assert.Equal("1_pip", Loader.CurrentUnit!.Name);
+        Assert.Null(Loader.InstantiateUnit(-1, null, false));
+        Assert.Equal("1_pip", Loader.InstantiateUnit(3, null, false)!.Name);
+        Assert.Equal(["Try to choose incorrect unit model '-1'", "Try to choose incorrect unit model '3/3'"], game.Errors);
+    }
+
+    [Fact]
+    public void He_begins_in_his_first_looks_and_keeps_what_is_chosen_whatever_bots_wear()
+    {
+        using var game = ShooterGame.InLobby();
+        Assert.Equal("head_01 body_01 extra_01 legs_01 skin_plum", Worn());
+        Outfit.Slots[0].Next(-1);
+        Outfit.Slots[3].Next(1);
+        ShooterGame.Send(Message.NextSkin, 1);
+        for (var i = 0; i < 4; i++) Loader.Create(0, isMine: true, ai: true);
+        Play.Frames(2);
+
+        Loader.Load();
+        Play.Frames(2);
+        Assert.Equal("head_05 body_01 extra_01 legs_02 skin_lilac", Worn());
+        ShooterGame.Send(Message.NextSkin, 1);
+        Assert.Equal("skin_snow", Outfit.Skin!.title);
+        Assert.Equal(Outfit.Skin.complexion, Loader.CurrentUnit!.FindByName("Head")!.Get<MeshView>()!.Coat);
+        Assert.Same(Resources.Load<Mesh>("Models/Outfits/head_05"), Assert.Single(Loader.CurrentUnit.FindByName("Hat")!.GetAllBelow<MeshView>()).Mesh);
+
+        static string Worn() => string.Join(' ', Outfit.Slots.Select(slot => slot.CurrentItem!.Name).Append(Outfit.Skin!.title));
+    }
+
+    [Fact]
+    public void Each_side_wears_its_colour()
+    {
+        using var game = ShooterGame.InBattle("sandpit");
+        foreach (var unit in Scene.FindComponents<DiffuseChanger>())
+            Assert.All(unit.Object.GetAllBelow<MeshView>().Where(view => view.Object.Tag == "Team"), view => Assert.Equal(unit.textures[unit.Get<INetPlayer>()!.TeamID], view.Coat));
+        Assert.Equal(3, Scene.FindComponents<DiffuseChanger>().Count(unit => unit.Get<INetPlayer>()!.TeamID == 1));
+    }
+}
