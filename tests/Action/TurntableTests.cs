@@ -2,10 +2,11 @@ namespace Kit.Tests;
 
 public sealed class TurntableTests : EmptyFloor
 {
-    readonly CameraInBase rig = Add<CameraInBase>(rig => (rig.enablePages, rig.zoomSpeed) = ([Page.Base, Page.Equipment, Page.Shop], 600));
+    readonly CameraInBase rig;
 
     public TurntableTests()
     {
+        rig = Add<CameraInBase>(rig => (rig.enablePages, rig.zoomSpeed) = ([Page.Base, Page.Equipment, Page.Shop], 600));
         new SceneObject("Camera", rig.Transform).Add<Camera>();
         Play.Frames(1);
     }

@@ -30,7 +30,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     /// <summary>Found anew each time, since the view turns between the steps.</summary>
     public Vector3 PointFromCamera => LineOfFire.Cast(RayFromCamera, AimRange, mask, Viewer, out var hit) ? hit.Point : RayFromCamera.At(AimRange);
 
-    public Ray RayFromCamera
+    public virtual Ray RayFromCamera
     {
         get
         {

@@ -17,6 +17,16 @@ public class ThirdPersonCamera : AimingCamera
 
     public override string Name => Description;
 
+    /// <summary>It begins ahead of the unit, but never beyond a wall at which that stands: one could shoot through it.</summary>
+    public override Ray RayFromCamera
+    {
+        get
+        {
+            var ray = base.RayFromCamera;
+            return Eye?.Parent is { } pivot && Space.Line(pivot.Position, ray.Origin, out _, UnitLayers.Level) ? ray with { Origin = pivot.Position } : ray;
+        }
+    }
+
     protected override Transform? Viewer => target.OrNone()?.Object.GetAbove<IUnitController>()?.Transform ?? target.OrNone();
 
     Transform? Eye => cameraTransform ?? camera?.Transform;
