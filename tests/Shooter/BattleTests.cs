@@ -25,9 +25,9 @@ public class BattleTests(ITestOutputHelper output)
         RunningGame.Wait(4);
         Assert.Equal(GamePhase.WaitingForStart, Master.Phase);
         Assert.InRange(Camera.Main!.Transform.Forward.X, 0.99f, 1.01f);
-        Assert.All(Players, player => Assert.InRange(player.Transform.Position.X * (player.TeamID == 0 ? -1 : 1), 25, 26));
+        Assert.All(Players, player => Assert.InRange(player.Transform.Position.X * (player.TeamID == 0 ? -1 : 1), 24, 25));
         RunningGame.Wait(4);
-        Assert.All(Players, player => Assert.Equal(player.IsMine, Math.Abs(player.Transform.Position.X) > 25));
+        Assert.All(Players, player => Assert.Equal(player.IsMine, Math.Abs(player.Transform.Position.X) > 24));
         Assert.Empty(game.Errors);
     }
 
