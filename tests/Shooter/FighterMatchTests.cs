@@ -5,7 +5,7 @@ namespace Shooter.Tests;
 /// <summary>How the fighting brain does on the real maps, with nobody but bots in the match.</summary>
 public class FighterMatchTests(ITestOutputHelper output)
 {
-    /// <summary>Who stays so many seconds within so many metres, alive and with nobody to fight, is stuck.</summary>
+    /// <summary>Who stays so many seconds within so many metres, and alive, is stuck.</summary>
     const float Patience = 10, Spot = 1.5f;
 
     [Fact]
@@ -111,7 +111,7 @@ public class FighterMatchTests(ITestOutputHelper output)
         {
             var isDead = bot.Get<HitPointsSystem>()!.IsDead;
             if (!isDead) Plans.Add(bot.Plan!.Value);
-            if (isDead || bot.Foe != null || Vector3.Distance(place, bot.Transform.Position) > Spot) (place, idle) = (bot.Transform.Position, 0);
+            if (isDead || Vector3.Distance(place, bot.Transform.Position) > Spot) (place, idle) = (bot.Transform.Position, 0);
             else if (++idle > LongestIdle.Seconds) LongestIdle = (idle, place, bot.Plan);
         }
     }
