@@ -112,6 +112,24 @@ public sealed class FighterTests : Armoury
         Assert.Equal((spare, 0), (hands.CurrentWeapon, Ammo(better).Cage));
     }
 
+    [Fact]
+    public void As_a_turret_without_a_controller_it_turns_its_head_round_before_it_fires()
+    {
+        var turret = new SceneObject("Turret");
+        var gun = Weapon();
+        gun.Transform.SetParent(turret.Transform);
+        gun.Transform.Position = Vector3.UnitY;
+        gun.Get<WeaponInitializer>()!.Init();
+        gun.AddSubscriber(shots);
+        turret.Add<Fighter>().head = gun.Transform;
+        var enemy = Unit(Red, new(0, 0, -12));
+
+        Play.Until(() => Shots > 0, 3);
+        Assert.InRange(gun.Transform.Forward.Z, -1, -0.9);
+        Assert.Equal(Quaternion.Identity, turret.Transform.Rotation);
+        Play.Until(() => Lost(enemy) > 0);
+    }
+
     Fighter Bot(bool walks, params (SettingName, Clamper)[] values)
     {
         var unit = Unit(Blue);

@@ -14,7 +14,7 @@ public class Fighter : SenderBehaviour, IAI
     /// <summary>From 0 to 1: how soon it reacts and how often it hits.</summary>
     public float skill = 0.5f;
 
-    /// <summary>What a turret turns towards its enemy: the whole of it, unless told.</summary>
+    /// <summary>A gun that it turns towards its enemy, all round. A turret without one turns as a whole.</summary>
     public Transform? head;
 
     readonly BrainPulse pulse = new();
@@ -90,7 +90,7 @@ public class Fighter : SenderBehaviour, IAI
 
     void Face(Vector3 point)
     {
-        if (Controller == null) Turn(head ?? Transform, point);
+        if (head != null || Controller == null) Turn(head ?? Transform, point);
         else if (!Drives) Controller.Reaction(Message.Aiming, aiming.Of(Transform.Position, point));
     }
 

@@ -3,7 +3,7 @@ namespace Vrex.BOTS;
 /// <summary>A fighter's hands: they choose a weapon, aim it, fire in bursts and reload, all with the buttons of a player.</summary>
 sealed class Gunner(Fighter fighter) : IDisposable
 {
-    /// <summary>Degrees beside where it or its weapon points within which it fires.</summary>
+    /// <summary>Degrees beside where it or its head points within which it fires.</summary>
     const float Cone = 25;
 
     /// <summary>The share of a magazine below which it reloads in a quiet moment, and the seconds that make one.</summary>
@@ -106,8 +106,7 @@ sealed class Gunner(Fighter fighter) : IDisposable
     bool IsOnTarget(WeaponBehavior weapon, Foe foe)
     {
         var way = foe.Position - fighter.Transform.Position;
-        var pointed = Math.Min(Math.Abs(Flat.AngleBetween(fighter.Transform.Forward, way)), Math.Abs(Flat.AngleBetween(weapon.Transform.Forward, way)));
-        return pointed <= Cone && DistanceTo(foe) <= ReachOf(weapon) + foe.HalfWidth;
+        return Math.Abs(Flat.AngleBetween((fighter.head ?? fighter.Transform).Forward, way)) <= Cone && DistanceTo(foe) <= ReachOf(weapon) + foe.HalfWidth;
     }
 
     void Pull(WeaponBehavior weapon)

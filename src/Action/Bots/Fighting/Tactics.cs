@@ -36,6 +36,9 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
     /// <summary>Shares of the way to the enemy: along it, and beside it.</summary>
     static readonly Between flankAhead = new(0.4f, 0.7f), flankAside = new(-0.5f, 0.5f);
 
+    /// <summary>Degrees beside the enemy at which it steers round him: from right by him to twice its favourite distance.</summary>
+    static readonly Between circling = new(120, 10);
+
     readonly Legs legs = new(fighter);
     readonly Forager forager = new(fighter, gunner);
     Vector3 goal, sidestep;
@@ -140,7 +143,8 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
     void Fight(Foe foe)
     {
         var distance = Flat.Distance(Place, foe.Position);
-        if (fighter.Drives) MakePasses(foe, distance);
+        if (fighter.Drives && fighter.head != null) Circle(foe, distance);
+        else if (fighter.Drives) MakePasses(foe, distance);
         else if (distance > gunner.Range * TooFar || gunner.Range < Guess) CloseIn(foe);
         else Dodge(foe, distance);
     }
@@ -169,7 +173,15 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
         return Flat.Turned(Flat.Direction(foe.Position - Place), ExtensionMethods.GetNegative_50x50(fromHim));
     }
 
-    /// <summary>A vehicle drives at him firing, veers off before it rams him, and comes round again.</summary>
+    /// <summary>A vehicle whose gun turns all round goes about him, the way that its nose points already.</summary>
+    void Circle(Foe foe, float distance)
+    {
+        var ahead = Flat.Direction(foe.Position - Place);
+        var aside = circling.At(distance / (2 * gunner.Range));
+        legs.Head(Flat.Turned(ahead, Flat.AngleBetween(ahead, fighter.Transform.Forward) < 0 ? -aside : aside));
+    }
+
+    /// <summary>Any other drives at him firing, veers off before it rams him, and comes round again.</summary>
     void MakePasses(Foe foe, float distance)
     {
         if (IsOver && (distance < Veering || gunner.IsReloading && distance < gunner.Range))

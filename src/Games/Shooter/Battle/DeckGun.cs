@@ -1,6 +1,8 @@
+using Vrex.BOTS;
+
 namespace Vrex;
 
-/// <summary>Hands a ship's gun to the player, if the ship is his: it hears his keys, and turns to where he looks.</summary>
+/// <summary>Lets a ship's gun turn all round. The player's hears his keys and turns to where he looks; a bot's is left to its brain.</summary>
 public class DeckGun : MonoBehaviourBase
 {
     /// <summary>The share of the way that it turns in a second.</summary>
@@ -11,9 +13,9 @@ public class DeckGun : MonoBehaviourBase
     protected override void OnFirstFrame()
     {
         Enabled = gun.Holder is { IsMine: true };
-        if (!Enabled) return;
-        gun.Get<AimingSystemAuto>()?.Enabled = false;
-        ExtensionsBase.AddSubscriber(StaticType.Input, gun);
+        gun.Get<AimingSystemAuto>()?.Destroy();
+        if (Enabled) ExtensionsBase.AddSubscriber(StaticType.Input, gun);
+        else Get<Fighter>()?.head = gun.Transform;
     }
 
     protected override void OnFrame()
