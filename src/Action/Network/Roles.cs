@@ -51,8 +51,13 @@ public interface ISync
 /// <summary>A player's unit, as things that kill by a touch find it.</summary>
 public interface IPlayerData
 {
+    WeaponName Weapon => WeaponName.Pistol;
+
     void Suicide();
 }
+
+/// <summary>The weapon that a result names.</summary>
+public enum WeaponName { Pistol = 0, Rifle = 1, Shotgun = 2 }
 
 /// <summary>Knows the sides of a match.</summary>
 public interface ITeamManager : IStatic

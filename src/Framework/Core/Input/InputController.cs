@@ -28,6 +28,7 @@ public class InputController : StaticBehaviour, IInput
 
     readonly List<Vector2> mouseLookSmoothBuffer = [];
     readonly Dictionary<int, float> resultDictionary = [];
+    readonly HashSet<ButtonKey> unheard = [];
 
     // A message that says the same as the last one is sent again, so that a steady frame leaves no garbage.
     readonly Dictionary<(ButtonKey, ButtonMode), object?[]> buttonMessages = [];
@@ -39,6 +40,9 @@ public class InputController : StaticBehaviour, IInput
 
     public override StaticType StaticType => StaticType.Input;
     public PointerStick Stick { get; } = new();
+
+    /// <summary>While a window has the mouse and the keys, axes are 0 and no press begins. One that began earlier still ends.</summary>
+    public bool Muted { get; set; }
 
     /// <summary>This frame's time, in sixtieths of a second.</summary>
     public static float Delta => Clock.Delta / Touch.UsualFrame;
@@ -80,8 +84,14 @@ public class InputController : StaticBehaviour, IInput
     void Poll(ButtonKey button)
     {
         var name = Enum.GetName(button)!;
+        if (Muted && Controls.WentDown(name)) unheard.Add(button);
+        if (unheard.Contains(button))
+        {
+            if (!Controls.IsDown(name)) unheard.Remove(button);
+            return;
+        }
         if (Controls.WentDown(name)) Send(button, ButtonMode.Down);
-        if (Controls.IsDown(name)) Send(button, ButtonMode.Press);
+        if (Controls.IsDown(name) && !Muted) Send(button, ButtonMode.Press);
         if (Controls.WentUp(name)) Send(button, ButtonMode.Up);
     }
 
@@ -97,7 +107,7 @@ public class InputController : StaticBehaviour, IInput
         if (pointerStick) Stick.Update();
         foreach (var axis in axisesEnums)
         {
-            var value = Read(axis);
+            var value = Muted ? 0 : Read(axis);
             if (debug) Log.Info($"Send axis: {axis}=>{value}", this);
             if (axisAsDictionary) resultDictionary[(int)axis] = value;
             else Send(axis, value);

@@ -11,7 +11,7 @@ public class PopIn : Component
 
     IEnumerator<Wait> Grow()
     {
-        for (var passed = 0f; passed < time; passed += Clock.Delta)
+        for (var passed = 0f; passed < time; passed += Clock.ScreenDelta)
         {
             var way = passed / time * 2;
             Transform.LocalScale = new(way < 1

@@ -73,7 +73,7 @@ static class Motions
         }
         try
         {
-            motion.GoTo(motion.Time + Clock.Delta * TimeScale * motion.TimeScale);
+            motion.GoTo(motion.Time + Clock.ScreenDelta * TimeScale * motion.TimeScale);
             if (motion.IsOver) End(motion);
         }
         catch (Exception error)

@@ -1,0 +1,50 @@
+namespace Vrex;
+
+/// <summary>Tells the battle screen what no rule does: the map's goal, whose names to show, and that the player is back.</summary>
+public class BattleHerald : DescribedBehaviour, ISubscriber
+{
+    /// <summary>What lies round a unit at which the player aims.</summary>
+    public Template? ring;
+
+    /// <summary>Seconds for which the goal stays once the match has begun.</summary>
+    public float goalStays = 4;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Respawn) Tell(Message.Annoncement, "iSpawn");
+        if (message != Message.NetMessageReceive) return;
+        switch (parameters.Get<NetEvent>(0))
+        {
+            case NetEvent.PlayerInstatiated when parameters.Get<INetPlayer>(0) is { } player: Introduce(player); break;
+            case NetEvent.GamePhase: ShowGoal((GamePhase)parameters.Int()); break;
+        }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.NetEventsDispatcher, this);
+        Get<RaycastHighlighter>()?.mask = UnitLayers.Shootable & ~LayerSet.Of(UnitLayers.Player, UnitLayers.LocalPlayer);
+    }
+
+    static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+
+    /// <summary>An opponent's name would give him away behind a wall, so it waits until he is aimed at. From above nobody hides.</summary>
+    void Introduce(INetPlayer player)
+    {
+        var unit = player.Transform.Object;
+        if (player.IsMine)
+        {
+            unit.Get<HitPointsSystem>()?.AddSubscriber(this);
+            return;
+        }
+        var highlight = unit.Get<Highlight>() ?? unit.Add<Highlight>(added => added.ring = ring);
+        var alwaysShow = player.TeamID == ActionServices.Master?.Team || MainCamera is not AimingCamera;
+        Tell(Message.HighlighlerCreated, highlight, alwaysShow, unit.Get<IDamageHandler>());
+    }
+
+    void ShowGoal(GamePhase phase)
+    {
+        if (phase == GamePhase.WaitingForStart && ShooterServices.Scenes?.CurrentMap is { IsBattle: true } map) Tell(Message.BattleInformation, map.Description.Translate());
+        if (phase == GamePhase.Game) After(goalStays, () => Tell(Message.BattleInformation));
+    }
+}

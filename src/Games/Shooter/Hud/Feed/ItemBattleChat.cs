@@ -1,0 +1,44 @@
+namespace Vrex.UI;
+
+/// <summary>One line of the feed, with each name in the colour of its side.</summary>
+public class ItemBattleChat : UIBase, IUIItem
+{
+    public Label performerText = null!, actionText = null!, victimText = null!;
+    public Image? headShotIcon, weaponIcon;
+
+    /// <summary>By team. The line of a team that has none is not drawn.</summary>
+    public Color[] colors = [];
+
+    public int ID { get; set; }
+    public UIItemType ItemType => UIItemType.ItemBattleChat;
+
+    public void Initialize(params object?[] parameters)
+    {
+        var (team, action, icon) = (parameters.Int(), parameters.Get<string>(2) ?? "", parameters.Get<Picture>(0));
+        if (team < 0 || team >= colors.Length)
+        {
+            Object.Active = false;
+            return;
+        }
+        performerText.Text = (parameters.Get<string>(0) ?? "").AsTyped().Color(colors[team]);
+        victimText.Text = (parameters.Get<string>(1) ?? "").AsTyped().Color(colors[team == 0 ? 1 : 0]);
+        actionText.Object.Active = KindOf(action) is BattleMessageType.Connect or BattleMessageType.Disconnect;
+        actionText.Say(() => $" {action.Translate().Color(Color.White)} ");
+        weaponIcon?.Picture = icon;
+        weaponIcon?.Object.Active = icon != null;
+        headShotIcon?.Object.Active = parameters.Get<bool>(0);
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    static BattleMessageType KindOf(string action) => action switch
+    {
+        "label_connected" => BattleMessageType.Connect,
+        "label_disconnected" => BattleMessageType.Disconnect,
+        "label_kill" => BattleMessageType.Kill,
+        _ => BattleMessageType.None,
+    };
+}
+
+/// <summary>What a line of the feed tells.</summary>
+public enum BattleMessageType { None = 0, Connect = 1, Disconnect = 2, Kill = 3, Death = 4 }

@@ -1,0 +1,36 @@
+namespace Vrex.UI;
+
+/// <summary>The feed: who has come, who has gone and who has beaten whom, each for a few seconds.</summary>
+public class PanelBattleChat : BattlePanel
+{
+    public int maxItems = 4;
+    public float lifeTime = 6;
+
+    /// <summary>The panel itself, unless told.</summary>
+    public Transform? root;
+
+    /// <summary>The newest first.</summary>
+    readonly List<IUIItem> items = [];
+
+    public void AddNewItem(IUIItem item)
+    {
+        items.Insert(0, item);
+        if (items.Count > maxItems) Remove(items[^1]);
+        After(lifeTime, () => Remove(item));
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.BattleMessageRequest) return;
+        var (performer, victim, action) = (parameters.Get<string>(0) ?? "", parameters.Get<string>(1) ?? "", parameters.Get<string>(2) ?? "");
+        Log.Info($"Add message: {performer.AsTyped()}; {action}", this);
+        var icon = parameters.Get<string>(3).LoadPicture();
+        var line = UIItemType.ItemBattleChat.Create(root ?? Transform, performer, victim, action, parameters.Int(), icon, parameters.Get<bool>(0));
+        if (line != null) AddNewItem(line);
+    }
+
+    void Remove(IUIItem item)
+    {
+        if (items.Remove(item)) item.DestroySelf();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Vrex.UI;
+
+/// <summary>What the parts of the battle screen share.</summary>
+public static class HudExtensions
+{
+    const int LongestName = 16;
+
+    /// <summary>A name that somebody has typed: cut to a length that fits, and never read as markup.</summary>
+    public static string AsTyped(this string name) => RichText.Literal(string.Concat(name.EnumerateRunes().Take(LongestName)));
+
+    public static string Title(this IWeaponData weapon) => $"weapon_{weapon.Name}".Translate();
+
+    /// <summary>The picture that a message names, whose path may begin with a slash.</summary>
+    public static Picture? LoadPicture(this string? path) => string.IsNullOrEmpty(path) ? null : MonoBehaviourBase.ResourcesLoader?.Load<Picture>(path.TrimStart('/'));
+
+    /// <summary>Puts the entry at that place in a list that runs downwards.</summary>
+    public static void PutInRow(this UIBase item, int index) => item.Transform.Offset = new(0, -item.Height * index);
+}

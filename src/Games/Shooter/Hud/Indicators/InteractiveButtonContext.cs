@@ -1,0 +1,26 @@
+namespace Vrex.UI;
+
+/// <summary>The key that floats over what the player could use now.</summary>
+public class InteractiveButtonContext : ItemContext, ISubscriber, IUIItem
+{
+    public int ID { get; set; }
+    public UIItemType ItemType => UIItemType.ItemButtonContext;
+    public string Description { get => $"[InteractiveButtonContext] {Object.Name}"; set => Object.Name = value; }
+
+    public void Initialize(params object?[] parameters) { }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.SetCurrentInteract) SetTarget(parameters.Get<Transform>(0));
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    protected override void Init()
+    {
+        ActionServices.InteractiveContainer?.AddSubscriber(this);
+        SetTarget(ActionServices.InteractiveContainer?.Current.OrNone()?.Transform);
+    }
+
+    protected override void OnDestroyed() => ActionServices.InteractiveContainer?.RemoveSubscriber(this);
+}

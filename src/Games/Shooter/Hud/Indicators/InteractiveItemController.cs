@@ -1,0 +1,37 @@
+namespace Vrex.UI;
+
+/// <summary>Shows how many grenades and turrets the player has left, and hangs a countdown over each that he uses.</summary>
+public class InteractiveItemController : SenderBehaviour, ISubscriber
+{
+    static readonly Color Spent = new(1, 0, 0);
+
+    public Image grenadeImage = null!, turretImage = null!;
+    public Label grenadeCount = null!, turretCount = null!;
+
+    /// <summary>What the pictures lie on. They are shown together.</summary>
+    public SceneObject? grenadeGround, turretGround;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.GrenadesUse) Count(grenadeImage, grenadeCount, grenadeGround, parameters);
+        if (message == Message.TurretUse) Count(turretImage, turretCount, turretGround, parameters);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        AddSubscriber(UI);
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    void Count(Image image, Label count, SceneObject? ground, object?[] parameters)
+    {
+        var before = parameters.Int();
+        (count.Text, image.Color) = ($"{Math.Max(0, before - 1)}", before > 1 ? Color.White : Spent);
+        if (before <= 0) return;
+        image.Object.Active = true;
+        ground?.Active = true;
+        if (parameters.Get<Transform>(0) is { } thing) UIItemType.InteractiveTimer.Create(Transform, thing, parameters.Get<int>(1), parameters.Str());
+    }
+}

@@ -1,0 +1,38 @@
+namespace Vrex.UI;
+
+/// <summary>Counts the seconds down over something that was thrown or placed, and goes with the last one or with that thing.</summary>
+public class InteractiveTimer : ItemContext, IUIItem
+{
+    public Label timerText = null!;
+    public Image? captionImage;
+
+    public int ID { get; set; }
+    public UIItemType ItemType => UIItemType.InteractiveTimer;
+
+    public void Initialize(params object?[] parameters)
+    {
+        localOffset = Vector3.Zero;
+        captionImage?.Picture = parameters.Str().LoadPicture();
+        SetTarget(parameters.Get<Transform>(0));
+        if (Object.ActiveInScene) StartRoutine(CountDown(parameters.Int()));
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!target.IsAlive()) DestroySelf();
+    }
+
+    IEnumerator<Wait> CountDown(int timer)
+    {
+        do
+        {
+            timerText.Text = $"{timer}";
+            yield return Wait.Seconds(1);
+        }
+        while (--timer > 0);
+        DestroySelf();
+    }
+}

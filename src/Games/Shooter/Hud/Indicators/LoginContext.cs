@@ -1,0 +1,100 @@
+namespace Vrex.UI;
+
+/// <summary>The plate with a unit's name. It shows while the player aims at that unit, or always, and flashes when he hits it.</summary>
+public class LoginContext : ItemContext, ISubscriber, IUIItem
+{
+    const float FlashTime = 0.1f;
+
+    public Label label = null!;
+    public bool alwaysShow;
+
+    IHighlightable? highlightable;
+    Routine? animationHit;
+    Color? restColor;
+
+    public int ID { get => 0; set { } }
+    public UIItemType ItemType => UIItemType.ItemLoginContext;
+    public string Description { get => $"[LoginContext] {Object.Name}"; set => Object.Name = value; }
+
+    public void Initialize(params object?[] parameters)
+    {
+        SetTarget(parameters.Get<IHighlightable>(0));
+        Get<HitPointsContext>()?.Init(parameters.Get<IDamageHandler>(0));
+        alwaysShow = parameters.Get<bool>(0);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        if (!alwaysShow) Object.Active = false;
+    }
+
+    public void SetTarget(IHighlightable? unit)
+    {
+        SetTarget((highlightable = unit)?.Pivot);
+        if (unit == null) return;
+        label.Text = unit.Label.AsTyped();
+        if (StaticContainer.Get(StaticType.TeamManager) is not ITeamManager teams) return;
+        label.Color = teams.GetColor(unit.Team);
+        Get<HitPointsContext>()?.hp.Color = label.Color;
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Highlighted && !alwaysShow) Object.Active = highlightable != null && parameters.Get<IHighlightable>(0) == highlightable;
+        if (message == Message.Hit && parameters.Get<Transform>(0) == target && Object.ActiveInScene && animationHit is not { IsRunning: true })
+            animationHit = StartRoutine(Flash());
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!target.IsAlive()) DestroySelf();
+    }
+
+    /// <summary>A flash that is cut short must not leave the name pale.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (restColor is { } rest) (label.Color, restColor) = (rest, null);
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    IEnumerator<Wait> Flash()
+    {
+        var rest = (restColor = label.Color).Value;
+        foreach (var goal in (Color[])[Color.White, rest])
+        {
+            for (var timer = 0f; timer < FlashTime; timer += Clock.Delta)
+            {
+                label.Color = Color.Lerp(label.Color, goal, Math.Min(Clock.Delta / FlashTime, 1));
+                yield return Wait.NextFrame;
+            }
+            label.Color = goal;
+            yield return Wait.NextFrame;
+        }
+        restColor = null;
+    }
+}
+
+/// <summary>The bar under a name.</summary>
+public class HitPointsContext : DescribedBehaviour, ISubscriber
+{
+    public Image hp = null!;
+
+    IDamageHandler? unit;
+
+    public void Init(IDamageHandler? damageHandler)
+    {
+        if ((unit = damageHandler) == null) return;
+        (hp.Amount, Object.Name) = (1, $"Info_Item({unit.Description})");
+        unit.AddSubscriber(this);
+    }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Respawn) hp.Amount = 1;
+        if (message == Message.Hit && parameters.Get<Clamper>(0) is { } left) hp.Amount = left.Percent;
+    }
+
+    protected override void OnDestroyed() => unit?.RemoveSubscriber(this);
+}

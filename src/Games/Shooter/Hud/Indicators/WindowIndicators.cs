@@ -1,0 +1,20 @@
+namespace Vrex.UI;
+
+/// <summary>Holds what floats over the units: their name plates, and the damage of the player's hits.</summary>
+public class WindowIndicators : Window
+{
+    /// <summary>Where the numbers go.</summary>
+    public Transform? root;
+
+    /// <summary>The main one, unless told.</summary>
+    public Camera? camera;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.Hit)
+            UIItemType.ItemDamageContext.Create(root, camera.OrNone() ?? MainCamera?.Camera, parameters.Get<Vector3>(0), parameters.Get<float>(0), parameters.Get<Transform>(0));
+        else if (message == Message.HighlighlerCreated)
+            UIItemType.ItemLoginContext.Create(Transform, parameters.Get<IHighlightable>(0), parameters.Get<bool>(0), parameters.Get<IDamageHandler>(0));
+    }
+}

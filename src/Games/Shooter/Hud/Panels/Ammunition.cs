@@ -1,0 +1,33 @@
+namespace Vrex.UI;
+
+/// <summary>The shots in the magazine and in reserve, as the weapons of the player's unit last told them.</summary>
+public class Ammunition : BattlePanel
+{
+    public Label shells = null!;
+
+    protected override StaticType Sender => StaticType.GameManager;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Choose) ListenTo(parameters.Get<IUnitController>(0));
+        if (message == Message.UpdateAmmo && parameters.Get<Settings>(0) is { } settings) Show(settings);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        ListenTo(ActionServices.GameManager?.Current.OrNone());
+    }
+
+    /// <summary>A ship passes no subscriber on to its gun, so the weapons are asked themselves.</summary>
+    void ListenTo(IUnitController? unit)
+    {
+        foreach (var weapon in unit?.Transform.Object.GetAllBelow<IWeaponBehaviour>() ?? [])
+        {
+            weapon.AddSubscriberToWeapon(this);
+            Show(weapon.SettingsContainer.GetSettings());
+        }
+    }
+
+    void Show(Settings settings) => shells.Text = $"{settings.ValueOf(SettingName.Cage)}/{settings.ValueOf(SettingName.Ammunition)}";
+}

@@ -1,0 +1,38 @@
+namespace Vrex.UI;
+
+/// <summary>The match's clock between the scores. It passes what the clock shows on as <see cref="Message.BattleTime"/>.</summary>
+public class BattleInfo : SenderBehaviour, ISubscriber
+{
+    public Label timer = null!;
+
+    /// <summary>Of two for one team the later counts.</summary>
+    public TeamScore[] teamScores = [];
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.SetTeamScore) Array.FindLast(teamScores, score => score.Team == parameters.Int())?.SetScore(parameters.Get<int>(1));
+        if (message != Message.Timer) return;
+        timer.Text = Math.Max(0, parameters.Int()).ToTime();
+        Event(Message.BattleTime, timer.Text, parameters.Get<GamePhase>(0));
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        AddSubscriber(UI);
+        foreach (var score in teamScores) score.SetScore(0);
+    }
+
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+}
+
+/// <summary>Where one team's score is written.</summary>
+public class TeamScore
+{
+    public int team;
+    public Label? text;
+
+    public int Team => team;
+
+    public void SetScore(int score) => text?.Text = $"{score}";
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Vrex.UI;
+
+/// <summary>The view through the scope, with the time that is left until the weapon fires by itself.</summary>
+public class PanelCrosshair : BattlePanel
+{
+    public Label? timerText;
+    public Slider? timerImage, zoomValue;
+    public bool firstZoom = true;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.AutoShotTimer && parameters.Get<Clamper>(0) is { } countdown) ShowCountdown(countdown);
+        if (message == Message.Zoom) ShowScope(parameters.Get<bool>(0));
+    }
+
+    protected override void Init()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        ExtensionsBase.AddSubscriber(StaticType.Input, this);
+    }
+
+    protected override void OnFirstFrame() => ShowScope(false);
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
+    }
+
+    void ShowCountdown(Clamper countdown)
+    {
+        var isRunning = countdown.current > 0 && countdown.current != countdown.max;
+        timerImage?.Object.Active = isRunning;
+        if (!isRunning) return;
+        timerText?.Text = countdown.current.Round(2).ToString("0.00", CultureInfo.InvariantCulture);
+        timerImage?.Value = countdown.Percent;
+    }
+
+    void ShowScope(bool zoomed)
+    {
+        Object.Active = zoomed;
+        timerImage?.Object.Active = false;
+        if (!zoomed || !firstZoom || zoomValue == null || MainCamera?.Effecter is not { } scope) return;
+        (zoomValue.Value, firstZoom) = (scope.ZoomFOV.Percent, false);
+    }
+}

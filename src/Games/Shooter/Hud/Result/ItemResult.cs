@@ -1,0 +1,24 @@
+namespace Vrex.UI;
+
+/// <summary>One of the player's numbers under its name.</summary>
+public class ItemResult : UIBase, IUIItem
+{
+    public StatisticParameter parameter = StatisticParameter.None;
+    public Label label = null!, value = null!;
+
+    public int ID { get; set; }
+    public UIItemType ItemType => UIItemType.ItemResult;
+    public StatisticParameter Parameter => parameter;
+
+    public void Initialize(params object?[] parameters) { }
+
+    public void Set(string text)
+    {
+        label.Say(() => $"statistic_{parameter}".Translate().InCapitals());
+        value.Text = text;
+    }
+
+    public void Move(int index) => this.PutInRow(index);
+
+    public void DestroySelf() => Object.Destroy();
+}

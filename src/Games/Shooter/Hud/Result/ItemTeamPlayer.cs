@@ -1,0 +1,37 @@
+namespace Vrex.UI;
+
+/// <summary>One player's row on the score board.</summary>
+public class ItemTeamPlayer : UIBase, IUIItem
+{
+    public Label? ping, login, frags, deaths, respawns;
+    public Image? rank;
+
+    /// <summary>One of them marks the row of the player at this screen.</summary>
+    public Image? higlighterBlue, higlighterRed;
+
+    public int ID { get; set; }
+    public UIItemType ItemType => UIItemType.ItemTeamPlayer;
+
+    public void Initialize(params object?[] parameters)
+    {
+        if (parameters.Get<INetPlayer>(0) is not { } player) return;
+        var tally = ActionServices.Master?.GetTally(player) ?? default;
+        Init(parameters.Int(), ping: 0, player.NickName, rank: 0, tally.Frags, tally.Deaths, player.IsMine, tally.Respawns);
+    }
+
+    public void Init(int place, int ping, string login, int rank, int frags, int deaths, bool local, int respawns)
+    {
+        this.ping?.Text = $"{ping}";
+        this.login?.Text = login.AsTyped();
+        this.frags?.Text = $"{frags}";
+        this.deaths?.Text = $"{deaths}";
+        this.respawns?.Text = $"{respawns}";
+        if (RankSystem?.GetRank(rank) is { } badge) this.rank?.Picture = badge.IconSprite ?? badge.Icon.LoadPicture();
+        if (local && ActionServices.Master is { } master) (master.Team == 0 ? higlighterBlue : higlighterRed)?.Object.Active = true;
+        Move(place);
+    }
+
+    public void Move(int index) => this.PutInRow(index);
+
+    public void DestroySelf() => Object.Destroy();
+}

@@ -1,0 +1,25 @@
+namespace Vrex.UI;
+
+/// <summary>Writes on the beaten player's button how long it takes until he is back. Where nobody comes back, the button lets him watch.</summary>
+public class RespawnCountdown : UIBase
+{
+    public Button button = null!;
+    public Label label = null!;
+
+    protected override void OnEnabled()
+    {
+        button.Interactable = ActionServices.GameManager?.Current.OrNone()?.Transform.Object.Get<HitPointsSystem>() is { Returns: false };
+        if (button.Interactable) label.Text = "board_watch".Translate();
+        else StartRoutine(CountDown());
+    }
+
+    IEnumerator<Wait> CountDown()
+    {
+        for (var left = (int)HitPointsSystem.RespawnSeconds; left > 0; left--)
+        {
+            var seconds = left;
+            label.Say(() => string.Format("board_respawn".Translate(), seconds));
+            yield return Wait.Seconds(1);
+        }
+    }
+}

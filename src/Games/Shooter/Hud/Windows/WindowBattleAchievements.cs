@@ -1,0 +1,31 @@
+namespace Vrex.UI;
+
+/// <summary>Tells for a while what the player's last deed was worth.</summary>
+public class WindowBattleAchievements : Window
+{
+    const float FadeIn = 1, Stay = 3, FadeOut = 3;
+
+    public Label action = null!, points = null!;
+    public Group group = null!;
+
+    Routine? notice;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.BattleAchieveRequest || !IsShown) return;
+        (action.Text, points.Text) = ((parameters.Str() ?? "").Translate(), $"+{parameters.Int()}");
+        notice?.Stop();
+        notice = StartRoutine(Notice());
+    }
+
+    protected override void OnEnabled() => group.Opacity = 0;
+
+    /// <summary>It rises from where the last one has left off, or a stream of hits would keep it pale.</summary>
+    IEnumerator<Wait> Notice()
+    {
+        while ((group.Opacity = Math.Min(1, group.Opacity + Clock.Delta / FadeIn)) < 1) yield return Wait.NextFrame;
+        yield return Wait.Seconds(Stay);
+        while ((group.Opacity = Math.Max(0, group.Opacity - Clock.Delta / FadeOut)) > 0) yield return Wait.NextFrame;
+    }
+}

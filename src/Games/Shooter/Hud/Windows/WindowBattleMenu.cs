@@ -1,0 +1,37 @@
+namespace Vrex.UI;
+
+/// <summary>The menu of the pause. It turns what its buttons send into a return to the battle, or into the question whether to leave.</summary>
+public class WindowBattleMenu : Window
+{
+    long shownIn = -1;
+
+    /// <summary>The press that has just opened it does not close it.</summary>
+    protected override bool HearsEscape => base.HearsEscape && shownIn != Clock.Frame;
+
+    public void Hide() => Show(false);
+
+    public override void Show(bool show, params object?[] parameters)
+    {
+        base.Show(show, parameters);
+        (Transform.SiblingIndex, shownIn) = (int.MaxValue, Clock.Frame);
+    }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        switch (message)
+        {
+            case Message.BattleMenuToExit: Obey("To Exit", Message.ApplyExitWindow, "iExitCaption".Translate(), Page.None); break;
+            case Message.BattleMenuToBase: Obey("To Base", Message.ApplyExitWindow, "iToBaseCaption".Translate(), true, Page.Base); break;
+            case Message.ExitMenuReturn: Obey("Exit Menu Return", Message.LockCursor, true); break;
+            case Message.EndPause: Obey("EndPause", Message.LockCursor, true); break;
+        }
+    }
+
+    void Obey(string command, Message answer, params object?[] parameters)
+    {
+        Log.Info($"[WindowBattleMenu] {command} command!", this);
+        Event(answer, parameters);
+        Hide();
+    }
+}
