@@ -8,7 +8,10 @@ public static class HudExtensions
     /// <summary>A name that somebody has typed: cut to a length that fits, and never read as markup.</summary>
     public static string AsTyped(this string name) => RichText.Literal(string.Concat(name.EnumerateRunes().Take(LongestName)));
 
-    public static string Title(this IWeaponData weapon) => $"weapon_{weapon.Name}".Translate();
+    public static string TitleKey(this IWeaponData weapon) => $"weapon_{weapon.Name}";
+
+    /// <summary>The magazine, and after it the reserve.</summary>
+    public static string ShotsLeft(this Settings weapon) => $"{weapon.ValueOf(SettingName.Cage)}/{weapon.ValueOf(SettingName.Ammunition)}";
 
     /// <summary>The picture that a message names, whose path may begin with a slash.</summary>
     public static Picture? LoadPicture(this string? path) => string.IsNullOrEmpty(path) ? null : MonoBehaviourBase.ResourcesLoader?.Load<Picture>(path.TrimStart('/'));

@@ -3,7 +3,7 @@ namespace Vrex.UI;
 /// <summary>Shows those parts of the battle screen that mean something to the unit that the player has.</summary>
 public class UnitEnabler : Component
 {
-    public SceneObject[] onFoot = [], driving = [];
+    public SceneObject[] onFoot = [], driving = [], withScope = [];
 
     /// <summary>For a living unit whose shots go where the camera looks.</summary>
     public SceneObject[] aiming = [];
@@ -13,6 +13,7 @@ public class UnitEnabler : Component
         if (ActionServices.GameManager?.Current.OrNone() is not { } unit) return;
         Show(onFoot, unit.WeaponSwitcher != null);
         Show(driving, unit.WeaponSwitcher == null);
+        Show(withScope, MonoBehaviourBase.MainCamera?.Effecter != null);
         Show(aiming, MonoBehaviourBase.MainCamera is AimingCamera && unit.Transform.Object.Get<HitPointsSystem>() is not { IsDead: true });
     }
 

@@ -8,6 +8,9 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
     public Label label = null!;
     public bool alwaysShow;
 
+    /// <summary>How much white goes into the team's colour, which is too dark for letters.</summary>
+    public float paleness;
+
     IHighlightable? highlightable;
     Routine? animationHit;
     Color? restColor;
@@ -31,8 +34,8 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
         if (unit == null) return;
         label.Text = unit.Label.AsTyped();
         if (StaticContainer.Get(StaticType.TeamManager) is not ITeamManager teams) return;
-        label.Color = teams.GetColor(unit.Team);
-        Get<HitPointsContext>()?.hp.Color = label.Color;
+        label.Color = Color.Lerp(teams.GetColor(unit.Team), Color.White, paleness);
+        Get<HitPointsContext>()?.hp.Color = teams.GetColor(unit.Team);
     }
 
     public void Reaction(Message message, object?[] parameters)

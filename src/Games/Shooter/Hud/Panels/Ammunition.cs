@@ -29,5 +29,5 @@ public class Ammunition : BattlePanel
         }
     }
 
-    void Show(Settings settings) => shells.Text = $"{settings.ValueOf(SettingName.Cage)}/{settings.ValueOf(SettingName.Ammunition)}";
+    void Show(Settings settings) => shells.Text = settings.ShotsLeft();
 }

@@ -38,7 +38,7 @@ public class ItemWeaponBattle : UIBase, IUIItem
         if (parameters.Get<IWeaponBehaviour>(0) is not { } weapon) return;
         var settings = weapon.SettingsContainer.GetSettings();
         icon?.Picture = weapon.WeaponData?.IconSprite;
-        title?.Text = weapon.WeaponData?.Title() ?? "";
+        title?.Text = weapon.WeaponData?.TitleKey().Translate() ?? "";
         cage?.Text = $"{settings.ValueOf(SettingName.Cage)}";
         ammunition?.Text = $"{settings.ValueOf(SettingName.Ammunition)}";
     }

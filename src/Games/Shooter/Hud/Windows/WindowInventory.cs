@@ -5,7 +5,7 @@ public class WindowInventory : Window
 {
     public Transform list = null!;
 
-    readonly List<IUIItem> rows = [];
+    readonly List<ItemSetting> rows = [];
     long shownIn = -1;
 
     /// <summary>A chest that asks for this page names no inventory.</summary>
@@ -14,8 +14,7 @@ public class WindowInventory : Window
         base.AfterShow(parameters);
         shownIn = Clock.Frame;
         var inventory = parameters.Get<Inventory>(0) ?? ActionServices.GameManager?.Current.OrNone()?.Transform.Object.Get<Inventory>();
-        var carried = (inventory?.AllItems ?? []).Select(Describe).DefaultIfEmpty((Name: "inventory_empty".Translate(), Amount: ""));
-        rows.Refill(carried.Select(item => UIItemType.ItemSetting.Create(list, item.Name, item.Amount)));
+        rows.Refill(inventory is { AllItems.Count: > 0 } ? inventory.AllItems.Select(RowOf) : [Row(0, "inventory_empty", "")]);
     }
 
     /// <summary>The key that opens it closes it.</summary>
@@ -25,10 +24,16 @@ public class WindowInventory : Window
         if (Controls.WentDown(nameof(ButtonKey.Inventory)) && shownIn != Clock.Frame) Close(-1);
     }
 
-    static (string Name, string Amount) Describe(IInventoryItem item)
+    ItemSetting? RowOf(IInventoryItem item, int place)
     {
-        if ((item as Component)?.Get<WeaponBehavior>() is not { WeaponData: { } data } weapon) return ("inventory_sweets".Translate(), $"{(item as Consumable)?.Count ?? 1}");
-        var settings = weapon.SettingsContainer.GetSettings();
-        return (data.Title(), weapon.type == WeaponType.Melee ? "" : $"{settings.ValueOf(SettingName.Cage)}/{settings.ValueOf(SettingName.Ammunition)}");
+        if ((item as Component)?.Get<WeaponBehavior>() is not { WeaponData: { } data } weapon) return Row(place, "inventory_sweets", $"{(item as Consumable)?.Count ?? 1}");
+        return Row(place, data.TitleKey(), weapon.type == WeaponType.Melee ? "" : weapon.SettingsContainer.GetSettings().ShotsLeft());
+    }
+
+    ItemSetting? Row(int place, string nameKey, string amount)
+    {
+        var row = UIItemType.ItemSetting.Create<ItemSetting>(list, place, nameKey);
+        row?.value?.Text = amount;
+        return row;
     }
 }
