@@ -11,8 +11,7 @@ static class Recruit
     /// <summary>The names of the weapons that the player chose in the lobby.</summary>
     public static string[] BattleStack =>
     [
-        .. (ShooterServices.Stack?.StackBase ?? [])
-            .Where(slot => slot.weaponId > 0)
+        .. (ShooterServices.Stack?.NormaliseStack() ?? [])
             .Select(slot => ShooterServices.Catalogue?.GetWeaponByID(slot.weaponId)?.PrefabBattle)
             .OfType<string>(),
     ];

@@ -1,0 +1,34 @@
+namespace Vrex.UI;
+
+/// <summary>One weapon of the stack, as the battle shows it.</summary>
+public class ItemStackElement : UIBase, IItemStackElement
+{
+    public Toggle? toggle;
+    public Image? icon, itemCharge;
+    public Label? itemNumberTitle;
+
+    IWeaponEntity? weapon;
+
+    public UIItemType ItemType => UIItemType.ItemStackElement;
+    public int ID { get => weapon?.ID ?? EntitiesContainer.Nothing; set { } }
+
+    /// <param name="parameters">The weapon, the text of its number, and its charge.</param>
+    public void Initialize(params object?[] parameters)
+    {
+        weapon = parameters.Get<IWeaponEntity>(0);
+        icon?.Picture = Entries.Picture(Entries.ShopPictures, weapon?.Icon ?? "");
+        itemNumberTitle?.Text = parameters.Str() ?? "";
+        itemCharge?.Amount = parameters.Get<float>(0);
+        On(false);
+    }
+
+    public void On(bool value) => toggle?.Checked = value;
+    public void Move(int index) { }
+    public void DestroySelf() => Object.Destroy();
+}
+
+/// <summary>An entry that is lit while its weapon is in hand.</summary>
+public interface IItemStackElement : IUIItem
+{
+    void On(bool value);
+}
