@@ -109,6 +109,20 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void AnotherLanguageIsChosenFromAListThatLiesOverTheSettings()
+    {
+        const string Choice = "Shared/Settings/Panel/Switches/Language/Choice";
+        Press("Menu/Settings");
+        Play.Wait(0.5);
+        Press(Choice);
+
+        Play.Tap(Play.MiddleOf(Play.Find($"UI/Windows/{Choice}/List").Transform.Children[2].Object));
+        Play.Strike(Key.Escape);
+
+        Assert.Equal("Waffen", TextOf("Menu/Doors/Weapons/Label"));
+    }
+
+    [Fact]
     public void EveryLabelFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         Open("Maps");
