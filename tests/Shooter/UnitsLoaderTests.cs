@@ -24,6 +24,7 @@ public sealed class UnitsLoaderTests
         ShooterGame.Arrive("scenes/lobby");
         Assert.False(chosen.IsAlive());
         Assert.Equal(("3_rex", true, null), (Loader.CurrentUnit!.Name, Loader.CurrentUnit.ActiveInScene, Loader.CurrentUnit.Get<Body>()));
+        Assert.Equal("skin_snow", Outfit.Skin!.title);
         Assert.IsType<CameraInBase>(MonoBehaviourBase.MainCamera);
         Assert.Empty(game.Errors);
     }
