@@ -15,6 +15,7 @@ public sealed class ModelTests : IDisposable
     readonly Play play = new(
         ("wearer.json", Wearer), ("carrier.json", Carrier),
         ("Models/Items/Boots/clogs.json", """{ "ModelItem": { "type": "Boots" }, "Garment": { "joints": ["Foot"] }, "children": [{ "name": "Clog", "MeshView": {} }] }"""),
+        ("Custom/Meshes/head_01.model", "ball r=1"), ("Custom/Materials/head1_7.json", """{ "tile": 7 }"""),
         ("Models/Items/Helmet/cap.json", """{ "ModelItem": { "type": "Helmet" } }"""),
         ("Models/Weapons/Primary/shotgun.json", """{ "ModelWeapon": { "weaponClass": "Shotgun", "settings": [{ "type": "FirstPerson", "localPosition": [0, 0, 2] }] }, "children": [{ "name": "Part" }] }"""),
         ("Models/Weapons/Secondary/pistol.json", """{ "rect": { "offset": [1, 1, 1], "scale": 3 }, "ModelWeapon": { "weaponClass": "HandGun" } }"""));
@@ -88,6 +89,14 @@ public sealed class ModelTests : IDisposable
         var changer = model.Add<DiffuseChanger>(changer => changer.textures = [new() { Tile = 2 }, new() { Tile = 3 }]);
         foreach (var team in (int[])[1, 2, -1]) changer.Reaction(Message.SetTeam, [team]);
         Assert.Same(changer.textures[1], hat.Coat);
+    }
+
+    [Fact]
+    public void A_part_finds_its_mesh_by_two_digits_and_its_coat_by_plain_ones()
+    {
+        var view = new SceneObject("Head").Add<MeshView>();
+        new CustomizeSkin { skin = view }.Apply(7, "Custom/Meshes/", "Custom/Materials/");
+        Assert.Equal((true, 7), (view.Mesh != null, view.Coat.Tile));
     }
 
     static WeaponEntity Entity(WeaponSlot slot, string name) => new() { slot = slot, prefabBase = name, weaponClass = WeaponClass.Shotgun };

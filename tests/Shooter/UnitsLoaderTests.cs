@@ -30,6 +30,18 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
+    public void A_battle_that_never_begins_leaves_a_soldier_on_the_turntable()
+    {
+        using var game = ShooterGame.InLobby();
+        Loader.Reaction(Message.ToBattle, []);
+        Assert.Empty(Scene.FindComponents<WeaponHold>().FindAll(figure => figure.IsOn));
+        ShooterGame.Send(Message.RequestPage, Page.Base);
+        Play.Frames(2);
+        Assert.Equal("pose", Assert.Single(Scene.FindComponents<WeaponHold>(), figure => figure.IsOn).Get<Figure>()!.Playing());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_model_that_is_not_there_is_the_first_or_none()
     {
         using var game = ShooterGame.InLobby();
