@@ -5,10 +5,14 @@ namespace Kit.Tests;
 /// <summary>A running game with the common content and nothing in it, for tests that put their own few things there.</summary>
 public abstract class EmptyFloor : IDisposable
 {
-    protected readonly Play play = new();
+    protected readonly Play play;
     protected readonly Receiver heard = new();
 
-    protected EmptyFloor() => Exhibition.Mount();
+    protected EmptyFloor(params (string Path, string Text)[] files)
+    {
+        play = new(files);
+        Exhibition.Mount();
+    }
 
     public static TheoryData<int> Rates => [30, 60, 144];
 

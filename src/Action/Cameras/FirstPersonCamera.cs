@@ -47,7 +47,7 @@ public class FirstPersonCamera : AimingCamera
     public void SetScope(bool on)
     {
         handsCamera?.Sees = on ? LayerSet.None : LayerSet.Of(UnitLayers.LocalPlayer);
-        UI?.Event(Message.Zoom, on);
+        ExtensionsBase.Instance(StaticType.UI)?.Event(Message.Zoom, on);
     }
 
     public override void Reaction(Message message, object?[] parameters)

@@ -8,13 +8,13 @@ public class DeckGun : MonoBehaviourBase
     /// <summary>The share of the way that it turns in a second.</summary>
     const float TurnRate = 12;
 
-    public WeaponBehavior gun = null!;
+    public WeaponInitializer gun = null!;
 
     protected override void OnFirstFrame()
     {
-        Enabled = gun.Holder is { IsMine: true };
-        gun.Get<AimingSystemAuto>()?.Destroy();
-        if (Enabled) ExtensionsBase.AddSubscriber(StaticType.Input, gun);
+        var weapon = gun.Init();
+        Enabled = weapon.Holder is { IsMine: true };
+        if (Enabled) ExtensionsBase.AddSubscriber(StaticType.Input, weapon);
         else Get<Fighter>()?.head = gun.Transform;
     }
 

@@ -42,7 +42,6 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         (hands, grips) = (Object.GetBelow<HandsAnimator>()!, Object.GetBelow<IKController>()!);
         hands.AddSubscriber(this);
         Get<IHitPointsSystem>()?.AddSubscriber(this);
-        eye.handsCamera?.Object.SetLayerBelow(Layers.Named(UnitLayers.LocalPlayer));
     }
 
     protected override void OnFrame()
@@ -81,14 +80,17 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         UnitLayers.Put(weapons.WeaponPoint.Object, UnitLayers.Player);
         if (drawn?.WeaponData is { } data && ShooterServices.Catalogue?.GetWeaponByID(data.Id) is { } entity) looks.Reaction(looks.Message, [entity]);
         else hands.WeaponModel?.Transform.Object.Active = false;
+        foreach (var view in hands.Object.GetAllBelow<MeshView>()) view.Shadow = Shadow.None;
         shownMuzzle = hands.WeaponModel?.Transform.FindRecursively(Muzzle);
         hands.Play(HandsAnimationType.Take);
     }
 
     void Reload(WeaponBehavior weapon, object?[] request)
     {
-        var isQuick = weapon.SettingsContainer.GetSetting(SettingName.Cooldown).current < FullReload;
-        hands.Play(isQuick ? HandsAnimationType.ReloadShell : HandsAnimationType.Reload);
+        var settings = weapon.SettingsContainer.GetSettings();
+        // The magazine of a weapon for one shot is that shot, and has just flown off.
+        if (settings[SettingName.Cage] is { max: 1, Minimum: true }) hands.Play(HandsAnimationType.ReloadEmpty);
+        else hands.Play(settings.ValueOf(SettingName.Cooldown) < FullReload ? HandsAnimationType.ReloadShell : HandsAnimationType.Reload);
         grips.Reaction(Message.AnimationRequest, request);
     }
 

@@ -1,0 +1,155 @@
+using Vrex.BOTS;
+
+namespace Shooter.Tests;
+
+/// <summary>The player in the Playroom, the Tank Pit and the Paddling Pool, with the mouse and the keys.</summary>
+public class ViewTests
+{
+    static SceneObject Player => Scene.FindComponent<BattleSetup>()!.Player!;
+    static ShipsLoader Harbour => (ShipsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
+
+    /// <summary>Once the countdown is over, with the player at that place and a helpless enemy at the other, both counted from the ground's middle.</summary>
+    static HitPointsSystem Face(Vector3 own, Vector3 other)
+    {
+        Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
+        foreach (var brain in Scene.FindComponents<Fighter>()) brain.Enabled = false;
+        var enemy = Scene.FindComponents<Fighter>().First(brain => brain.Get<HitPointsSystem>()!.Team == 1).Get<HitPointsSystem>()!;
+        var middle = WalkGround.Current!.Transform.Position;
+        (Player.Transform.Position, enemy.Transform.Position) = (middle + own, middle + other);
+        Play.Wait(0.5);
+        return enemy;
+    }
+
+    static void AimAt(Vector3 point)
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            var (view, wanted) = (Camera.Main!.Transform.WorldAngles, Angles.From(Angles.Along(point - Camera.Main.Transform.Position)));
+            Play.MoveMouse(new Vector2(MathF.IEEERemainder(wanted.Y - view.Y, 360), MathF.IEEERemainder(view.X - wanted.X, 360)) * 10);
+            Play.Frames(1);
+        }
+    }
+
+    static string[] SeenBy(Camera camera, SceneObject below) =>
+        [.. below.GetAllBelow<MeshView>().Where(view => view.IsOn && camera.Sees.Has(view.Object.Layer)).Select(view => view.Object.Name)];
+
+    [Fact]
+    public void InThePlayroomWhatIsInTheMiddleIsHitAndTheHandsChangeTheMagazineInTime()
+    {
+        using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
+        var enemy = Face(new(-19, 0, -1.4f), new(-12, 0, -3.5f));
+        var (hands, weapon) = (Player.GetBelow<HandsAnimator>()!, (WeaponBehavior)Player.Get<WeaponSwitcher>()!.CurrentWeapon!);
+        var (cage, left) = (hands.WeaponModel!.ModulesController.GetModule(ModuleSlot.Cage)!.CurrentTransform!, hands.cagePoint!.Parent!);
+        AimAt(enemy.Transform.Position + Vector3.UnitY);
+        Play.Hold(Key.MouseLeft, 0.3);
+        Assert.InRange(enemy.HitPoints.current, 1, 95);
+
+        Play.Strike(Key.R);
+        Play.Until(() => cage.Parent == hands.cagePoint, seconds: 1);
+        Play.Until(() => !weapon.Weapon.Cooldown);
+        Play.Wait(0.1);
+        Assert.True(cage.IsBelow(hands.WeaponModel.Transform));
+        Assert.InRange(Vector3.Distance(left.Position, hands.WeaponModel.Transform.FindRecursively("Left")!.Position), 0, 0.02f);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheHandsShowOnlyTheDrawnWeaponAlsoAfterAChangeAndAReturn()
+    {
+        using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
+        Face(new(-19, 0, -1.4f), new(20, 0, 10));
+        var (eye, weapons) = (Player.GetBelow<FirstPersonCamera>()!, Player.Get<WeaponSwitcher>()!);
+        Play.Strike(Key.R, Key.C);
+        Play.Wait(0.3);
+        Play.Scroll(1);
+        Play.MoveMouse(new(300, 200));
+        Player.Get<IPlayerData>()!.Suicide();
+        Play.Until(() => !Player.Get<HitPointsSystem>()!.IsDead);
+        Play.Wait(2);
+
+        Assert.Equal(weapons.Weapons[1].Name, Assert.Single(eye.handsCamera!.Object.GetAllBelow<ModelWeapon>()).Object.Name);
+        Assert.Single(SeenBy(eye.handsCamera, Player), "Cage");
+        Assert.Empty(SeenBy(eye.camera!, Player));
+        Assert.True(eye.camera!.Sees.Has(weapons.Weapons[1].GetBelow<Stroke>(evenInactive: true)!.Object.Layer));
+        Assert.InRange(Vector3.Distance(Player.Transform.Forward, eye.Transform.Forward), 0, 0.01f);
+        Assert.Equal(1.55f, eye.Transform.LocalPosition.Y, 0.05f);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory, InlineData(GameMode.Duet, Key.MouseLeft, 8, 1), InlineData(GameMode.Solo, Key.MouseLeft, 8, 1), InlineData(GameMode.Solo, Key.MouseRight, -5, 0)]
+    public void InTheTankPitTheTurretFindsTheEnemyAheadAndTheCarsRearGunTheOneBehind(GameMode mode, Key trigger, float ahead, float aside)
+    {
+        using var game = ShooterGame.InBattle("tank_pit", mode);
+        var enemy = Face(new(-15, 0, 0), new(-15 + ahead, 0, aside));
+        Play.Hold(trigger, 0.8);
+        Assert.InRange(enemy.HitPoints.current, 1, 90);
+        Assert.True(Player.Get<HitPointsSystem>()!.HitPoints.Peaked);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory, InlineData("tank_pit", -25, 0, 1), InlineData("pool", -15, 1, 0)]
+    public void ABeatenVehicleLosesItsTopAndLiesStillAndComesBackWhole(string map, float x, float forwardX, float forwardZ)
+    {
+        using var game = ShooterGame.InBattle(map, GameMode.Duet);
+        Face(new(x, 0, map == "pool" ? 12 : 6), new(25, 0, 10));
+        var (top, start) = (Player.FindByName("Top")!.Transform, Player.Transform.Position);
+        Play.Hold(Key.W);
+        Play.Wait(1);
+        Assert.InRange(Vector3.Dot(Player.Transform.Position - start, new(forwardX, 0, forwardZ)), 2, 11);
+
+        Player.Get<IPlayerData>()!.Suicide();
+        Play.Wait(4);
+        Assert.False(top.IsBelow(Player.Transform));
+        Assert.InRange(Player.Get<Body>()!.Velocity.Length(), 0, 0.2f);
+        Play.Until(() => top.IsBelow(Player.Transform));
+        Play.Wait(0.6);
+        Assert.InRange(Player.Get<Body>()!.Velocity.Length(), 0.5f, 11);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void InThePoolTheGunFiresWhereThePlayerLooks()
+    {
+        using var game = ShooterGame.InBattle("pool", GameMode.Solo);
+        var enemy = Face(new(-33, 0, -10), new(-33, 0, 10));
+        AimAt(enemy.Transform.Position + Vector3.UnitY);
+        Play.Wait(0.5);
+        Play.Click();
+        Play.Wait(1);
+        Assert.InRange(enemy.HitPoints.current, 70, 78);
+        Assert.InRange(Player.FindByName("Main Turret")!.Transform.Forward.Z, 0.98f, 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheShipsGoRoundAndTheChosenOneIsKeptApartFromTheSoldierAndSails()
+    {
+        using var game = ShooterGame.InLobby("scenes/boats");
+        foreach (var ship in (string[])["2_flagship", "3_ferry", "1_tug", "2_flagship"])
+        {
+            ShooterGame.Send(Message.NextUnit);
+            Assert.Equal(ship, Harbour.CurrentUnit!.Name);
+        }
+        Assert.Equal((1, 0), (SaveKey.Ship.Get(0), SaveKey.Unit.Get(0)));
+
+        ShooterGame.Fight("pool", GameMode.Solo);
+        ShooterGame.Send(Message.NextUnit);
+        Assert.Equal(("2_flagship", Player), (Player.Name, Harbour.CurrentUnit));
+        Assert.Null(Harbour.Create(0, isMine: false, ai: true));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AWaveMakesEnemyShipsWithABrainAndALevelWithoutAStartIsReported()
+    {
+        using var game = ShooterGame.InLobby("scenes/boats");
+        new SceneObject("Buoy", new SceneObject("Buoys").Transform).Transform.Position = new(4, 0, 4);
+        (Harbour.spawnsParentName, Harbour.probability) = ("Buoys", 1);
+        Harbour.Spawn();
+        var enemy = Assert.Single(Scene.FindComponents<ShipController>(), ship => ship.Enabled);
+        Assert.Equal((new Vector3(4, 0, 4), UnitLayers.Enemy, true), (enemy.Transform.Position, Layers.NameOf(enemy.Object.Layer), enemy.AI is AI));
+
+        Harbour.SetStartPoint();
+        Assert.StartsWith("Start Points is null!", Assert.Single(game.Errors));
+    }
+}
