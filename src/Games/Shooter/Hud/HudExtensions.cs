@@ -5,6 +5,9 @@ public static class HudExtensions
 {
     const int LongestName = 16;
 
+    /// <summary>That part of the unit which the player controls.</summary>
+    public static T? OfPlayer<T>() where T : class => ActionServices.GameManager?.Current.OrNone()?.Transform.Object.Get<T>();
+
     /// <summary>A name that somebody has typed: cut to a length that fits, and never read as markup.</summary>
     public static string AsTyped(this string name) => RichText.Literal(string.Concat(name.EnumerateRunes().Take(LongestName)));
 

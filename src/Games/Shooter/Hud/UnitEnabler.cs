@@ -10,11 +10,12 @@ public class UnitEnabler : Component
 
     protected override void OnFrame()
     {
-        if (ActionServices.GameManager?.Current.OrNone() is not { } unit) return;
-        Show(onFoot, unit.WeaponSwitcher != null);
-        Show(driving, unit.WeaponSwitcher == null);
+        if (HudExtensions.OfPlayer<HitPointsSystem>() is not { } unit) return;
+        var hasHands = unit.Get<IWeaponSwitcher>() != null;
+        Show(onFoot, hasHands);
+        Show(driving, !hasHands);
         Show(withScope, MonoBehaviourBase.MainCamera?.Effecter != null);
-        Show(aiming, MonoBehaviourBase.MainCamera is AimingCamera && unit.Transform.Object.Get<HitPointsSystem>() is not { IsDead: true });
+        Show(aiming, MonoBehaviourBase.MainCamera is AimingCamera && !unit.IsDead);
     }
 
     static void Show(SceneObject[] parts, bool shown)

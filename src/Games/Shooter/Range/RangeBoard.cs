@@ -1,21 +1,14 @@
 namespace Vrex;
 
-/// <summary>Tells a developer at the shooting range what the screens are told: weapon, magazine, the last hit, and the item under the pointer.</summary>
+/// <summary>Tells a developer at the shooting range what the battle screen does not: the part that was last hit, and the item under the pointer.</summary>
 public class RangeBoard : DescribedBehaviour, ISubscriber
 {
-    public Label? weapon, news;
-
-    string inHand = "";
+    public Label? news;
 
     public void Reaction(Message message, object?[] parameters)
     {
         switch (message, parameters)
         {
-            case (Message.WeaponChase, [WeaponBehavior drawn]):
-                inHand = drawn.Object.Name;
-                drawn.SendMagazine();
-                break;
-            case (Message.ParameterChanged, [SettingName.Cage, float cage, float reserve]): weapon?.Text = $"{inHand}  {cage} / {reserve}"; break;
             case (Message.Hit, [float damage, _, Transform victim, ColliderType part]): news?.Text = $"{victim.Object.Name}  {part}  -{damage}"; break;
             case (Message.ShowDropedItem, [Transform item]): news?.Text = item.Object.Name; break;
             case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems): ShowItems(true); break;

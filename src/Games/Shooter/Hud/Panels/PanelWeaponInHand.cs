@@ -10,7 +10,7 @@ public class PanelWeaponInHand : UIBase
 
     protected override void OnFrame()
     {
-        var weapon = (ActionServices.GameManager?.Current.OrNone()?.WeaponSwitcher?.CurrentWeapon as WeaponBehavior).OrNone();
+        var weapon = (HudExtensions.OfPlayer<IWeaponSwitcher>()?.CurrentWeapon as WeaponBehavior).OrNone();
         (icon.Enabled, icon.Picture, icon.Greyed) = (weapon != null, weapon?.WeaponData?.IconSprite, weapon is { Weapon.Cooldown: true });
         shots.Opacity = weapon is null or { type: WeaponType.Melee } ? 0 : 1;
     }

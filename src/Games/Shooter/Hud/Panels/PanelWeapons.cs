@@ -15,7 +15,7 @@ public class PanelWeapons : BattlePanel
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        Add(ActionServices.GameManager?.Current.OrNone()?.WeaponSwitcher?.CurrentWeapon);
+        Add(HudExtensions.OfPlayer<IWeaponSwitcher>()?.CurrentWeapon);
     }
 
     void Add(IWeaponBehaviour? weapon)

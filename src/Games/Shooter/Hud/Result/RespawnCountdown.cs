@@ -8,7 +8,7 @@ public class RespawnCountdown : UIBase
 
     protected override void OnEnabled()
     {
-        button.Interactable = ActionServices.GameManager?.Current.OrNone()?.Transform.Object.Get<HitPointsSystem>() is { Returns: false };
+        button.Interactable = HudExtensions.OfPlayer<HitPointsSystem>() is { Returns: false };
         if (button.Interactable) label.Text = "board_watch".Translate();
         else StartRoutine(CountDown());
     }

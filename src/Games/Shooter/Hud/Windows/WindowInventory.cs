@@ -13,7 +13,7 @@ public class WindowInventory : Window
     {
         base.AfterShow(parameters);
         shownIn = Clock.Frame;
-        var inventory = parameters.Get<Inventory>(0) ?? ActionServices.GameManager?.Current.OrNone()?.Transform.Object.Get<Inventory>();
+        var inventory = parameters.Get<Inventory>(0) ?? HudExtensions.OfPlayer<Inventory>();
         rows.Refill(inventory is { AllItems.Count: > 0 } ? inventory.AllItems.Select(RowOf) : [Row(0, "inventory_empty", "")]);
     }
 

@@ -1,0 +1,85 @@
+using Vrex.UI;
+using static Shooter.Tests.BattleScreen;
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+public class BoardTests
+{
+    static WindowResult Board => The<WindowResult>();
+    static (bool Open, bool Caught) State => (IsShown<WindowResult>(), InputState.IsLocked);
+    static IEnumerable<string> Rows => All<ItemTeamPlayer>().Select(row => $"{row.frags!.Text} {row.deaths!.Text} {row.respawns!.Text}{(row.higlighterBlue!.Object.Active ? " me" : "")}");
+
+    static string ValueOf(StatisticParameter parameter) => Board.stats.First(row => row.Parameter == parameter).value.Text;
+
+    [Fact]
+    public void TabShowsTheTalliesButClosesNoDeathBoard()
+    {
+        using var game = Quiet();
+        Beat(Foe, Me);
+        Play.Hold(Key.Tab);
+        Play.Frames(2);
+        Assert.Equal(((true, true), false), (State, Board.respawnButton.Object.Active));
+        Assert.Equal(["1 0 0 me", "0 1 0"], Rows);
+        Play.LetGo(Key.Tab);
+        Play.Frames(1);
+        Assert.Equal((false, true), State);
+
+        Play.Hold(Key.Tab);
+        Play.Frames(1);
+        Beat(Me, Foe);
+        Play.LetGo(Key.Tab);
+        Play.Wait(2.5);
+        Play.Strike(Key.Tab);
+        Send(Message.Result, true, ResultContext.TabPressed);
+        Send(Message.Result, false, ResultContext.TabPressed);
+        Assert.Equal(((true, false), "Back in 5", false), (State, The<RespawnCountdown>().label.Text, Board.respawnButton.Interactable));
+        Assert.Equal(["1 1 0 me", "1 1 0"], Rows);
+
+        RunningGame.Wait(5);
+        Assert.Equal((false, true), State);
+        Play.Hold(Key.Tab);
+        Play.Frames(2);
+        Assert.Equal(["1 1 1 me", "1 1 1"], Rows);
+    }
+
+    [Fact]
+    public void WhoIsOutOfLastToyClosesTheBoardAndWatches()
+    {
+        using var game = Quiet("last_toy", GameMode.Duet);
+        Beat(Me, Foe);
+        Play.Frames(2);
+        Press("2_Board/Board/Panel/Respawn");
+        Assert.Equal((false, true), State);
+        EndMatch();
+        Assert.Equal(((true, false), "Defeat"), (State, Board.titleText.Text));
+    }
+
+    [Fact]
+    public void TheResultShowsThePayWithstandsEverythingAndIsLeftByItsButton()
+    {
+        using var game = Quiet();
+        var credits = Account.Credits;
+        Beat(Foe, Me);
+        EndMatch();
+        Send(Message.Result, false);
+        Send(Message.Result, ResultContext.PlayerDead, true);
+        Send(Message.Result, ResultContext.CalculatedResult, true);
+        Send(Message.LockCursor, true);
+        Play.Strike(Key.Escape);
+        Play.Strike(Key.Escape);
+        Assert.Equal(((true, false), "Victory!", 2), (State, Board.titleText.Text, Rows.Count()));
+        Assert.Equal(($"{Account.Credits - credits}$", "1", "-"), (ValueOf(StatisticParameter.Credits), ValueOf(StatisticParameter.Frags), ValueOf(StatisticParameter.Accuracy)));
+
+        Board.InitStats(BattleResult.Draw, [new(StatisticParameter.Accuracy, 0.4567f)]);
+        Assert.Equal(("45.67%", "-"), (ValueOf(StatisticParameter.Accuracy), ValueOf(StatisticParameter.Frags)));
+        Assert.Contains("ACCURACY", Board.stats.Select(row => row.label.Text));
+
+        credits = Account.Credits;
+        Play.Tap("UI/Windows/2_Board/Board/Panel/Leave");
+        Play.Until(() => Scene.Name == "scenes/lobby", seconds: 2);
+        Play.Frames(3);
+        Assert.Equal((credits, false), (Account.Credits, InputState.IsLocked));
+        Assert.Empty(game.Errors);
+    }
+}

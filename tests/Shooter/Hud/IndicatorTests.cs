@@ -1,0 +1,101 @@
+using Vrex.UI;
+using static Shooter.Tests.BattleScreen;
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+public class IndicatorTests
+{
+    static LoginContext PlateOf(INetPlayer player) => All<LoginContext>().Single(plate => plate.label.Text == player.NickName);
+
+    [Fact]
+    public void AnOpponentsPlateShowsWhileHeIsAimedAtAndFollowsHisHitPoints()
+    {
+        using var game = Quiet();
+        var (plate, bar) = (PlateOf(Foe), The<HitPointsContext>().hp);
+        Me.Transform.Position = new(-25.5f, 0, -10);
+        Play.Wait(1);
+        Assert.False(plate.Object.Active);
+
+        Foe.Transform.Position = Camera.Main!.RayThrough(Display.Size / 2).At(7) with { Y = 0 };
+        Play.Until(() => plate.Object.Active);
+        Play.Hold(Key.MouseLeft);
+        Play.Until(() => bar.Amount < 1);
+        Play.LetGo(Key.MouseLeft);
+        var hitPoints = Foe.Transform.Object.Get<HitPointsSystem>()!;
+        Assert.Equal(hitPoints.HitPoints.Percent, bar.Amount, 3);
+        Assert.NotEmpty(All<Damage>());
+
+        hitPoints.Respawn(Scene.FindComponents<Spawn>().First(spawn => spawn.Team == 1).Transform);
+        Play.Wait(1);
+        Assert.Equal((false, 1), (plate.Object.Active, bar.Amount));
+        Assert.Empty(All<Damage>());
+    }
+
+    [Fact]
+    public void OnlyThePlateOfWhoWasHitFlashesAndItGetsItsColourBack()
+    {
+        using var game = Quiet("tank_pit", GameMode.Duet);
+        var (struck, other) = (PlateOf(Foe), PlateOf(Players.Last(player => player.TeamID == 1)));
+        var rest = struck.label.Color;
+        for (var hit = 0; hit < 2; hit++)
+        {
+            Send(Message.Hit, 37.9f, Foe.Transform.Position, Foe.Transform);
+            Play.Wait(0.05);
+            Assert.Equal((true, rest), (struck.label.Color != rest, other.label.Color));
+        }
+        Assert.Equal(["37", "37"], All<Damage>().Select(number => number.label.Text));
+        Play.Wait(0.3);
+        Assert.Equal(rest, struck.label.Color);
+    }
+
+    [Fact]
+    public void BerriesAreCountedDownAndComeBackWithThePlayer()
+    {
+        using var game = Quiet();
+        var counter = The<InteractiveItemController>();
+        (string, string, bool, bool) Shown() => (counter.grenadeCount.Text, counter.turretCount.Text, counter.grenadeImage.Color == Color.White, counter.turretImage.Color == Color.White);
+        Me.Transform.Position = new(-25.5f, 0, -10);
+        Play.Wait(1.1);
+        Assert.Equal(("2", "1", true, true), Shown());
+        Play.Strike(Key.G);
+        Play.Frames(1);
+        Assert.Equal("3", The<InteractiveTimer>().timerText.Text);
+        Play.Wait(3.2);
+        Assert.Empty(All<InteractiveTimer>());
+        Play.Strike(Key.G);
+        Play.Frames(1);
+        Assert.Equal(("0", "1", false, true), Shown());
+
+        Beat(Me, Foe);
+        RunningGame.Wait(HitPointsSystem.RespawnSeconds + 0.2);
+        Assert.Equal(("2", "1", true, true), Shown());
+
+        Send(Message.TurretUse, 0, 3, "", Foe.Transform);
+        Assert.Empty(All<InteractiveTimer>());
+        Send(Message.TurretUse, 1, 3, "", Foe.Transform);
+        Play.Wait(2.5);
+        Assert.Equal(("1", ("2", "0", true, false)), (The<InteractiveTimer>().timerText.Text, Shown()));
+    }
+
+    [Fact]
+    public void TheKeyFloatsOverAChestWhichOpensTheInventory()
+    {
+        using var game = Quiet("last_toy");
+        var start = Me.Transform.Position;
+        Me.Transform.Position = Scene.FindComponent<InteractiveReactorSetPage>()!.Transform.Position + new Vector3(0, 1.1f, 0);
+        Play.Until(() => IsShown<InteractiveButtonContext>());
+        Play.Strike(Key.E);
+        Play.Until(() => IsShown<WindowInventory>());
+        Assert.Equal(["Corker 12/60"], All<ItemSetting>().Select(row => $"{row.key!.Text} {row.value!.Text}"));
+        Assert.Equal((false, 1), (InputState.IsLocked, Clock.Scale));
+
+        foreach (var (key, page) in (ReadOnlySpan<(Key, Page)>)[(Key.I, Page.Battle), (Key.I, Page.Inventory), (Key.Escape, Page.Battle)])
+        {
+            Play.Strike(key);
+            Assert.Equal(page, CurrentPage);
+        }
+        Me.Transform.Position = start + Vector3.UnitY * 30;
+        Play.Until(() => !IsShown<InteractiveButtonContext>(), seconds: 0.2);
+    }
+}

@@ -1,0 +1,87 @@
+using Vrex.UI;
+using static Shooter.Tests.BattleScreen;
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+public class PauseTests
+{
+    const string Menu = "3_Pause/Menu/Panel/";
+
+    static (Page Page, float Pace, bool Caught) State => (CurrentPage, Clock.Scale, InputState.IsLocked);
+
+    [Fact]
+    public void TheMatchStandsStillAndTheUnitHearsNothingUntilTheLastWindowIsClosed()
+    {
+        using var game = Quiet();
+        Play.Wait(1);
+        var magazine = HudExtensions.OfPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Cage);
+        Play.Strike(Key.Escape);
+        var (time, view) = (Clock.Time, Camera.Main!.Transform.Rotation);
+        Play.MoveMouse(new(40, 0), frames: 30);
+        Play.Strike(Key.LeftAlt);
+        Send(Message.LockCursor, true);
+        Assert.Equal((Page.ExitMenu, 0, false), State);
+
+        foreach (var (button, page) in (ReadOnlySpan<(string, Page)>)[("Settings", Page.Settings), ("Lobby", Page.ApplyExit), ("Quit", Page.ApplyExit)])
+        {
+            Press(Menu + button);
+            Assert.Equal((page, 0, false), State);
+            Play.Strike(Key.Escape);
+            Assert.Equal(((Page.ExitMenu, 0, false), true), (State, IsShown<WindowBattleMenu>()));
+        }
+        Assert.Equal((time, view), (Clock.Time, Camera.Main.Transform.Rotation));
+        Press(Menu + "Return");
+        Assert.Equal(((Page.Battle, 1, true), true), (State, magazine.Peaked));
+
+        Play.Strike(Key.Escape);
+        Send(Message.EndPause);
+        Assert.Equal((Page.Battle, 1, true), State);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ABattleLeftEarlyPaysNothingAndTheNextOneRuns()
+    {
+        using var game = Quiet();
+        var credits = Account.Credits;
+        Beat(Foe, Me);
+        Play.Strike(Key.Escape);
+        Press(Menu + "Lobby");
+        Press("3_Pause/ApplyExit/Panel/Leave");
+        Arrive("scenes/lobby");
+        Assert.Equal(((Page.Base, 1, false), credits), (State, Account.Credits));
+
+        Fight("playroom");
+        var start = Me.Transform.Position;
+        Play.Hold(Key.S, 0.5);
+        Assert.Equal(((Page.Battle, 1, true), "0"), (State, The<PanelKills>().killsAmountText.Text));
+        Assert.True(Vector3.Distance(start, Me.Transform.Position) > 0.3f);
+        Assert.Empty(All<PanelControls>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheGameIsClosedOnlyAfterTheQuestion()
+    {
+        using var game = Quiet();
+        Play.Strike(Key.Escape);
+        Press(Menu + "Quit");
+        Assert.False(Device.QuitRequested);
+        Press("3_Pause/ApplyExit/Panel/Leave");
+        Assert.True(Device.QuitRequested);
+    }
+
+    [Fact]
+    public void EveryTextFollowsALanguageChosenInThePause()
+    {
+        using var game = Quiet();
+        Assert.Empty(Languages.LabelsLeftBehind(() =>
+        {
+            Send(Message.BattleAchieveRequest, "iHit", 5);
+            Beat(Me, Foe);
+            EndMatch();
+            Play.Strike(Key.Escape);
+        }));
+    }
+}
