@@ -24,12 +24,12 @@ public class IndicatorTests
         Play.LetGo(Key.MouseLeft);
         var hitPoints = Foe.Transform.Object.Get<HitPointsSystem>()!;
         Assert.Equal(hitPoints.HitPoints.Percent, bar.Amount, 3);
-        Assert.NotEmpty(All<Damage>());
+        Assert.NotEmpty(All<Vrex.UI.Damage>());
 
         hitPoints.Respawn(Scene.FindComponents<Spawn>().First(spawn => spawn.Team == 1).Transform);
         Play.Wait(1);
         Assert.Equal((false, 1), (plate.Object.Active, bar.Amount));
-        Assert.Empty(All<Damage>());
+        Assert.Empty(All<Vrex.UI.Damage>());
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public class IndicatorTests
             Play.Wait(0.05);
             Assert.Equal((true, rest), (struck.label.Color != rest, other.label.Color));
         }
-        Assert.Equal(["37", "37"], All<Damage>().Select(number => number.label.Text));
+        Assert.Equal(["37", "37"], All<Vrex.UI.Damage>().Select(number => number.label.Text));
         Play.Wait(0.3);
         Assert.Equal(rest, struck.label.Color);
     }

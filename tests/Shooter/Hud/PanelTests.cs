@@ -151,7 +151,8 @@ public class PanelTests
     public void TheListOfWeaponsNamesEachOnceAsItWasWhenFirstDrawn()
     {
         using var game = Quiet("playroom");
-        var list = Play.Find("UI/Windows").Add<PanelWeapons>(panel => panel.root = panel.Transform);
+        var list = Play.Find("UI/Windows").Add<PanelWeapons>();
+        list.root = list.Transform;
         Play.Frames(1);
         var hands = HudExtensions.OfPlayer<WeaponSwitcher>()!;
         Play.Hold(Key.MouseLeft, 0.5);

@@ -14,7 +14,8 @@ public class SidearmReporter : Component
     {
         if (Get<WeaponBehavior>() is not { Holder.IsMine: true } weapon) return;
         var settings = weapon.SettingsContainer.GetSettings();
-        var left = (int)(settings.ValueOf(SettingName.Cage) + settings.ValueOf(SettingName.Ammunition));
+        var reloads = settings.ValueOf(SettingName.Cooldown) >= 0;
+        var left = (int)(settings.ValueOf(SettingName.Cage) + (reloads ? settings.ValueOf(SettingName.Ammunition) : 0));
         if (left == told) return;
         var thrown = left < told && weapon.type == WeaponType.Shell ? LastThrownBy(weapon.PerformerId) : null;
         told = left;

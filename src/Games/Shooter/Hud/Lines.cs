@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Draws thin lines into the world. Subscribed to a weapon, it shows where each shot went.</summary>
+/// <summary>Draws thin lines into the world. Told of a shot and its muzzle, it shows where that pointed.</summary>
 public class Lines : DescribedBehaviour, ISubscriber
 {
     const float Reach = 100, ShotSeconds = 10, ForEver = -1;

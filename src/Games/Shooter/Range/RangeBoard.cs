@@ -5,10 +5,14 @@ public class RangeBoard : DescribedBehaviour, ISubscriber
 {
     public Label? news;
 
+    WeaponBehavior? inHand;
+
     public void Reaction(Message message, object?[] parameters)
     {
         switch (message, parameters)
         {
+            case (Message.WeaponChase, [WeaponBehavior drawn]): inHand = drawn; break;
+            case (Message.Shot, _): Lines.Instance?.Reaction(Message.WeaponUsed, [inHand?.Weapon.Point]); break;
             case (Message.Hit, [float damage, _, Transform victim, ColliderType part]): news?.Text = $"{victim.Object.Name}  {part}  -{damage}"; break;
             case (Message.ShowDropedItem, [Transform item]): news?.Text = item.Object.Name; break;
             case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems): ShowItems(true); break;
