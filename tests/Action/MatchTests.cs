@@ -117,6 +117,18 @@ public sealed class MatchTests : LocalMatch
     }
 
     [Fact]
+    public void AServiceThatOutlivesBattlesKeepsNoRefereeOfAFormerOne()
+    {
+        var lasting = Add<InteractiveContainer>();
+        lasting.AddSubscriber(master);
+        master.Object.Destroy();
+        Play.Frames(1);
+        var next = Add<LocalMaster>();
+        lasting.AddSubscriber(next);
+        Assert.Equal([next], lasting.Subscribers);
+    }
+
+    [Fact]
     public void WhoLeavesIsToldOfAndGoneFromHisSide()
     {
         Fight(Rules.TeamDeathmatch);

@@ -14,9 +14,11 @@ public sealed class SubscriberList
 
     public IReadOnlyList<ISubscriber> Present => left.Count == 0 ? receivers : [.. receivers.Where(receiver => !left.Contains(receiver))];
 
+    /// <summary>Those who are gone leave now: a sender that outlives scenes and seldom speaks would keep each of them in memory.</summary>
     public void Add(ISubscriber? receiver)
     {
         if (!receiver.IsAlive() || left.Remove(receiver) || receivers.Contains(receiver)) return;
+        if (deliveries == 0) receivers.RemoveAll(static former => !former.IsAlive());
         receivers.Add(receiver);
     }
 

@@ -3,6 +3,9 @@ namespace Vrex;
 /// <summary>Lets the player's vehicle pick its targets, and offers it those of the other side for as long as they live.</summary>
 public class Quarry : DescribedBehaviour, ISubscriber
 {
+    /// <summary>Kept, since an object that is going no longer hands out its components.</summary>
+    IUnitController? unit;
+
     public void Reaction(Message message, object?[] parameters)
     {
         if (message is Message.Destroy or Message.Respawn) Offer(message == Message.Respawn);
@@ -10,6 +13,7 @@ public class Quarry : DescribedBehaviour, ISubscriber
 
     protected override void OnFirstFrame()
     {
+        unit = Get<IUnitController>();
         Get<IHitPointsSystem>()?.AddSubscriber(this);
         if (Get<PController>() is { } vehicle) vehicle.findNear = vehicle.IsMine;
         Offer(true);
@@ -19,7 +23,7 @@ public class Quarry : DescribedBehaviour, ISubscriber
 
     void Offer(bool lives)
     {
-        if (Get<IUnitController>() is not { } unit || ActionServices.GameManager is not GameManager manager) return;
+        if (unit == null || ActionServices.GameManager is not GameManager manager) return;
         manager.RemoveController(unit);
         if (lives && unit.Team != BattleSetup.PlayersTeam) manager.AddController(unit);
     }
