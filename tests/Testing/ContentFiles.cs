@@ -11,7 +11,9 @@ public static class ContentFiles
     public static IEnumerable<string> ErrorsIn(string root)
     {
         TypeNames.Include("Action"); // Common templates name its classes before any code does.
+        using var saves = new TemporaryFolder(); // A service may look into the saves as soon as it is made.
         using var play = new Play();
+        DataFolder.Current = new DataFolder(saves.Path);
         var files = new FolderRoot(Path.Combine(ContentFolder.FullPath, root));
         if (root == "common") Resources.Mount(files);
         else ContentFolder.Mount(root);
