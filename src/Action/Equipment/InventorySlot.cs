@@ -7,7 +7,7 @@ public class InventorySlot(ItemShopType itemType, int maxSize) : IInventorySlot
 
     public ItemShopType ItemType => itemType;
     public List<IInventoryItem> Items { get; } = [];
-    public int MaxSize => maxSize;
+    public int MaxSize { get; set; } = maxSize;
     public int CurrentSize => Items.Count;
     public bool IsFull => MaxSize >= 0 && CurrentSize >= MaxSize;
     public IInventoryItem? Current { get; private set; }
@@ -29,7 +29,7 @@ public interface IInventorySlot
     List<IInventoryItem> Items { get; }
 
     /// <summary>Below 0 there is no limit.</summary>
-    int MaxSize { get; }
+    int MaxSize { get; set; }
     int CurrentSize { get; }
 
     /// <summary>The one that was added last, and the one that was the first then.</summary>

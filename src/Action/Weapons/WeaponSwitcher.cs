@@ -65,6 +65,13 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         if (Weapons.ElementAtOrDefault(nextWeapon) is { } next && next != inHand) SetCurrent(next);
     }
 
+    /// <summary>Lets it fall where it is. No other is drawn in its place.</summary>
+    public void Drop(SceneObject weapon)
+    {
+        if (weapon.Get<IInventoryItem>() is { } item) Get<Inventory>()?.DropItem(item);
+        Forget(weapon);
+    }
+
     /// <summary>Takes away all that can be drawn, and drops nothing.</summary>
     public void Disarm()
     {

@@ -8,4 +8,5 @@ public static class ShooterServices
     public static EntitiesContainer? Catalogue => StaticContainer.Get(StaticType.Entities) as EntitiesContainer;
     public static Scenes? Scenes => StaticContainer.Get(StaticType.SceneManager) as Scenes;
     public static IStackController? Stack => StaticContainer.Get(StaticType.StackController) as IStackController;
+    public static IItemShopController? Shop => StaticContainer.Get(StaticType.ItemShopController) as IItemShopController;
 }

@@ -26,6 +26,7 @@ public enum ButtonKey
     Sprint = 19,
     Walk = 20,
     Space = 21,
+    WeaponSlot2 = 22,
     Inventory = 51,
     F1 = 101,
     F8 = 108,

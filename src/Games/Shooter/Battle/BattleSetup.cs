@@ -13,6 +13,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     /// <summary>A side's size where no mode was chosen.</summary>
     const int UsualParty = 3;
 
+    /// <summary>As many as the stack has slots.</summary>
+    const int PlayersWeapons = 3;
+
     /// <summary>The player's unit. Without one it is that of the units loader, which brings its camera.</summary>
     public Template? unit;
 
@@ -115,6 +118,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
             return;
         }
         Enlist(Player, PlayersTeam, Recruit.PlayersName, isMine: true);
+        Player.Get<Inventory>()?.GetSlot(ItemShopType.ItemPrimary)?.MaxSize = PlayersWeapons;
         Recruit.Arm(Player, weapons.Length > 0 ? weapons : Recruit.BattleStack is [_, ..] stack ? stack : spareWeapons, sidearms);
         foreach (var weapon in Player.GetAllBelow<WeaponBehavior>(evenInactive: true)) weapon.Object.GetOrAdd<ShotReporter>();
         Player.Get<HitPointsSystem>()?.AddSubscriber(ActionServices.CameraSwitcher);
@@ -168,6 +172,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         if (Player.OrNone() is not { } player) yield break;
         if (player.Get<IUnitController>() is { } controller && ActionServices.GameManager is { } manager && manager.Current != controller) manager.SetCurrent(controller);
         player.Get<HitPointsSystem>()?.ShowHitPoints();
+        player.GetOrAdd<Holster>();
         foreach (var weapon in player.GetAllBelow<WeaponBehavior>()) weapon.SendMagazine();
     }
 

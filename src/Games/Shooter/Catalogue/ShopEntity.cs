@@ -66,9 +66,11 @@ public class ShopEntity : IShopEntity
         }
     }
 
+    public bool IsOwned => State is ItemShopState.Available or ItemShopState.Selected;
+    public int SalePrice => Price < 0 ? Price : (int)(Price * Refund);
+
     /// <summary>Below 0 where credits don't buy it.</summary>
     int Price => cost.GetCost(ValutaName.Credits);
-    bool IsOwned => State is ItemShopState.Available or ItemShopState.Selected;
 
     public bool IsBuyAvailable() => State == ItemShopState.Priced && Price >= 0 && ShooterServices.Player?.Credits >= Price;
 
@@ -80,7 +82,7 @@ public class ShopEntity : IShopEntity
 
     public void Sell()
     {
-        if (IsOwned && Price >= 0) Trade(ItemShopState.Priced, (int)(Price * Refund));
+        if (IsOwned && Price >= 0) Trade(ItemShopState.Priced, SalePrice);
         else Log.Info($"[Shop Entity] {title.Translate()} come to Sell with non priced state!");
     }
 
@@ -157,6 +159,10 @@ public interface IShopEntity : IEntity
     string Title { get; }
     ItemShopState State { get; set; }
     ItemShopType ItemShopType { get; set; }
+    bool IsOwned { get; }
+
+    /// <summary>The credits that selling it brings; below 0 where it can't be sold.</summary>
+    int SalePrice { get; }
 
     /// <summary>It has been unlocked since the start. Whoever tells the player takes the mark off.</summary>
     bool IsNew { get; set; }

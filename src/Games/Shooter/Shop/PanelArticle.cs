@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Vrex.UI;
+
+/// <summary>The numbers with which an article's weapon fights, and the buttons for one that the player owns.</summary>
+public class PanelArticle : UIBase
+{
+    public Label? title;
+    public Transform? rows;
+    public SceneObject? sell, putAway;
+
+    readonly List<IUIItem> items = [];
+
+    public void Show(IShopEntity article)
+    {
+        title?.Say(() => article.Title.Translate());
+        sell?.Active = article.IsOwned && article.SalePrice >= 0;
+        putAway?.Active = article.State == ItemShopState.Selected;
+        var numbers = NumbersOf(ShooterServices.Catalogue?.GetWeaponByID(article.ID)?.Settings?.List ?? []);
+        items.Refill(numbers.Select((number, place) => UIItemType.ItemSetting.Create(rows, place, $"i{number.SettingName}", TextOf(number))));
+    }
+
+    /// <summary>Of a weapon that bursts, the radius says more than the range.</summary>
+    static IEnumerable<Setting> NumbersOf(List<Setting> settings)
+    {
+        var reach = settings.Exists(setting => setting.SettingName == SettingName.Radius) ? SettingName.Radius : SettingName.Scope;
+        SettingName[] order = [SettingName.Damage, SettingName.RPM, SettingName.Cage, SettingName.Ammunition, reach, SettingName.Cooldown];
+        return order.SelectMany(name => settings.Where(setting => setting.SettingName == name && setting.Value.current > 0));
+    }
+
+    /// <summary>A setting's own text drops the fraction, and half a second matters to a reload.</summary>
+    static string TextOf(Setting number) =>
+        number.SettingName == SettingName.Damage ? number.Value.ToString(number.SettingName) : number.Value.max.ToString("0.#", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,22 @@
+namespace Vrex.UI;
+
+/// <summary>The column of tiles, one for each slot of the stack.</summary>
+public class WindowGuns : Window
+{
+    public Transform? gunsScroller;
+    public int slotsCount;
+
+    /// <summary>By slot.</summary>
+    public List<ItemSelector> Tiles { get; } = [];
+
+    public void FillContainerDictionary() => Tiles.Refill(Enumerable.Range(0, slotsCount).Select(slot =>
+        UIItemType.ItemWindowSelectItem.Create<ItemSelector>(gunsScroller, slot, ItemShopType.ItemPrimary, WeaponSlot.Primary, true, true, true)));
+
+    public void CloseWindow() => Show(false);
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        FillContainerDictionary();
+    }
+}

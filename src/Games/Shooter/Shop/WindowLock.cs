@@ -1,0 +1,15 @@
+namespace Vrex.UI;
+
+/// <summary>Says what it takes to unlock a soldier, when one is chosen who is locked.</summary>
+public class WindowLock : Window
+{
+    public Label? label;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.EntityUpdated || parameters.Get<IResearchEntity>(0) is not { State: ItemShopState.Locked } unit) return;
+        Show(true);
+        label?.Say(() => string.Format("iUnlock".Translate(), $"i{ValutaName.Point}".Translate(), unit.Cost?.GetCost(ValutaName.Point)));
+    }
+}

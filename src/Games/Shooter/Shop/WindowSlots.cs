@@ -1,0 +1,33 @@
+namespace Vrex.UI;
+
+/// <summary>The weapons that were chosen in the lobby, as a row of cards while the key of the score board is held.</summary>
+public class WindowSlots : Window
+{
+    public Transform? contentConteiner;
+
+    readonly List<IItemShop> cards = [];
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        var yes = parameters.Get<bool>(0);
+        if (message == Message.Result && (!yes || parameters.Get<ResultContext>(0) == ResultContext.TabPressed)) Show(yes);
+        else if (message == Message.SetStackElements && yes) cards.Refill((parameters.Get<List<int>>(0) ?? []).Select(CreateCard));
+    }
+
+    public void ClearElements() => cards.Refill([]);
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Event(Message.SetStackElements);
+    }
+
+    IItemShop? CreateCard(int id, int place)
+    {
+        if (ShooterServices.Catalogue?.GetShopEntityByID(id) is not { } article) return null;
+        var card = UIItemType.ItemShopBattle.Create<IItemShop>(contentConteiner, place, article);
+        card?.IsScroolItem = true;
+        card?.ResetIcons();
+        return card;
+    }
+}
