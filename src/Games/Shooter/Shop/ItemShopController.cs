@@ -1,3 +1,5 @@
+using Vrex.UI;
+
 namespace Vrex;
 
 /// <summary>Buys, sells, equips and unlocks articles, and tells tiles and stack what has changed.</summary>

@@ -20,10 +20,10 @@ public class PanelArticle : UIBase
         items.Refill(numbers.Select((number, place) => UIItemType.ItemSetting.Create(rows, place, $"i{number.SettingName}", TextOf(number))));
     }
 
-    /// <summary>Of a weapon that bursts, the radius says more than the range.</summary>
+    /// <summary>Of a weapon whose shells have a life of their own, the radius of their blast says more than the range.</summary>
     static IEnumerable<Setting> NumbersOf(List<Setting> settings)
     {
-        var reach = settings.Exists(setting => setting.SettingName == SettingName.Radius) ? SettingName.Radius : SettingName.Scope;
+        var reach = settings.Exists(setting => setting.SettingName == SettingName.LifeTime) ? SettingName.Radius : SettingName.Scope;
         SettingName[] order = [SettingName.Damage, SettingName.RPM, SettingName.Cage, SettingName.Ammunition, reach, SettingName.Cooldown];
         return order.SelectMany(name => settings.Where(setting => setting.SettingName == name && setting.Value.current > 0));
     }

@@ -12,7 +12,7 @@ public class Showcase : Component
     public MeshView view = null!;
 
     /// <summary>Of the longest side of every weapon.</summary>
-    public float length = 1.7f;
+    public float length = 2;
 
     /// <summary>Its angles at rest, and how far it turns to either side.</summary>
     public Vector3 pose;
@@ -24,9 +24,10 @@ public class Showcase : Component
     public void Show(IShopEntity article)
     {
         var weapon = ShooterServices.Catalogue?.GetWeaponByID(article.ID);
-        if ((view.Mesh = weapon == null ? null : Resources.Load<Mesh>(Models + weapon.PrefabBase)) is not { Bounds: var bounds }) return;
-        var scale = length / Math.Max(bounds.Size.Y / HeightShare, bounds.Size.Z);
-        (view.Transform.LocalScale, view.Transform.LocalPosition) = (new(scale), -bounds.Centre * scale);
+        if ((view.Mesh = weapon == null ? null : Resources.Load<Mesh>(Models + weapon.PrefabBase)) is not { } mesh) return;
+        var size = mesh.Max - mesh.Min;
+        var scale = length / Math.Max(size.Y / HeightShare, size.Z);
+        (view.Transform.LocalScale, view.Transform.LocalPosition) = (new(scale), -mesh.Centre * scale);
     }
 
     protected override void OnCreated()

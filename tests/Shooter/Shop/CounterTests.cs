@@ -1,0 +1,44 @@
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+/// <summary>What the lobby's shop has no use for, in its scene of the gallery.</summary>
+public sealed class CounterTests : RunningGame
+{
+    public CounterTests() : base("shooter") => Start(Play.Begin);
+
+    protected override void Open()
+    {
+        Display.Size = new(1280, 720);
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
+        Play.Open("counter");
+        Play.Wait(1);
+    }
+
+    [Fact]
+    public void OnlyALockedSoldierBringsTheNotice()
+    {
+        Send(Message.EntityUpdated, new Unit { state = ItemShopState.Priced });
+        Assert.Null(Scene.Find("UI/Windows/Lock"));
+
+        Press("Soldiers/Stranger");
+
+        Assert.Equal("Points needed to unlock: 250", TextOf("Lock/Text"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void EachSoldierRemembersHisOwnToggle()
+    {
+        Press("Soldiers/Stranger");
+        Press("Weapons/Gumballer");
+        Press("Soldiers/Pip");
+        Press("Weapons/Corker");
+        Assert.Equal(1, Account.GetWeaponIdInSlot(WeaponSlot.Secondary));
+
+        Press("Soldiers/Stranger");
+
+        Assert.Equal(2, Account.GetWeaponIdInSlot(WeaponSlot.Secondary));
+        Assert.Equal(2, DataFolder.Current.Preferences.Get("_Unit_1_Weapon_2_Weapon", -1));
+    }
+}

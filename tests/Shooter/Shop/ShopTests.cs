@@ -1,0 +1,241 @@
+using Vrex.UI;
+using static Shooter.Tests.Armoury;
+using static Shooter.Tests.ShooterGame;
+using static Vrex.ItemShopState;
+
+namespace Shooter.Tests;
+
+/// <summary>The lobby's shop, used with the mouse.</summary>
+public sealed class ShopTests : IDisposable
+{
+    readonly ShooterGame game = InLobby();
+
+    public ShopTests()
+    {
+        Send(Message.ToShop);
+        Play.Frames(3);
+    }
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToList();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    static List<ItemSelector> Tiles => Scene.FindComponents<WindowGuns>().Single().Tiles;
+    static int[] OnTiles => [.. Tiles.Select(tile => tile.CurrentEntity!.ID)];
+    static bool IsAsking => Scene.FindComponents<WindowApplyOperation>().Count > 0;
+    string Stored => File.ReadAllText(Directory.GetFiles(game.Folder, "preferences.json", SearchOption.AllDirectories).Single());
+
+    static ItemShop Card(int id) => Scene.FindComponents<ItemShop>().Single(card => card.ID == id);
+
+    static void Tap(SceneObject thing, double thenWait = 0.6)
+    {
+        Play.Tap(Play.MiddleOf(thing));
+        Play.Wait(thenWait);
+    }
+
+    static void TapTile(int slot) => Tap(Tiles[slot].Object);
+    static void TapShop(string path) => Tap(Play.Find("UI/Windows/Shop/" + path));
+    static void Confirm(int id, ItemOperationType operation) => Send(Message.ItemShopOperation, true, Article(id), operation, true);
+
+    static void Buy(int id)
+    {
+        Tap(Card(id).buttonBuy!.Object);
+        TapShop("Question/Panel/Yes");
+    }
+
+    static void AssertStack(params int[] ids)
+    {
+        Assert.Equal(ids, Slots);
+        Assert.Equal(ids, OnTiles);
+        Assert.Equal(ids.Where(id => id != Empty).Order(), Scene.FindComponents<ItemShop>().Where(card => card.iconSelected!.Active).Select(card => card.ID).Order());
+    }
+
+    [Theory]
+    [InlineData(null, new[] { Gumballer, Corker, Pencil })]
+    [InlineData(0, new[] { Pencil, Corker, Empty })]
+    [InlineData(1, new[] { Gumballer, Pencil, Empty })]
+    public void APurchaseGoesToTheTileThatWaitsOrElseToAFreeSlot(int? tile, int[] stack)
+    {
+        if (tile is { } slot)
+        {
+            TapTile(2);
+            TapTile(slot);
+        }
+
+        Buy(Pencil);
+
+        AssertStack(stack);
+        Assert.DoesNotContain(Tiles, tile => tile.IsWaiting);
+        game.Crash();
+        Assert.Equal((500, Selected), (Account.Credits, Article(Pencil).State));
+        Assert.Equal(stack, Slots);
+    }
+
+    [Theory]
+    [InlineData(Pencil, ItemOperationType.Buy)]
+    [InlineData(Corker, ItemOperationType.Sell)]
+    public void NothingOfADealIsOnTheDiskBeforeAllOfIt(int id, ItemOperationType operation)
+    {
+        TapTile(2);
+        var (before, meanwhile) = (Stored, new List<string>());
+        ExtensionsBase.AddSubscriber(StaticType.UI, new Receiver(then: () => meanwhile.Add(Stored)));
+
+        ((ItemShopController)ShooterServices.Shop!).ItemOperation(Article(id), operation);
+
+        Assert.Equal([before], meanwhile.Distinct());
+        Assert.NotEqual(before, Stored);
+    }
+
+    [Fact]
+    public void EscapeClosesTheQuestionAndThenTheShopWhichGivesTheSoldierBack()
+    {
+        var soldier = ((IUnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!).CurrentUnit!;
+        Tap(Card(Pencil).buttonBuy!.Object);
+        Assert.Equal(("Buy it for 2500 credits?", false), (TextOf("Shop/Question/Panel/Text"), soldier.Active));
+
+        Play.Strike(Key.Escape);
+        Assert.Equal((false, Page.Shop, 3000, Priced), (IsAsking, CurrentPage, Account.Credits, Article(Pencil).State));
+
+        Play.Strike(Key.Escape);
+        Play.Frames(2);
+        Assert.Equal((Page.Base, true), (CurrentPage, soldier.Active));
+    }
+
+    [Fact]
+    public void ASaleEmptiesItsTileAndLocksThoseBehindTheGapUntilItIsFilled()
+    {
+        Tap(Card(Gumballer).Object);
+        TapShop("Articles/Details/Sell");
+        TapShop("Question/Panel/Yes");
+
+        AssertStack(Empty, Corker, Empty);
+        Assert.Equal((4600, "2000 cr"), (Account.Credits, Card(Gumballer).price!.Text));
+        Assert.Equal([false, true, true], Tiles.Select(tile => tile.lockElement!.Active));
+
+        Tap(Card(Corker).Object);
+        TapShop("Articles/Details/PutAway");
+        Tap(Card(Corker).iconBought!);
+
+        AssertStack(Corker, Empty, Empty);
+        Assert.Equal([false, false, true], Tiles.Select(tile => tile.lockElement!.Active));
+    }
+
+    [Fact]
+    public void TheEmptyArticleCanBeChosenEvenWhileItIsMarked()
+    {
+        Assert.Equal(Selected, Catalogue.GetSelectedWeapon(ItemShopType.ItemHelmet)!.State);
+        TapTile(1);
+
+        TapShop("Articles/Details/PutAway");
+
+        AssertStack(Gumballer, Empty, Empty);
+        Assert.Equal(Available, Article(Corker).State);
+    }
+
+    [Fact]
+    public void AFullStackLetsGoOfItsFirstWeapon()
+    {
+        (Account.Credits, Account.Expa) = (9000, 100);
+        Confirm(Horn, ItemOperationType.Unlock);
+        Buy(Pencil);
+
+        Buy(Horn);
+
+        AssertStack(Horn, Corker, Pencil);
+        Assert.Equal((2000, "Select"), (Account.Credits, Card(Gumballer).price!.Text));
+    }
+
+    [Fact]
+    public void WhatIsNotOwnedReachesNoSlot()
+    {
+        Account.Credits = 2499;
+        TapTile(2);
+
+        Confirm(Pencil, ItemOperationType.Buy);
+        Send(Message.AddToStackNew);
+        Confirm(Pencil, ItemOperationType.Set);
+        Tap(Card(Pencil).buttonBuy!.Object);
+
+        AssertStack(Gumballer, Corker, Empty);
+        Assert.Equal((2499, false, true), (Account.Credits, IsAsking, Card(Pencil).iconNonMoney!.Active));
+        Assert.Equal((true, "3"), (Card(Lobber).iconLocked!.Active, Card(Lobber).level!.Text));
+    }
+
+    [Fact]
+    public void SettingEquipsOnlyWhatIsInUse()
+    {
+        Article(Pencil).State = Article(Corker).State = Available;
+
+        Confirm(Pencil, ItemOperationType.Set);
+
+        Assert.Equal((Available, Selected), (Article(Pencil).State, Article(Corker).State));
+    }
+
+    [Fact]
+    public void ANewRankIsCongratulatedOnOnceAndItsCardIsNewUntilItIsClicked()
+    {
+        var heard = Listen();
+        Send(Message.EntitiesInited, new List<IUnitEntity>());
+        Account.Expa = 100;
+        Play.Frames(2);
+
+        Send(Message.RefreshShopItemStats, MessageType.Answer);
+        Assert.Empty(heard.Of(Message.Warning));
+        Send(Message.RefreshShopItemStats);
+        Send(Message.RefreshShopItemStats);
+        Assert.Single(heard.Of(Message.Warning));
+
+        Play.Strike(Key.Escape);
+        Tap(Card(Pencil).Object);
+        Assert.True(Card(Horn).iconNewOpen!.Active);
+        Tap(Card(Horn).Object);
+        Assert.False(Card(Horn).iconNewOpen!.Active);
+    }
+
+    [Fact]
+    public void AnEmptyListOfArticlesChangesNothing()
+    {
+        var offered = ShooterServices.Shop!.ShopEntities;
+
+        ShooterServices.Shop.Reaction(Message.EntitiesInited, [new List<IShopEntity>()]);
+
+        Assert.Same(offered, ShooterServices.Shop.ShopEntities);
+    }
+
+    [Theory]
+    [InlineData(0.3, true)]
+    [InlineData(0.6, false)]
+    public void ADoubleClickAsksToBuy(double between, bool asks)
+    {
+        Tap(Card(Pencil).Object, between);
+        Tap(Card(Pencil).Object);
+
+        Assert.Equal(asks, IsAsking);
+    }
+
+    [Fact]
+    public void TheButtonOnTheSoldiersWeaponCountsAsTheFirstTile()
+    {
+        Send(Message.RequestPage, Page.Base);
+        Play.Wait(0.5);
+
+        Press("Hand/Weapon/Disc");
+
+        Assert.Equal(Page.Shop, CurrentPage);
+        Assert.Equal([true, false, false], Tiles.Select(tile => tile.IsWaiting));
+    }
+
+    [Fact]
+    public void TheNumbersAreThoseOfTheBattleWithTheirFractions()
+    {
+        Tap(Card(Lobber).Object);
+
+        var rows = Scene.FindComponents<ItemSetting>().ToDictionary(row => row.key!.Text, row => row.value!.Text);
+        var record = ((IWeaponStorage)StaticContainer.Get(StaticType.WeaponStorage)!).GetSettings("lobber")!.Settings!;
+        Assert.Equal(["Ammunition", "Damage", "Magazine", "Radius", "Reload", "Shots a minute"], rows.Keys.Order());
+        Assert.Equal(FormattableString.Invariant($"{record.List.Find(setting => setting.SettingName == SettingName.Cooldown)!.Value.max}"), rows["Reload"]);
+    }
+}

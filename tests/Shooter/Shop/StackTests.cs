@@ -1,0 +1,58 @@
+using static Shooter.Tests.Armoury;
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+public sealed class StackTests : IDisposable
+{
+    readonly ShooterGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(new[] { 5, -1, 7 }, new[] { 5, 3, 7 }, 1)]
+    [InlineData(new[] { 5, 6, 7 }, new[] { 3, 6, 7 }, 0)]
+    [InlineData(new[] { 5, 3, -1 }, new[] { 5, 3, -1 }, null)]
+    public void ANewWeaponTakesTheFirstFreeSlotOrElseTheFirst(int[] before, int[] after, int? slot)
+    {
+        Fill(before);
+        var heard = Listen();
+
+        Send(Message.AddToStackNew, Horn, ItemShopType.ItemPrimary, true);
+
+        Assert.Equal(after, Slots);
+        Assert.Equal(slot, heard.Of(Message.StackChange).SingleOrDefault()?.Int());
+    }
+
+    [Fact]
+    public void AWeaponThatMovesLeavesItsSlotEmptyAlsoAfterARestart()
+    {
+        Assert.Equal([Gumballer, Corker, Empty], Slots);
+
+        Send(Message.WeaponChase, Corker, 0, WeaponSlot.Primary);
+        Send(Message.WeaponChase, Horn, 2, WeaponSlot.Secondary);
+        Send(Message.WeaponChase, Horn, 3, WeaponSlot.Primary);
+        game.Crash();
+
+        Assert.Equal([Corker, Empty, Empty], Slots);
+        Assert.Equal((Empty, Empty), (Stack.GetWeaponID(-1), Stack.GetWeaponID(3)));
+    }
+
+    [Theory]
+    [InlineData(new[] { 3, 5, -1 }, new[] { 3, 5, 5, -1, -1 })]
+    [InlineData(new[] { 3, -1, 5 }, new[] { 3, -1, -1, -1 })]
+    [InlineData(new[] { -1, 5, 3 }, new[] { -1, -1, -1, -1 })]
+    public void TheBattleGetsWhatStandsBeforeTheFirstGap(int[] slots, int[] announced)
+    {
+        Fill(slots);
+        var heard = Listen();
+
+        Stack.Refresh();
+        Send(Message.SetWeapon, 1);
+        for (var i = 0; i < 3; i++) Send(Message.WeaponDropped);
+        Send(Message.SetWeapon);
+
+        Assert.Equal(announced, heard.Of(Message.StackWeaponTaken).Select(taken => taken.Int()));
+        Assert.Equal(slots, Slots);
+    }
+}
