@@ -35,9 +35,10 @@ public class BoardTests
         Send(Message.Result, false, ResultContext.TabPressed);
         Assert.Equal(((true, false), "Back in 5", false), (State, The<RespawnCountdown>().label.Text, Board.respawnButton.Interactable));
         Assert.Equal(["1 1 0 me", "1 1 0"], Rows);
+        Assert.Equal("0%", TextOf("1_Hud/Health/Label"));
 
         RunningGame.Wait(5);
-        Assert.Equal((false, true), State);
+        Assert.Equal(((false, true), "Back in the fight!"), (State, TextOf("1_Hud/Notices/Announcement/Ribbon/Label")));
         Play.Hold(Key.Tab);
         Play.Frames(2);
         Assert.Equal(["1 1 1 me", "1 1 1"], Rows);
@@ -51,6 +52,8 @@ public class BoardTests
         Play.Frames(2);
         Press("2_Board/Board/Panel/Respawn");
         Assert.Equal((false, true), State);
+        Play.Strike(Key.V);
+        Assert.Equal(("CameraSlot", "watch_hint".Translate()), (Camera.Main!.Object.Tag, The<WindowBattleInformation>().label.Text));
         EndMatch();
         Assert.Equal(((true, false), "Defeat"), (State, Board.titleText.Text));
     }

@@ -1,6 +1,8 @@
+using Vrex.UI;
+
 namespace Vrex;
 
-/// <summary>Tells the battle screen what no rule does: the map's goal, whose names to show, and that the player is back.</summary>
+/// <summary>Tells the battle screen what no rule does: the map's goal, whose names to show, and that the player is back or out.</summary>
 public class BattleHerald : DescribedBehaviour, ISubscriber
 {
     /// <summary>What lies round a unit at which the player aims.</summary>
@@ -9,9 +11,12 @@ public class BattleHerald : DescribedBehaviour, ISubscriber
     /// <summary>Seconds for which the goal stays once the match has begun.</summary>
     public float goalStays = 4;
 
+    Routine? goalEnd;
+
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.Respawn) Tell(Message.Annoncement, "iSpawn");
+        if (message == Message.Destroy && HudExtensions.OfPlayer<HitPointsSystem>() is { Returns: false }) TellHowToWatch();
         if (message != Message.NetMessageReceive) return;
         switch (parameters.Get<NetEvent>(0))
         {
@@ -35,6 +40,7 @@ public class BattleHerald : DescribedBehaviour, ISubscriber
         if (player.IsMine)
         {
             unit.Get<HitPointsSystem>()?.AddSubscriber(this);
+            Get<RaycastHighlighter>()?.Enabled = MainCamera is AimingCamera;
             return;
         }
         var highlight = unit.Get<Highlight>() ?? unit.Add<Highlight>(added => added.ring = ring);
@@ -45,6 +51,13 @@ public class BattleHerald : DescribedBehaviour, ISubscriber
     void ShowGoal(GamePhase phase)
     {
         if (phase == GamePhase.WaitingForStart && ShooterServices.Scenes?.CurrentMap is { IsBattle: true } map) Tell(Message.BattleInformation, map.Description.Translate());
-        if (phase == GamePhase.Game) After(goalStays, () => Tell(Message.BattleInformation));
+        if (phase == GamePhase.Game) goalEnd = After(goalStays, () => Tell(Message.BattleInformation));
+        if (phase == GamePhase.Result) Tell(Message.BattleInformation);
+    }
+
+    void TellHowToWatch()
+    {
+        goalEnd?.Stop();
+        Tell(Message.BattleInformation, "watch_hint".Translate());
     }
 }

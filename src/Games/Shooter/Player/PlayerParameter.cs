@@ -14,7 +14,7 @@ public class PlayerParameter : UIBase, ISubscriber
         switch (message)
         {
             case Message.ParameterChanged when parameters.Get<SettingName>(0) == setting:
-                Show((int)MathF.Floor(parameters.Get<float>(0)), (int)MathF.Floor(parameters.Get<float>(1)));
+                Show(Math.Max(0, (int)MathF.Floor(parameters.Get<float>(0))), (int)MathF.Floor(parameters.Get<float>(1)));
                 break;
             case Message.ToBattle: NameWeapon(WeaponSlot.Primary); break;
             case Message.WeaponUsed when setting == SettingName.Cage: NameWeapon(parameters.Get<WeaponSlot>(0)); break;

@@ -47,8 +47,10 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
+    /// <summary>A beaten player may watch through another camera than his own.</summary>
     protected override void OnFrame()
     {
+        mainCamera = Camera.Main;
         base.OnFrame();
         if (!target.IsAlive()) DestroySelf();
     }

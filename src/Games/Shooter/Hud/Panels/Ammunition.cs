@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using Vrex.CONSOLE;
+
 namespace Vrex.UI;
 
 /// <summary>The shots in the magazine and in reserve, as the weapons of the player's unit last told them.</summary>
@@ -29,5 +32,9 @@ public class Ammunition : BattlePanel
         }
     }
 
-    void Show(Settings settings) => shells.Text = settings.ShotsLeft();
+    void Show(Settings settings)
+    {
+        shells.Text = settings.ShotsLeft();
+        if (Debugger.IsAttached) ColoredDebug.Log($"{Object.Name} [Update Ammo:] {settings}", Object, RichColor.Yellow);
+    }
 }
