@@ -63,6 +63,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         AddSubscriber(Object.GetBelow<IHitHandler>());
         AddSubscriber(Object.GetBelow<IUnitController>());
         AddSubscriber(Get<AnimatorSystemBase>());
+        Get<IBuffInteractor>()?.AddSubscriber(this);
         if (colliders.Length == 0) colliders = [.. colliderDependences.Select(part => part.Collider).OfType<Collider>()];
         ActionServices.CollidersContainer?.AddCollidable(colliders, this);
         ActionServices.HitPointsContainer?.Register(this);
@@ -143,7 +144,13 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         if (IsMine) TellScreen(Message.ParameterChanged, SettingName.HP, HitPoints.current, HitPoints.max);
     }
 
-    public void Reaction(Message message, object?[] parameters) { }
+    /// <summary>A bonus changes the hit points past this component, and whoever shows them must hear of it.</summary>
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message != Message.ImpactApplied) return;
+        ShowHitPoints();
+        Event(Message.ImpactApplied, HitPoints);
+    }
 
     protected override void OnFirstFrame() => Connect();
 

@@ -62,6 +62,20 @@ public class PanelTests
     }
 
     [Fact]
+    public void WhatABonusGivesShowsAtOnce()
+    {
+        using var game = Quiet();
+        HudExtensions.OfPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Ammunition).current = 0;
+        foreach (var (player, bonus) in (ReadOnlySpan<(INetPlayer, string)>)[(Me, "health"), (Foe, "health"), (Me, "ammunition")])
+        {
+            if (bonus == "health") Master.Damage(-1, player.PlayerID, 75, ColliderType.Body);
+            Resources.Load<Template>($"Packages/PickUps/{bonus}")!.Create().Transform.Position = player.Transform.Position;
+            Play.Wait(0.2);
+        }
+        Assert.Equal(("75%", 0.75f, "45"), (TextOf("1_Hud/Health/Label"), The<HitPointsContext>().hp.Amount, TextOf("1_Hud/Arms/Hand/Shots/Reserve")));
+    }
+
+    [Fact]
     public void TheFeedKeepsFourLinesForSixSecondsAndShowsNamesAsTyped()
     {
         using var game = Quiet();

@@ -98,7 +98,7 @@ public class HitPointsContext : DescribedBehaviour, ISubscriber
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.Respawn) hp.Amount = 1;
-        if (message == Message.Hit && parameters.Get<Clamper>(0) is { } left) hp.Amount = left.Percent;
+        if (message is Message.Hit or Message.ImpactApplied && parameters.Get<Clamper>(0) is { } left) hp.Amount = left.Percent;
     }
 
     protected override void OnDestroyed() => unit?.RemoveSubscriber(this);
