@@ -40,6 +40,7 @@ public class ViewTests
         var enemy = Face(new(-19, 0, -1.4f), new(-12, 0, -3.5f));
         var (hands, weapon) = (Player.GetBelow<HandsAnimator>()!, (WeaponBehavior)Player.Get<WeaponSwitcher>()!.CurrentWeapon!);
         var (cage, left) = (hands.WeaponModel!.ModulesController.GetModule(ModuleSlot.Cage)!.CurrentTransform!, hands.cagePoint!.Parent!);
+        Assert.Same(weapon, ActionServices.GameManager!.Current!.WeaponSwitcher?.CurrentWeapon);
         AimAt(enemy.Transform.Position + Vector3.UnitY);
         Play.Hold(Key.MouseLeft, 0.3);
         Assert.InRange(enemy.HitPoints.current, 1, 95);
@@ -51,6 +52,32 @@ public class ViewTests
         Assert.True(cage.IsBelow(hands.WeaponModel.Transform));
         Assert.InRange(Vector3.Distance(left.Position, hands.WeaponModel.Transform.FindRecursively("Left")!.Position), 0, 0.02f);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ThroughTheScopeTheViewIsDrawnToAnEnemyAndTheWeaponFiresByItself()
+    {
+        using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
+        var enemy = Face(new(-22, 0, -14.6f), new(-8, 0, -14.6f));
+        AimAt(enemy.Transform.Position + new Vector3(0, 1, 0.7f));
+        Play.Wait(2);
+        Assert.True(enemy.HitPoints.Peaked);
+        Play.Strike(Key.MouseRight);
+        Play.Until(() => !enemy.HitPoints.Peaked, seconds: 3);
+    }
+
+    [Fact]
+    public void AWeaponThatMakesRoomForAnotherIsSeenWhereItFalls()
+    {
+        using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
+        Face(new(-19, 0, -1.4f), new(20, 0, 10));
+        var weapons = Player.Get<WeaponSwitcher>()!;
+        var (former, lying) = (((WeaponBehavior)weapons.CurrentWeapon!).Object, Scene.FindComponents<PickUpWeapon>().First(weapon => weapon.Object.Name == "sniper").Object);
+        Assert.True(weapons.GetWeapon(lying, dropCurrent: true));
+        Play.Wait(0.5);
+        Assert.Contains("Model", SeenBy(Camera.Main!, former));
+        Assert.Empty(SeenBy(Camera.Main!, lying));
+        Assert.Equal("sniper", Player.GetBelow<HandsAnimator>()!.WeaponModel!.Transform.Object.Name);
     }
 
     [Fact]

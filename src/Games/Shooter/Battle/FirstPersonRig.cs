@@ -22,6 +22,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
     HandsAnimator hands = null!;
     IKController grips = null!;
     WeaponBehavior? drawn, thrown;
+    SceneObject? leftArm;
     Transform? shownMuzzle;
     bool crouches;
 
@@ -36,10 +37,17 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         }
     }
 
-    protected override void OnFirstFrame()
+    protected override void OnCreated()
     {
         (legs, weapons, looks) = (Get<FPController>()!, Get<WeaponSwitcher>()!, Get<ModelSwitcher>()!);
+        legs.WeaponSwitcher = weapons;
+    }
+
+    /// <summary>The arms have only just been put in.</summary>
+    protected override void OnFirstFrame()
+    {
         (hands, grips) = (Object.GetBelow<HandsAnimator>()!, Object.GetBelow<IKController>()!);
+        leftArm = hands.Object.Find("Left");
         hands.AddSubscriber(this);
         Get<IHitPointsSystem>()?.AddSubscriber(this);
     }
@@ -50,6 +58,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         if (legs.IsCrouching != crouches) eye.Reaction(Message.Crouch, [crouches = legs.IsCrouching]);
         hands.animator?.Set("Speed", legs.JumpState == JumpState.Land ? legs.Movement.Length() : 0);
         if (thrown.OrNone() == null) FindThrown();
+        leftArm?.Active = throwingHand is not { Object.Active: true };
         LineUpMuzzles();
     }
 
@@ -97,6 +106,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
     void BeginAnew()
     {
         (eye.currentEulerAngles, legs.IsCrouching) = (Vector2.Zero, false);
+        throwingHand?.OnMessageFromAnimation();
         TakeUp();
     }
 

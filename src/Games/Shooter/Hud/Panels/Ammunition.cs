@@ -25,7 +25,7 @@ public class Ammunition : BattlePanel
     /// <summary>A ship passes no subscriber on to its gun, so the weapons are asked themselves.</summary>
     void ListenTo(IUnitController? unit)
     {
-        foreach (var weapon in unit?.Transform.Object.GetAllBelow<IWeaponBehaviour>() ?? [])
+        foreach (var weapon in unit?.Transform.Object.GetAllBelow<WeaponBehavior>().Where(weapon => !weapon.IsSidearm) ?? [])
         {
             weapon.AddSubscriberToWeapon(this);
             Show(weapon.SettingsContainer.GetSettings());
