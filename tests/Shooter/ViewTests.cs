@@ -72,7 +72,8 @@ public class ViewTests
         using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
         Face(new(-19, 0, -1.4f), new(20, 0, 10));
         var weapons = Player.Get<WeaponSwitcher>()!;
-        var (former, lying) = (((WeaponBehavior)weapons.CurrentWeapon!).Object, Scene.FindComponents<PickUpWeapon>().First(weapon => weapon.Object.Name == "sniper").Object);
+        var (former, lying) = (((WeaponBehavior)weapons.CurrentWeapon!).Object, Resources.Load<Template>("Packages/Weapons/sniper")!.Create());
+        ((IWeaponsLoader)ExtensionsBase.Instance(StaticType.WeaponsLoader)!).PrepareModelToSpawn(lying);
         Assert.True(weapons.GetWeapon(lying, dropCurrent: true));
         Play.Wait(0.5);
         Assert.Contains("Model", SeenBy(Camera.Main!, former));
