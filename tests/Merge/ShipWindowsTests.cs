@@ -57,6 +57,23 @@ public sealed class ShipWindowsTests : IDisposable
         Assert.True(price.requirement.Check(game.Player));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyAnAdThatNeverBeganIsSaidToBeMissing(bool available)
+    {
+        var cell = game.Cell(1);
+        cell.SetUnit(game.Unit(3).ReferenceId, UnitAction.Bought);
+        var ads = new SceneObject("Ads").Add<Ads>(ads => ads.Available = available);
+        Request(Page.UnitFreeUpgrade, cell);
+        Play.Tap($"{Offer}/Ad");
+        Play.Wait(0.3);
+        ads.End?.Invoke(false);
+        Play.Wait(0.3);
+        Assert.Equal(!available, Scene.FindComponents<Label>().Any(label => label.Object.ActiveInScene && label.Text == "c_ads_no_video".Translate()));
+        Assert.Equal((Page.UnitFreeUpgrade, 3), (MonoBehaviourBase.UI!.CurrentPage, cell.DataUnit!.Reference!.level));
+    }
+
     [Fact]
     public void ANewShipSaysWhatItEarnsWithoutABoost()
     {

@@ -36,6 +36,22 @@ public sealed class RanksTests : IDisposable
         Assert.Equal(amounts, rank.Rewards.items.Select(reward => (int)reward.amount));
     }
 
+    [Theory]
+    [InlineData(100, 110)]
+    [InlineData(105, 115)]
+    public void TheNextRankCostsMoreAndBringsACopyOfTheRewards(double cost, double nextCost)
+    {
+        var rank = new ReferenceRank { level = 2, exp = cost, rewardResources = [new() { resourceId = "resources.gold", amount = 50 }] };
+        rank.SetCoeff(1.1);
+
+        var next = new ReferenceRank() + rank;
+        rank.rewardResources[0].amount = 1;
+
+        Assert.Equal(("ranks.003", "3", 3, nextCost), (next.Id, next.Name, next.Level, next.Cost));
+        Assert.Equal(50, Assert.Single(next.Rewards.items).amount);
+        Assert.Equal(nextCost, (rank + next).Cost);
+    }
+
     [Fact]
     public void ARankCanBeEditedInItsDictionaryForm()
     {

@@ -43,6 +43,16 @@ public sealed class ReferenceUnitTests : IDisposable
     }
 
     [Fact]
+    public void ACopiedFormKeepsOnlyThePicturesOfItsOwnLevel()
+    {
+        var form = game.Unit(5).Reference!.Serialize();
+        (form["id"], form["level"], form["iconButton"]) = ("units.ship006", 6L, "Buttons/golden_6");
+        var unit = (ReferenceUnit)new ReferenceUnits().CreateItem(form)!;
+        var usual = game.Unit(6).Reference!;
+        Assert.Equal((usual.Name, usual.IconSlot, usual.IconHidden, "Buttons/golden_6"), (unit.Name, unit.IconSlot, unit.IconHidden, unit.iconButton));
+    }
+
+    [Fact]
     public void APriceInShipsIsTakenWholeOrNotAtAll()
     {
         game.Place(1, 2, 1, 1);

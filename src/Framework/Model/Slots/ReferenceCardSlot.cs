@@ -21,4 +21,7 @@ public class ReferenceCardSlot : Reference
 }
 
 /// <summary>The places on a card table.</summary>
-public class ReferenceCardsSlots : ReferenceList<ReferenceCardSlot>;
+public class ReferenceCardsSlots : ReferenceList<ReferenceCardSlot>
+{
+    public void SetList(List<ReferenceCardSlot> slots) => Save([.. slots]);
+}

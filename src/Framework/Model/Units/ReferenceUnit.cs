@@ -184,11 +184,9 @@ public class ReferenceUnit : Reference, IDerived
         base.Deserealize(dictionary);
         level = dictionary.Extract<long>("level");
         levelOnUpgrade = dictionary.Extract<long>("levelOnUpgrade");
-        iconSlot = dictionary.Extract<string>("iconSlot") ?? "";
-        iconAction = dictionary.Extract<string>("iconAction") ?? "";
-        iconHidden = dictionary.Extract<string>("iconHidden") ?? "";
-        iconBack = dictionary.Extract<string>("iconBack") ?? "";
-        iconButton = dictionary.Extract<string>("iconButton") ?? "";
+        name = icon = "";
+        (iconSlot, iconAction, iconHidden) = (OwnPicture("iconSlot"), OwnPicture("iconAction"), OwnPicture("iconHidden"));
+        (iconBack, iconButton) = (OwnPicture("iconBack"), OwnPicture("iconButton"));
         settings.Deserealize(Part("settings"));
         price = new(Part("price"));
         priceAds = new(Part("priceAds"));
@@ -201,6 +199,10 @@ public class ReferenceUnit : Reference, IDerived
         Derive();
 
         Dictionary<string, object?>? Part(string key) => dictionary.Extract<Dictionary<string, object?>>(key);
+
+        // A form is often the copy of another level's, and still names the pictures of that.
+        string OwnPicture(string key) =>
+            dictionary.Extract<string>(key) is { } path && path.Split(':')[0].Contains($"{level}", StringComparison.Ordinal) ? path : "";
     }
 }
 
@@ -212,7 +214,6 @@ public class ReferenceUnits : ReferenceLevels<ReferenceUnit>
     {
         if (items.MaxBy(unit => unit.level)?.Serialize() is not { } last) return null;
         var level = last.Extract<long>("level") + 1;
-        foreach (var key in new[] { "name", "icon", "iconSlot", "iconAction", "iconHidden", "iconButton", "iconBack" }) last[key] = "";
         (last["id"], last["level"], last["levelOnUpgrade"], last["settings"]) = (ReferenceUnit.IdOf(level), level, 0L, new Settings().Serialize());
         return CreateItem(last)!.Serialize();
     }

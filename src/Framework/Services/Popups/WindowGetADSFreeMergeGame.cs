@@ -24,6 +24,7 @@ public class WindowGetADSFreeMergeGame : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        Log.Info("ADS Remove show", this);
         Offer(TakeFirstTime() ? firstPurchaseId : purchaseId);
         buttonCaption?.Say(() => purchase?.FullPrice ?? "");
         ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, true, true);

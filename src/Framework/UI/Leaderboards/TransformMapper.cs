@@ -26,6 +26,11 @@ public sealed class TransformMapper
     ReferenceRewardsPlace? rewards;
     ItemTop? myItem;
 
+    public string RefId => refId;
+    public Transform Parent => parent;
+    public SceneObject EnterTab => enterTab;
+    public SceneObject TopTab => topTab;
+    public Button Button => button;
     public DataTop? DataTop { get; private set; }
 
     /// <summary>To be called whenever the window refreshes.</summary>
@@ -41,7 +46,7 @@ public sealed class TransformMapper
         Update();
     }
 
-    void Update()
+    public void Update()
     {
         if (DataTop == null) return;
         enterTab.Active = !DataTop.Entered;
@@ -52,14 +57,14 @@ public sealed class TransformMapper
         DataTop.SaveLastPlace();
     }
 
-    void OnClick()
+    public void OnClick()
     {
         DataTop!.Enter();
         ExtensionsBase.Reaction(StaticType.UI, Message.TournamentEnter);
         Update();
     }
 
-    void OnChangeTops()
+    public void OnChangeTops()
     {
         if (DataTop!.Entered) ShowMembers(DataTop.Members.Items);
         if (items.Count > 0) DataTop.OnChangedItem -= OnChangeTops;
@@ -84,7 +89,7 @@ public sealed class TransformMapper
     }
 
     /// <summary>Brings the player's own row to the middle of the view.</summary>
-    void OnEnable(bool enable)
+    public void OnEnable(bool enable)
     {
         if (enable && scroll != null && myItem != null) MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, ScrollTo(scroll, myItem));
     }

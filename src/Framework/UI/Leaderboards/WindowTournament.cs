@@ -28,7 +28,7 @@ public class WindowTournament : Window
         UpdateInfo();
     }
 
-    void UpdateInfo()
+    public void UpdateInfo()
     {
         foreach (var placer in placers) placer.Init();
         if (rootRewards != null && !hasRewards) ShowRewards(rootRewards);

@@ -25,7 +25,7 @@ public class ItemAwardMergeGames : UIBase, IUIItem
     protected override void OnDestroyed() => Follow(null);
 
     /// <summary>The lower the place, the better; without one the amount is 0.</summary>
-    void UpdateItem()
+    public void UpdateItem()
     {
         if (refQuest == null || dataQuest == null) return;
         icon.Picture = Resources.Load<Picture>(refQuest.Icon) ?? icon.Picture;

@@ -90,7 +90,7 @@ public class WindowCareerMergeGame : Window
 
     DataQuest? RatingQuest => GetData<DataQuest>(ReferenceType.Quests, dataQuestRewardsId);
 
-    void UpdateGloryTab()
+    public void UpdateGloryTab()
     {
         UpdateQuests();
         if (hasAwards || RatingQuest is not { Reference: { } record } quest) return;
@@ -100,7 +100,7 @@ public class WindowCareerMergeGame : Window
             UIItemType.ItemAwardIcon.Create(rows.ElementAtOrDefault(index / MedalsInRow) ?? ctrMainAward, quest, grade);
     }
 
-    void UpdateQuests()
+    public void UpdateQuests()
     {
         if (RatingQuest is not { Reference: { } record } quest) return;
         var all = record.grades.items.Count;
@@ -142,7 +142,7 @@ public class WindowCareerMergeGame : Window
 
     void OnPress(Button button, Action action) => button.Clicked.Add(() => pressing.Run(button.Transform, action));
 
-    void UpdateSettingsTab()
+    public void UpdateSettingsTab()
     {
         txtAppVersion.Text = DevelopmentInfo?.Version ?? "";
         txtContactsUserName.Text = UserId?.Value ?? "";
@@ -193,7 +193,7 @@ public class WindowCareerMergeGame : Window
     static DataResource? Gold => GetData<DataResource>(ReferenceType.Resources, "resources.gold");
     static DataSlots? Slots => GetDatas<DataSlots>(ReferenceType.Slots);
 
-    void UpdateStatusTab()
+    public void UpdateStatusTab()
     {
         UpdateGold();
         UpdateSlots();
@@ -207,8 +207,8 @@ public class WindowCareerMergeGame : Window
         imgUserRank.Picture = Resources.Load<Picture>(rank.Icon) ?? imgUserRank.Picture;
     }
 
-    void UpdateGold() => ShowParameter(ref goldCountItemView, ctrParamGoldCountView, "c_gold_count", Gold?.Value ?? 0);
-    void UpdateSlots() => ShowParameter(ref goldDeltaItemView, ctrParamGoldEarningView, "c_earnng_pc", Slots?.EarningInSecond ?? 0);
+    public void UpdateGold() => ShowParameter(ref goldCountItemView, ctrParamGoldCountView, "c_gold_count", Gold?.Value ?? 0);
+    public void UpdateSlots() => ShowParameter(ref goldDeltaItemView, ctrParamGoldEarningView, "c_earnng_pc", Slots?.EarningInSecond ?? 0);
 
     /// <summary>Gold changes all the time, so its view stays and only shows the new value.</summary>
     static void ShowParameter(ref IUIItem? view, Transform place, string caption, double value)
@@ -219,7 +219,7 @@ public class WindowCareerMergeGame : Window
     }
 
     /// <summary>Each follows its upgrade by itself.</summary>
-    void UpdatePermanentBonuses()
+    public void UpdatePermanentBonuses()
     {
         if (hasBonuses) return;
         hasBonuses = true;

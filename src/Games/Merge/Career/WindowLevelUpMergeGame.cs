@@ -40,7 +40,7 @@ public class WindowLevelUpMergeGame : Window
 
     ZuView[] Waves => [wavesBigView, wavesMediumView, wavesSmallView];
 
-    void UpdateInfo(IRank rank)
+    public void UpdateInfo(IRank rank)
     {
         txtUserLevel.Text = $"{rank.Level}";
         txtUserLevelChest.Say(() => LevelText(rank.Level + 1));
@@ -121,13 +121,16 @@ public class WindowLevelUpMergeGame : Window
     {
         rewardIntervals ??= [.. ExcludeRewardIntervals().Select(LevelsOf)];
         if (rewardIntervals.Length == 0) return;
-        var interval = rewardIntervals.FirstOrDefault(levels => levels[0] <= level && level <= levels[^1], rewardIntervals[^1]);
+        var interval = GetCurrentInterval(rewardIntervals, level);
         txtStartLevel.Say(() => LevelText(interval[0]));
         ShowStep(txtFirstStepLevel, objGotText1, interval.ElementAtOrDefault(1), level);
         ShowStep(txtSecondStepLevel, objGotText2, interval.ElementAtOrDefault(2), level);
         ShowStep(txtThirdStepLevel, objGotText3, interval.ElementAtOrDefault(3), level);
-        experienceProgress.Value = FillAmount(interval, level);
+        experienceProgress.Value = GetFillAmount(interval, level);
     }
+
+    static float[] GetCurrentInterval(float[][] intervals, long level) =>
+        intervals.FirstOrDefault(levels => levels[0] <= level && level <= levels[^1], intervals[^1]);
 
     static void ShowStep(Label label, SceneObject reached, float step, long level)
     {
@@ -139,7 +142,7 @@ public class WindowLevelUpMergeGame : Window
     static string LevelText(float level) => $"{"label_level".Translate()} {(long)level}";
 
     /// <summary>All steps are equally long on the bar, however many ranks they take.</summary>
-    static float FillAmount(float[] levels, long level) =>
+    static float GetFillAmount(float[] levels, long level) =>
         levels.Length == 1 ? 1 : levels.Zip(levels.Skip(1), (from, to) => Math.Clamp((level - from) / (to - from), 0, 1)).Average();
 
     static List<RewardsInterval> ExcludeRewardIntervals()

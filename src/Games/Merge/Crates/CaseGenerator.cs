@@ -51,6 +51,7 @@ public class CaseGenerator : StaticBehaviour, ICaseGenerator
         tutorial = ExtensionsBase.GetData<DataTutorial>(ReferenceType.Tutorials, "tutorials.main");
         StartRoutine(QueueUsualBoxes());
         StartRoutine(PlaceQueuedBoxes());
+        Log.Info("Case generator inited!", this);
     }
 
     IEnumerator<Wait> QueueUsualBoxes()

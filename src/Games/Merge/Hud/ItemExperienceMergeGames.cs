@@ -16,6 +16,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
     /// <summary>Shows how much of the way is done.</summary>
     public Label? percentText;
     public Image fillExpImage = null!;
+    public Slider? slider;
     public string dataUserNameStringId = "strings.login";
     public int expEffectId = 10;
 
@@ -62,6 +63,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
         if (rank?.Expa is not { } way) return;
         // Beyond the last rank there is none to wait for.
         fillExpImage.Amount = way.Peaked ? 1 : way.Percent;
+        slider?.Value = fillExpImage.Amount;
         if (percentText != null) percentText.Text = $"{(int)(fillExpImage.Amount * 100)}%";
     }
 

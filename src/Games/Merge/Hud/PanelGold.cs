@@ -9,7 +9,7 @@ public class PanelGold : UIBase
     const float RiseSize = 1.6f, RiseTime = 0.15f;
 
     /// <summary>The bonuses that change what ships earn.</summary>
-    static readonly SettingName[] earningBonuses = [SettingName.Speed, SettingName.Earning];
+    public SettingName[] settingNames = [SettingName.Speed, SettingName.Earning];
 
     public Label value = null!;
     public Label? delta;
@@ -45,7 +45,7 @@ public class PanelGold : UIBase
 
     protected override void OnFirstFrame()
     {
-        foreach (var bonus in earningBonuses)
+        foreach (var bonus in settingNames)
             if (SummaryInfo?.GetSummary(bonus) is { } summary) summaries.Add(summary);
         foreach (var summary in summaries) summary.OnChanged += UpdateEarnings;
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);

@@ -55,7 +55,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
         ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, "harbour_sea_full");
     }
 
-    void UpdateWays()
+    public void UpdateWays()
     {
         for (var i = ways.Count; i < dataSlots!.Spawns; i++)
             if (UIItemType.ItemWay.Create<ItemWayMergeGames>(waysRoots[i % waysRoots.Length], i) is { } way)
@@ -63,22 +63,21 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
                 way.Transform.SiblingIndex = 0;
                 ways.Add(way);
             }
-        if (currentPositions.Length != dataSlots.Spawns) currentPositions = Positions((int)dataSlots.Spawns);
+        if (currentPositions.Length != dataSlots.Spawns) UpdateIndexes();
         UpdateSlots();
     }
 
-    /// <summary>In which order the lanes are looked through for a free one.</summary>
-    static int[] Positions(int count)
+    /// <summary>Settles in which order the lanes are looked through for a free one.</summary>
+    public void UpdateIndexes()
     {
-        var positions = new int[count];
+        currentPositions = new int[dataSlots!.Spawns];
         var next = 0;
         foreach (var number in fullIndexes)
-            if (number <= count) positions[number - 1] = next++;
-        return positions;
+            if (number <= currentPositions.Length) currentPositions[number - 1] = next++;
     }
 
     /// <summary>Brings home whose berth has called them, then sends out the others.</summary>
-    void UpdateSlots()
+    public void UpdateSlots()
     {
         foreach (var way in ways)
             if (way.Unit is { DataSlot.IsBusy: false } unit)
@@ -92,7 +91,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
         firstUpdate = false;
     }
 
-    ItemWayMergeGames? GetFreeWay()
+    public ItemWayMergeGames? GetFreeWay()
     {
         foreach (var position in currentPositions)
             if (ways[position].Unit == null) return ways[position];

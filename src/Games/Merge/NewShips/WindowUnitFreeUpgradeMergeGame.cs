@@ -13,7 +13,11 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     readonly List<IUIItem> prices = [];
     DataSlot? dataSlot;
 
-    public void OnAdsClick() => pressing.Run(adsButton.Transform, () => LevelUp(ads: true, watched => { if (watched) ShowResult(); else Warn(); }));
+    /// <summary>Whoever breaks the ad off knows why nothing came of it, and has the same choice again.</summary>
+    public void OnAdsClick() => pressing.Run(adsButton.Transform, () =>
+    {
+        if (!LevelUp(ads: true, watched => { if (watched) ShowResult(); })) Warn();
+    });
 
     public void OnPriceClick() => pressing.Run(priceButton.Transform, () =>
     {

@@ -67,7 +67,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
         else priceViewVerticalItem.UpdateItem(reward);
     }
 
-    void OnClaimClick()
+    public void OnClaimClick()
     {
         var reward = quest?.CurrentGrade?.reward;
         if (quest == null || !quest.Collect(Payer!)) return;

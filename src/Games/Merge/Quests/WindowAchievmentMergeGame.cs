@@ -12,7 +12,7 @@ public class WindowAchievmentMergeGame : Window
     /// <summary>What each tab opens.</summary>
     public SceneObject ctrQuestsElements = null!, ctrBoostsElements = null!, ctrMemberElements = null!;
 
-    enum TabType { Quests = 0, Boosts = 1, Member = 2 }
+    public enum TabType { Quests = 0, Boosts = 1, Member = 2 }
 
     public void OnQuestsTabClick() => SetActiveTab(TabType.Quests);
     public void OnBoostsTabClick() => SetActiveTab(TabType.Boosts);
@@ -32,7 +32,7 @@ public class WindowAchievmentMergeGame : Window
         SetActiveTab(TabType.Member);
     }
 
-    void SetActiveTab(TabType tab)
+    public void SetActiveTab(TabType tab)
     {
         Show(tab == TabType.Quests, imgTabQuestsActive, imgTabQuestsPassive, ctrQuestsElements);
         Show(tab == TabType.Boosts, imgTabBoostsActive, imgTabBoostsPassive, ctrBoostsElements);

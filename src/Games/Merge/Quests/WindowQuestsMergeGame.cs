@@ -54,7 +54,7 @@ public class WindowQuestsMergeGame : Window
         referenceQuests ??= GetRefs<ReferenceQuests>(ReferenceType.Quests);
         dataQuests ??= GetDatas<DataQuests>(ReferenceType.Quests);
         if (dataQuests != null) dataQuests.OnChangedCollection += UpdateBonuses;
-        PanelPlayer.Instance?.Set(GetRefs<ReferenceResources>(ReferenceType.Resources)?.filterShops);
+        PanelPlayer.Instance?.SetForShops();
         UpdateBonuses();
         scroller.NormalizedPosition = new(0, 1);
     }

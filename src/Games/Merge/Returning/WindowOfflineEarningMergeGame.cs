@@ -36,6 +36,7 @@ public class WindowOfflineEarningMergeGame : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        PanelPlayer.Instance?.SetForShops();
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
         txtMoneyAmount.Text = "+" + (dataSlots?.GetOfflineEarningValue() ?? 0).ToFormatNumber();
         ShowOffers();

@@ -32,7 +32,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
         levels = new();
     }
 
-    void BuyUnit(IPayer payer, string id, bool fastBuy)
+    public void BuyUnit(IPayer payer, string id, bool fastBuy)
     {
         if (payer.GetDatas<DataSlots>(ReferenceType.Slots)?.GetFree() is not { } free)
         {
@@ -49,18 +49,20 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
     {
         if (unit.Reference is not { } record) return;
         var isHigh = record.level >= levels?.CurrentSettings?.Level - LevelsBelowHighest && record.RequirementGold.Check(payer);
-        if (isHigh && record.LevelUpUnit is not null && record.AdsPriceLevelUp.Check(payer, 1))
+        var (hasHigher, hasAd) = (record.LevelUpUnit is not null, record.AdsPriceLevelUp.Check(payer, 1));
+        Log.Info($"levelCheck: {isHigh}; levelUpUnit: {hasHigher}; levelUpPrice: {hasAd}", this);
+        if (isHigh && hasHigher && hasAd)
             ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgrade, slot, UI?.CurrentPage);
     }
 
     /// <summary>The store's dialog and the goods follow.</summary>
-    void BuyPurcase(string id)
+    public void BuyPurcase(string id)
     {
         (ExtensionsBase.Instance(StaticType.InAppListener) as IInAppListener)?.BuyPurchase(id);
         Sounds?.Play(soundBuyGems);
     }
 
-    void BuyPermanentBonus(IPayer payer, string id)
+    public void BuyPermanentBonus(IPayer payer, string id)
     {
         var bonus = payer.GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)?.GetItem<DataPermanentBonus>(id);
         if (bonus?.Buy(payer) != true)
@@ -73,7 +75,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
         Sounds?.Play(soundUnitFastBuy);
     }
 
-    void BuyTimeWarp(IPayer payer, string id)
+    public void BuyTimeWarp(IPayer payer, string id)
     {
         if (payer.GetDatas<DataTimeWarps>(ReferenceType.TimeWarps)?.GetItem<DataTimeWarp>(id)?.Buy(payer) == true) Sounds?.Play(soundUnitFastBuy);
         else Log.Error($"Can't buy dataTimeWarp: {id}", this);

@@ -5,7 +5,7 @@ namespace Vrex;
 /// <summary>One grade of an upgrade in the shop: owned, for sale as the next one, or locked until then.</summary>
 public class ItemShopOthersMergeGames : UIBase, IUIItem
 {
-    public Label unitName = null!, unitLevel = null!, descriptionText = null!;
+    public Label unitName = null!, unitLevel = null!, descriptionText = null!, ownedText = null!;
     public Image unitIcon = null!;
 
     /// <summary>On a badge that stays hidden: no grade is ever cheaper.</summary>
@@ -37,6 +37,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         unitName.Say(() => referenceGrade.Name);
         unitLevel.Say(() => $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})");
         descriptionText.Say(() => referenceGrade.Description);
+        ownedText.Say(() => "lbl_owned".Translate());
         saleText.Text = "0%";
         unitIcon.Picture = Resources.Load<Picture>(referenceGrade.Icon) ?? unitIcon.Picture;
         bonusData.OnChangedItem += UpdateItem;

@@ -129,6 +129,9 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
     /// <summary>Where the price stands, or the ship that has to come first.</summary>
     public Transform buyButtonPlacer = null!;
 
+    /// <summary>Shows that ship once more, where a card has room for it.</summary>
+    public Image? imageRequirement;
+
     WindowShopMergeGame.ShowNoSlotCaptionDelegate? showNoSlotCaption;
     WindowShopMergeGame.OpenGemShopWindow? openGemShop;
     IUIItem? buttonBuyItem;
@@ -145,7 +148,13 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
             _ => imgADSPriceButton,
         };
         if (look.IsOpen) ShowPrice(look.Price);
-        else if (buttonBuyItem is not ItemRequirementViewMergeGames) Replace(UIItemType.ItemRequirement, unitData.Reference!.requirement);
+        else if (buttonBuyItem is not ItemRequirementViewMergeGames) ShowRequirement(unitData.Reference!.requirement);
+    }
+
+    void ShowRequirement(RequirementUnitLevel requirement)
+    {
+        Replace(UIItemType.ItemRequirement, requirement);
+        imageRequirement?.Picture = Resources.Load<Picture>(requirement.Icon) ?? imageRequirement.Picture;
     }
 
     /// <summary>Each kind of price has a view of its own.</summary>

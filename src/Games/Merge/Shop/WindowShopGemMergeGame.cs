@@ -64,7 +64,7 @@ public class WindowShopGemMergeGame : Window
     {
         base.AfterShow(parameters);
         callFromPage = parameters.Get<Page>(1) is var page and (Page.Shop or Page.RandomBonus or Page.BoostShop) ? page : Page.Main;
-        PanelPlayer.Instance?.Set((GetDatas<DataResources>(ReferenceType.Resources)?.Reference as ReferenceResources)?.filterShops);
+        PanelPlayer.Instance?.SetForShops();
         scroll.NormalizedPosition = Vector2.One;
         dataPurchases = GetDatas<DataPurchases>(ReferenceType.Purchases);
         if (dataPurchases != null) dataPurchases.OnChangedCollection += UpdateBonuses;
@@ -94,6 +94,9 @@ public class WindowShopGemMergeGame : Window
     public Label saleValueText = null!;
     public SceneObject saleIconPlacer = null!;
     public Label txtOfferAmount = null!, txtNewSaleButtonText = null!, txtOldSaleText = null!;
+
+    /// <summary>For a banner that names the price beside the button too.</summary>
+    public Label? txtNewSaleText;
     public Button btnGetOffer = null!;
 
     /// <summary>How much of the offer's time is left.</summary>
@@ -109,6 +112,7 @@ public class WindowShopGemMergeGame : Window
         saleValueText.Text = record.bonus;
         if (record.rewards.items is [var gems, ..]) txtOfferAmount.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
         txtNewSaleButtonText.Say(() => specialPurchase.FullPrice);
+        txtNewSaleText?.Say(() => specialPurchase.FullPrice);
         txtOldSaleText.Text = (specialPurchase.LocalizedPrice * TimesCheaper).ToString(CultureInfo.InvariantCulture) + specialPurchase.ISO;
     }
 

@@ -16,6 +16,10 @@ public class WindowShopMergeGame : Window
     const long StepOfFirstShip = 17;
 
     public ScrollView unitsScroller = null!, bonusesScroller = null!;
+    public OptimazingType optimisation;
+
+    /// <summary>In which the ships' cards are seen.</summary>
+    public Transform scrollSeparator = null!;
 
     /// <summary>Lay the ships' cards out once; from then on these stay where they are, even while some are switched off.</summary>
     public SizeFitter unitsSizeFitter = null!;
@@ -24,7 +28,7 @@ public class WindowShopMergeGame : Window
     public Button btnTabUnits = null!, btnTabOthers = null!;
 
     /// <summary>Show which tab is open.</summary>
-    public SceneObject imgTabUnits = null!, imgTabOthers = null!;
+    public SceneObject imgTabUnits = null!, imgTabOthers = null!, imgTabUnitsDisabled = null!, imgTabOthersDisabled = null!;
     public SceneObject unitPlacer = null!, othersPlacer = null!;
 
     /// <summary>Where the cards are made.</summary>
@@ -71,9 +75,9 @@ public class WindowShopMergeGame : Window
     /// <summary>Called as the list moves or gets another size: cards that are out of sight rest.</summary>
     public void UpdateUnitItemsView()
     {
-        seenSize = unitsScroller.Transform.Size;
-        if (unitsGroup.Enabled) return;
-        foreach (var card in unitsItems) card.SetVisibleInRect(unitsScroller.Transform);
+        seenSize = scrollSeparator.Size;
+        if (unitsGroup.Enabled || optimisation != OptimazingType.TypeA) return;
+        foreach (var card in unitsItems) card.SetVisibleInRect(scrollSeparator);
     }
 
     protected override void Init()
@@ -85,7 +89,7 @@ public class WindowShopMergeGame : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        PanelPlayer.Instance?.Set((GetDatas<DataResources>(ReferenceType.Resources)?.Reference as ReferenceResources)?.filterShops);
+        PanelPlayer.Instance?.SetForShops();
         FollowTutorial(DataTutorial?.Step ?? long.MaxValue);
         if (unitsItems.Count == 0) DrawUnits();
         StartRoutine(LayOutUnits(comesBack: parameters.Get<bool>(0) || cameFrom is Page.UnitFreeUpgrade or Page.UnitFreeUpgradeWow));
@@ -107,7 +111,7 @@ public class WindowShopMergeGame : Window
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (seenSize != unitsScroller.Transform.Size) UpdateUnitItemsView();
+        if (seenSize != scrollSeparator.Size) UpdateUnitItemsView();
     }
 
     protected override void OnDestroyed()
@@ -165,8 +169,8 @@ public class WindowShopMergeGame : Window
 
     void OpenTab(bool others)
     {
-        imgTabUnits.Active = unitPlacer.Active = !others;
-        imgTabOthers.Active = othersPlacer.Active = others;
+        imgTabUnits.Active = imgTabOthersDisabled.Active = unitPlacer.Active = !others;
+        imgTabOthers.Active = imgTabUnitsDisabled.Active = othersPlacer.Active = others;
         if (!others) return;
         StartRoutine(DrawBonuses());
         ExtensionsBase.Reaction(StaticType.UI, Message.OthersClick);
@@ -215,3 +219,6 @@ public class WindowShopMergeGame : Window
         After(0, () => UI?.Reaction(Message.RequestPage, [Page.RemoveAds]));
     }
 }
+
+/// <summary>How a long list saves work: with <see cref="TypeA"/> the cards that are out of sight rest, with the others none do.</summary>
+public enum OptimazingType { None = 0, TypeA = 1, TypeB = 2 }

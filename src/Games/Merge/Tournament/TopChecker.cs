@@ -52,7 +52,7 @@ public class TopChecker : FeatureChecker, ISubscriber
     /// <summary>It is the rank that counts here, not the ships.</summary>
     protected override void OnChanged() { }
 
-    void UpdateInfo()
+    public void UpdateInfo()
     {
         if (IsReached(dataFeature))
         {
@@ -64,7 +64,7 @@ public class TopChecker : FeatureChecker, ISubscriber
 
     bool IsReached(DataFeature? feature) => rank?.Level >= (feature?.Reference as ReferenceFeatureMerge)?.requirement.unitLevel;
 
-    bool SetState(TopState next)
+    public bool SetState(TopState next)
     {
         if (next == state) return false;
         state = next;
@@ -80,13 +80,13 @@ public class TopChecker : FeatureChecker, ISubscriber
             EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationFeature, record.Icon, record.Name);
     }
 
-    void UpdateView()
+    public void UpdateView()
     {
         finalTransf.Active = dataFeature is { Show: true };
         previewTransf.Active = !finalTransf.Active && previewDataFeature is { Show: true };
     }
 
-    void OnChangedTop()
+    public void OnChangedTop()
     {
         if (dataTop is { Entered: true, Place: >= 0 }) captionText.Text = (dataTop.Place + 1).ToFormatNumber();
     }

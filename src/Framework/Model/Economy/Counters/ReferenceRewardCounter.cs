@@ -38,19 +38,20 @@ public class ReferenceRewardsCounter : ReferenceList<ReferenceRewardCounter>;
 /// <summary>Up to four ranks whose rewards are shown together.</summary>
 public class RewardsInterval
 {
-    const int Size = 4;
-
-    readonly List<IRank> ranks = new(Size);
+    public IRank? startRank, firstStepRank, secondStepRank, thirdStepRank;
 
     /// <returns>Whether there is room for another one.</returns>
     public bool FillRank(IRank rank)
     {
-        if (ranks.Count < Size) ranks.Add(rank);
-        return ranks.Count < Size;
+        if (startRank is null) startRank = rank;
+        else if (firstStepRank is null) firstStepRank = rank;
+        else if (secondStepRank is null) secondStepRank = rank;
+        else thirdStepRank ??= rank;
+        return thirdStepRank is null;
     }
 
     /// <summary>The levels of the ranks, and 0 for each that is missing.</summary>
-    public Vector4 GetLevels() => new(Level(0), Level(1), Level(2), Level(3));
+    public Vector4 GetLevels() => new(Level(startRank), Level(firstStepRank), Level(secondStepRank), Level(thirdStepRank));
 
-    float Level(int index) => index < ranks.Count ? ranks[index].Level : 0;
+    static float Level(IRank? rank) => rank?.Level ?? 0;
 }

@@ -19,6 +19,9 @@ public class ReferenceRank : Reference, IRank, IDerived
 
     ReferencePrices? rewards;
 
+    /// <summary>How many times as much the rank costs that is made from this one.</summary>
+    double coeff = 1;
+
     public ReferenceRank() => type = ReferenceType.Ranks;
 
     public Action? OnUpdate { get; set; }
@@ -35,32 +38,32 @@ public class ReferenceRank : Reference, IRank, IDerived
 
     ReferenceCollection IRank.Rewards => Rewards;
 
-    IEnumerable<ReferencePrice> All
-    {
-        get
-        {
-            foreach (var reward in rewardResources)
-                if (reward.resourceId != "") yield return reward;
-            if (referenceRewardSlot is not null) yield return referenceRewardSlot;
-            if (referenceRewardSpawn is not null) yield return referenceRewardSpawn;
-        }
-    }
+    IEnumerable<ReferencePrice> All => [.. Goods, .. Places];
+    IEnumerable<ReferencePrice> Goods => rewardResources.Where(reward => reward.resourceId != "");
+    IEnumerable<ReferencePrice> Places => new ReferencePrice?[] { referenceRewardSlot, referenceRewardSpawn }.OfType<ReferencePrice>();
 
     public bool Reward(IPayer payer) => Rewards.Pay(payer);
 
-    /// <summary>The rank after this one, with the same rewards. Its cost is whole, and may be too large for any whole number type.</summary>
-    public ReferenceRank Next(double growth) => new()
+    /// <summary>The rank after the right one, with the same rewards. Its cost is whole, and may be too large for any whole number type.</summary>
+    public static ReferenceRank operator +(ReferenceRank left, ReferenceRank right)
     {
-        id = IdOf(level + 1),
-        order = order + 1,
-        level = level + 1,
-        exp = Math.Truncate(exp * growth),
-        icon = icon,
-        prefab = prefab,
-        rewardResources = rewardResources,
-        referenceRewardSlot = referenceRewardSlot,
-        referenceRewardSpawn = referenceRewardSpawn,
-    };
+        var next = right.Clone();
+        next.SetLevel(right.level + 1);
+        (next.id, next.order, next.exp) = (IdOf(next.level), right.order + 1, Math.Truncate(right.exp * right.coeff));
+        return next;
+    }
+
+    public ReferenceRank Clone()
+    {
+        var clone = new ReferenceRank();
+        clone.Deserealize(Serialize());
+        return clone;
+    }
+
+    /// <summary>Names the rank after it too.</summary>
+    public void SetLevel(long level) => (this.level, name) = (level, level.ToString(CultureInfo.InvariantCulture));
+
+    public void SetCoeff(double coeff) => this.coeff = coeff;
 
     public void Derive()
     {
@@ -76,7 +79,7 @@ public class ReferenceRank : Reference, IRank, IDerived
     {
         ["level"] = level,
         ["cost"] = exp,
-        ["rewards"] = new ReferencePrices { items = [.. LineFor("gold"), .. LineFor("gems"), .. All] }.Serialize(),
+        ["rewards"] = new ReferencePrices { items = [.. LineFor("gold"), .. Goods, .. LineFor("gems"), .. Places] }.Serialize(),
     };
 
     /// <summary>Lines without an amount are no rewards.</summary>
@@ -121,13 +124,20 @@ public class ReferenceRanks : ReferenceList<ReferenceRank>
     /// <summary>Taken off the cost of every rank but the first once all are generated.</summary>
     public int startError;
 
+    public double Coeff => coeff;
+    public int StartError => startError;
+
     /// <summary>Generates the ranks that are missing.</summary>
     public void Complete()
     {
         if (items.Count is not (2 or 3)) return;
         var all = new List<ReferenceRank>(items);
-        while (all.Count < Full) all.Add(all[^1].Next(coeff));
-        foreach (var rank in all.Skip(1)) rank.exp -= startError;
+        while (all.Count < Full)
+        {
+            all[^1].SetCoeff(Coeff);
+            all.Add(all[^2] + all[^1]);
+        }
+        foreach (var rank in all.Skip(1)) rank.exp -= StartError;
         Save([.. all]);
     }
 }
