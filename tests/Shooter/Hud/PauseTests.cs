@@ -10,6 +10,13 @@ public class PauseTests
 
     static (Page Page, float Pace, bool Caught) State => (CurrentPage, Clock.Scale, InputState.IsLocked);
 
+    static void LeaveEarly()
+    {
+        Play.Strike(Key.Escape);
+        Press(Menu + "Lobby");
+        Press("3_Pause/ApplyExit/Panel/Leave");
+    }
+
     [Fact]
     public void TheMatchStandsStillAndTheUnitHearsNothingUntilTheLastWindowIsClosed()
     {
@@ -46,9 +53,7 @@ public class PauseTests
         using var game = Quiet();
         var credits = Account.Credits;
         Beat(Foe, Me);
-        Play.Strike(Key.Escape);
-        Press(Menu + "Lobby");
-        Press("3_Pause/ApplyExit/Panel/Leave");
+        LeaveEarly();
         Arrive("scenes/lobby");
         Assert.Equal(((Page.Base, 1, false), credits), (State, Account.Credits));
 
@@ -58,6 +63,31 @@ public class PauseTests
         Assert.Equal(((Page.Battle, 1, true), "0"), (State, The<PanelKills>().killsAmountText.Text));
         Assert.True(Vector3.Distance(start, Me.Transform.Position) > 0.3f);
         Assert.Empty(All<PanelControls>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact(Explicit = true)]
+    public void TwelveBattlesLeftInEveryWayPayOnceOrNothingAndLeaveNothingBehind()
+    {
+        string[] maps = ["sandpit", "playroom", "last_toy", "tank_pit"];
+        using var game = InLobby();
+        List<(int Listeners, long Bytes)> afterwards = [];
+        for (var round = 0; round < 12; round++)
+        {
+            var (credits, way) = (Account.Credits, round % 3);
+            Fight(maps[round % maps.Length]);
+            RunningGame.Wait(12);
+            Beat(Me, Foe);
+            if (way == 0) LeaveEarly();
+            else EndMatch();
+            var pay = way == 0 ? 0 : int.Parse(TextOf("2_Board/Board/Panel/Numbers/Credits/Value").TrimEnd('$'));
+            if (way == 1) Press("2_Board/Board/Panel/Leave");
+            Arrive("scenes/lobby");
+            Assert.Equal(((Page.Base, 1, false), credits + pay), (State, Account.Credits));
+            afterwards.Add((MonoBehaviourBase.UI!.Subscribers.Count, GC.GetTotalMemory(forceFullCollection: true)));
+        }
+        Assert.InRange(afterwards[11].Listeners, 0, afterwards[3].Listeners);
+        Assert.InRange(afterwards[11].Bytes, 0, afterwards[3].Bytes * 1.15);
         Assert.Empty(game.Errors);
     }
 
