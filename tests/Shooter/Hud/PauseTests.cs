@@ -76,19 +76,22 @@ public class PauseTests
         {
             var (credits, way) = (Account.Credits, round % 3);
             Fight(maps[round % maps.Length]);
-            RunningGame.Wait(12);
+            RunningGame.Wait(7);
             Beat(Me, Foe);
             if (way == 0) LeaveEarly();
             else EndMatch();
+            Play.Frames(1);
             var pay = way == 0 ? 0 : int.Parse(TextOf("2_Board/Board/Panel/Numbers/Credits/Value").TrimEnd('$'));
             if (way == 1) Press("2_Board/Board/Panel/Leave");
             Arrive("scenes/lobby");
             Assert.Equal(((Page.Base, 1, false), credits + pay), (State, Account.Credits));
+            Assert.Empty(game.Errors);
+            game.Lines.Clear();
             afterwards.Add((MonoBehaviourBase.UI!.Subscribers.Count, GC.GetTotalMemory(forceFullCollection: true)));
         }
+        TestContext.Current.TestOutputHelper?.WriteLine(string.Join(' ', afterwards));
         Assert.InRange(afterwards[11].Listeners, 0, afterwards[3].Listeners);
         Assert.InRange(afterwards[11].Bytes, 0, afterwards[3].Bytes * 1.15);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
