@@ -3,7 +3,7 @@ namespace Vrex.UI;
 /// <summary>Shows those parts of the battle screen that mean something to the unit that the player has.</summary>
 public class UnitEnabler : Component
 {
-    public SceneObject[] onFoot = [], driving = [], withScope = [];
+    public SceneObject[] onFoot = [], driving = [], withScope = [], sprinting = [];
 
     /// <summary>For a living unit whose shots go where the camera looks.</summary>
     public SceneObject[] aiming = [];
@@ -14,6 +14,7 @@ public class UnitEnabler : Component
         var hasHands = unit.Get<IWeaponSwitcher>() != null;
         Show(onFoot, hasHands);
         Show(driving, !hasHands);
+        Show(sprinting, unit.Get<SimpleController>() != null);
         Show(withScope, MonoBehaviourBase.MainCamera?.Effecter != null);
         Show(aiming, MonoBehaviourBase.MainCamera is AimingCamera && !unit.IsDead);
     }
