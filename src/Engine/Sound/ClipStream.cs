@@ -4,12 +4,15 @@ using Engine.Synth;
 namespace Engine;
 
 /// <summary>Reads a finished sound, which may still be in the making when it is asked for.</summary>
-sealed class ClipStream(Task<Clip> rendering, int rate = Mixer.Rate) : ISoundStream
+/// <param name="render">Called only for a listener.</param>
+/// <param name="length">In frames, for when nobody listens.</param>
+/// <param name="loops">It is made to go on.</param>
+sealed class ClipStream(Func<Task<Clip>> render, Func<int> length, bool loops = false, int rate = Mixer.Rate) : ISoundStream
 {
     long position;
 
     public int Rate => rate;
-    public bool IsReady => rendering.IsCompleted;
+    public bool IsReady => Rendering.IsCompleted;
     public bool CanJump => true;
 
     public long Position
@@ -18,10 +21,12 @@ sealed class ClipStream(Task<Clip> rendering, int rate = Mixer.Rate) : ISoundStr
         set => Volatile.Write(ref position, value);
     }
 
+    Task<Clip> Rendering => field ??= render();
+
     public bool Read(Span<Vector2> frames, bool loop)
     {
-        var (clip, place) = (rendering.Result, position);
-        while (!frames.IsEmpty && Wrap(ref place, clip, loop))
+        var (clip, place) = (Rendering.Result, position);
+        while (!frames.IsEmpty && Wrap(ref place, clip.Frames.Length, loop))
         {
             var count = (int)Math.Min(frames.Length, clip.Frames.Length - place);
             clip.Frames.AsSpan((int)place, count).CopyTo(frames);
@@ -36,17 +41,16 @@ sealed class ClipStream(Task<Clip> rendering, int rate = Mixer.Rate) : ISoundStr
     public bool Skip(int frames, bool loop)
     {
         var place = position + frames;
-        // A loop goes on whatever its length, so no frame needs to wait for a long one to be rendered.
-        var goesOn = (loop && !IsReady) || Wrap(ref place, rendering.Result, loop);
+        var goesOn = Wrap(ref place, length(), loop);
         Position = place;
         return goesOn;
     }
 
-    static bool Wrap(ref long place, Clip clip, bool loop)
+    bool Wrap(ref long place, int end, bool loop)
     {
-        if (place < clip.Frames.Length) return true;
-        if (clip.Frames.Length == 0 || !(loop || clip.Loops)) return false;
-        place %= clip.Frames.Length;
+        if (place < end) return true;
+        if (end == 0 || !(loop || loops)) return false;
+        place %= end;
         return true;
     }
 }

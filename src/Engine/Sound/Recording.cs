@@ -10,5 +10,5 @@ public sealed class Recording(string name, Vector2[] frames, int rate = Mixer.Ra
 {
     readonly Task<Clip> clip = Task.FromResult(new Clip(frames));
 
-    internal override ISoundStream Open() => new ClipStream(clip, rate);
+    internal override ISoundStream Open() => new ClipStream(() => clip, () => frames.Length, rate: rate);
 }

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// A sound made from a recipe, each time in another take. The take that comes next is rendered ahead on a worker, the
-/// first one while the game loads, if anybody will hear it.
+/// first one while the game loads. Where nobody will hear it nothing is rendered, and it lasts as long as its notes say.
 /// </summary>
 sealed class SoundEffect : SoundClip
 {
@@ -13,6 +13,7 @@ sealed class SoundEffect : SoundClip
     readonly int step;
     readonly Dictionary<int, SoundEffect> steps;
     readonly Task<Clip>?[] takes;
+    readonly int?[] lengths;
     int next;
 
     public SoundEffect(string name, SoundRecipe recipe, Orchestra orchestra) : this(name, recipe, orchestra, 0, []) { }
@@ -21,6 +22,7 @@ sealed class SoundEffect : SoundClip
     {
         (this.recipe, this.orchestra, this.step, this.steps) = (recipe, orchestra, step, steps);
         takes = new Task<Clip>[recipe.Takes];
+        lengths = new int?[recipe.Takes];
         steps[step] = this;
         if (Sound.IsHeard) Take(0);
     }
@@ -30,24 +32,26 @@ sealed class SoundEffect : SoundClip
 
     internal override ISoundStream Open()
     {
-        var take = Take(next);
+        var take = next;
         next = (next + 1) % takes.Length;
-        Take(next);
-        return new ClipStream(take);
+        if (Sound.IsHeard) _ = (Take(take), Take(next));
+        return new ClipStream(() => Take(take), () => Length(take), recipe.Loop > 0);
     }
 
-    Task<Clip> Take(int take) => takes[take] ??= Task.Run(() => Render(take));
+    Task<Clip> Take(int take) => takes[take] ??= Task.Run(() => Try(() => recipe.Render(orchestra, step, take)) ?? new Clip([]));
+    int Length(int take) => lengths[take] ??= Try(() => recipe.Length(orchestra, step, take));
 
-    Clip Render(int take)
+    /// <summary>A faulty recipe is silence.</summary>
+    T? Try<T>(Func<T> work)
     {
         try
         {
-            return recipe.Render(orchestra, step, take);
+            return work();
         }
         catch (Exception error)
         {
             Log.Error(error, this);
-            return new Clip([]);
+            return default;
         }
     }
 }

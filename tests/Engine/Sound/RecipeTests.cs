@@ -15,7 +15,7 @@ public class RecipeTests
                 var clip = recipe.Render(Recipes.Orchestra, 0, take);
                 Assert.True(Math.Abs(Loudness.OfSound(clip.Frames) - recipe.Loudness) < 1, $"{name} {take}: {Loudness.OfSound(clip.Frames)} LUFS");
                 Assert.True(Ears.Peak(clip.Frames) <= -5.9, $"{name} {take} is too high");
-                if (!clip.Loops) Assert.True(Ears.Peak(clip.Frames.AsSpan()[^4..]) < -80, $"{name} {take} ends with a click");
+                if (recipe.Loop == 0) Assert.True(Ears.Peak(clip.Frames.AsSpan()[^4..]) < -80, $"{name} {take} ends with a click");
             }
         });
     }

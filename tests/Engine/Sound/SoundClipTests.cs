@@ -32,6 +32,23 @@ public class SoundClipTests
         Assert.True(Centre(merge.AtStep(9)) > Centre(merge) * 1.5);
     }
 
+    [Theory]
+    [InlineData("click")]
+    [InlineData("merge")]
+    [InlineData("level-up")]
+    public void Unheard_an_effect_is_not_rendered_and_lasts_about_as_long(string name)
+    {
+        const int Frame = Mixer.Rate / 60;
+        using var play = new Play();
+        var heard = Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == name).Recipe.Render(Recipes.Orchestra).Frames.Length;
+        var stream = new ClipStream(() => throw new InvalidOperationException(), () => heard);
+        Assert.True(stream.Skip(Frame, loop: false));
+
+        var unheard = Effect(name).Open();
+        while (unheard.Skip(Frame, loop: false)) Assert.InRange(unheard.Position, 0, heard + Mixer.Rate / 2);
+        Assert.InRange(unheard.Position, heard / 4, heard + Mixer.Rate / 2);
+    }
+
     [Fact]
     public void Music_that_is_played_ahead_loses_nothing()
     {

@@ -5,6 +5,9 @@ namespace Engine.Synth;
 /// <summary>The recipe of a sound effect.</summary>
 sealed record SoundRecipe
 {
+    /// <summary>Seconds for which a sound is still heard after its last note.</summary>
+    const double UsualRing = 0.3;
+
     const double Ceiling = -6;
     const int LongestAttack = Sample.Rate / 2;
     static readonly float Inaudible = Sample.Gain(-56);
@@ -35,14 +38,25 @@ sealed record SoundRecipe
 
     public Clip Render(Orchestra orchestra, int step = 0, int take = 0)
     {
-        var layers = Layers.Where(layer => (layer.Take == 0 || layer.Take == take + 1) && step >= layer.From).ToArray();
-        if (layers.Length == 0) throw new FormatException($"nothing is heard in take {take + 1}");
-        var players = layers.Select(layer => orchestra.Hire(layer.Voice, layer));
         var loop = Sample.Frames(Loop);
-        var sound = Play(new Score([.. players], Cues(layers, step, take), 0, Room), loop);
+        var sound = Play(Compose(orchestra, step, take), loop);
         if (loop > 0) sound = FoldTail(sound, loop);
         Master(sound, loop > 0);
-        return new Clip(loop > 0 ? sound : WithoutSilence(sound), loop > 0);
+        return new Clip(loop > 0 ? sound : WithoutSilence(sound));
+    }
+
+    /// <summary>About as many frames as <see cref="Render"/> gives, for a small part of the work.</summary>
+    public int Length(Orchestra orchestra, int step = 0, int take = 0)
+    {
+        var cues = Compose(orchestra, step, take).Cues;
+        return Loop > 0 ? Sample.Frames(Loop) : cues.Max(cue => cue.Frame + Sample.Frames(cue.Note.Seconds + UsualRing));
+    }
+
+    Score Compose(Orchestra orchestra, int step, int take)
+    {
+        var layers = Layers.Where(layer => (layer.Take == 0 || layer.Take == take + 1) && step >= layer.From).ToArray();
+        if (layers.Length == 0) throw new FormatException($"nothing is heard in take {take + 1}");
+        return new([.. layers.Select(layer => orchestra.Hire(layer.Voice, layer))], Cues(layers, step, take), 0, Room);
     }
 
     Cue[] Cues(Layer[] layers, int step, int take)
