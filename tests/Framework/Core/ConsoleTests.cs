@@ -86,6 +86,20 @@ public sealed class ConsoleTests : IDisposable
         Assert.Empty(play.Errors);
     }
 
+    [Fact]
+    public void ShowsAsManyLinesAsFitAndOnlyCommandsWhenTold()
+    {
+        Display.Size = new(1280, 720);
+        for (var line = 1; line <= 30; line++) Log.Info($"line {line}");
+        Assert.Equal(10, console.History.Count());
+        Assert.EndsWith("line 21", console.History.First());
+
+        console.showLogsInConsole = false;
+        console.CheckForCheats("debug");
+        Assert.False(console.DebugOn);
+        Assert.Contains("debug<color=green>", console.History.Last());
+    }
+
     static void Enter(string command, params Key[] keys)
     {
         Play.Type(command);

@@ -11,7 +11,7 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void GivesBackInOrderThenMakesNewOnes()
     {
-        IPool pool = new SceneObject("Pool").Add<PoolManager>();
+        var pool = new SceneObject("Pool").Add<PoolManager>();
         SoundSource Get() => pool.Get<SoundSource>("Coin", "coin")!;
         var (first, second, third) = (Get(), Get(), Get());
         foreach (var coin in new[] { first, second, third }) pool.PutIntoPool("Coin", coin);
@@ -21,7 +21,9 @@ public sealed class PoolTests : IDisposable
 
         second.Object.Destroy();
         Play.Frames(1);
+        Assert.Equal([third], pool.GetList("Coin"));
         Assert.Same(third, Get());
+        Assert.Null(pool.Get<SoundSource>("Coin"));
         Assert.Equal("coin", pool.Get<SoundSource>("Coin", Resources.Load<Template>("coin")!)!.Object.Name);
         Assert.Null(pool.Get<SoundSource>("Coin", "none"));
     }

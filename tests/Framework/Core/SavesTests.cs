@@ -72,6 +72,44 @@ public sealed class SavesTests : IDisposable
         Assert.Equal("", SaveKey.Password.Get(""));
     }
 
+    [Fact]
+    public void OtherKindsOfValueAreNotStored()
+    {
+        Saves.Set(SaveKey.Battles, 7L);
+        Saves.Set(SaveKey.Credits, (object)5);
+
+        Assert.Equal(1L, Saves.Get(SaveKey.Battles, 1L));
+        Assert.Equal((false, true), (Saves.Instance.Contains("_Battles"), Saves.Instance.Contains("_Credits")));
+        Assert.Equal("5", new SaveInt(SaveKey.Credits, 0).Load(""));
+    }
+
+    [Fact]
+    public void AllParametersAreWrittenAndReadAtOnce()
+    {
+        var credits = new SaveInt(SaveKey.Credits, 40);
+        Saves.Instance.AddParameter(credits);
+        Saves.Instance.Save();
+        credits.Value = 0;
+        Saves.Instance.Load();
+
+        Assert.Equal((40, 40), (credits.Value, new DataFolder(folder.Path).Preferences.Get("_Credits", 0)));
+    }
+
+    [Fact]
+    public void AFileOfItsOwnKeepsChainsAndKindsButNoPassword()
+    {
+        SaveParameter[] kept = [Weapon(slot: 2, id: 17), new SaveFloat(SaveKey.ItemOption, 3), new SaveString(SaveKey.Login, "Pip")];
+        var (written, read) = (new JSONSaves(), new JSONSaves());
+        foreach (var parameter in kept.Append(new SaveString(SaveKey.Password, "secret"))) written.AddParameter(parameter);
+        written.Save();
+        read.AddParameter(Weapon(slot: 1, id: 4));
+        read.Load();
+
+        Assert.All(kept, parameter => Assert.Equal(parameter.Value, read.TryGetValue(parameter.KeyString, out var found) ? found.Value : null));
+        Assert.False(read.Contains("_Weapon_1_Weapon"));
+        Assert.DoesNotContain("secret", File.ReadAllText(read.FullPath));
+    }
+
     void Start()
     {
         Game.Reset();

@@ -28,6 +28,22 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
+    public void APlainServiceIsThereOnlyBetweenItsOwnersCalls()
+    {
+        var (service, listener) = (new StaticPattern(), new Receiver());
+        Assert.False(ExtensionsBase.Exists(StaticType.StaticPattern));
+        service.OnCreated();
+        ExtensionsBase.AddSubscriber(StaticType.StaticPattern, listener);
+        ExtensionsBase.AddSubscriber(StaticType.StaticPattern, null!);
+        ExtensionsBase.Event(StaticType.StaticPattern, Message.Jump);
+        service.OnDestroyed();
+        ExtensionsBase.Event(StaticType.StaticPattern, Message.Crouch);
+
+        Assert.Equal(Message.Jump, Assert.Single(listener.Heard).Message);
+        Assert.Contains(play.Lines, line => line is { Level: LogLevel.Error, Text: "Subscriber is null! [StaticPattern] " });
+    }
+
+    [Fact]
     public void AnAccessorFollowsItsService()
     {
         Assert.Null(MonoBehaviourBase.Coroutines);

@@ -47,6 +47,21 @@ public sealed class MediationTests : IDisposable
         Assert.Equal("BAAABAAA", string.Concat(shown));
     }
 
+    [Theory]
+    [InlineData("app", "Linux", "first")]
+    [InlineData("app", "Windows", "")]
+    [InlineData("banner", "Linux", "")]
+    public void AnIdIsTheFirstOfItsNameAndPlatform(string name, string platform, string expected)
+    {
+        var ads = Open();
+        ads.ids =
+        [
+            new() { name = "app", idPlatforms = [new() { platform = "Linux", id = "first" }, new() { platform = "Linux", id = "second" }] },
+            new() { name = "app", idPlatforms = [new() { platform = "Windows", id = "later" }] },
+        ];
+        Assert.Equal(expected, ads.GetId(name, platform));
+    }
+
     AdsContainer Open(params StaticType[] networks)
     {
         var ads = new SceneObject("Container").Add<AdsContainer>(ads => ads.advertisements =

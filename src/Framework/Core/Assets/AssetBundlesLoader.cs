@@ -13,6 +13,9 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     public uint bundleVersion;
     public List<AssetBundleData> bundles = [];
 
+    /// <summary>Logs where each package and each thing in one is looked for.</summary>
+    public bool debug;
+
     Dictionary<AssetBundleType, AssetBundleData>? dictionary;
 
     public override StaticType StaticType => StaticType.AssetBundlesLoader;
@@ -39,6 +42,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
         if (FindShipped(type, path) is { } shipped) return Resources.Load<T>(shipped);
         if (Find(type) is not { } bundle) return null;
         var inside = bundle.additionalPath + path.ToLowerInvariant();
+        if (debug) Log.Info($"Try to load '{type}': '{inside}'");
         return bundle.PathsIn(inside).Contains(inside) ? Resources.Load<T>(inside) : null;
     }
 
@@ -67,19 +71,32 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
             if (!Open(bundle, $"{Folder}/{bundle.path}") && !Open(bundle, fetched) && url != "")
             {
                 var address = $"{url}/{bundleVersion}/{Device.Platform}/{bundle.path}";
+                if (debug) Log.Info($"Try to load asset from server '{bundle.type}', '{address}'");
                 var download = PackageDownload.Fetch(address, DataFolder.Current.PathOf(fetched), part => bundle.Progress = part);
-                yield return Wait.Until(() => download.IsCompleted);
-                bundle.Progress = 1;
+                yield return Wait.Until(StartRoutine(Follow(bundle, download)));
                 if (download.Exception is { } error) Log.Error($"Package '{bundle.type}' was not loaded from '{address}': {error.GetBaseException().Message}");
-                else Open(bundle, fetched);
+                else if (Open(bundle, fetched) && debug) Log.Info($"Loading done! asset from server '{bundle.type}', '{address}'".FormatString("color:green"));
             }
             dictionary![bundle.type] = bundle;
         }
     }
 
-    static bool Open(AssetBundleData bundle, string name)
+    /// <summary>Logs each new percentage until the download is over.</summary>
+    static IEnumerator<Wait> Follow(AssetBundleData bundle, Task download)
+    {
+        for (var told = 0; !download.IsCompleted;)
+        {
+            if ((int)(bundle.Progress * 100) is var percent and < 100 && percent > told) Log.Info($"{bundle.type}: {told = percent}%");
+            yield return Wait.NextFrame;
+        }
+        bundle.Progress = 1;
+        if (download.IsCompletedSuccessfully) Log.Info($"{bundle.type}: 100%");
+    }
+
+    bool Open(AssetBundleData bundle, string name)
     {
         var file = DataFolder.Current.PathOf(name);
+        if (debug) Log.Info($"Try to load from file '{bundle.path}': '{file}'");
         if (!File.Exists(file)) return false;
         try
         {

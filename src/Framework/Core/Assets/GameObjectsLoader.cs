@@ -67,6 +67,7 @@ public class GameObjectsLoader : MonoBehaviourBase, ISubscriber
     {
         var model = resource.Create();
         (model.Transform.Position, model.Transform.Rotation, model.Transform.LocalScale) = (parent.Position, parent.Rotation, parent.LocalScale);
+        Log.Info($"[{resource.Name.FormatString("color:yellow")}] instantiated asset", this);
         return model;
     }
 

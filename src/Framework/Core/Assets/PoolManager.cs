@@ -20,7 +20,11 @@ public class PoolManager : StaticBehaviour, IPool
         pool.Put(obj);
     }
 
-    T? Get<T>(string type) where T : Component
+    /// <summary>What waits in a pool, the next one first.</summary>
+    public List<Component> GetList(string type) => [.. poolDictionary.GetValueOrDefault(type)?.Waiting ?? []];
+
+    /// <summary>Nothing from an empty pool.</summary>
+    public T? Get<T>(string type) where T : Component
     {
         if (poolDictionary.GetValueOrDefault(type)?.Take() is not T taken) return null;
         taken.Object.Active = true;

@@ -6,6 +6,7 @@ sealed class Reserve<T> where T : class
     readonly Queue<T> waiting = [];
 
     public int Count => waiting.Count;
+    public IEnumerable<T> Waiting => waiting.Where(thing => thing.IsAlive());
 
     /// <summary>To hand the same thing back twice does not make two of it.</summary>
     public void Put(T thing)

@@ -47,8 +47,18 @@ public class Sounds : StaticBehaviour, ISounds
         if (debug) Log.Info($"Play Sound: {sound.Path}; Id: {id}");
         var given = parameters.Get<SoundSource>(0).OrNone();
         if ((given ?? TakeSource(clip.Name, sound.mixer)) is not { } source) return null;
-        Play(clip.AtStep(parameters.Int()), source, parameters.Get<Vector3>(0));
+        Begin(clip.AtStep(parameters.Int()), source, parameters.Get<Vector3>(0));
         if (given == null && !parameters.Get<bool>(0)) StartRoutine(PutBack(source));
+        return source;
+    }
+
+    /// <summary>Plays a clip that has no number.</summary>
+    /// <param name="parameters">Its channel, and the position from which it comes.</param>
+    public SoundSource? Play(SoundClip? clip, params object?[] parameters)
+    {
+        if (clip == null || TakeSource(clip.Name, parameters.Get<SoundMixer>(0)) is not { } source) return null;
+        Begin(clip, source, parameters.Get<Vector3>(0));
+        StartRoutine(PutBack(source));
         return source;
     }
 
@@ -93,8 +103,13 @@ public class Sounds : StaticBehaviour, ISounds
     /// <summary>Plays it in the channel itself, where it cuts off what was requested before.</summary>
     void OnRequest(int id, bool stop)
     {
-        if (!SoundsByID.TryGetValue(id, out var sound)) Log.Error($"Sound: {id} - not found");
-        else if (!SourcesByMixer.TryGetValue(sound.mixer, out var channel)) Log.Error($"Source with mixer '{sound.mixer}' - not found");
+        if (!SoundsByID.TryGetValue(id, out var sound))
+        {
+            Log.Error($"Sound: {id} - not found");
+            return;
+        }
+        if (debug) Log.Info($"Play Sound: {sound.Path}");
+        if (!SourcesByMixer.TryGetValue(sound.mixer, out var channel)) Log.Error($"Source with mixer '{sound.mixer}' - not found");
         else if (stop) channel.source.Stop();
         else channel.Play(sound.Clip);
     }
@@ -122,7 +137,7 @@ public class Sounds : StaticBehaviour, ISounds
         return false;
     }
 
-    void Play(SoundClip clip, SoundSource source, Vector3 position)
+    void Begin(SoundClip clip, SoundSource source, Vector3 position)
     {
         Follow(source);
         source.Transform.Position = position;
@@ -132,6 +147,7 @@ public class Sounds : StaticBehaviour, ISounds
 
     SoundSource? TakeSource(string name, SoundMixer mixer)
     {
+        if (debug && !SourcesByMixer.ContainsKey(mixer)) Log.Error($"Source with mixer '{mixer}' - not found");
         if ((SourcesByMixer.GetValueOrDefault(mixer) ?? SourcesByMixer.GetValueOrDefault(SoundMixer.None)) is not { } channel)
         {
             Log.Error("Source with mixer 'None' - not found!!!");

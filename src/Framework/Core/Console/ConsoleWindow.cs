@@ -4,9 +4,14 @@ namespace Vrex.CONSOLE;
 sealed class ConsoleWindow(RealtimeConsole console)
 {
     const string Field = "Cheat";
-    const float LineHeight = 15, TitleHeight = 20, LeastOffersWidth = 150;
+    const float TitleHeight = 20, LeastOffersWidth = 150;
+
+    /// <summary>In pixels: a line of the history, and what its quarter of the window needs besides.</summary>
+    const int LineHeight = 14, Margins = 48;
 
     readonly CommandLine line = new([.. console.KnownCommands]);
+
+    internal static int HistoryCount => ((int)LogHeight - Margins) / LineHeight + 1;
 
     static float Width => Display.Size.X;
     static float LogHeight => MathF.Floor(Display.Size.Y / 4);
@@ -16,23 +21,18 @@ sealed class ConsoleWindow(RealtimeConsole console)
         Overlay.Focused = Field;
         Overlay.Window(new(5, 5, Width - 10, LogHeight + 35), $"Realtime Console {console.version}", DrawContent);
         if (line.Offers.Count == 0) return;
-        var height = line.Offers.Count * LineHeight;
+        var height = line.Offers.Count * console.hintHeight;
         var width = Math.Max(Width / 8, LeastOffersWidth);
-        Overlay.Window(new(15, LogHeight + 45, width, TitleHeight + height + 5), "HINTS", () => Overlay.Label(new(12, TitleHeight, width, height), Offers));
+        Overlay.Window(new(15, LogHeight + 45, width, height + console.hintHeightAdditional), "HINTS", () => Overlay.Label(new(12, TitleHeight, width, height), Offers));
     }
 
-    internal void Close()
-    {
-        line.Clear();
-        Overlay.Focused = null;
-    }
+    internal void Clear() => line.Clear();
 
     string Offers => string.Join('\n', line.Offers.Select((offer, i) => i == line.Chosen ? offer.FormatString("color:yellow") : offer));
 
     void DrawContent()
     {
-        var shown = console.History.TakeLast((int)(LogHeight / LineHeight));
-        Overlay.Label(new(5, TitleHeight, Width - 20, LogHeight - TitleHeight - 2), string.Join('\n', shown), TextAlign.BottomLeft);
+        Overlay.Label(new(5, TitleHeight, Width - 20, LogHeight - TitleHeight - 2), string.Join('\n', console.History), TextAlign.BottomLeft);
         line.Text = Overlay.TextField(new(5, LogHeight, Width - 215, 30), Field, line.Text);
         if (Overlay.Button(new(Width - 205, LogHeight, 95, 30), "Send") || IsStruck(Key.Enter) || IsStruck(Key.KpEnter)) Send();
         if (IsStruck(Key.Tab)) line.Complete();
@@ -43,7 +43,7 @@ sealed class ConsoleWindow(RealtimeConsole console)
 
     void Send()
     {
-        if (line.Take() is not "" and var command) console.Run(command);
+        if (line.Take() is not "" and var command) console.CheckForCheats(command);
     }
 
     static bool IsStruck(Key key) => InputState.IsStruck(key);

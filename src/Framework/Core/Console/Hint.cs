@@ -6,5 +6,5 @@ public class Hint
     public Cheat cheat;
     public string[] values = [];
 
-    public IEnumerable<string> Commands => values.Select(value => $"{cheat} {value}");
+    public IEnumerable<string> list => values.Select(value => $"{cheat} {value}");
 }

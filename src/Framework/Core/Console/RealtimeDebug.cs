@@ -1,20 +1,45 @@
 namespace Vrex.CONSOLE;
 
-/// <summary>Hands every line of the log to a receiver, as a message.</summary>
-public sealed class RealtimeDebug(ISubscriber receiver)
+/// <summary>Hands every line of the log to its subscribers, as a message, until it is disposed of.</summary>
+public sealed class RealtimeDebug : ISender, IDisposable
 {
+    readonly SubscriberList subscribers = new();
+    string name = "Realtime Debug";
     bool isSending;
 
-    public void Start() => Log.Written += Send;
-    public void Stop() => Log.Written -= Send;
+    RealtimeDebug() => Log.Written += Send;
 
+    public string Description
+    {
+        get => $"[RealtimeDebug] {name}";
+        set => name = value;
+    }
+
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    public static RealtimeDebug Create(ISubscriber subscriber)
+    {
+        var mirror = new RealtimeDebug();
+        mirror.AddSubscriber(subscriber);
+        return mirror;
+    }
+
+    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+    public void Dispose() => Log.Written -= Send;
+
+    /// <summary>Workers log too, so one line goes round at a time.</summary>
     void Send(LogLine line)
     {
-        // What the receiver itself logs would come back to it for ever.
-        if (isSending) return;
-        isSending = true;
-        try { receiver.Reaction(Message.Debug, [line.Level, line.Text, ObjectOf(line.Context), StackOf(line.Exception)]); }
-        finally { isSending = false; }
+        lock (subscribers)
+        {
+            // What a subscriber itself logs would come back to it for ever.
+            if (isSending) return;
+            isSending = true;
+            Event(Message.Debug, line.Level, line.Text, ObjectOf(line.Context), StackOf(line.Exception));
+            isSending = false;
+        }
     }
 
     static SceneObject? ObjectOf(object? context) => context as SceneObject ?? (context as Component)?.Object;

@@ -21,6 +21,8 @@ public class EffectSetting
         this.points = [.. points];
     }
 
+    public void SetEfect(int effectId) => id = effectId;
+
     internal void Play(IEffects effects, Transform owner)
     {
         if (points.Count == 0) effects.Play(id, owner, setParent);

@@ -14,10 +14,7 @@ public class EffectSettings : MonoBehaviourBase, IEffectSettings
     public Transform? Play(EffectTarget target, Vector3 point, Quaternion rotation) =>
         Find(target) is { } setting ? Effects?.Play(setting.id, point, rotation) : null;
 
-    public void SetEffect(EffectTarget target, int effectId)
-    {
-        if (Find(target) is { } setting) setting.id = effectId;
-    }
+    public void SetEffect(EffectTarget target, int effectId) => Find(target)?.SetEfect(effectId);
 
     public void SetEffect(EffectTarget target, int effectId, params Transform[] points)
     {

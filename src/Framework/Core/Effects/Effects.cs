@@ -12,6 +12,9 @@ public class Effects : ResourcesContainer, IEffects
     public Substance defaultMaterial = Substance.Plain;
     public List<MaterialBinder> materialBinders = [];
 
+    /// <summary>Logs every effect that is played at a point.</summary>
+    public bool debug;
+
     readonly Dictionary<int, Reserve<Transform>> pull = [];
     readonly Dictionary<int, Pattern> patterns = [];
     Transform? poolRoot, worldRoot;
@@ -28,7 +31,9 @@ public class Effects : ResourcesContainer, IEffects
 
     public Transform? Play(int id, Vector3 position, Quaternion rotation)
     {
+        if (debug) Log.Info($"Play: [{id}]; position: {position}; rotation: {rotation}");
         if (Show(id, parent: null) is not { } effect) return null;
+        if (debug) Log.Info($"Play instantiated: [{effect.Object.Name}]; position: {position}; rotation: {rotation}", effect.Object);
         effect.Position = position;
         if (Turns(id)) effect.Rotation = rotation;
         return effect;
@@ -44,6 +49,7 @@ public class Effects : ResourcesContainer, IEffects
     public void Play(HitType hit, Substance? material, Vector3 point, Vector3 normal)
     {
         if (hit == HitType.None) return;
+        if (debug) Log.Info($"Play hit: {hit}; material: {material?.Name ?? "NULL"}; point: {point}; normal: {normal}");
         if ((EffectOf(hit, material) ?? EffectOf(hit, defaultMaterial)) is { } id) Play(id, point, Angles.Along(normal));
         else Log.Error($"Play hit: {hit}; material: {material?.Name ?? "null"}; point: {point}; normal: {normal}");
     }

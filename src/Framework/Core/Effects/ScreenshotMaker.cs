@@ -14,11 +14,11 @@ public class ScreenshotMaker : StaticBehaviour, IScreenshotMaker
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(keyCode) && Display.Window is { } window) StartRoutine(Save(window));
+        if (InputState.WentDown(keyCode) && Display.Window is { } window) StartRoutine(MakeScreen(window));
     }
 
     /// <summary>When the frame has been drawn.</summary>
-    static IEnumerator<Wait> Save(GameWindow window)
+    static IEnumerator<Wait> MakeScreen(GameWindow window)
     {
         yield return Wait.FrameEnd;
         var file = Path.Combine(Folder, $"Screen_{ExtensionsBase.CurrentTime().ToString(CultureInfo.InvariantCulture)}.png");

@@ -22,6 +22,13 @@ public sealed class SubscriberList
         receivers.Add(receiver);
     }
 
+    /// <summary>For services, to which nobody hands a missing receiver on purpose.</summary>
+    internal void AddOrReport(ISubscriber? receiver, ISender sender)
+    {
+        if (receiver.IsAlive()) Add(receiver);
+        else Log.Error($"Subscriber is null! {sender.Description}", sender);
+    }
+
     public void Remove(ISubscriber receiver)
     {
         if (deliveries == 0) receivers.Remove(receiver);

@@ -9,17 +9,20 @@ public static partial class ExtensionMethods
     public static int GetRandom(int val, bool bothSignes = false) => Signed(Dice.Source.Next(val), bothSignes);
     public static int GetRandom(int from, int to) => from + GetRandom(to - from);
     public static float GetRandomF(float val, bool bothSignes = false) => (float)(Dice.Source.NextDouble() * val) * Signed(1, bothSignes);
+    public static int GetRnd(int val, bool bothSignes = false) => GetRandom(val, bothSignes);
+    public static float GetRndF(float val, bool bothSignes = false) => GetRandomF(val, bothSignes);
+    public static T? GetRnd<T>(this List<T> list) => list.GetAtRandom();
+
     public static bool _50x50() => GetRandom(2) == 0;
     public static int GetNegative_50x50(int val) => Signed(val, bothSignes: true);
 
-    /// <summary>An element between the two places, the upper one excluded; as asked it leaves the list.</summary>
+    /// <summary>An element between the two places, the upper one excluded; as asked the first that equals it leaves the list.</summary>
     public static T? GetAtRandom<T>(this List<T> list, int minIndex = 0, int maxIndex = int.MaxValue, bool remove = false)
     {
         var (from, to) = (Math.Max(minIndex, 0), Math.Min(maxIndex, list.Count));
         if (from >= to) return default;
-        var index = GetRandom(from, to);
-        var picked = list[index];
-        if (remove) list.RemoveAt(index);
+        var picked = list[GetRandom(from, to)];
+        if (remove) list.Remove(picked);
         return picked;
     }
 

@@ -17,12 +17,7 @@ public abstract class StaticBehaviour : MonoBehaviourBase, IStatic
 
     public virtual void Reaction(Message message, object?[] parameters) { }
 
-    public void AddSubscriber(ISubscriber subscriber)
-    {
-        if (subscriber.IsAlive()) subscribers.Add(subscriber);
-        else Log.Error($"Subscriber is null! {Description}", this);
-    }
-
+    public void AddSubscriber(ISubscriber subscriber) => subscribers.AddOrReport(subscriber, this);
     public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
     public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 

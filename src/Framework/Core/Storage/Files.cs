@@ -8,10 +8,10 @@ public class Files : StaticBehaviour, IFiles
     /// <summary>Logs every file that is written.</summary>
     public bool debug;
 
-    Dictionary<FileType, FileSettings>? documents;
-    Dictionary<ReferenceType, FileSettings>? collections;
-
     public override StaticType StaticType => StaticType.Files;
+
+    public IReadOnlyDictionary<FileType, FileSettings> AllFiles => field ??= Index(file => file.type);
+    public IReadOnlyDictionary<ReferenceType, FileSettings> References => field ??= Index(file => file.referenceType);
 
     List<FileSettings> CollectionFiles => settings.FindAll(file => file.referenceType != ReferenceType.None && Find(file.referenceType) == file);
 
@@ -95,8 +95,8 @@ public class Files : StaticBehaviour, IFiles
         });
     }
 
-    FileSettings? Find(FileType type) => (documents ??= Index(file => file.type)).GetValueOrDefault(type);
-    FileSettings? Find(ReferenceType type) => (collections ??= Index(file => file.referenceType)).GetValueOrDefault(type);
+    FileSettings? Find(FileType type) => AllFiles.GetValueOrDefault(type);
+    FileSettings? Find(ReferenceType type) => References.GetValueOrDefault(type);
 
     /// <summary>Of two files for the same thing the later one counts.</summary>
     Dictionary<T, FileSettings> Index<T>(Func<FileSettings, T> key) where T : notnull =>

@@ -34,10 +34,34 @@ public abstract class SaveParameter(SaveKey key)
     public void Save() => Saves.Set(this);
     public object Load() => Saves.Get(this);
 
+    /// <param name="kind">Only says as what it is read: while nothing is stored, the value stays.</param>
+    public T Load<T>(T kind) where T : IConvertible => (T)Convert.ChangeType(Load(), kind.GetType(), CultureInfo.InvariantCulture);
+
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{KeyString}: {Value}");
 
     /// <summary>A password is never written in the clear: it stays in memory.</summary>
-    bool IsSecret => key == SaveKey.Password || additional is { IsSecret: true };
+    internal bool IsSecret => key == SaveKey.Password || additional is { IsSecret: true };
+
+    /// <summary>Nothing for a kind of value that can't be stored.</summary>
+    internal static SaveParameter? Of(SaveKey key, object? value) => value switch
+    {
+        int number => new SaveInt(key, number),
+        float number => new SaveFloat(key, number),
+        string text => new SaveString(key, text),
+        _ => null,
+    };
+
+    internal Dictionary<string, object?> Serialize() => new() { ["key"] = $"{key}", ["value"] = Own, ["additional"] = additional?.Serialize() };
+
+    /// <summary>From JSON, which reads every number at its widest.</summary>
+    internal static SaveParameter? Read(object? saved)
+    {
+        if (saved is not Dictionary<string, object?> link) return null;
+        var value = link.GetValueOrDefault("value");
+        var parameter = Of(link.Extract<SaveKey>("key"), value switch { long whole => (int)whole, double real => (float)real, _ => value });
+        parameter?.additional = Read(link.GetValueOrDefault("additional"));
+        return parameter;
+    }
 
     internal void SaveToSystem()
     {

@@ -1,23 +1,30 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Vrex;
 
 /// <summary>
 /// The local preferences that were used since the start. Each key has one parameter, the first that came with it:
 /// its value is what a later reader gets while nothing is stored.
 /// </summary>
-public static class Saves
+public abstract class Saves
 {
-    static readonly Dictionary<string, SaveParameter> parameters = [];
     static int gathering;
 
-    static Saves() => Game.Resetting += parameters.Clear;
+    protected readonly Dictionary<string, SaveParameter> parameters = [];
+
+    static Saves() => Game.Resetting += () => Instance = new PrefsSaves();
+
+    public static Saves Instance { get; private set; } = new PrefsSaves();
 
     /// <summary>Stores the value at once.</summary>
-    public static void Set(SaveParameter parameter)
-    {
-        var known = Register(parameter);
-        known.Value = parameter.Value;
-        known.SaveToSystem();
-    }
+    public static void Set(SaveParameter parameter) => Instance.SetParameter(parameter);
+    public static object Get(SaveParameter parameter) => Instance.GetParameter(parameter);
+
+    /// <summary>Only texts, ints and floats can be stored: of anything else the default is all there is.</summary>
+    public static T Get<T>(SaveKey key, T defaultValue) where T : notnull =>
+        SaveParameter.Of(key, defaultValue) is { } parameter ? (T)Get(parameter) : defaultValue;
+
+    public static void Set(SaveKey key, object value) => SaveParameter.Of(key, value)?.Save();
 
     /// <summary>All that is stored meanwhile reaches the disk in one write: a price is never there without what it bought.</summary>
     public static void Together(Action changes)
@@ -31,30 +38,78 @@ public static class Saves
         }
     }
 
-    public static object Get(SaveParameter parameter)
+    /// <summary>Writes all parameters.</summary>
+    public abstract void Save();
+
+    /// <summary>Reads all parameters anew.</summary>
+    public abstract void Load();
+
+    public virtual bool Contains(string key) => parameters.ContainsKey(key);
+    public virtual bool TryGetValue(string key, [NotNullWhen(true)] out SaveParameter? parameter) => parameters.TryGetValue(key, out parameter);
+    public virtual void AddParameter(SaveParameter parameter) => parameters.TryAdd(parameter.KeyString, parameter);
+
+    public virtual void SetParameter(SaveParameter parameter)
+    {
+        var known = Register(parameter);
+        known.Value = parameter.Value;
+        known.SaveToSystem();
+    }
+
+    public object GetParameter(SaveParameter parameter)
     {
         var known = Register(parameter);
         known.LoadFromSystem();
         return known.Value;
     }
 
-    public static int Get(SaveKey key, int defaultValue) => (int)Get(new SaveInt(key, defaultValue));
-    public static float Get(SaveKey key, float defaultValue) => (float)Get(new SaveFloat(key, defaultValue));
-    public static string Get(SaveKey key, string defaultValue) => (string)Get(new SaveString(key, defaultValue));
-
-    public static void Set(SaveKey key, int value) => Set(new SaveInt(key, value));
-    public static void Set(SaveKey key, float value) => Set(new SaveFloat(key, value));
-    public static void Set(SaveKey key, string value) => Set(new SaveString(key, value));
-
     internal static void Flush()
     {
         if (gathering == 0 && DataFolder.IsThere) SaveNotice.Try(DataFolder.Current.Preferences.Save);
     }
 
-    static SaveParameter Register(SaveParameter parameter)
+    SaveParameter Register(SaveParameter parameter)
     {
-        if (parameters.TryGetValue(parameter.KeyString, out var known)) return known;
-        return parameters[parameter.KeyString] = parameter;
+        AddParameter(parameter);
+        return parameters[parameter.KeyString];
+    }
+}
+
+/// <summary>Keeps its parameters among the preferences of the data folder.</summary>
+public class PrefsSaves : Saves
+{
+    public override void Save() => Together(() =>
+    {
+        foreach (var parameter in parameters.Values) parameter.SaveToSystem();
+    });
+
+    public override void Load()
+    {
+        foreach (var parameter in parameters.Values) parameter.LoadFromSystem();
+    }
+}
+
+/// <summary>Keeps a set of parameters in a file of its own, each as the links of its chain.</summary>
+public class JSONSaves : Saves
+{
+    public string path = "Saves", fileName = "Parameters.dat";
+
+    public string FullPath => DataFolder.Current.PathOf(Name);
+
+    string Name => $"{path}/{fileName}";
+
+    public override void Save() => SaveNotice.Try(() =>
+    {
+        var chains = parameters.Values.Where(parameter => !parameter.IsSecret).ToDictionary(parameter => parameter.KeyString, object? (parameter) => parameter.Serialize());
+        Directory.CreateDirectory(Path.GetDirectoryName(FullPath)!);
+        DataFolder.Current.Write(Name, Json.Write(chains));
+    });
+
+    /// <summary>Without a readable file the parameters stay as they are.</summary>
+    public override void Load()
+    {
+        if (DataFolder.Current.ReadObject(Name) is not { } chains) return;
+        parameters.Clear();
+        foreach (var parameter in chains.Values.Select(SaveParameter.Read).OfType<SaveParameter>()) AddParameter(parameter);
     }
 }
 

@@ -4,6 +4,7 @@ namespace Vrex;
 public class AdsContainer : StaticBehaviour, IADS
 {
     public List<AdsMediationSettings> advertisements = [];
+    public IdSetting[] ids = [];
 
     /// <summary>The places for which there was no ad when somebody last asked, which happens all the time.</summary>
     readonly HashSet<string> withoutAd = [];
@@ -62,6 +63,9 @@ public class AdsContainer : StaticBehaviour, IADS
     {
         foreach (var network in advertisements) network.StopAds(placementId);
     }
+
+    /// <summary>Empty for a name or a platform that is not listed.</summary>
+    public string GetId(string name, string platform) => Array.Find(ids, setting => setting.name == name)?.GetId(platform) ?? "";
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
 

@@ -1,26 +1,24 @@
 namespace Vrex;
 
 /// <summary>Where the games report what happens. It passes everything on to those who keep it.</summary>
-public class Analytics : StaticBehaviour, IAnalytics
+public class Analytics : AnalyticsBase
 {
     public List<StaticType> purchasesAnalitycs = [StaticType.AnalyticsFile];
     public List<StaticType> eventsAnalitycs = [StaticType.AnalyticsFile];
 
     IAnalytics[] purchasesAnalyticsInstances = [], eventsAnalyticsInstances = [];
 
-    public override StaticType StaticType => StaticType.Analytics;
-
-    public void SendPurchase(IInAppItem item)
+    public override void SendPurchase(IInAppItem item)
     {
         foreach (var receiver in purchasesAnalyticsInstances) receiver.SendPurchase(item);
     }
 
-    public void SendEvent(string eventName, Dictionary<string, object?> data)
+    public override void SendEvent(string eventName, Dictionary<string, object?> data)
     {
         foreach (var receiver in eventsAnalyticsInstances) receiver.SendEvent(eventName, data);
     }
 
-    public void SendADS(string eventName, Dictionary<string, object?> data)
+    public override void SendADS(string eventName, Dictionary<string, object?> data)
     {
         foreach (var receiver in eventsAnalyticsInstances) receiver.SendADS(eventName, data);
     }
@@ -37,6 +35,16 @@ public class Analytics : StaticBehaviour, IAnalytics
         foreach (var missing in types.Where(type => !ExtensionsBase.Exists(type))) Log.Error($"Analytics {missing} is null");
         return [.. types.Select(ExtensionsBase.Instance).OfType<IAnalytics>()];
     }
+}
+
+/// <summary>A service that takes reports, and drops those for which it has no use.</summary>
+public abstract class AnalyticsBase : StaticBehaviour, IAnalytics
+{
+    public override StaticType StaticType => StaticType.Analytics;
+
+    public virtual void SendPurchase(IInAppItem item) { }
+    public virtual void SendEvent(string eventName, Dictionary<string, object?> data) { }
+    public virtual void SendADS(string eventName, Dictionary<string, object?> data) { }
 }
 
 /// <summary>Reports what happens in the game.</summary>

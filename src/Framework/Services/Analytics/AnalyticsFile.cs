@@ -6,7 +6,7 @@ namespace Vrex;
 /// Writes events to a file on this device, a JSON object a line. It adds nothing about the player, and keeps nothing at all
 /// before the player has agreed to the privacy policy.
 /// </summary>
-public class AnalyticsFile : StaticBehaviour, IAnalytics
+public class AnalyticsFile : AnalyticsBase
 {
     const string FileName = "events.jsonl";
 
@@ -17,7 +17,7 @@ public class AnalyticsFile : StaticBehaviour, IAnalytics
 
     public override StaticType StaticType => StaticType.AnalyticsFile;
 
-    public void SendPurchase(IInAppItem item) => SendEvent("transaction", new()
+    public override void SendPurchase(IInAppItem item) => SendEvent("transaction", new()
     {
         ["inapp_id"] = item.ID,
         ["currency"] = item.ISO,
@@ -25,9 +25,9 @@ public class AnalyticsFile : StaticBehaviour, IAnalytics
         ["transaction_id"] = item.TransactionID,
     });
 
-    public void SendADS(string eventName, Dictionary<string, object?> data) => SendEvent(eventName, data);
+    public override void SendADS(string eventName, Dictionary<string, object?> data) => SendEvent(eventName, data);
 
-    public void SendEvent(string eventName, Dictionary<string, object?> data)
+    public override void SendEvent(string eventName, Dictionary<string, object?> data)
     {
         if (consent.GetData<DataBool>() is not { Value: true }) return;
         Append(Json.WriteLine(new Dictionary<string, object?>

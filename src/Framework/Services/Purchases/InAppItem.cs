@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>A product as the store offers it, or as it was just bought.</summary>
-public record InAppItem(string ID, string Title, decimal LocalizedPrice, string ISO) : IInAppItem
+public record InAppItem(string ID, string Title, decimal LocalizedPrice, string ISO, bool Available = true) : IInAppItem
 {
     public string Price { get; } = string.Create(CultureInfo.InvariantCulture, $"{LocalizedPrice} {ISO}");
 

@@ -7,7 +7,9 @@ public class InAppListener : StaticBehaviour, IInAppListener
     TestStore? store;
 
     public override StaticType StaticType => StaticType.InAppListener;
-    public bool IsInited => store != null;
+    public bool IsInited => IsInitialized();
+
+    public bool IsInitialized() => store != null;
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -26,6 +28,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
         if (store == null || dataPurchases == null) return;
         DataPurchase[] purchases = [.. dataPurchases.Items.OfType<DataPurchase>()];
         store.Open(purchases.Select(purchase => purchase.Reference).OfType<ReferencePurchase>(), ProcessPurchase);
+        Log.Info($"!!!OnInitialized: PASS! Products: '{purchases.Length}'");
         Event(Message.InAppInitialized);
         foreach (var purchase in purchases) purchase.SetInfo(GetProductById(purchase.ReferenceId));
         store.Resume();
@@ -39,12 +42,19 @@ public class InAppListener : StaticBehaviour, IInAppListener
         return null;
     }
 
+    public void BuyPurchase(string productId) => BuyProductID(productId);
+
     /// <summary>The goods come when the store hands them over, if it does.</summary>
-    public void BuyPurchase(string productId)
+    public void BuyProductID(string productId)
     {
         if (store == null) Log.Info("BuyProductID FAIL. Not initialized.");
-        else if (store.Find(productId) is { } item) store.Buy(item);
-        else Log.Info("BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
+        else if (store.Find(productId) is not { Available: true } item)
+            Log.Info("BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
+        else
+        {
+            Log.Info($"Purchasing product asychronously: '{productId}'");
+            store.Buy(item);
+        }
     }
 
     public void RestorePurchases()
@@ -57,6 +67,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
 
     void ProcessPurchase(IInAppItem item)
     {
+        Log.Info($"'{item.ID}' ProcessPurchase!");
         if (Payer is not { } payer || dataPurchases?.GetItem<DataPurchase>(item.ID) is not { } purchase) return;
         if (!purchase.Has(item.TransactionID))
         {

@@ -71,6 +71,19 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
+    public void AClipWithoutANumberPlaysOnASourceThatIsUsedAgain()
+    {
+        var sounds = Services.Create();
+        var source = sounds.Play(sounds.GetClip(Services.Tone), SoundMixer.Shot, new Vector3(1, 2, 3))!;
+        Assert.Equal(new Vector3(1, 2, 3), source.Transform.Position);
+        Assert.Equal(1, recorder.Loudness(), 0.01);
+        recorder.Listen(2.5);
+
+        Assert.Null(sounds.Play(clip: null));
+        Assert.Same(source, sounds.Play(Services.Tone));
+    }
+
+    [Fact]
     public void ASoundAskedForTooSoonIsNotPlayed()
     {
         var sounds = Services.Create();

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Lets the listed numbers of the game, and the variants of its tests, be set from outside, even while it runs.</summary>
-public class RemoteSettings : StaticBehaviour
+public class RemoteSettingsAPI : StaticBehaviour
 {
     const int NoVariant = -1;
 
@@ -16,20 +16,32 @@ public class RemoteSettings : StaticBehaviour
     /// <summary>Seconds from one look at the file to the next.</summary>
     public float interval = 1;
 
-    RemoteFile? remote;
+    /// <summary>Logs every value that is set.</summary>
+    public bool debug;
+
+    readonly RemoteFile remote = new();
+    bool started;
 
     public override StaticType StaticType => StaticType.RemoteSettings;
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.ProfileLoaded && remote == null) Init();
+        if (message == Message.ProfileLoaded && !started) Init();
     }
 
     public void Init()
     {
-        remote = new();
-        Update(remote);
-        Repeat(interval, () => Update(remote), first: interval);
+        started = true;
+        Look();
+        Repeat(interval, Look, first: interval);
+    }
+
+    public void RemoteSettingsUpdated()
+    {
+        foreach (var key in longKeys)
+            if (ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, key) is { Reference: ReferenceLong record } number
+                && Read(key, (int)record.defaultValue) is var value && value != number.Value) number.Set((long)value);
+        foreach (var key in testsKeys) ExtensionsBase.GetData<DataABTest>(ReferenceType.Tests, key)?.Set(Read(key, NoVariant));
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
@@ -40,19 +52,15 @@ public class RemoteSettings : StaticBehaviour
         ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
     }
 
-    void Update(RemoteFile remote)
+    void Look()
     {
-        if (!remote.Refresh()) return;
-        foreach (var key in longKeys)
-            if (ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, key) is { Reference: ReferenceLong record } number)
-                Set(number, remote.Get(key, (int)record.defaultValue));
-        foreach (var key in testsKeys) ExtensionsBase.GetData<DataABTest>(ReferenceType.Tests, key)?.Set(remote.Get(key, NoVariant));
+        if (remote.Refresh()) RemoteSettingsUpdated();
     }
 
-    static void Set(DataLong number, int value)
+    int Read(string key, int otherwise)
     {
-        if (number.Value == value) return;
-        number.Set((long)value);
-        Log.Info($"Set long '{number.ReferenceId}' from remote as '{value}'");
+        var value = remote.Get(key, otherwise);
+        if (debug) Log.Info($"Set long '{key}' from remote as '{value}'");
+        return value;
     }
 }
