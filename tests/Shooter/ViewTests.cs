@@ -69,7 +69,9 @@ public class ViewTests
     [Fact]
     public void AWeaponThatMakesRoomForAnotherIsSeenWhereItFalls()
     {
-        using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
+        using var game = ShooterGame.InLobby();
+        Armoury.Fill(Armoury.Gumballer, Armoury.Corker, Armoury.Horn);
+        ShooterGame.Fight("playroom", GameMode.Solo);
         Face(new(-19, 0, -1.4f), new(20, 0, 10));
         var weapons = Player.Get<WeaponSwitcher>()!;
         var (former, lying) = (Resources.Load<Template>("Packages/Weapons/shotgun")!.Create(), Resources.Load<Template>("Packages/Weapons/sniper")!.Create());
