@@ -13,6 +13,10 @@ public static class ContentFolder
 
     static string? found;
 
+    static ContentFolder() => Game.Resetting += () => Mounted = null;
+
+    /// <summary>The game that runs.</summary>
+    public static string? Mounted { get; private set; }
     public static string FullPath => found ??= Find();
 
     public static IEnumerable<string> Games =>
@@ -24,6 +28,7 @@ public static class ContentFolder
     /// <summary>Makes the content of a game known, and behind it what all games share.</summary>
     public static void Mount(string game)
     {
+        Mounted = game;
         TypeNames.Include(char.ToUpperInvariant(game[0]) + game[1..]);
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, game)));
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, Common)));

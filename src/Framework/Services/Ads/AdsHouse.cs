@@ -33,6 +33,12 @@ public class AdsHouse : AdsBase
 
     internal SceneObject? ShowBanner() => Create(bannerTemplate);
 
+    protected override void OnCreated()
+    {
+        adverts.RemoveAll(advert => advert.game == ContentFolder.Mounted);
+        base.OnCreated();
+    }
+
     /// <summary>Below this object, so that an ad outlives a change of scene.</summary>
     SceneObject? Create(Template? template)
     {

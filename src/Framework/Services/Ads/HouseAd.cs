@@ -30,6 +30,9 @@ public class HouseAd : Cover
 /// <summary>An ad for one of our games.</summary>
 public class Advert
 {
+    /// <summary>The name of that game's folder. The game itself never shows it.</summary>
+    public string game = "";
+
     /// <summary>The path of the picture. It is large, so it is loaded when the ad is shown.</summary>
     public string picture = "";
 
