@@ -57,7 +57,10 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     }
 
     [Fact(Explicit = true)]
-    public void WhoStandsStillLoses() => Assert.All(PlayMatches(new(game, standsStill: true), 5), outcome => Assert.True(outcome.Place > 3));
+    public void WhoStandsStillLoses() => Assert.All(PlayMatches(new(game, Habit.StandsStill), 5), outcome => Assert.True(outcome.Place > 3));
+
+    [Fact(Explicit = true)]
+    public void WhoRunsSquaresBlindlySeldomWins() => Assert.InRange(PlayMatches(new(game, Habit.RunsSquares), 15).Count(outcome => outcome.Place == 1), 0, 2);
 
     static (int People, int Spheres, int Models, int Bonuses) CountThings() =>
         (Scene.FindComponents<Body>(evenInactive: true).Count, Scene.FindComponents<Attacker>(evenInactive: true).Count,

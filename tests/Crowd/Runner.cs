@@ -4,9 +4,10 @@ namespace Crowd.Tests;
 /// A player who steers by dragging, a few times a second, and knows what the screen shows: the strollers and pick-ups
 /// nearby, and the labels of the crowds. He flees from larger crowds, hunts smaller ones, and else gathers.
 /// </summary>
-public sealed class Runner(CrowdGame game, bool standsStill = false)
+public sealed class Runner(CrowdGame game, Habit habit = Habit.Sensible)
 {
     const float Reaction = 0.3f, Sight = 35, HuntingRange = 55, Group = 10, Danger = 12, Outskirts = 90, Smaller = 0.9f;
+    const double SecondsASide = 4;
 
     /// <summary>Where he puts the pointer down.</summary>
     public static readonly Vector2 Thumb = new(540, 700);
@@ -33,7 +34,8 @@ public sealed class Runner(CrowdGame game, bool standsStill = false)
 
     public void Steer(PlayerCrowd mine)
     {
-        if (standsStill) return;
+        if (habit == Habit.RunsSquares) SteerAlong(Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, 90 * (int)(Clock.Time / SecondsASide), 0))));
+        if (habit != Habit.Sensible) return;
         var here = mine.Transform.Position;
         var next = WalkGround.Current!.FindWay(here, Goal(mine, here), way) >= 2 ? way[1] : CrowdGame.Centre;
         SteerAlong(next - here);
@@ -76,6 +78,9 @@ public sealed class Runner(CrowdGame game, bool standsStill = false)
         .DefaultIfEmpty(CrowdGame.Centre)
         .MaxBy(place => room(place) - Math.Max(Vector3.Distance(place, CrowdGame.Centre) - Outskirts, 0));
 }
+
+/// <summary>Whether a <see cref="Runner"/> looks at the screen at all.</summary>
+public enum Habit { Sensible, StandsStill, RunsSquares }
 
 /// <summary>How a match has ended for the player.</summary>
 public record Outcome(int Place, int Count, bool IsDefeated, int Kills, int Largest, int People, int Seconds, long Rank);

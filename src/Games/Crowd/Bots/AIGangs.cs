@@ -14,7 +14,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
 
     const float Thought = 0.01f, StrollSeconds = 5, RoamSeconds = 10, ChaseSeconds = 13;
     const int NeutralRings = 19, EnemyRings = 9, MostNoticed = 8;
-    const float EnemyRingWidth = 30;
+    const float EnemyRingWidth = 30, Glance = 10;
 
     /// <summary>A leader who waits for more followers than this before he hunts often just roams.</summary>
     const int Dawdling = 200;
@@ -112,10 +112,20 @@ public class AIGangs(SceneObject unit) : AI(unit)
     {
         (AttackDistance, MinimalDistance) = (LeaderReach, 0);
         for (var ring = 1; ring <= NeutralRings; ring++)
-            if (Space.Overlap(Transform.Position, SearchDistance * ring, Noticed, LayerSet.Of(UnitLayers.Neutral)) is > 0 and var count)
-                return Noticed[Dice.Source.Next(count)].Get<IUnitController>();
+            if (NoticeStrollers(SearchDistance * ring) > 0)
+                return Noticed[Dice.Source.Next(NoticeNearest(SearchDistance * ring))].Get<IUnitController>();
         return null;
     }
+
+    /// <summary>Of more than he can notice an overlap gives the oldest, and all bots would run across the town after the same few.</summary>
+    int NoticeNearest(float range)
+    {
+        for (var near = Glance; near < range; near += Glance)
+            if (NoticeStrollers(near) == MostNoticed) return MostNoticed;
+        return NoticeStrollers(range);
+    }
+
+    int NoticeStrollers(float range) => Space.Overlap(Transform.Position, range, Noticed, LayerSet.Of(UnitLayers.Neutral));
 
     /// <summary>A smaller crowd. Where there is none, the last one that was looked at stays watched.</summary>
     IUnitController? GetEnemy()
