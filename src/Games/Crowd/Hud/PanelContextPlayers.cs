@@ -5,8 +5,12 @@ public class PanelContextPlayers : BattlePanel
 {
     public Transform root = null!;
 
+    /// <summary>A list at the edge of the screen, whose lines no label shall hide behind.</summary>
+    public Transform? avoided;
+
     /// <summary>By team.</summary>
-    readonly Dictionary<int, IUIItem?> items = [];
+    readonly Dictionary<int, ItemPointer> items = [];
+    ItemPointer? nearBonus;
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -14,11 +18,31 @@ public class PanelContextPlayers : BattlePanel
         if (message == Message.Disconnected) Remove(parameters.Int());
     }
 
+    /// <summary>Whether that part of the screen is clear of all that the pointer has to give way to.</summary>
+    public bool HasRoom(ItemPointer pointer, Area wanted)
+    {
+        foreach (var label in items.Values)
+            if (IsInTheWay(label)) return false;
+        for (var i = 0; i < avoided?.Children.Count; i++)
+            if (avoided.Children[i] is { Object.Active: true } line && Meets(OnScreen(line))) return false;
+        return nearBonus == null || !IsInTheWay(nearBonus);
+
+        bool IsInTheWay(ItemPointer other) => other.Taken is { } taken && Meets(taken) && pointer.GivesWayTo(other);
+        bool Meets(Area area) => area.Overlap(wanted) is { Width: > 0, Height: > 0 };
+    }
+
+    /// <summary>From the lower left corner, as the labels count.</summary>
+    Area OnScreen(Transform line)
+    {
+        var corner = root.FromWorld(line.PointToWorld(new(line.Area.Min, 0)));
+        return new(new Vector2(corner.X, corner.Y) - root.Area.Min, line.Size);
+    }
+
     void Add(PlayerCrowd crowd)
     {
         Remove(crowd.Team);
-        if (crowd.IsMine) UIItemType.ItemNearBonus.Create(root, crowd);
-        items[crowd.Team] = UIItemType.ItemContextPlayer.Create(root, crowd);
+        if (crowd.IsMine) nearBonus = UIItemType.ItemNearBonus.Create<ItemPointer>(root, crowd);
+        if (UIItemType.ItemContextPlayer.Create<ItemPointer>(root, crowd) is { } label) items[crowd.Team] = label;
     }
 
     void Remove(int team)
