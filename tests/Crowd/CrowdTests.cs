@@ -107,7 +107,7 @@ public sealed class CrowdTests : IDisposable
     [Fact]
     public void PlacesLieInRingsAndFreedOnesAreTakenFirst()
     {
-        var formation = new Formation(new SceneObject("root").Transform);
+        var formation = new Formation(new SceneObject("root").Transform, 8, 1.5f);
         var places = Enumerable.Range(0, 8 + 12 + 16 + 20 + 24).Select(_ => formation.Take()).ToList();
 
         Assert.All(places[..8], place => Assert.Equal(3, place.Position.Length(), 0.001));
@@ -190,6 +190,21 @@ public sealed class CrowdTests : IDisposable
         Play.Wait(4);
 
         Assert.InRange(Vector3.Distance(brain.Transform.Position, brain.MainTarget.Position), 0, 6);
+    }
+
+    [Fact]
+    public void ABotGoesForTheStrollersNearHimAndNotForTheOldest()
+    {
+        var bot = game.AddBot(1, 1, Street + Vector3.UnitX * 220);
+        foreach (var metres in (int[])[60, 18])
+            for (var i = 0; i < 8; i++) game.AddStroller(bot.Transform.Position + new Vector3(i - 4, 0, metres));
+        Play.Frames(2);
+        var brain = (AIGangs)bot.AI!;
+        (brain.SearchDistance, brain.AgressionCount) = (70, 100);
+
+        brain.Search(enemy: false);
+
+        Assert.InRange(Vector3.Distance(brain.Target!.Position, bot.Transform.Position), 15, 21);
     }
 
     (PlayerCrowd, AIGangs) Hunter(Vector3 place)

@@ -39,6 +39,9 @@ public sealed class MatchTests : IDisposable
 
         Tell(Message.RequestPage, Page.Base);
         Play.Frames(2);
+        Assert.Equal(Enumerable.Repeat(game.Skin("runner").Reference!.MeshHQ, 6), Worn());
+
+        game.StartEmptyMatch();
         Assert.Equal(Enumerable.Repeat(game.Skin("runner").Reference!.Mesh, 6), Worn());
 
         static IEnumerable<Mesh?> Worn() => Scene.FindComponents<CustomizerCrowd>().Select(look => look.renderer.Mesh);

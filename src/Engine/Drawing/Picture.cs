@@ -118,6 +118,18 @@ public sealed class Picture
         }, TaskScheduler.Default);
     }
 
+    /// <summary>Draws it in the background, for nobody: the first drawing of a run takes a tenth of a second, and with a full cache it comes at any moment.</summary>
+    public void Rehearse()
+    {
+        if (!PictureCache.IsOpen) return;
+        ahead = ahead.ContinueWith(_ =>
+        {
+            using var pixel = new SKBitmap(1, 1);
+            using var canvas = new SKCanvas(pixel);
+            drawing.Draw(canvas);
+        }, TaskScheduler.Default);
+    }
+
     string FileFor(int width, int height) => $"{key.Value}-{width}x{height}";
 
     /// <summary>Apart from the search for a region, which would leave garbage for this one's sake each time.</summary>

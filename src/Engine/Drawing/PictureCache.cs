@@ -29,6 +29,8 @@ static class PictureCache
         }
     }
 
+    internal static bool IsOpen => folder != null;
+
     internal static void Close() => folder = null;
 
     /// <summary>Whether it would keep this picture, and has not got it.</summary>

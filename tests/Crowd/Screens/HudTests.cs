@@ -27,6 +27,43 @@ public sealed class HudTests : ScreenTest
         Assert.Equal(("You defeat", "Bot 1", "1"), (TextOf("Informer/Notice/Top"), TextOf("Informer/Notice/Bottom"), TextOf("Hud/Defeated/Label")));
     }
 
+    [Theory]
+    [InlineData(90, 0)]
+    [InlineData(0, 100)]
+    [InlineData(-50, 60)]
+    [InlineData(60, -22)]
+    public void LabelsOfCrowdsInOneDirectionStandApartAndClearOfTheEffects(float right, float ahead)
+    {
+        var (mine, rig) = (game.StartEmptyMatch(), MonoBehaviourBase.MainCamera!.Transform);
+        mine.StartBonus(TimeBonusX2.Name, 10f, Resources.Load<Picture>("UI/Icons/Bonuses/bonuses.x2.icon"), -1);
+        for (var team = 1; team <= 5; team++) game.AddBot(team, 1, mine.Transform.Position + rig.Right * (right + team) + rig.Forward * ahead).Shield = true;
+        Play.Wait(1.5);
+
+        Area[] covered = [.. Shown<ItemContextPlayer>().Select(label => label.pointsBG.Transform).Concat(Shown<ItemTimeBonus>().Select(line => line.Transform)).Select(Pixels)];
+
+        Assert.Equal(8, covered.Length);
+        Assert.All(covered, one => Assert.Single(covered, other => other.Overlap(one) is { Width: > 0, Height: > 0 }));
+        Assert.All(covered, one => Assert.True(new Area(Vector2.Zero, Display.Size).Contains(one.Min)));
+
+        static Area Pixels(Transform item) => new(item.PointToWorld(new(item.Area.Min, 0)).AsVector4().AsVector2(), item.Size * item.WorldScale.X);
+    }
+
+    [Fact]
+    public void TheViewStillWidensBeyondTwoHundredPeople()
+    {
+        var mine = game.StartEmptyMatch();
+        var (atTheZoomsEnd, later) = (SizeOfAMetre(200), SizeOfAMetre(600));
+
+        Assert.InRange(later / atTheZoomsEnd, 0.6f, 0.85f);
+
+        float SizeOfAMetre(int people)
+        {
+            game.Grow(mine, people);
+            RunningGame.Wait(3);
+            return Vector2.Distance(Play.PlaceOf(mine.Root.Position), Play.PlaceOf(mine.Root.Position + MonoBehaviourBase.MainCamera!.Transform.Right));
+        }
+    }
+
     [Fact]
     public void ThePlayerHasALineBelowTheThreeLargestUntilHeIsOneOfThem()
     {

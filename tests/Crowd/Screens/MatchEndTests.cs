@@ -78,6 +78,20 @@ public sealed class MatchEndTests : ScreenTest
     }
 
     [Fact]
+    public void HalfACoinIsRoundedBeforeItIsDoubledAndTheAdIsForAnotherGame()
+    {
+        game.Long("peoples").Set(6);
+        ComeBack();
+        PlayToResult();
+        Assert.Equal(("48", "96"), (TextOf("Result/Panel/Single/Amount"), TextOf("Result/Panel/Double/Amount")));
+
+        Tap("Result/Panel/Double");
+        Assert.DoesNotContain("Tarnwick", Scene.FindComponent<AdvertView>()!.title!.Text);
+        Play.Until(() => !Cover.IsShown);
+        Assert.Equal(96, Earned.Coins);
+    }
+
+    [Fact]
     public void DuringTheAdNothingAnswersAndOneThatIsBrokenOffLeavesTheSingleReward()
     {
         var ads = TakeOverAds();

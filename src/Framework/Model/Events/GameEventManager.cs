@@ -11,10 +11,15 @@ public class GameEventManager
     public void Init()
     {
         if (DataEvents is not { Reference: { } records } days || Current?.TimeLeft >= -records.delay) return;
-        List<DataGameEvent> all = [.. days.Items.OfType<DataGameEvent>()];
-        foreach (var day in all) day.Reset();
-        if (all.PickByWeight(day => day.Reference?.weight ?? 0) is not { } next) return;
+        if (NewEvent(days) is not { } next) return;
         Current = next;
         next.Start();
+    }
+
+    static DataGameEvent? NewEvent(DataGameEvents days)
+    {
+        List<DataGameEvent> all = [.. days.Items.OfType<DataGameEvent>()];
+        foreach (var day in all) day.Reset();
+        return all.PickByWeight(day => day.Reference?.weight ?? 0);
     }
 }

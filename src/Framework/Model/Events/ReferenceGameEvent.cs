@@ -38,4 +38,7 @@ public class ReferenceGameEvents : ReferenceList<ReferenceGameEvent>
 {
     /// <summary>Seconds between the end of one and the start of the next.</summary>
     public double delay = 86400;
+
+    /// <summary>A record may state it; the first day begins with the first visit all the same.</summary>
+    public double startEventsTS;
 }

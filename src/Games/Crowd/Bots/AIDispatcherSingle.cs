@@ -44,6 +44,9 @@ public class AIDispatcherSingle : AIDispatcherBase
     public float bonusProbability = 0.07f;
     public string dataPerfomanceId = "resources.perfomance";
 
+    /// <summary>A template may name these; nothing reads them.</summary>
+    public Transform? rootNeutral, rootTeams;
+
     readonly Dictionary<int, int> teams = [];
     readonly List<ColliderInfoCrowd> bots = [];
     Routine? botsCoroutine;
@@ -152,11 +155,18 @@ public class AIDispatcherSingle : AIDispatcherBase
     /// <param name="position">A free point of the town, unless told.</param>
     public ColliderInfoCrowd? InstantiateBot(int team, DataUnitCrowd? data, Vector3? position = null)
     {
+        if (InstantiateBotToPool(team, data, position) is not { } unit) return null;
+        SetBot(unit, team, data);
+        return unit;
+    }
+
+    /// <summary>Somebody who is dressed and placed, and has no brain yet.</summary>
+    public static ColliderInfoCrowd? InstantiateBotToPool(int team, DataUnitCrowd? data, Vector3? position = null)
+    {
         if (data == null || ColliderInfoCrowd.Create(data, team) is not { } unit) return null;
         position ??= (team == Spawn.NoTeam ? MonoBehaviourGangs.FreePoint() : MonoBehaviourGangs.FreePoint(room: RoomForLeader))?.Position;
         unit.PlaceAt(position ?? Vector3.Zero);
         unit.Customizer?.Gesture("appear");
-        SetBot(unit, team, data);
         return unit;
     }
 

@@ -5,6 +5,7 @@ public class Attacker : MonoBehaviourGangs, ITrigger
 {
     /// <summary>A car bears so many touches.</summary>
     const float Blows = 10;
+    const string DayOfForce = "events.dayOfForce";
 
     /// <summary>Seconds after an attack, or after joining, in which it attacks nothing. A pick-up is taken all the same, or one could run right through it.</summary>
     public float time = 0.2f;
@@ -17,8 +18,9 @@ public class Attacker : MonoBehaviourGangs, ITrigger
     /// <summary>The leader whom it follows; a leader has none.</summary>
     public IUnitController? Owner { get; set; }
 
+    public DataGameEvents? Events => field ??= ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents);
+
     ColliderInfoCrowd Self => field ??= Object.GetAbove<ColliderInfoCrowd>()!;
-    GameEventProcessor DayOfForce => field ??= new("events.dayOfForce");
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
@@ -48,7 +50,7 @@ public class Attacker : MonoBehaviourGangs, ITrigger
 
     void Hit(ICrashable prop, bool isCar, PlayerCrowd crowd)
     {
-        var isStrong = DayOfForce.Check();
+        var isStrong = Events?.Current is { ReferenceId: DayOfForce, IsActual: true };
         if (!isStrong && prop.HP >= crowd.Count) return;
         if (prop.GetDamage(-1, isStrong ? prop.HP : prop.HP / Blows, Transform.Position) && isCar) crowd.IncrementStat(Stat.Car, 1);
     }

@@ -13,6 +13,10 @@ public class CustomizerCrowd : MonoBehaviourBase
     /// <summary>Only the player's crowd is heard.</summary>
     public int getCrownSound = -1, lostCrownSound = -1;
 
+    /// <summary>A template may name these; nothing reads them.</summary>
+    public Transform[] bones = [];
+    public Color color;
+
     Transform? effectCrown;
     bool hq;
 

@@ -7,7 +7,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     const string ShieldIcon = "UI/Icons/Bonuses/bonuses.shield.icon";
 
     /// <summary>The camera draws back at every so many people, until there are that many.</summary>
-    const int ZoomStep = 10, WidestCount = 200;
+    public const int ZoomStep = 10, WidestCount = 200;
 
     /// <summary>A bot has between these multiples of the player's experience.</summary>
     const float LeastExperience = 0.75f, MostExperience = 1.75f;
@@ -17,6 +17,9 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 
     /// <summary>Comes when it has grown, shrunk or died; the second only when it has grown.</summary>
     public Action? OnChange, OnChangeCollection;
+
+    /// <summary>A template may name it; nothing reads it.</summary>
+    public SceneObject? direction;
 
     readonly List<AI> controllers = [];
     readonly Dictionary<string, double> stats = [];

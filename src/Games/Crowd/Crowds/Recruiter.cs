@@ -5,6 +5,14 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
 {
     const int JoinBuzz = 45, KillBuzz = 700, DeathBuzz = 1000;
 
+    /// <summary>The first ring of followers holds one more than this, and the rings lie so many metres apart.</summary>
+    public int positionsInLine = 7;
+    public float positionsSize = 1.5f;
+
+    /// <summary>A template may name these; nothing reads them.</summary>
+    public Transform? effect;
+    public Emitter[] particleSystems = [];
+
     DataUnitCrowd? dataUnit;
     Coat? material;
     ISoundSettings? soundSettings;
@@ -19,11 +27,14 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
     public AI? AI => PController?.AI as AI;
     public CustomizerCrowd? Customizer => Player.ColliderInfo.Customizer;
 
+    /// <summary>Where the next to join will stand.</summary>
+    public Transform NextPosition => Formation.Next;
+
     /// <summary>The end of the match switches every controller off.</summary>
     public bool CanAct => PController is { Enabled: true } && !Player.IsDead;
 
     bool IsMine => PController!.IsMine;
-    Formation Formation => field ??= new(new SceneObject("Points_Root", Transform).Transform);
+    Formation Formation => field ??= new(new SceneObject("Points_Root", Transform).Transform, positionsInLine + 1, positionsSize);
 
     public void Init()
     {

@@ -11,14 +11,20 @@ public class WindowEventCrowd : WindowTournament
 
     public void UpdateTimer() => eventTimeLeft.Say(() => Math.Max(day?.TimeLeft ?? 0, 0).ToTimeFull());
 
-    protected override void AfterShow(object?[] parameters)
+    public void UpdateData()
     {
-        day = parameters.Get<DataGameEvent>(0);
-        if (day is not { IsActual: true, Reference: { } record }) return;
-        base.AfterShow(parameters);
+        if (day?.Reference is not { } record) return;
         eventCaption?.Text = record.Name.Translate();
         eventDescription?.Text = record.descriptionKey.Translate();
         eventIcon?.Show(record.Icon);
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        day = parameters.Get<DataGameEvent>(0);
+        if (day is not { IsActual: true }) return;
+        base.AfterShow(parameters);
+        UpdateData();
         this.EverySecond(UpdateTimer);
         day.SetInformed(true);
     }
@@ -34,7 +40,7 @@ public class WindowEventCrowd : WindowTournament
 /// <summary>The hangar's button for the special day. It goes when the day does.</summary>
 public class ItemEventCrowd : ItemCrowd
 {
-    public Image? icon;
+    public Image? icon, bg;
     public Label? timeLeftText, eventName;
 
     DataGameEvent? day;

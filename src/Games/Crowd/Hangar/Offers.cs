@@ -45,8 +45,20 @@ public class WindowSpecialOffer : WindowCrowd
     public int timeCount = 9;
 
     DataPurchase? product;
+    Routine? countdown;
 
-    public void OnBuyClick() => product?.Buy();
+    public void OnBuyClick() => OnRewardPurchase();
+    public void OnRewardPurchase() => product?.Buy();
+
+    /// <summary>Its seconds begin anew.</summary>
+    public void UpdateData()
+    {
+        if (product?.Reference is not ReferencePurchase record) return;
+        rewardIcon?.Show(record.Icon);
+        rewardCostAmountText?.Text = string.Format(record.costLabel, product.Price);
+        countdown?.Stop();
+        countdown = StartRoutine(CountDown());
+    }
 
     protected override void Init() => OnPress(buyOfferButton, OnBuyClick);
 
@@ -55,10 +67,7 @@ public class WindowSpecialOffer : WindowCrowd
     {
         base.AfterShow(parameters);
         (product, pageOnClose) = (parameters.Get<DataPurchase>(0), parameters.Get<Page>(1));
-        if (product?.Reference is not ReferencePurchase record) return;
-        rewardIcon?.Show(record.Icon);
-        rewardCostAmountText?.Text = string.Format(record.costLabel, product.Price);
-        StartRoutine(CountDown());
+        UpdateData();
     }
 
     IEnumerator<Wait> CountDown()

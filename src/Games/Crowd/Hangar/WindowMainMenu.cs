@@ -10,23 +10,31 @@ public class WindowMainMenu : WindowCrowd
     public Transform? eventButtonPlacer;
     public Button? editUserNicknameButton;
     public Label? offerTimeLeft;
+
+    /// <summary>The <see cref="Vrex.UI.CROWD.NamePlate"/> writes it.</summary>
+    public Label? rankText;
     public RateUsHelperTarnwick rateUsHelper = new();
     public ReferenceGetter? battlesLong, sessionsLong, featureRemoveADS, featureInstagramm;
 
     /// <summary>For what the player can afford, and for what was unlocked and has not been looked at.</summary>
-    public Marker availableSkinsMarker = new(), newAvailableSkinsMarker = new(), availableEffectsMarker = new(), newAvailableEffectsMarker = new();
+    public SceneObject? availableSkinsMarker, newAvailableSkinsMarker, availableEffectsMarker, newAvailableEffectsMarker;
+
+    /// <summary>The small news that go with each: the path of a picture, and the key of a text.</summary>
+    public string availableSkinsMarkerIcon = "", newAvailableSkinsMarkerIcon = "", availableEffectsMarkerIcon = "", newAvailableEffectsMarkerIcon = "";
+    public string availableSkinsMarkerMessage = "", newAvailableSkinsMarkerMessage = "", availableEffectsMarkerMessage = "", newAvailableEffectsMarkerMessage = "";
 
     public string dataPeoplesBonusId = "longs.peoples.bonus", instagramOpenId = "bools.instagramOpen";
     public string dataPurchaseRemoveAdsId = ProfileCrowd.RemoveAdsId, dataPurchaseVIPId = ProfileCrowd.OfferId;
 
     /// <summary>The markers that have been told of in this showing.</summary>
-    readonly HashSet<Marker> announced = [];
+    readonly HashSet<SceneObject?> announced = [];
     DataLong? peoplesBonus;
     DataPurchase? removeAds, offer;
-    DataUnitsCrowd? skins;
-    DataEffectsCrowd? effects;
-    DataGameEvents? events;
     ItemEventCrowd? eventButton;
+
+    public DataUnitsCrowd? UnitsData => field ??= MonoBehaviourGangs.DataUnits;
+    public DataEffectsCrowd? EffectsData => field ??= MonoBehaviourGangs.DataEffects;
+    public DataGameEvents? Events => field ??= GetDatas<DataGameEvents>(ReferenceType.GameEvents);
 
     long Battles => battlesLong?.GetData<DataLong>()?.Value ?? 0;
 
@@ -34,7 +42,7 @@ public class WindowMainMenu : WindowCrowd
     {
         // Its day may have ended while the hangar was hidden.
         eventButton.OrNone()?.UpdateTimer();
-        if (!IsShown || events is not { CurrentIsActual: true, Current: { } day }) return;
+        if (!IsShown || Events is not { CurrentIsActual: true, Current: { } day }) return;
         if (!day.IsInformed && Battles >= BattlesBeforeEvents) QueueEventPage(day);
         if (eventButton.OrNone() is { Object.IsGoing: false } button) button.Init(day);
         else eventButton = UIItemType.ItemEvent.Create<ItemEventCrowd>(eventButtonPlacer, day);
@@ -58,9 +66,18 @@ public class WindowMainMenu : WindowCrowd
 
     public void CheckAvailablePurchases()
     {
-        Light(availableEffectsMarker, newAvailableEffectsMarker, effectsButtonPlace.Active ? effects : null);
-        Light(availableSkinsMarker, newAvailableSkinsMarker, skinsButtonPlace.Active ? skins : null);
+        var (effects, skins) = (Unbought(EffectsData, effectsButtonPlace), Unbought(UnitsData, skinsButtonPlace));
+        Light(availableEffectsMarker, effects.Any(IsAffordable), availableEffectsMarkerIcon, availableEffectsMarkerMessage);
+        Light(newAvailableEffectsMarker, effects.Any(IsNew), newAvailableEffectsMarkerIcon, newAvailableEffectsMarkerMessage);
+        Light(availableSkinsMarker, skins.Any(IsAffordable), availableSkinsMarkerIcon, availableSkinsMarkerMessage);
+        Light(newAvailableSkinsMarker, skins.Any(IsNew), newAvailableSkinsMarkerIcon, newAvailableSkinsMarkerMessage);
+
+        static bool IsAffordable(DataObjectCrowd item) => item.Reference is { CanBuy: true } record && record.Price.Check(Payer!, 1);
+        static bool IsNew(DataObjectCrowd item) => item.FirstTimeAvailable && item.Available(Payer!);
     }
+
+    /// <summary>The purse keeps itself up to date.</summary>
+    public static void UpdateMoney() { }
 
     public void OnEditUserNameClick() => Event(Message.SetPage, Page.EditUserName, Page.Base);
 
@@ -69,12 +86,11 @@ public class WindowMainMenu : WindowCrowd
         peoplesBonus = GetData<DataLong>(ReferenceType.Longs, dataPeoplesBonusId);
         removeAds = GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseRemoveAdsId);
         offer = GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseVIPId);
-        (skins, effects, events) = (MonoBehaviourGangs.DataUnits, MonoBehaviourGangs.DataEffects, GetDatas<DataGameEvents>(ReferenceType.GameEvents));
         OnPress(editUserNicknameButton, OnEditUserNameClick);
         foreach (var data in Followed) data?.OnChangedItem += UpdateData;
-        skins?.OnChangedCollection += CheckAvailablePurchases;
-        effects?.OnChangedCollection += CheckAvailablePurchases;
-        events?.OnChangedCollection += UpdateEvents;
+        UnitsData?.OnChangedCollection += CheckAvailablePurchases;
+        EffectsData?.OnChangedCollection += CheckAvailablePurchases;
+        Events?.OnChangedCollection += UpdateEvents;
     }
 
     /// <summary>It comes when its page is on already.</summary>
@@ -105,9 +121,9 @@ public class WindowMainMenu : WindowCrowd
     {
         base.OnDestroyed();
         foreach (var data in Followed) data?.OnChangedItem -= UpdateData;
-        skins?.OnChangedCollection -= CheckAvailablePurchases;
-        effects?.OnChangedCollection -= CheckAvailablePurchases;
-        events?.OnChangedCollection -= UpdateEvents;
+        UnitsData?.OnChangedCollection -= CheckAvailablePurchases;
+        EffectsData?.OnChangedCollection -= CheckAvailablePurchases;
+        Events?.OnChangedCollection -= UpdateEvents;
     }
 
     Data?[] Followed => [peoplesBonus, removeAds, offer];
@@ -128,25 +144,12 @@ public class WindowMainMenu : WindowCrowd
 
     static bool IsOpen(ReferenceGetter? feature) => feature?.GetData<DataFeature>() is { Available: true };
 
-    void Light(Marker affordable, Marker fresh, DataObjectsCrowd? objects)
-    {
-        DataObjectCrowd[] unbought = [.. objects?.Items.OfType<DataObjectCrowd>().Where(item => !item.Bought) ?? []];
-        Light(affordable, unbought.Any(item => item.Reference is { CanBuy: true } record && record.Price.Check(Payer!, 1)));
-        Light(fresh, unbought.Any(item => item.FirstTimeAvailable && item.Available(Payer!)));
-    }
+    static DataObjectCrowd[] Unbought(DataObjectsCrowd? objects, SceneObject door) =>
+        door.Active && objects != null ? [.. objects.Items.OfType<DataObjectCrowd>().Where(item => !item.Bought)] : [];
 
-    void Light(Marker marker, bool isLit)
+    void Light(SceneObject? marker, bool isLit, string icon, string message)
     {
-        marker.badge?.Active = isLit;
-        if (isLit && IsShown && announced.Add(marker)) GameInformer?.Create("base", 1, marker.icon, marker.message, (float)MonoBehaviourGangs.NoticeSeconds);
-    }
-
-    /// <summary>A badge on a button, and the small news that go with it.</summary>
-    public class Marker
-    {
-        public SceneObject? badge;
-
-        /// <summary>The path of a picture, and the key of a text.</summary>
-        public string icon = "", message = "";
+        marker?.Active = isLit;
+        if (isLit && IsShown && announced.Add(marker)) GameInformer?.Create("base", 1, icon, message, (float)MonoBehaviourGangs.NoticeSeconds);
     }
 }

@@ -35,9 +35,9 @@ public class GameManagerCrowd : GameManager
     public List<DataUnitGift> dataUnitGifts = [];
     public Clamper giftsCount = new(3, 8, 8);
 
-    /// <summary>Below 0 the camera is nearer than at the start of a match. A wide window holds a row of people from nearer still.</summary>
-    public float hangarZoom, hangarZoomWide;
-    public string dataOfferPurchaseId = ProfileCrowd.OfferId;
+    /// <summary>Below 0 the camera is nearer than at the start of a match.</summary>
+    public float hangarZoom;
+    public string dataOfferPurchaseId = ProfileCrowd.OfferId, dataWinDailyId = "longs.wins.daily", dataWinsId = "longs.wins";
 
     /// <summary>The days with longer matches, and with a wider reach for the player.</summary>
     public GameEventProcessor? timeEventProcessor, magnetEventProcessor;
@@ -60,6 +60,10 @@ public class GameManagerCrowd : GameManager
     /// <summary>From Play until the hangar shows again. All that time the preview is the player's crowd, and is not made anew.</summary>
     public bool IsInMatch { get; private set; }
     public IReadOnlyList<UnitGift> Gifts => gifts;
+
+    public DataLong? DataWinsDaily => field ??= Tally.Find(dataWinDailyId);
+    public DataLong? DataWins => field ??= Tally.Find(dataWinsId);
+    public DataLong? DataPeoples => field ??= Tally.Peoples;
 
     public static bool IsShop(Page? page) => page is Page.Shop or Page.Equipment or Page.CloakRoom or Page.Inventory;
 
@@ -122,6 +126,7 @@ public class GameManagerCrowd : GameManager
         if (!IsInMatch) Preview.Show(dataUnit);
     }
 
+    public static ColliderInfoCrowd? InstantiateUnit(DataUnitCrowd dataUnit) => ColliderInfoCrowd.Create(dataUnit, PlayersTeam);
     public void UpdateUnit() => SetCurrent(dataUnits?.Current);
     public void DrawEffect(DataEffectCrowd? dataEffect) => Preview.DrawEffect(dataEffect);
     public void DestroyCurrent() => Preview.Destroy();
@@ -170,7 +175,7 @@ public class GameManagerCrowd : GameManager
     {
         if (page == Page.Base) ShowHangar();
         else if (page is Page.Result or Page.Respawn) EndGame();
-        else if (IsShop(page)) Preview.SetCloseUp(true);
+        else if (IsShop(page)) Preview.ShowLeaderAlone(true);
     }
 
     void ToHangar(bool hasSeenAd)
@@ -192,9 +197,9 @@ public class GameManagerCrowd : GameManager
         UpdateUnit();
         foreach (var gift in gifts) gift.OrNone()?.Object.Destroy();
         gifts.Clear();
-        Preview.SetCloseUp(false);
+        Preview.ShowLeaderAlone(false);
         Preview.DrawPermanentEffect();
-        UI?.Reaction(Message.Zoom, [Display.Size.X > Display.Size.Y ? hangarZoomWide : hangarZoom]);
+        UI?.Reaction(Message.Zoom, [hangarZoom]);
         StartRoutine(CheckTopsSoon());
         if (interstitialAdsHelper.CheckAvailable() && interstitialAdsHelper.BannerEnabled) AdsManager?.ShowAds(Banner, null);
         else AdsManager?.StopAds(Banner);

@@ -17,6 +17,7 @@ public class Preview
     public DataUnitCrowd? Skin { get; set; }
     public ColliderInfoCrowd? Leader => units.FirstOrDefault();
     public IEnumerable<ColliderInfoCrowd> Followers => units.Skip(1);
+    public int Rows => (units.Count + RowLength - 2) / RowLength;
 
     static long FollowersWanted => Tally.Peoples?.Value + Tally.PeoplesBonus?.Value ?? 0;
 
@@ -31,11 +32,10 @@ public class Preview
         else if (Add(skin)) Gather(skin, spot);
     }
 
-    /// <summary>A shop shows the leader alone, from close by.</summary>
-    public void SetCloseUp(bool isClose)
+    /// <summary>A shop does.</summary>
+    public void ShowLeaderAlone(bool isAlone)
     {
-        Leader?.Customizer?.SetQuality(isClose);
-        foreach (var follower in Followers) follower.Model.Active = !isClose;
+        foreach (var follower in Followers) follower.Model.Active = !isAlone;
         LineUp();
     }
 
@@ -52,7 +52,11 @@ public class Preview
 
     public void StopWaiting()
     {
-        foreach (var unit in units) unit.Customizer?.Gesture("join");
+        foreach (var unit in units)
+        {
+            unit.Customizer?.SetQuality(false);
+            unit.Customizer?.Gesture("join");
+        }
     }
 
     public void Destroy()
@@ -67,13 +71,15 @@ public class Preview
         Leader!.PlaceAt(spot);
         MonoBehaviourBase.MainCamera?.SetTarget(Leader.Model.Transform);
         for (var i = 0; i < FollowersWanted; i++) Add(skin);
-        SetCloseUp(GameManagerCrowd.IsShop(MonoBehaviourBase.UI?.CurrentPage));
+        ShowLeaderAlone(GameManagerCrowd.IsShop(MonoBehaviourBase.UI?.CurrentPage));
         DrawPermanentEffect();
     }
 
+    /// <summary>They are few and seen from close by, so all wear the fine mesh until they run.</summary>
     bool Add(DataUnitCrowd skin)
     {
-        if (ColliderInfoCrowd.Create(skin, Team) is not { } unit) return false;
+        if (GameManagerCrowd.InstantiateUnit(skin) is not { } unit) return false;
+        unit.Customizer?.SetQuality(true);
         units.Add(unit);
         return true;
     }
@@ -87,7 +93,7 @@ public class Preview
         {
             if (index > 0) unit.PlaceAt(Leader.Transform.Position + Vector3.Transform(PlaceOf(index - 1), facing));
             unit.Model.Transform.Rotation = facing;
-            unit.Customizer?.Gesture(waiting[index % waiting.Length]);
+            unit.Customizer?.Gesture(index == 0 ? "lead" : waiting[index % waiting.Length]);
         }
     }
 

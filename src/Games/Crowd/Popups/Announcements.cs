@@ -39,16 +39,25 @@ public class WindowRankUp : Window
 {
     public Image? rankIcon, rewardIcon;
     public Label? rankName, rewardAmountText;
+    public Transform? rewardPlacer;
 
-    protected override void AfterShow(object?[] parameters)
+    IRank? rank;
+
+    public void UpdateData()
     {
-        base.AfterShow(parameters);
-        if (parameters.Get<IRank>(0) is not { } rank) return;
+        if (rank == null) return;
         rankIcon?.Show(rank.Icon);
         rankName?.Text = rank.Name.Translate();
         if (rewardIcon == null || rank.Rewards?.ItemsSorted.FirstOrDefault() is not IPrice reward) return;
         rewardIcon.Show(reward.Icon);
         rewardAmountText?.Say(() => "+" + reward.GetAmountString(Payer!));
+    }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        rank = parameters.Get<IRank>(0);
+        UpdateData();
     }
 }
 
@@ -57,6 +66,9 @@ public class WindowNewFeatureCrowd : Window
 {
     public Image featureIcon = null!;
     public Label? featureName;
+
+    /// <summary>It keeps its authored words.</summary>
+    public Label? featureTitle;
 
     /// <summary>Takes the feature; the second text is its name and the third its icon, where they are not its own.</summary>
     protected override void AfterShow(object?[] parameters)

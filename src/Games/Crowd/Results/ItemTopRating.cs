@@ -10,6 +10,9 @@ public class ItemTopRating : ItemCrowd
     public Label rewardAmountText = null!, moneyAmountText = null!, skinsAmountText = null!, nicknameText = null!, positionTopText = null!;
     public SceneObject rewardPlacer = null!, positionTopPlacer = null!, deathIconPlacer = null!, ownSelectionBG = null!;
 
+    /// <summary>It keeps its authored picture.</summary>
+    public Image? rewardIcon;
+
     public override UIItemType ItemType => UIItemType.ItemTopRating;
 
     public override void Initialize(params object?[] parameters) => UpdateData(parameters.Get<PlayerCrowd>(0)!);

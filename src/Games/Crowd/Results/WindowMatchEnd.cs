@@ -8,6 +8,9 @@ public abstract class WindowMatchEnd : WindowCrowd
     /// <summary>The wins in a row, and the matches that were played to their end.</summary>
     public ReferenceGetter? dataWinsContinuous, battlesCountData;
 
+    /// <summary>It keeps its authored picture.</summary>
+    public Image? rewardIcon;
+
     protected bool IsOwing { get; private set; }
     protected DataLong? WinsInARow => dataWinsContinuous?.GetData<DataLong>();
 

@@ -22,6 +22,10 @@ public class WindowResult : WindowMatchEnd
     /// <summary>The day on which an ad brings its <see cref="SettingName.Earning"/> instead of double.</summary>
     public ReferenceGetter? lackyEventRef;
 
+    /// <summary>A template may name these; nothing reads them.</summary>
+    public string dataPurchaseOfferId = ProfileCrowd.OfferId;
+    public ReferencePriceAds? priceShopCloseAds;
+
     PlayerCrowd? ourPlayer;
     bool isWatching;
 
@@ -44,10 +48,7 @@ public class WindowResult : WindowMatchEnd
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        var players = parameters.Get<List<PlayerCrowd>>(0) ?? [];
-        foreach (var (index, crowd) in players.Index()) UIItemType.ItemTopRating.Create(playersTopPlacer, crowd, index + 1);
-        ourPlayer = players.Find(crowd => crowd.IsMine);
-        if (ourPlayer != null) CountPlace(ourPlayer.Position);
+        UpdateTop(parameters.Get<List<PlayerCrowd>>(0) ?? []);
         rewardAmountText?.Text = Coins(1)?.GetAmountString(Payer!) ?? "";
         doubleAmountText?.Text = Coins(WithAd)?.GetAmountString(Payer!) ?? "";
         Promise(AmountOf(Coins(1)), AmountOf(Experience(1)));
@@ -65,6 +66,13 @@ public class WindowResult : WindowMatchEnd
         }
         coins.Get(Payer!);
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", Showing.CoinIcon, coins);
+    }
+
+    void UpdateTop(List<PlayerCrowd> players)
+    {
+        foreach (var (index, crowd) in players.Index()) UIItemType.ItemTopRating.Create(playersTopPlacer, crowd, index + 1);
+        ourPlayer = players.Find(crowd => crowd.IsMine);
+        if (ourPlayer != null) CountPlace(ourPlayer.Position);
     }
 
     void CountPlace(int place)
@@ -106,10 +114,12 @@ public class WindowResult : WindowMatchEnd
         return reward;
     }
 
+    /// <summary>A multiple of the whole coins that the table shows: with its half coin, twice 72 would be 145.</summary>
     ReferenceRewardStats? Coins(int count)
     {
         if (ourPlayer?.Reward?.Clone() is not ReferenceRewardStats reward) return null;
         reward.SetDictionary(ourPlayer.Stats);
+        reward.additiveParameters = [new() { key = Stat.Mult, value = (float)AmountOf(ourPlayer.Reward) }];
         reward.AddMultiplyParameter(new() { key = Stat.Mult, value = Factor(rewardEventProcessor, SettingName.Earning, count) - 1 });
         return reward;
     }

@@ -9,6 +9,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
     /// <summary>Holds the entries.</summary>
     public Transform root = null!;
     public ToggleGroup skinsToggleGroup = null!;
+    public ScrollView? skinsScroller;
     public Qel.UI.DragSnapper? dragger;
     public Label? skinNameText;
     public Transform skinInformerPlacer = null!;
@@ -69,9 +70,11 @@ public class WindowObjectsCrowdShop : WindowCrowd
         if (purchaseButtonParent.Active) ShowPrice(record.Price);
     }
 
+    public void OnSkinPurchase() => dataToPurchase?.DataPurchase?.Buy();
+
     protected override void Init()
     {
-        OnPress(purchaseButton, () => dataToPurchase?.DataPurchase?.Buy());
+        OnPress(purchaseButton, OnSkinPurchase);
         OnPress(closeButton, () => Close(-1));
         purchaseButtonMoney.Clicked.Add(OnPurchaseMoneyClick);
     }
