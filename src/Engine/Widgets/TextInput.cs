@@ -98,7 +98,8 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     protected override void OnFrame()
     {
         held &= InputState.IsPressed;
-        if (!IsFocused) return;
+        // A field of the overlay lies above this one, and has the keys to itself.
+        if (!IsFocused || Overlay.Focused != null) return;
         Edit(() => TextKeys.Apply(edit, mayCopy: !IsSecret));
         var givesUp = InputState.WentDown(Key.Escape);
         if (givesUp) Text = textBefore;

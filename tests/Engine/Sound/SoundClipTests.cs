@@ -41,8 +41,7 @@ public class SoundClipTests
         const int Frame = Mixer.Rate / 60;
         using var play = new Play();
         var heard = Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == name).Recipe.Render(Recipes.Orchestra).Frames.Length;
-        var stream = new ClipStream(() => throw new InvalidOperationException(), () => heard);
-        Assert.True(stream.Skip(Frame, loop: false));
+        Assert.True(new ClipStream(render: () => throw new InvalidOperationException(), () => heard).Skip(Frame, loop: false));
 
         var unheard = Effect(name).Open();
         while (unheard.Skip(Frame, loop: false)) Assert.InRange(unheard.Position, 0, heard + Mixer.Rate / 2);

@@ -100,6 +100,19 @@ public sealed class ConsoleTests : IDisposable
         Assert.Contains("debug<color=green>", console.History.Last());
     }
 
+    [Fact]
+    public void AFieldOfTheGameHearsNoKeysWhileItIsOpen()
+    {
+        var field = new SceneObject("Name").Add<TextInput>();
+        field.IsFocused = true;
+        Enter("expa 2");
+        Play.Strike(Key.Grave);
+        Play.Type("Pip");
+
+        Assert.Equal(["Expa 2 "], Cheats);
+        Assert.Equal("Pip", field.Text);
+    }
+
     static void Enter(string command, params Key[] keys)
     {
         Play.Type(command);
