@@ -6,7 +6,8 @@ namespace Engine;
 static class TypeNames
 {
     static ILookup<string, Type>? types;
-    static int assemblies;
+    static Assembly[] known = [];
+    static List<Assembly> ours = [];
 
     /// <summary>The class of that name, which may be led by its namespace where two games share a name.</summary>
     internal static Type Find(string name, Type family, Place place)
@@ -28,15 +29,16 @@ static class TypeNames
             if (used.Version == typeof(TypeNames).Assembly.GetName().Version) Include(used.Name!);
     }
 
-    /// <summary>Made anew when a game's assembly has been loaded since.</summary>
+    /// <summary>Made anew when a game's assembly has been loaded since, but not for a library's, which may come in the middle of play.</summary>
     static ILookup<string, Type> Types
     {
         get
         {
             var loaded = AppDomain.CurrentDomain.GetAssemblies();
-            if (types != null && assemblies == loaded.Length) return types;
-            assemblies = loaded.Length;
-            return types = Ours(loaded)
+            var isCurrent = known.Length == loaded.Length || !loaded.Except(known).Any(added => ours.Exists(one => StandsOn(added, one)));
+            known = loaded;
+            if (types != null && isCurrent) return types;
+            return types = (ours = Ours(loaded))
                 .SelectMany(assembly => assembly.GetTypes())
                 .Where(type => type is { IsAbstract: false, IsGenericTypeDefinition: false })
                 .ToLookup(type => type.Name);
@@ -46,12 +48,14 @@ static class TypeNames
     /// <summary>The engine, and all that stand on it or on one another.</summary>
     static List<Assembly> Ours(Assembly[] loaded)
     {
-        var ours = new List<Assembly> { typeof(TypeNames).Assembly };
-        for (var i = 0; i < ours.Count; i++)
-        {
-            var name = ours[i].GetName().Name;
-            ours.AddRange(loaded.Except(ours).Where(other => other.GetReferencedAssemblies().Any(used => used.Name == name)).ToArray());
-        }
-        return ours;
+        var found = new List<Assembly> { typeof(TypeNames).Assembly };
+        for (var i = 0; i < found.Count; i++) found.AddRange(loaded.Except(found).Where(other => StandsOn(other, found[i])).ToArray());
+        return found;
+    }
+
+    static bool StandsOn(Assembly upper, Assembly lower)
+    {
+        var name = lower.GetName().Name;
+        return upper.GetReferencedAssemblies().Any(used => used.Name == name);
     }
 }
