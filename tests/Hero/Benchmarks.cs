@@ -27,7 +27,7 @@ public class Benchmarks
         game.BeginRun();
         game.Rescue();
         var begin = Clock.Frame;
-        bench.Measure("Hero, the next stage", play: () =>
+        bench.Measure("Hero, the next stage", warmUp: 0, play: () =>
         {
             if (Clock.Frame == begin + 120) Scene.FindComponent<WindowResultHero>()!.continueButton.Clicked.Send();
             if (Clock.Frame == begin + 500) Announce(Message.ToBattle);

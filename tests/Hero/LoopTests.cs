@@ -6,6 +6,21 @@ public class LoopTests
     const string Windows = "UI/Windows/";
 
     [Fact]
+    public void TheNextStageIsMadeWhileHeIsThankedAndOnlyOnce()
+    {
+        using var game = new HeroGame(4);
+        game.BeginRun();
+        game.Rescue();
+        Assert.Null(Scene.Find("Workshop/stage.5", evenInactive: true));
+        Play.Wait(1);
+        var prepared = Scene.Find("Workshop/stage.5", evenInactive: true);
+
+        Scene.FindComponent<WindowResultHero>()!.continueButton.Clicked.Send();
+        Play.Until(() => Scene.Find("stage.5") != null);
+        Assert.Same(prepared, Scene.Find("stage.5"));
+    }
+
+    [Fact]
     public void TheFirstStageBeginsByItselfAndCannotBeLost()
     {
         using var game = new HeroGame();

@@ -84,6 +84,8 @@ public static class Resources
     public static IEnumerable<string> PathsIn(string folder) =>
         Files.Values.Where(file => file.File.StartsWith(folder + "/", StringComparison.Ordinal)).Select(file => file.Path).Distinct();
 
+    internal static ContentFile? FileOf<T>(string path) => LoaderOf(typeof(T)) is { } loader ? Find(loader, loader.Place(path)) : null;
+
     /// <summary>Lets go of everything that nobody uses any more.</summary>
     public static void ReleaseUnused()
     {

@@ -16,6 +16,9 @@ static class Atlas
     /// <summary>Clear margins around the white pixels keep neighbours out when they are stretched.</summary>
     const int WhiteSize = 8;
 
+    /// <summary>What is to come needs room beside what is shown, or it would make the atlas start over.</summary>
+    const int PagesWhenPaintingAhead = 3;
+
     static readonly List<AtlasPage> pages = [];
     static readonly List<(Region Region, Action<SKBitmap> Paint)> unpainted = [];
     static int filling = 1;
@@ -41,6 +44,15 @@ static class Atlas
         using var source = bitmap.PeekPixels();
         source.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
         pages[region.Page].Changes.Add(region);
+        return region;
+    }
+
+    /// <summary>Takes over a picture that was painted ahead. It goes to the graphics device as it is: a copy into the page would take milliseconds.</summary>
+    internal static Region Adopt(SKBitmap bitmap)
+    {
+        var region = Reserve(bitmap.Width, bitmap.Height);
+        pages[region.Page].Adopted.Add((region, bitmap));
+        pagesToKeep = Math.Max(pagesToKeep, PagesWhenPaintingAhead);
         return region;
     }
 

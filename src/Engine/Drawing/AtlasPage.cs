@@ -35,6 +35,9 @@ sealed class AtlasPage : IDisposable
     /// <summary>Where that is.</summary>
     internal List<Region> Changes { get; } = [];
 
+    /// <summary>Not yet handed over either, but with pixels of their own.</summary>
+    internal List<(Region Region, SKBitmap Pixels)> Adopted { get; } = [];
+
     /// <summary>How many rows are in use, from the top.</summary>
     internal int Height { get; private set; }
 
@@ -50,12 +53,24 @@ sealed class AtlasPage : IDisposable
     /// <summary>The graphics device has the changes now, and nobody needs them twice.</summary>
     internal void HandOver()
     {
+        DropAdopted();
+        if (Changes.Count == 0) return;
         Changes.Clear();
         Pixels.Dispose();
         Pixels = ClearPixels();
     }
 
-    public void Dispose() => Pixels.Dispose();
+    public void Dispose()
+    {
+        DropAdopted();
+        Pixels.Dispose();
+    }
+
+    void DropAdopted()
+    {
+        foreach (var (_, pixels) in Adopted) pixels.Dispose();
+        Adopted.Clear();
+    }
 
     static SKBitmap ClearPixels() => new(new SKImageInfo(Atlas.PageSize, Atlas.PageSize, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
 

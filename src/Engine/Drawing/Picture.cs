@@ -10,9 +10,6 @@ public sealed class Picture
     /// <summary>Where an area changes its size in every frame, one of these is stretched instead of yet another one drawn.</summary>
     const int MostSizes = 8;
 
-    /// <summary>What is painted ahead, one after the other: it takes a single core from the game.</summary>
-    static Task ahead = Task.CompletedTask;
-
     readonly IDrawing drawing;
     readonly Lazy<string> key;
     readonly List<Region> regions = [];
@@ -100,22 +97,30 @@ public sealed class Picture
         pixels *= Sharpness;
         var width = PixelCount(pixels.X);
         var height = PixelCount(pixels.Y);
-        if (regions.Count > 0 && !Atlas.Holds(regions[0])) regions.Clear();
-        foreach (var region in regions)
-            if (region.Width == width && region.Height == height) return region;
+        if (Held(width, height) is { } region) return region;
         if (regions.Count == MostSizes) return Nearest(width, height);
         regions.Add(Atlas.Add(width, height, Paint));
         return regions[^1];
     }
 
-    /// <summary>Draws it into the cache while the game goes on, so that the atlas later only has to read it. One that fails is reported then.</summary>
-    internal void PaintAhead(Vector2 pixels)
+    /// <summary>Paints it on a worker while the game goes on, and then puts it into the atlas. One that fails is reported when it is shown.</summary>
+    internal IEnumerable<Wait> PaintAhead(Vector2 pixels)
     {
         var (width, height) = (PixelCount(pixels.X * Sharpness), PixelCount(pixels.Y * Sharpness));
-        ahead = ahead.ContinueWith(_ =>
-        {
-            if (PictureCache.Lacks(FileFor(width, height))) ToBitmap(width, height).Dispose();
-        }, TaskScheduler.Default);
+        if (Held(width, height) != null) yield break;
+        var painting = Task.Run(() => ToBitmap(width, height));
+        do yield return Wait.NextFrame; while (!painting.IsCompleted);
+        if (painting.IsFaulted) yield break;
+        if (Held(width, height) == null && regions.Count < MostSizes) regions.Add(Atlas.Adopt(painting.Result));
+        else painting.Result.Dispose();
+    }
+
+    Region? Held(int width, int height)
+    {
+        if (regions.Count > 0 && !Atlas.Holds(regions[0])) regions.Clear();
+        foreach (var region in regions)
+            if (region.Width == width && region.Height == height) return region;
+        return null;
     }
 
     /// <summary>Draws it in the background, for nobody: the first drawing of a run takes a tenth of a second, and with a full cache it comes at any moment.</summary>

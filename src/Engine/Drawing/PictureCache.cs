@@ -33,9 +33,6 @@ static class PictureCache
 
     internal static void Close() => folder = null;
 
-    /// <summary>Whether it would keep this picture, and has not got it.</summary>
-    internal static bool Lacks(string name) => folder is { } kept && !File.Exists(Path.Combine(kept, name));
-
     internal static bool Read(string name, SKBitmap pixels)
     {
         if (folder == null) return false;

@@ -26,7 +26,7 @@ sealed unsafe class AtlasTextures
             var page = Atlas.Pages[i];
             if (i == known.Count) known.Add((page, Create(page.Height)));
             else if (known[i].Texture.Height < page.Height) known[i] = (page, Grow(known[i].Texture, page.Height));
-            if (page.Changes.Count == 0) continue;
+            foreach (var (region, pixels) in page.Adopted) Send(region, pixels, this[i]);
             foreach (var region in page.Changes) Copy(region, this[i]);
             page.HandOver();
         }
@@ -46,8 +46,11 @@ sealed unsafe class AtlasTextures
         using var source = pixels.PeekPixels();
         using var tight = new SKBitmap(pixels.Info);
         source.ReadPixels(tight.Info, tight.GetPixels(), tight.RowBytes);
-        Rlgl.UpdateTexture(texture, region.X, region.Y, region.Width, region.Height, Format, (void*)tight.GetPixels());
+        Send(region, tight, texture);
     }
+
+    static void Send(Region region, SKBitmap tight, uint texture) =>
+        Rlgl.UpdateTexture(texture, region.X, region.Y, region.Width, region.Height, Format, (void*)tight.GetPixels());
 
     static Texture2D Grow(Texture2D old, int rows)
     {

@@ -40,6 +40,16 @@ public class TemplateTests
         ("cargo.json", """[{ "kind": "Fish", "species": "cod", "weight": 3 }, { "kind": "Coal" }]"""),
     ];
 
+    [Theory]
+    [InlineData("""{ "children": [{ "use": "a" }, { "use": "b" }, { "use": "a" }, {}] }""", 3, 0)]
+    [InlineData("""{ "children": [""", 1, 1)]
+    public void Reading_ahead_takes_a_frame_for_each_file_and_reports_a_broken_one_once(string text, int frames, int errors)
+    {
+        using var play = new Play(("fleet.json", text), ("a.json", "{}"), ("b.json", "{}"));
+        Assert.Equal(frames, Template.ReadAhead("fleet").Count());
+        Assert.Equal(errors, play.Errors.Count());
+    }
+
     [Fact]
     public void A_template_uses_another_and_each_path_counts_from_its_own_file()
     {

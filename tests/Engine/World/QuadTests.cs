@@ -37,23 +37,17 @@ public sealed class QuadTests : IDisposable
     [Fact]
     public void A_picture_painted_ahead_is_the_one_that_the_sprite_later_needs()
     {
-        using var folder = new TemporaryFolder();
         Atlas.Empty();
-        PictureCache.Open(folder.Path);
-        try
-        {
-            var sprite = At(default).Add<Sprite>(sprite => sprite.Sharpness = 0.5f);
-            sprite.PaintAhead(arrow);
-            Patience.Until(() => Painted().Any(file => file.EndsWith("-20x10")));
+        var sprite = At(default).Add<Sprite>(sprite => sprite.Sharpness = 0.5f);
+        using var painting = sprite.PaintAhead(arrow).GetEnumerator();
+        Patience.Until(() => !painting.MoveNext());
+        Assert.Empty(sprite.PaintAhead(arrow));
 
-            sprite.Picture = arrow;
-            Play.Frames(1);
-            Atlas.Paint();
-            Assert.Single(Painted());
-        }
-        finally { PictureCache.Close(); }
-
-        string[] Painted() => Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories);
+        sprite.Picture = arrow;
+        Play.Frames(1);
+        Atlas.Paint();
+        Assert.Equal((20, 10), Atlas.Pages[0].Adopted.Select(one => (one.Region.Width, one.Region.Height)).Single());
+        Assert.DoesNotContain(Atlas.Pages[0].Changes, region => region.Width == 20);
     }
 
     [Fact]

@@ -22,11 +22,9 @@ public sealed class Sprite : QuadView
     /// <summary>In metres, before its object's scale.</summary>
     public Vector2 Size => Picture == null ? Vector2.Zero : Picture.Size / UnitSize;
 
-    /// <summary>Has a picture that it may soon show painted in the background, so that no frame waits for it. It need not be on.</summary>
-    public void PaintAhead(Picture? picture)
-    {
-        if (picture != null && Display.Painter != null && Camera.Main is { } camera) picture.PaintAhead(camera.Quads.PixelsFor(picture, picture.Size / UnitSize, Sharpness));
-    }
+    /// <summary>For a routine: has a picture that it may soon show painted in the background, so that no frame waits for it. It need not be on.</summary>
+    public IEnumerable<Wait> PaintAhead(Picture? picture) =>
+        picture != null && Display.Painter != null && Camera.Main is { } camera ? picture.PaintAhead(camera.Quads.PixelsFor(picture, picture.Size / UnitSize, Sharpness)) : [];
 
     /// <summary>The picture is asked for while it is out of sight too, so that nothing is painted just as it comes into view.</summary>
     internal override void Draw(WorldQuads quads)

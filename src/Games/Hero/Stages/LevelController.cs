@@ -22,7 +22,7 @@ public class LevelController : StaticBehaviour, ILevelController
     SceneObject? currentLevelGO, menu;
     PlayerHero? currentHero;
     SoundSource? ambience;
-    Routine? chain, fastStart;
+    Routine? chain, fastStart, preparation;
 
     public override StaticType StaticType => StaticType.SceneManager;
     public override string Description { get => $"[LevelController] {Object.Name}"; set { } }
@@ -35,6 +35,7 @@ public class LevelController : StaticBehaviour, ILevelController
     {
         if (camera == null) return;
         cameraSystem = camera;
+        preparation?.Stop();
         chain?.Stop();
         chain = StartRoutine(PlaceWorld(camera));
     }
@@ -68,7 +69,7 @@ public class LevelController : StaticBehaviour, ILevelController
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.Result) PrepareNextStage();
+        if (message == Message.Say) PrepareNextStage();
         if (message != Message.SetPage || parameters.Get<Page>(0) != Page.Base || Stages.Current?.Reference.order != FastStartOrder) return;
         fastStart?.Stop();
         fastStart = StartRoutine(StartByItself());
@@ -113,12 +114,12 @@ public class LevelController : StaticBehaviour, ILevelController
         return currentLevelGO;
     }
 
-    /// <summary>Once the reward is taken nothing moves, and two seconds are left until the next stage is seen.</summary>
+    /// <summary>From the friend's thanks on, three seconds at least are left until the next stage is seen.</summary>
     void PrepareNextStage()
     {
         if (Stages.Current?.Reference is not { } next) return;
-        Workshop.Prepare(next.prefab);
-        cameraSystem?.backdrop.Prepare(next);
+        preparation?.Stop();
+        preparation = StartRoutine(Workshop.Prepare(next.prefab).Concat(cameraSystem?.backdrop.Prepare(next) ?? []).GetEnumerator());
     }
 
     /// <summary>It waits for the stage, and then a frame for the windows that the page brings.</summary>

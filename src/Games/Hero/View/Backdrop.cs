@@ -20,13 +20,10 @@ public class Backdrop : Component
 
     Workshop Workshop => field ??= new();
 
-    public void Prepare(ReferenceStageHero stage)
-    {
-        if (stage.backdrop == far.Path) return;
-        bgSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundImagePath));
-        bgSmokeSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundSmokeImagePath));
-        Workshop.Prepare(stage.backdrop);
-    }
+    public IEnumerable<Wait> Prepare(ReferenceStageHero stage) => stage.backdrop == far.Path ? [] :
+        bgSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundImagePath))
+            .Concat(bgSmokeSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundSmokeImagePath)))
+            .Concat(Workshop.Prepare(stage.backdrop));
 
     public void Show(ReferenceStageHero stage)
     {
