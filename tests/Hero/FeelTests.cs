@@ -91,6 +91,27 @@ public class FeelTests
         Assert.Equal(3, game.Place.X - start, 0.01);
     }
 
+    [Theory]
+    [InlineData(30), InlineData(144)]
+    public void OnlyADashLeavesATrailAndItIsSoonGone(int frameRate)
+    {
+        using var game = Yard.Enter();
+        Play.FrameRate = frameRate;
+        var wake = Scene.FindComponent<Wake>()!;
+        game.Hero.PutAt(game.Hero.Transform.Position + 4 * Vector3.UnitX);
+        Assert.Equal(0, LongestIn(1));
+        game.Hero.PerformMovement();
+        Assert.InRange(LongestIn(0.2), 5, 6);
+        Play.Wait(0.25);
+        Assert.Equal(0, wake.Length);
+
+        float LongestIn(double seconds) => Enumerable.Range(0, (int)(seconds * frameRate)).Max(_ =>
+        {
+            Play.Frames(1);
+            return wake.Length;
+        });
+    }
+
     /// <summary>The true places before each physics step; frames see them smoothed.</summary>
     sealed class Path : Component
     {

@@ -81,7 +81,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     public void PutAt(Vector3 place)
     {
         (Transform.Position, playerRigidbody.Velocity, previousVelocityY, Footing) = (place with { Z = 0 }, Vector2.Zero, 0, place.Y);
-        currentTrail?.Get<Trail>()?.Clear();
+        currentTrail?.Get<Wake>()?.Clear();
     }
 
     public void SetCheckPoint(StageCheckPoint checkPoint)
