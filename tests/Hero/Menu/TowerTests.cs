@@ -64,6 +64,6 @@ public class TowerTests : MenuTest
             Tap("Tower/Panel/Strip/Right");
         }
         Escape();
-        Assert.Equal("20/12", Text("Menu/Stars/Label"));
+        Assert.Equal(("20", 1), (Text("Menu/Stars/Label"), Find("Menu/Stars").Get<Slider>()!.Value));
     }
 }

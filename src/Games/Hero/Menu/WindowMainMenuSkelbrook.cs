@@ -58,7 +58,7 @@ public class WindowMainMenuSkelbrook : Window
     long shownAtFrame;
 
     double Stars => starsResource.GetData<DataResource>()?.Value ?? 0;
-    float StarsShare => tower == null ? 0 : (float)(Stars / tower.CurrentGrade.price.GetAmount(Payer!, 1));
+    float StarsShare => tower == null ? 0 : tower.Max ? 1 : (float)(Stars / tower.CurrentGrade.price.GetAmount(Payer!, 1));
     Transform? TowerPoint => field = field.OrNone() ?? Scene.FindComponent<Tower>()?.MenuPoint;
     bool HasNewStar => Battle.EndBattleCount > 0 && Stars > 0 && Stars != lastProcessedStarsLong.GetData<DataLong>()?.Value;
 
@@ -90,7 +90,7 @@ public class WindowMainMenuSkelbrook : Window
 
     public void UpdateStarsProgress()
     {
-        nextGradeLabel?.Text = $"{Stars:0.##}/{tower?.CurrentGrade.price.GetAmountString(Payer!)}";
+        nextGradeLabel?.Text = tower is { Max: true } ? $"{Stars:0.##}" : $"{Stars:0.##}/{tower?.CurrentGrade.price.GetAmountString(Payer!)}";
         progressPlay?.Stop();
         if (Object.Active && nextGradeAmount != null) progressPlay = StartRoutine(ProgressUp(nextGradeAmount));
         else SettleProgress();
