@@ -8,10 +8,11 @@ namespace Hero.Tests;
 /// <param name="slip">Each tap comes up to so many seconds earlier or later than he means it to.</param>
 public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed = 1)
 {
-    const float Dash = 3, AxeReach = 4, SailReach = 4.2f, HighMill = 7.5f;
+    const float Dash = 3, Gravity = 30.4f, BigHop = 8, AxeReach = 4, SailReach = 4.2f, HighMill = 7.5f;
 
     readonly Random chance = new(seed);
     readonly List<FlatCollider> grounds = Scene.FindComponents<FlatCollider>().FindAll(box => box.Object.Tag is Tags.Island or Tags.FallingBricks);
+    readonly List<FlatCollider> things = Scene.FindComponents<FlatCollider>().FindAll(box => box is { Trigger: false, Object.Tag: Tags.Bomb or Tags.Chest });
     readonly List<Enemy> enemies = Scene.FindComponents<Enemy>();
     readonly List<Mill> mills = Scene.FindComponents<Mill>();
 
@@ -48,16 +49,19 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
 
     void Watch()
     {
-        hasLanded = GroundAt(0) is { } below && (hasLanded || Me.Bottom < below.Top + 0.1f || Living.Any(enemy => Box.Of(enemy).Overlaps(Me.Moved(0, -0.1f))));
+        hasLanded = GroundAt(0) is { } below && (hasLanded || Me.Bottom < below.Top + 0.1f || StandsOnSomething());
         foreach (var onion in Onions.Where(onion => onion.IsAttacking)) lastChops[onion] = Clock.Time;
     }
 
+    /// <summary>A head, a chest or a bomb gives as fresh a hop as the ground does.</summary>
+    bool StandsOnSomething() => Living.Select(Box.Of).Concat(things.Where(box => box.IsOn).Select(Box.Of)).Any(Me.Moved(0, -0.2f).Overlaps);
+
     bool WantsToTap()
     {
-        if (Firm.Any(wall => wall.Overlaps(Me.Moved(0.1f, 0.05f)) && wall.Left > Me.Middle.X)) return false;
+        if (Rise > 0 && Firm.Any(wall => wall.Overlaps(Me.Moved(0.1f, 0.05f)) && wall.Left > Me.Middle.X)) return false;
         if (GroundAt(0) is not { } ground || IsUnderSomething()) return true;
-        if (Living.Any(enemy => WouldLandOn(enemy, Dash)) || WaitsForChop() || WaitsForSail(ground.Top)) return false;
-        return GroundAt(Dash) != null || hasLanded && Rise > 0 && Me.Bottom > ground.Top + 0.1f;
+        if (Living.Any(enemy => WouldLandOn(enemy, Dash)) || WaitsForFlight(ground) || WaitsForChop() || WaitsForSail(ground.Top)) return false;
+        return GroundAt(Dash) != null || hasLanded && Rise > Gravity * 2 * slip && Me.Bottom > ground.Top + 0.1f;
     }
 
     /// <summary>The highest below him, so far ahead.</summary>
@@ -78,6 +82,10 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         return him.Left < me.Right - 0.05f && him.Right > me.Left && willBeAt > me.Top - (ahead > 0 ? 0.7f : 0.1f);
     }
 
+    /// <summary>Whom he has shoved in a big hop comes down where he wants to land. Only a brick leaves no time to see that out.</summary>
+    bool WaitsForFlight(Box ground) =>
+        ground.Size.X >= Dash && Living.Any(enemy => Ahead(enemy) > 0 && enemy.EnemyRigidbody!.Velocity is { X: > Dash } flight && (flight.Y > BigHop || Box.Of(enemy).Bottom > ground.Top + Me.Size.Y));
+
     bool WaitsForChop() =>
         Onions.Where(onion => Ahead(onion) > 0).MinBy(Ahead) is { } next && Ahead(next) is > AxeReach and < AxeReach + Dash
         && Clock.Time - lastChops.GetValueOrDefault(next) is not (> 0 and < 0.2);
@@ -92,7 +100,7 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     /// <summary>Plays in his head what comes of tapping all the way through from now on, once in so many physics steps. He does not count on staying flat on the ground.</summary>
     bool WouldBeHit(Mill mill, float floor, int pace)
     {
-        const float Step = Clock.PhysicsStep, Gravity = 30.4f, Hop = 13, Margin = 1.4f, Bob = 0.9f;
+        const float Step = Clock.PhysicsStep, Hop = 13, Margin = 1.4f, Bob = 0.9f;
         const int CrouchSteps = 6, DashSteps = 5;
         var (me, rise, crouched, hub) = (Me, Rise, 0, mill.Transform.Position.AsVector2());
         for (var step = 0; me.Middle.X < hub.X + SailReach; step++)

@@ -3,9 +3,6 @@ namespace Hero.Tests;
 /// <summary>The ten stages, played by taps alone and with no storey of the tower built.</summary>
 public class WayTests
 {
-    /// <summary>As a person, he is now and then caught out by an enemy whom he has shoved into his own way.</summary>
-    const int Tries = 3;
-
     public static TheoryData<int> All => [.. Enumerable.Range(1, 10)];
 
     [Theory, MemberData(nameof(All))]
@@ -38,15 +35,11 @@ public class WayTests
         using var game = new HeroGame(2);
         Begin(game, stage, order: -1);
         foreach (var order in Scene.FindComponents<StageCheckPoint>().ConvertAll(point => point.order))
-            Assert.True(Enumerable.Range(0, Tries).Any(attempt => Finishes(order, attempt)), $"From checkpoint {order} he came to grief at {game.Place}");
-        Assert.Empty(game.Complaints);
-
-        bool Finishes(long order, int attempt)
         {
             Begin(game, stage, order);
-            Play.Wait(attempt * 0.7);
-            return new Tapper(game, rate, slip, seed: attempt).Finishes();
+            Assert.True(new Tapper(game, rate, slip).Finishes(), $"From checkpoint {order} he came to grief at {game.Place}");
         }
+        Assert.Empty(game.Complaints);
     }
 
     /// <summary>It waits until whatever followed the last run is over.</summary>
