@@ -127,12 +127,12 @@ public sealed class Picture
     public void Rehearse()
     {
         if (!PictureCache.IsOpen) return;
-        ahead = ahead.ContinueWith(_ =>
+        Task.Run(() =>
         {
             using var pixel = new SKBitmap(1, 1);
             using var canvas = new SKCanvas(pixel);
             drawing.Draw(canvas);
-        }, TaskScheduler.Default);
+        });
     }
 
     string FileFor(int width, int height) => $"{key.Value}-{width}x{height}";
