@@ -52,6 +52,7 @@ public sealed class OfficeTests : IDisposable
         Play.Wait(0.5);
         Play.Tap("Office/House/Departments/departments.sales/Rooms/Row/(0)rooms.bank");
         Assert.Equal("Down on: (0)rooms.bank", play!.Lines[^1].Text);
+        Assert.DoesNotContain(play.Lines, line => line.Level == LogLevel.Warning);
     }
 
     void Start()

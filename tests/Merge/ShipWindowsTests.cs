@@ -71,6 +71,7 @@ public sealed class ShipWindowsTests : IDisposable
         ads.End?.Invoke(false);
         Play.Wait(0.3);
         Assert.Equal(!available, Scene.FindComponents<Label>().Any(label => label.Object.ActiveInScene && label.Text == "c_ads_no_video".Translate()));
+        Assert.Equal(!available, Play.Find($"{Offer}/Ad").Get<Button>()!.Interactable);
         Assert.Equal((Page.UnitFreeUpgrade, 3), (MonoBehaviourBase.UI!.CurrentPage, cell.DataUnit!.Reference!.level));
     }
 

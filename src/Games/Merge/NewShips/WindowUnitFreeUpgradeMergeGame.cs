@@ -13,10 +13,9 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     readonly List<IUIItem> prices = [];
     DataSlot? dataSlot;
 
-    /// <summary>Whoever breaks the ad off knows why nothing came of it, and has the same choice again.</summary>
     public void OnAdsClick() => pressing.Run(adsButton.Transform, () =>
     {
-        if (!LevelUp(ads: true, watched => { if (watched) ShowResult(); })) Warn();
+        if (!LevelUp(ads: true, OnAdEnded)) Warn();
     });
 
     public void OnPriceClick() => pressing.Run(priceButton.Transform, () =>
@@ -42,6 +41,7 @@ public class WindowUnitFreeUpgradeMergeGame : Window
         prices.Clear();
         ShowPrice(priceAdsPlacement, unit.AdsPriceLevelUp);
         ShowPrice(pricePlacement, unit.InGemsPriceLevelUp);
+        adsButton.Interactable = true;
         priceButton.Interactable = Payer is { } player && unit.InGemsPriceLevelUp.Check(player, 1);
         ShowUnit(oldUnitIcon, oldUnitName, unit);
         ShowUnit(newUnitIcon, newUnitName, unit.LevelUpUnit);
@@ -56,6 +56,13 @@ public class WindowUnitFreeUpgradeMergeGame : Window
 
     bool LevelUp(bool ads, Action<bool>? callback) =>
         Payer is { } player && dataSlot?.DataUnit is { } unit && unit.LevelUp(player, dataSlot, ads, callback);
+
+    /// <summary>An ad that was broken off has begun the wait for the next one all the same, so only the gems are left.</summary>
+    void OnAdEnded(bool watched)
+    {
+        if (watched) ShowResult();
+        else adsButton.Interactable = dataSlot?.DataUnit?.Reference?.AdsPriceLevelUp.requirement.Check(Payer!) == true;
+    }
 
     void ShowResult() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgradeWow, dataSlot?.DataUnit?.Reference, pageOnClose);
 
