@@ -65,6 +65,15 @@ public class GiftTests : WindowTest
         Assert.Equal(("Claim", false), (TextOf(claim + "/Label"), Day(2).tomorrow.Object.Active));
     }
 
+    [Theory, InlineData(5, 1), InlineData(31, 0), InlineData(367, 0)]
+    public void TheCalendarBeginsAnewInAnotherMonthAndInTheSameOfAnotherYear(int daysAway, int taken)
+    {
+        Tap("CornerRight/Daily/Button");
+        Tap(claim);
+        Return(hours: 24 * daysAway);
+        Assert.Equal(taken, game.Farm.Daily.Counter);
+    }
+
     [Fact]
     public void EveryDayOfTheMonthGivesWhatItShows()
     {

@@ -146,10 +146,12 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>Writes all that has changed in one step. What could not be written stays for the next time.</summary>
     public void SaveImmediate() => Write(withCopy: Payments != copiedPayments || Clock.RealTime - copiedAt >= copyInterval);
 
-    /// <summary>Saves when the frame of a change ends, so that a level is never on disk without its reward, nor a purchase without its price.</summary>
+    public void SaveSoon() => StartRoutine(SaveWhenFrameEnds());
+
+    /// <summary>So that a level is never on disk without its reward, nor a purchase without its price.</summary>
     protected void SaveEachChangeOf(params DataCollection[] collections)
     {
-        foreach (var collection in collections) collection.OnChangedCollection += () => StartRoutine(SaveWhenFrameEnds());
+        foreach (var collection in collections) collection.OnChangedCollection += SaveSoon;
     }
 
     IEnumerator<Wait> SaveWhenFrameEnds()
@@ -204,6 +206,9 @@ public interface IProfileCommon : IStatic, IPayer
 {
     /// <summary>For those who come too late to hear <see cref="Message.ProfileLoaded"/>.</summary>
     bool IsLoaded { get; }
+
+    /// <summary>For what the player would miss after a crash. It is saved when the frame ends, with whatever else belongs to the deed.</summary>
+    void SaveSoon();
 
     void Deserealize(Dictionary<string, object?>? dictionary);
     Dictionary<string, object?> Serialize();

@@ -40,7 +40,7 @@ public class DataLootBoxFarm : DataLootBox
         var found = new FoundPart(card.GetRandomUpgradable(fromAll: !IsGolden, out var duplicate), duplicate, card.Level, card.UnlockState);
         if (duplicate) farm.Gems.Increment(GemsForDuplicate);
         else card.UpgradeAt(found.Part);
-        ProfileFarm.SaveSoon();
+        MonoBehaviourBase.Profile?.SaveSoon();
         ExtensionsBase.Event(StaticType.UI, Message.OpenBox, card, this, found);
     }
 }

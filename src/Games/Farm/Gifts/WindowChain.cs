@@ -47,7 +47,7 @@ public class WindowChain : WindowAdOffer
         Sounds?.Play(soundGet);
         for (var i = 0; i < Chain.Counter; i++) Chain.Rewards()[i].Give(Payer!, announce: i >= Chain.Counter - MostPopups);
         ResetChain();
-        ProfileFarm.SaveSoon();
+        Profile?.SaveSoon();
     }
 
     public void Choosed(int candidate, Toggle toggle)

@@ -27,7 +27,7 @@ public class WindowDaily : WindowFarm
         Sounds?.Play(soundGet);
         CurrentDaily.Get()!.Give(Payer!, announce: true);
         CurrentDaily.Record().requirement.Update(Payer!);
-        ProfileFarm.SaveSoon();
+        Profile?.SaveSoon();
         UpdateUI();
     }
 

@@ -48,7 +48,7 @@ public partial class DataFarm
     public void AdsComplete()
     {
         if (ExtensionMethods.GetRandom(100) < BoxesPerHundredAds) GiveBox();
-        ProfileFarm.SaveSoon();
+        MonoBehaviourBase.Profile?.SaveSoon();
     }
 
     public void GiveBox()

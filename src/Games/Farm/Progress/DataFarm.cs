@@ -155,7 +155,7 @@ public partial class DataFarm : DataCollection, ISubscriber
         GoldSeason.Set(0);
         Silos.Reset();
         Send();
-        ProfileFarm.SaveSoon();
+        MonoBehaviourBase.Profile?.SaveSoon();
     }
 
     public void Reaction(Message message, object?[] parameters)
@@ -237,7 +237,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     {
         HarvestModeEnabled = true;
         Send();
-        ProfileFarm.SaveSoon();
+        MonoBehaviourBase.Profile?.SaveSoon();
     }
 
     void ChooseStartPage()

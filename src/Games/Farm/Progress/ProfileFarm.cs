@@ -17,15 +17,6 @@ public class ProfileFarm : ProfileBase
     readonly DataQuestsFarm quests = new();
 
     /// <summary>
-    /// For what the player would miss after a crash: gems, an ad, a box, a season. It is saved when the frame ends, so
-    /// that whatever else belongs to the deed is saved with it.
-    /// </summary>
-    internal static void SaveSoon()
-    {
-        if (Profile is ProfileFarm profile) profile.StartRoutine(profile.SaveAtFrameEnd());
-    }
-
-    /// <summary>
     /// The order matters twice: the farm reads the plots to choose the first page, and at a new season the plots must hear
     /// of it, and be empty, before the bonuses list their offers and the farm counts them.
     /// </summary>
@@ -52,11 +43,5 @@ public class ProfileFarm : ProfileBase
         foreach (var plot in slots.Plots) plot.ProfileLoaded();
         silos.ProfileLoaded();
         base.Loaded();
-    }
-
-    IEnumerator<Wait> SaveAtFrameEnd()
-    {
-        yield return Wait.FrameEnd;
-        SaveImmediate();
     }
 }

@@ -33,7 +33,7 @@ public class WindowQuestsFarm : WindowFarm
     public void OnQuestCollected()
     {
         if (Marks.Value < checkers.Count) Marks.Increment(1);
-        ProfileFarm.SaveSoon();
+        Profile?.SaveSoon();
         UpdateRainbowItems();
     }
 
@@ -96,7 +96,7 @@ public class WindowQuestsFarm : WindowFarm
     {
         if (!Rainbow.Buy(Payer!, ads: false, null)) return;
         Marks.Set(0);
-        ProfileFarm.SaveSoon();
+        Profile?.SaveSoon();
         Sounds?.Play(soundRainbow);
         UpdateRainbowItems();
     }

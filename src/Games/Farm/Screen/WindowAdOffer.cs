@@ -12,7 +12,6 @@ public abstract class WindowAdOffer : WindowFarm
         }
         Reward();
         Farm.AdsComplete();
-        ProfileFarm.SaveSoon();
     }
 
     protected abstract void Reward();

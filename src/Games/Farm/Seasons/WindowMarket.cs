@@ -53,7 +53,6 @@ public class WindowMarket : WindowAdOffer
     {
         Farm.NextSeason();
         DataFarm.Tell(Message.NextSeason);
-        ProfileFarm.SaveSoon();
         Request(Page.NextSeasonBonus);
     }
 

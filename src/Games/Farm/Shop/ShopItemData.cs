@@ -84,7 +84,7 @@ public class ShopItemData : IShopItemData
         DataFarm.Tell(Message.NewPopup, PopupType.Purchase, ResourceID);
         if (ResourceID == Gold) DataFarm.Current.Resource("resources.shopGold").Increment(1);
         if (ResourceID == Seeds) DataFarm.Current.Resource("resources.shopSeeds").Increment(1);
-        if (ResourceID == Gems) ProfileFarm.SaveSoon();
+        if (ResourceID == Gems) MonoBehaviourBase.Profile?.SaveSoon();
     }
 }
 

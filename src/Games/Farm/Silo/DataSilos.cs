@@ -57,7 +57,7 @@ public class DataSilos : DataCollection
         if (next.levelUp) CurrentGrade++;
         CurrentLevel++;
         Send();
-        ProfileFarm.SaveSoon();
+        MonoBehaviourBase.Profile?.SaveSoon();
         OnLevelBought?.Invoke();
         return true;
     }

@@ -97,7 +97,7 @@ public class WindowTutorial : WindowFarm
         image.Picture = praising;
         Sounds?.Play(soundDone);
         Tutorial.IncrementStep();
-        ProfileFarm.SaveSoon();
+        Profile?.SaveSoon();
         launch = After(BetweenHints, Launch);
     }
 

@@ -6,6 +6,9 @@ namespace Vrex;
 /// </summary>
 public class DailyBonusController : StaticBehaviour
 {
+    /// <summary>In seconds, and a day longer than any month.</summary>
+    const double BeyondAMonth = 32 * 24 * 3600;
+
     /// <summary>The rewards of the days. Their period is the length of a day, and keeps the time of the last claim.</summary>
     public string dataCounterId = "rewards.counter.daily";
 
@@ -37,7 +40,7 @@ public class DailyBonusController : StaticBehaviour
     public void CheckDaily()
     {
         if (ExtensionsBase.GetData<DataRewardCounter>(ReferenceType.RewardsCounter, dataCounterId) is not { Reference: ReferenceRewardCounter days } daily) return;
-        if (byMonth) FollowMonth(daily);
+        if (byMonth) FollowMonth(daily, days.requirement);
         if (dataFeature?.GetData<DataFeature>() is { Available: false }) return;
         if (daily.Counter >= days.rewards.items.Count || days.requirement.Left >= 0) return;
 
@@ -50,10 +53,13 @@ public class DailyBonusController : StaticBehaviour
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    void FollowMonth(DataRewardCounter daily)
+    void FollowMonth(DataRewardCounter daily, RequirementTimeResource day)
     {
         var month = Clock.Now.ToLocalTime().Month;
-        if (ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, dataMonths) is not { } known || known.Value == month) return;
+        if (ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, dataMonths) is not { } known) return;
+        // The same month of a later year is known by the age of the last claim.
+        var isStale = daily.Counter > 0 && day.DataResource?.Value > 0 && day.seconds - day.Left > BeyondAMonth;
+        if (known.Value == month && !isStale) return;
         known.Set(month);
         daily.Counter = 0;
         Event(Message.DailyNewMonth);
