@@ -48,6 +48,18 @@ public sealed class BedTests : IDisposable
     }
 
     [Fact]
+    public void ACopyThatStandsStillCanBeGivenAMotionLater()
+    {
+        var bed = Bed(C1);
+        var pair = bed.CloneImage(Jumping, 1, new(40, 20), Vector2.One, animate: false, plantReady: null, addToItems: true);
+        Assert.Single(Watch(1, () => pair.plant.Transform.Offset).Distinct());
+
+        Assert.Same(pair, bed.CloneImage(Jumping, 1, Vector2.Zero, Vector2.Zero, animate: true, plantReady: pair, addToItems: true));
+        Assert.True(Watch(1, () => pair.plant.Transform.Offset).Distinct().Count() > 1);
+        Assert.Equal((2, new Vector2(40, 20)), (bed.Items.Count, pair.Rect.Offset));
+    }
+
+    [Fact]
     public void EveryMotionGoesOnAndOnAndEndsWithItsCopies()
     {
         var beds = Enum.GetValues<SeedsImageAnimation>().ToDictionary(motion => motion, motion => Bed(C4, motion));

@@ -51,12 +51,17 @@ public class TutorialTests : GardenTest
     }
 
     [Fact]
-    public void GoldSpentOnTheWayNeitherUndoesNorEndsAStep()
+    public void GoldSpentOnTheWayBringsTheSameHintOnceMore()
     {
         game.Plant(0);
+        game.Gold.Set(80);
         game.GoToStep(6);
-        Play.Wait(6);
-        Assert.Equal((6, "Plant your second plot"), (Step, Said));
+        Play.Until(() => Said != "");
+        game.Gold.Set(79);
+        Play.Wait(0.3);
+        Assert.Equal("", Said);
+        Play.Wait(1.4);
+        for (var look = 0; look < 6; look++, Play.Wait(0.5)) Assert.Equal((6, "Plant your second plot"), (Step, Said));
     }
 
     [Fact]

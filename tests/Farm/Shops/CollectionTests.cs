@@ -37,6 +37,16 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
+    public void BlankCardsFillThePickerAndPlantNothing()
+    {
+        Part<WindowPickPlant>("PickPlant").fewestCards = 6;
+        TapPlot(0);
+        var blanks = Thing(Picker).GetAllBelow<ItemPickPlant>().FindAll(card => card.fullLock.Object.Active);
+        Assert.Equal([("Coming soon!", false), ("Coming soon!", false)], blanks.Select(card => (card.fullLockText.Text, card.button.Enabled)));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void APlotThatHasAPlantToOfferGetsNoOtherForNothing()
     {
         game.Card("potato").ForceUnlock();

@@ -24,6 +24,10 @@ public class ItemPickPlant : UIBase, IUIItemRect
     public Label profitBonusText = null!, countText = null!;
     public Button button = null!;
 
+    /// <summary>Covers a card that has no plant.</summary>
+    public Transform fullLock = null!;
+    public Label fullLockText = null!;
+
     readonly List<Transform> parts = [];
     readonly List<Image> lines = [];
     DataPlant dataPlant = null!;
@@ -40,7 +44,9 @@ public class ItemPickPlant : UIBase, IUIItemRect
     {
         (dataPlant, dataSlot, page) = (parameters.Get<DataPlant>(0)!, parameters.Get<DataSlotFarm>(0), parameters.Get<Page>(0));
         if (page == Page.PickPlant) Transform.Size = parameters.Get<Vector2>(0);
-        button.Enabled = page == Page.PickPlant && dataPlant.Unlocked;
+        button.Enabled = page == Page.PickPlant && dataPlant is { Unlocked: true };
+        (fullLock.Object.Active, fullLockText.Text) = (dataPlant is null, "pickPlant_comingSoon".Translate());
+        if (dataPlant is null) return;
         Object.Name = dataPlant.ReferenceId;
         if (parameters.Get<FoundPart>(0) is { } found) StartRoutine(Reveal(found));
         else if (page == Page.Crops) Follow(dataPlant);

@@ -8,6 +8,9 @@ public class WindowPickPlant : WindowFarm
     public Button btnClose = null!;
     public Label title = null!;
 
+    /// <summary>Blank cards make up for the plants that a plot has too few.</summary>
+    public int fewestCards = 6;
+
     readonly List<IUIItem> slots = [];
 
     public void Clear()
@@ -27,7 +30,8 @@ public class WindowPickPlant : WindowFarm
         var plants = Farm.Plants.Cards.FindAll(plant => plant.Reference.group == plot.Reference.group);
         UnlockOne(plants);
         var size = itemsParent.Object.Get<Grid>()!.CellSize;
-        foreach (var plant in plants) slots.Add(UIItemType.ItemPickPlant.Create(itemsParent, plant, plot, Page.PickPlant, size)!);
+        for (var i = 0; i < Math.Max(fewestCards, plants.Count); i++)
+            slots.Add(UIItemType.ItemPickPlant.Create(itemsParent, plants.ElementAtOrDefault(i), plot, Page.PickPlant, size)!);
         ShowTitle(RarityOf(plot.Reference.group));
     }
 

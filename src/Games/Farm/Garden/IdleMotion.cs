@@ -55,7 +55,7 @@ sealed class IdleMotion(PlantPair pair, float period, float power, int index)
     }
 
     /// <summary>What is added has a period of its own, so that the parts drift apart.</summary>
-    void Add(SeedsImageAnimation kind) => new IdleMotion(pair, period * (0.8f + GetRandomF(0.4f)), power, index).Start(kind);
+    public void Add(SeedsImageAnimation kind) => new IdleMotion(pair, period * (0.8f + GetRandomF(0.4f)), power, index).Start(kind);
 
     void Swing(float angle, float there, float back, float pause = 0)
     {

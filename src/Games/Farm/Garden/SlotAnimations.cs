@@ -28,15 +28,22 @@ public class SlotAnimations : UIBase
         this.plant = plant;
         foreach (var copy in Layout())
         {
-            var pair = CloneImage(copy.Place, copy.Scale);
-            if (copy.Rides)
-            {
-                pair.Ride(Items[^1]);
-                continue;
-            }
-            Items.Add(pair);
-            new IdleMotion(pair, (float)plant.seedsAnimationSpeed / 2, (float)plant.seedsAnimationPower, copy.Index).Start(plant.seedsAnimation);
+            var pair = CloneImage(plant.seedsAnimation, copy.Index, copy.Place, copy.Scale, animate: !copy.Rides, plantReady: null, addToItems: !copy.Rides);
+            if (copy.Rides) pair.Ride(Items[^1]);
         }
+    }
+
+    /// <summary>Makes one more copy of the plant that was last laid out.</summary>
+    /// <param name="plantReady">A copy that only gets the motion, on top of those that it has.</param>
+    public PlantPair CloneImage(SeedsImageAnimation anim, int index, Vector2 pos, Vector2 scale, bool animate, PlantPair? plantReady, bool addToItems)
+    {
+        var pair = plantReady ?? CreatePair(pos, scale);
+        if (plantReady is null && addToItems) Items.Add(pair);
+        if (!animate) return pair;
+        var motion = new IdleMotion(pair, (float)plant.seedsAnimationSpeed / 2, (float)plant.SpriteAnimationPower, index);
+        if (plantReady is null) motion.Start(anim);
+        else motion.Add(anim);
+        return pair;
     }
 
     public void PlantFences(ReferencePlant plant)
@@ -81,7 +88,7 @@ public class SlotAnimations : UIBase
         return PlantLayouts.Of(SeedsImageDensity.C1)!;
     }
 
-    PlantPair CloneImage(Vector2 place, Vector2 scale)
+    PlantPair CreatePair(Vector2 place, Vector2 scale)
     {
         var pair = plantRect.Create(plantsParent).Get<PlantPair>()!;
         pair.Rect.Offset = place;

@@ -11,6 +11,9 @@ public abstract class ItemGift : UIBase, IUIItemRect
     /// <summary>What the number counts, where the picture does not say it: hours of a time warp, pieces of a plant.</summary>
     public SceneObject hours = null!, pieces = null!;
 
+    /// <summary>The picture of a plant or of the lasting bonus fills its parent but for these margins.</summary>
+    static readonly Vector2 lowerLeft = new(10, 20), upperRight = new(10, 10);
+
     protected ReferenceRewardUniversal reward = null!;
 
     public UIItemType ItemType => UIItemType.ItemDailyBonus;
@@ -18,7 +21,9 @@ public abstract class ItemGift : UIBase, IUIItemRect
     public virtual void Initialize(params object?[] parameters)
     {
         reward = parameters.Get<ReferenceRewardUniversal>(0)!;
-        frame.Picture = Squares.Of(reward.Is(Gift.Plant) || reward.Is(Gift.Permanent) ? "yellow" : "white");
+        var isPrize = reward.Is(Gift.Plant) || reward.Is(Gift.Permanent);
+        frame.Picture = Squares.Of(isPrize ? "yellow" : "white");
+        if (isPrize) (icon.Transform.Size, icon.Transform.Offset) = (icon.Transform.Parent!.Size - lowerLeft - upperRight, (lowerLeft - upperRight) / 2);
         icon.Picture = Resources.Load<Picture>(reward.Icon);
         (hours.Active, pieces.Active, text.Object.Active) = (reward.Is(Gift.TimeWarp), reward.Is(Gift.Plant), !reward.Is(Gift.Permanent));
         text.Text = reward.Is(Gift.TimeWarp) ? $"{GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.resourceId)!.Reference!.reward.seconds / Hour}"
@@ -51,13 +56,17 @@ public class ItemDaily : ItemGift
     public Label textC = null!;
     public Label day = null!, tomorrow = null!;
 
+    /// <summary>It stands in a chain, where nothing is veiled or waits for tomorrow.</summary>
+    public bool chain;
+
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);
         var (taken, waits) = (parameters.Int(), DataFarm.Current.Daily.Record().requirement.Left > 0);
         day.Text = $"{reward.order + 1}";
-        owned1.Object.Active = owned2.Object.Active = reward.order < taken;
-        tomorrow.Object.Active = reward.order == taken && waits;
+        owned1.Object.Active = reward.order < taken;
+        owned2.Object.Active = !chain && reward.order < taken;
+        tomorrow.Object.Active = !chain && reward.order == taken && waits;
         textC.Object.Active = !text.Object.Active;
         if (reward.order == taken && !waits) frame.Picture = Squares.Of("green");
     }

@@ -23,10 +23,13 @@ public class WindowChain : WindowAdOffer
     public List<ItemChain> itemsChoose = [];
     public int soundGet = -1;
 
+    /// <summary>Names the counter that the farm keeps for the chain.</summary>
+    public ReferenceGetter chainID = new();
+
     readonly List<ItemChain> items = [];
     int rewardSelected = NoChoice;
 
-    DataRewardCounter Chain => Farm.Chain;
+    DataRewardCounter Chain => chainID.GetData<DataRewardCounter>()!;
     Countdown TimeLeft => field ??= new(timeValue, periods: 3);
     bool IsReady => Farm.ChainAdsRewardReady;
     bool IsFull => Chain.Counter == ChainLength;

@@ -15,11 +15,13 @@ public class WindowDaily : WindowFarm
     public Label title2 = null!;
     public Label textButton = null!;
     public int soundGet = -1;
+    public string dataCounterId = "rewards.counter.daily";
 
     readonly List<ItemDaily> items = [];
 
-    DataRewardCounter CurrentDaily => Farm.Daily;
-    bool NextDayExists => CurrentDaily.Counter < CurrentDaily.Rewards().Count;
+    public DataRewardCounter CurrentDaily => field ??= Farm.RewardsCounter.GetItem<DataRewardCounter>(dataCounterId)!;
+    public bool NextDayExists => CurrentDaily.Counter < CurrentDaily.Rewards().Count;
+
     bool CanClaim => NextDayExists && CurrentDaily.Record().requirement.Left <= 0;
 
     public void Claim()

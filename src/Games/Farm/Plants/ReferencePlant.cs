@@ -28,6 +28,8 @@ public class ReferencePlant : Reference, IDerived
 
     public ReferencePlant() => type = ReferenceType.Plants;
 
+    public double SpriteAnimationPower => seedsAnimationPower;
+
     public void Derive()
     {
         if (name == "") name = id + ".name";

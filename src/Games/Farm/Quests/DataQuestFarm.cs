@@ -48,9 +48,11 @@ public class ReferenceQuestsFarm : ReferenceCollection
 
     public override List<IReference> Items => [.. itemsResource];
 
+    /// <summary>Adds them to those that are there. One with a known id takes the other's place.</summary>
     public override void Save(List<IReference> items)
     {
-        itemsResource = [.. items.OfType<ReferenceQuestResourceRandomized>()];
+        itemsResource.RemoveAll(known => items.Exists(quest => quest.Id == known.Id));
+        itemsResource.AddRange(items.OfType<ReferenceQuestResourceRandomized>());
         base.Save(items);
     }
 

@@ -20,6 +20,12 @@ public class DataQuestsFarm : DataQuests
     /// <summary>The id of each slot's quest; empty where it never had one.</summary>
     public List<string> ActiveItems => [.. slots.Select(slot => slot.QuestId)];
 
+    /// <summary>What was rolled, for each slot.</summary>
+    public List<long> Gems => [.. slots.Select(slot => slot.Gems)];
+    public List<long> Exp => [.. slots.Select(slot => slot.Exp)];
+    public List<double> Amount => [.. slots.Select(slot => slot.Amount)];
+    public List<double> TAmount => [.. slots.Select(slot => slot.TargetAmount)];
+
     /// <summary>The quest of a slot. One that has been collected stays until the next comes.</summary>
     public DataQuestFarm? In(int slot) => Dictionary.GetValueOrDefault(slots[slot].QuestId) as DataQuestFarm;
 

@@ -34,7 +34,6 @@ public class WindowQuestsFarm : WindowFarm
     {
         if (Marks.Value < checkers.Count) Marks.Increment(1);
         Profile?.SaveSoon();
-        UpdateRainbowItems();
     }
 
     public void UpdateRainbowItems()
@@ -58,7 +57,15 @@ public class WindowQuestsFarm : WindowFarm
         else rainbowTitle.Text = "quests_rainbow_title".Translate();
     }
 
-    protected override void Init() => rainbowButton.Clicked.Add(CallRainbow);
+    protected override void Initialize()
+    {
+        rainbowButton.Clicked.Add(CallRainbow);
+        Marks.OnChangedItem += () =>
+        {
+            if (IsShown) UpdateRainbowItems();
+        };
+        base.Initialize();
+    }
 
     protected override void AfterShow(object?[] parameters)
     {
@@ -98,6 +105,5 @@ public class WindowQuestsFarm : WindowFarm
         Marks.Set(0);
         Profile?.SaveSoon();
         Sounds?.Play(soundRainbow);
-        UpdateRainbowItems();
     }
 }

@@ -10,6 +10,8 @@ public class WindowIdleResult : WindowAdOffer
 
     bool canDouble, actuateVal = true;
 
+    public double Percent { get => val.Percent; set => val.Percent = value; }
+
     public void Action()
     {
         if (canDouble) Farm.Reference.dailyDoublePrice.Pay(Payer!, OnAdsComplete, 1);

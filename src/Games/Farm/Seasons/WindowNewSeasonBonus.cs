@@ -13,6 +13,8 @@ public class WindowNewSeasonBonus : WindowFarm
     public CountUp val = null!;
     public int soundMarket = -1;
 
+    public double Percent { get => val.Percent; set => val.Percent = value; }
+
     public void OnViewAnimationComplete(ZuView _, UIAnimationEvent done)
     {
         if (done == Open && UI?.CurrentPage == Page.NextSeasonBonus) Request(Page.Base);

@@ -53,13 +53,10 @@ public class DataSilos : DataCollection
     /// <summary>Buys the next level.</summary>
     public bool Buy(IPayer payer)
     {
-        if (NextSilo?.Reference is not { } next || !next.price.Pay(payer, null, 1)) return false;
-        if (next.levelUp) CurrentGrade++;
-        CurrentLevel++;
+        var isPaid = NextSilo?.Reference.price.Pay(payer, null, 1) == true;
+        if (isPaid) Enlarge();
         Send();
-        MonoBehaviourBase.Profile?.SaveSoon();
-        OnLevelBought?.Invoke();
-        return true;
+        return isPaid;
     }
 
     public override Data Create(IReference record) => new DataSilo(FreeId, record);
@@ -98,6 +95,14 @@ public class DataSilos : DataCollection
     internal void ProfileLoaded() => MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, Watch());
 
     DataSilo? At(long level) => level < Reference.items.Count ? GetItem<DataSilo>(Reference.items[(int)level].id) : null;
+
+    void Enlarge()
+    {
+        CurrentLevel++;
+        if (CurrentSilo.Reference.levelUp) CurrentGrade++;
+        MonoBehaviourBase.Profile?.SaveSoon();
+        OnLevelBought?.Invoke();
+    }
 
     IEnumerator<Wait> Watch()
     {

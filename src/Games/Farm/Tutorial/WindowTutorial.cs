@@ -13,6 +13,9 @@ public class WindowTutorial : WindowFarm
     public Image image = null!;
     public Label text = null!;
 
+    /// <summary>Gets the same text, for a panel that takes its size from a label.</summary>
+    public Label? textSize;
+
     /// <summary>While a step is asked for, and for a moment once it is done.</summary>
     public Picture? asking, praising;
 
@@ -31,6 +34,8 @@ public class WindowTutorial : WindowFarm
 
     /// <summary>The cart is full, and the garden has not been seen since.</summary>
     bool harvested;
+
+    bool lackedGold;
 
     /// <summary>The steps by their numbers in the records.</summary>
     enum Lesson { Plant, Collect, OpenPlanting, Sow, Back, SaveForPlot, SecondPlot, SaveForShop, OpenShop, Automate, Rain, SaveForThird, Sun, SaveForFourth, SixPlots, Market, Harvest, Over }
@@ -60,6 +65,9 @@ public class WindowTutorial : WindowFarm
         Lesson.Automate => Farm.Slots.Plots[0].Automation,
         _ => currentPage == Goal,
     };
+
+    /// <summary>What the step before saved up for this one has been spent on something else.</summary>
+    bool LacksGold => Step is Lesson.SecondPlot or Lesson.OpenShop && Farm.Gold.Value < Tutorial.PreviousStep!.count;
 
     /// <summary>Whether the step's hint makes sense on this page.</summary>
     bool HasItsPlace => Step switch
@@ -101,6 +109,13 @@ public class WindowTutorial : WindowFarm
         launch = After(BetweenHints, Launch);
     }
 
+    /// <summary>Takes the hint back, to give it again in a moment.</summary>
+    public void BackStep()
+    {
+        Hide();
+        launch = After(BetweenHints, Launch);
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -118,8 +133,15 @@ public class WindowTutorial : WindowFarm
 
     void Check()
     {
-        if (active && IsDone) CompleteStep();
-        else if (!active && launch == null && HasItsPlace) ShowStep();
+        if (active) CheckActive();
+        else if (launch == null && HasItsPlace) ShowStep();
+    }
+
+    void CheckActive()
+    {
+        if (IsDone) CompleteStep();
+        else if (LacksGold && !lackedGold) BackStep();
+        lackedGold = LacksGold;
     }
 
     void Launch()
@@ -168,6 +190,9 @@ public class WindowTutorial : WindowFarm
         var hasLeft = (Step, currentPage) is (Lesson.Sow, not Page.Plant) or (Lesson.Harvest, not Page.Harvest);
         var step = hasLeft ? Tutorial.PreviousStep : Tutorial.CurrentStep;
         var (key, count) = (step?.Id ?? "tutorial.harvestAgain", (double)(step?.count ?? 0));
-        text.Say(() => count > 0 ? string.Format(key.Translate(), count.ToFormatNumberFarm(3)) : key.Translate());
+        text.Say(Words);
+        textSize?.Say(Words);
+
+        string Words() => count > 0 ? string.Format(key.Translate(), count.ToFormatNumberFarm(3)) : key.Translate();
     }
 }

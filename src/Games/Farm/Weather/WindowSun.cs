@@ -79,6 +79,8 @@ public class WindowSunResult : Window
     public Button btnAction = null!;
     public CountUp val = null!;
 
+    public double Percent { get => val.Percent; set => val.Percent = value; }
+
     protected override void Init() => btnAction.Clicked.Add(() => DataFarm.Tell(Message.RequestPage, Page.Base));
 
     protected override void AfterShow(object?[] parameters)
