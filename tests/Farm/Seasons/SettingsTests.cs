@@ -78,6 +78,23 @@ public class SettingsTests : WindowTest
         Assert.Empty(tooLong.Distinct());
     }
 
+    [Fact]
+    public void EveryWindowStaysOnTheScreenWhateverItsShape()
+    {
+        foreach (var (width, height) in new[] { (1280, 720), (800, 800), (600, 880), (450, 1000) })
+        {
+            Resize(width, height);
+            foreach (var page in sheets)
+            {
+                Open(page);
+                var stage = Scene.FindComponents<Zoom>().Single(zoom => zoom.Object.Name == "Stage");
+                var (panel, room) = (stage.Object.Find("Panel")!.Transform, stage.Transform.Size);
+                var reach = Vector2.Abs(panel.Offset) + panel.Size / 2;
+                Assert.True(reach.X <= room.X / 2 && reach.Y <= room.Y / 2, $"{page} at {width} x {height}");
+            }
+        }
+    }
+
     /// <summary>A label that is as wide as its text has to stay within its row.</summary>
     static bool Fits(Label label)
     {

@@ -15,6 +15,9 @@ public class Zoom : Component
     /// <summary>The width of a layout that <see cref="Upright"/> makes narrower: it then fills the window from side to side.</summary>
     public float? upright;
 
+    /// <summary>The height that such a layout needs, with the resource bar above it. In a stocky window it then stays narrower.</summary>
+    public float? uprightHeight;
+
     /// <summary>Below the object, and yet not enlarged.</summary>
     public Transform? keepsSize;
 
@@ -27,7 +30,9 @@ public class Zoom : Component
         if (room == Transform.Parent!.Size) return;
         room = Transform.Parent.Size;
         var covering = room.Y / (height ?? DataFarm.Current.Reference.backgroundSize.Y);
-        var scale = upright is { } width && Upright.Holds(Transform) ? room.X / width : Math.Max(1, Math.Min(covering, room.X / inView));
+        var scale = upright is { } width && Upright.Holds(Transform)
+            ? Math.Min(room.X / width, room.Y / (uprightHeight ?? width))
+            : Math.Max(1, Math.Min(covering, room.X / inView));
         (Transform.LocalScale, Transform.Size) = (new(scale, scale, 1), room / scale);
         keepsSize?.LocalScale = new(1 / scale, 1 / scale, 1);
     }
