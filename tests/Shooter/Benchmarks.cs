@@ -4,7 +4,7 @@ namespace Shooter.Tests;
 
 public class Benchmarks
 {
-    const int Carrot = 0, FramesBetweenBlasts = 60;
+    const int Carrot = 0, FramesBetweenBlasts = 60, WarmUp = 600;
 
     /// <summary>Six soldiers who can't be beaten stand face to face with their triggers held, and a rocket comes down on new crates every second.</summary>
     [Fact(Explicit = true)]
@@ -16,13 +16,9 @@ public class Benchmarks
         var soldiers = Scene.FindComponents<Fighter>();
         var rifles = soldiers.Select(LineUp).ToList();
         Resources.Load<Template>("Units/third_person")!.Create().Get<ThirdPersonCamera>()!.SetTarget(soldiers[0].Transform);
-        object[] trigger = [ButtonKey.Fire1, ButtonMode.Press];
+        new SceneObject("Drill").Add<Drill>().Rifles = rifles;
         using var bench = new Bench(new(1280, 720));
-        bench.Measure($"shooter, {soldiers.Count} firing and blasts", () =>
-        {
-            foreach (var rifle in rifles) rifle.Reaction(Message.Button, trigger);
-            if (Clock.Frame % FramesBetweenBlasts == 0) BlastCrates(new(-12, 0, 0));
-        });
+        bench.Measure($"shooter, {soldiers.Count} firing and blasts", warmUp: WarmUp);
     }
 
     static WeaponBehavior LineUp(Fighter soldier, int place)
@@ -40,5 +36,19 @@ public class Benchmarks
         foreach (var side in new[] { -3, -1.5f, 1.5f, 3 }) Resources.Load<Template>("Props/crate")!.Create().Transform.Position = centre + Vector3.UnitZ * side;
         var rocket = ((IWeaponStorage)ExtensionsBase.Instance(StaticType.WeaponStorage)!).GetSettings("rocket")!.Settings!;
         Shells.Instance!.Create(Carrot, -1, centre + Vector3.UnitY * 3, Angles.Along(-Vector3.UnitY), null, centre, null, rocket, Spawn.NoTeam);
+    }
+
+    /// <summary>Fires within the frame, so that the shots are timed too.</summary>
+    sealed class Drill : Component
+    {
+        readonly object[] trigger = [ButtonKey.Fire1, ButtonMode.Press];
+
+        public List<WeaponBehavior> Rifles { get; set; } = [];
+
+        protected override void OnFrame()
+        {
+            foreach (var rifle in Rifles) rifle.Reaction(Message.Button, trigger);
+            if (Clock.Frame % FramesBetweenBlasts == 0) BlastCrates(new(-12, 0, 0));
+        }
     }
 }
