@@ -22,6 +22,14 @@ public static class ActionServices
     public static INetEventsDispatcher? NetEventsDispatcher => Find<INetEventsDispatcher>(StaticType.NetEventsDispatcher);
     public static IGameRules? GameRules => Find<IGameRules>(StaticType.GameRules);
     public static IGameModeContainer? GameModeContainer => Find<IGameModeContainer>(StaticType.GameModeContainer);
+    public static ITeamManager? TeamManager => Find<ITeamManager>(StaticType.TeamManager);
+    public static IEntitiesContainer? Entities => Find<IEntitiesContainer>(StaticType.Entities);
+    public static IWeaponStorage? WeaponStorage => Find<IWeaponStorage>(StaticType.WeaponStorage);
+    public static IWeaponsLoader? WeaponsLoader => Find<IWeaponsLoader>(StaticType.WeaponsLoader);
+    public static IProfile? Profile => Find<IProfile>(StaticType.Profile);
+    public static IJsonParcer? JsonParcer => Find<IJsonParcer>(StaticType.JsonParcer);
+    public static IExplosionSystem? ExplosionSystem => Find<IExplosionSystem>(StaticType.ExplosionSystem);
+    public static IAssetBundlesLoader? AssetBundlesLoader => Find<IAssetBundlesLoader>(StaticType.AssetBundlesLoader);
 
     static T? Find<T>(StaticType type) where T : class => StaticContainer.Get(type) as T;
 }

@@ -8,9 +8,17 @@ public abstract class SenderBehaviour : DescribedBehaviour, ISender
     public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
 
     /// <summary>One that is missing, or listed already, is passed over.</summary>
-    public void AddSubscriber(ISubscriber? subscriber) => subscribers.Add(subscriber);
+    public void AddSubscriber(ISubscriber? subscriber)
+    {
+        if (subscriber == null) OnMissingSubscriber();
+        subscribers.Add(subscriber);
+    }
+
     public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
     public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+
+    /// <summary>For a sender whose callers are expected to know whom they bring.</summary>
+    protected virtual void OnMissingSubscriber() { }
 }
 
 /// <summary>A component that log lines know by its class and its object.</summary>

@@ -67,6 +67,40 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
+    public void A_point_wears_the_item_that_the_catalogue_has_under_a_number_until_another_is_found()
+    {
+        new SceneObject("Catalogue").Add<Catalogue>();
+        var point = Switcher("wearer").Object.GetBelow<ItemPoint>()!;
+        foreach (var id in (int[])[0, 0, 1, 2]) point.InstantiateModel(id);
+        Play.Frames(1);
+        Assert.Equal("wearer/Root/Foot/Clog", Assert.Single(Scene.FindComponents<MeshView>()).Object.Path);
+        Assert.Equal(["Item path 'Models/Items/Boots/lost' is not found!"], play.Errors);
+    }
+
+    [Fact]
+    public void Without_a_message_of_its_own_the_carrier_shows_the_weapon_in_use_for_as_long_as_it_lives()
+    {
+        var owned = new DataWeapons { Reference = new ReferenceWeapons { items = [Record("shotgun", WeaponSlot.Primary), Record("pistol", WeaponSlot.Secondary)] } };
+        owned.Load(null);
+        new SceneObject("Profile").Add<Owner>().Weapons = owned;
+        var carrier = Switcher("carrier");
+        carrier.message = Message.None;
+        Play.Frames(1);
+        Assert.Equal("shotgun", LastShown());
+        owned.GetItem<DataWeapon>("weapons.shotgun")!.SetUse(false);
+        Assert.Equal("pistol", LastShown());
+
+        carrier.Destroy();
+        Play.Frames(1);
+        owned.GetItem<DataWeapon>("weapons.shotgun")!.SetUse(true);
+        Assert.Equal("pistol", LastShown());
+        Assert.Empty(play.Errors);
+
+        string LastShown() => heard.Of(Message.ModelInstantiated)[^1].Get<Model>(0)!.Object.Name;
+        static ReferenceWeapon Record(string name, WeaponSlot slot) => new() { id = $"weapons.{name}", prefab = name, weaponSlot = slot, defaultState = true };
+    }
+
+    [Fact]
     public void Looks_are_sorted_into_slots_by_their_names_and_go_round()
     {
         var toon = new SceneObject("Toon").Add<CustomizationToon>(toon => toon.isMine = true);
@@ -113,5 +147,21 @@ public sealed class ModelTests : IDisposable
         heard.Heard.Clear();
         switcher.Reaction(Message.Use, [Entity(slot, name), slot]);
         return (Model?)Assert.Single(Assert.Single(heard.Of(Message.ModelInstantiated)));
+    }
+
+    sealed class Catalogue : StaticBehaviour, IEntitiesContainer
+    {
+        public override StaticType StaticType => StaticType.Entities;
+
+        public IWeaponEntity? GetWeaponByID(int id) => id > 1 ? null : new WeaponEntity { slot = WeaponSlot.Boots, prefabBattle = id == 0 ? "clogs" : "lost" };
+    }
+
+    sealed class Owner : StaticBehaviour, IPayer
+    {
+        public override StaticType StaticType => StaticType.ProfileCommon;
+        public DataWeapons? Weapons { get; set; }
+
+        public long GetDependence(ReferenceType dependenceReferenceType, string dependenceReferenceId) => 0;
+        public T? GetDatas<T>(ReferenceType type) where T : DataCollection => Weapons as T;
     }
 }

@@ -26,6 +26,15 @@ public sealed class WeaponSwitcherTests : Armoury
         Assert.Equal([weapons[drawn]], Of(hub.Heard, Message.WeaponChase)[^1]);
     }
 
+    [Theory, InlineData(1, 1), InlineData(-1, 0)]
+    public void With_empty_hands_the_wheel_draws_the_last_weapon_or_the_first(float wheel, int drawn)
+    {
+        WeaponBehavior[] weapons = [Arm(unit, Weapon()), Arm(unit, Weapon()), Arm(unit, Weapon())];
+        switcher.Drop(weapons[2].Object);
+        switcher.ChangeWeapon(wheel);
+        Assert.Same(weapons[drawn], switcher.CurrentWeapon);
+    }
+
     [Fact]
     public void Drawn_again_a_weapon_has_its_kind_its_listeners_and_what_it_had_left()
     {

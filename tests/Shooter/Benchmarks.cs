@@ -12,7 +12,7 @@ public class Benchmarks
     {
         using var game = ShooterGame.InLobby();
         BotMatch.Enter("sandpit", GameMode.Squad);
-        Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
+        BotMatch.AwaitStart();
         var soldiers = Scene.FindComponents<Fighter>();
         var rifles = soldiers.Select(LineUp).ToList();
         Resources.Load<Template>("Units/third_person")!.Create().Get<ThirdPersonCamera>()!.SetTarget(soldiers[0].Transform);

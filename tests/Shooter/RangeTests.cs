@@ -3,25 +3,12 @@ namespace Shooter.Tests;
 /// <summary>The game's own weapons, tried at the gallery's range with the mouse and the keys.</summary>
 public sealed class RangeTests : IDisposable
 {
-    readonly TemporaryFolder saves = new();
-    readonly Play play = new();
+    readonly ShooterGallery range = new("range", "range/range");
     readonly WeaponSwitcher hands;
 
-    public RangeTests()
-    {
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
-        ContentFolder.Mount("shooter");
-        (DataFolder.Current, Display.Size) = (new(saves.Path), new(1280, 720));
-        Play.Open("range");
-        ShooterGame.Arrive("range/range");
-        hands = Scene.FindComponents<BattleSetup>().Single().Player!.Get<WeaponSwitcher>()!;
-    }
+    public RangeTests() => hands = Scene.FindComponents<BattleSetup>().Single().Player!.Get<WeaponSwitcher>()!;
 
-    public void Dispose()
-    {
-        play.Dispose();
-        saves.Dispose();
-    }
+    public void Dispose() => range.Dispose();
 
     [Theory]
     [InlineData("pistol", Key.MouseLeft, 18, 14, 18)]
@@ -41,7 +28,7 @@ public sealed class RangeTests : IDisposable
         Play.Strike(key);
         Play.Wait(4);
         Assert.InRange(100 - skittle.HitPoints.current, least, most);
-        Assert.Empty(play.Errors);
+        Assert.Empty(range.Errors);
     }
 
     [Theory, InlineData("Simple", true), InlineData("Local", true), InlineData("Remote", true), InlineData("My", false)]

@@ -2,6 +2,13 @@ namespace Shooter.Tests;
 
 public sealed class UnitsLoaderTests
 {
+    const string Beat = """
+        { "rect": { "offset": [100, 0, 0] }, "WaysContainer": {}, "ActionsFactory": {}, "children": [
+          { "name": "Floor", "Collider": { "size": [20, 1, 20], "centre": [0, -0.5, 0] } },
+          { "name": "Round", "tag": "Way", "Way": { "mode": "Cycle" }, "children": [{ "name": "Point", "copies": [[0, 0, 0], [3, 0, 0], [3, 0, 3]] }] }
+        ] }
+        """;
+
     static UnitsLoader Loader => (UnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
     static CustomizationToon Outfit => Loader.CurrentUnit!.Get<CustomizationToon>()!;
 
@@ -73,6 +80,18 @@ public sealed class UnitsLoaderTests
         Assert.Same(Resources.Load<Mesh>("Models/Outfits/head_05"), Assert.Single(Loader.CurrentUnit.FindByName("Hat")!.GetAllBelow<MeshView>()).Mesh);
 
         static string Worn() => string.Join(' ', Outfit.Slots.Select(slot => slot.CurrentItem!.Name).Append(Outfit.Skin!.title));
+    }
+
+    [Fact]
+    public void A_bot_of_the_loader_is_an_enemy_and_patrols_the_way_of_its_level()
+    {
+        using var game = ShooterGame.InLobby(files: ("beat.json", Beat));
+        Resources.Load<Template>("beat")!.Create();
+        var bot = Loader.Create(0, isMine: true, ai: true)!;
+        bot.Transform.Position = new(100, 0, 0);
+        Assert.Equal((false, UnitLayers.Enemy), (bot.Get<IUnitController>()!.IsMine, Layers.NameOf(bot.Layer)));
+        foreach (var point in (Vector3[])[new(103, 0, 0), new(103, 0, 3), new(100, 0, 0)]) Play.Until(() => Vector3.Distance(bot.Transform.Position, point) < 0.4f, 15);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

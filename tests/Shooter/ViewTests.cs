@@ -155,12 +155,7 @@ public class ViewTests
     [Fact]
     public void InTheGalleryTheSimpleRigLooksAboutAndItsArmsAnswerTheKeys()
     {
-        using var saves = new TemporaryFolder();
-        using var play = new Play();
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
-        ContentFolder.Mount("shooter");
-        DataFolder.Current = new(saves.Path);
-        Play.Open("arms");
+        using var gallery = new ShooterGallery("arms");
         Play.Wait(1.2);
         var (eye, rifle) = (Scene.FindComponent<FPCamera>()!.Object, Scene.FindComponent<HandsAnimation>()!.Object);
         Play.MoveMouse(new(300, -2000), frames: 5);
@@ -170,7 +165,7 @@ public class ViewTests
         Assert.InRange(Vector2.Distance(new(85, 30), eye.Transform.LocalAngles.AsVector2()), 0, 0.1f);
         Assert.Contains(rifle.Get<Figure>()!.Playing(1), (string[])["toss", "shake"]);
         Assert.Equal((true, 0.25f), (eye.Find("Berry/Hand")!.Active, rifle.Find("Model")!.Get<MeshView>()!.Coat.Color.A));
-        Assert.Empty(play.Errors);
+        Assert.Empty(gallery.Errors);
     }
 
     [Fact]

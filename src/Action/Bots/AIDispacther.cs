@@ -24,8 +24,7 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     public int CurrentBots { get; private set; }
     public List<string> Nicks { get; set; } = [];
 
-    static IConnector? Connector => ExtensionsBase.Instance(StaticType.Connector) as IConnector;
-    static int FreePlaces => Connector is { } room ? room.MaxPlayersCount - room.PlayersCount : 0;
+    static int FreePlaces => ActionServices.Connector is { } room ? room.MaxPlayersCount - room.PlayersCount : 0;
 
     public void RemoveBot() => CurrentBots--;
     public void SetBot(ColliderInfo bot, int team, Data? data) { }
@@ -58,7 +57,7 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     IEnumerator<Wait> FillSlowly()
     {
         yield return Wait.Seconds(timeToInstantiation);
-        while (CurrentBots < Math.Min(maxBots, Connector?.MaxPlayersCount ?? 0))
+        while (CurrentBots < Math.Min(maxBots, ActionServices.Connector?.MaxPlayersCount ?? 0))
         {
             AddBots(FreePlaces / WaitingShare);
             yield return Wait.Seconds(instantiationDelay);
@@ -79,7 +78,7 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
             var name = $"bot_{CurrentBots++}";
             Log.Info($"Bot Connected: {name}", this);
             ExtensionsBase.Reaction(StaticType.UI, Message.Connected, name, FirstId + CurrentBots);
-            Connector?.CheckOnStart();
+            ActionServices.Connector?.CheckOnStart();
         }
     }
 
@@ -87,7 +86,7 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     {
         while (CurrentBots > 0)
         {
-            Connector?.SpawnWithTeam(Team, "");
+            ActionServices.Connector?.SpawnWithTeam(Team, "");
             Log.Info($"Bot Instantiated: bot_{--CurrentBots}", this);
             yield return Wait.Seconds(SpawnInterval);
         }

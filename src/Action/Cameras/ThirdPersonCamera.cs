@@ -39,6 +39,8 @@ public class ThirdPersonCamera : AimingCamera
         LookAhead();
     }
 
+    public override void Activate(bool on) => Object.Active = on;
+
     public override void Reaction(Message message, object?[] parameters)
     {
         switch (message)

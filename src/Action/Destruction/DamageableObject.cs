@@ -17,7 +17,7 @@ public class DamageableObject : DescribedBehaviour, IDamageableObject, IContact,
     {
         if (message != Message.Destroy || damageType != InteractDamageType.Explosion) return;
         if (container == null) Log.Error($"'{Object.Name}' settings container is null!!!", this);
-        else (ExtensionsBase.Instance(StaticType.ExplosionSystem) as IExplosionSystem)?.Explosion(Nobody, Transform.Position, container.GetSettings(), Spawn.NoTeam);
+        else ActionServices.ExplosionSystem?.Explosion(Nobody, Transform.Position, container.GetSettings(), Spawn.NoTeam);
     }
 
     public void OnContact(in Contact contact) => CheckCollision(contact.Other);

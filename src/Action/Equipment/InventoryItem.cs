@@ -17,6 +17,8 @@ public class InventoryItem : SenderBehaviour, IInventoryItem
     }
 
     public override string ToString() => $"{Object.Name}=>[Type: {ItemType}; Weight: {Weight}]";
+
+    protected override void OnMissingSubscriber() => Log.Error($"Subscriber is null! {Description}", this);
 }
 
 /// <summary>A stack of things that are used up, which has no object in the world.</summary>

@@ -56,13 +56,12 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     /// <summary>Meets the services that are there now. A unit that was made before its battle does it again on arriving.</summary>
     public void Connect()
     {
-        foreach (var service in (StaticType[])[StaticType.Statistics, StaticType.Master, StaticType.BattleRankSystem]) AddSubscriber(ExtensionsBase.Instance(service));
-        if (IsMine) AddSubscriber(ExtensionsBase.Instance(StaticType.MainCamera));
-        AddSubscriber(Object.GetBelow<IAnimatorHandler>());
-        AddSubscriber(Object.GetBelow<ISoundSettings>() as ISubscriber);
-        AddSubscriber(Object.GetBelow<IHitHandler>());
-        AddSubscriber(Object.GetBelow<IUnitController>());
-        AddSubscriber(Get<AnimatorSystemBase>());
+        object?[] listeners =
+        [
+            ExtensionsBase.Instance(StaticType.Statistics), ActionServices.Master, ExtensionsBase.Instance(StaticType.BattleRankSystem), IsMine ? MainCamera : null,
+            Object.GetBelow<IAnimatorHandler>(), Object.GetBelow<ISoundSettings>(), Object.GetBelow<IHitHandler>(), Object.GetBelow<IUnitController>(), Get<AnimatorSystemBase>(),
+        ];
+        foreach (var listener in listeners.OfType<ISubscriber>()) AddSubscriber(listener);
         Get<IBuffInteractor>()?.AddSubscriber(this);
         if (colliders.Length == 0) colliders = [.. colliderDependences.Select(part => part.Collider).OfType<Collider>()];
         ActionServices.CollidersContainer?.AddCollidable(colliders, this);
@@ -153,6 +152,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     }
 
     protected override void OnFirstFrame() => Connect();
+    protected override void OnMissingSubscriber() => Log.Warning($"Subscriber is null! {Name}", this);
 
     protected override void OnDestroyed()
     {

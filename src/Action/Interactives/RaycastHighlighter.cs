@@ -36,7 +36,7 @@ public class RaycastHighlighter : SenderBehaviour
             Event(Message.Highlighted);
         }
         if ((lit = found) == null) return;
-        lit.On((ExtensionsBase.Instance(StaticType.TeamManager) as ITeamManager)?.GetColor(lit.Team) ?? Color.White);
+        lit.On(ActionServices.TeamManager?.GetColor(lit.Team) ?? Color.White);
         Event(Message.Highlighted, lit);
     }
 }

@@ -11,8 +11,6 @@ public class CustomizationSlot(CustomizeType parameter, bool isMine) : ICustomiz
     public int CurrentIndex { get; private set; } = -1;
     public ICustomizationItem? CurrentItem => Items.ElementAtOrDefault(CurrentIndex);
 
-    static IProfile? Profile => ExtensionsBase.Instance(StaticType.Profile) as IProfile;
-
     /// <param name="current">Whether it is the one that is shown already.</param>
     public void Add(ICustomizationItem item, bool current)
     {
@@ -29,14 +27,14 @@ public class CustomizationSlot(CustomizeType parameter, bool isMine) : ICustomiz
         CurrentIndex = index >= Items.Count ? 0 : index < 0 ? Items.Count - 1 : index;
         Items[CurrentIndex].Activate(true);
         Log.Info($"{parameter} set item {CurrentIndex}");
-        if (isMine) Profile?.SetItemIdToSlot(parameter, CurrentIndex);
+        if (isMine) ActionServices.Profile?.SetItemIdToSlot(parameter, CurrentIndex);
     }
 
     public void Next(int direction) => Set(CurrentIndex + direction);
     public void Randomize() => Set(Dice.Source.Next(Items.Count));
 
     /// <summary>Whoever has never chosen wears the first.</summary>
-    public void Load() => Set(Math.Max(Profile?.GetItemIdInSlot(parameter) ?? 0, 0));
+    public void Load() => Set(Math.Max(ActionServices.Profile?.GetItemIdInSlot(parameter) ?? 0, 0));
 }
 
 /// <summary>A look that is an object of the figure.</summary>

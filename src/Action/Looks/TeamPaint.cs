@@ -9,7 +9,7 @@ public class TeamPaint : Component, ITeam
         set
         {
             field = value;
-            if (StaticContainer.Get(StaticType.TeamManager) is not ITeamManager teams) return;
+            if (ActionServices.TeamManager is not { } teams) return;
             foreach (var view in Object.GetAllBelow<MeshView>(evenInactive: true)) view.Coat = view.Coat with { Color = teams.GetColor(value) };
         }
     }

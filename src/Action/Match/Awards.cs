@@ -32,7 +32,7 @@ public class Awards : StaticBehaviour, IAwards
 
     static void Pay(int experience, int credits)
     {
-        if (ExtensionsBase.Instance(StaticType.Profile) is not IProfile profile) return;
+        if (ActionServices.Profile is not { } profile) return;
         Saves.Together(() =>
         {
             profile.AddExpa(experience);

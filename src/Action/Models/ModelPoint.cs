@@ -55,7 +55,7 @@ public class ItemPoint : ModelPoint
     public void InstantiateModel(int itemID)
     {
         if (itemID == NoItem) Skin.Become(null);
-        if (itemID == NoItem || (StaticContainer.Get(StaticType.Entities) as IEntitiesContainer)?.GetWeaponByID(itemID) is not { } entity) return;
+        if (itemID == NoItem || ActionServices.Entities?.GetWeaponByID(itemID) is not { } entity) return;
         var path = $"Models/Items/{entity.Slot}/{entity.PrefabBattle}";
         if (Resources.Load<Template>(path).CreateModel<ModelItem>() is not { } item)
         {

@@ -48,10 +48,10 @@ public interface ISync
     int Team { get; }
 }
 
-/// <summary>A player's unit, as things that kill by a touch find it.</summary>
+/// <summary>A player: on each unit for things that kill by a touch, and as a service for the one at this screen.</summary>
 public interface IPlayerData
 {
-    WeaponName Weapon => WeaponName.Pistol;
+    WeaponName Weapon { get; }
 
     void Suicide();
 }

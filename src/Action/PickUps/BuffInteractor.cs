@@ -13,6 +13,8 @@ public class BuffInteractor : SenderBehaviour, IBuffInteractor
         impact.Begin([Container?.GetSettings(), this]);
         Event(Message.ImpactApplied);
     }
+
+    protected override void OnMissingSubscriber() => Log.Error($"Subscriber is null! {Description}", this);
 }
 
 /// <summary>Takes impacts and applies them to the settings of its object.</summary>

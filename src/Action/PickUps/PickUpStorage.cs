@@ -13,12 +13,10 @@ public class PickUpStorage : StaticBehaviour, IPickUpStorage
 
     public override StaticType StaticType => StaticType.PickUpStorage;
 
-    static IJsonParcer? Store => ExtensionsBase.Instance(StaticType.JsonParcer) as IJsonParcer;
-
     public IPickUpSettings? GetSettings(string name)
     {
         if (known.TryGetValue(name, out var record)) return record;
-        record = known[name] = Store?.GetData<PickUpSettings>(AssetBundleType.PickUps, name);
+        record = known[name] = ActionServices.JsonParcer?.GetData<PickUpSettings>(AssetBundleType.PickUps, name);
         if (record != null) settings.Add(record);
         return record;
     }
@@ -26,7 +24,7 @@ public class PickUpStorage : StaticBehaviour, IPickUpStorage
     protected override void OnFirstFrame()
     {
         if (!createSettings) return;
-        foreach (var record in settings) Store?.SaveData(record, AssetBundleType.PickUps, record.name);
+        foreach (var record in settings) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.PickUps, record.name);
     }
 }
 

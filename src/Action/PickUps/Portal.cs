@@ -11,7 +11,7 @@ public class Portal : Component, ITrigger
         if (other.Object.GetAbove<IUnitController>() is not { } unit) return;
         Log.Info($"{Object.Name}: {other.Object.Name}", this);
         if (!unit.IsMine) return;
-        (ExtensionsBase.Instance(StaticType.AssetBundlesLoader) as IAssetBundlesLoader)?.LoadScene(AssetBundleType.Scenes, sceneName);
+        ActionServices.AssetBundlesLoader?.LoadScene(AssetBundleType.Scenes, sceneName);
         Object.Active = false;
     }
 

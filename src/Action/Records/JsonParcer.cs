@@ -23,15 +23,28 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
     public void SaveTextToFile(string text, AssetBundleType type, string name)
     {
         if (!IsFileName(name)) return;
-        Trace($"Try to save to file '{name}': '{DataFolder.Current.PathOf(FileOf(type, name))}'");
-        DataFolder.Current.Write(FileOf(type, name), text);
+        var path = DataFolder.Current.PathOf(FileOf(type, name));
+        Trace($"Try to save to file '{name}': '{path}'");
+        SaveTextToFile(text, path);
+    }
+
+    /// <summary>Replaces a file of the data folder in one step.</summary>
+    public static void SaveTextToFile(string text, string path) => DataFolder.Current.Write(path, text);
+
+    /// <summary>Of a file in the data folder: empty if there is none, and nothing without a path.</summary>
+    public string? LoadTextFromFile(string? path)
+    {
+        if (string.IsNullOrEmpty(path)) return null;
+        var text = DataFolder.Current.Read(path);
+        if (text == null) Miss(path);
+        return text ?? "";
     }
 
     public T? GetData<T>(AssetBundleType type, string name) where T : class
     {
         if (!IsFileName(name)) return null;
         var record = ReadSaved<T>(type, name) ?? ReadShipped<T>(type, name);
-        if (record == null) Log.Info($"Try to load from file '{FileOf(type, name)}' - DOES NOT EXIST!", this);
+        if (record == null) Miss(FileOf(type, name));
         return record;
     }
 
@@ -51,9 +64,9 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
     T? ReadSaved<T>(AssetBundleType type, string name) where T : class
     {
         if (!DataFolder.IsThere) return null;
-        var file = FileOf(type, name);
-        Trace($"Try to load from file '{name}': '{DataFolder.Current.PathOf(file)}'");
-        try { return Parse<T>(DataFolder.Current.Read(file), file); }
+        var file = DataFolder.Current.PathOf(FileOf(type, name));
+        Trace($"Try to load from file '{name}': '{file}'");
+        try { return File.Exists(file) ? Parse<T>(LoadTextFromFile(file), file) : null; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return Unreadable<T>($"{file}: {error.Message}"); }
     }
 
@@ -76,6 +89,8 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
         Log.Warning($"A record can't be read and counts as missing. {reason}", this);
         return null;
     }
+
+    void Miss(string path) => Log.Info($"Try to load from file '{path}' - DOES NOT EXIST!", this);
 
     void Trace(string text)
     {

@@ -80,5 +80,7 @@ public class ShipController : SenderBehaviour, IUnitController
         AI?.OnDestroyed();
     }
 
+    protected override void OnMissingSubscriber() => Log.Error($"Subscriber is null! {Description}", this);
+
     float Setting(SettingName name) => SettingsContainer.GetSetting(name).current;
 }

@@ -45,7 +45,7 @@ public class UnitsLoader : UnitsLoaderBase
     protected override void LoadModels()
     {
         base.LoadModels();
-        skinsContainer = (ExtensionsBase.Instance(StaticType.AssetBundlesLoader) as IAssetBundlesLoader)?.GetAll<UnitSkin>(AssetBundleType.SkinsUnits) ?? [];
+        skinsContainer = ActionServices.AssetBundlesLoader?.GetAll<UnitSkin>(AssetBundleType.SkinsUnits) ?? [];
     }
 
     protected override void Shape(Collider body) => (body.Form, body.Centre, body.Height) = (ColliderForm.Capsule, new(0, Height / 2, 0), Height);
@@ -54,7 +54,7 @@ public class UnitsLoader : UnitsLoaderBase
     void InitWeapon(SceneObject unit)
     {
         var switcher = unit.GetOrAdd<WeaponSwitcher>();
-        if (ExtensionsBase.Instance(StaticType.WeaponsLoader) is not IWeaponsLoader weapons || weapons.GetWeaponByName(defaultWeapon) is not { } model) return;
+        if (ActionServices.WeaponsLoader is not { } weapons || weapons.GetWeaponByName(defaultWeapon) is not { } model) return;
         var weapon = InstantiateModel(model, switcher.WeaponPoint);
         weapons.PrepareModelToSpawn(weapon);
         weapon.Get<IPickUpItem>()?.Interact(unit.Get<IUnitController>()!);

@@ -173,8 +173,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
 
     protected override void OnCreated()
     {
-        if (slot == WeaponSlot.None || StaticContainer.Get(StaticType.Profile) is not IProfile profile) return;
-        if ((StaticContainer.Get(StaticType.Entities) as IEntitiesContainer)?.GetWeaponByID(profile.GetWeaponIdInSlot(slot)) is not { } entity) return;
+        if (slot == WeaponSlot.None || ActionServices.Profile is not { } profile) return;
+        if (ActionServices.Entities?.GetWeaponByID(profile.GetWeaponIdInSlot(slot)) is not { } entity) return;
         SettingsContainer.SetSettings(entity.Settings);
         modelPoint?.InstantiateModel(entity);
     }
@@ -191,9 +191,10 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     protected override void OnPhysics()
     {
         if (!AutoShot || !Weapon.CanUse || !IsAtHand || MainCamera is not { } camera) return;
-        if (RestsOnRemotePlayer(camera.PointFromCamera)) autoShotTime.current -= Clock.PhysicsStep;
+        var rests = RestsOnRemotePlayer(camera.PointFromCamera);
+        if (rests) autoShotTime.current -= Clock.PhysicsStep;
         else autoShotTime.Refresh();
-        if (autoShotTime.current <= 0) ButtonProcess([keyShoot, mode]);
+        if (rests && autoShotTime.current <= 0) ButtonProcess([keyShoot, mode]);
         else ExtensionsBase.Reaction(StaticType.UI, Message.AutoShotTimer, timerMessage ??= [autoShotTime]);
     }
 
@@ -208,6 +209,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         StopListening();
         weapon?.Cooldown = false;
     }
+
+    protected override void OnMissingSubscriber() => Log.Warning("Subscriber is null!!!", this);
 
     WeaponLogic MakeLogic()
     {

@@ -33,7 +33,7 @@ public class WeaponInitializer : MonoBehaviourBase
     /// <summary>With the values of the record that has its object's name, if there is one.</summary>
     public WeaponBehavior InitFromRecord()
     {
-        var data = (StaticContainer.Get(StaticType.WeaponStorage) as IWeaponStorage)?.GetSettings(Object.Name);
+        var data = ActionServices.WeaponStorage?.GetSettings(Object.Name);
         if (copied == null) settings = data?.Settings ?? settings;
         var behaviour = Init();
         behaviour.WeaponData = data;

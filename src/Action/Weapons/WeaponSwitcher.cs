@@ -87,7 +87,9 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
     /// <summary>Scrolling up draws the one before.</summary>
     public void ChangeWeapon(float wheel)
     {
-        if (Math.Abs(wheel) > LeastWheel && inHand != null) SetCurrent((Weapons.IndexOf(inHand) - Math.Sign(wheel) + Weapons.Count) % Weapons.Count);
+        if (Math.Abs(wheel) <= LeastWheel) return;
+        var next = Weapons.IndexOf(inHand!) - Math.Sign(wheel);
+        SetCurrent(next < 0 ? Weapons.Count - 1 : next >= Weapons.Count ? 0 : next);
     }
 
     public void Reaction(Message message, object?[] parameters)
@@ -154,7 +156,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         var initializer = weapon.GetOrAdd<WeaponInitializer>();
         initializer.Inventory = Inventory;
         var behaviour = initializer.InitFromRecord();
-        behaviour.AddSubscriber(Get<IAnimatorHandler>());
+        if (Get<IAnimatorHandler>() is { } animator) behaviour.AddSubscriber(animator);
         return behaviour;
     }
 

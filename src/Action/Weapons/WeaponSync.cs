@@ -18,7 +18,7 @@ public class WeaponSync : SenderBehaviour, IWeaponSync
     {
         if (id == currentWeapon) return;
         if (weaponPoint == null) Log.Error($"{Object.Name} has not point for weapon!", this);
-        else if ((StaticContainer.Get(StaticType.Entities) as IEntitiesContainer)?.GetWeaponByID(id) is { } entity) Show(id, weaponPoint.InstantiateModel(entity));
+        else if (ActionServices.Entities?.GetWeaponByID(id) is { } entity) Show(id, weaponPoint.InstantiateModel(entity));
         else Log.Error($"Entity id '{id}' was not found!", this);
     }
 

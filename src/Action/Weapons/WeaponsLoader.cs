@@ -33,7 +33,7 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
     {
         var item = model.GetOrAdd<InventoryItem>();
         (item.ItemType, item.weight) = (ItemShopType.ItemPrimary, Weight);
-        item.id = (ExtensionsBase.Instance(StaticType.WeaponStorage) as IWeaponStorage)?.GetSettings(model.Name)?.Id ?? item.id;
+        item.id = ActionServices.WeaponStorage?.GetSettings(model.Name)?.Id ?? item.id;
         return item;
     }
 

@@ -23,6 +23,14 @@ public class LocalSync : Component, ISync, IPlayerData
     public string NickName => nickName == "" ? Object.Name : nickName;
     public int Team => team;
 
+    /// <summary>Of the one in hand. A result knows only three kinds: all that is neither pistol nor shotgun counts as a rifle.</summary>
+    public WeaponName Weapon => (Get<IWeaponSwitcher>()?.CurrentWeapon?.WeaponData as WeaponSettings)?.weaponClass switch
+    {
+        WeaponClass.HandGun => WeaponName.Pistol,
+        WeaponClass.Shotgun => WeaponName.Shotgun,
+        _ => WeaponName.Rifle,
+    };
+
     public void Suicide()
     {
         if (Get<IHitPointsSystem>() is { HitPoints: { Minimum: false } left } unit) unit.Damage(Nobody, (int)ColliderType.None, left.current - left.min + 1);

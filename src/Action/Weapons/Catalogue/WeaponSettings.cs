@@ -23,7 +23,7 @@ public class WeaponSettings : IWeaponData
     public Settings? Settings => settings;
 
     public Picture? IconSprite =>
-        field ??= (ExtensionsBase.Instance(StaticType.AssetBundlesLoader) as IAssetBundlesLoader)?.Get<Picture>(AssetBundleType.WeaponsTextures, icon);
+        field ??= ActionServices.AssetBundlesLoader?.Get<Picture>(AssetBundleType.WeaponsTextures, icon);
 
     public void Load(Dictionary<string, object?> dictionary)
     {

@@ -16,8 +16,6 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
 
     public override StaticType StaticType => StaticType.WeaponStorage;
 
-    static IJsonParcer? Store => ExtensionsBase.Instance(StaticType.JsonParcer) as IJsonParcer;
-
     public IWeaponData? GetSettings(string name)
     {
         Log.Info($"Try get weapon from json: {name}", this);
@@ -27,13 +25,13 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
     protected override void OnFirstFrame()
     {
         if (!createSettings) return;
-        foreach (var record in weapons) Store?.SaveData(record, AssetBundleType.Weapons, record.name);
+        foreach (var record in weapons) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.Weapons, record.name);
     }
 
     WeaponSettings? Read(string name)
     {
         Log.Info($"Get weapon from json: {name}", this);
-        if (Store?.GetData<WeaponSettings>(AssetBundleType.Weapons, name) is not { } record)
+        if (ActionServices.JsonParcer?.GetData<WeaponSettings>(AssetBundleType.Weapons, name) is not { } record)
         {
             Log.Error($"Weapon '{name}' is NULL!", this);
             return null;

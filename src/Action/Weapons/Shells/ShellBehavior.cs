@@ -36,7 +36,7 @@ public class ShellBehavior : MonoBehaviourBase, ITeam, ITrigger
         DestroyShell();
         Effects?.Play(vfxId, Transform.Position, Transform.Rotation);
         Get<ISoundSettings>()?.Play(EffectTarget.Destroy);
-        (StaticContainer.Get(StaticType.ExplosionSystem) as IExplosionSystem)?.Explosion(performerId, Team, vfxId, Transform.Position, collider, settings);
+        ActionServices.ExplosionSystem?.Explosion(performerId, Team, vfxId, Transform.Position, collider, settings);
     }
 
     public void DestroyShell()

@@ -121,7 +121,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         Player.Get<Inventory>()?.GetSlot(ItemShopType.ItemPrimary)?.MaxSize = PlayersWeapons;
         Recruit.Arm(Player, weapons.Length > 0 ? weapons : Recruit.BattleStack is [_, ..] stack ? stack : spareWeapons, sidearms);
         foreach (var weapon in Player.GetAllBelow<WeaponBehavior>(evenInactive: true)) weapon.Object.GetOrAdd<ShotReporter>();
-        Player.Get<HitPointsSystem>()?.AddSubscriber(ActionServices.CameraSwitcher);
+        if (ActionServices.CameraSwitcher is { } cameras) Player.Get<HitPointsSystem>()?.AddSubscriber(cameras);
         Player.GetOrAdd<DistanceCalculator>();
         MainCamera?.SetTarget(Player.Transform);
         if (own != null) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Battle);

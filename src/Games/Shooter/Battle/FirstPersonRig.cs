@@ -57,7 +57,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         if (weapons.CurrentWeapon != drawn) Draw(weapons.CurrentWeapon as WeaponBehavior);
         if (legs.IsCrouching != crouches) eye.Reaction(Message.Crouch, [crouches = legs.IsCrouching]);
         hands.animator?.Set("Speed", legs.JumpState == JumpState.Land ? legs.Movement.Length() : 0);
-        if (thrown.OrNone() == null) FindThrown();
+        if (throwingHand != null && thrown.OrNone() == null) FindThrown();
         leftArm?.Active = throwingHand is not { Object.Active: true };
         LineUpMuzzles();
     }

@@ -50,7 +50,7 @@ static class Recruit
     /// <summary>The weapons take the place of what it carries, and the first is drawn. A vehicle has no hands, and keeps its gun.</summary>
     public static void Arm(SceneObject unit, string[] weapons, string[] sidearms)
     {
-        if (unit.Get<WeaponSwitcher>() is not { } hands || ExtensionsBase.Instance(StaticType.WeaponsLoader) is not IWeaponsLoader armoury) return;
+        if (unit.Get<WeaponSwitcher>() is not { } hands || ActionServices.WeaponsLoader is not { } armoury) return;
         if (weapons.Length > 0) hands.Disarm();
         foreach (var name in weapons.Concat(sidearms))
         {

@@ -5,8 +5,8 @@ namespace Shooter.Tests;
 /// <summary>A match of bots alone on a fast clock, and what a watcher would object to in it.</summary>
 public sealed class BotMatch
 {
-    /// <summary>A bot that has seen nobody and stayed within this many metres for so many seconds is stuck.</summary>
-    const float Stir = 2, Patience = 25;
+    /// <summary>A living bot that has stayed within this many metres for so many seconds is stuck.</summary>
+    const float Stir = 1.5f, Patience = 12;
     const float BelowTheFloor = -3;
 
     readonly Dictionary<HitPointsSystem, (Vector3 Place, double Since)> stirred = [];
@@ -22,18 +22,23 @@ public sealed class BotMatch
     static LocalMaster Master => (LocalMaster)ActionServices.Master!;
 
     /// <summary>From the lobby to the countdown.</summary>
-    public static void Enter(string map, GameMode mode, int? gameTime = null)
+    public static void Enter(string map, GameMode mode, int? gameTime = null) => Enter(map, mode, setup =>
     {
-        Scene.Loaded += Prepare;
-        ShooterGame.Fight(map, mode);
-        Scene.Loaded -= Prepare;
+        setup.botsOnly = true;
+        if (gameTime is { } seconds) Scene.FindComponent<GameRules>()!.Processor!.gameTime = seconds;
+    });
 
-        void Prepare()
-        {
-            Scene.FindComponent<BattleSetup>()!.botsOnly = true;
-            if (gameTime is { } seconds) Scene.FindComponent<GameRules>()!.Processor!.gameTime = seconds;
-        }
+    /// <param name="change">What is done to the scene before its first frame.</param>
+    public static void Enter(string map, GameMode mode, Action<BattleSetup> change)
+    {
+        Scene.Loaded += Change;
+        try { ShooterGame.Fight(map, mode); }
+        finally { Scene.Loaded -= Change; }
+
+        void Change() => Scene.FindComponents<BattleSetup>().ForEach(change);
     }
+
+    public static void AwaitStart() => Play.Until(() => Master.Phase == GamePhase.Game);
 
     /// <summary>From the lobby through the whole match, and back there.</summary>
     public static BotMatch Run(string map, GameMode mode, int? gameTime = null)
@@ -50,7 +55,7 @@ public sealed class BotMatch
         ExtensionsBase.AddSubscriber(StaticType.Awards, paid);
         var players = ((LocalConnector)ActionServices.Connector!).Players;
         var units = players.Select(player => player.Transform.Object.Get<HitPointsSystem>()!).ToList();
-        Play.Until(() => Master.Phase == GamePhase.Game);
+        AwaitStart();
         for (var start = Clock.Time; Master.Phase == GamePhase.Game; Seconds = Clock.Time - start)
         {
             RunningGame.Wait(0.5);
@@ -67,8 +72,8 @@ public sealed class BotMatch
         // The bodies learn of a return only in their next step, so it takes two looks in a row.
         if (unit.IsDead || CanBeShot(unit)) missed.Remove(unit);
         else if (!missed.Add(unit)) Faults.Add($"{unit.Name} is bullet-proof");
-        if (unit.IsDead || unit.Get<Fighter>()!.Foe != null || !stirred.TryGetValue(unit, out var last) || Vector3.Distance(last.Place, place) > Stir) stirred[unit] = (place, Clock.Time);
-        else if (Clock.Time - last.Since > Patience) Faults.Add($"{unit.Name} is stuck at {Vector3.Round(last.Place)}");
+        if (unit.IsDead || !stirred.TryGetValue(unit, out var last) || Vector3.Distance(last.Place, place) > Stir) stirred[unit] = (place, Clock.Time);
+        else if (Clock.Time - last.Since > Patience) Faults.Add($"{unit.Name} is stuck at {Vector3.Round(last.Place)} in plan {unit.Get<Fighter>()!.Plan}");
     }
 
     static bool CanBeShot(HitPointsSystem unit) => LineOfFire.Around(unit.Transform.Position, 2, UnitLayers.Shootable).Any(found => found.Owner == unit);

@@ -60,6 +60,19 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void ThePlayersDataNameTheKindOfWeaponInHisHand()
+    {
+        using var game = ShooterGame.InLobby();
+        BotMatch.Enter("sandpit", GameMode.Solo, setup => setup.weapons = ["shotgun", "pistol", "sniper"]);
+        var data = (IPlayerData)ExtensionsBase.Instance(StaticType.PlayerData)!;
+        foreach (var (place, name) in new[] { WeaponName.Shotgun, WeaponName.Pistol, WeaponName.Rifle }.Index())
+        {
+            Player.Get<WeaponSwitcher>()!.SetCurrent(place);
+            Assert.Equal(name, data.Weapon);
+        }
+    }
+
+    [Fact]
     public void TheFallenPlayerWatchesFromTheLevelsCamerasAndReturnsWithFullWeapons()
     {
         using var game = ShooterGame.InBattle("sandpit", GameMode.Solo);
@@ -68,7 +81,7 @@ public class BattleTests(ITestOutputHelper output)
         Play.Hold(Key.MouseLeft, 0.5);
         Assert.False(magazine.Peaked);
 
-        Player.Get<IPlayerData>()!.Suicide();
+        ((IPlayerData)ExtensionsBase.Instance(StaticType.PlayerData)!).Suicide();
         Play.Frames(2);
         ExtensionsBase.Event(StaticType.Input, Message.Button, ButtonKey.SwitchCamera, ButtonMode.Down);
         Assert.Equal("CameraSlot", Camera.Main!.Object.Tag);
@@ -160,6 +173,6 @@ public class BattleTests(ITestOutputHelper output)
         Assert.Equal(credits + result.Get<List<StatisticItem>>(0)![^1].Value, ShooterGame.Account.Credits);
         Assert.Equal(map == "last_toy", match.Returns == 0);
         Assert.NotEqual(0, match.Scores.Sum());
-        if (map != "last_toy" && mode != GameMode.Solo && gameTime == null) Assert.DoesNotContain(0, match.Scores);
+        if (map != "last_toy" && mode != GameMode.Solo && (gameTime == null || map == "sandpit")) Assert.DoesNotContain(0, match.Scores);
     }
 }

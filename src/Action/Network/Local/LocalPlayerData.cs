@@ -1,0 +1,12 @@
+namespace Vrex;
+
+/// <summary>Answers for the player at this screen with what his unit says.</summary>
+public class LocalPlayerData : StaticBehaviour, IPlayerData
+{
+    public override StaticType StaticType => StaticType.PlayerData;
+    public WeaponName Weapon => Unit?.Weapon ?? default;
+
+    static IPlayerData? Unit => (ActionServices.Connector as LocalConnector)?.Players.FirstOrDefault(player => player.IsMine)?.Sync as IPlayerData;
+
+    public void Suicide() => Unit?.Suicide();
+}

@@ -1,0 +1,79 @@
+namespace Shooter.Tests;
+
+/// <summary>The gallery's scenes that show every way to move a figure and to dress it.</summary>
+public sealed class FigureGalleryTests
+{
+    const int Arms = 1;
+
+    [Fact]
+    public void Every_logic_sets_its_figure_going_and_lets_it_rest_again()
+    {
+        using var gallery = Parade();
+        var figures = Array.ConvertAll(["Soldier", "Rifleman", "Simple", "Pedestrian", "Animation"], FigureOf);
+        var atRest = Clips();
+        Play.Hold(Key.W);
+        Play.Wait(0.6);
+        Assert.All(atRest.Zip(Clips()), clips => Assert.NotEqual(clips.First, clips.Second));
+        Play.LetGo(Key.W);
+        Play.Wait(1);
+        Assert.Equal(atRest, Clips());
+        Assert.Empty(gallery.Errors);
+
+        string[] Clips() => Array.ConvertAll(figures, figure => figure.Playing());
+    }
+
+    [Fact]
+    public void The_rifleman_shows_each_reload_once()
+    {
+        using var gallery = Parade();
+        for (var i = 0; i < 2; i++)
+        {
+            Play.Strike(Key.R);
+            Play.Wait(0.3);
+            Assert.Equal("reload", FigureOf("Rifleman").Playing(Arms));
+            Play.Wait(1.3);
+            Assert.Equal("", FigureOf("Rifleman").Playing(Arms));
+        }
+    }
+
+    [Theory, InlineData("System"), InlineData("Simple system")]
+    public void A_figure_that_hears_only_its_hit_points_falls_and_gets_up(string name)
+    {
+        using var gallery = Parade();
+        var (figure, standing) = (FigureOf(name), Tracks(FigureOf(name)));
+        figure.Get<IPlayerData>()!.Suicide();
+        Play.Wait(1);
+        Assert.NotEqual(standing, Tracks(figure));
+        figure.Get<HitPointsSystem>()!.Respawn(figure.Transform);
+        Play.Wait(2);
+        Assert.Equal(standing, Tracks(figure));
+
+        static string[] Tracks(Figure figure) => [.. Enumerable.Range(0, figure.Moves.tracks.Length).Select(figure.Playing)];
+    }
+
+    [Fact]
+    public void In_the_wardrobe_a_click_puts_one_piece_in_place_of_another_and_the_hats_are_whole()
+    {
+        using var gallery = new ShooterGallery("wardrobe");
+        Play.Frames(3);
+        var head = Play.Find("Equipped").GetAllBelow<ItemPoint>().Single(point => point.Type == CustomizeType.Helmet).Skin;
+        List<Mesh?> worn = [];
+        for (var i = 0; i < 4; i++)
+        {
+            Play.Click();
+            worn.Add(Assert.Single(head.Pieces, piece => piece.IsOn).Mesh);
+        }
+        Assert.Equal([true, true, false, false], worn.Select(mesh => mesh == worn[0]));
+        Assert.Equal(3, Scene.FindComponents<Customization>().Count(hat => hat.Get<MeshView>() is { Mesh: not null } view && view.Coat != Coat.Plain));
+        Assert.Empty(gallery.Errors);
+    }
+
+    static ShooterGallery Parade()
+    {
+        var gallery = new ShooterGallery("animation", "animation/parade");
+        Play.Wait(1);
+        return gallery;
+    }
+
+    static Figure FigureOf(string name) => Scene.FindComponents<Figure>().Single(figure => figure.Object.Name == name);
+}

@@ -1,0 +1,26 @@
+namespace Shooter.Tests;
+
+/// <summary>One scene of the shooter's gallery, with an empty data folder and in a wide window.</summary>
+public sealed class ShooterGallery : IDisposable
+{
+    readonly TemporaryFolder saves = new();
+    readonly Play play = new();
+
+    /// <param name="level">Into which that scene leads, if it does.</param>
+    public ShooterGallery(string scene, string? level = null)
+    {
+        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
+        ContentFolder.Mount("shooter");
+        (DataFolder.Current, Display.Size) = (new(saves.Path), new(1280, 720));
+        Play.Open(scene);
+        if (level != null) ShooterGame.Arrive(level);
+    }
+
+    public IEnumerable<string> Errors => play.Errors;
+
+    public void Dispose()
+    {
+        play.Dispose();
+        saves.Dispose();
+    }
+}
