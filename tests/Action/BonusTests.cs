@@ -128,6 +128,15 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
+    public void A_text_is_kept_by_its_path_in_place_of_the_one_before()
+    {
+        var path = Path.Combine(folder.Path, "notes", "note.json");
+        Assert.Equal((null, ""), (Store.LoadTextFromFile(""), Store.LoadTextFromFile(path)));
+        foreach (var text in (string[])["a long one", "short"]) JsonParcer.SaveTextToFile(text, path);
+        Assert.Equal("short", Store.LoadTextFromFile(path));
+    }
+
+    [Fact]
     public void The_storage_reads_a_name_once_even_if_there_is_no_record()
     {
         var storage = Scene.FindComponent<PickUpStorage>()!;

@@ -80,6 +80,17 @@ public sealed class WeaponSwitcherTests : Armoury
         Assert.Empty(hub.Heard);
     }
 
+    [Fact]
+    public void A_weapon_and_its_item_complain_of_a_listener_who_is_nobody()
+    {
+        var weapon = Arm(unit, Item());
+        Play.Frames(2);
+        Assert.DoesNotContain(play.Lines, line => line.Level != LogLevel.Info);
+        weapon.AddSubscriber(null);
+        weapon.Get<InventoryItem>()!.AddSubscriber(null);
+        Assert.Equal(["Subscriber is null!!!", $"Subscriber is null! [InventoryItem] {weapon.Object.Name}"], play.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
+    }
+
     void Fire() => input.Event(Message.Button, ButtonKey.Fire1, ButtonMode.Press);
 
     static WeaponBehavior Item()

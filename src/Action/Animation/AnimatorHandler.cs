@@ -12,6 +12,8 @@ public class AnimatorHandler : SteeredAnimatorHandler
 
     const int NoJump = -1, TakingOff = 0, Falling = 1, Landing = 2;
 
+    static readonly object?[] HoldingFire = [AnimationType.Shoot, 0], Firing = [AnimationType.Shoot, 1];
+
     /// <summary>What counts as ground: "Default" and "Terrain", unless told.</summary>
     public LayerSet jumpMask;
     public float jumpForce = 250, jumpHeight = 1.5f;
@@ -60,11 +62,11 @@ public class AnimatorHandler : SteeredAnimatorHandler
 
     IEnumerator<Wait> Shoot()
     {
-        Request(AnimationType.Shoot, 0);
+        Event(Message.AnimationRequest, HoldingFire);
         yield return Wait.FrameEnd;
-        Request(AnimationType.Shoot, 1);
+        Event(Message.AnimationRequest, Firing);
         yield return Wait.FrameEnd;
-        Request(AnimationType.Shoot, 0);
+        Event(Message.AnimationRequest, HoldingFire);
     }
 
     /// <summary>A roof ends the rise, and an edge that the ray misses ends the fall.</summary>

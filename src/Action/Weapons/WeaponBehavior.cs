@@ -39,7 +39,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     IInventory? inventory;
     IHitPointsSystem? holderHealth;
     int? performerId, team;
-    object?[]? timerMessage;
+    object?[]? timerMessage, flashMessage;
 
     public bool AutoShot { get; set; }
     public IWeaponData? WeaponData { get; set; }
@@ -254,7 +254,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     {
         var muzzle = Weapon.Point;
         Get<ISoundSettings>()?.Play(EffectTarget.Shot, muzzle.Position);
-        Event(Message.EffectRequest, EffectTarget.Shot, muzzle);
+        Event(Message.EffectRequest, flashMessage is [_, var last] && last == muzzle ? flashMessage : flashMessage = [EffectTarget.Shot, muzzle]);
         Event(Message.WeaponUsed);
         if (!IsMine) return;
         var power = Math.Clamp(UsualRate / SettingsContainer.GetSetting(SettingName.RPM).current, LeastRecoil, MostRecoil);

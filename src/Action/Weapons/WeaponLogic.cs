@@ -18,6 +18,7 @@ public abstract class WeaponLogic : IWeapon, ISender, ITeam
 
     readonly SubscriberList subscribers = new();
     readonly List<IWeaponAction> actions = [];
+    object?[] ammoMessage = [];
     double useTime = -1;
 
     public string Description { get => "[Weapon]"; set { } }
@@ -142,7 +143,7 @@ public abstract class WeaponLogic : IWeapon, ISender, ITeam
         Event(Message.SoundRequest, EffectTarget.Reloading);
     }
 
-    public void SendAmmo() => Event(Message.UpdateAmmo, settings);
+    public void SendAmmo() => Event(Message.UpdateAmmo, ammoMessage is [var told] && told == settings ? ammoMessage : ammoMessage = [settings]);
 
     IEnumerator<Wait> ReloadTimer(float time)
     {

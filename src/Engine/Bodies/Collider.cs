@@ -139,9 +139,19 @@ public sealed class Collider : AnyCollider
     {
         var (seat, scale) = Measure();
         (Seat, toWorld) = (seat, Transform.ToWorld);
+        if (SwellsInPlace) Swell(scale);
         if (scale != Scale || NearestBody() != Body || !IsSound() || Rig == null && !IsSliding) Unsettle();
         else if (Body == null) Rig!.Put(new(Transform.Position, Transform.Rotation));
         else Rig?.Reseat(this);
+    }
+
+    /// <summary>A head that breathes with its figure has another size in every step. It has no weight, so nothing else changes with it.</summary>
+    bool SwellsInPlace => Form == ColliderForm.Ball && Trigger && Body != null && Rig != null;
+
+    void Swell(Vector3 scale)
+    {
+        Scale = scale;
+        Round = RoundForm();
     }
 
     bool IsSound() =>

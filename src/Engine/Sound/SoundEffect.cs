@@ -38,8 +38,12 @@ sealed class SoundEffect : SoundClip
         return new ClipStream(() => Take(take), () => Length(take), recipe.Loop > 0);
     }
 
-    Task<Clip> Take(int take) => takes[take] ??= Task.Run(() => Try(() => recipe.Render(orchestra, step, take)) ?? new Clip([]));
-    int Length(int take) => lengths[take] ??= Try(() => recipe.Length(orchestra, step, take));
+    Task<Clip> Take(int take) => takes[take] ??= Render(take);
+    int Length(int take) => lengths[take] ??= Measure(take);
+
+    // Apart from the two above, which are asked in every frame and would each time make room for a lambda's variables.
+    Task<Clip> Render(int take) => Task.Run(() => Try(() => recipe.Render(orchestra, step, take)) ?? new Clip([]));
+    int Measure(int take) => Try(() => recipe.Length(orchestra, step, take));
 
     /// <summary>A faulty recipe is silence.</summary>
     T? Try<T>(Func<T> work)

@@ -31,6 +31,23 @@ public sealed class SpaceTests : IDisposable
     }
 
     [Fact]
+    public void A_trigger_ball_swells_with_its_object_and_is_not_made_anew_for_that()
+    {
+        var body = Thing(new(0, 0, 10));
+        var head = Block(Vector3.Zero, Vector3.One, "Head", body.Transform);
+        (body.Falls, head.Form, head.Trigger, head.Transform.LocalPosition) = (false, ColliderForm.Ball, true, Vector3.Zero);
+        Steps(2);
+        var shapes = Shapes();
+        head.Transform.LocalScale = new(6);
+        Steps(1);
+        Assert.True(Space.Ray(new(new(2, 0, 0), Vector3.UnitZ), 20, out var hit, triggers: true));
+        Assert.Equal(10 - MathF.Sqrt(5), hit.Distance, 0.01f);
+        Assert.Equal(shapes, Shapes());
+
+        ulong[] Shapes() => [.. body.Rig!.Raw.Shapes.Select(shape => shape.ShapeId)];
+    }
+
+    [Fact]
     public void Rays_heed_layers_and_triggers_and_leave_what_they_begin_in()
     {
         Assert.Null(First(Vector3.Zero));

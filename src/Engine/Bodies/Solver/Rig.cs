@@ -65,12 +65,13 @@ sealed class Rig
         isWeighed = false;
     }
 
-    /// <summary>The collider has moved within its body.</summary>
+    /// <summary>The collider has moved within its body, or has swollen as a ball.</summary>
     internal void Reseat(Collider collider)
     {
         foreach (var shape in raw.Shapes)
             if (shape is Shapes.Piece piece && piece.Owner == collider)
             {
+                if (piece.OriginalShape is SphereShape ball) ball.Radius = collider.Round.Radius;
                 Seat(piece);
                 solver.World.DynamicTree.Update(piece);
             }

@@ -31,5 +31,10 @@ public class EffectSettings : MonoBehaviourBase, IEffectSettings
     }
 
     /// <summary>Of two for the same occasion the later one counts.</summary>
-    EffectSetting? Find(EffectTarget target) => settings.FindLast(setting => setting.target == target);
+    EffectSetting? Find(EffectTarget target)
+    {
+        for (var i = settings.Count - 1; i >= 0; i--)
+            if (settings[i].target == target) return settings[i];
+        return null;
+    }
 }

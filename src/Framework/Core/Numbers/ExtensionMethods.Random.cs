@@ -40,10 +40,12 @@ public static partial class ExtensionMethods
     public static T? RandomElement<T>(this List<T> list, List<T> last, int uniqueCount)
     {
         while (last.Count > 0 && (last.Count >= uniqueCount || list.TrueForAll(last.Contains))) last.RemoveAt(0);
-        var picked = list.Where(element => !last.Contains(element)).RandomElement();
+        var picked = (last.Count == 0 ? list : list.AllBut(last)).RandomElement();
         if (list.Count > 0) last.Add(picked!);
         return picked;
     }
+
+    static IEnumerable<T> AllBut<T>(this List<T> list, List<T> unwanted) => list.Where(element => !unwanted.Contains(element));
 
     public static T? RandomElement<T>(this List<T>? parameters, int min, int max) =>
         parameters == null ? default : parameters.GetAtRandom(min, max);

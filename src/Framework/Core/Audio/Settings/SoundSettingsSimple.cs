@@ -5,8 +5,6 @@ public class SoundSettingsSimple : MonoBehaviourBase, ISoundSettings
 {
     public List<SoundPositioner> selectors = [];
 
-    ILookup<EffectTarget, SoundPositioner>? byTarget;
-
     public string Description
     {
         get => $"[SoundSettingsSimple] {Object.Name}";
@@ -17,10 +15,12 @@ public class SoundSettingsSimple : MonoBehaviourBase, ISoundSettings
 
     public void Play(EffectTarget target, Vector3 position)
     {
-        byTarget ??= selectors.ToLookup(selector => selector.target);
-        foreach (var selector in byTarget[target])
+        foreach (var selector in selectors)
+        {
+            if (selector.target != target) continue;
             if (selector.delay > 0) StartRoutine(PlayLater(selector, position));
             else Play(selector, position);
+        }
     }
 
     public void Reaction(Message message, object?[] parameters)
