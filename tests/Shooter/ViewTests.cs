@@ -74,9 +74,8 @@ public class ViewTests
         ShooterGame.Fight("playroom", GameMode.Solo);
         Face(new(-19, 0, -1.4f), new(20, 0, 10));
         var weapons = Player.Get<WeaponSwitcher>()!;
-        var (former, lying) = (Resources.Load<Template>("Packages/Weapons/shotgun")!.Create(), Resources.Load<Template>("Packages/Weapons/sniper")!.Create());
-        foreach (var weapon in (SceneObject[])[former, lying]) ((IWeaponsLoader)ExtensionsBase.Instance(StaticType.WeaponsLoader)!).PrepareModelToSpawn(weapon);
-        Assert.True(weapons.GetWeapon(former, dropCurrent: false));
+        var (former, lying) = (((WeaponBehavior)weapons.CurrentWeapon!).Object, Resources.Load<Template>("Packages/Weapons/sniper")!.Create());
+        ActionServices.WeaponsLoader!.PrepareModelToSpawn(lying);
         Assert.True(weapons.GetWeapon(lying, dropCurrent: true));
         Play.Wait(0.5);
         Assert.Contains("Model", SeenBy(Camera.Main!, former));

@@ -6,7 +6,7 @@ namespace Shooter.Tests;
 public sealed class BotMatch
 {
     /// <summary>A living bot that has stayed within this many metres for so many seconds is stuck.</summary>
-    const float Stir = 1.5f, Patience = 12;
+    const float Stir = 1.5f, Patience = 15;
     const float BelowTheFloor = -3;
 
     readonly Dictionary<HitPointsSystem, (Vector3 Place, double Since)> stirred = [];

@@ -3,7 +3,7 @@ using Vrex.BOTS;
 namespace Shooter.Tests;
 
 /// <summary>How hard the fighting brain is on a player.</summary>
-public class DuelTests(ITestOutputHelper output)
+public class BotSkillTests(ITestOutputHelper output)
 {
     /// <summary>A newcomer needs some seconds to find out who shoots, and to bring the cross on him.</summary>
     [Theory]
