@@ -15,7 +15,8 @@ public sealed class ConfigurationTests : IDisposable
         string[] keys =
         [
             .. offers.SelectMany(offer => (string[])[offer.name.Replace("name", "title"), offer.name.Replace("name", "text")]),
-            .. named.Select(record => record.name),
+            // The store asks with a product's name as it stands.
+            .. named.Concat(Records(ReferenceType.Purchases)).Select(record => record.name),
             .. game.Farm.Tutorial.Reference!.steps.items.Select(step => step.id),
         ];
         var texts = Resources.LoadAll<ContentData>("texts").SelectMany(file => file.Read<Dictionary<string, Dictionary<string, string>>>()!).ToLookup(text => text.Key, text => text.Value);
