@@ -9,7 +9,7 @@ public sealed class ShooterGallery : IDisposable
     /// <param name="level">Into which that scene leads, if it does.</param>
     public ShooterGallery(string scene, string? level = null)
     {
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
+        Mount();
         ContentFolder.Mount("shooter");
         (DataFolder.Current, Display.Size) = (new(saves.Path), new(1280, 720));
         Play.Open(scene);
@@ -17,6 +17,8 @@ public sealed class ShooterGallery : IDisposable
     }
 
     public IEnumerable<string> Errors => play.Errors;
+
+    public static void Mount() => Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
 
     public void Dispose()
     {

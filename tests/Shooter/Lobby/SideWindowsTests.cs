@@ -13,7 +13,7 @@ public sealed class SideWindowsTests : RunningGame
     protected override void Open()
     {
         Display.Size = new(1280, 720);
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
+        ShooterGallery.Mount();
         Play.Open("matchmaking");
         Play.Wait(1);
     }

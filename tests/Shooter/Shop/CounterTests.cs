@@ -10,7 +10,7 @@ public sealed class CounterTests : RunningGame
     protected override void Open()
     {
         Display.Size = new(1280, 720);
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
+        ShooterGallery.Mount();
         Play.Open("counter");
         Play.Wait(1);
     }
