@@ -47,6 +47,15 @@ public class ClamperTests
     }
 
     [Theory]
+    [InlineData(null)]
+    [InlineData("""{ "min": -1, "current": 0.1, "max": 10 }""")]
+    public void ComesBackFromTextAsItWas(string? byHand)
+    {
+        var text = byHand ?? JsonHelper.ToJSON(new Clamper(-1, 0.1f, 10).Serialize());
+        Assert.Equal((-1, 0.1f, 10), Values(new Clamper(JsonHelper.FromJSON(text))));
+    }
+
+    [Theory]
     [InlineData(SettingName.Speed, "36 km/h")]
     [InlineData(SettingName.Damage, "2 - 10.9")]
     [InlineData(SettingName.AngularSpeed, "10°/sec")]

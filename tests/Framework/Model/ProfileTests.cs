@@ -34,6 +34,17 @@ public sealed class ProfileTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void LoadingAtOnceBringsBackWhatIsOnDisk()
+    {
+        var announced = 0;
+        game.Start(whenLoaded: () => announced++);
+        game.Gold.Increment(5);
+        game.Profile.Load();
+        Assert.Equal((100, 2), (game.Gold.Value, announced));
+        Assert.Empty(game.Errors);
+    }
+
     public static TheoryData<string, Action> Ends => new()
     {
         { "ten seconds", () => Play.Wait(10.1) },

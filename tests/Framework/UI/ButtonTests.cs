@@ -5,7 +5,7 @@ namespace Framework.Tests.UI;
 
 public sealed class ButtonTests : IDisposable
 {
-    readonly Play play = new();
+    readonly Play play = new(("controls.json", """{ "buttons": { "Shop": ["B"] } }"""));
     readonly UIMain hub = new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None);
     readonly Receiver others = new();
 
@@ -76,6 +76,15 @@ public sealed class ButtonTests : IDisposable
         button.Clicked.Send();
         Play.Wait(0.3);
         Assert.False(button.Object.Active);
+        Assert.Equal(Page.Shop, hub.CurrentPage);
+    }
+
+    [Fact]
+    public void AControlDoesTheWorkOfItsButtonAtOnce()
+    {
+        Create<UIButtonSetPage>(button => (button.page, button.key) = (Page.Shop, "Shop"));
+        Play.Frames(1);
+        Play.Strike(Key.B);
         Assert.Equal(Page.Shop, hub.CurrentPage);
     }
 

@@ -39,6 +39,17 @@ public sealed class DragSnapperTests : IDisposable
     }
 
     [Fact]
+    public void TheGlideTakesItsSpeedAndCurveButNeverOvershoots()
+    {
+        (snapper.speed, snapper.curve) = (0.42f, Vrex.Ease.OutBack);
+        snapper.SetItem(4);
+        Play.Wait(0.2);
+        Assert.InRange(list.NormalizedPosition.X, 0.28f, 0.34f);
+        Play.Wait(0.4);
+        Assert.Equal(0.42f, list.NormalizedPosition.X, 0.001f);
+    }
+
+    [Fact]
     public void EachStepLeadsOnEvenFromTheEdgeAndDuringAGlide()
     {
         snapper.NextItem(1);

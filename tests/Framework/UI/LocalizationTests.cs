@@ -37,6 +37,21 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
+    public void OnlyWhatHasBeenWrittenIsExported()
+    {
+        var item = new LocalizedItem("new", LocalizationType.Tip, [Language.English, Language.German]);
+        item.Deserealize(new() { ["DE"] = "Neu" });
+        Assert.Equal("TODO: English", item.GetValue(Language.English));
+        Assert.Equal(new() { ["DE"] = "Neu" }, item.Serialize());
+    }
+
+    [Theory]
+    [InlineData("German", Language.German)]
+    [InlineData("german", Language.English)]
+    [InlineData("15", Language.English)]
+    public void ALanguageIsFoundByItsExactName(string name, Language language) => Assert.Equal(language, Localization.GetSystemLanguage(name));
+
+    [Fact]
     public void LabelsFollowTheLanguage()
     {
         var texts = Create();

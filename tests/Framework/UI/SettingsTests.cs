@@ -59,12 +59,35 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void ADraggedSizeThatIsAmongTheChoicesIsListedOnce()
+    {
+        var list = Play.Find(Lines + "Resolution/Choice").Get<DropDown>()!;
+        string[] choices = [.. list.Choices];
+        Display.DraggedSize = Display.Size = new(540, 960);
+        Play.Wait(0.5);
+        Assert.Equal(choices, list.Choices);
+        Assert.Equal("540 × 960", Choice("Resolution"));
+    }
+
+    [Fact]
+    public void UnitsFollowTheLanguage()
+    {
+        Choose("Language", 1);
+        SettingName[] settings = [SettingName.Speed, SettingName.AngularSpeed, SettingName.Cooldown, SettingName.Radius];
+        Assert.Equal(["36 км/ч", "10°/с", "10 с", "10 м"], settings.Select(new Clamper(10).ToString));
+    }
+
+    [Fact]
     public void CancellingBringsBackWhatWasThere()
     {
         Choose("Quality", 1);
         Choose("Language", 1);
         Assert.Equal("Настройки", Text("UI/Windows/Settings/Panel/Title/Label"));
+        var heard = new Receiver();
+        ExtensionsBase.AddSubscriber(StaticType.UI, heard);
         ExtensionsBase.Reaction(StaticType.UI, Message.OptionCancel);
+        Assert.Equal([OptionsGroupType.About, OptionsGroupType.Game, OptionsGroupType.Sound, OptionsGroupType.Video],
+            heard.Of(Message.OptionApply).Select(applied => applied.Get<OptionsGroupType>(0)));
         Assert.Equal((Quality.High, Language.English), (Display.Quality, ExtensionMethods.Localization!.CurrentLanguage));
         Play.Frames(2);
         Open();

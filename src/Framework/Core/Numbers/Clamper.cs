@@ -26,7 +26,7 @@ public class Clamper
     }
 
     public Clamper(Dictionary<string, object?>? dictionary)
-        : this(dictionary.Extract<float>("min"), dictionary.Extract<float>("current"), dictionary.Extract<float>("max")) { }
+        : this(dictionary.ExtractFloat("min"), dictionary.ExtractFloat("current"), dictionary.ExtractFloat("max")) { }
 
     public static Clamper Zero => new(0);
 
@@ -102,12 +102,15 @@ public class Clamper
     public string ToString(SettingName setting) => setting switch
     {
         SettingName.Damage => $"{(int)min} - {Text(max)}",
-        SettingName.Speed => $"{Text((int)max * 3.6f)} km/h",
-        SettingName.AngularSpeed => $"{(int)max}°/sec",
-        SettingName.Cooldown => $"{(int)max} sec",
-        SettingName.Radius => $"{(int)max} m",
+        SettingName.Speed => $"{Text((int)max * 3.6f)} {Unit("unit_kmh", "km/h")}",
+        SettingName.AngularSpeed => $"{(int)max}°/{Unit("unit_seconds", "sec")}",
+        SettingName.Cooldown => $"{(int)max} {Unit("unit_seconds", "sec")}",
+        SettingName.Radius => $"{(int)max} {Unit("unit_metres", "m")}",
         _ => $"{(int)max}",
     };
+
+    /// <summary>Where there are no texts, a number still needs its unit.</summary>
+    static string Unit(string key, string english) => key.Translate() is var text && text != key ? text : english;
 
     static string Text(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 

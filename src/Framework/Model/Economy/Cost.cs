@@ -34,6 +34,8 @@ public class Cost
 /// <summary>An amount of one currency.</summary>
 public class Valuta
 {
+    /// <summary>A label for whoever edits the price.</summary>
+    public string key = "";
     public ValutaName name;
     public int value;
 

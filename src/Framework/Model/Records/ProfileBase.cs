@@ -70,10 +70,19 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     {
         AddSubscriber(ExtensionsBase.Instance(StaticType.UI)!); // A missing one is logged, and loading goes on.
         ShowProgress(0);
-        StartRoutine(Load());
+        StartRoutine(Waiter());
     }
 
-    IEnumerator<Wait> Load()
+    /// <summary>Reads all files at once, for a start that shows no progress.</summary>
+    public virtual void Load()
+    {
+        Files?.Mend();
+        foreach (var collection in Collections) Read(collection);
+        StartSaving();
+        Loaded();
+    }
+
+    IEnumerator<Wait> Waiter()
     {
         yield return Wait.FrameEnd;
         Files?.Mend();
@@ -84,7 +93,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         else
         {
             yield return Wait.Seconds(preLoadingInterval);
-            yield return Wait.Until(StartRoutine(LoadFiles()));
+            yield return Wait.Until(StartRoutine(LoadingRoutine()));
         }
         StartSaving();
         Loaded();
@@ -96,7 +105,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
             ? files.GetFromFile(FileType.Profile)
             : null;
 
-    IEnumerator<Wait> LoadFiles()
+    IEnumerator<Wait> LoadingRoutine()
     {
         ShowProgress(0);
         var done = 0f;
@@ -193,6 +202,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     void StartSaving()
     {
+        if (IsLoaded) return;
         IsLoaded = true;
         Write(withCopy: true);
         Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);

@@ -7,7 +7,8 @@ public class DelPageSwitcher : Window
     {
         switch (message)
         {
-            case Message.SignIn or Message.SetPage when parameters.Get<Page>(0) == Page.Base: Show(true); break;
+            case Message.SignIn:
+            case Message.SetPage when parameters.Get<Page>(0) == Page.Base: Show(true); break;
             case Message.ToBattle or Message.ToGameMode: Show(false); break;
         }
     }

@@ -9,7 +9,12 @@ public class DragSnapper : Component, IBeginDrag, IEndDrag
     public ScrollView? scrollRect;
     public SnapDirection direction;
 
-    /// <summary>Lengths of the whole list in a second: for one item, the longer lists go slower.</summary>
+    public Ease curve = Ease.Linear;
+
+    /// <summary>Lengths of the whole list in a second. It follows the number of items.</summary>
+    public float speed = 8;
+
+    /// <summary>The speed for one item; longer lists go slower.</summary>
     public float speedInterpolation = 8;
 
     /// <summary>How many items are seen at once.</summary>
@@ -20,7 +25,7 @@ public class DragSnapper : Component, IBeginDrag, IEndDrag
     /// <summary>Where the list will come to rest.</summary>
     float? goal;
 
-    public int ItemCount { get; set; } = 1;
+    public int ItemCount { get; set => (field, speed) = (value, speedInterpolation / value); } = 1;
 
     /// <summary>From one item to the next, as a part of the whole way.</summary>
     public float Delta => ItemCount > elementSize ? 1 / (ItemCount - elementSize) : 1;
@@ -55,10 +60,10 @@ public class DragSnapper : Component, IBeginDrag, IEndDrag
     {
         goal = end;
         var start = Position;
-        var duration = Math.Abs(end - start) * ItemCount / speedInterpolation;
+        var duration = Math.Abs(end - start) / speed;
         for (var passed = Clock.Delta; passed < duration; passed += Clock.Delta)
         {
-            Position = float.Lerp(start, end, passed / duration);
+            Position = float.Lerp(start, end, Math.Clamp(Curves.At(curve, passed / duration), 0, 1));
             yield return Wait.FrameEnd;
         }
         Position = end;

@@ -24,7 +24,7 @@ public class ItemResource : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemResource;
 
-    Page PageOnClick => (resource?.Reference as ReferenceResource)?.pageOnClick ?? Page.None;
+    Page PageOnClick => resource?.Reference?.pageOnClick ?? Page.None;
 
     /// <summary>Takes the resource, the place among its siblings, and the number of digits if that is not the usual one.</summary>
     public void Initialize(params object?[] parameters)
@@ -35,7 +35,7 @@ public class ItemResource : UIBase, IUIItem
         UI?.Reaction(Message.RegisterResourceElements, [resource, value, image]);
         formatDigitsCount = parameters.Get<int>(1) is var digits and > 0 ? digits : UsualDigits;
         OnChanged();
-        if (image != null && resource.Reference is ReferenceResource record) image.Picture = Resources.Load<Picture>(record.Icon);
+        if (image != null && resource.Reference is { } record) image.Picture = Resources.Load<Picture>(record.Icon);
         if (button != null) button.Object.Active = PageOnClick != Page.None;
         Transform.SiblingIndex = parameters.Get<int>(0);
     }

@@ -55,7 +55,7 @@ public class ToggleContainer : UIBase, ISender, ISubscriber
             CONSOLE.ColoredDebug.Log($"{Object.Name} [set toggles to array]", Object, ["red"]);
             return;
         }
-        index = Math.Min(index, toggles.Length - 1);
+        index = Math.Clamp(index, 0, toggles.Length - 1);
         if (toggles[index].Checked) current = index;
         Save();
         SelectToggle(current);
@@ -67,6 +67,13 @@ public class ToggleContainer : UIBase, ISender, ISubscriber
         current = Math.Clamp(saveToPrefs ? (int)Parameter.Load() : current, 0, toggles.Length - 1);
         if (toggles[current].Checked) Select(current);
         else toggles[current].Checked = true;
+    }
+
+    /// <summary>For toggles that are still to be made in this frame.</summary>
+    public IEnumerator<Wait> LoadRoutine()
+    {
+        yield return Wait.FrameEnd;
+        Load();
     }
 
     public virtual void Save()

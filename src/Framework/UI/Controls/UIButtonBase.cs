@@ -12,8 +12,8 @@ public abstract class UIButtonBase : UIBase
     /// <summary>-1 for none.</summary>
     public int soundOnButtonClick = 12;
 
-    /// <summary>Does the same as the button.</summary>
-    public Key? key;
+    /// <summary>The name of one of the controls that does the same as the button.</summary>
+    public string key = "";
 
     public Button? ButtonObject => button;
 
@@ -35,6 +35,6 @@ public abstract class UIButtonBase : UIBase
 
     protected override void OnFrame()
     {
-        if (key is { } wanted && InputState.WentDown(wanted)) OnTweenComplete();
+        if (key != "" && Controls.WentDown(key)) OnTweenComplete();
     }
 }

@@ -48,23 +48,34 @@ public class UIToggle : UIBase
         if (data != null) data.OnChangedItem -= UpdateState;
     }
 
-    void OnButtonClick() => OnChange(!state);
+    public void OnButtonClick() => OnChange(!state);
 
     /// <summary>A slider tells every step of its way, but only its two ends count.</summary>
-    void OnChange(float value) => OnChange(value > 0.5f);
+    public void OnChange(float value) => OnChange(value > 0.5f);
 
     /// <summary>The widgets follow one another, so this comes again for each; only the first time it is a choice.</summary>
-    void OnChange(bool on)
+    public void OnChange(bool on)
     {
         var isChoice = on != state;
         UpdateData(on);
         if (!isChoice) return;
+        ProcessData(on);
+        PlaySound();
+    }
+
+    /// <summary>Tells the UI of the choice, and keeps it.</summary>
+    public void ProcessData(bool on)
+    {
         if (message != Message.None) ExtensionsBase.Reaction(StaticType.UI, message, on);
         data?.Set(on);
+    }
+
+    public void PlaySound()
+    {
         if (soundOnButtonClick >= 0) Sounds?.Play(soundOnButtonClick);
     }
 
-    void UpdateData(bool on)
+    public void UpdateData(bool on)
     {
         state = on;
         if (toggle != null) toggle.Checked = on;

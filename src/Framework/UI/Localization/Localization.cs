@@ -26,6 +26,9 @@ public class Localization : StaticBehaviour, ILocalization
 
     public List<Language> GetAvailableLanguages() => availableLanguages;
 
+    /// <summary>The language of exactly that name, or else English.</summary>
+    public static Language GetSystemLanguage(string name) => Enum.IsDefined(typeof(Language), name) ? Enum.Parse<Language>(name) : Language.English;
+
     public bool TryLocalize(string? key, out string text)
     {
         text = "none";

@@ -8,7 +8,19 @@ public class LocalizedItem(string key)
 
     readonly Dictionary<Language, string> values = [];
 
+    public LocalizedItem(string key, Dictionary<string, object?> values) : this(key) => Deserealize(values);
+
+    /// <summary>A new text, still to be written in each of the languages.</summary>
+    public LocalizedItem(string key, LocalizationType type, IEnumerable<Language> languages) : this(key)
+    {
+        Type = type;
+        foreach (var language in languages) values[language] = $"{placeholders[0]}: {language}";
+    }
+
     public string Key => key;
+    public LocalizationType Type { get; }
+
+    public bool Contains(string text) => key.Contains(text);
 
     public string? GetValue(Language language) => values.GetValueOrDefault(language);
 

@@ -8,16 +8,18 @@ public class ItemOptionDropdown : ItemOptionElement
     DropDown list = null!;
     IOptionEntity? shown;
 
-    /// <summary>A size to which the window was dragged is no choice of its option: it stands after them until another is chosen.</summary>
+    /// <summary>A size to which the window was dragged shows until another is chosen: after the choices, unless it is one of them.</summary>
     Vector2? dragged;
 
     object[] Values => shown?.Values ?? [];
+    object[] Listed => dragged is { } size ? [.. Values.Union([size])] : Values;
+    int DraggedIndex => Array.IndexOf(Listed, dragged);
 
     public override float GetValue() => list.Index;
 
     public override void SetValue(float value)
     {
-        if (value >= 0 && value < list.Choices.Count) list.Index = dragged == null ? (int)value : Values.Length;
+        if (value >= 0 && value < list.Choices.Count) list.Index = dragged == null ? (int)value : DraggedIndex;
     }
 
     protected override void Take(object?[] parameters)
@@ -36,7 +38,7 @@ public class ItemOptionDropdown : ItemOptionElement
     {
         shown = option;
         dragged = option.Type == OptionType.Resolution ? Display.DraggedSize : null;
-        list.Choices = [.. (dragged is { } size ? Values.Append(size) : Values).Select(TextOf)];
+        list.Choices = [.. Listed.Select(TextOf)];
     }
 
     protected override void OnFrame()
@@ -46,7 +48,7 @@ public class ItemOptionDropdown : ItemOptionElement
 
     void OnChosen()
     {
-        if (dragged != null && list.Index >= Values.Length) return;
+        if (dragged != null && list.Index == DraggedIndex) return;
         if (dragged != null) LeaveDraggedSize((Vector2)Values[list.Index]);
         OnValueChange();
     }

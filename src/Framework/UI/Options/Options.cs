@@ -8,6 +8,9 @@ public class Options : StaticBehaviour, IOptions
 {
     public string optionEntitiesPath = "Entities/Options";
 
+    /// <summary>The groups that are announced as a whole, in this order. The controls ask for their options when they need them.</summary>
+    static readonly OptionsGroupType[] appliedGroups = [OptionsGroupType.About, OptionsGroupType.Game, OptionsGroupType.Sound, OptionsGroupType.Video];
+
     readonly Dictionary<IOptionEntity, float> reserve = [];
     List<IOptionEntity> options = [];
     bool isOpen, isAnnouncing;
@@ -30,9 +33,9 @@ public class Options : StaticBehaviour, IOptions
             case Message.OptionChanged: Set(parameters.Get<OptionType>(0), parameters.Get<float>(0)); break;
             case Message.OptionSave when parameters.Get<IItemOption>(0) is { } item: Set(item.OptionType, item.GetOptionValue()); break;
             case Message.OptionApply when !isAnnouncing && parameters.Get<OptionsGroupType>(0) == OptionsGroupType.Video:
-                ShowPicture(parameters.Get<Dictionary<OptionType, IOptionEntity>>(0) ?? []);
+                SetVideoOptions(parameters.Get<Dictionary<OptionType, IOptionEntity>>(0) ?? []);
                 break;
-            case Message.OptionOk or Message.StartLogIn: ApplyAll(); break;
+            case Message.OptionOk or Message.StartLogIn: ApplySettings(); break;
             case Message.OptionCancel: Revert(); break;
             case Message.CancelPage when parameters.Get<Page>(0) == Page.Settings: Revert(); break;
             case Message.SettingsSave: Save(); break;
@@ -52,6 +55,7 @@ public class Options : StaticBehaviour, IOptions
         Reserve();
         if (UI is { } hub) AddSubscriber(hub);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        RefreshOptionUIElements();
         RequestOptions(OptionsGroupType.Sound);
         ShowSavedPicture();
     }
@@ -74,8 +78,14 @@ public class Options : StaticBehaviour, IOptions
         // Since the start the player's own language has come from the profile.
         Find(OptionType.Language)?.Load();
         Reserve();
-        Event(Message.OptionSet, OptionsGroupType.Empty, options.ToDictionary(option => option.Type));
+        RefreshOptionUIElements();
     }
+
+    void RefreshOptionUIElements() => Event(Message.OptionSet, OptionsGroupType.Empty, ByType(options));
+
+    /// <summary>Of two options of one type the first counts.</summary>
+    static Dictionary<OptionType, IOptionEntity> ByType(IEnumerable<IOptionEntity> options) =>
+        options.Where(option => option.Type != OptionType.None).DistinctBy(option => option.Type).ToDictionary(option => option.Type);
 
     void Set(OptionType type, float value)
     {
@@ -95,14 +105,19 @@ public class Options : StaticBehaviour, IOptions
 
     void Revert()
     {
-        foreach (var (option, value) in reserve) Set(option.Type, value);
-        ApplyAll();
+        foreach (var (option, value) in reserve)
+        {
+            if (option.Value.current == value) continue;
+            option.Value.current = value;
+            TakeEffect(option);
+        }
+        RefreshOptionUIElements();
+        ApplySettings();
     }
 
-    void ApplyAll()
+    void ApplySettings()
     {
-        foreach (var group in options.GroupBy(option => option.GroupType))
-            Announce(group.Key, group.ToDictionary(option => option.Type));
+        foreach (var group in appliedGroups) Announce(group, ByType(options.Where(option => option.GroupType == group)));
         Event(Message.SettingsSave);
     }
 
@@ -116,7 +131,7 @@ public class Options : StaticBehaviour, IOptions
     }
 
     /// <summary>Somebody else asks for these options of the picture.</summary>
-    void ShowPicture(Dictionary<OptionType, IOptionEntity> wanted)
+    void SetVideoOptions(Dictionary<OptionType, IOptionEntity> wanted)
     {
         foreach (var (type, option) in wanted)
         {

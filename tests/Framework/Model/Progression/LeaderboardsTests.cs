@@ -66,6 +66,10 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.Equal((1, QuestState.Started), (quest.Amount, quest.State));
         game.Top.SaveLastPlace();
         Assert.Equal((1, 2, QuestState.Completed), (quest.Amount, quest.Level, quest.State));
+
+        game.Return();
+        quest = game.Quest("place");
+        Assert.Equal((2, QuestState.Completed), (quest.Level, quest.State));
         Assert.True(quest.Collect(game.Player));
         Assert.Equal((QuestState.Collected, 5), (quest.State, game.Gems.Value));
     }

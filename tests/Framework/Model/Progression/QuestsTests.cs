@@ -54,6 +54,19 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
+    public void ARewardIsPaidOnlyOnceEarnedButThenAlsoAfterTheSourceHasFallen()
+    {
+        var quest = game.Quest("guests");
+        quest.Reference!.GetReward(game.Player);
+        Assert.Equal(5, game.Gems.Value);
+
+        game.Long("guests").Set(2);
+        game.Long("guests").Set(0);
+        quest.Collect(game.Player);
+        Assert.Equal(6, game.Gems.Value);
+    }
+
+    [Fact]
     public void ASourceThatIsAlreadyPastTheNextTargetCompletesItAtOnce()
     {
         game.Long("guests").Set(7);

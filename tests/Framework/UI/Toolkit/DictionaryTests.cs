@@ -36,6 +36,17 @@ public class DictionaryTests
     }
 
     [Fact]
+    public void AWalkSkipsFreeSlotsAndCanBeginAgain()
+    {
+        var map = new ZuDictionary<string, int> { { "a", 1 }, { "b", 2 } };
+        map.Remove("a");
+        var walk = map.GetEnumerator();
+        Assert.Equal((true, "b", false, null), (walk.MoveNext(), walk.Current.Key, walk.MoveNext(), walk.Current.Key));
+        walk.Reset();
+        Assert.Equal((true, "b"), (walk.MoveNext(), walk.Current.Key));
+    }
+
+    [Fact]
     public void MisuseFailsAndChangesNothing()
     {
         var map = new ZuDictionary<string, int> { { "a", 1 } };

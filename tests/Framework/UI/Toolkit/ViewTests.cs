@@ -32,6 +32,7 @@ public sealed class ViewTests : IDisposable
             new() { type = ZuAnimation.Type.Alpha, target = "Icon", newValue = default, time = 0.5f });
         view.PlayAnimation(UIAnimationEvent.Open);
         Assert.Equal(Vector2.Zero, icon.Offset);
+        Assert.Equal((new(100, 0, 0, 0), new(120, 10, 0, 0)), (view.sets[0][1].StartValue, view.sets[0][1].ResValue));
 
         Play.Wait(0.5);
         Assert.Equal(50, icon.Offset.X, 1f);

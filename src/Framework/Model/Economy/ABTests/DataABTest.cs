@@ -23,6 +23,9 @@ public class DataABTest : Data
 
     public override ReferenceABTest? Reference => base.Reference as ReferenceABTest;
 
+    /// <summary>Draws a variant, without applying it.</summary>
+    public ABTestItem? GetItem() => Reference?.items.PickByWeight(variant => variant.weight);
+
     /// <summary>Takes the position of a variant as an int, -1 for none.</summary>
     public override void Set(params object?[] parameters)
     {
@@ -47,7 +50,7 @@ public class DataABTest : Data
 
     void Pick()
     {
-        if (Reference is not { } test || test.items.PickByWeight(variant => variant.weight) is not { } variant) return;
+        if (Reference is not { } test || GetItem() is not { } variant) return;
         Apply(variant, variant.id);
         Applied = test.enabled;
         Log.Info($"Set test: {ReferenceId} as {Item}!".Color("magenta"));

@@ -76,7 +76,7 @@ public class DataLevels : DataCollection
     public override void Extract(Dictionary<string, object?>? dictionary)
     {
         base.Extract(dictionary);
-        Current = dictionary.Extract<long>("current");
+        Current = Data.Within(dictionary.Extract<long>("current"), 0, long.MaxValue, "The number of finished levels");
     }
 
     DataLevel? After(long finished) =>

@@ -31,7 +31,10 @@ public class DataLootBox : DataOffer
 
     /// <summary>Pays for an opening. The reward is the caller's next step.</summary>
     /// <inheritdoc cref="DataTimeBonus.Buy"/>
-    public virtual bool Buy(IPayer payer, bool ads, Action<bool>? callback)
+    public virtual bool Buy(IPayer payer, bool ads, Action<bool>? callback) => BuySelf(payer, ads, callback);
+
+    /// <summary>Pays this box's own price, whatever a game makes of <see cref="Buy"/>.</summary>
+    public bool BuySelf(IPayer payer, bool ads, Action<bool>? callback)
     {
         if (Reference is not { } record) return false;
         if (ads) return GetCount(payer) >= 1 && record.adsPrice.Pay(payer, watched => OnPay(record, watched, callback), 1);
@@ -70,7 +73,7 @@ public class DataLootBox : DataOffer
     {
         base.Deserealize(dictionary);
         CountADS = dictionary.Extract<double>("count");
-        Owed = dictionary.Extract<string>("owed") ?? "";
+        Owed = dictionary?.GetValueOrDefault("owed") as string ?? "";
     }
 
     void OnPay(ReferenceLootBox record, bool watched, Action<bool>? callback)

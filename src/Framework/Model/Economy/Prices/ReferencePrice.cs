@@ -18,7 +18,7 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     /// <summary>The permanent bonus that lowers the price.</summary>
     public string discountId = "";
 
-    Data? discount;
+    DataPermanentBonus? discount;
 
     protected ReferencePrice() { }
 
@@ -47,7 +47,7 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     public virtual void Return(IPayer payer) { }
 
     /// <summary>The amount of one: only prices that grow look at the count.</summary>
-    public virtual double GetAmount(IPayer payer, long count) => ExtensionMethods.Round(amount * (1 - Discount), round);
+    public virtual double GetAmount(IPayer payer, long count) => ExtensionMethods.Round(amount * (1 - (Discount?.GetBonus(SettingName.Discount) ?? 0)), round);
 
     public virtual long GetMaximumCount(IPayer payer) => 0;
 
@@ -80,15 +80,9 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
         return null;
     }
 
-    float Discount
-    {
-        get
-        {
-            if (discountId == "") return 0;
-            discount ??= ExtensionsBase.GetData<Data>(ReferenceType.PermatentBonuses, discountId);
-            return discount?.GetBonus(SettingName.Discount) ?? 0;
-        }
-    }
+    /// <summary>The bonus that lowers the price, if there is one.</summary>
+    public DataPermanentBonus? Discount =>
+        discountId == "" ? null : discount ??= ExtensionsBase.GetData<DataPermanentBonus>(ReferenceType.PermatentBonuses, discountId);
 
     /// <summary>Stands left of the amount.</summary>
     public string textLeft = "";
@@ -108,15 +102,15 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     public Color Color => color;
 
     /// <summary>The price's own picture, or else that of the priced thing.</summary>
-    public override string Icon { get => icon == "" && Resource is { } priced ? priced.Icon : icon; set => icon = value; }
+    public override string Icon { get => icon == "" && ReferenceResource is { } priced ? priced.Icon : icon; set => icon = value; }
 
     /// <summary>A form of the picture of the priced thing.</summary>
-    public override string GetIcon(string? type, string? quality) => Resource?.GetIcon(type, quality) ?? base.GetIcon(type, quality);
+    public override string GetIcon(string? type, string? quality) => ReferenceResource?.GetIcon(type, quality) ?? base.GetIcon(type, quality);
 
     public virtual string GetAmountString(IPayer payer) => ExtensionMethods.ToFormatNumber(GetAmount(payer, 1));
 
-    /// <summary>A prize may be pointed at another thing in play.</summary>
-    ReferenceIcon? Resource =>
+    /// <summary>The record of the priced thing. A prize may be pointed at another thing in play.</summary>
+    public ReferenceIcon? ReferenceResource =>
         resource?.Id == resourceId ? resource : resource = resourceId == "" ? null : ExtensionsBase.GetRef<IReference>(resourceType, resourceId) as ReferenceIcon;
 
     /// <summary>What the price is paid for, as the statistics call it.</summary>

@@ -1,14 +1,14 @@
 namespace Vrex;
 
 /// <summary>A price that changes with something the player has, for instance with how often a unit was bought.</summary>
-public abstract class ReferencePriceDependence : ReferencePriceResource
+public class ReferencePriceDependence : ReferencePriceResource
 {
     public ReferenceType dependenceReferenceType = ReferenceType.Units;
     public string dependenceReferenceId = "units.ship001";
 
-    protected ReferencePriceDependence() { }
+    public ReferencePriceDependence() { }
 
-    protected ReferencePriceDependence(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+    public ReferencePriceDependence(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     protected long GetDependence(IPayer payer) => payer.GetDependence(dependenceReferenceType, dependenceReferenceId);
 

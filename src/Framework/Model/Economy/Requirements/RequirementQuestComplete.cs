@@ -25,7 +25,7 @@ public class RequirementQuestComplete : Requirement
     public override bool IsNull => Id == "" || questId is "" or NoQuest;
 
     public DataQuest? DataQuest =>
-        IsNull ? null : dataQuest ??= ExtensionsBase.GetData<DataQuest>(ReferenceType.Quests, questId);
+        questId is "" or NoQuest ? null : dataQuest ??= ExtensionsBase.GetData<DataQuest>(ReferenceType.Quests, questId);
 
     public override string Description => Quest?.Name.Translate() ?? "";
 

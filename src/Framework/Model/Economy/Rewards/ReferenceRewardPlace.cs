@@ -33,11 +33,15 @@ public class ReferenceRewardPlace : ReferenceRewardUniversal
 }
 
 /// <summary>The rewards of a competition, by place.</summary>
-public class ReferenceRewardsPlace : ReferenceList<ReferenceRewardPlace>
+public class ReferenceRewardsPlace : ReferenceLevels<ReferenceRewardPlace>
 {
+    public IReadOnlyDictionary<long, ReferenceRewardPlace> ItemsByPlace => ItemsByLevel;
+
     /// <summary>An entry for this very place counts more than a range that holds it.</summary>
     public ReferenceRewardPlace? GetByPlace(long place) =>
-        items.FindLast(reward => reward.place == place) ?? items.Find(reward => reward.place <= place && place <= reward.maxPlace);
+        ItemsByPlace.GetValueOrDefault(place) ?? items.Find(reward => reward.place <= place && place <= reward.maxPlace);
+
+    protected override long LevelOf(ReferenceRewardPlace item) => item.place;
 }
 
 /// <summary>The rewards of one competition.</summary>

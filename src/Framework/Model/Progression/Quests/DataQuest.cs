@@ -22,6 +22,9 @@ public class DataQuest : Data
     public ReferenceQuestGrade? CurrentGrade => Reference?.CurrentGrade;
     public ReferenceQuestGrade? NextGrade => Reference?.NextGrade;
 
+    /// <summary>Begins to watch what the quest is about.</summary>
+    public virtual void Init() => Reference?.Init();
+
     public void SetState(QuestState state)
     {
         if (state == State) return;
@@ -40,12 +43,15 @@ public class DataQuest : Data
         Send();
     }
 
+    /// <summary>Counts a source from here on, without a word.</summary>
+    public void SetLastAmount(double value) => LastAmount = value;
+
     /// <summary>Adds what a source that only ever grows has gained since it was last seen.</summary>
     public void AddGain(double total)
     {
         if (total == LastAmount) return;
         var gain = Math.Max(0, total - LastAmount);
-        LastAmount = total;
+        SetLastAmount(total);
         IncrementAmount(gain);
         Send();
     }
@@ -91,9 +97,7 @@ public class DataQuest : Data
         base.Deserealize(dictionary);
         Amount = dictionary.Extract<double>("amount");
         LastAmount = dictionary.Extract<double>("lastAmount");
-        // One that goes on by itself ends behind its last grade.
-        var last = Reference?.grades.items.Max(grade => (long?)grade.level + (Reference.nextGradeOnComplete ? 1 : 0)) ?? long.MaxValue;
-        Level = Within(dictionary.Extract<long>("level"), 0, last, $"The grade of {ReferenceId}");
+        Level = Within(dictionary.Extract<long>("level"), 0, Reference?.LastLevel ?? long.MaxValue, $"The grade of {ReferenceId}");
         State = (QuestState)Within(dictionary.Extract<long>("state"), 0, (long)QuestState.Collected, $"The state of {ReferenceId}");
     }
 }

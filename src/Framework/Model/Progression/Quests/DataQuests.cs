@@ -24,7 +24,7 @@ public class DataQuests : DataCollection
     public virtual void Attach()
     {
         foreach (var quest in Quests)
-            if (quest.Reference is { checkOnInit: true } record) record.Init();
+            if (quest.Reference is { checkOnInit: true }) quest.Init();
     }
 
     /// <summary>Begins the quests of a day again once it is over, together with all that share its time.</summary>

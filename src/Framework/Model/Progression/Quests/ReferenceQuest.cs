@@ -27,13 +27,19 @@ public abstract class ReferenceQuest : Reference, IDerived
     public ReferenceQuestGrade? CurrentGrade => GradeFrom(0);
     public ReferenceQuestGrade? NextGrade => GradeFrom(1);
 
+    /// <summary>The highest level that a player can have: one that goes on by itself ends behind its last grade.</summary>
+    public long? LastLevel => grades.items.Max(grade => (long?)grade.level) + (GoesOnByItself ? 1 : 0);
+
+    protected virtual bool GoesOnByItself => nextGradeOnComplete;
+    protected virtual bool IsTargetReached => CurrentGrade?.amount <= Data?.Amount;
+
     /// <summary>Begins to watch the source. It may be called again.</summary>
     public abstract void Init();
 
     /// <summary>Brings the progress up to date and completes the grade if its target has been reached.</summary>
     public virtual void Check()
     {
-        if (Data is { State: QuestState.Started } quest && CurrentGrade?.amount <= quest.Amount) Complete();
+        if (Data?.State == QuestState.Started && IsTargetReached) Complete();
     }
 
     public virtual void Complete()
@@ -49,8 +55,13 @@ public abstract class ReferenceQuest : Reference, IDerived
         quest.Send();
     }
 
-    /// <summary>Pays the reward of the present grade.</summary>
-    public virtual void GetReward(IPayer payer) => CurrentGrade?.reward.Pay(payer, null, 1);
+    /// <summary>Pays the reward of the present grade if it has been earned, also when the source has fallen since.</summary>
+    public void GetReward(IPayer payer)
+    {
+        if (CurrentGrade is { } grade && (Data?.State == QuestState.Completed || IsTargetReached)) Pay(grade, payer);
+    }
+
+    protected virtual void Pay(ReferenceQuestGrade grade, IPayer payer) => grade.reward.Pay(payer, null, 1);
 
     public override Dictionary<string, object?> Serialize() => new(base.Serialize())
     {
@@ -80,7 +91,7 @@ public abstract class ReferenceQuest : Reference, IDerived
         foreach (var grade in grades.items)
         {
             grade.id = $"{id}.grades.{grade.level}";
-            grade.reward.id = grade.id + ".reward";
+            grade.Derive();
             if (grade.name == "") grade.name = description;
         }
     }

@@ -1,8 +1,11 @@
 namespace Vrex;
 
 /// <summary>One grade of a quest.</summary>
-public class ReferenceQuestGrade : Reference
+public class ReferenceQuestGrade : Reference, IDerived
 {
+    /// <summary>A colour as faint as this was never chosen.</summary>
+    const float LeastOpacity = 0.1f;
+
     public long level = 1;
 
     /// <summary>The target.</summary>
@@ -27,6 +30,13 @@ public class ReferenceQuestGrade : Reference
         level = dictionary.Extract<long>("level");
         amount = dictionary.Extract<double>("amount");
         reward.Deserealize(dictionary.Extract<Dictionary<string, object?>>("reward"));
+        Derive();
+    }
+
+    public void Derive()
+    {
+        reward.id = id + ".reward";
+        if (reward.color.A < LeastOpacity) reward.color = Color.White;
     }
 }
 

@@ -54,7 +54,7 @@ public class ReferenceTutorialStep : ReferenceBase
         item = dictionary.Extract<string>("item") ?? "";
         message = (Message)dictionary.Extract<long>("message");
         count = dictionary.Extract<long>("count");
-        scale = dictionary.Extract<float>("scale");
+        scale = dictionary.ExtractFloat("scale");
         getCase = dictionary.Extract<bool>("getCase");
         findUnit = dictionary.Extract<bool>("findUnit");
         findBox = dictionary.Extract<bool>("findBox");

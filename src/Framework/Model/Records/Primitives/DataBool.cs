@@ -8,6 +8,7 @@ public class DataBool : Data
     public DataBool(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     public bool Value { get; private set; }
+    public override ReferenceBool? Reference => base.Reference as ReferenceBool;
 
     public void Set(bool value)
     {

@@ -12,6 +12,7 @@ public class DataLong : Data
     public DataLong(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     public long Value { get; private set; }
+    public override ReferenceLong? Reference => base.Reference as ReferenceLong;
     public override double AmountValue => Value;
     public override long PriceDependenceValue => Value;
     public override double Score { get => Value; set => Value = (long)value; }
@@ -21,6 +22,7 @@ public class DataLong : Data
         Value = value;
         Clamp();
         Send();
+        Trace("Set value: ");
     }
 
     /// <summary>Takes the first double, without its fraction.</summary>
@@ -28,7 +30,14 @@ public class DataLong : Data
 
     public void Increment(long delta) => Set(Value + delta);
 
-    public override void Reset() => Set((Reference as ReferenceLong)?.defaultValue ?? 0);
+    public override void Reset() => Set(Reference?.defaultValue ?? 0);
+
+    /// <summary>Keeps it below the bound of its record, if that has one. There is no lower bound.</summary>
+    public void Clamp()
+    {
+        if (Reference is { maxValue: > 0 } record) Value = Math.Min(Value, record.maxValue);
+        Trace("Clamp value: ");
+    }
 
     /// <summary>Gives the amount of one, however many were paid for.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
@@ -39,7 +48,7 @@ public class DataLong : Data
 
     /// <summary>The value in the words of its record.</summary>
     public string GetText() =>
-        Reference is ReferenceLong record ? string.Format(record.description.Translate(), Value, record.maxValue) : "";
+        Reference is { } record ? string.Format(record.description.Translate(), Value, record.maxValue) : "";
 
     public override Dictionary<string, object?> Serialize() =>
         new(base.Serialize()) { ["value"] = Value, ["clearVersion"] = ClearVersion };
@@ -61,9 +70,9 @@ public class DataLong : Data
         Reset();
     }
 
-    void Clamp()
+    void Trace(string step)
     {
-        if (Reference is ReferenceLong { maxValue: > 0 } record) Value = Math.Min(Value, record.maxValue);
+        if (DebugEnabled) Log.Info($"{step.Color("cyan")}{Value}");
     }
 }
 

@@ -6,6 +6,8 @@ public class DataResource : Data
     /// <summary>As many as anyone can buy at once of what costs nothing, or less and less.</summary>
     const long MaximumCount = 1_000_000;
 
+    /// <summary>The value of each source at the last look. Its own previous value would miss a change made while it tells of another.</summary>
+    readonly Dictionary<DataResource, double> seen = [];
     bool followsSources;
 
     public DataResource(string id, IReference reference) : base(id, reference) => Score = Value = ((ReferenceResource)reference).defaultValue;
@@ -16,6 +18,7 @@ public class DataResource : Data
 
     /// <summary>The value before the last change.</summary>
     public double PrevValue { get; private set; }
+    public override ReferenceResource? Reference => base.Reference as ReferenceResource;
     public override double AmountValue => Value;
 
     /// <summary>Tells the UI of the gain or loss before it happens. The score grows with every gain and never falls.</summary>
@@ -69,10 +72,18 @@ public class DataResource : Data
         return enough;
     }
 
+    /// <summary>Gains what the source has just gained; a loss is not followed.</summary>
+    public void IncrementFromSource(DataResource source)
+    {
+        var gain = source.Value - seen.GetValueOrDefault(source, source.PrevValue);
+        seen[source] = source.Value;
+        if (gain > 0) Increment(gain);
+    }
+
     /// <summary>From here on, what the sources of this resource gain is added to it too.</summary>
     public void FollowSources()
     {
-        if (followsSources || Reference is not ReferenceResource record) return;
+        if (followsSources || Reference is not { } record) return;
         followsSources = true;
         foreach (var getter in record.incrementSources)
             if (getter.GetData<DataResource>() is { } source) Follow(source);
@@ -84,7 +95,7 @@ public class DataResource : Data
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        var least = Math.Min(0, (Reference as ReferenceResource)?.defaultValue ?? double.MinValue);
+        var least = Math.Min(0, Reference?.defaultValue ?? double.MinValue);
         Value = Within(dictionary.Extract<double>("value"), least, double.MaxValue, ReferenceId);
         PrevValue = dictionary.Extract<double>("prevValue");
         Score = Value;
@@ -100,13 +111,8 @@ public class DataResource : Data
 
     void Follow(DataResource source)
     {
-        var seen = source.Value;
-        source.OnChangedItem += () =>
-        {
-            var gain = source.Value - seen;
-            seen = source.Value;
-            if (gain > 0) Increment(gain);
-        };
+        seen[source] = source.Value;
+        source.OnChangedItem += () => IncrementFromSource(source);
     }
 }
 

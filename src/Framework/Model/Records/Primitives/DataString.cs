@@ -15,6 +15,7 @@ public class DataString : Data
     public DataString(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     public string Value { get; private set; } = "";
+    public override ReferenceString? Reference => base.Reference as ReferenceString;
     public override string AmountString => Value;
 
     public void Set(string value)

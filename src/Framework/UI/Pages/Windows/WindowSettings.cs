@@ -35,8 +35,9 @@ public class WindowSettings : Window
     }
 
     /// <summary>Of two groups of one type the first counts.</summary>
-    void FillSettingGroupsDictionary()
+    public void FillSettingGroupsDictionary()
     {
+        settingGroups.Clear();
         foreach (var group in Object.GetAllBelow<SettingGroup>(evenInactive: true))
             if (group.Type != OptionsGroupType.Empty && !settingGroups.TryAdd(group.Type, group)) group.Show(false);
     }

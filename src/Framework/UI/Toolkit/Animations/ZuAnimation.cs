@@ -120,6 +120,21 @@ public class ZuAnimation
         /// <summary>Whether a move changes the depth too, and a random colour its opacity.</summary>
         public bool useDepth;
 
+        /// <summary>Where the row began the last time it was played: where the target was, or where the row before it ended.</summary>
+        public Vector4 StartValue { get; internal set; }
+
+        /// <summary>Where it was to end then.</summary>
+        public Vector4 ResValue { get; internal set; }
+
+        public static Vector4 ParseV4(float value) => new(value, 0, 0, 0);
+        public static Vector4 ParseV4(Vector3 value) => new(value, 0);
+        public static Vector4 ParseV4(Color color) => new(color.R, color.G, color.B, color.A);
+        public static Color ParseColor(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
+        public static Vector3 ParseVector(Vector4 value) => value.AsVector3();
+        public static Vector3 ParseSpin(Vector4 value) => value.AsVector3();
+        public static Vector3 ParseScale(Vector4 value) => new(value.X, value.Y, 1);
+        public static Vector2 ParseSize(Vector4 value) => value.AsVector2();
+
         /// <summary>The same for another target. The depth belongs to the place of the original.</summary>
         public Item Clone(string? newTarget)
         {
@@ -214,18 +229,19 @@ public class ZuAnimation
         if (timeline is not { HasEnded: false }) timeline = new() { Target = view, Completed = CallBack };
         timeline.Clear(delay);
         for (var i = 0; i < items.Count; i++)
-            if (TargetOf(items[i]) is { } target) Add(items[i], timeline.TrackOf(target, items[i].type, delay), index);
+            if (CalcTarget(items[i]) is { } target) Add(items[i], timeline.TrackOf(target, items[i].type, delay), index);
             else ZuDebug.Error(DebugType.Animation, "Animation item error at {0}; {1}; Line №{2}", view!.FullName, evnt, i);
         if (timeline.Start()) return true;
         Stop();
         return false;
     }
 
-    ZuTweenable? TargetOf(Item row) => view!.TargetOf(row.target) is { } target && target.Has(row.type) ? target : null;
+    /// <summary>What the row changes; nothing where the view lacks that, or it has no such property.</summary>
+    public ZuTweenable? CalcTarget(Item row) => view!.TargetOf(row.target) is { } target && target.Has(row.type) ? target : null;
 
     static void Add(Item row, ZuTrack track, int index)
     {
-        var start = track.End;
+        var start = row.StartValue = track.End;
         var loops = Math.Max(1, row.loops);
         var time = row.time + ZuToolBox.GetRandomF(row.rndTime);
         var value = row.NextValue(start);
@@ -233,5 +249,6 @@ public class ZuAnimation
         for (var leg = 0; leg < loops; leg++)
             if (leg % 2 == 0) track.Add(value, Math.Max(time, ShortestTime) / loops, row.ease, row.relative);
             else track.Add(start, Math.Max(time, ShortestTime) / loops, row.ease, relative: false);
+        row.ResValue = track.End;
     }
 }

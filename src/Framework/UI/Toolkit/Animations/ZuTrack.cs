@@ -37,7 +37,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
         End = relative ? End + value : value;
     }
 
-    public void StartFromTarget() => End = target.Read(type);
+    public void StartFromTarget() => End = target.GetCurrentValue(type);
 
     /// <summary>Shows the state after so many seconds. Time only goes forward.</summary>
     public void GoTo(double time)
@@ -45,7 +45,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
         for (; current < steps.Count && time >= steps[current].Begin; current++)
         {
             var step = steps[current];
-            if (!moving) (moving, from, turnedFrom) = (true, target.Read(type), target.Rect.LocalRotation);
+            if (!moving) (moving, from, turnedFrom) = (true, target.GetCurrentValue(type), target.Rect.LocalRotation);
             var part = (time - step.Begin) / step.Time;
             if (part < 1)
             {
@@ -68,7 +68,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
     /// <summary>The shorter way round, unless it is told how far to turn.</summary>
     void Turn(in Step step, float part)
     {
-        var angles = new Vector3(step.Value.X, step.Value.Y, step.Value.Z);
+        var angles = ZuAnimation.Item.ParseSpin(step.Value);
         target.Rect.LocalRotation = step.Relative
             ? turnedFrom * Angles.ToRotation(angles * part)
             : Quaternion.Slerp(turnedFrom, Angles.ToRotation(angles), part);

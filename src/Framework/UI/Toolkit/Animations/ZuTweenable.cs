@@ -1,28 +1,36 @@
+using static ZuTools.ZuAnimation.Item;
+
 namespace ZuTools;
 
 /// <summary>What the rows of an animation set change: a widget, or a view as a whole.</summary>
-sealed class ZuTweenable(Transform rect, Widget? graphic = null)
+public sealed class ZuTweenable(Transform rect, Widget? graphic = null)
 {
     public Transform Rect => rect;
+    public string Name => rect.Object.Name;
+    public Widget? Graphic => graphic;
+    public Image? Image => graphic as Image;
+    public Label? Text => graphic as Label;
+    public bool IsGraphic => graphic != null;
+    public bool IsText => Image == null;
 
     /// <summary>A group fades everything on and below it; one may be added at any time.</summary>
-    Group? Group => rect.Object.Get<Group>();
+    public Group? Group => rect.Object.Get<Group>();
 
     /// <summary>A view as a whole has no colour and no size of its own to change, and fades only with a group.</summary>
     public bool Has(ZuAnimation.Type type) => type switch
     {
-        ZuAnimation.Type.Alpha => graphic != null || Group != null,
-        ZuAnimation.Type.Color or ZuAnimation.Type.Size => graphic != null,
+        ZuAnimation.Type.Alpha => IsGraphic || Group != null,
+        ZuAnimation.Type.Color or ZuAnimation.Type.Size => IsGraphic,
         _ => true,
     };
 
-    public Vector4 Read(ZuAnimation.Type type) => type switch
+    public Vector4 GetCurrentValue(ZuAnimation.Type type) => type switch
     {
-        ZuAnimation.Type.Alpha => new(Group?.Opacity ?? graphic!.Color.A, 0, 0, 0),
-        ZuAnimation.Type.Scale => new(rect.LocalScale, 0),
-        ZuAnimation.Type.Move => new(rect.Offset3, 0),
-        ZuAnimation.Type.Spin => new(rect.WorldAngles, 0),
-        ZuAnimation.Type.Color => new(graphic!.Color.R, graphic.Color.G, graphic.Color.B, graphic.Color.A),
+        ZuAnimation.Type.Alpha => ParseV4(Group?.Opacity ?? graphic!.Color.A),
+        ZuAnimation.Type.Scale => ParseV4(rect.LocalScale),
+        ZuAnimation.Type.Move => ParseV4(rect.Offset3),
+        ZuAnimation.Type.Spin => ParseV4(rect.WorldAngles),
+        ZuAnimation.Type.Color => ParseV4(graphic!.Color),
         _ => new(rect.ExtraSize, 0, 0),
     };
 
@@ -31,11 +39,11 @@ sealed class ZuTweenable(Transform rect, Widget? graphic = null)
         switch (type)
         {
             case ZuAnimation.Type.Alpha: Fade(value.X); break;
-            case ZuAnimation.Type.Scale: rect.LocalScale = new(value.X, value.Y, 1); break;
-            case ZuAnimation.Type.Move: rect.Offset3 = new(value.X, value.Y, value.Z); break;
-            case ZuAnimation.Type.Spin: rect.LocalAngles = new(value.X, value.Y, value.Z); break;
-            case ZuAnimation.Type.Color: graphic!.Color = new(value.X, value.Y, value.Z, value.W); break;
-            default: rect.ExtraSize = new(value.X, value.Y); break;
+            case ZuAnimation.Type.Scale: rect.LocalScale = ParseScale(value); break;
+            case ZuAnimation.Type.Move: rect.Offset3 = ParseVector(value); break;
+            case ZuAnimation.Type.Spin: rect.LocalAngles = ParseSpin(value); break;
+            case ZuAnimation.Type.Color: graphic!.Color = ParseColor(value); break;
+            default: rect.ExtraSize = ParseSize(value); break;
         }
     }
 

@@ -38,7 +38,7 @@ public class ZuDebug
             return;
         }
         Engine.Log.Info($"ZuDebug instance loaded at path: {path}".FormatString("color:teal"));
-        instance.FillChannels();
+        instance.FillInstance();
         Log(DebugType.Core, "ZuDebug instance loaded at path: {0}", path);
     }
 
@@ -99,9 +99,9 @@ public class ZuDebug
         public Color color = new(0.565f, 0.565f, 0.565f);
     }
 
-    bool HasFilter => filter.Exists(part => part != "");
+    public bool HasFilter => filter.Exists(part => part != "");
 
-    void FillChannels()
+    void FillInstance()
     {
         if (items.Count == 0)
             foreach (var type in Enum.GetValues<DebugType>())

@@ -19,6 +19,10 @@ public class ZuResolutionParams
     public readonly int fitInHeight;
     public readonly float fitInHeightPercent;
 
+    /// <summary>The factor for one side where the other fills the screen, and 0 where that does not.</summary>
+    public readonly float matchHeightDifWidth, matchWidthDifHeight;
+    public readonly float matchHeightDifHeight = 1, matchWidthDifWidth = 1;
+
     /// <summary>What a width, or a height, of the layout is to be multiplied with on this screen.</summary>
     public readonly float difWidth;
     public readonly float difHeight;
@@ -44,12 +48,9 @@ public class ZuResolutionParams
         clampedY = current.X > proportionalWidth;
         fitInHeight = (int)(clampedX ? current.Y * (differencePercent + 1) : current.Y);
         fitInHeightPercent = fitInHeight / current.Y;
-        difWidth = difHeight = match switch
-        {
-            0 => previous.X / current.X,
-            1 => previous.Y / current.Y,
-            _ => 0,
-        };
+        matchHeightDifWidth = match == 1 ? previous.Y / current.Y : 0;
+        matchWidthDifHeight = match == 0 ? previous.X / current.X : 0;
+        difWidth = difHeight = match == 0 ? matchWidthDifHeight : matchHeightDifWidth;
     }
 
     public override string ToString() =>

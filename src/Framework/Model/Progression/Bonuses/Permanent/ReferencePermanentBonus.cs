@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>An upgrade that the player buys grade by grade and keeps.</summary>
-public class ReferencePermanentBonus : Reference, IDerived
+public class ReferencePermanentBonus : ReferenceBonus, IDerived
 {
     public BonusPlace place = BonusPlace.Shop;
     public ReferenceBonusGrades grades = new();

@@ -14,7 +14,7 @@ public class DataRandomBonus : DataOffer
     /// <inheritdoc cref="DataTimeBonus.Buy"/>
     public bool Buy(IPayer payer, bool ads, Action<bool>? callback) => Reference switch
     {
-        { bonusType: RandomBonusType.GoldBox } offer => BuyBoxes(offer, payer, ads, callback),
+        { bonusType: RandomBonusType.GoldBox } => BuySelf(payer, ads, callback),
         { bonusType: RandomBonusType.Earning } offer => BuyBoost(offer, payer, ads, callback),
         _ => false,
     };
@@ -26,14 +26,16 @@ public class DataRandomBonus : DataOffer
         return true;
     }
 
-    void Activate()
+    public void Activate()
     {
         Log.Info("ACTIVATE");
         Reference?.Activate();
     }
 
-    bool BuyBoxes(ReferenceRandomBonus offer, IPayer payer, bool ads, Action<bool>? callback)
+    /// <summary>Pays the offer's own price.</summary>
+    public bool BuySelf(IPayer payer, bool ads, Action<bool>? callback)
     {
+        if (Reference is not { } offer) return false;
         if (ads) return offer.adsPrice.Pay(payer, watched => OnPay(offer, watched, callback), 1);
         if (!offer.price.Pay(payer, null, 1)) return false;
         Activate();

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A boost that runs for a while.</summary>
-public class ReferenceTimeBonus : Reference
+public class ReferenceTimeBonus : ReferenceBonus
 {
     public ReferencePriceResource price = new();
     public ReferencePriceAds adsPrice = new();

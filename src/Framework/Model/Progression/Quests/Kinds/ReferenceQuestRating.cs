@@ -23,11 +23,11 @@ public class ReferenceQuestRating : ReferenceQuest
         if (Data is not { } quest) return;
         quest.SetAmount(Place);
         if (quest.State != QuestState.Started) return;
-        if (CurrentGrade is not { } grade)
+        if (CurrentGrade is null)
         {
             Complete();
         }
-        else if (Place <= grade.amount)
+        else if (IsTargetReached)
         {
             quest.Level++;
             quest.Send();
@@ -42,6 +42,9 @@ public class ReferenceQuestRating : ReferenceQuest
         base.Deserealize(dictionary);
         topId = dictionary.Extract<string>("topId") ?? "";
     }
+
+    protected override bool GoesOnByItself => true;
+    protected override bool IsTargetReached => Place <= CurrentGrade?.amount;
 
     DataTop? Top => dataTop ??= ExtensionsBase.GetData<DataTop>(ReferenceType.Tops, topId);
 

@@ -13,12 +13,9 @@ public class ReferenceQuestResource : ReferenceQuest
         Check();
     }
 
-    public override void Check()
-    {
-        if (Data?.State == QuestState.Started && CurrentGrade?.amount <= resource.GetData<DataResource>()?.Value) Complete();
-    }
+    protected override bool IsTargetReached => CurrentGrade?.amount <= resource.GetData<DataResource>()?.Value;
 
-    public override void GetReward(IPayer payer) => CurrentGrade?.rewards.Pay(payer);
+    protected override void Pay(ReferenceQuestGrade grade, IPayer payer) => grade.rewards.Pay(payer);
 }
 
 /// <summary>One whose target the game draws anew each time, between two bounds.</summary>

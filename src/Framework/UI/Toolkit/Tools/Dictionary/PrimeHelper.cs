@@ -1,7 +1,7 @@
 namespace ZuTools;
 
 /// <summary>Sizes for maps: with a prime number of buckets, keys that follow a pattern still spread.</summary>
-static class PrimeHelper
+public static class PrimeHelper
 {
     const int Largest = 0x7FEFFFFD;
 

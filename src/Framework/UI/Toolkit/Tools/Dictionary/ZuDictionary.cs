@@ -65,19 +65,41 @@ public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey :
     }
 
     /// <summary>In the order of the slots. A change in between ends it with an error.</summary>
-    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() => Enumerate(_Version);
+    public Enumerator GetEnumerator() => new(this);
 
+    IEnumerator<KeyValuePair<TKey, TValue>> IEnumerable<KeyValuePair<TKey, TValue>>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    IEnumerator<KeyValuePair<TKey, TValue>> Enumerate(int version)
+    /// <summary>Walks the slots that are in use.</summary>
+    public struct Enumerator(ZuDictionary<TKey, TValue> map) : IEnumerator<KeyValuePair<TKey, TValue>>
     {
-        for (var i = 0; IsStill(version) && i < _Count; i++)
-            if (_HashCodes[i] >= 0) yield return new(_Keys[i], _Values[i]);
-    }
+        readonly int version = map._Version;
+        int slot;
 
-    bool IsStill(int version) => version == _Version
-        ? true
-        : throw new InvalidOperationException($"Enumerator version {version} != Dictionary version {_Version}");
+        public KeyValuePair<TKey, TValue> Current { get; private set; }
+        readonly object IEnumerator.Current => Current;
+
+        public bool MoveNext()
+        {
+            CheckVersion();
+            while (slot < map._Count && map._HashCodes[slot] == None) slot++;
+            Current = slot < map._Count ? new(map._Keys[slot], map._Values[slot]) : default;
+            return slot++ < map._Count;
+        }
+
+        public void Reset()
+        {
+            CheckVersion();
+            (slot, Current) = (0, default);
+        }
+
+        public readonly void Dispose() { }
+
+        readonly void CheckVersion()
+        {
+            if (version != map._Version) throw new InvalidOperationException($"Enumerator version {version} != Dictionary version {map._Version}");
+        }
+    }
 
     const int None = -1, PositiveBits = int.MaxValue;
 
