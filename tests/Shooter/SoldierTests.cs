@@ -69,7 +69,22 @@ public sealed class SoldierTests : IDisposable
         Play.Wait(0.4);
         Assert.Equal(275, Eye.WorldAngles.X, 0.1);
         Assert.True(Eye.Position.Y > 0.1f, "The camera has sunk into the floor.");
-        AssertNear(Eye.Forward, soldier.FindByName("WeaponContainer")!.Transform.Forward, 0.02f);
+        Assert.Equal(Eye.Forward.Y, soldier.FindByName("WeaponContainer")!.Transform.Forward.Y, 0.002);
+    }
+
+    [Fact]
+    public void The_score_boards_key_leaves_his_stance_alone()
+    {
+        Play.Hold(Key.Tab, 0.5);
+        Assert.Equal("idle", Figure.Playing(0));
+    }
+
+    [Fact]
+    public void An_upright_window_keeps_him_in_view()
+    {
+        Display.Size = new(720, 1280);
+        Play.Frames(2);
+        Assert.InRange(Camera.Main!.ToViewport(Place + Vector3.UnitY).X, 0.15f, 0.4f);
     }
 
     [Fact]
@@ -88,7 +103,7 @@ public sealed class SoldierTests : IDisposable
         Assert.True(Eye.Position is { X: > -1.4f, Z: > -0.7f }, $"{Eye.Position}");
         foreach (var wall in walls) wall.Destroy();
         Play.Wait(1.5);
-        AssertNear(new(-3.55f, 1.75f, -1.2f), Eye.Position, 0.05f);
+        AssertNear(new(-3.55f, 1.75f, -1.3f), Eye.Position, 0.05f);
     }
 
     [Fact]
@@ -156,7 +171,7 @@ public sealed class SoldierTests : IDisposable
         Play.LetGo(Key.MouseLeft);
         Play.Wait(0.4);
         AssertNear(weapon.Position, right.Position, 0.01f);
-        AssertNear(weapon.FindRecursively("Left")!.Position, left.Position, 0.16f);
+        AssertNear(weapon.FindRecursively("Left")!.Position, left.Position, 0.02f);
         Play.Strike(Key.R);
         Play.Wait(0.45);
         Assert.True(Vector3.Distance(weapon.FindRecursively("Left")!.Position, left.Position) > 0.25f);

@@ -68,6 +68,21 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(["jump", "land", "beaten", "spawn"], Heard("jump", "land", "beaten", "spawn"));
     }
 
+    [Fact]
+    public void TheTriggerClicksOnlyOnAnEmptyWeapon()
+    {
+        Play.Wait(1);
+        Play.Click();
+        Assert.Empty(Heard("empty"));
+        var settings = Vrex.UI.HudExtensions.OfPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer;
+        (settings.GetSetting(SettingName.Cage).current, settings.GetSetting(SettingName.Ammunition).current) = (1, 0);
+        Play.Hold(Key.MouseLeft, 0.5);
+
+        Play.Hold(Key.MouseLeft, 0.5);
+
+        Assert.Single(Heard("empty"));
+    }
+
     static void SendBotsHome() => Scene.FindComponents<Vrex.BOTS.Fighter>().ForEach(bot => bot.Object.Active = false);
 
     IEnumerable<string> Heard(params string[] names) =>

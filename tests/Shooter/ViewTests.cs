@@ -110,6 +110,7 @@ public class ViewTests
     public void InTheTankPitTheTurretFindsTheEnemyAheadAndTheCarsRearGunTheOneBehind(GameMode mode, Key trigger, float ahead, float aside)
     {
         using var game = ShooterGame.InBattle("tank_pit", mode);
+        Player.Transform.Rotation = Angles.Along(Vector3.UnitX);
         var enemy = Face(new(-15, 0, 0), new(-15 + ahead, 0, aside));
         Play.Hold(trigger, 0.8);
         Assert.InRange(enemy.HitPoints.current, 1, 90);

@@ -21,6 +21,8 @@ public abstract class AnimatorHandlerBase : SenderBehaviour, IAnimatorHandler
 /// <summary>A handler for a unit that is steered with buttons and axes.</summary>
 public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
 {
+    public ButtonKey stanceKey = ButtonKey.Tab;
+
     protected Vector3 axis;
 
     AnimationState state;
@@ -37,7 +39,7 @@ public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
             case Message.Hit: Request(AnimationType.Hit); break;
             case Message.Button when parameters.IsButton(ButtonKey.Grenade): Request(AnimationType.Grenade, 1); break;
             case Message.Button when parameters.IsButton(ButtonKey.Grenade, ButtonMode.Up): Request(AnimationType.Grenade, 0); break;
-            case Message.Button when parameters.IsButton(ButtonKey.Tab):
+            case Message.Button when parameters.IsButton(stanceKey):
                 state = state == AnimationState.Normal ? AnimationState.Guard : AnimationState.Normal;
                 Request(AnimationType.State, (int)state);
                 break;

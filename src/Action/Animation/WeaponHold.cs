@@ -14,26 +14,46 @@ public class WeaponHold : Component, ILimbGoals
     /// <summary>Joints that no clip moves: one below the chest, and one at the shoulders about which the weapon swings.</summary>
     public Transform? waist, sight;
 
+    /// <summary>The left one. It comes forward, by at most its give, where the arm alone is too short for the grip.</summary>
+    public Transform? shoulder;
+    public float armLength, shoulderGive;
+
+    /// <summary>Degrees that the player's own figure turns towards the middle of the view, so that its weapon shows from behind.</summary>
+    public float toeIn;
+
     /// <summary>The clips that need the left hand for something else.</summary>
     public string[] freeIn = [];
 
     SimpleController? controller;
     Transform? held, grip;
+    Vector3 shoulderAtRest;
     float pitch;
 
     public void OnLimbGoals(Figure figure)
     {
         Bend();
         if (InHand() is var weapon && weapon != held) Take(weapon, figure);
-        if (grip.IsAlive() && !IsBusy(figure)) figure.Reach(LimbKind.LeftHand, grip.Position);
+        shoulder?.LocalPosition = shoulderAtRest;
+        if (grip.IsAlive() && !IsBusy(figure)) Reach(figure, grip.Position);
         else figure.LetGo(LimbKind.LeftHand);
+    }
+
+    protected override void OnCreated() => shoulderAtRest = shoulder?.LocalPosition ?? default;
+
+    void Reach(Figure figure, Vector3 point)
+    {
+        figure.Reach(LimbKind.LeftHand, point);
+        if (shoulder == null) return;
+        var way = point - shoulder.Position;
+        if (way.Length() - armLength is > 0 and var missing) shoulder.Position += Vector3.Normalize(way) * Math.Min(missing, shoulderGive);
     }
 
     void Bend()
     {
         pitch = float.Lerp(pitch, (controller ??= Get<SimpleController>())?.Pitch ?? 0, Math.Min(Rate * Clock.Delta, 1));
-        waist?.LocalAngles = new(pitch * WaistShare, 0, 0);
-        sight?.LocalAngles = new(pitch, 0, 0);
+        var yaw = controller is { IsMine: true } ? toeIn : 0;
+        waist?.LocalAngles = new(pitch * WaistShare, yaw, 0);
+        sight?.LocalAngles = new(pitch, yaw, 0);
     }
 
     void Take(Transform? weapon, Figure figure)

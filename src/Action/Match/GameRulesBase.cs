@@ -11,6 +11,9 @@ public class GameRulesBase : IGameRulesProcessor
     /// <summary>Seconds of the countdown, and of the result.</summary>
     public int waitTime = 60;
     public int gameTime = 60;
+
+    /// <summary>For a result that is to stay longer than the countdown.</summary>
+    public int? resultTime;
     public int minPlayers = 2, maxPlayers = 6;
 
     readonly Dictionary<int, INetPlayer> players = [];
@@ -138,7 +141,7 @@ public class GameRulesBase : IGameRulesProcessor
         if (phase == GamePhase.Game) TellScreen(Message.Result, false);
         if (phase != GamePhase.Result) return;
         TellScreen(Message.Result, ResultContext.CalculatedResult, true);
-        StartTimer(waitTime, OnStartExit);
+        StartTimer(resultTime ?? waitTime, OnStartExit);
     }
 }
 

@@ -20,6 +20,9 @@ public sealed class Camera : Component
     /// <summary>Degrees from the lower edge of the window to the upper one.</summary>
     public float Angle { get; set => field = Math.Clamp(value, 1, 179); } = 40;
 
+    /// <summary>Width by height. Under perspective a narrower window shows as much to the sides as one of this shape, and more above and below.</summary>
+    public float NarrowestShape { get; set; }
+
     /// <summary>Metres from the middle of the window to its upper edge. Above 0 there is no perspective, and the angle counts for nothing.</summary>
     public float HalfHeight
     {

@@ -21,7 +21,7 @@ readonly struct Viewpoint
     internal Viewpoint(Camera camera, float shape)
         : this(camera.Transform.Position, camera.Transform.Rotation, camera.Near, camera.Far,
             half: new Vector2(shape, 1) * Math.Max(camera.HalfHeight, 0),
-            widening: camera.HasPerspective ? new Vector2(shape, 1) * MathF.Tan(float.DegreesToRadians(camera.Angle / 2)) : default)
+            widening: camera.HasPerspective ? new Vector2(shape, 1) * MathF.Tan(float.DegreesToRadians(camera.Angle / 2)) * Math.Max(1, camera.NarrowestShape / shape) : default)
     { }
 
     internal Viewpoint(Vector3 eye, Quaternion rotation, float near, float far, Vector2 half, Vector2 widening = default)

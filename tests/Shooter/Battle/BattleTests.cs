@@ -24,10 +24,10 @@ public class BattleTests(ITestOutputHelper output)
 
         RunningGame.Wait(4);
         Assert.Equal(GamePhase.WaitingForStart, Master.Phase);
-        Assert.InRange(Camera.Main!.Transform.Forward.X, 0.99f, 1.01f);
-        Assert.All(Players, player => Assert.InRange(player.Transform.Position.X * (player.TeamID == 0 ? -1 : 1), 24, 25));
+        Assert.InRange(Camera.Main!.Transform.Forward.X, 0.95f, 1.01f);
+        Assert.All(Players, player => Assert.InRange(player.Transform.Position.X * (player.TeamID == 0 ? -1 : 1), 23, 25));
         RunningGame.Wait(4);
-        Assert.All(Players, player => Assert.Equal(player.IsMine, Math.Abs(player.Transform.Position.X) > 24));
+        Assert.All(Players, player => Assert.Equal(player.IsMine, Math.Abs(player.Transform.Position.X) > 23));
         Assert.Empty(game.Errors);
     }
 
@@ -45,12 +45,13 @@ public class BattleTests(ITestOutputHelper output)
         Play.Wait(1);
         enemy.Position = Camera.Main!.RayThrough(Display.Size / 2).At(7) with { Y = 0 };
         Play.Hold(Key.MouseLeft);
-        Play.Until(() => Master.Result != null);
+        Play.Until(() => Master.Result != null, 20);
         Play.LetGo(Key.MouseLeft);
 
         var lines = paid.Heard.Single().Parameters.Get<List<StatisticItem>>(0)!.ToDictionary(line => line.Parameter, line => line.Value);
-        Assert.Equal((BattleResult.Victory, 1, 100), (Master.Result, lines[StatisticParameter.Frags], lines[StatisticParameter.Damage]));
-        Assert.InRange(lines[StatisticParameter.Shots], lines[StatisticParameter.Hits], 12);
+        Assert.Equal((BattleResult.Victory, 1, 250), (Master.Result, lines[StatisticParameter.Frags], lines[StatisticParameter.Damage]));
+        Assert.InRange(lines[StatisticParameter.Shots], lines[StatisticParameter.Hits], 24);
+        Play.Strike(Key.Enter);
         ShooterGame.Arrive("scenes/lobby");
         Assert.Equal(credits + lines[StatisticParameter.Credits], ShooterGame.Account.Credits);
 

@@ -16,10 +16,10 @@ public class PanelTests
     {
         using var game = InBattle(map, GameMode.Duet);
         Assert.Equal((hands, !hands, cross), (IsShown<PanelWeaponInHand>(), IsShown<Ammunition>(), IsShown<Crosshair>()));
-        Assert.Equal(Maps.CurrentMap!.Description.Translate(), The<WindowBattleInformation>().label.Text);
+        Assert.Equal((map == "last_toy" ? "goal_survive" : "goal_frags").Translate(), The<WindowBattleInformation>().label.Text);
         Assert.Equal((4, 3), (All<ItemBattleChat>().Count, All<LoginContext>().Count));
         Assert.Equal(cross ? 1 : 3, All<LoginContext>().Count(plate => plate.Object.Active));
-        Assert.Equal("100%", TextOf("1_Hud/Health/Label"));
+        Assert.Equal(map == "last_toy" ? "250%" : "100%", TextOf("1_Hud/Health/Label"));
 
         Play.Wait(1);
         var shots = hands ? Play.Find("UI/Windows/1_Hud/Arms/Hand/Shots/Magazine").Get<Label>()! : The<Ammunition>().shells;

@@ -121,6 +121,14 @@ public sealed class HolsterTests : IDisposable
         Assert.Equal((Empty, 0), (Announced, Carried.Length));
     }
 
+    [Theory, InlineData("last_toy"), InlineData("tank_pit")]
+    public void TheLobbysWeaponsDoNotShowWhereTheyStayAtHome(string map)
+    {
+        FightWith(map, Pencil, Horn);
+        Send(Message.Result, true, ResultContext.TabPressed);
+        Assert.Empty(Scene.FindComponents<ItemShop>());
+    }
+
     [Fact]
     public void TheLobbysWeaponsShowWhileTabIsHeld()
     {

@@ -77,6 +77,7 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData(Pencil, ItemOperationType.Buy)]
     [InlineData(Corker, ItemOperationType.Sell)]
+    [InlineData(Gumballer, ItemOperationType.Sell)]
     public void NothingOfADealIsOnTheDiskBeforeAllOfIt(int id, ItemOperationType operation)
     {
         TapTile(2);
@@ -105,22 +106,54 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void ASaleEmptiesItsTileAndLocksThoseBehindTheGapUntilItIsFilled()
+    public void WeaponsMoveUpBehindOneThatIsSoldOrPutAway()
     {
         Tap(Card(Gumballer).Object);
         TapShop("Articles/Details/Sell");
         TapShop("Question/Panel/Yes");
 
-        AssertStack(Empty, Corker, Empty);
+        AssertStack(Corker, Empty, Empty);
         Assert.Equal((4600, "2000 cr"), (Account.Credits, Card(Gumballer).price!.Text));
-        Assert.Equal([false, true, true], Tiles.Select(tile => tile.lockElement!.Active));
+        Assert.Equal([false, false, true], Tiles.Select(tile => tile.lockElement!.Active));
 
+        Buy(Pencil);
         Tap(Card(Corker).Object);
         TapShop("Articles/Details/PutAway");
+        AssertStack(Pencil, Empty, Empty);
         Tap(Card(Corker).iconBought!);
 
-        AssertStack(Corker, Empty, Empty);
-        Assert.Equal([false, false, true], Tiles.Select(tile => tile.lockElement!.Active));
+        AssertStack(Pencil, Corker, Empty);
+        game.Crash();
+        Assert.Equal([Pencil, Corker, Empty], Slots);
+    }
+
+    [Theory]
+    [InlineData(Lobber, "Opens at rank 3, Corporal")]
+    [InlineData(Pencil, "100 credits to go")]
+    [InlineData(Corker, null)]
+    public void AWeaponThatCannotBeBoughtSaysWhy(int id, string? reason)
+    {
+        Account.Credits = 2400;
+
+        Tap(Card(id).Object);
+
+        var label = Scene.FindComponent<PanelArticle>()!.lack!;
+        Assert.Equal(reason, label.Object.ActiveInScene ? label.Text : null);
+    }
+
+    [Fact]
+    public void AnUprightWindowHasLargerCardsInTwoRowsAndAWideOneGetsItsRowBack()
+    {
+        var wide = Play.MiddleOf(Card(Rocket).Object);
+        Display.Size = new(720, 1280);
+        Play.Frames(3);
+        var places = Scene.FindComponents<ItemShop>().ConvertAll(card => Play.MiddleOf(card.Object));
+
+        Assert.Equal(2, places.DistinctBy(place => MathF.Round(place.Y)).Count());
+        Assert.All(places, place => Assert.InRange(place.X, 80, 640));
+        Display.Size = new(1280, 720);
+        Play.Frames(3);
+        Assert.Equal(wide, Play.MiddleOf(Card(Rocket).Object));
     }
 
     [Fact]

@@ -8,6 +8,9 @@ sealed class Lookout(Fighter fighter)
     /// <summary>Metres: how far it sees, how far after a hit, and how near it hears those behind it.</summary>
     const float Sight = 32, AlarmedSight = 60, Hearing = 7;
 
+    /// <summary>How far one sees who will not come back. He lies low, or all would be decided in one fight across the level.</summary>
+    const float WarySight = 10;
+
     /// <summary>Degrees to either side.</summary>
     const float FieldOfView = 75;
 
@@ -80,7 +83,7 @@ sealed class Lookout(Fighter fighter)
     {
         var (place, forward) = (fighter.Transform.Position, fighter.Transform.Forward);
         var looksRound = fighter.Controller == null || fighter.Drives || IsUnderFire || (foe.Unit == watched?.Unit && Clock.Time - seenAt < Alarmed);
-        if (distance > (IsUnderFire ? AlarmedSight : Sight)) return false;
+        if (distance > (IsUnderFire ? AlarmedSight : fighter.HasOneLife ? WarySight : Sight)) return false;
         return (looksRound || distance < Hearing || Math.Abs(Flat.AngleBetween(forward, foe.Position - place)) < FieldOfView) && IsClear(place, foe.Chest);
     }
 }

@@ -22,7 +22,7 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
     const float Standing = 0.35f, Flanking = 0.6f;
 
     /// <summary>How often one who will not come back only prowls about where he is, in place of a hunt.</summary>
-    const float Prowling = 0.8f;
+    const float Prowling = 0.93f;
 
     /// <summary>Shares of its favourite distance: beyond the first it closes in, within the second it gives ground.</summary>
     const float TooFar = 1.2f, TooNear = 0.4f;

@@ -8,6 +8,9 @@ public class BattleHerald : DescribedBehaviour, ISubscriber
     /// <summary>What lies round a unit at which the player aims.</summary>
     public Template? ring;
 
+    /// <summary>The key of a text that says how the match is won.</summary>
+    public string goal = "goal_frags";
+
     /// <summary>Seconds for which the goal stays once the match has begun.</summary>
     public float goalStays = 4;
 
@@ -50,7 +53,7 @@ public class BattleHerald : DescribedBehaviour, ISubscriber
 
     void ShowGoal(GamePhase phase)
     {
-        if (phase == GamePhase.WaitingForStart && ShooterServices.Scenes?.CurrentMap is { IsBattle: true } map) Tell(Message.BattleInformation, map.Description.Translate());
+        if (phase == GamePhase.WaitingForStart) Tell(Message.BattleInformation, goal.Translate());
         if (phase == GamePhase.Game) goalEnd = After(goalStays, () => Tell(Message.BattleInformation));
         if (phase == GamePhase.Result) Tell(Message.BattleInformation);
     }

@@ -41,6 +41,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     public string[] sidearms = [];
     public float botSkill = 0.5f;
 
+    /// <summary>A factor for everybody's hit points.</summary>
+    public float toughness = 1;
+
     /// <summary>A bot takes the player's place too.</summary>
     public bool botsOnly;
 
@@ -54,6 +57,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
 
     /// <summary>The player's unit, once it is there.</summary>
     public SceneObject? Player { get; private set; }
+
+    /// <summary>Whether the player fights with what he chose in the lobby.</summary>
+    public bool UsesStack => weapons.Length == 0 && Player.OrNone()?.Get<WeaponSwitcher>() != null;
 
     static IUnitsLoader? Loader => ExtensionsBase.Instance(StaticType.UnitsLoader) as IUnitsLoader;
     static IGameModeParameters? Mode => ActionServices.GameModeContainer?.CurrentGameParameters;
@@ -123,6 +129,8 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         foreach (var weapon in Player.GetAllBelow<WeaponBehavior>(evenInactive: true)) weapon.Object.GetOrAdd<ShotReporter>();
         if (ActionServices.CameraSwitcher is { } cameras) Player.Get<HitPointsSystem>()?.AddSubscriber(cameras);
         Player.GetOrAdd<DistanceCalculator>();
+        // Its usual key opens the score board here.
+        Player.GetBelow<SteeredAnimatorHandler>()?.stanceKey = ButtonKey.None;
         MainCamera?.SetTarget(Player.Transform);
         if (own != null) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Battle);
     }
@@ -151,6 +159,8 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     {
         Recruit.Place(made, team, SizeOf(team));
         participants.Add(Recruit.Equip(made, team, nick, isMine));
+        var health = made.Get<HitPointsSystem>()!.HitPoints;
+        health.current = health.max *= toughness;
         if (!isMine) GiveBrain(made);
         Recruit.Show(made, isMine, isAlly: team == PlayersTeam);
     }

@@ -1,11 +1,13 @@
 namespace Vrex;
 
-/// <summary>Sits on a weapon, and tells referee and screen of each shot that the player fires with it.</summary>
+/// <summary>Sits on a weapon, and tells referee and screen of each shot that the player fires with it. Without one, it clicks.</summary>
 public class ShotReporter : DescribedBehaviour, ISubscriber
 {
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message != Message.WeaponUsed || Get<WeaponBehavior>()?.Holder is not { IsMine: true }) return;
+        if (Get<WeaponBehavior>() is not { Holder.IsMine: true } weapon) return;
+        if (message == Message.Button && parameters.IsButton(weapon.keyShoot) && weapon.Weapon.Cooldown) Sounds?.Play((int)BattleSound.Empty);
+        if (message != Message.WeaponUsed) return;
         (ActionServices.Master as LocalMaster)?.CountShot();
         ExtensionsBase.Reaction(StaticType.UI, Message.Shot);
     }

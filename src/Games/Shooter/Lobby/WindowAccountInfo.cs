@@ -4,6 +4,9 @@ namespace Vrex.UI;
 public class WindowAccountInfo : Window
 {
     public Label? login, level, credits;
+
+    /// <summary>The rank as the shop's locks name it.</summary>
+    public Label? rankNumber;
     public Image? expa, rank;
     public string dataLoginId = "strings.login";
 
@@ -31,6 +34,7 @@ public class WindowAccountInfo : Window
         credits?.Say(() => dataCredits!.Value.ToFormatNumberSimple());
         if (RankSystem?.Current is not { } current) return;
         level?.Say(() => current.Name.Translate());
+        rankNumber?.Text = $"{current.Level}";
         rank?.Picture = current.IconSprite ?? ResourcesLoader?.Load<Picture>(current.Icon);
         // The last rank has no next one to go to.
         expa?.Amount = current.Expa is { } way && way.max > way.min ? way.Percent : 1;

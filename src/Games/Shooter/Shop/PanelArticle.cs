@@ -9,6 +9,9 @@ public class PanelArticle : UIBase
     public Transform? rows;
     public SceneObject? sell, putAway;
 
+    /// <summary>Says why it can't be bought. Its parent shows only then.</summary>
+    public Label? lack;
+
     readonly List<IUIItem> items = [];
 
     public void Show(IShopEntity article)
@@ -16,9 +19,18 @@ public class PanelArticle : UIBase
         title?.Say(() => article.Title.Translate());
         sell?.Active = article.IsOwned && article.SalePrice >= 0;
         putAway?.Active = article.State == ItemShopState.Selected;
+        lack?.Transform.Parent!.Object.Active = LackFor(article) != "";
+        lack?.Say(() => LackFor(article));
         var numbers = NumbersOf(ShooterServices.Catalogue?.GetWeaponByID(article.ID)?.Settings?.List ?? []);
         items.Refill(numbers.Select((number, place) => UIItemType.ItemSetting.Create(rows, place, $"i{number.SettingName}", TextOf(number))));
     }
+
+    static string LackFor(IShopEntity article) => article.State switch
+    {
+        ItemShopState.Locked => string.Format("shop_needsRank".Translate(), article.Level, $"rank_{article.Level}".Translate()),
+        ItemShopState.Priced when article.Cost - ShooterServices.Player?.Credits is > 0 and var missing => string.Format("shop_needsCredits".Translate(), missing),
+        _ => "",
+    };
 
     /// <summary>Of a weapon whose shells have a life of their own, the radius of their blast says more than the range.</summary>
     static IEnumerable<Setting> NumbersOf(List<Setting> settings)

@@ -10,10 +10,6 @@ public class Showcase : Component
 
     /// <summary>Hangs in the middle of what sways.</summary>
     public MeshView view = null!;
-    public Camera camera = null!;
-
-    /// <summary>The camera's, across the window's shorter side: an upright window must not cut a weapon off.</summary>
-    public float angle = 34;
 
     /// <summary>Of the longest side of every weapon.</summary>
     public float length = 2;
@@ -44,7 +40,6 @@ public class Showcase : Component
     {
         age += Clock.Delta;
         view.Transform.Parent!.LocalRotation = Angles.ToRotation(pose + new Vector3(0, sway * MathF.Sin(age), 0));
-        camera.Angle = angle * Math.Max(1, Display.Size.Y / Display.Size.X);
     }
 
     protected override void OnDestroyed() => soldier.OrNone()?.Active = true;

@@ -43,13 +43,14 @@ public class WindowArticles : Window
     }
 
     /// <summary>Takes the weapon that is shown out of the stack.</summary>
-    public void PutAway()
+    public void PutAway() => Saves.Together(() =>
     {
         if (guns.Tiles.Find(tile => tile.CurrentEntity == shown) is not { } holder) return;
         holder.Click();
         Event(Message.SelectItem, MessageType.Answer, ShooterServices.Catalogue?.GetShopEntityByID(EntitiesContainer.Nothing));
+        CloseGap();
         Redraw();
-    }
+    });
 
     /// <summary>An open question is closed first.</summary>
     public override void Close(float timeout)
@@ -115,7 +116,18 @@ public class WindowArticles : Window
     {
         if (wanted is { State: ItemShopState.Available }) Equip(wanted);
         wanted = null;
+        CloseGap();
         Redraw();
+    }
+
+    /// <summary>Weapons behind an empty slot would stay out of battle, so they move up.</summary>
+    void CloseGap()
+    {
+        if (ShooterServices.Stack is not StackController stack) return;
+        var weapons = stack.GetWeaponIDList().FindAll(id => id != EntitiesContainer.Nothing);
+        if (weapons.Count == stack.NormaliseStack().Count) return;
+        for (var slot = 0; slot < weapons.Count; slot++) stack.AddToStack(weapons[slot], slot);
+        Event(Message.ItemChange);
     }
 
     void Equip(IShopEntity article)

@@ -7,10 +7,12 @@ public class WindowSlots : Window
 
     readonly List<IItemShop> cards = [];
 
+    static bool IsStackInUse => Scene.FindComponent<BattleSetup>() is not { UsesStack: false };
+
     public override void Reaction(Message message, object?[] parameters)
     {
         var yes = parameters.Get<bool>(0);
-        if (message == Message.Result && (!yes || parameters.Get<ResultContext>(0) == ResultContext.TabPressed)) Show(yes);
+        if (message == Message.Result && (!yes || parameters.Get<ResultContext>(0) == ResultContext.TabPressed)) Show(yes && IsStackInUse);
         else if (message == Message.SetStackElements && yes) cards.Refill((parameters.Get<List<int>>(0) ?? []).Select(CreateCard));
     }
 

@@ -55,4 +55,4 @@ public class BattleSounds : DescribedBehaviour, ISubscriber
 }
 
 /// <summary>The numbers of those sounds.</summary>
-public enum BattleSound { Draw = 115, Hit = 120, Hurt = 122, Headshot = 123, Frag = 125, Tick = 160, Go = 161, Win = 162, Loss = 163, Tie = 164 }
+public enum BattleSound { Empty = 113, Draw = 115, Hit = 120, Hurt = 122, Headshot = 123, Frag = 125, Tick = 160, Go = 161, Win = 162, Loss = 163, Tie = 164 }

@@ -1,0 +1,63 @@
+namespace Shooter.Tests;
+
+/// <summary>The whole game from an empty save folder, played by a <see cref="Newcomer"/>.</summary>
+public class CareerTests(ITestOutputHelper output)
+{
+    const string ShortRules = """{ "GameRules": { "teamDeathmatchProcessor": { "waitTime": 1, "gameTime": 40, "resultTime": 30 } } }""";
+
+    [Fact]
+    public void ANewcomerBuysAWeaponHitsAnEnemyAndKeepsHisPayAndRank()
+    {
+        using var game = new ShooterGame(("Battle/rules.json", ShortRules));
+        var player = Begin(seed: 1);
+        ShooterGame.Maps.Maps.ForEach(map => map.IsAvailable &= map.Path.EndsWith("sandpit"));
+        player.Shop();
+        var battle = player.Fight();
+        AssertQuiet(game);
+        game.Crash();
+
+        Assert.Equal([("Long Pencil", 0)], player.Purchases);
+        Assert.True(battle.Damage > 0, $"{battle}");
+        Assert.Equal((500 + battle.Credits, battle.Experience), (ShooterGame.Account.Credits, ShooterGame.Account.Expa));
+    }
+
+    /// <summary>Its output is what awards and prices are tuned by.</summary>
+    [Fact(Explicit = true)]
+    public void TheArsenalTakesAnEveningAndNoWeaponIsLongInComing()
+    {
+        using var game = new ShooterGame();
+        var player = Begin(seed: 2);
+        List<long> memory = [];
+        for (player.Shop(); !Newcomer.OwnsEverything && player.Battles.Count < 60; player.Shop())
+        {
+            output.WriteLine($"{player.Fight()}");
+            AssertQuiet(game);
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+        }
+        var (credits, experience) = (player.Battles.Average(battle => battle.Credits), player.Battles.Average(battle => battle.Experience));
+        Newcomer.GoToTheBoats();
+        output.WriteLine($"{player.Fight()}");
+        output.WriteLine($"{credits:0} credits and {experience:0} experience a battle; {string.Join(", ", player.Purchases)}; {string.Join(' ', memory.Select(bytes => bytes >> 20))} MB");
+
+        AssertQuiet(game);
+        Assert.InRange(credits, 1100, 1500);
+        Assert.InRange(experience, 250, 350);
+        Assert.InRange(player.Battles.Count, 20, 40);
+        Assert.All(player.Purchases.Zip(player.Purchases.Skip(1)), pair => Assert.InRange(pair.Second.After - pair.First.After, 1, 12));
+        Assert.InRange(memory[^1], 0, memory[11] * 1.15);
+    }
+
+    static Newcomer Begin(int seed)
+    {
+        Dice.Seed(seed);
+        Play.FrameRate = 30;
+        Newcomer.SignIn();
+        return new(seed);
+    }
+
+    static void AssertQuiet(ShooterGame game)
+    {
+        Assert.Empty(game.Lines.Where(line => line.Level is LogLevel.Warning or LogLevel.Error).Select(line => line.Text));
+        game.Lines.Clear();
+    }
+}
