@@ -12,9 +12,16 @@ public sealed class Driver(bool isCareful)
     /// <summary>Metres that are kept clear of everything: the widest of these that can be had.</summary>
     static readonly float[] Margins = [0.9f, 0.7f, 0.5f, 0.3f, 0.1f];
 
+    /// <summary>Seconds that a person needs to take in what has come into view, and that a signal is lit before its train.</summary>
+    const float ReactionTime = 0.35f, SignalTime = 2;
+
+    readonly Dictionary<VehicleTraffic, double> inViewSince = [];
     readonly List<(Vector3 Middle, Vector3 Reach, float Speed)> traffic = [];
     readonly HashSet<(int, int, int)> hopeless = [];
     float margin;
+
+    /// <summary>Knows only what the window has shown for a moment, and moves the finger no more often than it plans.</summary>
+    public bool IsHuman { get; init; }
 
     /// <summary>From the menu to the end of the drive.</summary>
     /// <returns>Whether it was won.</returns>
@@ -27,22 +34,40 @@ public sealed class Driver(bool isCareful)
             if (holds && !InputState.IsPressed) Play.Press(Display.Size / 2);
             else if (!holds && InputState.IsPressed) Play.Release();
             else Play.Frames(1);
+            for (var next = Clock.Time + Step - 1.5 * Clock.Delta; IsHuman && Clock.Time < next; Play.Frames(1)) Watch();
         }
         Play.Release();
         Play.Wait(1);
         return Shown == Page.Result;
     }
 
+    static IEnumerable<VehicleTraffic> OnTheRoads => Level.Traffic.SelectMany(spawn => spawn.Spawned);
+
+    static bool IsInView(VehicleTraffic other)
+    {
+        var place = other.Transform.Position;
+        var isSignalled = other.IsTrain && Math.Abs(place.X) < SignalTime * other.Speed.current;
+        return Camera.Main!.HasInView(isSignalled ? place with { X = 0 } : place, radius: 1);
+    }
+
+    void Watch()
+    {
+        foreach (var other in OnTheRoads)
+            if (IsInView(other)) inViewSince.TryAdd(other, Clock.Time);
+            else inViewSince.Remove(other);
+    }
+
+    bool Knows(VehicleTraffic other) => !IsHuman || (inViewSince.TryGetValue(other, out var since) && Clock.Time - since >= ReactionTime);
+
     bool MayHold()
     {
         traffic.Clear();
-        foreach (var spawn in Level.Traffic)
-            foreach (var other in spawn.Spawned)
-            {
-                var (size, own) = (other.hull.Size, Car.hull.Size);
-                var reach = new Vector3(size.Z + own.X, 0, size.X + own.Z) / 2;
-                traffic.Add((other.Transform.PointToWorld(other.hull.Centre), reach, other.Transform.Forward.X * other.Speed.current));
-            }
+        foreach (var other in OnTheRoads.Where(Knows))
+        {
+            var (size, own) = (other.hull.Size, Car.hull.Size);
+            var reach = new Vector3(size.Z + own.X, 0, size.X + own.Z) / 2;
+            traffic.Add((other.Transform.PointToWorld(other.hull.Centre), reach, other.Transform.Forward.X * other.Speed.current));
+        }
         var (z, speed) = (Car.Transform.Position.Z, Car.Speed.current);
         foreach (var width in Margins)
         {

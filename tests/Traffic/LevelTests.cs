@@ -26,6 +26,20 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void WhoSeesOnlyTheUprightWindowStillWinsTheLastLevelsOften()
+    {
+        Play.FrameRate = 30;
+        var won = 0;
+        for (var drive = 0; drive < 30; drive++)
+        {
+            GoToLevel(Count - 1 - drive % 10);
+            if (new Driver(isCareful: true) { IsHuman = true }.Drive()) won++;
+            while (Shown != Page.Base) Play.Strike(Key.Escape);
+        }
+        Assert.True(won >= 10, $"{won} of 30");
+    }
+
+    [Fact]
     public void WhoNeverLetsGoLosesMostAfterTheFirstFew()
     {
         Play.FrameRate = 20;
