@@ -5,6 +5,13 @@ namespace Vrex.UI.SPLAT;
 /// <summary>The list of all levels.</summary>
 public class WindowLevels : WindowCollection
 {
+    /// <summary>The tiles are made while the game loads, so that the first opening is as quick as any.</summary>
+    protected override void Initialize()
+    {
+        UpdateAll();
+        base.Initialize();
+    }
+
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);

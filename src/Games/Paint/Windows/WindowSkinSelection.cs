@@ -9,6 +9,13 @@ public class WindowSkinSelection : Window
 
     public DataUnitsSplat Units => field ??= GetDatas<DataUnitsSplat>(ReferenceType.Units)!;
 
+    /// <summary>The balls' pictures are read while the game loads, and not at the first opening.</summary>
+    protected override void Initialize()
+    {
+        ShowSkins();
+        base.Initialize();
+    }
+
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
