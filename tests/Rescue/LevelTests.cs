@@ -97,6 +97,51 @@ public class LevelTests
     }
 
     [Fact]
+    public void ALevelForNoAnimalsHasNoPointOnItsFirstStretch()
+    {
+        using var game = new RescueGame(NoTraffic);
+        var level = Resources.Load<Template>("Prefabs/Stages/stages.0")!.Create().Get<LevelResque>()!;
+        Assert.Null(level.GetBlock(0, 0));
+        level.Generate(0, null);
+        Assert.Null(level.GetBlock(0, 0));
+        Assert.NotNull(level.GetBlock(1, 0));
+        Assert.Equal(["Block is too big: 0", "Blocks neutral are absent: 0"], game.Errors);
+    }
+
+    [Theory, InlineData(25, 2), InlineData(35, 4)]
+    public void ANearMissIsWorthATenthOfTheFirstReward(double reward, double tenth)
+    {
+        using var game = new RescueGame();
+        Level.StartGame(new() { amount = reward });
+        Assert.Equal((tenth, reward), (Level.RewardNearMiss!.amount, Level.Reward!.amount));
+        Level.StartGame(new() { amount = 1000 });
+        Assert.Equal(tenth, Level.RewardNearMiss.amount);
+    }
+
+    [Fact]
+    public void ThePlayersSpawnIsTheFirstOfItsTeamAndSendsNothing()
+    {
+        using (new RescueGame()) Assert.Null(Level.PlayerSpawn);
+        using var game = new RescueGame(NoTraffic);
+        Assert.Same(Level.spawns[0], Level.PlayerSpawn);
+        Assert.Empty(Level.PlayerSpawn!.Spawned);
+    }
+
+    [Fact]
+    public void ALaneSendsASingleVehicleWhichIsWreckedWhenItIsStopped()
+    {
+        using var game = new RescueGame();
+        var lane = Level.spawns[0];
+        var vehicle = lane.SpawnUnit();
+        Play.Wait(1);
+        Assert.InRange(Vector3.Dot(vehicle.Transform.Position - lane.Transform.Position, lane.Transform.Forward), lane.speed.min * 0.9, lane.speed.max * 1.1);
+        vehicle.Stop(false);
+        Assert.Equal((true, false), (vehicle.IsHit, vehicle.CanMove));
+        Play.Wait(60);
+        Assert.Empty(lane.Spawned);
+    }
+
+    [Fact]
     public void AfterAMissingTemplateTheNextLevelIsStillBuilt()
     {
         using var game = new RescueGame(("records/levels.json", """{ "items": [{ "id": "a", "order": 0, "prefab": "nowhere" }, { "id": "b", "order": 1 }] }"""));

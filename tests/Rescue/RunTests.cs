@@ -23,6 +23,21 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void EveryAnimalKnowsWhatTheEndsOfTheChainDo()
+    {
+        Begin();
+        var middle = Chain[2];
+        Play.Tap(new Vector2(300, 1100));
+        Play.Until(() => Chain[^1].CurrentIndex == 1 && Chain[^1].OnTarget);
+        Assert.Equal((true, false), (middle.CheckOnTargetNext(), middle.CheckOnTargetPrev()));
+        Play.Wait(3);
+        Assert.Equal((true, true, false), (middle.CheckOnTargetPrev(), Chain[0].CheckRotationNext(), Chain[0].CheckRotation()));
+        Assert.Equal((true, true, false), (Chain[0].CheckStage(0), Chain[0].CheckStageAndIndex(1), Chain[0].CheckInMove(1)));
+        HoldUntil(() => Chain[^1].CurrentStage == 1);
+        Assert.Equal((false, false, true), (middle.CheckStage(0), middle.CheckStageAndIndex(1), middle.CheckInMove(1)));
+    }
+
+    [Fact]
     public void NothingMovesInTheMenuNorByTheKeyThatStartsNorByAButton()
     {
         var before = Places;

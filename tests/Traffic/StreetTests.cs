@@ -35,6 +35,29 @@ public sealed class StreetTests : IDisposable
     }
 
     [Fact]
+    public void ASingleVehicleGoesBackToThePoolAndALostOneStopsTheRoad()
+    {
+        var spawn = Create<SpawnTraffic>("lane");
+        spawn.cycles = 0;
+        spawn.Spawn();
+        Play.Frames(1);
+        var single = spawn.Spawn(spawn.Way);
+        Play.Until(() => !single.Object.Active, 15);
+        Assert.InRange(single.Transform.Position.Z, 107, 111);
+
+        spawn.cycles = 3;
+        spawn.ResetSpawn();
+        Play.Frames(2);
+        var lost = Assert.Single(spawn.Spawned);
+        lost.EndWay(won: false);
+        Play.Wait(4);
+        Assert.True(lost.IsCrashed);
+        spawn.DeleteCrashes();
+        Play.Wait(4);
+        Assert.Empty(spawn.Spawned);
+    }
+
+    [Fact]
     public void AHeadStartFillsTheRoad()
     {
         var spawn = Create<SpawnTraffic>("lane");

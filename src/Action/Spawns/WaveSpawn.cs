@@ -59,7 +59,8 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
 
     protected void Remove(TVehicle vehicle)
     {
-        if (spawned.Remove(vehicle)) Dismiss(vehicle);
+        spawned.Remove(vehicle);
+        Dismiss(vehicle);
     }
 
     /// <summary>After a crash: every routine of this point ends, and nothing more is sent until it is reset.</summary>

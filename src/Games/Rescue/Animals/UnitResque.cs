@@ -23,7 +23,6 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     public float fullDistance, currentDistance;
 
     Figure? figure;
-    TargetPointResque? oldTarget;
 
     /// <summary>True at a point or at the end of the road, false for a hit.</summary>
     public event Action<UnitResque, bool>? OnEndMove;
@@ -32,6 +31,8 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     public GameControllerResque? GameController { get; set; }
     public LevelResque? Level { get; set; }
 
+    /// <summary>The point that it owns, until it walks off.</summary>
+    public TargetPointResque? OldTarget { get; private set; }
     public SceneObject? Model { get; private set; }
 
     /// <summary>It belongs to the chain.</summary>
@@ -84,13 +85,16 @@ public class UnitResque : MonoBehaviourBase, ITrigger
 
     public float DistancePercent => fullDistance == 0 ? 0 : Math.Clamp(1 - currentDistance / fullDistance, 0, 1);
 
+    UnitResque Front => PrevUnit?.Front ?? this;
     UnitResque Rear => NextUnit?.Rear ?? this;
+    bool FacesForward => Math.Abs(Heading) <= Straight;
 
     /// <summary>The number "State" of the model's figure.</summary>
     enum Gait { Standing = 0, Walking = 1, Hit = 2 }
 
     public static UnitResque Create(string templatePath) => ResourcesLoader!.Load<Template>(templatePath)!.Create().Get<UnitResque>()!;
 
+    public void Init(bool isMe) => IsMe = isMe;
     public void StartGame() => (InputOn, CurrentIndex) = (true, Index);
     public void SetSpeed(Clamper clamper) => speed = clamper;
     public void Stop(bool result) => OnEndMove?.Invoke(this, result);
@@ -122,8 +126,27 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     /// <summary>While the player holds: takes a step once the rear has finished the last one, and all from here to the front face forward.</summary>
     public void CheckInput()
     {
-        if (IsMe && InputOn && Rear.OnTarget && CheckRotationPrev(CurrentStage)) NextMove();
+        if (IsMe && InputOn && CheckOnTargetNext() && CheckRotationPrev(CurrentStage)) NextMove();
     }
+
+    /// <summary>The rear is on that stretch, or heads for it.</summary>
+    public bool CheckStage(int stage) => Rear.CurrentStage == stage;
+
+    /// <summary>The rear has arrived; the front has.</summary>
+    public bool CheckOnTargetNext() => Rear.OnTarget;
+    public bool CheckOnTargetPrev() => Front.OnTarget;
+
+    /// <summary>It faces forward, or need not; the rear does; all on that stretch from here to the front do.</summary>
+    public bool CheckRotation() => !IsMe || FacesForward;
+    public bool CheckRotationNext() => Rear.FacesForward;
+    public bool CheckRotationPrev(int stage) => CurrentStage != stage || (CheckRotation() && PrevUnit?.CheckRotationPrev(stage) != false);
+
+    /// <summary>The one ahead has had its start.</summary>
+    public bool CheckTime() => PrevUnit == null || Clock.Time - PrevUnit.TimeSetTarget > Lag;
+
+    /// <summary>The rear moves up on another stretch; it is on its way to its own point of that one.</summary>
+    public bool CheckStageAndIndex(int stage) => Rear is var rear && rear.CurrentStage != stage && rear.Index != rear.CurrentIndex;
+    public bool CheckInMove(int stage) => Rear is { OnTarget: false } rear && rear.CurrentStage == stage && rear.Index == rear.CurrentIndex;
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
@@ -151,20 +174,16 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     /// <summary>The next chain may need its point. The model goes with it, also one that has left its place.</summary>
     protected override void OnDestroyed()
     {
-        oldTarget?.Owner = null;
+        OldTarget?.Owner = null;
         Model.OrNone()?.Destroy();
     }
-
-    bool CheckRotation() => !IsMe || Math.Abs(Heading) <= Straight;
-    bool CheckRotationPrev(int stage) => CurrentStage != stage || (CheckRotation() && PrevUnit?.CheckRotationPrev(stage) != false);
-    bool CheckTime() => PrevUnit == null || Clock.Time - PrevUnit.TimeSetTarget > Lag;
 
     void Show(Gait gait) => figure?.Set("State", (int)gait);
 
     /// <summary>Whoever is across already waits for the rear.</summary>
     void NextMove()
     {
-        if (Rear.CurrentStage != CurrentStage) return;
+        if (!CheckStage(CurrentStage)) return;
         if (++CurrentIndex >= Level!.GetNeutralCount(CurrentStage)) (CurrentStage, CurrentIndex) = (CurrentStage + 1, Index);
         Target = Level.GetBlock(CurrentStage, CurrentIndex)?.Object.Get<TargetPointResque>();
         CanMove = Target != null;
@@ -176,9 +195,7 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     /// <summary>It looks back while the rear still moves up on the stretch before, or is on its way to this one.</summary>
     void Turn()
     {
-        var rear = Rear;
-        var waits = rear.CurrentStage != CurrentStage ? rear.Index != rear.CurrentIndex : rear.Index == rear.CurrentIndex && !rear.OnTarget;
-        var wanted = waits && rear != this ? Backwards : 0;
+        var wanted = NextUnit != null && (CheckStageAndIndex(CurrentStage) || CheckInMove(CurrentStage)) ? Backwards : 0;
         if (Heading == wanted) return;
         Heading = float.Lerp(Heading, wanted, Math.Min(Clock.Delta * TurnRate, 1));
         if (Math.Abs(Heading - wanted) < Snap) Heading = wanted;
@@ -187,8 +204,8 @@ public class UnitResque : MonoBehaviourBase, ITrigger
 
     void Move()
     {
-        oldTarget?.Owner = null;
-        oldTarget = null;
+        OldTarget?.Owner = null;
+        OldTarget = null;
         if (Target?.Owner != null) return;
         var way = speed.current * Clock.Delta;
         // However long the frame, a step ends at its point.
@@ -206,7 +223,7 @@ public class UnitResque : MonoBehaviourBase, ITrigger
         (Transform.Position, OnTarget, CanMove) = (point.Transform.Position, true, false);
         Stop(true);
         speed.Reset();
-        if (!point.takesAll) (point.Owner, oldTarget) = (this, point);
+        if (!point.takesAll) (point.Owner, OldTarget) = (this, point);
     }
 }
 

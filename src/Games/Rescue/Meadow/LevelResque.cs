@@ -8,6 +8,7 @@ public class LevelResque : MonoBehaviourBase
 {
     /// <summary>The share of the inner standing blocks that get a prop.</summary>
     const float PropShare = 0.6f;
+    const double NearMissesAReward = 10;
 
     /// <summary>The parent of all blocks.</summary>
     public Transform root = null!;
@@ -19,6 +20,9 @@ public class LevelResque : MonoBehaviourBase
     /// <summary>All that stand in the level, if nothing is said.</summary>
     public SpawnResque[] spawns = [];
 
+    /// <summary>The first one of the player's team, if nothing is said.</summary>
+    public SpawnResque? playerSpawn;
+
     /// <summary>The standing blocks of each stretch but the farm's.</summary>
     readonly List<List<StandingBlock>> stretches = [];
 
@@ -28,8 +32,16 @@ public class LevelResque : MonoBehaviourBase
 
     /// <summary>What the run that has started is worth.</summary>
     public ReferenceRewardUniversal? Reward { get; private set; }
+
+    /// <summary>A tenth of that, as it was when this was first asked for.</summary>
+    public ReferenceRewardUniversal? RewardNearMiss => field ??= Reward?.Share(1, NearMissesAReward);
+    public SpawnResque? PlayerSpawn => playerSpawn;
     public Yard? Yard { get; private set; }
     public IReadOnlyCollection<UnitResque> Strays => units;
+
+    /// <summary>Of two records for a kind the later counts.</summary>
+    public IReadOnlyDictionary<BlockKind, LevelGeneratorBlock> BlocksDictionary =>
+        field ??= blocks.GroupBy(record => record.Size).ToDictionary(same => same.Key, same => same.Last());
 
     /// <param name="startCount">The standing blocks of the first stretch.</param>
     /// <param name="blockIndexes">Which of the standing blocks may be used; all, if there is no list.</param>
@@ -40,8 +52,8 @@ public class LevelResque : MonoBehaviourBase
         {
             List<StandingBlock> stretch = [];
             while (stretch.Count < startCount + stage) stretch.Add(new(Create(BlockKind.Standing, ref position, blockIndexes)));
-            stretch[0].ClearScenery();
-            stretch[^1].ClearScenery();
+            stretch.FirstOrDefault()?.ClearScenery();
+            stretch.LastOrDefault()?.ClearScenery();
             stretches.Add(stretch);
             Create(BlockKind.Road, ref position, null);
         }
@@ -52,8 +64,9 @@ public class LevelResque : MonoBehaviourBase
     /// <summary>A standing point, or none and an error. The farm has the same one for every index.</summary>
     public Transform? GetBlock(int stageId, int index)
     {
-        if (stageId < 0 || stageId > stretches.Count) return Missing($"Block is too big: {stageId}");
-        if (stageId == stretches.Count) return farm?.Find("points")?.Transform.Children[0] ?? Missing($"farm is absent: {stageId}");
+        if (stageId < 0 || stageId > stretches.Count || farm == null) return Missing($"Block is too big: {stageId}");
+        if (stageId == stretches.Count) return farm.Find("points")?.Transform.Children[0] ?? Missing($"farm is absent: {stageId}");
+        if (stretches[stageId].Count == 0) return Missing($"Blocks neutral are absent: {stageId}");
         return index >= 0 && index < stretches[stageId].Count ? stretches[stageId][index].Point : Missing($"index is too big: {index}");
     }
 
@@ -93,6 +106,7 @@ public class LevelResque : MonoBehaviourBase
     public void Init()
     {
         if (spawns.Length == 0) spawns = [.. Object.GetAllBelow<SpawnResque>()];
+        playerSpawn ??= Array.Find(spawns, spawn => spawn.Team == SpawnResque.PlayerTeam);
     }
 
     public void StartSpawn()
@@ -118,7 +132,7 @@ public class LevelResque : MonoBehaviourBase
     /// <param name="position">Where the block begins, and afterwards where the next one does.</param>
     SceneObject Create(BlockKind kind, ref Vector3 position, int[]? blockIndexes)
     {
-        var items = blocks.Last(record => record.Size == kind).Items;
+        var items = BlocksDictionary[kind].Items;
         var candidates = blockIndexes?.Where(index => index < items.Length).Select(index => items[index]) ?? items;
         var block = candidates.RandomElement()!.Create(root);
         block.Transform.Position = position;
@@ -149,7 +163,7 @@ public class LevelResque : MonoBehaviourBase
 
 public enum BlockKind { Road = 0, Standing = 1, Farm = 2 }
 
-/// <summary>The templates from which the blocks of one kind are drawn. Of two records for a kind the later counts.</summary>
+/// <summary>The templates from which the blocks of one kind are drawn.</summary>
 public class LevelGeneratorBlock
 {
     public string name = "";

@@ -6,8 +6,11 @@ public class SpawnResque : WaveSpawn<UnitResque>
     /// <summary>What the vehicles are painted in.</summary>
     public Coat[] coats = [];
 
-    /// <summary>A vehicle that comes back from the pool keeps its model, so each model has a pool of its own.</summary>
-    protected override UnitResque Send(float ahead)
+    public static GameControllerResque? GameControllerTraffic => GameControllerResque.Current;
+
+    /// <summary>Puts one vehicle on the road. One from the pool has kept its model, so each model has a pool of its own.</summary>
+    /// <param name="ahead">Seconds that it has been under way already.</param>
+    public UnitResque SpawnUnit(float ahead = 0)
     {
         var look = randomModels.Length > 0 ? randomModels[ExtensionMethods.GetRandom(randomModels.Length)] : null;
         var vehicle = Pool!.Get<UnitResque>(look?.Name ?? "", UnitResque.TemplatePath)!;
@@ -24,16 +27,22 @@ public class SpawnResque : WaveSpawn<UnitResque>
         return vehicle;
     }
 
+    public void OnEndWay(UnitResque vehicle, bool result)
+    {
+        if (result) Arrive(vehicle);
+        else
+        {
+            vehicle.Crash();
+            StopRoad();
+        }
+    }
+
+    protected override UnitResque Send(float ahead) => SpawnUnit(ahead);
+
     protected override void Dismiss(UnitResque vehicle)
     {
         vehicle.OnEndMove -= OnEndWay;
         if (vehicle.IsHit || Pool is not { } pool) vehicle.Object.Destroy();
         else pool.PutIntoPool(vehicle.Model?.Name ?? "", vehicle);
-    }
-
-    void OnEndWay(UnitResque vehicle, bool result)
-    {
-        if (result) Arrive(vehicle);
-        else StopRoad();
     }
 }

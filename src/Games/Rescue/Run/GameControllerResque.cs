@@ -107,7 +107,8 @@ public class GameControllerResque : StaticBehaviour
     public void InitUnit(int index, UnitResque unit)
     {
         (unit.Level, unit.GameController, unit.Object.Name) = (Level, this, $"[Player] {index}");
-        (unit.Index, unit.CurrentIndex, unit.IsMe) = (index, index, true);
+        unit.Index = unit.CurrentIndex = index;
+        unit.Init(isMe: true);
         unit.OnEndMove += OnEndMove;
         UI?.Reaction(Message.UnitInstantiated, [unit]);
     }

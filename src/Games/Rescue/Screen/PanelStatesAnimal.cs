@@ -5,6 +5,9 @@ public class PanelStatesAnimal : WindowRescue
 {
     public Label curPoints = null!, bestPoints = null!, levelCaption = null!, starsCaption = null!;
     public Transform progressPlace = null!;
+
+    /// <summary>Always hidden: the farm's name shows only where it is edited.</summary>
+    public Transform? farmNamePlace;
     public Slider progressSlider = null!;
     public Button settingsButton = null!;
     public string pintsResourceId = "resources.points", bestPpintsId = "resources.points.best", starsResourceId = "resources.stars";
@@ -32,6 +35,7 @@ public class PanelStatesAnimal : WindowRescue
     protected override void Initialize()
     {
         base.Initialize();
+        farmNamePlace?.Object.Active = false;
         bestPointsData = Watch(GetData<DataResource>(ReferenceType.Resources, bestPpintsId), UpdateBest);
         pointsData = Watch(GetData<DataResource>(ReferenceType.Resources, pintsResourceId), UpdateCurrent);
         starsData = Watch(GetData<DataResource>(ReferenceType.Resources, starsResourceId), UpdateStars);

@@ -24,8 +24,8 @@ public class LevelTraffic : MonoBehaviourBase
     public int NearMissCount { get; set; }
 
     /// <summary>For all near misses, as many as there were when it was first asked for.</summary>
-    public ReferenceRewardUniversal RewardNearMiss => rewardNearMiss ??= RewardFor(NearMissCount);
-    public ReferenceRewardUniversal RewardNearMissOnce => rewardNearMissOnce ??= RewardFor(1);
+    public ReferenceRewardUniversal RewardNearMiss => rewardNearMiss ??= reward.Share(NearMissCount, NearMissesAReward);
+    public ReferenceRewardUniversal RewardNearMissOnce => rewardNearMissOnce ??= reward.Share(1, NearMissesAReward);
 
     /// <summary>Has the road laid out, and finds the spawns on it. A second call changes nothing.</summary>
     public void Init()
@@ -61,12 +61,5 @@ public class LevelTraffic : MonoBehaviourBase
     {
         Init();
         StartSpawn();
-    }
-
-    ReferenceRewardUniversal RewardFor(int nearMisses)
-    {
-        var share = reward.Clone();
-        share.amount = Math.Round(reward.amount * nearMisses / NearMissesAReward);
-        return share;
     }
 }

@@ -14,7 +14,47 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
     public Way way = null!;
     public bool kinematicOnCrash;
 
+    public static GameControllerTraffic? GameControllerTraffic => GameControllerTraffic.Current;
+
     public Way Way => way;
+
+    /// <summary>Puts one vehicle at the start of that way. It belongs to no series.</summary>
+    public VehicleTraffic Spawn(Way way)
+    {
+        var vehicle = GetVehicle();
+        vehicle.Init(isMe: false);
+        vehicle.SetSpeed(speed);
+        (vehicle.KinematicOnCrash, vehicle.CanRotate, vehicle.IsTrain) = (kinematicOnCrash, canRotation, speed.min > TrainSpeed);
+        if (randomModels.Length > 0) vehicle.SetModel(VehicleModel.Take(randomModels[ExtensionMethods.GetRandom(randomModels.Length)]));
+        SetWay(vehicle, way);
+        vehicle.OnEndMove += OnEndWay;
+        StartSignals();
+        return vehicle;
+    }
+
+    public static VehicleTraffic GetVehicle() => Pool!.Get<VehicleTraffic>(PoolKey, VehicleTraffic.TemplatePath)!;
+
+    public void PutIntoPool(VehicleTraffic vehicle)
+    {
+        vehicle.OnEndMove -= OnEndWay;
+        Pool?.PutIntoPool(PoolKey, vehicle);
+    }
+
+    public void SetWay(VehicleTraffic vehicle, Way way)
+    {
+        vehicle.SetWay(way, start: null);
+        (vehicle.Transform.Rotation, vehicle.CanMove) = (Transform.Rotation, true);
+    }
+
+    public void OnEndWay(VehicleTraffic vehicle, bool won)
+    {
+        if (won) Arrive(vehicle);
+        else
+        {
+            vehicle.Crash();
+            StopRoad();
+        }
+    }
 
     /// <summary>The road stays stopped.</summary>
     public void DeleteCrashes()
@@ -24,31 +64,12 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
 
     protected override VehicleTraffic Send(float ahead)
     {
-        var vehicle = Pool!.Get<VehicleTraffic>(PoolKey, VehicleTraffic.TemplatePath)!;
-        vehicle.Init(isMe: false);
-        vehicle.SetSpeed(speed);
-        (vehicle.KinematicOnCrash, vehicle.CanRotate, vehicle.IsTrain) = (kinematicOnCrash, canRotation, speed.min > TrainSpeed);
-        if (randomModels.Length > 0) vehicle.SetModel(VehicleModel.Take(randomModels[ExtensionMethods.GetRandom(randomModels.Length)]));
-        vehicle.SetWay(way, start: null);
-        vehicle.Transform.Rotation = Transform.Rotation;
+        var vehicle = Spawn(way);
         if (ahead > 0) vehicle.Skip(ahead * speed.current);
-        vehicle.CanMove = true;
-        vehicle.OnEndMove += OnEndWay;
-        StartSignals();
         return vehicle;
     }
 
-    protected override void Dismiss(VehicleTraffic vehicle)
-    {
-        vehicle.OnEndMove -= OnEndWay;
-        Pool?.PutIntoPool(PoolKey, vehicle);
-    }
-
-    void OnEndWay(VehicleTraffic vehicle, bool won)
-    {
-        if (won) Arrive(vehicle);
-        else StopRoad();
-    }
+    protected override void Dismiss(VehicleTraffic vehicle) => PutIntoPool(vehicle);
 
     void StartSignals()
     {
@@ -60,6 +81,6 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
     IEnumerator<Wait> Warn(SceneObject signal)
     {
         yield return Wait.Seconds(Vector3.Distance(Position, signal.Transform.Position) * SignalDelay / (speed.current / speed.max));
-        if (GameControllerTraffic.Current?.Vehicle is { } player) signal.OrNone()?.Get<SignalLogic>()?.Play(player.Transform);
+        if (GameControllerTraffic?.Vehicle is { } player) signal.OrNone()?.Get<SignalLogic>()?.Play(player.Transform);
     }
 }

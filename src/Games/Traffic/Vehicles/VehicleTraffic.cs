@@ -154,6 +154,20 @@ public partial class VehicleTraffic : MonoBehaviourBase
         Object.SetLayerBelow(Layers.Named(IsMe ? "VehiclePlayer" : "VehicleOther"));
     }
 
+    /// <summary>Takes the model that is chosen in the garage. A change of colour comes this way too.</summary>
+    public void OnChangeUnits()
+    {
+        if (dataUnits?.Current is { } chosen && chosen != dataUnit)
+        {
+            dataUnit = chosen;
+            Log.Info($"{Object.Name.FormatString("color:cyan")} set current: {chosen.ReferenceId.FormatString("color:yellow")}", this);
+            SetModel(VehicleModel.Take(Resources.Load<Template>(chosen.Reference!.Prefab)));
+        }
+        OnChangeColor();
+    }
+
+    public void OnChangeColor() => Model?.Paint(dataUnit?.Colors.Current?.Reference?.Material);
+
     public void StartGame()
     {
         (InputOn, CanMove) = (true, true);
@@ -233,18 +247,5 @@ public partial class VehicleTraffic : MonoBehaviourBase
         dataUnits = ExtensionsBase.GetDatas<DataUnitsTraffic>(ReferenceType.Units);
         dataUnits?.OnChangedCollection += OnChangeUnits;
         OnChangeUnits();
-    }
-
-    /// <summary>A change of colour comes this way too.</summary>
-    void OnChangeUnits()
-    {
-        if (dataUnits?.Current is not { } chosen) return;
-        if (chosen != dataUnit)
-        {
-            dataUnit = chosen;
-            Log.Info($"{Object.Name.FormatString("color:cyan")} set current: {chosen.ReferenceId.FormatString("color:yellow")}", this);
-            SetModel(VehicleModel.Take(Resources.Load<Template>(chosen.Reference!.Prefab)));
-        }
-        Model?.Paint(chosen.Colors.Current?.Reference?.Material);
     }
 }

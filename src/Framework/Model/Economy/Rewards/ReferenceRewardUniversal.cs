@@ -52,6 +52,14 @@ public class ReferenceRewardUniversal : ReferencePrice
     }
 
     public ReferenceRewardUniversal Clone() => (ReferenceRewardUniversal)Activator.CreateInstance(GetType(), Serialize())!;
+
+    /// <summary>A copy that is worth so many of its parts, in whole numbers; halves go to the even one.</summary>
+    public ReferenceRewardUniversal Share(int parts, double of)
+    {
+        var share = Clone();
+        share.amount = Math.Round(amount * parts / of);
+        return share;
+    }
 }
 
 /// <summary>Rewards that are given together.</summary>
