@@ -21,9 +21,8 @@ public static class Exhibition
     /// <summary>Makes known what the gallery has itself, and behind it what all games share.</summary>
     public static void Mount()
     {
-        TypeNames.Include("Action"); // Some scenes name its classes, or the framework's, before any code does.
         Resources.Mount(own);
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
     }
 
     /// <summary>The buttons that lead from one scene to the next.</summary>

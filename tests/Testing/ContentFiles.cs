@@ -10,12 +10,11 @@ public static class ContentFiles
 
     public static IEnumerable<string> ErrorsIn(string root)
     {
-        TypeNames.Include("Action"); // Common templates name its classes before any code does.
         using var saves = new TemporaryFolder(); // A service may look into the saves as soon as it is made.
         using var play = new Play();
         DataFolder.Current = new DataFolder(saves.Path);
         var files = new FolderRoot(Path.Combine(ContentFolder.FullPath, root));
-        if (root == "common") Resources.Mount(files);
+        if (root == "common") ContentFolder.MountCommon();
         else ContentFolder.Mount(root);
         new SceneObject("ItemsFactory").Add<ItemsFactory>(); // A window may make its entries as it is created.
         foreach (var file in files.Files) Load(Path.ChangeExtension(file, null), Path.GetExtension(file));

@@ -9,7 +9,8 @@ public static class ContentFolder
     /// <summary>A folder with this file is a game.</summary>
     const string GameFile = "game.json";
 
-    const string Common = "common";
+    /// <summary>What all games share: a folder of content, and the uppermost assembly whose classes any content may name.</summary>
+    const string Common = "common", CommonCode = "Action";
 
     static string? found;
 
@@ -31,6 +32,13 @@ public static class ContentFolder
         Mounted = game;
         TypeNames.Include(char.ToUpperInvariant(game[0]) + game[1..]);
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, game)));
+        MountCommon();
+    }
+
+    /// <summary>Makes known what all games share, also the classes that only content names and no code of the game.</summary>
+    public static void MountCommon()
+    {
+        TypeNames.Include(CommonCode);
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, Common)));
     }
 
