@@ -96,7 +96,7 @@ public class BuildingTests
         Choose(7);
         Assert.Single(Corners);
 
-        game.Return();
+        game.Crash();
         Click(2.5f, 0, 0.5f);
         Assert.Equal(["hedge"], Kinds);
         Assert.Equal(Tray[7], Assert.Single(Tray, toggle => toggle.Checked));

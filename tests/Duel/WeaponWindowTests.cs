@@ -19,7 +19,8 @@ public class WeaponWindowTests
         Assert.Equal([true, false, false, false], InUse);
         Play.Tap(Play.MiddleOf(Items[2].Object));
 
-        game.Return();
+        Play.Frames(1);
+        game.Crash();
         Assert.Equal([false, false, true, false], InUse);
         Assert.Equal(InUse, Items.Select(item => item.toggle!.Checked));
         Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Error || line.Text.Contains("was not found"));

@@ -6,6 +6,12 @@ public class ProfileCraft : ProfileBase
     readonly DataCubes cubes = new();
 
     protected override Dictionary<string, DataCollection> GetCollections() => new(base.GetCollections()) { ["cubes"] = cubes };
+
+    protected override void Loaded()
+    {
+        base.Loaded();
+        SaveEachChangeOf(cubes);
+    }
 }
 
 /// <summary>The configuration: the kinds of cube.</summary>

@@ -6,6 +6,12 @@ public class ProfileCrestmoll : ProfileBase
     readonly DataWeapons weapons = new();
 
     protected override Dictionary<string, DataCollection> GetCollections() => new(base.GetCollections()) { ["weapons"] = weapons };
+
+    protected override void Loaded()
+    {
+        base.Loaded();
+        SaveEachChangeOf(weapons);
+    }
 }
 
 /// <summary>The configuration: maps, weapons and ranks.</summary>
