@@ -117,6 +117,19 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((0.25f, 6), (DataFolder.Current.Preferences.Get("_ItemOption_3_OptionValue", 0f), SaveKey.IsFirstLoading.Get(0)));
     }
 
+    [Theory]
+    [InlineData(1.7f, 3, "middle")]
+    [InlineData(9, 2, "high")]
+    [InlineData(9, 3, 3f)]
+    public void AnOptionAnswersItsChoiceOrElseTheNumberWithinItsRange(float current, float most, object answer)
+    {
+        var option = new OptionEntity();
+        option.NewOption(1, OptionType.Quality, OptionsGroupType.Video, ["low", "middle", "high"], new(0, 0, most));
+        option.Value.current = current;
+
+        Assert.Equal(answer, option.GetValue());
+    }
+
     [Fact]
     public void ALineThatCodeMakesTakesItsPlaceTitleAndOption()
     {

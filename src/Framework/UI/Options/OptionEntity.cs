@@ -46,8 +46,8 @@ public class OptionEntity : IOptionEntity
 
     public object GetValue()
     {
-        Value.Clamp();
-        return Values?[(int)Value.current] ?? Value.current;
+        if (Choice == null) Value.Clamp();
+        return Choice ?? Value.current;
     }
 
     /// <summary>The language is saved with the texts, which also know that of the device.</summary>
@@ -61,6 +61,8 @@ public class OptionEntity : IOptionEntity
     }
 
     static List<Language> Languages => ExtensionMethods.Localization?.GetAvailableLanguages() ?? [Language.English];
+
+    object? Choice => Value.current >= 0 ? Values?.ElementAtOrDefault((int)Value.current) : null;
 
     SaveFloat Preference
     {
