@@ -3,9 +3,9 @@ namespace Vrex.UI;
 /// <summary>A panel of the battle screen. Nobody calls it: it draws what it hears from one service, also while it is hidden.</summary>
 public abstract class BattlePanel : UIBase, ISubscriber
 {
-    public string Description
+    public virtual string Description
     {
-        get => GetType().Name;
+        get => $"[{GetType().Name}] {Object.Name}";
         set => Object.Name = value;
     }
 

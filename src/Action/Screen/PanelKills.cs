@@ -5,6 +5,8 @@ public class PanelKills : BattlePanel
 {
     public Label killsAmountText = null!;
 
+    public override string Description => nameof(PanelKills);
+
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.HidePanels) Object.Active = !parameters.Get<bool>(0);

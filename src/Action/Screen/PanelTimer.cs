@@ -5,6 +5,8 @@ public class PanelTimer : BattlePanel
 {
     public Label timer = null!;
 
+    public override string Description => nameof(PanelTimer);
+
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.HidePanels) Object.Active = !parameters.Get<bool>(0);

@@ -73,7 +73,7 @@ public sealed class OutfitTests : IDisposable
 
         Play.Tap(WeaponButton);
 
-        var held = Catalogue.GetShopEntityByID(Account.GetWeaponIdInSlot(WeaponSlot.Primary));
+        var held = Armoury.Article(Armoury.Gumballer);
         Assert.Equal([MessageType.Request, ItemShopType.ItemPrimary, 0, true, held], heard.Of(Message.SelectItem)[0]);
         Assert.Equal([WeaponSlot.Primary, true], heard.Of(Message.HighlightItem)[0]);
     }

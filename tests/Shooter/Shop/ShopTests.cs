@@ -157,6 +157,19 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void NewTilesAnnounceWhatTheyHoldAndChangeNothing()
+    {
+        var heard = Listen();
+
+        Scene.FindComponents<WindowGuns>().Single().FillContainerDictionary();
+        Play.Frames(2);
+
+        var announced = heard.Of(Message.WeaponChase).Where(told => told.Holds<ItemShopType>());
+        Assert.Equal([(Gumballer, 0), (Corker, 1), (Empty, 2)], announced.Select(told => (told.Int(), told.Get<int>(1))));
+        AssertStack(Gumballer, Corker, Empty);
+    }
+
+    [Fact]
     public void TheEmptyArticleCanBeChosenEvenWhileItIsMarked()
     {
         Assert.Equal(Selected, Catalogue.GetSelectedWeapon(ItemShopType.ItemHelmet)!.State);

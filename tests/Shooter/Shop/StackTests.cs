@@ -38,6 +38,32 @@ public sealed class StackTests : IDisposable
         Assert.Equal((Empty, Empty), (Stack.GetWeaponID(-1), Stack.GetWeaponID(3)));
     }
 
+    [Fact]
+    public void AnOwnedWeaponThatStandsInTheStackLoadsAsEquipped()
+    {
+        Article(Horn).State = Article(Pencil).State = ItemShopState.Available;
+        Fill(Horn);
+
+        game.Crash();
+
+        Assert.Equal((ItemShopState.Selected, ItemShopState.Available), (Article(Horn).State, Article(Pencil).State));
+    }
+
+    [Theory]
+    [InlineData(true, Horn, Horn)]
+    [InlineData(true, Empty, Empty)]
+    [InlineData(false, Horn, Gumballer)]
+    public void ABattleBeginsWithTheFirstSlotUnlessTheProfileIgnoresTheStack(bool followsStack, int first, int primary)
+    {
+        Account.stack = followsStack;
+        Send(Message.StackWeaponTaken, WeaponSlot.Primary, Gumballer);
+        Fill(first, Corker);
+
+        Account.Reaction(Message.ToBattle, []);
+
+        Assert.Equal(primary, Account.GetWeaponIdInSlot(WeaponSlot.Primary));
+    }
+
     [Theory]
     [InlineData(new[] { 3, 5, -1 }, new[] { 3, 5, 5, -1, -1 })]
     [InlineData(new[] { 3, -1, 5 }, new[] { 3, -1, -1, -1 })]

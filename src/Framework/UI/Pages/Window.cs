@@ -35,7 +35,7 @@ public class Window : UIBase, ISubscriber, ISender
     bool onScreen = true, firstHideComplete;
     Routine? closeWindowCoroutine;
 
-    public string Description
+    public virtual string Description
     {
         get => $"[{GetType().Name}] {Object.Name}";
         set => Object.Name = value;

@@ -100,8 +100,7 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
         (isReady, IsWaiting, button) = (true, false, Get<Button>());
         button?.Clicked.Add(Click);
         indexTitle?.Text = $"{firstNumber + ID}";
-        Draw(Find(EquippedId));
-        CurrentEntity?.Select();
+        SetActiveElement(EquippedId);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         CheckSlots();
     }

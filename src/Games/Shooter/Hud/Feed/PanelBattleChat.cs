@@ -12,8 +12,11 @@ public class PanelBattleChat : BattlePanel
     /// <summary>The newest first.</summary>
     readonly List<IUIItem> items = [];
 
+    public override string Description => $"[CapturingPanel] {Object.Name}";
+
     public void AddNewItem(IUIItem item)
     {
+        Log.Info($"{Object.Name} AddNewItem! ", this);
         items.Insert(0, item);
         if (items.Count > maxItems) Remove(items[^1]);
         After(lifeTime, () => Remove(item));

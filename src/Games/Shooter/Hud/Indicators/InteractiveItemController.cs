@@ -11,6 +11,8 @@ public class InteractiveItemController : SenderBehaviour, ISubscriber
     /// <summary>What the pictures lie on. They are shown together.</summary>
     public SceneObject? grenadeGround, turretGround;
 
+    public override string Description { get => "[InteractiveItemController] "; set { } }
+
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.GrenadesUse) Count(grenadeImage, grenadeCount, grenadeGround, parameters);

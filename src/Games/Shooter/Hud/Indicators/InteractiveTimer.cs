@@ -14,6 +14,7 @@ public class InteractiveTimer : ItemContext, IUIItem
         localOffset = Vector3.Zero;
         captionImage?.Picture = parameters.Str().LoadPicture();
         SetTarget(parameters.Get<Transform>(0));
+        Log.Info("[InteractiveTimer] Instantiated ", this);
         if (Object.ActiveInScene) StartRoutine(CountDown(parameters.Int()));
     }
 

@@ -8,6 +8,8 @@ public class Ammunition : BattlePanel
 {
     public Label shells = null!;
 
+    public override string Description => Object.Name;
+
     protected override StaticType Sender => StaticType.GameManager;
 
     public override void Reaction(Message message, object?[] parameters)

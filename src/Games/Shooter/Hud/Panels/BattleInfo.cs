@@ -8,6 +8,8 @@ public class BattleInfo : SenderBehaviour, ISubscriber
     /// <summary>Of two for one team the later counts.</summary>
     public TeamScore[] teamScores = [];
 
+    public override string Description => nameof(BattleInfo);
+
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.SetTeamScore) Array.FindLast(teamScores, score => score.Team == parameters.Int())?.SetScore(parameters.Get<int>(1));

@@ -22,6 +22,8 @@ public class WindowResult : Window
     ResultContext context;
     bool isStale;
 
+    public override string Description => $"[Window Result] {Object.Name}";
+
     /// <summary>It is open for good, and has a button.</summary>
     public bool NeedsPointer => IsShown && context is ResultContext.CalculatedResult or ResultContext.PlayerDead;
 
@@ -42,6 +44,7 @@ public class WindowResult : Window
             case Message.BattleMessageRequest or Message.SetTeamScore or Message.Timer: isStale = true; break;
             case Message.Result when !parameters.Get<bool>(0): Dismiss(parameters.Get<ResultContext>(0)); break;
             case Message.Result:
+                Log.Info($"{Object.Name}: Reaction on {message} with parameters {parameters.ToStringDebug()}", this);
                 Open(parameters.Get<ResultContext>(0));
                 if (parameters.Get<List<StatisticItem>>(0) is { } statistics) InitStats(parameters.Get<BattleResult>(0), statistics);
                 break;
