@@ -91,7 +91,9 @@ public class LoopTests
         HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 15);
         game.Rescue();
         Play.Wait(2);
-        Assert.Equal(40, game.Gold.Value);
+        var won = Scene.FindComponent<WindowResultHero>()!;
+        Assert.Equal((40, "40", "160"), (game.Gold.Value, won.coinsSpawnedAmount!.Text, won.x4EarningAmount!.Text));
+        Assert.Equal(Vector3.One, won.coinsSpawnedAmount.Transform.LocalScale);
 
         foreach (var watched in (bool[])[false, true])
         {
@@ -144,7 +146,11 @@ public class LoopTests
         game.Hero.PutAt(game.Hero.Transform.Position with { X = Yard.At(-10) });
         Play.Until(() => HeroGame.Page == Page.BattleContinue);
         var opened = Clock.Time;
+        var label = Scene.FindComponent<WindowDeathContinueHero>()!.timeText!;
+        Assert.Equal("9", label.Text);
+        Play.Wait(0.3);
         for (var tap = 0; tap < taps; tap++) Play.Tap(new Vector2(20, 1000));
+        Assert.Equal($"{seconds - 1}", label.Text);
         Play.Until(() => HeroGame.Page == Page.Fail);
         Assert.Equal(seconds, Clock.Time - opened, 0.1);
 
@@ -220,11 +226,11 @@ public class LoopTests
         using var game = Yard.Enter();
         Announce(Message.RequestPage, Page.NewTop);
         var caption = Play.Find(Windows + "RecordBanner/Ribbon/Caption").Get<Label>()!;
-        Play.Wait(0.5);
+        Play.Wait(0.2);
         Assert.NotEqual(Color.White, caption.Color);
         Play.Wait(0.4);
         Assert.Equal(Color.White, caption.Color);
-        Play.Wait(2.2);
+        Play.Wait(2.5);
         Assert.Equal((Page.GameMode, false), (HeroGame.Page, caption.IsOn));
     }
 
@@ -234,11 +240,13 @@ public class LoopTests
         using var game = new HeroGame();
         var preferences = DataFolder.Current.Preferences;
         preferences.Set("timesPlayed", 4);
+        preferences.Set("SavedTopScore", 70);
         preferences.Set("SkinNumber2", 0);
         preferences.Set("SkinNumber3", 1);
         Announce(Message.Reload);
         Assert.Equal((5, true, false), (Battle.TimesPlayed, Heroes.GetById(2)!.Bought, Heroes.GetById(3)!.Bought));
-        Assert.False(preferences.Has("timesPlayed") || preferences.Has("SkinNumber2"));
+        Assert.Equal(70, ((GameController)Battle).TopScore);
+        Assert.False(preferences.Has("timesPlayed") || preferences.Has("SavedTopScore") || preferences.Has("SkinNumber2"));
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public class ViewTests
     }
 
     [Theory]
-    [InlineData("", 0.5), InlineData("""{ "Rotator": { "rotationSpeed": 90 } }""", 0)]
+    [InlineData("", 0.5), InlineData("""{ "Rotator": { "rotationSpeed": 90 } }""", 0), InlineData("""{ "Mill": {} }""", 0)]
     public void AnIslandBobsUnlessSomethingTurnsOnIt(string carried, double span)
     {
         using var game = Yard.Enter($$"""{ "use": "Islands/meadow/6", "name": "Raft", "rect": { "offset": [30, 20] }, "children": [{{carried}}] }""");

@@ -29,6 +29,19 @@ public class GalleryTests
         Assert.Equal([(false, false), (false, false), (true, true)], Seasons.All.Select(season => (season.Bought, season.Current)));
     }
 
+    [Fact]
+    public void ANewVisitShowsTheChosenSeasonAndLeafsOnFromWhereTheLastEnded()
+    {
+        using var game = new GalleryGame("seasons");
+        Tap("ToSeasons");
+        Tap("Seasons/Panel/Right");
+        Announce(Message.RequestPage, Page.Base);
+        Tap("ToSeasons");
+        Assert.Equal("Summer", Text("Seasons/Panel/Name"));
+        Tap("Seasons/Panel/Right");
+        Assert.Equal("Winter", Text("Seasons/Panel/Name"));
+    }
+
     [Theory]
     [InlineData("jumping.purchases.amber", "", false)]
     [InlineData("jumping.purchases.amber", "requirements.none", true)]
@@ -71,6 +84,8 @@ public class GalleryTests
     public void TheOlderMenuShowsTheBestScoreBetweenRunsAndTheScoreInOne()
     {
         using var game = new GalleryGame("older-menu");
+        ((GameController)Battle).TopScore = 90;
+        Scene.FindComponent<WindowMainMenu>()!.UpdateData();
         Assert.Equal(("90", false), (Text("Menu/Best/Amount"), Shows("Menu/Score")));
         Announce(Message.ToBattle);
         (Battle.Score, Battle.StageProgress) = (7, 0.5f);

@@ -7,6 +7,9 @@ public class PopIn : Component
 
     public float time = 0.26f;
 
+    /// <summary>At which it comes to rest.</summary>
+    public float scale = 1;
+
     protected override void OnEnabled() => StartRoutine(Grow());
 
     IEnumerator<Wait> Grow()
@@ -14,11 +17,11 @@ public class PopIn : Component
         for (var passed = 0f; passed < time; passed += Clock.ScreenDelta)
         {
             var way = passed / time * 2;
-            Transform.LocalScale = new(way < 1
+            Transform.LocalScale = scale * new Vector3(way < 1
                 ? float.Lerp(Smallest, Largest, Easing.Out(way, 2))
                 : float.Lerp(Largest, 1, Easing.Out(way - 1, 2)));
             yield return Wait.NextFrame;
         }
-        Transform.LocalScale = Vector3.One;
+        Transform.LocalScale = new(scale);
     }
 }

@@ -11,16 +11,16 @@ public class ClassesTextBlincker : Component
 
     Routine? blinking;
 
-    protected override void OnEnabled() => blinking = StartRoutine(Blink());
-
-    protected override void OnDisabled() => blinking?.Stop();
-
-    IEnumerator<Wait> Blink()
+    public static IEnumerator<Wait> Blink(Label caption)
     {
         while (true)
         {
-            captionLabel.Color = captionLabel.Color == Red ? Color.White : Red;
+            caption.Color = caption.Color == Red ? Color.White : Red;
             yield return Wait.Seconds(Beat);
         }
     }
+
+    protected override void OnEnabled() => blinking = StartRoutine(Blink(captionLabel));
+
+    protected override void OnDisabled() => blinking?.Stop();
 }

@@ -39,6 +39,8 @@ public class ItemDailyBonus : UIBase, IUIItem
         blinckPlace.Active = dayNumber == daysTaken;
     }
 
+    public void Select() => OnItemClick();
+
     /// <summary>Its twin in the other layout opens without a sound.</summary>
     public void OnItemClick()
     {

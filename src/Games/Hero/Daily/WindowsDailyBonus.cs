@@ -6,6 +6,7 @@ public class WindowsDailyBonus : WindowTwoLayouts
     const float CoinInterval = 0.01f, CloseDelay = 2;
     const long Buzz = 200;
 
+    public SceneObject portraitViewPort = null!, landscapeViewPort = null!;
     public Button collectButtonV = null!, collectButtonH = null!;
 
     /// <summary>In each layout, a place for every day.</summary>
@@ -23,6 +24,8 @@ public class WindowsDailyBonus : WindowTwoLayouts
 
     /// <summary>The player's date as a number that goes on across the year's end.</summary>
     public static int Today => DateOnly.FromDateTime(Clock.Now.ToLocalTime()).DayNumber;
+
+    protected override (SceneObject Upright, SceneObject Wide) Layouts => (portraitViewPort, landscapeViewPort);
 
     DataLong Streak => GetData<DataLong>(ReferenceType.Longs, dailyLongsId)!;
     DataLong LastDay => GetData<DataLong>(ReferenceType.Longs, dailyDatesBeforeId)!;

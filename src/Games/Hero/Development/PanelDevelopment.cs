@@ -11,7 +11,9 @@ public class PanelDevelopment : UIBase
 
     public string Description { get => $"[PanelDevelopment] {Object.Name}"; set => Object.Name = value; }
 
-    public void UpdateData()
+    public void UpdateData() => UpdateLevels();
+
+    public void UpdateLevels()
     {
         foreach (var level in levels) level.DestroySelf();
         levels = Stages.Items.ConvertAll(stage => UIItemType.ItemDevLevel.Create(levelsElementsPlacer, stage)!);
@@ -26,7 +28,7 @@ public class PanelDevelopment : UIBase
         devContent.Active = false;
         if (!isDevMode) return;
         pressing.Wire(openDevPanelButton, OnOpenClick);
-        UpdateData();
+        UpdateLevels();
     }
 }
 
@@ -43,6 +45,11 @@ public class ItemDevLevel : UIBase, IUIItem
     public void Initialize(params object?[] parameters)
     {
         stage = parameters.Get<DataStageHero>(0);
+        UpdateData();
+    }
+
+    public void UpdateData()
+    {
         if (stage?.Reference is { } record) levelName?.Say(() => $"[{record.order}] {record.Name.Translate()}");
     }
 

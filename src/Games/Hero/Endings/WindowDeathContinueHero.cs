@@ -3,6 +3,9 @@ namespace Vrex.HERO;
 /// <summary>Offers a second chance for an ad, for some seconds.</summary>
 public class WindowDeathContinueHero : WindowLostHero
 {
+    /// <summary>The label shows whole seconds, and is so far behind: the first number would else be gone in a frame.</summary>
+    const float LabelLag = 0.2f;
+
     public Button? showADSButton, toMainMenuButton;
 
     /// <summary>Each tap on it takes a second off.</summary>
@@ -20,8 +23,9 @@ public class WindowDeathContinueHero : WindowLostHero
 
     public SoundGetter? tick;
 
+    Routine? countdown;
     float counter;
-    int shownSeconds;
+    int? shownSeconds;
 
     /// <summary>An ad is running: the countdown stands still, and the buttons are locked.</summary>
     bool IsWatching
@@ -33,6 +37,13 @@ public class WindowDeathContinueHero : WindowLostHero
             showADSButton?.Enabled = !value;
             toMainMenuButton?.Enabled = !value;
         }
+    }
+
+    public override void UpdateData()
+    {
+        base.UpdateData();
+        countdown?.Stop();
+        if (priceADS != null) countdown = StartRoutine(CountDown());
     }
 
     public void OnContinueClick() => counter--;
@@ -69,16 +80,15 @@ public class WindowDeathContinueHero : WindowLostHero
 
     protected override void AfterShow(object?[] parameters)
     {
+        (IsWatching, counter, shownSeconds) = (false, parameters.Get<long>(0) is not 0 and var seconds ? seconds : showTime, null);
         base.AfterShow(parameters);
-        (IsWatching, counter, shownSeconds) = (false, parameters.Get<long>(0) is not 0 and var seconds ? seconds : showTime, 0);
-        if (priceADS != null) StartRoutine(CountDown());
     }
 
     IEnumerator<Wait> CountDown()
     {
         for (; counter > 0 || IsWatching; counter -= IsWatching ? 0 : Clock.Delta)
         {
-            ShowSeconds((int)MathF.Ceiling(counter));
+            ShowSeconds((int)(counter + LabelLag));
             yield return Wait.NextFrame;
         }
         Announce(Message.RequestPage, Page.Fail);
@@ -87,8 +97,8 @@ public class WindowDeathContinueHero : WindowLostHero
     void ShowSeconds(int seconds)
     {
         if (seconds == shownSeconds) return;
+        if (shownSeconds != null) tick?.Play();
         shownSeconds = seconds;
         timeText?.Text = $"{seconds}";
-        tick?.Play();
     }
 }

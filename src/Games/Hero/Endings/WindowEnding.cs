@@ -28,9 +28,8 @@ public abstract class WindowLostHero : WindowEnding
     public Slider? progressSlider;
     public Image? sliderHandle, friendPortrait;
 
-    protected override void AfterShow(object?[] parameters)
+    public virtual void UpdateData()
     {
-        base.AfterShow(parameters);
         progressSlider?.Value = Battle.StageProgress;
         friendPortrait?.Picture = Resources.Load<Picture>(Stages.Current?.Reference.Icon ?? "");
         if (sliderHandle == null || PlayerData?.HeroDeathSprite is not { } fallen) return;
@@ -38,11 +37,18 @@ public abstract class WindowLostHero : WindowEnding
         (sliderHandle.Picture, sliderHandle.Transform.Size) = (fallen, fallen.Size * width / fallen.Size.X);
     }
 
-    /// <summary>The loss is reported first: the restart clears how far he had come.</summary>
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateData();
+    }
+
+    /// <summary>How far he had come is noted first: the restart clears it.</summary>
     protected static void GiveUp()
     {
-        Report("lose", Battle.StageProgress * 100, isFourfold: false);
+        var percent = Battle.StageProgress * 100;
         Announce(Message.Reload);
+        Report("lose", percent, isFourfold: false);
         Announce(Message.RequestADS);
     }
 }

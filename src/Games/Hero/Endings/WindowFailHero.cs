@@ -15,9 +15,11 @@ public class WindowFailHero : WindowLostHero
         GiveUp();
     }
 
+    public void OnRestartClick() => OnMainMenuClick();
+
     protected override void Init()
     {
         pressing.Wire(toMainMenu, OnMainMenuClick);
-        pressing.Wire(toBattle, OnMainMenuClick);
+        pressing.Wire(toBattle, OnRestartClick);
     }
 }

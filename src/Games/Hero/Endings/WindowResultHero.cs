@@ -25,7 +25,7 @@ public class WindowResultHero : WindowEnding
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
 
     DataResource? gold;
-    bool rewardGot;
+    bool rewardGot, isCounting;
 
     SceneObject[] Buttons => [continueButton.Object, getX4Button.Object];
     SceneObject[] Tidings => [captionPlacer.Object, coinsGetPlacer.Object];
@@ -42,6 +42,25 @@ public class WindowResultHero : WindowEnding
         if (!rewardGot) x4EarningAmount?.Text = ((double)Battle.SessionSpawnedCoins * Fourfold).ToFormatNumber(Digits);
     }
 
+    public void UpdateData()
+    {
+        if (captionVariants.RandomElement() is { } caption) captionMessage?.Text = caption.Translate();
+    }
+
+    /// <summary>The number gives way under each coin, and counts it when it is back.</summary>
+    public void TweenCoinsAmount(float value)
+    {
+        if (coinsSpawnedAmount == null || isCounting) return;
+        isCounting = true;
+        coinsSpawnedAmount.Transform.TweenScale(() =>
+        {
+            isCounting = false;
+            UpdateSpawnedAmount();
+        });
+    }
+
+    public IEnumerator<Wait> HideElement(Group element) => element.Fade(1, 0, hideTime);
+
     protected override void Init()
     {
         pressing.Wire(continueButton, () => Take(times: 1));
@@ -51,23 +70,21 @@ public class WindowResultHero : WindowEnding
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        rewardGot = false;
+        rewardGot = isCounting = false;
         UpdateSpawnedAmount();
-        if (captionVariants.RandomElement() is { } caption) captionMessage?.Text = caption.Translate();
+        UpdateData();
         foreach (var part in Buttons.Concat(Tidings)) part.Get<Group>()?.Opacity = 1;
         EnableButtons(true);
-        Battle.OnChangedSessionCoins += OnCoinsChanged;
+        Battle.OnChangedSessionCoins += TweenCoinsAmount;
         gold = goldResource.GetData<DataResource>();
         gold?.OnChangedItem += TweenCoinIcon;
     }
 
     protected override void Forget()
     {
-        HeroServices.GameController?.OnChangedSessionCoins -= OnCoinsChanged;
+        HeroServices.GameController?.OnChangedSessionCoins -= TweenCoinsAmount;
         gold?.OnChangedItem -= TweenCoinIcon;
     }
-
-    void OnCoinsChanged(float coins) => UpdateSpawnedAmount();
 
     void TweenCoinIcon()
     {
@@ -114,6 +131,6 @@ public class WindowResultHero : WindowEnding
     void Hide(SceneObject[] parts)
     {
         foreach (var part in parts)
-            if (part.Get<Group>() is { } group) StartRoutine(group.Fade(1, 0, hideTime));
+            if (part.Get<Group>() is { } group) StartRoutine(HideElement(group));
     }
 }

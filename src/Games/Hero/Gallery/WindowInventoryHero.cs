@@ -1,7 +1,12 @@
 namespace Vrex.HERO;
 
 /// <summary>Where the player chooses a hero, and rolls for a new one.</summary>
-public class WindowInventoryHero : WindowTwoLayouts;
+public class WindowInventoryHero : WindowTwoLayouts
+{
+    public SceneObject vElements = null!, hElements = null!;
+
+    protected override (SceneObject Upright, SceneObject Wide) Layouts => (vElements, hElements);
+}
 
 /// <summary>The list of heroes, and beside it the one who was tapped last.</summary>
 public class LayoutInventory : UIBase, ISubscriber

@@ -4,14 +4,33 @@ namespace Vrex.HERO;
 public class WindowLevelSkins : WindowStrip
 {
     public Transform skinsPlacer = null!, skinInformerPlacer = null!;
+    public LayoutItem? skinsPlaceLayoutElement;
 
     readonly Dictionary<DataUnitHero, ItemLevelSkin> skins = [];
     ItemLevelSkinInfo? skinInformer;
+    DataUnitHero? dataToPurchase;
+
+    protected override LayoutItem? PlaceLayoutElement => skinsPlaceLayoutElement;
 
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
-        if (message == Message.ItemClick && IsShown && parameters.Get<DataUnitHero>(0) is { } hero) UpdateInfo(hero);
+        if (message != Message.ItemClick || !IsShown || parameters.Get<DataUnitHero>(0) is not { } hero) return;
+        SetupCurrentPurchase(hero);
+        UpdateInfo();
+    }
+
+    public void SetupCurrentPurchase(DataUnitHero? unit)
+    {
+        dataToPurchase = unit;
+        if (unit != null) currentItem = Math.Max(0, Heroes.Items.IndexOf(unit));
+    }
+
+    public void UpdateInfo()
+    {
+        if (dataToPurchase == null) return;
+        if (skinInformer != null) skinInformer.UpdateItem(dataToPurchase);
+        else skinInformer = UIItemType.ItemLevelSkinInfo.Create<ItemLevelSkinInfo>(skinInformerPlacer, dataToPurchase);
     }
 
     public void UpdateItemsOrders()
@@ -33,11 +52,4 @@ public class WindowLevelSkins : WindowStrip
     }
 
     protected override void Select(int place) => skins[(DataUnitHero)Heroes.Items[place]].Select();
-
-    void UpdateInfo(DataUnitHero hero)
-    {
-        currentItem = Math.Max(0, Heroes.Items.IndexOf(hero));
-        if (skinInformer != null) skinInformer.UpdateItem(hero);
-        else skinInformer = UIItemType.ItemLevelSkinInfo.Create<ItemLevelSkinInfo>(skinInformerPlacer, hero);
-    }
 }

@@ -47,6 +47,8 @@ public class ItemSkinOffer : ItemHero
         if (Hero != null) Announce(Message.ItemClick, Hero, Page.SkinOffer);
     }
 
+    public void Select() => OnItemClick();
+
     protected override void Init() => pressing.Wire(applySkinButton, OnItemClick);
     protected override void Draw(DataUnitHero hero) => skinIcon.Picture = hero.Reference.Look() ?? skinIcon.Picture;
 }

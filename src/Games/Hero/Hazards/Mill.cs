@@ -6,6 +6,9 @@ public class Mill : Component
     /// <summary>Of the saved number of degrees a second, against the clock. It is read once.</summary>
     public string millspeedLongId = "longs.jumping.millspeed";
 
+    /// <summary>A note for whoever builds a mill: it always turns its own object.</summary>
+    public SceneObject? rotationObject;
+
     public DataLong? MillSpeed => field ??= ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, millspeedLongId);
 
     /// <summary>The body is driven, or whoever ran into it would push it off its axle.</summary>

@@ -80,6 +80,8 @@ public partial class PlayerHero : IContact, ITrigger
         if (!IsSafe) Fall(DeathType.HitMill, -HardBlow, Between(-FastestTumble, FastestTumble));
     }
 
+    public void InitializeBattleData() => IsDead = false;
+
     public void Die(bool withShaker, DeathType type)
     {
         if (IsDead || isRescued) return;
@@ -180,7 +182,7 @@ public partial class PlayerHero : IContact, ITrigger
         HoldStill();
     }
 
-    IEnumerator<Wait> UndieTimer(long time)
+    public IEnumerator<Wait> UndieTimer(long time)
     {
         undieEffect?.Object.Active = true;
         for (TimeToUndie = time; TimeToUndie > 0; TimeToUndie--) yield return Wait.Seconds(1);

@@ -39,8 +39,13 @@ public partial class PlayerHero
     public void ActivateBonus(WeaponHeroType bonusType)
     {
         CurrentBonus = bonusType;
-        currentWeapon = ExtensionsBase.GetRefs<ReferenceWeaponsHero>(ReferenceType.Weapons)?.GetWeapon(bonusType);
-        if (currentWeapon == null) return;
+        SetBonusVisual(bonusType);
+    }
+
+    public void SetBonusVisual(WeaponHeroType type)
+    {
+        if (ExtensionsBase.GetRefs<ReferenceWeaponsHero>(ReferenceType.Weapons)?.GetWeapon(type) is not { } weapon) return;
+        currentWeapon = weapon;
         currentWeaponLogic?.Object.Destroy();
         currentWeaponLogic = Resources.Load<Template>(currentWeapon.prefab)?.Create(Transform).Get<WeaponSimpleMonoBase>();
         ShowGrade(currentWeapon);
@@ -115,7 +120,7 @@ public partial class PlayerHero
     void UpdateLight(ReferenceUnitHero record)
     {
         lightGO?.Destroy();
-        lightGO = Resources.Load<Template>(record.lightPfb)?.Create(Transform);
+        lightGO = Resources.Load<Template>(record.LightPrefab)?.Create(Transform);
         lightGO?.Active = playerSkin.Enabled;
     }
 

@@ -79,6 +79,8 @@ public partial class PlayerHero
 
     public void SetPowerTo100() => CurrentPower = FullPower;
 
+    public void GetPowerData() => SetPowerTo100();
+
     protected override void OnPhysics() => stepsTaken++;
 
     void SetPhysicsData()

@@ -56,7 +56,8 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         Trace("is made ready");
         StopRoutines();
         DeactivateCurrentBonus();
-        (IsDead, isRescued, isCutscene, movingForvard, previousVelocityY, TimeToUndie) = (false, false, false, false, 0, 0);
+        InitializeBattleData();
+        (isRescued, isCutscene, movingForvard, previousVelocityY, TimeToUndie) = (false, false, false, 0, 0);
         undieEffect?.Object.Active = false;
         SetPowerTo100();
         OnChangeSkin();
@@ -68,6 +69,10 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         SetPhysicsData();
         Vanish();
     }
+
+    public void OnStart() => Initialize();
+
+    public void Respawn() => Initialize();
 
     public void Revive()
     {
@@ -93,6 +98,20 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     public void SetCheckPointPosition() => PutAt(LastRespawnPosition);
 
     public void SetStartPointPosition() => PutAt(StageController?.StartCheckPoint?.Position ?? Transform.Position);
+
+    /// <summary>He is there at once, without camera or puff.</summary>
+    public void StartFastBattle()
+    {
+        TakeHisPlace();
+        ShowHero();
+    }
+
+    public IEnumerator<Wait> StartBattle()
+    {
+        TakeHisPlace();
+        yield return Wait.Until(CameraController?.CameraMove(Transform.Position, ArrivalTime, CameraSystemHero.SameSize, offset: true));
+        Puff(show: true);
+    }
 
     public void ShowHero()
     {
@@ -146,16 +165,14 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
             LastRespawnPosition = StageController?.StartCheckPoint?.Position ?? Transform.Position;
         }
         Vanish();
-        SetCheckPointPosition();
-        hasFirstMove = false;
-        if (IsFirstStage) ShowHero();
+        if (IsFirstStage) StartFastBattle();
         else battleStart = StartRoutine(StartBattle());
     }
 
-    IEnumerator<Wait> StartBattle()
+    void TakeHisPlace()
     {
-        yield return Wait.Until(CameraController?.CameraMove(Transform.Position, ArrivalTime, CameraSystemHero.SameSize, offset: true));
-        Puff(show: true);
+        SetCheckPointPosition();
+        hasFirstMove = false;
     }
 
     void Park()

@@ -24,6 +24,8 @@ public class ReferenceUnitHero : Reference
 
     public ReferenceUnitHero() => type = ReferenceType.Units;
 
+    public string LightPrefab => lightPfb;
+
     /// <param name="form">As "glad" or "portrait"; nothing for the usual picture.</param>
     public Picture? Look(string? form = null) => Resources.Load<Picture>(GetIcon(form, null));
 

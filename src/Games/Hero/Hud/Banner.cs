@@ -6,11 +6,11 @@ namespace Vrex.HERO;
 /// </summary>
 public abstract class Banner : Window
 {
-    /// <summary>Seconds from the last news until it goes.</summary>
-    public int showTime = 2;
-
     /// <summary>Milliseconds of vibration when it comes.</summary>
     public long buzz;
+
+    /// <summary>From the last news until it goes.</summary>
+    protected abstract int Seconds { get; }
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -33,7 +33,7 @@ public abstract class Banner : Window
     /// <summary>Only if its own page was asked for must it lead back.</summary>
     IEnumerator<Wait> Stay()
     {
-        yield return Wait.Seconds(showTime);
+        yield return Wait.Seconds(Seconds);
         if (UI is { } hub && pages.Contains(hub.CurrentPage)) Close(-1);
         else Show(false);
     }
@@ -43,8 +43,9 @@ public abstract class Banner : Window
 public class PanelCombo : Banner
 {
     public Label? comboValueText;
+    public int showTime = 9;
 
-    public PanelCombo() => showTime = 9;
+    protected override int Seconds => showTime;
 
     protected override void AfterShow(object?[] parameters)
     {
@@ -58,8 +59,11 @@ public class PanelBonusItem : Banner
 {
     public Image? bonusIcon;
     public Label? bonusName;
+    public int showTime = 2;
 
     public PanelBonusItem() => buzz = 60;
+
+    protected override int Seconds => showTime;
 
     protected override void AfterShow(object?[] parameters)
     {
@@ -79,22 +83,16 @@ public class PanelBonusItem : Banner
 /// <summary>Blinks for a new best run.</summary>
 public class PanelNewTop : Banner
 {
-    const float Blink = 0.4f;
-
-    static readonly Color red = new(1, 0.2f, 0.2f);
-
     public Label captionLabel = null!;
+    public int defaultShowTime = 3;
 
-    public PanelNewTop() => (showTime, buzz) = (3, 400);
+    public PanelNewTop() => buzz = 400;
 
-    protected override void OnEnabled() => StartRoutine(Blinking());
+    protected override int Seconds => defaultShowTime;
 
-    IEnumerator<Wait> Blinking()
+    protected override void OnEnabled()
     {
-        while (true)
-        {
-            yield return Wait.Seconds(Blink);
-            captionLabel.Color = captionLabel.Color == red ? Color.White : red;
-        }
+        captionLabel.Color = Color.White;
+        StartRoutine(ClassesTextBlincker.Blink(captionLabel));
     }
 }

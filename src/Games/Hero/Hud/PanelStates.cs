@@ -14,6 +14,10 @@ public class PanelStates : Window
     public Image? heroPortrait, friendPortrait;
 
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
+
+    /// <summary>It has no counters for these.</summary>
+    public ReferenceGetter? starsResource, crownResource;
+
     public float elementsHideTime = 0.5f, elementsShowTime = 0.5f;
 
     readonly List<ItemWeaponHero> weapons = [];
@@ -36,7 +40,9 @@ public class PanelStates : Window
         ItemWeaponHero.Fill(weapons, Heroes.Current?.Weapons.ItemsSorted ?? [], _ => inventoryPlacer, inventoryShow: false);
     }
 
-    public void UpdateProgress(float value) => progressSlider.Value = value;
+    public void UpdateProgress(float value) => progressSlider.Value = Battle.StageProgress;
+
+    public void UpdateWeapon(ItemWeaponHero item, params object?[] parameters) => item.Initialize(parameters);
 
     public void UpdateButtonsState(bool state)
     {

@@ -41,8 +41,8 @@ public class WindowMainMenu : Window
         bestPoints.Transform.TweenScale(null, Vector3.One, new(Pop), PopTime, TweenMode.PingPong, 1);
     }
 
-    public void UpdateCurrent(long score) => curPoints?.Text = $"{score}";
-    public void UpdateProgress(float value) => progressSlider?.Value = value;
+    public void UpdateCurrent(long score) => curPoints?.Text = $"{Battle.Score}";
+    public void UpdateProgress(float value) => progressSlider?.Value = Battle.StageProgress;
     public void SendLastPage() => Announce(Message.LastPage, UI?.CurrentPage);
 
     protected override void Init()

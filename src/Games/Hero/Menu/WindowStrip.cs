@@ -9,16 +9,25 @@ public abstract class WindowStrip : Window
 
     public DragSnapper dragger = null!;
 
-    /// <summary>That of the strip's content.</summary>
-    public LayoutItem? placeLayoutElement;
+    /// <summary>It is drawn so much larger on a wide screen, where all else is small.</summary>
+    public PopIn? panel;
+
+    public float wideScale = 1.35f;
 
     /// <summary>The place of the chosen tile.</summary>
     protected int currentItem;
 
+    bool isHorizontal;
+
+    /// <summary>That of the strip's content.</summary>
+    protected abstract LayoutItem? PlaceLayoutElement { get; }
+
+    public static bool IsHorizontal() => CameraSystemHero.IsLandscape;
+
     public void OnScrollLeftSkins() => ScrollTo(currentItem - 1);
     public void OnScrollRightSkins() => ScrollTo(currentItem + 1);
 
-    public void UpdateMinimalContainerWidth() => placeLayoutElement?.MinSize = new(Display.Size.X * LeastShareOfScreen, 0);
+    public void UpdateMinimalContainerWidth() => PlaceLayoutElement?.MinSize = new(Display.Size.X * LeastShareOfScreen, 0);
 
     protected void ScrollTo(int place)
     {
@@ -32,9 +41,16 @@ public abstract class WindowStrip : Window
 
     protected override void OnFrame()
     {
+        if (isHorizontal != IsHorizontal()) Turn();
         UpdateMinimalContainerWidth();
         if (!Cover.IsShown && InputState.WentDown(Key.Left)) OnScrollLeftSkins();
         if (!Cover.IsShown && InputState.WentDown(Key.Right)) OnScrollRightSkins();
         base.OnFrame();
+    }
+
+    void Turn()
+    {
+        isHorizontal = !isHorizontal;
+        panel?.Transform.LocalScale = new(panel.scale = isHorizontal ? wideScale : 1);
     }
 }

@@ -3,7 +3,7 @@ namespace Vrex.HERO;
 /// <summary>A window that has one layout for an upright screen and one for a wide one.</summary>
 public abstract class WindowTwoLayouts : Window
 {
-    public SceneObject vElements = null!, hElements = null!;
+    protected abstract (SceneObject Upright, SceneObject Wide) Layouts { get; }
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -11,7 +11,7 @@ public abstract class WindowTwoLayouts : Window
         if (message == Message.ChangeOrientation && IsShown) UpdateOrientation(parameters.Get<bool>(0));
     }
 
-    public void UpdateOrientation(bool isLandscape) => (vElements.Active, hElements.Active) = (!isLandscape, isLandscape);
+    public void UpdateOrientation(bool isLandscape) => (Layouts.Upright.Active, Layouts.Wide.Active) = (!isLandscape, isLandscape);
 
     protected override void AfterShow(object?[] parameters)
     {

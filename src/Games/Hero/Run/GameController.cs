@@ -4,7 +4,7 @@ namespace Vrex.HERO;
 public class GameController : StaticBehaviour, IGameController
 {
     const int FirstCombo = 3, StagesBeforeDaily = 5, DeathsBeforeDaily = 2;
-    const string OldTimesKey = "timesPlayed", OldSkinKey = "SkinNumber";
+    const string OldTimesKey = "timesPlayed", OldSkinKey = "SkinNumber", OldTopKey = "SavedTopScore";
 
     public GameSettingsHero gameSettings = new();
     public bool devMode;
@@ -19,7 +19,7 @@ public class GameController : StaticBehaviour, IGameController
     public ReferenceGetter hasTopBool = new(ReferenceType.Bools, "bools.hasTop");
     public ReferenceGetter stageRecurciveBool = new(ReferenceType.Bools, "bools.stageRecurcive");
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
-    public string timesDataId = "resources.times";
+    public string timesDataId = "resources.times", bestScoreLongsId = "longs.score.best";
     public SoundEventBase? coinFlyFinishSound;
     public CameraSystemHero? cameraSystem;
 
@@ -60,12 +60,23 @@ public class GameController : StaticBehaviour, IGameController
     {
         get
         {
-            TakeOverOldTimes();
+            if (TakeOld(OldTimesKey) is { } times) TimesPlayed = times;
             return (long)(Times?.Value ?? 0);
         }
         set => Times?.Set((double)value);
     }
 
+    public long TopScore
+    {
+        get
+        {
+            if (TakeOld(OldTopKey) is { } score) TopScore = score;
+            return Best?.Value ?? 0;
+        }
+        set => Best?.Set(value);
+    }
+
+    DataLong? Best => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, bestScoreLongsId);
     DataResource? Times => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, timesDataId);
 
     static Preferences Preferences => DataFolder.Current.Preferences;
@@ -228,11 +239,12 @@ public class GameController : StaticBehaviour, IGameController
         checkCoins = 0;
     }
 
-    void TakeOverOldTimes()
+    /// <summary>A count that earlier versions kept in the preferences. It is given only once.</summary>
+    static int? TakeOld(string key)
     {
-        if (Preferences.Get(OldTimesKey, 0) is not (> 0 and var times)) return;
-        TimesPlayed = times;
-        Preferences.Delete(OldTimesKey);
+        if (Preferences.Get(key, 0) is not (> 0 and var count)) return null;
+        Preferences.Delete(key);
+        return count;
     }
 }
 

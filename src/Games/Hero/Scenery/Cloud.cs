@@ -17,6 +17,9 @@ public class Cloud : DescribedBehaviour
     public Picture[] Sprites { get; set; } = [];
     public ParalaxObjectType Type { get; set; }
 
+    /// <summary>Its share at full size. Every named kind takes it from the scene's tuning.</summary>
+    public float speedAmplifier;
+
     Vector3 lastEye;
     float sunk;
 
@@ -30,8 +33,9 @@ public class Cloud : DescribedBehaviour
     protected override void OnFirstFrame()
     {
         SetRandomSprite();
-        var (share, scale) = (GameData.Instance?.Paralax.ShareOf(Type) ?? 0, Transform.LocalScale.Y);
-        (SpeedCoefficent, lastEye) = (scale == 0 ? 0 : share / scale, Eye);
+        speedAmplifier = GameData.Instance?.Paralax.ShareOf(Type) ?? speedAmplifier;
+        var scale = Transform.LocalScale.Y;
+        (SpeedCoefficent, lastEye) = (scale == 0 ? 0 : speedAmplifier / scale, Eye);
     }
 
     protected override void OnFrame()
@@ -59,14 +63,14 @@ public class ParalaxObjectsData
     public float MountainSpeedCoefficent { get; set; }
     public float MountainBigSpeedCoefficent { get; set; }
 
-    public float ShareOf(Cloud.ParalaxObjectType type) => type switch
+    public float? ShareOf(Cloud.ParalaxObjectType type) => type switch
     {
         Cloud.ParalaxObjectType.Cloud => CloudSpeedCoefficent,
         Cloud.ParalaxObjectType.Island => IslandSpeedCoefficent,
         Cloud.ParalaxObjectType.Rock => RockSpeedCoefficent,
         Cloud.ParalaxObjectType.Mountain => MountainSpeedCoefficent,
         Cloud.ParalaxObjectType.MountainBig => MountainBigSpeedCoefficent,
-        _ => 0,
+        _ => null,
     };
 }
 
@@ -80,9 +84,13 @@ public class StartingCloudsRandomiser : Component
     /// <summary>All below it, if none are named.</summary>
     public Cloud[] Clouds { get; set; } = [];
 
+    ParalaxObjectsData sizes = new();
+
+    public void SetParalaxObjectsData() => sizes = GameData.Instance?.Paralax ?? sizes;
+
     protected override void OnFirstFrame()
     {
-        if (GameData.Instance?.Paralax is not { } sizes) return;
+        SetParalaxObjectsData();
         foreach (var far in Clouds.Length > 0 ? Clouds : [.. Object.GetAllBelow<Cloud>()])
             if (far.Type == Cloud.ParalaxObjectType.Cloud) Scatter(far.Transform, CloudDepth, Between(sizes.MinCloudSizeAmplifier, sizes.MaxCloudSizeAmplifier));
             else if (far.Type == Cloud.ParalaxObjectType.Island) Scatter(far.Transform, IslandDepth, Between(sizes.MinIslandSizeAmplifier, sizes.MaxIslandSizeAmplifier));

@@ -3,6 +3,8 @@ namespace Vrex.HERO;
 /// <summary>Ground that floats: it rises and sinks a little, and may show one of its decorations.</summary>
 public class Island : Land
 {
+    public enum ContentType { None = 0, Coins = 1, Enemy = 2, Chest = 3 }
+
     const float LongestRest = 2;
 
     /// <summary>Metres a second, and metres above and below its first place. Without a body it stands still.</summary>
@@ -11,11 +13,14 @@ public class Island : Land
     /// <summary>All are off in the template.</summary>
     public SceneObject[] decorations = [];
 
+    /// <summary>For a generator of endless islands; the drawn stages have no use for it.</summary>
+    public float obstaclesSpawnChance;
+
     FlatBody? body;
     float startYpos;
 
     /// <summary>What turns on a moving island would leave its axle.</summary>
-    bool CarriesWhatTurns => Object.GetBelow<Rotator>() != null || Object.GetAllBelow<FlatCollider>().Exists(part => part.Object.Tag == Tags.Mill);
+    bool CarriesWhatTurns => Object.GetBelow<Rotator>() != null || Object.GetBelow<Mill>() != null;
 
     public void Initialize()
     {

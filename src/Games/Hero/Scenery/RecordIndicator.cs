@@ -7,9 +7,11 @@ public class RecordIndicator : MonoBehaviourBase, ITrigger
 
     public string playerRefId = "player.main";
 
+    public ReferencePlayerHero? PlayerRef => field ??= ExtensionsBase.GetRef<ReferencePlayerHero>(ReferenceType.Players, playerRefId);
+
     public void On7PointsToRecord()
     {
-        if (PlayerData is not { } hero || ExtensionsBase.GetRef<ReferencePlayerHero>(ReferenceType.Players, playerRefId) is not { } dash) return;
+        if (PlayerData is not { } hero || PlayerRef is not { } dash) return;
         Object.Active = true;
         Transform.Position = hero.TransformPlayer.Position + new Vector3(dash.jumpSpeed * dash.jumpMovementDuration * Margin * Dashes, 0, Depth);
     }

@@ -11,6 +11,9 @@ public class WindowSeasons : Window
     DataSeasons? seasons;
     DataSeason? selectedSeason;
 
+    /// <summary>The place to which the player has leafed. The arrows go on from there, also at his next visit.</summary>
+    int seasonNumber;
+
     /// <summary>One that is owned from the start or by a quest is played like one that was bought.</summary>
     public void UpdateData()
     {
@@ -54,7 +57,9 @@ public class WindowSeasons : Window
 
     void Leaf(int step)
     {
-        if (seasons?.Items is { Count: > 0 and var count } all) Select((DataSeason)all[(all.IndexOf(selectedSeason!) + step + count) % count]);
+        if (seasons?.Items is not { Count: > 0 and var count } all) return;
+        seasonNumber = (seasonNumber + step + count) % count;
+        Select((DataSeason)all[seasonNumber]);
     }
 
     void Select(DataSeason? season)
@@ -71,11 +76,21 @@ public class WindowNewSeason : Window
     public Image? seasonIcon;
     public Button? tryButton;
 
-    protected override void Init() => pressing.Wire(tryButton, () => Close(-1));
+    DataPurchase? purchase;
+
+    public void UpdateData()
+    {
+        if (purchase?.Reference is ReferenceIcon product && Resources.Load<Picture>(product.Icon) is { } icon) seasonIcon?.Picture = icon;
+    }
+
+    public void OnTryClick() => Close(-1);
+
+    protected override void Init() => pressing.Wire(tryButton, OnTryClick);
 
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        if (parameters.Get<DataPurchase>(0)?.Reference is ReferenceIcon product && Resources.Load<Picture>(product.Icon) is { } icon) seasonIcon?.Picture = icon;
+        purchase = parameters.Get<DataPurchase>(0);
+        UpdateData();
     }
 }

@@ -40,12 +40,17 @@ public class WindowSettingsSkelbrook : Window
         Announce(Message.RequestADS);
     }
 
+    public void OnSignInClick() => Event(Message.RequestLogin);
+    public void OnLeaderBoardClick() => Event(Message.RequestLeaderboard);
+    public void OnAchievmentClick() => Event(Message.RequestAchievment);
+    public void OnRestorePurchaseClick() => Event(Message.RestoreTransactions);
+
     protected override void Init()
     {
-        pressing.Wire(signInButton, () => Event(Message.RequestLogin));
-        pressing.Wire(leaderBoardButton, () => Event(Message.RequestLeaderboard));
-        pressing.Wire(achievmentButton, () => Event(Message.RequestAchievment));
-        pressing.Wire(restorePurchaseButton, () => Event(Message.RestoreTransactions));
+        pressing.Wire(signInButton, OnSignInClick);
+        pressing.Wire(leaderBoardButton, OnLeaderBoardClick);
+        pressing.Wire(achievmentButton, OnAchievmentClick);
+        pressing.Wire(restorePurchaseButton, OnRestorePurchaseClick);
         pressing.Wire(closeButton, OnClickCloseButton);
         pressing.Wire(reloadBattleButton, OnReloadButton);
     }

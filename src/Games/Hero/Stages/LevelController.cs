@@ -43,7 +43,7 @@ public class LevelController : StaticBehaviour, ILevelController
     public void MoveMenuToEnd(bool nextLevel)
     {
         var end = nextLevel && currentLevelGO != null ? EndOf(currentLevelGO) : null;
-        menu ??= Resources.Load<Template>(Stages.Current!.Reference.menuPrefab)!.Create();
+        menu ??= Resources.Load<Template>(Stages.Current!.Reference.PrefabMenu)!.Create();
         if (end != null) menu.Transform.Position = end.Position with { Z = 0 };
     }
 

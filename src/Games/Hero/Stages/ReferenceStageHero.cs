@@ -19,6 +19,8 @@ public class ReferenceStageHero : Reference
 
     public ReferenceStageHero() => type = ReferenceType.Stages;
 
+    public string PrefabMenu => menuPrefab;
+
     public override Dictionary<string, object?> Serialize() => new(base.Serialize())
     {
         ["isDefault"] = isDefault,

@@ -21,6 +21,7 @@ public class Chest : MonoBehaviourBase, IChestHero, IContact
     public WeaponHeroType bonus;
     public ReferencePrice? price;
     public Requirement? requirement;
+    public float jumpDelay, jumpForce;
 
     public bool IsOpened { get; private set; }
 
@@ -42,6 +43,13 @@ public class Chest : MonoBehaviourBase, IChestHero, IContact
         if (weaponTieres.Count > 0) Announce(Message.SetWeapon, weaponTieres);
         collectSound?.Play(PlayerData?.TransformPlayer.Position);
         Object.Layer = Layers.Named(OpenLayer);
+    }
+
+    /// <summary>For a chest that is to go once its clip has run.</summary>
+    public IEnumerator<Wait> ChestDestroyer(float animLenght)
+    {
+        yield return Wait.Seconds(animLenght);
+        Object.Destroy();
     }
 
     protected override void OnFirstFrame()

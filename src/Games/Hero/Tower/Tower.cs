@@ -47,6 +47,8 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
         for (var i = 0; i < towerBlocks.Length; i++) towerBlocks[i].Object.Active = i < level;
     }
 
+    public void SetTowerLevel(long level) => InstantlySetHeightAccordingToLevel(level);
+
     /// <param name="level">The storey that rises, from 1.</param>
     public void ImproveVisually(long level)
     {

@@ -5,10 +5,15 @@ public class WindowTowers : WindowStrip
 {
     public Transform towerPlacer = null!, towerInformerPlacer = null!;
     public ToggleGroup? towerToggleGroup;
+    public LayoutItem? towerPlaceLayoutElement;
     public string dataTowerId = "towers.main";
 
     readonly List<ItemTower> towers = [];
     ItemTowerInformer? towerInformer;
+
+    protected override LayoutItem? PlaceLayoutElement => towerPlaceLayoutElement;
+
+    ReferenceTowerGradesHero? Grades => GetData<DataTowerHero>(ReferenceType.Towers, dataTowerId)?.Reference.grades;
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -17,12 +22,20 @@ public class WindowTowers : WindowStrip
         if (message == Message.ItemClick && parameters.Get<ReferenceTowerGradeHero>(0) is { } grade) UpdateInfo(grade);
     }
 
+    /// <summary>The record's own list is sorted too: the tower counts its storeys by their places in it.</summary>
+    public void UpdateItemsOrders()
+    {
+        Grades?.items.Sort((one, other) => one.order.CompareTo(other.order));
+        towers.Sort((one, other) => one.Grade!.order.CompareTo(other.Grade!.order));
+        foreach (var tile in towers) tile.Transform.SiblingIndex = int.MaxValue;
+    }
+
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
         Announce(Message.PauseGame, true);
-        if (towers.Count == 0 && GetData<DataTowerHero>(ReferenceType.Towers, dataTowerId) is { } tower)
-            towers.AddRange(DrawItems<ItemTower>(towerPlacer, tower.Reference.grades, UIItemType.ItemTower, towerToggleGroup));
+        if (towers.Count == 0 && Grades is { } grades) towers.AddRange(DrawItems<ItemTower>(towerPlacer, grades, UIItemType.ItemTower, towerToggleGroup));
+        UpdateItemsOrders();
         dragger.ItemCount = towers.Count;
         ScrollTo(0);
     }

@@ -47,6 +47,7 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
     public override string Description { get => $"[CameraController] {Object.Name}"; set { } }
 
     public Camera Camera => field ??= Get<Camera>()!;
+    public Camera CameraObject => Camera;
     public Transform TransformCamera => Transform;
     public float CameraSpeed { get; set; }
     public float VerticalSpeed { get; set; }
@@ -380,6 +381,9 @@ public class CameraData
 
     /// <summary>The same upwards, also as a share of the width.</summary>
     public float HeightPercentTop { get; set; }
+
+    /// <summary>Has no effect: the window's shape sets the pace of the chase.</summary>
+    public float FollowSpeed { get; set; }
 
     public float ShakeRadius { get; set; }
     public float ShakeDuration { get; set; }

@@ -26,23 +26,36 @@ public class ThrowingWeapon : MonoBehaviourBase, ITrigger
         var body = Get<FlatBody>()!;
         body.Spin = settings[SettingName.RotationSpeed].RandomValue();
         body.Velocity = new(settings.ValueOf(SettingName.FlySpeed) + (PlayerData?.Get<FlatBody>()?.Velocity.X ?? 0), 0);
-        lifetime = After(settings[SettingName.LifeTime] is { max: not 0 } life ? life.RandomValue() : UsualLifeTime, () => Object.Destroy());
+        lifetime = StartRoutine(Destroyer(settings[SettingName.LifeTime] is { max: not 0 } life ? life.RandomValue() : UsualLifeTime));
     }
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (other.Object.Tag != Tags.Enemy || Object.IsGoing) return;
-        other.Object.GetAbove<IEnemyHero>()?.OnHitByThrowingWeapon(damage);
-        if (--penetrationRate <= 0) Object.Destroy();
-        else if (stick) StickToEnemy(other.Transform);
+        DealDamage(other.Object, damage);
+        UpdatePenetrations();
+        if (stick && !Object.IsGoing) StickToEnemy(other.Object);
     }
 
-    void StickToEnemy(Transform enemy)
+    public void DealDamage(SceneObject enemy, float amount) => enemy.GetAbove<IEnemyHero>()?.OnHitByThrowingWeapon(amount);
+
+    public void UpdatePenetrations()
+    {
+        if (--penetrationRate <= 0) Object.Destroy();
+    }
+
+    public IEnumerator<Wait> Destroyer(float length)
+    {
+        yield return Wait.Seconds(length);
+        Object.Destroy();
+    }
+
+    public void StickToEnemy(SceneObject enemy)
     {
         lifetime?.Stop();
         Tracer?.Active = false;
         Get<FlatBody>()!.Enabled = Get<FlatCollider>()!.Enabled = false;
         Transform.Position += StuckDepth * Vector3.UnitZ;
-        Transform.SetParent(enemy);
+        Transform.SetParent(enemy.Transform);
     }
 }

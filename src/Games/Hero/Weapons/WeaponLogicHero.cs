@@ -16,7 +16,15 @@ public class WeaponLogicHero : WeaponLogicBase
 /// <summary>Strikes whom it touches, with the clip of its figure.</summary>
 public class WeaponLogicAnimation : WeaponLogicHero
 {
+    const string State = "State";
+
     Figure? Animator => behaviour.Get<Figure>();
+
+    public override void Init(ReferenceGetter weapon, WeaponSimpleMonoBase behaviour)
+    {
+        base.Init(weapon, behaviour);
+        Animator?.Set(State, 0);
+    }
 
     public override void OnColliderEnter(SceneObject collider)
     {
@@ -25,10 +33,14 @@ public class WeaponLogicAnimation : WeaponLogicHero
         PlaySound();
     }
 
-    public override void OnDeath() => Animator?.Enabled = false;
+    public override void OnDeath()
+    {
+        Animator?.Set(State, -1);
+        Animator?.Enabled = false;
+    }
 }
 
-/// <summary>Goes once round the hero with each blow.</summary>
+/// <summary>Goes once round the hero with each blow, and sounds for both.</summary>
 public class WeaponLogicSword : WeaponLogicAnimation
 {
     const float SpinTime = 0.22f, FullTurn = -360;
@@ -45,6 +57,7 @@ public class WeaponLogicSword : WeaponLogicAnimation
     public override void OnColliderEnter(SceneObject collider)
     {
         base.OnColliderEnter(collider);
+        PlaySound();
         RotateSword();
     }
 

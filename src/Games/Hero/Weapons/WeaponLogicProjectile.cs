@@ -36,9 +36,19 @@ public class WeaponLogicBow(Transform? projectilePoint) : WeaponLogicProjectile(
     }
 }
 
-public class WeaponLogicAxe(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint);
+/// <summary>Is itself thrown, and back in his paw at once.</summary>
+public abstract class WeaponLogicReturning(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint)
+{
+    public override void OnMove()
+    {
+        base.OnMove();
+        behaviour.Object.Active = true;
+    }
+}
 
-public class WeaponLogicShakram(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint);
+public class WeaponLogicAxe(Transform? projectilePoint) : WeaponLogicReturning(projectilePoint);
+
+public class WeaponLogicShakram(Transform? projectilePoint) : WeaponLogicReturning(projectilePoint);
 
 public class WeaponLogicKnives(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint);
 

@@ -36,6 +36,7 @@ public class WindowFortuneHero : Window
 
     DataLootBox? wheel;
     DataResource? gold;
+    Routine? waiter;
     int curentSector;
 
     /// <summary>What the running spin has brought; nothing between spins.</summary>
@@ -51,6 +52,19 @@ public class WindowFortuneHero : Window
         prize = won;
         UpdateInfo();
         StartRoutine(Spin(Rewards.IndexOf(won)));
+    }
+
+    public void OnCloseClick() => Close(-1);
+
+    public void SelectNextSector() => Light((curentSector + 1) % sectorToggles.Length);
+
+    /// <summary>Between spins every other light is on, and they take turns.</summary>
+    public void RestartWaiter()
+    {
+        waiter?.Stop();
+        if (prize != null || sectorToggles is not [{ Checked: var wasOn }, ..]) return;
+        for (var i = 0; i < sectorToggles.Length; i++) sectorToggles[i].Checked = i % 2 == 0 ? !wasOn : wasOn;
+        if (Object.ActiveInScene) waiter = After(BlinkTime, RestartWaiter);
     }
 
     /// <summary>Escape during a spin goes straight to the prize.</summary>
@@ -86,7 +100,7 @@ public class WindowFortuneHero : Window
     protected override void Init()
     {
         pressing.Wire(startFortune, OnStartRotation);
-        pressing.Wire(closeButton, () => Close(-1));
+        pressing.Wire(closeButton, OnCloseClick);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -98,22 +112,13 @@ public class WindowFortuneHero : Window
         TurnDisc(curentSector);
         FillRoulettePage();
         UpdateInfo();
-        StartRoutine(Blink());
+        RestartWaiter();
     }
 
     protected override void Forget()
     {
         gold?.OnChangedItem -= UpdateInfo;
         prize = null;
-    }
-
-    IEnumerator<Wait> Blink()
-    {
-        for (var beat = 0; prize == null; beat++)
-        {
-            for (var i = 0; i < sectorToggles.Length; i++) sectorToggles[i].Checked = (i + beat) % 2 == 0;
-            yield return Wait.Seconds(BlinkTime);
-        }
     }
 
     IEnumerator<Wait> Spin(int winner)
@@ -128,7 +133,7 @@ public class WindowFortuneHero : Window
                 yield return Wait.NextFrame;
             }
             passed -= 1 / speed;
-            Light((curentSector + 1) % sectorToggles.Length);
+            SelectNextSector();
             if (soundTick >= 0) Sounds?.Play(soundTick);
         }
         TurnDisc(curentSector);
