@@ -162,6 +162,20 @@ public class LoopTests
         Assert.Empty(game.Complaints);
     }
 
+    [Fact]
+    public void ALossIsReportedWithTheWayThatTheRestartClears()
+    {
+        using var game = Yard.Enter();
+        var reports = new SceneObject("Analytics").Add<Reports>();
+        Die(game);
+        Battle.StageProgress = 0.375f;
+        Press("SecondChance/Menu");
+
+        var loss = Assert.Single(reports.Finished);
+        Assert.Equal([2L, "lose", 37.5f, false], [loss["level"], loss["result"], loss["progress"], loss["x4"]]);
+        Assert.Equal((Page.Base, 0f, 0), (HeroGame.Page, Battle.StageProgress, Battle.DeathCounter));
+    }
+
     [Theory]
     [InlineData(1, 3, 20), InlineData(2, 20, 40)]
     public void AFlagIsThePlaceOfReturnOnlyOnTheFirstStageAndLaterTheOneAhead(int order, int atTheStart, int pastTheFlag)

@@ -72,18 +72,3 @@ public sealed class PaintGame : RunningGame
     /// <summary>Keeps what is reported from now on.</summary>
     public static Reports Listen() => new SceneObject("Reports").Add<Reports>();
 }
-
-/// <summary>Stands in for the analytics service.</summary>
-public sealed class Reports : StaticBehaviour, IAnalytics
-{
-    public override StaticType StaticType => StaticType.Analytics;
-    public List<Dictionary<string, object?>> Finished { get; } = [];
-
-    public void SendEvent(string eventName, Dictionary<string, object?> data)
-    {
-        if (eventName == "level_finish") Finished.Add(data);
-    }
-
-    public void SendPurchase(IInAppItem item) { }
-    public void SendADS(string eventName, Dictionary<string, object?> data) { }
-}
