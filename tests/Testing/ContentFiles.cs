@@ -42,7 +42,7 @@ public static class ContentFiles
 
     static void Load(string path, string extension)
     {
-        if (extension == ".svg") Resources.Load<Picture>(path);
+        if (extension is ".svg" or ".webp") Resources.Load<Picture>(path);
         else if (extension == ".model") Resources.Load<Mesh>(path);
         else if (path is "layers" or "more-layers") Layers.MetBy(0);
         else if (path == "game") WindowOptions.OfGame();

@@ -15,7 +15,7 @@ public sealed class Picture
     readonly List<Region> regions = [];
     readonly Dictionary<string, Picture> derived = [];
 
-    static Picture() => Resources.Register([".svg", ".png", Mesh.Extension], Read, form: (picture, form) => picture.Form(form));
+    static Picture() => Resources.Register([".svg", ".png", ".webp", Mesh.Extension], Read, form: (picture, form) => picture.Form(form));
 
     Picture(string name, byte[] image)
         : this(name, SvgDrawing.IsSvg(image) ? new SvgDrawing(image) : new ImageDrawing(image),
@@ -124,7 +124,7 @@ public sealed class Picture
     }
 
     /// <summary>Draws it in the background, for nobody: the first drawing of a run takes a tenth of a second, and with a full cache it comes at any moment.</summary>
-    public void Rehearse()
+    internal void Rehearse()
     {
         if (!PictureCache.IsOpen) return;
         Task.Run(() =>

@@ -40,6 +40,14 @@ public sealed class Image : Widget
         if (Picture != null) Transform.Size = Picture.Size;
     }
 
+    /// <summary>A routine that takes a large picture without a long frame: it is painted on a worker, at the size that the image has now.</summary>
+    public IEnumerator<Wait> ShowWhenPainted(Picture picture)
+    {
+        if (Display.Painter != null && Object.GetAbove<Canvas>() is { } canvas)
+            foreach (var wait in picture.PaintAhead(Transform.Area.Size * canvas.ScaleFactor)) yield return wait;
+        Picture = picture;
+    }
+
     public override void Draw(Painter painter)
     {
         if (shown == null) return;

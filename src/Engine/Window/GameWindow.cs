@@ -73,6 +73,7 @@ public sealed class GameWindow : IDisposable
         PictureCache.Open(DataFolder.PathFor("cache"));
         Recipe.Prepare();
         using var window = new GameWindow(options);
+        options.Icon?.Rehearse();
         Sound.Start(new SoundDevice());
         start();
         window.Run();

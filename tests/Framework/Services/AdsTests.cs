@@ -74,6 +74,21 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
+    public void EveryGameComesInTurnWithItsOwnPictureAndItsName()
+    {
+        foreach (var advertised in Scene.FindComponent<AdsHouse>()!.adverts)
+        {
+            Ads.ShowAds("interstitial", null);
+            Play.Frames(1);
+            var view = Scene.FindComponent<AdvertView>()!;
+            Assert.Contains(advertised, view.picture!.Picture!.Name);
+            Assert.Contains($"\"title\": \"{view.title!.Text.Split('\n')[0]}\"", File.ReadAllText($"{ContentFolder.FullPath}/{advertised}/game.json"));
+            Play.Tap(Cross);
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void ABannerCostsNobodyHisReward()
     {
         bool? result = null;

@@ -3,8 +3,8 @@ namespace Vrex;
 /// <summary>Our own ad network: it shows the player our other games, and needs no connection for it.</summary>
 public class AdsHouse : AdsBase
 {
-    /// <summary>Shown by turns.</summary>
-    public List<Advert> adverts = [];
+    /// <summary>The games whose ads are shown by turns. None shows its own.</summary>
+    public List<string> adverts = [];
 
     public Template? screenTemplate, bannerTemplate;
 
@@ -35,7 +35,7 @@ public class AdsHouse : AdsBase
 
     protected override void OnCreated()
     {
-        adverts.RemoveAll(advert => advert.game == ContentFolder.Mounted);
+        adverts.RemoveAll(game => game == ContentFolder.Mounted);
         base.OnCreated();
     }
 

@@ -27,28 +27,16 @@ public class HouseAd : Cover
     }
 }
 
-/// <summary>An ad for one of our games.</summary>
-public class Advert
-{
-    /// <summary>The name of that game's folder. The game itself never shows it.</summary>
-    public string game = "";
-
-    /// <summary>The path of the picture. It is large, so it is loaded when the ad is shown.</summary>
-    public string picture = "";
-
-    /// <summary>The key of the words that go with it.</summary>
-    public string title = "";
-}
-
-/// <summary>Shows an advert: over the whole screen, or as a banner.</summary>
+/// <summary>Shows the ad for one of our games: over the whole screen, or as a banner.</summary>
 public class AdvertView : Component
 {
     public Image? picture;
     public Label? title;
 
-    public void Show(Advert advert)
+    /// <param name="game">The name of its folder, after which its picture and its words are named.</param>
+    public void Show(string game)
     {
-        if (picture != null) picture.Picture = Resources.Load<Picture>(advert.picture);
-        if (title != null) title.Text = advert.title.Translate();
+        title?.Text = $"advert_{game}".Translate();
+        if (picture != null && Resources.Load<Picture>($"UI/Adverts/{game}") is { } view) StartRoutine(picture.ShowWhenPainted(view));
     }
 }

@@ -9,9 +9,6 @@ public class Rehearsal : Component
     /// <summary>Templates, and folders of them.</summary>
     public List<string> paths = [];
 
-    /// <summary>Any that is drawn in the manner of the others.</summary>
-    public Picture? picture;
-
     /// <summary>Each change of the windows lets go of what nobody holds.</summary>
     readonly List<Template> held = [];
 
@@ -19,7 +16,6 @@ public class Rehearsal : Component
 
     IEnumerator<Wait> Rehearse()
     {
-        picture?.Rehearse();
         var backstage = new SceneObject("Backstage", Transform) { Active = false };
         foreach (var path in paths.SelectMany(path => Resources.PathsIn(path).DefaultIfEmpty(path)).ToList())
         {
