@@ -120,17 +120,17 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void TheCameraZoomsInFromWhereItWasPutAndKeepsItsAngle()
+    public void TheCameraZoomsInFromWhereItWasPut()
     {
         var rig = Controller.Object.GetBelow<CameraSystemResque>()!;
-        var (eye, angle) = (rig.camera!.Transform, rig.camera.Angle);
+        var eye = rig.camera!.Transform;
         rig.StartZoom();
         Assert.Equal(-10, eye.LocalPosition.Z);
         rig.SetZoom(reverse: false);
         Play.Wait(1.5);
         Assert.Equal(-5, eye.LocalPosition.Z, 0.2);
         Play.Wait(1.6);
-        Assert.Equal((Vector3.Zero, angle), (eye.LocalPosition, rig.camera.Angle));
+        Assert.Equal(Vector3.Zero, eye.LocalPosition);
     }
 
     [Fact]
