@@ -26,6 +26,21 @@ public class LevelTests
         Assert.Empty(game.Complaints);
     }
 
+    [Theory, InlineData(1, 8, 8), InlineData(25, 30, 3)]
+    public void WhoSeesOnlyTheUprightWindowWinsAllEarlyLevelsAndManyLateOnes(int first, int last, int atLeast)
+    {
+        using var game = new RescueGame();
+        Play.FrameRate = 30;
+        List<int> won = [];
+        for (var level = first; level <= last; level++)
+        {
+            GoTo(level);
+            Begin();
+            if (Shepherd.WinsBySight()) won.Add(level);
+        }
+        Assert.True(won.Count >= atLeast, $"won {string.Join(", ", won)}");
+    }
+
     [Fact]
     public void WhoNeverLetsGoLosesAndIsHitOnTheRoadOnly()
     {

@@ -11,6 +11,9 @@ static class Shepherd
     /// <summary>Seconds before and after every vehicle that it leaves unused.</summary>
     const float Spare = 0.2f;
 
+    /// <summary>Seconds that a person needs to take in what has come into view, and between two moves of the finger.</summary>
+    const float ReactionTime = 0.35f, FingerTime = 0.2f;
+
     static readonly Vector2 Meadow = new(300, 1100);
 
     /// <summary>Plays the run that has begun to its end.</summary>
@@ -21,20 +24,45 @@ static class Shepherd
         return CurrentPage == Page.Result;
     }
 
+    /// <summary>The same for a person, who knows only what the window has shown for a moment, and whose finger is slow.</summary>
+    public static bool WinsBySight(double seconds = 400)
+    {
+        Dictionary<UnitResque, double> inViewSince = [];
+        Watch(2 * ReactionTime);
+        for (var end = Clock.Time + seconds; CurrentPage == Page.GameMode && Clock.Time < end; Watch(FingerTime)) Hold(IsClear(Knows, FingerTime));
+        Play.Release();
+        return CurrentPage == Page.Result;
+
+        bool Knows(UnitResque vehicle) => inViewSince.TryGetValue(vehicle, out var since) && Clock.Time - since >= ReactionTime;
+
+        void Watch(float time)
+        {
+            for (var until = Clock.Time + time - Clock.Delta / 2; Clock.Time < until; Play.Frames(1))
+                foreach (var vehicle in Level.spawns.SelectMany(lane => lane.Spawned))
+                    if (Camera.Main!.HasInView(vehicle.Transform.Position, radius: 1)) inViewSince.TryAdd(vehicle, Clock.Time);
+                    else inViewSince.Remove(vehicle);
+        }
+    }
+
     /// <summary>One frame.</summary>
     public static void Look(bool runsFrame = true)
     {
-        var isClear = IsClear();
-        if (isClear && !InputState.IsPressed)
+        Hold(IsClear(knows: static _ => true, heldFor: 0));
+        if (runsFrame) Play.Frames(1);
+    }
+
+    static void Hold(bool holds)
+    {
+        if (holds && !InputState.IsPressed)
         {
             InputState.Move(Meadow);
             InputState.Press();
         }
-        if (!isClear && InputState.IsPressed) InputState.Release();
-        if (runsFrame) Play.Frames(1);
+        if (!holds && InputState.IsPressed) InputState.Release();
     }
 
-    static bool IsClear()
+    /// <param name="heldFor">Seconds from now in which an animal may set off.</param>
+    static bool IsClear(Func<UnitResque, bool> knows, float heldFor)
     {
         if (Chain[^1].CurrentStage >= GameControllerResque.FarmStage) return false;
         var kerb = Level.GetLastBlock(Chain[^1].CurrentStage)!.Position.Z;
@@ -43,7 +71,7 @@ static class Shepherd
             var ahead = lane.Transform.Position.Z - kerb;
             if (ahead is < 0 or > 8) continue;
             for (var i = 0; i < lane.Spawned.Count; i++)
-                if (Meets(lane.Spawned[i], (ahead - Width) / Pace - Spare, (ahead + Width) / Pace + Spare)) return false;
+                if (knows(lane.Spawned[i]) && Meets(lane.Spawned[i], (ahead - Width) / Pace - Spare, (ahead + Width) / Pace + Spare + heldFor)) return false;
         }
         return true;
     }

@@ -18,6 +18,9 @@ public class GameControllerResque : StaticBehaviour
     /// <summary>Seconds for which the number of the rescued shows, and for which the camera looks at a new building.</summary>
     const int CaptionTime = 5, VisitTime = 3;
 
+    /// <summary>Seconds for which a stray that has joined stands still. It is at the kerb of a road that the camera has yet to show.</summary>
+    const float GreetingTime = 0.9f;
+
     /// <summary>The notes of the scale that the score climbs. Every step that is asked for is rendered and kept, so it goes round.</summary>
     const int ScoreNotes = 8;
 
@@ -42,6 +45,7 @@ public class GameControllerResque : StaticBehaviour
     Routine? begin, visit;
     RunState state;
     int generatedFor;
+    double greetsUntil;
 
     enum RunState { Ready, Running, Ended }
 
@@ -150,7 +154,7 @@ public class GameControllerResque : StaticBehaviour
     protected override void OnFrame()
     {
         hold.Update(counts: UI?.CurrentPage == Page.GameMode && !Cover.IsShown);
-        if (!hold.IsHeld) return;
+        if (!hold.IsHeld || Clock.Time < greetsUntil) return;
         for (var i = 0; i < currentUnits.Count; i++) currentUnits[i].CheckInput();
     }
 
@@ -229,6 +233,7 @@ public class GameControllerResque : StaticBehaviour
         InitUnit(currentUnits.Count, stray);
         (stray.InputOn, stray.NextUnit) = (true, currentUnits[0]);
         currentUnits.Insert(0, stray);
+        greetsUntil = Clock.Time + GreetingTime;
         LookAtFront();
         ShowProgress((float)stage / FarmStage);
     }
