@@ -79,6 +79,21 @@ public class FriendTests
     }
 
     [Fact]
+    public void ASignIsSeeThroughOnlyWhileTheHeroIsBehindIt()
+    {
+        using var game = Yard.Enter();
+        var speaker = new SceneObject("Speaker").Transform;
+        Announce(Message.ShowEmotion, speaker, Resources.Load<Picture>("UI/Emotions/heart"), 9f);
+        Assert.Equal([true, false, true], new[] { 6, 0, -6 }.Select(IsSolidBeside));
+
+        bool IsSolidBeside(int ahead)
+        {
+            for (var frame = 0; frame < 20; frame++, Play.Frames(1)) speaker.Position = game.Hero.Transform.Position + new Vector3(ahead, -2, 0);
+            return The<ItemSpriteEmotion>().Get<Group>()!.Opacity > 0.5f;
+        }
+    }
+
+    [Fact]
     public void AHandAsksForTheFirstTapAtOnceAndInLaterRunsOnlyWhenNoneComes()
     {
         using var game = new HeroGame();
