@@ -44,7 +44,7 @@ public class CareerTests(ITestOutputHelper output)
         Assert.InRange(experience, 250, 350);
         Assert.InRange(player.Battles.Count, 20, 40);
         Assert.All(player.Purchases.Zip(player.Purchases.Skip(1)), pair => Assert.InRange(pair.Second.After - pair.First.After, 1, 12));
-        Assert.InRange(memory[^1], 0, memory[11] * 1.15);
+        Assert.InRange(memory[^1], 0, memory.Take(12).Max() * 1.1);
     }
 
     static Newcomer Begin(int seed)

@@ -20,6 +20,7 @@ public class PanelTests
         Assert.Equal((4, 3), (All<ItemBattleChat>().Count, All<LoginContext>().Count));
         Assert.Equal(cross ? 1 : 3, All<LoginContext>().Count(plate => plate.Object.Active));
         Assert.Equal(map == "last_toy" ? "250%" : "100%", TextOf("1_Hud/Health/Label"));
+        Assert.Equal(hands && map != "last_toy", Scene.Find("UI/Windows/1_Hud/Hint/OnFoot/Berry") is { ActiveInScene: true });
 
         Play.Wait(1);
         var shots = hands ? Play.Find("UI/Windows/1_Hud/Arms/Hand/Shots/Magazine").Get<Label>()! : The<Ammunition>().shells;

@@ -3,7 +3,7 @@ namespace Vrex.UI;
 /// <summary>Shows those parts of the battle screen that mean something to the unit that the player has.</summary>
 public class UnitEnabler : Component
 {
-    public SceneObject[] onFoot = [], driving = [], withScope = [], sprinting = [];
+    public SceneObject[] onFoot = [], driving = [], withScope = [], sprinting = [], withSidearms = [];
 
     /// <summary>For a living unit whose shots go where the camera looks.</summary>
     public SceneObject[] aiming = [];
@@ -15,6 +15,7 @@ public class UnitEnabler : Component
         Show(onFoot, hasHands);
         Show(driving, !hasHands);
         Show(sprinting, unit.Get<SimpleController>() != null);
+        Show(withSidearms, unit.Get<WeaponSwitcher>() is { Sidearms.Count: > 0 });
         Show(withScope, MonoBehaviourBase.MainCamera?.Effecter != null);
         Show(aiming, MonoBehaviourBase.MainCamera is AimingCamera && !unit.IsDead);
     }
