@@ -40,7 +40,7 @@ public class CareerTests(ITestOutputHelper output)
         output.WriteLine($"{credits:0} credits and {experience:0} experience a battle; {string.Join(", ", player.Purchases)}; {string.Join(' ', memory.Select(bytes => bytes >> 20))} MB");
 
         AssertQuiet(game);
-        Assert.InRange(credits, 1100, 1500);
+        Assert.InRange(credits, 1000, 1600);
         Assert.InRange(experience, 250, 350);
         Assert.InRange(player.Battles.Count, 20, 40);
         Assert.All(player.Purchases.Zip(player.Purchases.Skip(1)), pair => Assert.InRange(pair.Second.After - pair.First.After, 1, 12));

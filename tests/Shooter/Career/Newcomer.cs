@@ -67,7 +67,7 @@ public sealed class Newcomer(int seed)
         if (Scene.FindComponents<WindowWarning>().Count > 0) Play.Strike(Key.Escape);
         Play.Wait(0.5);
 
-        Battles.Add(new(map, (int)seconds, verdict, int.Parse(damage), tally.Frags, tally.Deaths, Account.Credits - credits, Account.Expa - experience));
+        Battles.Add(new(map, (int)seconds, verdict, damage == "-" ? 0 : int.Parse(damage), tally.Frags, tally.Deaths, Account.Credits - credits, Account.Expa - experience));
         Assert.Equal(pay, $"{Battles[^1].Credits}$");
         return Battles[^1];
     }

@@ -83,6 +83,7 @@ public class PauseTests
             Play.Frames(1);
             var pay = way == 0 ? 0 : int.Parse(TextOf("2_Board/Board/Panel/Numbers/Credits/Value").TrimEnd('$'));
             if (way == 1) Press("2_Board/Board/Panel/Leave");
+            if (way == 2) RunningGame.Wait(25);
             Arrive("scenes/lobby");
             Assert.Equal(((Page.Base, 1, false), credits + pay), (State, Account.Credits));
             Assert.Empty(game.Errors);
