@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Security.Cryptography;
 using SkiaSharp;
 
 namespace Engine;
@@ -19,7 +18,7 @@ public sealed class Picture
 
     Picture(string name, byte[] image)
         : this(name, SvgDrawing.IsSvg(image) ? new SvgDrawing(image) : new ImageDrawing(image),
-            () => Convert.ToHexString(SHA256.HashData(image), 0, 16))
+            () => new Fingerprint().Add<byte>(image).ToString())
     { }
 
     Picture(string name, IDrawing drawing, Func<string> key)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using SkiaSharp;
 
 namespace Engine;
@@ -33,12 +32,10 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
     {
         get
         {
-            using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+            var print = new Fingerprint();
             foreach (var corner in Mesh.Corners)
-                hash.AppendData(MemoryMarshal.AsBytes<double>([corner.Place.X, corner.Place.Y, corner.Place.Z, corner.Normal, corner.Color, corner.Glow, corner.Shade]));
-            hash.AppendData(MemoryMarshal.AsBytes(Mesh.Triangles));
-            hash.AppendData(MemoryMarshal.AsBytes<Vector2>([Mesh.Pose]));
-            return Convert.ToHexString(hash.GetHashAndReset(), 0, 16);
+                print.Add<double>(corner.Place.X, corner.Place.Y, corner.Place.Z, corner.Normal, corner.Color, corner.Glow, corner.Shade);
+            return print.Add(Mesh.Triangles).Add(Mesh.Pose).ToString();
         }
     }
 
