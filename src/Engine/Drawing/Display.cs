@@ -60,6 +60,9 @@ public static class Display
         else Size = size;
     }
 
+    /// <summary>For work that is spread over many short frames, as loading is: the next one follows at once, and a window shows only a few of them.</summary>
+    public static void Hurry() => Window?.Hurry();
+
     internal static void Update()
     {
         QuadView.AdvanceAll();

@@ -16,20 +16,34 @@ sealed class FramePace(int rate)
     /// <summary>In milliseconds. The clock counts frames of this length in full.</summary>
     const int Doze = 50;
 
+    /// <summary>Often enough for a progress bar to be seen moving.</summary>
+    static readonly TimeSpan longestUnseen = TimeSpan.FromSeconds(0.1);
+
     readonly TimeSpan length = TimeSpan.FromSeconds(OwnPart / (rate > 0 ? rate : UsualRate));
     long last = Stopwatch.GetTimestamp();
+    long shown;
+    bool isHurried;
+
+    /// <summary>Whether the frame that is due is a hurried one, and comes too soon after the last picture to need its own.</summary>
+    internal bool SkipsPicture { get; private set; }
+
+    /// <summary>The next frame is due at once.</summary>
+    internal void Hurry() => isHurried = true;
 
     /// <param name="dozes">Nobody looks, so that few frames will do.</param>
     /// <returns>The seconds since the frame before.</returns>
     internal float Wait(Action meanwhile, bool dozes)
     {
+        if (!SkipsPicture) shown = Stopwatch.GetTimestamp();
         if (dozes) Thread.Sleep(Doze);
-        for (var left = Left; left > TimeSpan.Zero; left = Left)
+        for (var left = Left; left > TimeSpan.Zero && !isHurried; left = Left)
         {
             meanwhile();
             Thread.Sleep(Math.Clamp((int)left.TotalMilliseconds, 1, LongestNap));
         }
         meanwhile();
+        SkipsPicture = isHurried && Stopwatch.GetElapsedTime(shown) < longestUnseen;
+        isHurried = false;
         var passed = Stopwatch.GetElapsedTime(last);
         last = Stopwatch.GetTimestamp();
         return (float)passed.TotalSeconds;

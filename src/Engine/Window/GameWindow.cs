@@ -19,6 +19,7 @@ public sealed class GameWindow : IDisposable
     readonly Painter painter = new();
     readonly QuadSender sender;
     WorldSender? world;
+    FramePace? pace;
     Vector2 newSize, askedSize;
     float rest;
     bool focused = true, minimized;
@@ -145,6 +146,8 @@ public sealed class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
+    internal void Hurry() => pace?.Hurry();
+
     /// <summary>Smoothing must be asked for before a window opens, but only an open one tells whether a graphics card draws.</summary>
     void Open()
     {
@@ -177,13 +180,13 @@ public sealed class GameWindow : IDisposable
 
     void Run()
     {
-        var pace = new FramePace(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
+        pace = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
         while (!Device.QuitRequested)
         {
             var seconds = pace.Wait(Poll, dozes: minimized || ScreenEvents.IsOutOfSight);
             FollowAttention();
             if (minimized) continue;
-            if (ScreenEvents.IsOutOfSight) FrameUnseen(seconds);
+            if (ScreenEvents.IsOutOfSight || pace.SkipsPicture) FrameUnseen(seconds);
             else Frame(seconds);
         }
         Game.Close();

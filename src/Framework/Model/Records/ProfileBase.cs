@@ -113,6 +113,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         {
             Read(collection);
             ShowProgress(loadingProgressDivider * ++done / Collections.Count);
+            Display.Hurry();
             yield return Wait.FrameEnd;
         }
         done = 0;
@@ -120,6 +121,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         {
             SaveNotice.Try(collection.Save);
             ShowProgress(loadingProgressDivider + (1 - loadingProgressDivider) * ++done / Collections.Count);
+            Display.Hurry();
             yield return Wait.FrameEnd;
         }
         ShowProgress(1f);
