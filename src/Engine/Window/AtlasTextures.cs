@@ -13,6 +13,8 @@ sealed unsafe class AtlasTextures
     /// <summary>A texture grows by that many rows at least: each time it is made anew.</summary>
     const int Growth = 256;
 
+    const int StripRows = Growth / 16;
+
     readonly List<(AtlasPage Page, Texture2D Texture)> known = [];
 
     internal uint this[int page] => known[page].Texture.Id;
@@ -62,15 +64,21 @@ sealed unsafe class AtlasTextures
         return grown;
     }
 
-    /// <summary>Clear all over, since the gaps between regions are never copied.</summary>
     static Texture2D Create(int rows)
     {
         var height = (rows + Growth - 1) / Growth * Growth;
-        var clear = NativeMemory.AllocZeroed((nuint)(Atlas.PageSize * height), PixelBytes);
-        var texture = new Texture2D { Id = Rlgl.LoadTexture(clear, Atlas.PageSize, height, Format, 1), Width = Atlas.PageSize, Height = height, Mipmaps = 1, Format = Format };
-        NativeMemory.Free(clear);
+        var texture = new Texture2D { Id = Rlgl.LoadTexture(null, Atlas.PageSize, height, Format, 1), Width = Atlas.PageSize, Height = height, Mipmaps = 1, Format = Format };
+        Clear(texture);
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;
+    }
+
+    /// <summary>All over, since the gaps between regions are never copied. In strips, or it would take its own size in memory once more.</summary>
+    static void Clear(Texture2D texture)
+    {
+        var strip = NativeMemory.AllocZeroed(Atlas.PageSize * StripRows, PixelBytes);
+        for (var y = 0; y < texture.Height; y += StripRows) Rlgl.UpdateTexture(texture.Id, 0, y, Atlas.PageSize, StripRows, Format, strip);
+        NativeMemory.Free(strip);
     }
 }
