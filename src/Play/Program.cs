@@ -37,7 +37,8 @@ static class Program
         if (trial != null) Resources.Mount(new FolderRoot(Path.GetDirectoryName(trial)!));
         ContentFolder.Mount(game);
         Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
-        GameWindow.Run(WindowOptions.OfGame(), () => Scene.Load(Path.GetFileNameWithoutExtension(trial) ?? FirstScene));
+        var scene = Path.GetFileNameWithoutExtension(trial) ?? FirstScene;
+        GameWindow.Run(WindowOptions.OfGame(), start: () => Scene.Load(scene), read: () => Resources.Load<Template>(scene));
     }
 
     /// <summary>The frame loop ends by itself, so that the game can save and close.</summary>

@@ -1,9 +1,7 @@
-using System.Diagnostics;
-
 namespace Engine;
 
 /// <summary>Says when the next frame is due, and lets something else happen often while it waits.</summary>
-sealed class FramePace(int rate)
+sealed class FramePace(int rate, TimeProvider time)
 {
     const int UsualRate = 60;
 
@@ -20,7 +18,7 @@ sealed class FramePace(int rate)
     static readonly TimeSpan longestUnseen = TimeSpan.FromSeconds(0.1);
 
     readonly TimeSpan length = TimeSpan.FromSeconds(OwnPart / (rate > 0 ? rate : UsualRate));
-    long last = Stopwatch.GetTimestamp();
+    long last = time.GetTimestamp();
     long shown;
     bool isHurried;
 
@@ -34,7 +32,7 @@ sealed class FramePace(int rate)
     /// <returns>The seconds since the frame before.</returns>
     internal float Wait(Action meanwhile, bool dozes)
     {
-        if (!SkipsPicture) shown = Stopwatch.GetTimestamp();
+        if (!SkipsPicture) shown = time.GetTimestamp();
         if (dozes) Thread.Sleep(Doze);
         for (var left = Left; left > TimeSpan.Zero && !isHurried; left = Left)
         {
@@ -42,12 +40,12 @@ sealed class FramePace(int rate)
             Thread.Sleep(Math.Clamp((int)left.TotalMilliseconds, 1, LongestNap));
         }
         meanwhile();
-        SkipsPicture = isHurried && Stopwatch.GetElapsedTime(shown) < longestUnseen;
+        SkipsPicture = isHurried && time.GetElapsedTime(shown) < longestUnseen;
         isHurried = false;
-        var passed = Stopwatch.GetElapsedTime(last);
-        last = Stopwatch.GetTimestamp();
+        var passed = time.GetElapsedTime(last);
+        last = time.GetTimestamp();
         return (float)passed.TotalSeconds;
     }
 
-    TimeSpan Left => length - Stopwatch.GetElapsedTime(last);
+    TimeSpan Left => length - time.GetElapsedTime(last);
 }

@@ -29,6 +29,7 @@ public sealed class GameWindow : IDisposable
         if (Screen.Missing() is { } missing) throw new InvalidOperationException(missing);
         this.options = options;
         Open();
+        WindowLog.Quieten();
         Screen.Watch();
         ScreenEvents.Listen();
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -68,14 +69,17 @@ public sealed class GameWindow : IDisposable
     static float Density => PixelSize.Y / Math.Max(OwnSize.Y, 1);
 
     /// <summary>Opens a window, starts a game in it, and returns when the game has ended.</summary>
-    public static void Run(WindowOptions options, Action start)
+    /// <param name="read">Reads content on another core while the window opens, which reads none.</param>
+    public static void Run(WindowOptions options, Action start, Action? read = null)
     {
         NativeHeap.Spare();
         PictureCache.Open(DataFolder.PathFor("cache"));
         Recipe.Prepare();
-        using var window = new GameWindow(options);
-        options.Icon?.Rehearse();
         Sound.Start(new SoundDevice());
+        var reading = read == null ? Task.CompletedTask : Task.Run(read);
+        using var window = new GameWindow(options);
+        reading.GetAwaiter().GetResult();
+        options.Icon?.Rehearse();
         start();
         window.Run();
     }
@@ -180,7 +184,7 @@ public sealed class GameWindow : IDisposable
 
     void Run()
     {
-        pace = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
+        pace = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), TimeProvider.System);
         while (!Device.QuitRequested)
         {
             var seconds = pace.Wait(Poll, dozes: minimized || ScreenEvents.IsOutOfSight);

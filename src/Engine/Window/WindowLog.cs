@@ -18,6 +18,9 @@ static unsafe class WindowLog
         Raylib.SetTraceLogCallback(&Write);
     }
 
+    /// <summary>Once the window is open, only complaints are of interest.</summary>
+    internal static void Quieten() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Write(int level, sbyte* format, sbyte* arguments)
     {
