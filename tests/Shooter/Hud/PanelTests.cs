@@ -19,7 +19,7 @@ public class PanelTests
         Assert.Equal((map == "last_toy" ? "goal_survive" : "goal_frags").Translate(), The<WindowBattleInformation>().label.Text);
         Assert.Equal((4, 3), (All<ItemBattleChat>().Count, All<LoginContext>().Count));
         Assert.Equal(cross ? 1 : 3, All<LoginContext>().Count(plate => plate.Object.Active));
-        Assert.Equal(map == "last_toy" ? "250%" : "100%", TextOf("1_Hud/Health/Label"));
+        Assert.Equal("100%", TextOf("1_Hud/Health/Label"));
         Assert.Equal(hands && map != "last_toy", Scene.Find("UI/Windows/1_Hud/Hint/OnFoot/Berry") is { ActiveInScene: true });
 
         Play.Wait(1);
@@ -60,6 +60,17 @@ public class PanelTests
         Master.Damage(Foe.PlayerID, Me.PlayerID, 75, ColliderType.Body);
         Send(Message.ParameterChanged, SettingName.Cage, 30f, 30f);
         Assert.Equal((0.75f, "25%"), (The<PanelDamage>().damageImage.Color.A, TextOf("1_Hud/Health/Label")));
+    }
+
+    [Fact]
+    public void HitPointsReadAsAShareOfTheFullAmount()
+    {
+        using var game = Quiet();
+        foreach (var (left, text) in (ReadOnlySpan<(float, string)>)[(125, "50%"), (1, "1%"), (-20, "0%")])
+        {
+            Send(Message.ParameterChanged, SettingName.HP, left, 250f);
+            Assert.Equal(text, TextOf("1_Hud/Health/Label"));
+        }
     }
 
     [Fact]

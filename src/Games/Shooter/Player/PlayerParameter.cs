@@ -7,6 +7,9 @@ public class PlayerParameter : UIBase, ISubscriber
     public Label? key, valueCurrent, valueMax;
     public Image? filler;
 
+    /// <summary>Counts in hundredths of the maximum, which differs from unit to unit and from map to map.</summary>
+    public bool inPercent;
+
     public string Description { get => Object.Name; set => Object.Name = value; }
 
     public void Reaction(Message message, object?[] parameters)
@@ -26,7 +29,9 @@ public class PlayerParameter : UIBase, ISubscriber
 
     void Show(int current, int most)
     {
-        valueCurrent?.Text = $"{current}{setting.Suffix()}";
+        // Rounded up, so that a last hit point does not read as none.
+        var shown = inPercent && most > 0 ? (int)MathF.Ceiling(100f * current / most) : current;
+        valueCurrent?.Text = $"{shown}{setting.Suffix()}";
         valueMax?.Text = $"{most}";
         filler?.Amount = most > 0 ? (float)current / most : 0;
     }
