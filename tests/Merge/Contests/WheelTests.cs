@@ -37,6 +37,23 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
+    public void TheGemsStandAboveTheWheelButLeadAwayOnlyWhileItRests()
+    {
+        var gems = Harbour.Find("Harbour/Top/Column/Resources/ItemResource [resources.gems]");
+        Game.Gems.Set(10.0);
+        Play.Wait(1);
+        Assert.True(Play.CanTap(gems));
+
+        Harbour.Tap($"{Column}/Buy");
+        Play.Wait(1);
+        Assert.False(Play.CanTap(gems));
+
+        Play.Wait(LongestSpin);
+        Harbour.Tap("Congratulation/Panel/Exit");
+        Assert.True(Play.CanTap(gems));
+    }
+
+    [Fact]
     public void ATurnThatWasPaidForIsNeverLost()
     {
         Game.Gems.Set(10.0);

@@ -36,6 +36,9 @@ public class PanelPlayer : UIBase, ISubscriber
     /// <summary>For windows in which the player buys.</summary>
     public void SetForShops() => Set((dataResources?.Reference as ReferenceResources)?.filterShops);
 
+    /// <summary>For a window that cannot be left just now: the bar is read above it, but leads into no shop.</summary>
+    public void Lock(bool isLocked) => Get<Group>()?.TakesPointer = !isLocked;
+
     public void Reaction(Message message, object?[] parameters)
     {
         switch (message)

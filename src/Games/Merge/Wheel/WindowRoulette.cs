@@ -54,6 +54,7 @@ public class WindowRoulette : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        PanelPlayer.Instance?.SetForShops();
         UpdateInfo();
         StartRoutine(UpdateEverySecond());
     }
@@ -160,7 +161,9 @@ public class WindowRoulette : Window
 
     void StartSpin()
     {
-        if (dataRoulette!.OweReward() is { } reward) spin = StartRoutine(Spin(rewards[reward.Id]));
+        if (dataRoulette!.OweReward() is not { } reward) return;
+        PanelPlayer.Instance?.Lock(true);
+        spin = StartRoutine(Spin(rewards[reward.Id]));
     }
 
     IEnumerator<Wait> Spin(Transform target)
@@ -194,6 +197,7 @@ public class WindowRoulette : Window
         yield return Wait.Seconds(GlowTime);
         ShowGlow(false);
         spin = null;
+        PanelPlayer.Instance?.Lock(false);
         if (dataRoulette!.GiveOwed(Payer!) is { } reward)
             ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.CongratulationRoulette, Page.Roulette, reward);
     }
