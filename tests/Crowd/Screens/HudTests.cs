@@ -32,16 +32,18 @@ public sealed class HudTests : ScreenTest
     [InlineData(0, 100)]
     [InlineData(-50, 60)]
     [InlineData(60, -22)]
-    public void LabelsOfCrowdsInOneDirectionStandApartAndClearOfTheEffects(float right, float ahead)
+    [InlineData(-40, -16)]
+    public void LabelsOfCrowdsInOneDirectionStandApartAndClearOfTheEffectsAndTheHint(float right, float ahead)
     {
         var (mine, rig) = (game.StartEmptyMatch(), MonoBehaviourBase.MainCamera!.Transform);
         mine.StartBonus(TimeBonusX2.Name, 10f, Resources.Load<Picture>("UI/Icons/Bonuses/bonuses.x2.icon"), -1);
         for (var team = 1; team <= 5; team++) game.AddBot(team, 1, mine.Transform.Position + rig.Right * (right + team) + rig.Forward * ahead).Shield = true;
         Play.Wait(1.5);
 
-        Area[] covered = [.. Shown<ItemContextPlayer>().Select(label => label.pointsBG.Transform).Concat(Shown<ItemTimeBonus>().Select(line => line.Transform)).Select(Pixels)];
+        Transform[] lines = [.. Shown<ItemTimeBonus>().Select(line => line.Transform), Shown<PanelControls>()[0].Object.Find("Steer")!.Transform];
+        Area[] covered = [.. Shown<ItemContextPlayer>().Select(label => label.pointsBG.Transform).Concat(lines).Select(Pixels)];
 
-        Assert.Equal(8, covered.Length);
+        Assert.Equal(9, covered.Length);
         Assert.All(covered, one => Assert.Single(covered, other => other.Overlap(one) is { Width: > 0, Height: > 0 }));
         Assert.All(covered, one => Assert.True(new Area(Vector2.Zero, Display.Size).Contains(one.Min)));
 

@@ -5,8 +5,8 @@ public class PanelContextPlayers : BattlePanel
 {
     public Transform root = null!;
 
-    /// <summary>A list at the edge of the screen, whose lines no label shall hide behind.</summary>
-    public Transform? avoided;
+    /// <summary>Lists near the edge of the screen, whose lines no label shall hide behind.</summary>
+    public Transform[] avoided = [];
 
     /// <summary>By team.</summary>
     readonly Dictionary<int, ItemPointer> items = [];
@@ -23,8 +23,9 @@ public class PanelContextPlayers : BattlePanel
     {
         foreach (var label in items.Values)
             if (IsInTheWay(label)) return false;
-        for (var i = 0; i < avoided?.Children.Count; i++)
-            if (avoided.Children[i] is { Object.Active: true } line && Meets(OnScreen(line))) return false;
+        foreach (var list in avoided)
+            for (var i = 0; list.IsAlive() && i < list.Children.Count; i++)
+                if (list.Children[i] is { Object.Active: true } line && Meets(OnScreen(line))) return false;
         return nearBonus == null || !IsInTheWay(nearBonus);
 
         bool IsInTheWay(ItemPointer other) => other.Taken is { } taken && Meets(taken) && pointer.GivesWayTo(other);
