@@ -40,7 +40,7 @@ public sealed class PriceViewTests : IDisposable
     [Fact]
     public void APriceSaysWhatItsRecordWants()
     {
-        var price = new ReferencePriceResource { id = "price", resourceId = "resources.gold", amount = 1_234_567, textLeft = "harbour_buy", color = new(1, 0, 0, 1) };
+        var price = new ReferencePriceResource { id = "price", resourceId = "resources.gold", amount = 1_234_567, textLeft = "caption_buy", color = new(1, 0, 0, 1) };
         var view = UIItemType.ItemPriceView.Create<ItemPriceView>(root, price)!;
         Assert.Equal(("1,234k", "Buy"), (view.textRight!.Text, view.textLeft!.Text));
         Assert.Equal((price.color, price.color), (view.textRight.Color, view.textLeft.Color));

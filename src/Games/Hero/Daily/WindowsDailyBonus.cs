@@ -101,7 +101,7 @@ public class WindowsDailyBonus : WindowTwoLayouts
     void UpdateButtons()
     {
         collectButtonV.Interactable = collectButtonH.Interactable = IsWaiting;
-        foreach (var caption in collectCaptions) caption.Text = (IsWaiting ? "daily_collect" : "daily_tomorrow").Translate();
+        foreach (var caption in collectCaptions) caption.Text = (IsWaiting ? "c_claim" : "daily_tomorrow").Translate();
     }
 
     IEnumerator<Wait> CoinsGiver(double amount)
