@@ -54,7 +54,7 @@ public sealed class CongratulationTests : IDisposable
     [InlineData(Page.BonusInfo, 0, 5)]
     public void NewsGoByThemselves(Page page, int asked, double seconds)
     {
-        Open(page, "UI/Icons/Elements/wheel", "harbour_boost", asked, new ReferenceRewardUniversal { textLeft = "harbour_boost", icon = "UI/Icons/Rewards/boost_speed" });
+        Open(page, "UI/Icons/Elements/wheel", "harbour_boost", asked, new ReferenceRewardUniversal { textLeft = "harbour_boost", icon = "UI/Icons/Elements/boost" });
         Assert.Equal("Boost", Text(page.ToString()));
         Play.Wait(seconds - 0.2);
         Assert.Equal(page, MonoBehaviourBase.UI!.CurrentPage);
