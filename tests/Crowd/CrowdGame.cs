@@ -33,10 +33,6 @@ public sealed class CrowdGame : RunningGame
     /// <summary>The player's crowd, while a match is on.</summary>
     public PlayerCrowd Mine => Manager.GetPlayers().Single(crowd => crowd.IsMine);
 
-    /// <summary>Errors and warnings since the last start, but for those that every start brings.</summary>
-    public IEnumerable<string> Complaints =>
-        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '")).Select(line => line.Text);
-
     public DataLong Long(string id) => Get<DataLong>(ReferenceType.Longs, "longs." + id);
     public DataUnitCrowd Skin(string name) => Get<DataUnitCrowd>(ReferenceType.Units, "units." + name);
     public DataEffectCrowd Effect(string name) => Get<DataEffectCrowd>(ReferenceType.Effects, "effects." + name);

@@ -5,11 +5,8 @@ namespace Cubes.Tests;
 /// <summary>The real sandbox in a wide window, played with pointer and keys.</summary>
 public sealed class CubesGame : RunningGame
 {
-    readonly (string, string)[] files;
-
-    public CubesGame(params (string, string)[] files) : base("cubes")
+    public CubesGame(params (string, string)[] files) : base("cubes", files)
     {
-        this.files = files;
         Start(Play.Begin);
     }
 
@@ -18,8 +15,6 @@ public sealed class CubesGame : RunningGame
     public static IEnumerable<string> Kinds => Field.Cubes.Select(cube => Path.GetFileName(cube.Name));
     public static IEnumerable<float> Opacities => Field.Cubes.Select(cube => cube.GetBelow<MeshView>()!.Coat.Color.A);
     public static Toggle[] Tray => [.. Play.Find("UI/Windows/Kinds").GetAllBelow<Toggle>()];
-
-    protected override (string Path, string Text)[] Files => files;
 
     public static void Choose(int kind) => Play.Tap(Play.MiddleOf(Tray[kind].Object));
 

@@ -18,10 +18,6 @@ public sealed class FarmGame : RunningGame
     /// <summary>What the screen would have been told, where there is none.</summary>
     public List<(Message Message, object?[] Parameters)> Heard { get; private set; } = [];
 
-    /// <summary>Errors and warnings since the last start, but for those that every start brings.</summary>
-    public IEnumerable<string> Complaints =>
-        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '")).Select(line => line.Text);
-
     public DataFarm Farm => DataFarm.Current;
     public DataResource Gold => Farm.Gold;
     public DataResource Gems => Farm.Gems;

@@ -3,21 +3,14 @@ namespace Hero.Tests;
 /// <summary>The real hopping game, past its first page: on the first stage the hero is hopping, on any other he waits in the menu.</summary>
 public sealed class HeroGame : RunningGame
 {
-    readonly (string Path, string Text)[] files;
-
     /// <param name="stage">From 1: so many less one have been won.</param>
     /// <param name="files">Content that is found before the game's, as "Prefabs/Stages/stage.2.json".</param>
-    public HeroGame(int stage = 1, params (string Path, string Text)[] files) : base("hero")
+    public HeroGame(int stage = 1, params (string Path, string Text)[] files) : base("hero", files)
     {
-        this.files = files;
         Start(Play.Begin);
         if (stage > 1) GoToStage(stage);
         else Agree();
     }
-
-    /// <summary>Errors and warnings since the last start, but for those that every start brings.</summary>
-    public IEnumerable<string> Complaints =>
-        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '")).Select(line => line.Text);
 
     public PlayerHero Hero => (PlayerHero)PlayerData!;
     public Vector2 Place => Hero.Transform.Position.AsVector2();
@@ -26,8 +19,6 @@ public sealed class HeroGame : RunningGame
     public DataTowerHero Tower => Get<DataTowerHero>(ReferenceType.Towers, "towers.main");
 
     public static Page Page => MonoBehaviourBase.UI!.CurrentPage;
-
-    protected override (string Path, string Text)[] Files => files;
 
     /// <summary>Leaves whatever is being played for the menu before that stage.</summary>
     public void GoToStage(int stage)

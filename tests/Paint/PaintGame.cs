@@ -3,12 +3,8 @@ namespace Paint.Tests;
 /// <summary>The real game with its screen, kept in real files.</summary>
 public sealed class PaintGame : RunningGame
 {
-    readonly (string Path, string Text)[] files;
-
-    /// <param name="files">Found before the game's own.</param>
-    public PaintGame(params (string Path, string Text)[] files) : base("paint")
+    public PaintGame(params (string Path, string Text)[] files) : base("paint", files)
     {
-        this.files = files;
         Start(Play.Begin);
         Tap("PrivacyPolicy/Panel/Agree");
     }
@@ -22,12 +18,6 @@ public sealed class PaintGame : RunningGame
     public static int Painted => Field.Cells.Count(cell => cell.Marked);
 
     public long Moves => Get<DataLong>(ReferenceType.Longs, FieldSplat.MovesId).Value;
-
-    /// <summary>Errors and warnings since the last start, but for those that every start brings.</summary>
-    public IEnumerable<string> Complaints =>
-        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '")).Select(line => line.Text);
-
-    protected override (string Path, string Text)[] Files => files;
 
     /// <summary>With a first level of these rows, which is being played.</summary>
     public static PaintGame Playing(string rows)

@@ -3,12 +3,8 @@ namespace Rescue.Tests;
 /// <summary>The real game with its screen, kept in real files.</summary>
 public sealed class RescueGame : RunningGame
 {
-    readonly (string Path, string Text)[] files;
-
-    /// <param name="files">Found before the game's own.</param>
-    public RescueGame(params (string Path, string Text)[] files) : base("rescue")
+    public RescueGame(params (string Path, string Text)[] files) : base("rescue", files)
     {
-        this.files = files;
         Start(Play.Begin);
         Tap("PrivacyPolicy/Panel/Agree");
         Play.Wait(0.5);
@@ -24,12 +20,6 @@ public sealed class RescueGame : RunningGame
     public static DataLevels Levels => ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes)!;
 
     public DataFarmResque Farm => Get<DataFarmResque>(ReferenceType.Farm, "farms.home");
-
-    /// <summary>Errors and warnings, but for those of a first start.</summary>
-    public IEnumerable<string> Complaints =>
-        from line in Lines where line.Level > LogLevel.Info && line.Text.Split(' ')[0] is not ("First" or "File") select line.Text;
-
-    protected override (string Path, string Text)[] Files => files;
 
     public static bool Shows(string path) => Scene.Find("UI/Windows/" + path) != null;
     public static string TextOf(string path) => Play.Find("UI/Windows/" + path).Get<Label>()!.Text;

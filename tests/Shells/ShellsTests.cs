@@ -69,12 +69,6 @@ public class ShellsTests
     /// <summary>The common content, with the files that a shell would put before it.</summary>
     sealed class Shell : RunningGame
     {
-        public Shell(params (string, string)[] files) : base("shells")
-        {
-            Files = files;
-            Start(Play.Begin);
-        }
-
-        protected override (string Path, string Text)[] Files { get; }
+        public Shell(params (string, string)[] files) : base("shells", files) => Start(Play.Begin);
     }
 }

@@ -3,12 +3,8 @@ namespace Shooter.Tests;
 /// <summary>The shooter as a new player finds it, in a wide window.</summary>
 public sealed class ShooterGame : RunningGame
 {
-    readonly (string Path, string Text)[] files;
-
-    /// <param name="files">Content of the test's own, which is found before the game's.</param>
-    public ShooterGame(params (string Path, string Text)[] files) : base("shooter")
+    public ShooterGame(params (string Path, string Text)[] files) : base("shooter", files)
     {
-        this.files = files;
         Start(Play.Begin);
     }
 
@@ -16,8 +12,6 @@ public sealed class ShooterGame : RunningGame
     public static EntitiesContainer Catalogue => ShooterServices.Catalogue!;
     public static Scenes Maps => ShooterServices.Scenes!;
     public static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
-
-    protected override (string Path, string Text)[] Files => files;
 
     public static void Send(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 

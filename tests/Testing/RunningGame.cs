@@ -3,7 +3,8 @@ using Vrex;
 namespace Testing;
 
 /// <summary>A real game with its real content, kept in real files, which a test can leave, crash and open again at will.</summary>
-public abstract class RunningGame(string name) : IDisposable
+/// <param name="files">Content of the test's own, which is found before the game's.</param>
+public abstract class RunningGame(string name, params (string Path, string Text)[] files) : IDisposable
 {
     static readonly (string Path, string Text) Services =
         ("services.json", """{ "children": [{ "Hub": {} }, { "Instantiator": { "path": "SystemInstantiator", "setParent": false } }] }""");
@@ -15,6 +16,10 @@ public abstract class RunningGame(string name) : IDisposable
     public List<LogLine> Lines => play!.Lines;
     public IEnumerable<string> Errors => play!.Errors;
 
+    /// <summary>Errors and warnings since the last start, but for those that every start brings.</summary>
+    public IEnumerable<string> Complaints =>
+        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '")).Select(line => line.Text);
+
     public string Folder => folder.Path;
     public long SizeOfSaves => new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
 
@@ -22,8 +27,7 @@ public abstract class RunningGame(string name) : IDisposable
     public DataResource Resource(string id) => Get<DataResource>(ReferenceType.Resources, "resources." + id);
     public T Get<T>(ReferenceType type, string id) where T : Data => ExtensionsBase.GetData<T>(type, id)!;
 
-    /// <summary>Content of the test's own, which is found before the game's.</summary>
-    protected virtual (string Path, string Text)[] Files => [];
+    protected virtual (string Path, string Text)[] Files => files;
 
     /// <summary>Lets time pass with as few frames as possible.</summary>
     public static void Wait(double seconds)

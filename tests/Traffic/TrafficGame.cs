@@ -5,11 +5,8 @@ public sealed class TrafficGame : RunningGame
 {
     public const string Menu = "UI/Windows/Menu/", Result = "UI/Windows/Result/Card/Panel/", Fail = "UI/Windows/Fail/Card/Panel/", Garage = "UI/Windows/Garage/";
 
-    readonly (string, string)[] files;
-
-    public TrafficGame(params (string Path, string Text)[] files) : base("traffic")
+    public TrafficGame(params (string Path, string Text)[] files) : base("traffic", files)
     {
-        this.files = files;
         Start(Play.Begin);
     }
 
@@ -22,12 +19,6 @@ public sealed class TrafficGame : RunningGame
     public static DataLevels Levels => ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes)!;
     public static DataUnitsTraffic Units => ExtensionsBase.GetDatas<DataUnitsTraffic>(ReferenceType.Units)!;
     public DataResource Money => Resource("money");
-
-    /// <summary>Errors and warnings, but for those that every start brings.</summary>
-    public IEnumerable<string> Complaints =>
-        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '")).Select(line => line.Text);
-
-    protected override (string Path, string Text)[] Files => files;
 
     public static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
     public static string TextOf(string path) => Play.Find(path).Get<Label>()!.Text;

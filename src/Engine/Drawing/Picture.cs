@@ -31,7 +31,7 @@ public sealed class Picture
     /// <summary>A picture that comes from elsewhere than the content, as the bytes of an SVG, PNG, JPEG or WebP file.</summary>
     public static Picture FromImage(byte[] image, string name = "") => new(name, image);
 
-    internal static Picture Of(Mesh mesh, string name)
+    static Picture Of(Mesh mesh, string name)
     {
         var drawing = new MeshDrawing(mesh);
         return new(name, drawing, () => drawing.Key);

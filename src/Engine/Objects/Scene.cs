@@ -36,8 +36,6 @@ public static class Scene
     public static List<T> FindComponents<T>(bool evenInactive = false) where T : class =>
         [.. tops.SelectMany(top => top.GetAllBelow<T>(evenInactive))];
 
-    public static SceneObject? FindTagged(string tag) => Tagged(tops, tag).FirstOrDefault();
-
     /// <summary>All that are on and carry the tag, parents before children.</summary>
     public static List<SceneObject> FindAllTagged(string tag) => [.. Tagged(tops, tag)];
 

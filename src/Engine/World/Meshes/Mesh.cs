@@ -22,7 +22,6 @@ public sealed class Mesh
     readonly MeshCorner[] corners;
     readonly ushort[] triangles;
     readonly Func<Mesh>? makeCoarse;
-    Picture? picture;
 
     static Mesh() => Resources.Register([Extension], ModelText.Read);
 
@@ -71,9 +70,6 @@ public sealed class Mesh
 
     /// <summary>From lines as a ".model" file holds them.</summary>
     public static Mesh FromText(string text, string name = "model") => ModelText.Read(text, name, folder: "");
-
-    /// <summary>For widgets: seen slantwise from the front, in that team's colour.</summary>
-    public Picture ToPicture(Color team) => (picture ??= Picture.Of(this, "mesh")).InColor(team);
 }
 
 /// <summary>A corner of a mesh, as the graphics device reads it.</summary>

@@ -25,9 +25,6 @@ public sealed class MeshBuilder
     /// <summary>Added to the glow of all that it holds.</summary>
     public int Glow { get; init; }
 
-    /// <summary>There is room for <see cref="Mesh.MostCorners"/>. Larger things are several meshes.</summary>
-    public int CornerCount => corners.Count;
-
     /// <summary>The limb swings about a line along x through this point, by so many radians to each side.</summary>
     public void Hinge(int limb, Vector3 at, float swing) => hinges[limb] = new(at, swing);
 

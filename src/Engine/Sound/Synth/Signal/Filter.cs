@@ -9,9 +9,6 @@ struct Filter
     float in0, in1, in2, out1, out2;
     Vector2 first, second;
 
-    public static Filter LowPass(double hertz) => Of(hertz, 0.707, (cos, alpha) =>
-        ((1 - cos) / 2, 1 - cos, (1 - cos) / 2, 1 + alpha, -2 * cos, 1 - alpha));
-
     public static Filter HighPass(double hertz, double sharpness = 0.707) => Of(hertz, sharpness, (cos, alpha) =>
         ((1 + cos) / 2, -1 - cos, (1 + cos) / 2, 1 + alpha, -2 * cos, 1 - alpha));
 
