@@ -4,7 +4,7 @@ namespace Vrex.YARROWGATE;
 /// Runs the loop of the levels: builds the current one with its chain of animals, lets the strays join, keeps the score,
 /// and turns the end of a run into the result page or the fail page.
 /// </summary>
-public class GameControllerResque : StaticBehaviour
+public class GameControllerResque : LevelLoop<LevelResque>
 {
     /// <summary>The length of a new chain, and the stretch on which the farm stands.</summary>
     public const int FirstCount = 5, FarmStage = 6;
@@ -39,10 +39,8 @@ public class GameControllerResque : StaticBehaviour
 
     readonly List<UnitResque> currentUnits = [];
     readonly Hold hold = new();
-    DataLevels? dataLevels;
-    DataLevel? currentDataLevel;
     CameraSystemResque? cameraSystem;
-    Routine? begin, visit;
+    Routine? visit;
     RunState state;
     int generatedFor;
     double greetsUntil;
@@ -51,14 +49,11 @@ public class GameControllerResque : StaticBehaviour
 
     public static GameControllerResque? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerResque;
 
-    public override StaticType StaticType => StaticType.GameManager;
-    public LevelResque? Level { get; private set; }
-
     /// <summary>The chain, from its front to its rear.</summary>
     public IReadOnlyList<UnitResque> Units => currentUnits;
 
     /// <summary>The chain stands in its level, and nothing is being built.</summary>
-    public bool IsReady => !begin.IsAlive() && Level.IsAlive() && currentUnits.Count >= counts;
+    public override bool IsReady => base.IsReady && currentUnits.Count >= counts;
 
     /// <summary>Of two presets for one difficulty the later counts.</summary>
     public IReadOnlyDictionary<int, DifficultPreset> DifficultPresets =>
@@ -80,21 +75,13 @@ public class GameControllerResque : StaticBehaviour
         }
     }
 
-    public void PrepareToStartGame()
-    {
-        Log.Info("PrepareToStartGame", this);
-        dataLevels ??= ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes);
-        if (dataLevels?.CurrentLevel == null) Log.Error("All levels complete!", this);
-        else if (!begin.IsAlive()) begin = StartRoutine(Build());
-    }
-
     /// <summary>A run that is under way just goes on.</summary>
     public void StartGame()
     {
         if (!IsReady || state != RunState.Ready) return;
         state = RunState.Running;
         foreach (var unit in currentUnits) unit.StartGame();
-        Level!.StartGame(((ReferenceLevel)currentDataLevel!.Reference!).reward.Clone());
+        Level!.StartGame(Record.reward.Clone());
         LookAtFront();
     }
 
@@ -143,7 +130,7 @@ public class GameControllerResque : StaticBehaviour
 
     protected override void OnFirstFrame()
     {
-        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        base.OnFirstFrame();
         cameraSystem = Object.GetBelow<CameraSystemResque>();
     }
 
@@ -161,21 +148,18 @@ public class GameControllerResque : StaticBehaviour
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
         foreach (var unit in currentUnits) unit.OnEndMove -= OnEndMove;
     }
 
-    static void Request(params object?[] page) => UI?.Reaction(Message.RequestPage, page);
-
-    IEnumerator<Wait> Build()
+    protected override IEnumerator<Wait> Build()
     {
         state = RunState.Ready;
         yield return Wait.NextFrame;
         RemoveChain();
         // A stretch has a point for each animal and one for the stray, so a level fits one length of the chain only.
-        if (currentDataLevel != dataLevels!.CurrentLevel || generatedFor != counts || !Level.IsAlive()) CreateLevel(dataLevels.CurrentLevel!);
+        if (!IsReplay || generatedFor != counts) CreateLevel();
         if (Level is not { } level) yield break;
-        levelNumber.GetData<DataLong>()?.Set(dataLevels.Current + 1);
+        levelNumber.GetData<DataLong>()?.Set(dataLevels!.Current + 1);
         level.ResetSpawns();
         cameraSystem?.SetTarget(level.GetLastBlock(0));
         cameraSystem?.SetTargetPosition();
@@ -185,20 +169,13 @@ public class GameControllerResque : StaticBehaviour
         LookAtFront();
     }
 
-    void CreateLevel(DataLevel data)
+    void CreateLevel()
     {
-        (currentDataLevel, generatedFor) = (data, counts);
-        Level.OrNone()?.Object.Destroy();
-        var record = (ReferenceLevel)data.Reference!;
-        Level = ResourcesLoader?.Load<Template>(record.Prefab)?.Create().Get<LevelResque>();
-        if (Level == null)
-        {
-            Log.Error($"The template of {data.ReferenceId} is missing: {record.Prefab}", this);
-            return;
-        }
-        Level.Generate(counts, DifficultPresets.GetValueOrDefault((int)record.difficult)?.Blocks);
-        Level.Init();
-        presets.RandomElement()?.Apply(Object.FindByName("Terrain")!.Get<MeshView>()!, Level);
+        generatedFor = counts;
+        if (ReplaceLevel() is not { } level) return;
+        level.Generate(counts, DifficultPresets.GetValueOrDefault((int)Record.difficult)?.Blocks);
+        level.Init();
+        presets.RandomElement()?.Apply(Object.FindByName("Terrain")!.Get<MeshView>()!, level);
     }
 
     void RemoveChain()

@@ -4,7 +4,7 @@ namespace Vrex.TRAFFIC;
 /// Runs the loop of the levels: builds the current one, puts the player's vehicle on its road, starts the drive, and
 /// turns its end into the result page or the fail page.
 /// </summary>
-public class GameControllerTraffic : StaticBehaviour
+public class GameControllerTraffic : LevelLoop<LevelTraffic>
 {
     /// <summary>From so many finished levels on, the way back to the menu is one more break for an interstitial.</summary>
     const int InterstitialLevel = 11;
@@ -26,21 +26,15 @@ public class GameControllerTraffic : StaticBehaviour
 
     /// <summary>The look in force: a level whose index names none keeps it.</summary>
     Mood? levelMaterial;
-    DataLevels? dataLevels;
-    DataLevel? currentDataLevel;
     CameraSystemTraffic? cameraSystem;
-    Routine? begin;
 
     public static GameControllerTraffic? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerTraffic;
 
-    public override StaticType StaticType => StaticType.GameManager;
-
     /// <summary>The player's: it is made once and kept from level to level.</summary>
     public VehicleTraffic? Vehicle { get; private set; }
-    public LevelTraffic? Level { get; private set; }
 
     /// <summary>The vehicle stands in its level, and nothing is being built.</summary>
-    public bool IsReady => !begin.IsAlive() && Vehicle.IsAlive() && Level.IsAlive();
+    public override bool IsReady => base.IsReady && Vehicle.IsAlive();
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -54,14 +48,6 @@ public class GameControllerTraffic : StaticBehaviour
         }
     }
 
-    public void PrepareToStartGame()
-    {
-        Log.Info("PrepareToStartGame", this);
-        dataLevels ??= ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes);
-        if (dataLevels?.CurrentLevel == null) Log.Error("All levels complete!", this);
-        else if (!begin.IsAlive()) begin = StartRoutine(Build());
-    }
-
     public void StartGame(bool revive)
     {
         if (!IsReady) return;
@@ -73,7 +59,7 @@ public class GameControllerTraffic : StaticBehaviour
             return;
         }
         Vehicle!.StartGame();
-        Level!.StartGame(((ReferenceLevel)currentDataLevel!.Reference!).reward.Clone());
+        Level!.StartGame(Record.reward.Clone());
     }
 
     public void OnEndMove(VehicleTraffic vehicle, bool won)
@@ -86,7 +72,7 @@ public class GameControllerTraffic : StaticBehaviour
 
     protected override void OnFirstFrame()
     {
-        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        base.OnFirstFrame();
         cameraSystem = Object.GetBelow<CameraSystemTraffic>();
     }
 
@@ -101,8 +87,6 @@ public class GameControllerTraffic : StaticBehaviour
         Vehicle?.OnEndMove -= OnEndMove;
     }
 
-    static void Request(params object?[] page) => UI?.Reaction(Message.RequestPage, page);
-
     void ShowOrStopBanner()
     {
         if (interstialAdsHelper.CheckAvailable()) AdsManager?.ShowAds(Banner, null);
@@ -116,11 +100,11 @@ public class GameControllerTraffic : StaticBehaviour
         PrepareToStartGame();
     }
 
-    IEnumerator<Wait> Build()
+    protected override IEnumerator<Wait> Build()
     {
         yield return Wait.NextFrame;
-        var isReplay = currentDataLevel == dataLevels!.CurrentLevel && Level.IsAlive();
-        if (!isReplay) CreateLevel(dataLevels.CurrentLevel!);
+        var isReplay = IsReplay;
+        if (!isReplay) CreateLevel();
         if (Level is not { } level) yield break;
         level.ResetSpawns();
         level.NearMissCount = 0;
@@ -128,21 +112,13 @@ public class GameControllerTraffic : StaticBehaviour
         PlaceVehicle(level, isReplay);
     }
 
-    void CreateLevel(DataLevel data)
+    void CreateLevel()
     {
-        currentDataLevel = data;
-        Level.OrNone()?.Object.Destroy();
-        var record = (ReferenceLevel)data.Reference!;
-        Level = Resources.Load<Template>(record.Prefab)?.Create().Get<LevelTraffic>();
-        if (Level == null)
-        {
-            Log.Error($"Prefab of {data.ReferenceId} is NULL: {record.Prefab}", this);
-            return;
-        }
-        Level.Init();
-        Level.CreateBuildings(buildings.RandomElement()!.Create(), buildings.RandomElement()!.Create());
-        Dress(Level, record.color < 0 ? ExtensionMethods.GetRandom(levelTextures.Count) : (int)record.color);
-        Level.CreatePassenger(passengers.RandomElement()!.Create());
+        if (ReplaceLevel() is not { } level) return;
+        level.Init();
+        level.CreateBuildings(buildings.RandomElement()!.Create(), buildings.RandomElement()!.Create());
+        Dress(level, Record.color < 0 ? ExtensionMethods.GetRandom(levelTextures.Count) : (int)Record.color);
+        level.CreatePassenger(passengers.RandomElement()!.Create());
     }
 
     void Dress(LevelTraffic level, int index)
