@@ -16,11 +16,3 @@ public class NamePlate : UIBase
         progress.Amount = rank.Expa is { } way && way.max > way.min ? way.Percent : 1;
     }
 }
-
-/// <summary>Holds the counter of the player's coins.</summary>
-public class Purse : UIBase
-{
-    public string resourceId = "resources.gold";
-
-    protected override void OnFirstFrame() => UIItemType.ItemResource.Create(Transform, GetData<DataResource>(ReferenceType.Resources, resourceId));
-}

@@ -1,4 +1,4 @@
-namespace Vrex.HERO;
+namespace Vrex;
 
 /// <summary>Puts a counter on its object, for the windows in which something is paid or gained.</summary>
 public class ResourceCounter : Component
