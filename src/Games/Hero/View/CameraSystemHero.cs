@@ -11,7 +11,7 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
     /// <summary>In place of a size: the one that it should have now.</summary>
     public const float SameSize = -1;
 
-    const float MoveTime = 0.5f, Entrance = 20, Centred = 0.5f, ArrivalLead = 0.2f, GallerySize = 6, WidestLift = 1.3f;
+    const float MoveTime = 0.5f, Entrance = 20, Centred = 0.5f, ArrivalLead = 0.2f, GallerySize = 6, WidestLift = 0.7f;
 
     /// <summary>The share of what it lags that it makes up in a second, at first.</summary>
     const float ChaseLandscape = 2, ChasePortrait = 4, ChaseUpwards = 5;
@@ -167,7 +167,7 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
     /// <summary>From the hero to the middle, if he stands at that share of the picture's width.</summary>
     static float Lead(float size, float share) => size * Aspect * 2 * (Centred - share);
 
-    /// <summary>The same upwards. It grows with the width too, but only so far: the lane would sink into the clouds.</summary>
+    /// <summary>The same upwards. It grows with the width too, but only so far: seen from a roof or a cliff, the lane would sink into the clouds.</summary>
     float Lift(float size) => Lead(size, tuning.HeightPercentTop) * Math.Min(1, WidestLift / Aspect);
 
     void UpdateBG()
