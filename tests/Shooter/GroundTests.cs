@@ -45,6 +45,19 @@ public sealed class GroundTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NobodyComesIntoThePlayroomFacingAWall()
+    {
+        var starts = Lay("playroom").GetAllBelow<Spawn>().ToList();
+        Play.Frames(2);
+
+        Assert.All(starts, start =>
+        {
+            var eyes = start.Position + Vector3.UnitY * 1.5f;
+            Assert.False(Space.Line(eyes, eyes + start.Transform.Forward * 8, out _, LayerSet.Of("Wall")), $"{start.Position} faces a wall");
+        });
+    }
+
     static SceneObject Lay(string part) => Resources.Load<Template>($"Grounds/{part}")!.Create();
 
     static bool Reaches(Vector3 start, Vector3 goal)
