@@ -80,11 +80,11 @@ public sealed class SlotsTests : IDisposable
     {
         game.Board.IncrementSlots(20);
         game.Board.IncrementSpawns(20);
-        Assert.Equal((15, 10), (game.Board.Items.Count, game.Board.Spawns));
+        Assert.Equal((16, 11), (game.Board.Items.Count, game.Board.Spawns));
 
         game.Cell(14).SetUnit(game.Unit(2).ReferenceId, UnitAction.Merged);
         game.Cell(1).SetUnit(game.Unit(1).ReferenceId, UnitAction.Merged);
-        game.Board.IncrementSlots(-12);
+        game.Board.IncrementSlots(-13);
         Assert.Equal([0, 1, 2], game.Cells);
         game.Board.IncrementSlots(-3);
         Assert.Equal([1, 2], game.Cells);

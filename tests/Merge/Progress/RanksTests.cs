@@ -6,7 +6,7 @@ public sealed class RanksTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>By the time the last ranks come, the board and the lanes are full.</summary>
+    /// <summary>By the time the last ranks come, only the berth and the lane of VIP are missing.</summary>
     [Theory]
     [InlineData(30, 5, 3, 5)]
     [InlineData(4000, 14, 7, 5 + 5 + 6 + 7 + 8)]

@@ -32,9 +32,13 @@ public sealed class GemShopTests : IDisposable
         Assert.Equal(1700, game.Gems.Value);
     }
 
-    [Fact]
-    public void VipGivesWhatItsWindowPromises()
+    /// <summary>Also to somebody whom the ranks have brought all their berths and lanes.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1e6)]
+    public void VipGivesWhatItsWindowPromises(double experience)
     {
+        game.Resource("experience").Increment(experience);
         game.Gold.Set(1000.0);
         game.Gems.Set(0.0);
         var (earning, berths, lanes) = (game.Unit(1).CurrentEarning, game.Board.Items.Count, game.Board.Spawns);
