@@ -35,7 +35,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         for (var end = Clock.Time + seconds; Clock.Time < end;) Game.Frame(Clock.LongestFrame);
     }
 
-    public void Save() => ((ProfileBase)MonoBehaviourBase.Profile!).SaveImmediate();
+    public void Save() => MonoBehaviourBase.Profile!.SaveImmediate();
 
     /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>
     public void Crash() => Start(Clock.Now);

@@ -89,6 +89,16 @@ public sealed class DriveTests : IDisposable
         Assert.Equal((1, paid, "Level 2"), (Levels.Current, game.Money.Value, TextOf(Menu + "Head/Stage")));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void ClosingTheProgramAfterAWinPaysItOnce(bool collected)
+    {
+        Level.NearMissCount = 2;
+        DriveAlone();
+        if (collected) Press(Result + "Buttons/Collect");
+        game.Return();
+        Assert.Equal((1, 120), (Levels.Current, game.Money.Value));
+    }
+
     [Theory, InlineData(130, 7, 91), InlineData(125, 1, 12), InlineData(135, 1, 14), InlineData(125, 0, 0)]
     public void NearMissesAreWorthATenthEach(double reward, int count, double bonus)
     {

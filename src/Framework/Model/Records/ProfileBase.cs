@@ -222,6 +222,9 @@ public interface IProfileCommon : IStatic, IPayer
     /// <summary>For what the player would miss after a crash. It is saved when the frame ends, with whatever else belongs to the deed.</summary>
     void SaveSoon();
 
+    /// <summary>For when the frame may not end, as when the program closes.</summary>
+    void SaveImmediate();
+
     void Deserealize(Dictionary<string, object?>? dictionary);
     Dictionary<string, object?> Serialize();
     string GetJSON();

@@ -14,5 +14,5 @@ public abstract class WindowCrowd : Window
     });
 
     /// <summary>For what was just paid: a crash would lose it, and as the program closes the profile may have had its turn already.</summary>
-    protected static void Save() => (Profile as ProfileBase)?.SaveImmediate();
+    protected static void Save() => Profile?.SaveImmediate();
 }

@@ -84,7 +84,7 @@ public class WindowsDailyBonus : WindowTwoLayouts
         if (!IsShown) return;
         StopRoutines();
         PayTheRest();
-        (Profile as ProfileBase)?.SaveImmediate();
+        Profile?.SaveImmediate();
     }
 
     void PayTheRest() => Event(Message.CheckAddMoney, true);

@@ -98,7 +98,7 @@ public class GameController : StaticBehaviour, IGameController
     {
         Stages.StageComplete(LoopStage);
         starsResource.GetData<DataResource>()?.Increment(1);
-        (Profile as ProfileBase)?.SaveImmediate();
+        Profile?.SaveImmediate();
     }
 
     public void SetCurrent(DataUnitHero dataUnit) => Heroes.TrySetCurrent(dataUnit);

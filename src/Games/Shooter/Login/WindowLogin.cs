@@ -52,7 +52,7 @@ public class WindowLogin : Window
     {
         SavedLogin?.Set(login);
         ShooterServices.Player?.Login = login;
-        (Profile as ProfileBase)?.SaveImmediate();
+        Profile?.SaveImmediate();
         UI?.Reaction(Message.RequestPage, [Page.Base]);
     }
 

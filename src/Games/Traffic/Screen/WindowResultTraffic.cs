@@ -48,6 +48,14 @@ public class WindowResultTraffic : WindowEndTraffic
         ApplyDisablers(Levels!.Current);
     }
 
+    /// <summary>Whoever closes the program here has still won.</summary>
+    protected override void OnClosing()
+    {
+        if (!IsShown) return;
+        PayAndEnd(x2: false);
+        Profile?.SaveImmediate();
+    }
+
     bool OffersGarage(double earned)
     {
         var units = dataUnits.GetDatas<DataUnitsTraffic>()!;
@@ -59,6 +67,13 @@ public class WindowResultTraffic : WindowEndTraffic
     void CompleteLevel(bool x2)
     {
         if (!IsOpen) return;
+        PayAndEnd(x2);
+        UI?.Reaction(Message.RequestPage, [Page.Base, x2]);
+        UI?.Reaction(Message.ToHangar, [x2, BattleResult.Victory]);
+    }
+
+    void PayAndEnd(bool x2)
+    {
         var record = Level!;
         Analytics?.SendEvent("level_finish", new() { ["level"] = record.Id, ["x2"] = x2, ["reward"] = record.reward.amount, ["result"] = "complete" });
         for (var times = x2 ? 2 : 1; times > 0; times--)
@@ -67,7 +82,5 @@ public class WindowResultTraffic : WindowEndTraffic
             level.RewardNearMiss.Get(Payer!);
         }
         Levels!.EndLevel(skip: false, moves: 0);
-        UI?.Reaction(Message.RequestPage, [Page.Base, x2]);
-        UI?.Reaction(Message.ToHangar, [x2, BattleResult.Victory]);
     }
 }
