@@ -29,7 +29,7 @@ public sealed class BuildingCameraTests : EmptyFloor
 
         Play.Tap(Middle with { X = 170 });
         Play.Drag(Middle, Middle + new Vector2(7, 0));
-        Resources.Load<Template>("ui/button.blue")!.Create(Play.Find("Canvas").Transform);
+        Resources.Load<Template>("widgets/button.blue")!.Create(Play.Find("Canvas").Transform);
         Play.Frames(1);
         Play.Tap(Middle);
         Assert.Equal(["Field", "Cube"], Tapped);
