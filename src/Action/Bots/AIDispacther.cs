@@ -26,6 +26,14 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
 
     static int FreePlaces => ActionServices.Connector is { } room ? room.MaxPlayersCount - room.PlayersCount : 0;
 
+    public void AddBot()
+    {
+        var name = $"bot_{CurrentBots++}";
+        Log.Info($"Bot Connected: {name}", this);
+        ExtensionsBase.Reaction(StaticType.UI, Message.Connected, name, FirstId + CurrentBots);
+        ActionServices.Connector?.CheckOnStart();
+    }
+
     public void RemoveBot() => CurrentBots--;
     public void SetBot(ColliderInfo bot, int team, Data? data) { }
     public void SpawnBots(Vector3 position, int count) { }
@@ -73,13 +81,7 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
 
     void AddBots(int count)
     {
-        for (var i = 0; i < count; i++)
-        {
-            var name = $"bot_{CurrentBots++}";
-            Log.Info($"Bot Connected: {name}", this);
-            ExtensionsBase.Reaction(StaticType.UI, Message.Connected, name, FirstId + CurrentBots);
-            ActionServices.Connector?.CheckOnStart();
-        }
+        for (var i = 0; i < count; i++) AddBot();
     }
 
     IEnumerator<Wait> SpawnInTurn()

@@ -14,6 +14,9 @@ public class Transparenter : Component
     /// <summary>Without one, each thing keeps its colour and only pales.</summary>
     public Coat? transparentMaterial;
 
+    /// <summary>What it leaves a thing in afterwards. Without one, each gets back what it wore.</summary>
+    public Coat? normalMaterial;
+
     MeshView? transparent;
     Coat normal = Coat.Plain;
     int frame;
@@ -36,7 +39,7 @@ public class Transparenter : Component
     void SeeThrough(MeshView? view)
     {
         if (view == transparent) return;
-        transparent?.Coat = normal;
+        transparent?.Coat = normalMaterial ?? normal;
         transparent = view;
         if (view == null) return;
         normal = view.Coat;

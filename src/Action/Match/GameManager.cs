@@ -41,7 +41,7 @@ public class GameManager : StaticBehaviour, IGameManager
     public virtual void RemoveBonus(SceneObject bonus) { }
     public virtual void RemovePlayer(SceneObject player) { }
     public virtual Coat? GetMaterial(int team) => null;
-    public virtual SceneObject? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team) => null;
+    public virtual IUnitController? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team) => null;
     public virtual void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius) { }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
@@ -73,7 +73,7 @@ public interface IGameManager : IStatic
     /// <summary>What the team's units wear.</summary>
     Coat? GetMaterial(int team);
     Color GetColor(int team);
-    SceneObject? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team);
+    IUnitController? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team);
     void SetCurrent(IUnitController controller);
     void AddController(IUnitController unit);
     void AddPlayer(SceneObject player);

@@ -256,7 +256,7 @@ public class GameManagerCrowd : GameManager
     public override void RemoveBonus(SceneObject bonus) => bonusesController?.RemoveBonus(bonus);
 
     /// <summary>Makes somebody the leader of a team, or a stroller.</summary>
-    public override SceneObject PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team)
+    public override IUnitController PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team)
     {
         var (info, isLeader) = (unit.Get<ColliderInfoCrowd>()!, team != Spawn.NoTeam);
         unit.Add<SingleNetPlayer>(player => player.TeamID = team);
@@ -273,7 +273,7 @@ public class GameManagerCrowd : GameManager
         SetAttackSphere(unit, AttackRadius);
         info.Init();
         info.SetLayers(Layers.Named(isLeader ? UnitLayers.Player : UnitLayers.Neutral), CrowdLayers.Of(team));
-        return unit;
+        return controller;
     }
 
     public static void PrepareToBase(SceneObject unit) => unit.Get<TopDownPController>()?.Destroy();
