@@ -149,7 +149,7 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
         if (!holdMode && currentIntervalBetweenClicks < (harvestMode ? BetweenHarvestTaps : intervalBetweenClicks)) return;
         currentIntervalBetweenClicks = 0;
         Farm.AddSwipe();
-        if (harvestMode) Harvest();
+        if (harvestMode) HarvestAnimation();
         else if (!dataSlot.IsFilled) AskForPlant();
         else if (mode == GardenMode.AddPlants) BuySeeds();
         else if (mode == GardenMode.Income) Collect();
@@ -165,6 +165,92 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
         Tween.MoveY(thing, 100 + GetRandom(100), 0.2f, OutSine).AtPace(Pace);
         Tween.MoveY(thing, GetRandom(100, true), 0.2f, InSine).After(0.2f).AtPace(Pace);
         Tween.Fade(box, 0, 0.1f, OutSine).After(2.4f).AtPace(Pace);
+    }
+
+    /// <summary>Comes with every change of gold, for all plots: what follows from it makes no text that is not seen.</summary>
+    public void UpdatePCMValue()
+    {
+        pcmValue = !dataSlot.IsFilled ? 1 : pcmMode switch
+        {
+            PlantCountMode.PCM_10 => SeedsInRow - dataSlot.SeedsCount % SeedsInRow,
+            PlantCountMode.PCM_Max => MostSeeds(),
+            _ => 1,
+        };
+        dataSlot.ToggleProperState(Payer!, pcmValue);
+    }
+
+    /// <summary>The harvest shows nothing but the plants.</summary>
+    public void ToggleVisualState()
+    {
+        var state = harvestMode ? SlotState.None : dataSlot.State;
+        normalGO.Active = state == SlotState.Normal;
+        plantGO.Active = state is SlotState.PlantOn or SlotState.PlantOff;
+        emptyGO.Active = state is SlotState.Enabled or SlotState.Disabled;
+        if (plantGO.Active) ShowOffer();
+        if (emptyGO.Active) signpost.Invite(state == SlotState.Enabled && mode == GardenMode.Income);
+        ToggleGroundSprite();
+    }
+
+    public void ToggleGroundSprite()
+    {
+        var planting = mode == GardenMode.AddPlants;
+        var path = DataPlant switch
+        {
+            null => dataSlot.State == SlotState.Enabled && !planting && !harvestMode ? Unlocked : Locked,
+            { Reference.water: true } => Pond,
+            var card => beds[Math.Clamp(card.Level, 0, beds.Length - 1)],
+        };
+        ground.Object.Active = !(planting && dataSlot.IsFilled);
+        if (path == groundPath) return;
+        (groundPath, ground.Picture, ground.Transform.Offset) = (path, Resources.Load<Picture>(path), path == Pond ? pondPlace : groundPlace);
+    }
+
+    public void PlantImages()
+    {
+        shownPlant = DataPlant!;
+        shownPlant.OnLevelUp += ToggleGroundSprite;
+        plantIcon.Picture = Resources.Load<Picture>(Plant.icon);
+        animations.PlantImages(Plant);
+        animations.PlantFences(Plant);
+    }
+
+    /// <summary>Writes all its numbers now, whether they show or not.</summary>
+    public void UpdateUI()
+    {
+        if (dataSlot.IsFilled) ShowOffer();
+        ShowIncome();
+    }
+
+    public void ClearPlantsImages()
+    {
+        animatingPairs.Clear();
+        animations.Clear();
+    }
+
+    /// <summary>Whoever takes the coin for its flight hides it again.</summary>
+    public void LaunchIconAnimation()
+    {
+        if (coin.Object.Active) return;
+        var thing = coin.Transform;
+        Tweener!.Kill(coinAnimationID);
+        (thing.Offset, coin.Object.Active) = (thing.Offset with { Y = coinYPosition }, true);
+        coinAnimationID = Tween.Loop(Tween.MoveY(thing, coinYPosition + 20, 0.2f, OutQuart), Tween.MoveY(thing, coinYPosition, 0.2f, OutBounce)).Id;
+        Tweener.AppendInterval(coinAnimationID, 1);
+    }
+
+    public void CollectAnimation()
+    {
+        var kind = Plant.icon.Contains("animal") ? HarvestType.JumpRandom : Plant.harvestType;
+        if (kind == HarvestType.JumpRandom && animations.Items.Except(animatingPairs).RandomElement() is { } pair) Hop(pair);
+        if (kind == HarvestType.Clone && animations.Items.Count > 0) Toss(animations.Items[0].plant);
+    }
+
+    public void HarvestAnimation()
+    {
+        if (animations.Items.GetAtRandom(remove: true) is not { } pair) return;
+        Sounds?.Play(soundCartHarvest);
+        Tell(Message.HarvestAnimation, pair);
+        Tell(Message.SlotHarvested, dataSlot.Reference.group, this, animations.Items.Count == 0);
     }
 
     protected override void OnFrame()
@@ -208,26 +294,6 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
         ShowIncome();
     }
 
-    void Harvest()
-    {
-        if (animations.Items.GetAtRandom(remove: true) is not { } pair) return;
-        Sounds?.Play(soundCartHarvest);
-        Tell(Message.HarvestAnimation, pair);
-        Tell(Message.SlotHarvested, dataSlot.Reference.group, this, animations.Items.Count == 0);
-    }
-
-    /// <summary>Comes with every change of gold, for all plots: what follows from it makes no text that is not seen.</summary>
-    void UpdatePCMValue()
-    {
-        pcmValue = !dataSlot.IsFilled ? 1 : pcmMode switch
-        {
-            PlantCountMode.PCM_10 => SeedsInRow - dataSlot.SeedsCount % SeedsInRow,
-            PlantCountMode.PCM_Max => MostSeeds(),
-            _ => 1,
-        };
-        dataSlot.ToggleProperState(Payer!, pcmValue);
-    }
-
     /// <summary>Up to a milestone, one of the interval before one of the gold; short of that, all that the gold pays for.</summary>
     long MostSeeds()
     {
@@ -259,45 +325,9 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
     {
         shownPlant?.OnLevelUp -= ToggleGroundSprite;
         (shownPlant, coin.Object.Active) = (null, false);
-        animatingPairs.Clear();
-        animations.Clear();
-        ShowIncome();
+        ClearPlantsImages();
+        UpdateUI();
         UpdatePCMValue();
-    }
-
-    void PlantImages()
-    {
-        shownPlant = DataPlant!;
-        shownPlant.OnLevelUp += ToggleGroundSprite;
-        plantIcon.Picture = Resources.Load<Picture>(Plant.icon);
-        animations.PlantImages(Plant);
-        animations.PlantFences(Plant);
-    }
-
-    /// <summary>The harvest shows nothing but the plants.</summary>
-    void ToggleVisualState()
-    {
-        var state = harvestMode ? SlotState.None : dataSlot.State;
-        normalGO.Active = state == SlotState.Normal;
-        plantGO.Active = state is SlotState.PlantOn or SlotState.PlantOff;
-        emptyGO.Active = state is SlotState.Enabled or SlotState.Disabled;
-        if (plantGO.Active) ShowOffer();
-        if (emptyGO.Active) signpost.Invite(state == SlotState.Enabled && mode == GardenMode.Income);
-        ToggleGroundSprite();
-    }
-
-    void ToggleGroundSprite()
-    {
-        var planting = mode == GardenMode.AddPlants;
-        var path = DataPlant switch
-        {
-            null => dataSlot.State == SlotState.Enabled && !planting && !harvestMode ? Unlocked : Locked,
-            { Reference.water: true } => Pond,
-            var card => beds[Math.Clamp(card.Level, 0, beds.Length - 1)],
-        };
-        ground.Object.Active = !(planting && dataSlot.IsFilled);
-        if (path == groundPath) return;
-        (groundPath, ground.Picture, ground.Transform.Offset) = (path, Resources.Load<Picture>(path), path == Pond ? pondPlace : groundPlace);
     }
 
     void ShowStartPrice()
@@ -337,24 +367,6 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
         (shownIncome, incomeShownAt) = (dataSlot.IncomeReady, Clock.Time);
         incomeLabel.Text = shownIncome == 0 ? "" : shownIncome.ToFormatNumberFarm(Digits);
         incomeTag.Active = shownIncome > 0;
-    }
-
-    /// <summary>Whoever takes the coin for its flight hides it again.</summary>
-    void LaunchIconAnimation()
-    {
-        if (coin.Object.Active) return;
-        var thing = coin.Transform;
-        Tweener!.Kill(coinAnimationID);
-        (thing.Offset, coin.Object.Active) = (thing.Offset with { Y = coinYPosition }, true);
-        coinAnimationID = Tween.Loop(Tween.MoveY(thing, coinYPosition + 20, 0.2f, OutQuart), Tween.MoveY(thing, coinYPosition, 0.2f, OutBounce)).Id;
-        Tweener.AppendInterval(coinAnimationID, 1);
-    }
-
-    void CollectAnimation()
-    {
-        var kind = Plant.icon.Contains("animal") ? HarvestType.JumpRandom : Plant.harvestType;
-        if (kind == HarvestType.JumpRandom && animations.Items.Except(animatingPairs).RandomElement() is { } pair) Hop(pair);
-        if (kind == HarvestType.Clone && animations.Items.Count > 0) Toss(animations.Items[0].plant);
     }
 
     void Hop(PlantPair pair)

@@ -34,15 +34,36 @@ public class WindowBotLeft : WindowFarm
         }
     }
 
+    public void OnChangeMode() => Request(IsPlanting ? Page.Base : Page.Plant);
+
+    public void OnMarketClick() => Request(Page.Market, true);
+
+    public void OnChangePCMMode()
+    {
+        (pcmMode, pcmModeButtonText.Text) = pcmMode switch
+        {
+            PlantCountMode.PCM_1 => (PlantCountMode.PCM_10, "10x"),
+            PlantCountMode.PCM_10 => (PlantCountMode.PCM_Max, "stuff_max".Translate()),
+            _ => (PlantCountMode.PCM_1, "1x"),
+        };
+        UI?.Event(Message.GardenPCMModeChanged, pcmMode);
+    }
+
+    public void CheckButtonAnimation()
+    {
+        if (IsPlanting || !Farm.CanAddCrops(Payer!)) modeButtonView.StopCyclicAnimations();
+        else if (Farm.Tutorial.Step > CallingStep && !modeButtonView.GetSet(Open)!.IsPlaying) modeButtonView.PlayAnimation(Open);
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
         (modeButton.Object.Active, btnMarket.Object.Active) = (Farm.Tutorial.Step > ModeStep, Farm.Tutorial.Step > MarketStep);
         ShowMarket();
         ShowMode();
-        modeButton.Clicked.Add(() => Request(IsPlanting ? Page.Base : Page.Plant));
+        modeButton.Clicked.Add(OnChangeMode);
         pcmModeButton.Clicked.Add(OnChangePCMMode);
-        btnMarket.Clicked.Add(() => Request(Page.Market, true));
+        btnMarket.Clicked.Add(OnMarketClick);
         Repeat(1, CheckButtonAnimation, first: 1);
     }
 
@@ -72,22 +93,5 @@ public class WindowBotLeft : WindowFarm
     {
         modeBgr.Picture = Squares.Of(IsPlanting ? "green" : "yellow");
         modeButtonText.Text = (IsPlanting ? "garden_done" : "garden_plant").Translate();
-    }
-
-    void OnChangePCMMode()
-    {
-        (pcmMode, pcmModeButtonText.Text) = pcmMode switch
-        {
-            PlantCountMode.PCM_1 => (PlantCountMode.PCM_10, "10x"),
-            PlantCountMode.PCM_10 => (PlantCountMode.PCM_Max, "stuff_max".Translate()),
-            _ => (PlantCountMode.PCM_1, "1x"),
-        };
-        UI?.Event(Message.GardenPCMModeChanged, pcmMode);
-    }
-
-    void CheckButtonAnimation()
-    {
-        if (IsPlanting || !Farm.CanAddCrops(Payer!)) modeButtonView.StopCyclicAnimations();
-        else if (Farm.Tutorial.Step > CallingStep && !modeButtonView.GetSet(Open)!.IsPlaying) modeButtonView.PlayAnimation(Open);
     }
 }

@@ -45,6 +45,73 @@ public class WindowResources : WindowFarm
         }
     }
 
+    public void UpdateExp(IRank? reached)
+    {
+        if ((reached ?? Farm.Rank.Current) is not { } rank) return;
+        (levelValue.Text, levelBar.Amount) = ($"{rank.Level}", rank.Expa?.Percent ?? 0);
+        gemsButton.Object.Active = rank.Level > 1;
+    }
+
+    public void UpdateResources()
+    {
+        // Rounded up, 19.5 would read as enough for a price of 20.
+        goldValue.Text = Math.Floor(Farm.Gold.Value).ToFormatNumberFarm(4);
+        gemsValue.Text = Farm.Gems.Value.ToFormatNumberFarm(3);
+        seedsValue.Text = Math.Round(Farm.Seeds.Value).ToFormatNumberFarm(3);
+        plantsValue.Text = $"{Farm.OpenedPlants}/{Farm.Plants.Cards.Count}";
+    }
+
+    public void UpdateIncomePerSecond() =>
+        ipsValue.Say(() => string.Format("stuff_incomePerSecondShort".Translate(), Farm.Slots.EarningPerSecond.ToFormatNumberFarm(4)));
+
+    public void CoinAnimation(Image coin)
+    {
+        FlyToGold(coin.CopyTo(goldAnimationParent));
+        coin.Object.Active = false;
+    }
+
+    public void ExpAnimation(Image icon)
+    {
+        for (var i = 0; i < Stars; i++)
+        {
+            var star = icon.CopyTo(expAnimationParent);
+            Tween.Sequence(
+                Tween.Slide(star, star.Offset + new Vector2(GetRandom(200, true), GetRandom(160)), 0.15f, OutQuad).After(i * BetweenFlights),
+                Tween.Slide(star, Vector2.Zero, 1, InCubic).Then(() => Arrive(star, UIAnimationEvent.Custom2, soundEAC)));
+        }
+    }
+
+    /// <summary>Each coin jumps out of the silo, and then goes its way to the gold.</summary>
+    public void SiloAnimation(Transform silo)
+    {
+        for (var i = 0; i < SiloCoins; i++)
+        {
+            var coin = goldIcon.CopyTo(goldAnimationParent);
+            (coin.Object.Name, coin.Size, coin.Position, coin.Object.Active) = ($"Silo_{i}", new(80), MiddleOf(silo), false);
+            var jump = new Vector2(GetNegative_50x50(GetRandom(50, 180)), 50 + GetRandom(180));
+            Tween.Sequence(
+                Tween.Slide(coin, coin.Offset + jump, 0.2f, OutQuad).After(i * BetweenFlights + GetRandomF(0.4f)).First(() => coin.Object.Active = true),
+                FlyToGold(coin));
+        }
+    }
+
+    /// <summary>Until the cart has come, seeds start from the middle of the screen, where their window is.</summary>
+    public void SpawnSeed()
+    {
+        var seed = seedPrefab.CopyTo(seedsButton.Transform);
+        seed.Position = (cart ?? Transform).PointToWorld(new(GetRandom(140, true), 100 + GetRandom(100, true), 0));
+        (seed.LocalScale, seed.SiblingIndex) = (Vector3.UnitZ, int.MaxValue);
+        SeedAnimation(seed);
+    }
+
+    public static void SeedAnimation(Transform seed)
+    {
+        var (delay, time) = (GetRandomF(0.1f), 0.4f + GetRandomF(0.1f));
+        Tween.Scale(seed, new(2, 2, 1), 0.15f, Unset).After(delay);
+        Tween.Scale(seed, Vector3.One, time, Unset).After(delay + 0.25f);
+        Tween.Slide(seed, new(GetRandom(100, true), 0), time, Unset).After(delay + 0.25f).Then(() => seed.Object.Destroy());
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -88,69 +155,7 @@ public class WindowResources : WindowFarm
             part.Object.Active = completedStep >= CountersStep;
     }
 
-    void UpdateExp(IRank? reached)
-    {
-        if ((reached ?? Farm.Rank.Current) is not { } rank) return;
-        (levelValue.Text, levelBar.Amount) = ($"{rank.Level}", rank.Expa?.Percent ?? 0);
-        gemsButton.Object.Active = rank.Level > 1;
-    }
-
-    void UpdateResources()
-    {
-        // Rounded up, 19.5 would read as enough for a price of 20.
-        goldValue.Text = Math.Floor(Farm.Gold.Value).ToFormatNumberFarm(4);
-        gemsValue.Text = Farm.Gems.Value.ToFormatNumberFarm(3);
-        seedsValue.Text = Math.Round(Farm.Seeds.Value).ToFormatNumberFarm(3);
-        plantsValue.Text = $"{Farm.OpenedPlants}/{Farm.Plants.Cards.Count}";
-    }
-
-    void UpdateIncomePerSecond() =>
-        ipsValue.Say(() => string.Format("stuff_incomePerSecondShort".Translate(), Farm.Slots.EarningPerSecond.ToFormatNumberFarm(4)));
-
-    void CoinAnimation(Image coin)
-    {
-        FlyToGold(coin.CopyTo(goldAnimationParent));
-        coin.Object.Active = false;
-    }
-
     Tween FlyToGold(Transform coin) => Tween.Slide(coin, Vector2.Zero, CoinFlight, InQuad).Then(() => Arrive(coin, UIAnimationEvent.Custom1, soundMAC));
-
-    void ExpAnimation(Image icon)
-    {
-        for (var i = 0; i < Stars; i++)
-        {
-            var star = icon.CopyTo(expAnimationParent);
-            Tween.Sequence(
-                Tween.Slide(star, star.Offset + new Vector2(GetRandom(200, true), GetRandom(160)), 0.15f, OutQuad).After(i * BetweenFlights),
-                Tween.Slide(star, Vector2.Zero, 1, InCubic).Then(() => Arrive(star, UIAnimationEvent.Custom2, soundEAC)));
-        }
-    }
-
-    /// <summary>Each coin jumps out of the silo, and then goes its way to the gold.</summary>
-    void SiloAnimation(Transform silo)
-    {
-        for (var i = 0; i < SiloCoins; i++)
-        {
-            var coin = goldIcon.CopyTo(goldAnimationParent);
-            (coin.Object.Name, coin.Size, coin.Position, coin.Object.Active) = ($"Silo_{i}", new(80), MiddleOf(silo), false);
-            var jump = new Vector2(GetNegative_50x50(GetRandom(50, 180)), 50 + GetRandom(180));
-            Tween.Sequence(
-                Tween.Slide(coin, coin.Offset + jump, 0.2f, OutQuad).After(i * BetweenFlights + GetRandomF(0.4f)).First(() => coin.Object.Active = true),
-                FlyToGold(coin));
-        }
-    }
-
-    /// <summary>Until the cart has come, seeds start from the middle of the screen, where their window is.</summary>
-    void SpawnSeed()
-    {
-        var seed = seedPrefab.CopyTo(seedsButton.Transform);
-        seed.Position = (cart ?? Transform).PointToWorld(new(GetRandom(140, true), 100 + GetRandom(100, true), 0));
-        (seed.LocalScale, seed.SiblingIndex) = (Vector3.UnitZ, int.MaxValue);
-        var (delay, time) = (GetRandomF(0.1f), 0.4f + GetRandomF(0.1f));
-        Tween.Scale(seed, new(2, 2, 1), 0.15f, Unset).After(delay);
-        Tween.Scale(seed, Vector3.One, time, Unset).After(delay + 0.25f);
-        Tween.Slide(seed, new(GetRandom(100, true), 0), time, Unset).After(delay + 0.25f).Then(() => seed.Object.Destroy());
-    }
 
     void Arrive(Transform gain, UIAnimationEvent bump, int sound)
     {

@@ -49,6 +49,20 @@ public class WindowTopRight : WindowFarm
         }
     }
 
+    /// <summary>A button that the tutorial has yet to bring makes no sound.</summary>
+    public void PopNotification(ZuView badge)
+    {
+        badge.PlayAnimation(Enable);
+        if (badge.Transform.Parent!.Object.Active) Sounds?.Play(soundNotification);
+    }
+
+    public void HideNotification(ZuView badge)
+    {
+        raised.Remove(badge);
+        badge.KillAnimations();
+        badge.PlayAnimation(Disable);
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -99,22 +113,12 @@ public class WindowTopRight : WindowFarm
     void Raise(ZuView badge, float delay)
     {
         if (!raised.Add(badge)) return;
-        if (delay > 0) After(delay, () => PopNotification(badge));
+        if (delay > 0) After(delay, PopUnlessSeen);
         else PopNotification(badge);
-    }
 
-    /// <summary>The player may have looked meanwhile. A button that the tutorial has yet to bring makes no sound.</summary>
-    void PopNotification(ZuView badge)
-    {
-        if (!raised.Contains(badge)) return;
-        badge.PlayAnimation(Enable);
-        if (badge.Transform.Parent!.Object.Active) Sounds?.Play(soundNotification);
-    }
-
-    void HideNotification(ZuView badge)
-    {
-        raised.Remove(badge);
-        badge.KillAnimations();
-        badge.PlayAnimation(Disable);
+        void PopUnlessSeen()
+        {
+            if (raised.Contains(badge)) PopNotification(badge);
+        }
     }
 }

@@ -71,6 +71,50 @@ public class WindowBackground : WindowFarm
         }
     }
 
+    public void Update1s()
+    {
+        Farm.UpdateNonIdleTimeStamp();
+        Farm.ChainAdsCheck();
+        Farm.QuestsCheck(Payer!);
+        totalTime.GetData<DataResource>()!.Increment(1);
+        ShowChain(isComplete: Farm.Chain.Counter == DataFarm.ChainLength);
+    }
+
+    public void UpdateSiloIcon()
+    {
+        ItemSilo.Draw(siloIcon, btnSilo.Transform, Silos.CurrentGrade);
+        siloMoneyIcon.Object.Active = Silos.IdleProfit > 0;
+    }
+
+    public void CheckRainBonus()
+    {
+        var (heard, sound, silent) = bonusRain.Left.current > 0 ? (sourceRain, soundRain, sourceMain) : (sourceMain, soundAmbient, sourceRain);
+        silent.Stop();
+        if (!heard.IsPlaying) Sounds?.Play(sound, heard);
+    }
+
+    public void HarvestAnimation(PlantPair pair)
+    {
+        pair.Rect.SetParent(cartParent);
+        pair.Rect.SiblingIndex = 0;
+        pair.shadow.Object.Active = false;
+        Tween.Slide(pair.Rect, new(60, GetRandom(80)), 0.5f + GetRandomF(0.2f), Ease.OutCubic).Then(() =>
+        {
+            if (errand == Errand.Harvest) Load("Full");
+            pair.Object.Destroy();
+            view.PlayAnimation(Custom1);
+            Sounds?.Play(cartReached);
+        });
+    }
+
+    public void SiloClicked()
+    {
+        if (UI?.CurrentPage != Page.Base) return;
+        if (!Silos.SiloReceived) Request(Page.SiloReceived);
+        else if (siloMoneyIcon.Object.Active) Request(Page.SiloCollect, btnSilo);
+        else Request(Page.Silo);
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -84,15 +128,6 @@ public class WindowBackground : WindowFarm
         bonusRain.OnChangedItem += CheckRainBonus;
         CheckRainBonus();
         Repeat(1, Update1s);
-    }
-
-    void Update1s()
-    {
-        Farm.UpdateNonIdleTimeStamp();
-        Farm.ChainAdsCheck();
-        Farm.QuestsCheck(Payer!);
-        totalTime.GetData<DataResource>()!.Increment(1);
-        ShowChain(isComplete: Farm.Chain.Counter == DataFarm.ChainLength);
     }
 
     void ShowChain(bool isComplete)
@@ -118,13 +153,6 @@ public class WindowBackground : WindowFarm
         Sounds?.Play(soundDoghouse);
         viewDoghouse.PlayAnimation(Custom1);
         Farm.Resource("resources.doghouse").Increment(1);
-    }
-
-    void CheckRainBonus()
-    {
-        var (heard, sound, silent) = bonusRain.Left.current > 0 ? (sourceRain, soundRain, sourceMain) : (sourceMain, soundAmbient, sourceRain);
-        silent.Stop();
-        if (!heard.IsPlaying) Sounds?.Play(sound, heard);
     }
 
     void PrepareCart()
@@ -154,20 +182,6 @@ public class WindowBackground : WindowFarm
         Load("Empty");
         Sounds?.Play(cartArrival);
         view.PlayAnimation(Open);
-    }
-
-    void HarvestAnimation(PlantPair pair)
-    {
-        pair.Rect.SetParent(cartParent);
-        pair.Rect.SiblingIndex = 0;
-        pair.shadow.Object.Active = false;
-        Tween.Slide(pair.Rect, new(60, GetRandom(80)), 0.5f + GetRandomF(0.2f), Ease.OutCubic).Then(() =>
-        {
-            if (errand == Errand.Harvest) Load("Full");
-            pair.Object.Destroy();
-            view.PlayAnimation(Custom1);
-            Sounds?.Play(cartReached);
-        });
     }
 
     void CountHarvestedPlot()
@@ -228,12 +242,6 @@ public class WindowBackground : WindowFarm
         UpdateSiloIcon();
     }
 
-    void UpdateSiloIcon()
-    {
-        ItemSilo.Draw(siloIcon, btnSilo.Transform, Silos.CurrentGrade);
-        siloMoneyIcon.Object.Active = Silos.IdleProfit > 0;
-    }
-
     void DropSilo()
     {
         btnSilo.Object.Active = true;
@@ -253,13 +261,5 @@ public class WindowBackground : WindowFarm
         btnSiloView.PlayAnimation(motion);
         Sounds?.Play(sound);
         Effects?.Play(effect, btnSilo.Transform.Position, Quaternion.Identity);
-    }
-
-    void SiloClicked()
-    {
-        if (UI?.CurrentPage != Page.Base) return;
-        if (!Silos.SiloReceived) Request(Page.SiloReceived);
-        else if (siloMoneyIcon.Object.Active) Request(Page.SiloCollect, btnSilo);
-        else Request(Page.Silo);
     }
 }
