@@ -14,7 +14,7 @@ public class GalleryTests
     {
         using var game = new GalleryGame("seasons");
         Tap("ToSeasons");
-        Assert.Equal(("Summer", true), (Text("Seasons/Panel/Name"), Shows("Seasons/Panel/Play")));
+        Assert.Equal(("Summer", false, ""), (Text("Seasons/Panel/Name"), Shows("Seasons/Panel/Play"), Text("Seasons/Panel/Buy/Label")));
         Tap("Seasons/Panel/Left");
         Assert.Equal(("Winter", false), (Text("Seasons/Panel/Name"), Shows("Seasons/Panel/Play")));
         Tap("Seasons/Panel/Buy");

@@ -3,7 +3,7 @@ namespace Vrex.UI;
 /// <summary>One of the seven days, with its chest.</summary>
 public class ItemDailyBonus : UIBase, IUIItem
 {
-    const int OpeningSound = 15;
+    const int OpeningSound = 15, Week = 7;
 
     public Image opendChestIconPlace = null!, closedChestIconPlace = null!;
 
@@ -16,6 +16,9 @@ public class ItemDailyBonus : UIBase, IUIItem
     public Particles? coinsGetEffect;
     public Label dayCaption = null!, bonusAmountText = null!;
 
+    /// <summary>Counts the days that have been taken.</summary>
+    public string dailyLongsId = "longs.daily";
+
     int dayNumber;
 
     public UIItemType ItemType => UIItemType.ItemDailyBonus;
@@ -27,16 +30,22 @@ public class ItemDailyBonus : UIBase, IUIItem
         dayCaption.Say(() => $"{"caption_day".Translate()} {dayNumber + 1}");
         bonusAmountText.Text = $"{parameters.Get<ReferenceRewardUniversal>(0)?.GetAmount(Payer!, 1)}";
         if (parameters.Get<bool>(0)) (opendChestIconPlace.Picture, closedChestIconPlace.Picture) = (lastOpened, lastClosed);
+        UpdateData();
     }
 
     public void DestroySelf() => Object.Destroy();
 
-    public void UpdateData(long daysTaken)
+    public void UpdateData()
     {
-        var isTaken = dayNumber < daysTaken;
+        var streak = GetData<DataLong>(ReferenceType.Longs, dailyLongsId)?.Value ?? 0;
+        Draw(isTaken: dayNumber < streak, isNext: dayNumber == streak % Week);
+    }
+
+    public void Draw(bool isTaken, bool isNext)
+    {
         opendChestIconPlace.Object.Active = selectedIconPlace.Active = isTaken;
         closedChestIconPlace.Object.Active = costPlace.Active = !isTaken;
-        blinckPlace.Active = dayNumber == daysTaken;
+        blinckPlace.Active = isNext;
     }
 
     public void Select() => OnItemClick();
@@ -44,7 +53,7 @@ public class ItemDailyBonus : UIBase, IUIItem
     /// <summary>Its twin in the other layout opens without a sound.</summary>
     public void OnItemClick()
     {
-        UpdateData(dayNumber + 1);
+        Draw(isTaken: true, isNext: false);
         if (!Object.ActiveInScene) return;
         Announce(Message.SoundRequest, OpeningSound);
         coinsGetEffect?.Play();

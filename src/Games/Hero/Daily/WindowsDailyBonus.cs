@@ -37,12 +37,9 @@ public class WindowsDailyBonus : WindowTwoLayouts
     {
         if (Today - LastDay.Value > 1) Streak.Set(0);
         if (days.Count == 0) CreateDays();
-        var taken = Streak.Value == 0 && !IsWaiting ? days.Count : Streak.Value;
-        foreach (var (upright, wide) in days)
-        {
-            upright.UpdateData(taken);
-            wide.UpdateData(taken);
-        }
+        foreach (var cell in days.SelectMany(day => new[] { day.Upright, day.Wide }))
+            if (Streak.Value == 0 && !IsWaiting) cell.Draw(isTaken: true, isNext: false);
+            else cell.UpdateData();
         UpdateButtons();
     }
 
@@ -58,6 +55,16 @@ public class WindowsDailyBonus : WindowTwoLayouts
         StartRoutine(CoinsGiver(reward.GetAmount(Payer!, 1)));
         VibrationSystem?.Vibrate(Buzz);
         Close(CloseDelay);
+    }
+
+    public IEnumerator<Wait> CoinsGiver(double amount)
+    {
+        Event(Message.CheckAddMoney, amount);
+        for (var sent = 0; sent < amount; sent++)
+        {
+            Announce(Message.AddMoney, 1, false, true, true);
+            yield return Wait.Seconds(CoinInterval);
+        }
     }
 
     protected override void Init()
@@ -102,15 +109,5 @@ public class WindowsDailyBonus : WindowTwoLayouts
     {
         collectButtonV.Interactable = collectButtonH.Interactable = IsWaiting;
         foreach (var caption in collectCaptions) caption.Text = (IsWaiting ? "c_claim" : "daily_tomorrow").Translate();
-    }
-
-    IEnumerator<Wait> CoinsGiver(double amount)
-    {
-        Event(Message.CheckAddMoney, amount);
-        for (var sent = 0; sent < amount; sent++)
-        {
-            Announce(Message.AddMoney, 1, false, true, true);
-            yield return Wait.Seconds(CoinInterval);
-        }
     }
 }

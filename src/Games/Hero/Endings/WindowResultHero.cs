@@ -61,6 +61,12 @@ public class WindowResultHero : WindowEnding
 
     public IEnumerator<Wait> HideElement(Group element) => element.Fade(1, 0, hideTime);
 
+    public void TweenCoinIcon()
+    {
+        coinIcon.StopAllTweens();
+        coinIcon.TweenScale(null, Vector3.One, new(Pulse), PulseTime, TweenMode.PingPong, 1);
+    }
+
     protected override void Init()
     {
         pressing.Wire(continueButton, () => Take(times: 1));
@@ -84,12 +90,6 @@ public class WindowResultHero : WindowEnding
     {
         HeroServices.GameController?.OnChangedSessionCoins -= TweenCoinsAmount;
         gold?.OnChangedItem -= TweenCoinIcon;
-    }
-
-    void TweenCoinIcon()
-    {
-        coinIcon.StopAllTweens();
-        coinIcon.TweenScale(null, Vector3.One, new(Pulse), PulseTime, TweenMode.PingPong, 1);
     }
 
     void EnableButtons(bool enabled) => continueButton.Enabled = getX4Button.Enabled = enabled;

@@ -39,6 +39,8 @@ public partial class Enemy
     int activeBombNum;
     bool isAttacking, readyToAttack = true, bombGotten;
 
+    public ReferenceWeaponsHero? Weapons => field ??= ExtensionsBase.GetRefs<ReferenceWeaponsHero>(ReferenceType.Weapons);
+    public ReferenceWeaponHero? BombWeapon => field ??= Weapons?.GetWeapon(WeaponHeroType.Bomb);
     public bool ShieldIsActive { get; private set; }
 
     public bool IsAttacking { get => Owned(isAttacking, HasAxe); set => Change(ref isAttacking, value, HasAxe); }
@@ -52,7 +54,17 @@ public partial class Enemy
     bool IsSturdy => isBoss || type is EnemyTypeHero.Big or EnemyTypeHero.Shielder;
     bool IsBomber => type == EnemyTypeHero.Bomber;
 
-    ReferenceWeaponHero? BombWeapon => field ??= ExtensionsBase.GetRefs<ReferenceWeaponsHero>(ReferenceType.Weapons)?.GetWeapon(WeaponHeroType.Bomb);
+
+    public void AxeAttack()
+    {
+        IsAttacking = true;
+        if (isAttacking && weaponRotationObject is { } axe) StartRoutine(AxeRotation(axe.Transform));
+    }
+
+    public void GetBomb()
+    {
+        if (activeBombNum < playerBomb.Length && BombWeapon is { } weapon) StartRoutine(ExplosionController(weapon));
+    }
 
     protected override void OnJumped(bool big)
     {
@@ -93,16 +105,12 @@ public partial class Enemy
     void SwingAtTheTop()
     {
         var speed = Body?.Velocity.Y ?? 0;
-        if (previousSpeedY > 0 && speed <= 0 && readyToAttack)
-        {
-            isAttacking = true;
-            if (weaponRotationObject is { } axe) StartRoutine(Swing(axe.Transform));
-        }
+        if (previousSpeedY > 0 && speed <= 0 && readyToAttack) AxeAttack();
         previousSpeedY = speed;
     }
 
     /// <summary>The axe's trigger is on only while it comes down: who stood in it before would never enter it.</summary>
-    IEnumerator<Wait> Swing(Transform axe)
+    IEnumerator<Wait> AxeRotation(Transform axe)
     {
         var edge = axe.Object.Get<FlatCollider>();
         readyToAttack = false;
@@ -132,17 +140,16 @@ public partial class Enemy
         }
     }
 
-    void GetBomb()
+    void GetBombVisually()
     {
-        if (activeBombNum >= playerBomb.Length || BombWeapon is not { } weapon) return;
         var bomb = playerBomb[activeBombNum++];
         bomb?.Transform.LocalPosition = bomb.Transform.LocalPosition with { Z = enemySpriteRenderer.Transform.LocalPosition.Z - BombDepth };
         bomb?.Active = true;
-        StartRoutine(BurnFuse(weapon));
     }
 
-    IEnumerator<Wait> BurnFuse(ReferenceWeaponHero weapon)
+    IEnumerator<Wait> ExplosionController(ReferenceWeaponHero weapon)
     {
+        GetBombVisually();
         yield return Wait.Seconds(SettingsOf(weapon)[SettingName.ExplosionDelay].current);
         Explode(SettingsOf(weapon));
     }

@@ -89,11 +89,23 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     public void GetDamage(float damage)
     {
         HeroServices.LevelController?.SpawnBlood(Transform.Position);
+        ApplyDamageToSelf(damage);
+    }
+
+    public void ApplyDamageToSelf(float damage)
+    {
         HP.current -= damage;
         if (bossDroppedItem != null && !itemDropped && HP.current <= HP.max / 2) StartRoutine(DropItem(bossDroppedItem));
         var wasAlive = !isDead;
         if (HP.current <= 0) Succumb();
         if (wasAlive) ShowWound();
+    }
+
+    /// <summary>The shove of a ram.</summary>
+    public void ApplyForceFromPlayer()
+    {
+        var shove = PlayerData?.CurrentBonus == WeaponHeroType.Shield ? ShieldShove : IsBomber ? BomberShove : Shove;
+        Body?.Velocity = Body.Velocity with { X = shove / (1 + playerMovementDecrease) };
     }
 
     public void Kill() => Die(byDeathZone: true);
@@ -139,9 +151,8 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     void OnHitByPlayer(bool isBomber)
     {
         var held = PlayerData?.CurrentBonus;
-        var shove = held == WeaponHeroType.Shield ? ShieldShove : isBomber ? BomberShove : Shove;
         AskForEmotion(EnemyEmotionTypeHero.BigPunched, PunchedPercent);
-        Body?.Velocity = Body.Velocity with { X = shove / (1 + playerMovementDecrease) };
+        ApplyForceFromPlayer();
         PlayerData?.OnHitEnemyInFront(isBomber);
         HeroServices.LevelController?.SpawnSlobber(Transform.Position);
         hitEffect?.Play();

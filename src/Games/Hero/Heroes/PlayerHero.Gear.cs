@@ -102,6 +102,34 @@ public partial class PlayerHero
         _ => Vector2.Zero,
     };
 
+    public void UpdateLight(ReferenceUnitHero record)
+    {
+        lightGO?.Destroy();
+        lightGO = Resources.Load<Template>(record.LightPrefab)?.Create(Transform);
+        lightGO?.Active = playerSkin.Enabled;
+    }
+
+    public void SetTrail(long number)
+    {
+        foreach (var trail in trails) trail.Active = false;
+        currentTrail = trails.ElementAtOrDefault((int)number);
+    }
+
+    public void ShowInformer(DataWeaponHero weapon)
+    {
+        Sound("newWeapon");
+        Announce(Message.InformerShow, Page.NewThing, new ReferenceRewardUniversal { icon = weapon.Reference.Icon, textRight = weapon.Reference.Name });
+    }
+
+    public static void AddResource(string resourceId, Vector3 position, long amount, bool withAnimation)
+    {
+        var flying = withAnimation ? Math.Min(amount, MostFlyingCoins) : 0;
+        if (flying > 0) HeroServices.LevelController?.SpawnCollectedCoins(resourceId, position, flying);
+        if (amount <= flying) return;
+        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, resourceId)?.Increment(amount - flying);
+        Battle.SessionSpawnedCoins += amount - flying;
+    }
+
     void ForgetWeapon() => (CurrentBonus, currentWeapon, currentWeaponLogic, bonusSpriteRenderer.Picture) = (WeaponHeroType.None, null, null, null);
 
     void OnChangeSkin()
@@ -115,19 +143,6 @@ public partial class PlayerHero
         SetTrail(record.galleryId);
         DataWeapons.OnChangedCollection += OnChangeWeapons;
         DataWeapons.Reset();
-    }
-
-    void UpdateLight(ReferenceUnitHero record)
-    {
-        lightGO?.Destroy();
-        lightGO = Resources.Load<Template>(record.LightPrefab)?.Create(Transform);
-        lightGO?.Active = playerSkin.Enabled;
-    }
-
-    void SetTrail(long number)
-    {
-        foreach (var trail in trails) trail.Active = false;
-        currentTrail = trails.ElementAtOrDefault((int)number);
     }
 
     /// <summary>A shield that was used up is still the chosen one, but no longer to be had.</summary>
@@ -158,12 +173,6 @@ public partial class PlayerHero
         ShowInformer(weapon);
     }
 
-    void ShowInformer(DataWeaponHero weapon)
-    {
-        Sound("newWeapon");
-        Announce(Message.InformerShow, Page.NewThing, new ReferenceRewardUniversal { icon = weapon.Reference.Icon, textRight = weapon.Reference.Name });
-    }
-
     void PayOut(ReferenceLootBox box, object?[] parameters)
     {
         foreach (var reward in box.rewards.items)
@@ -176,14 +185,5 @@ public partial class PlayerHero
         var amount = withLevelCoins && reward.resourceId == goldRefId ? Battle.SessionSpawnedCoins : reward.amount;
         if (reward.resourceType == ReferenceType.Resources) AddResource(reward.resourceId, position, (long)(amount * times), withAnimation);
         if (reward.resourceType == ReferenceType.Weapons) DataWeapons?.IncrementGrade(reward.resourceId, 1);
-    }
-
-    static void AddResource(string resourceId, Vector3 position, long amount, bool withAnimation)
-    {
-        var flying = withAnimation ? Math.Min(amount, MostFlyingCoins) : 0;
-        if (flying > 0) HeroServices.LevelController?.SpawnCollectedCoins(resourceId, position, flying);
-        if (amount <= flying) return;
-        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, resourceId)?.Increment(amount - flying);
-        Battle.SessionSpawnedCoins += amount - flying;
     }
 }

@@ -54,7 +54,7 @@ public class ItemWeaponHero : UIBase, IUIItem
         canvasGR.Opacity = isFound || inventoryShow ? 1 : Faint;
         weaponIcon.Picture = record.Look(record.Icon, isFound ? weapon.Grade : 0);
         weaponLevelLabel.Text = $"{weapon.Grade + 1}";
-        weaponLevelPlacer.Active = isFound;
+        weaponLevelPlacer.Active = !inventoryShow;
         imageBG.Picture = inventoryShow ? enabledWeapon : !isFound ? disabledWeapon : weapon.IsCurrent ? selectedWeapon : enabledWeapon;
     }
 

@@ -19,6 +19,9 @@ public class WindowMainMenuSkelbrook : Window
 
     public Label? nextLevelNumber;
 
+    /// <summary>The key of the words round that number. Without one it stands alone.</summary>
+    public string? nextLevelKey;
+
     /// <summary>Holds bar and label, and is kept above the tower.</summary>
     public Transform? nextGradeParent;
 
@@ -75,7 +78,7 @@ public class WindowMainMenuSkelbrook : Window
         UpdateNextGradeAmount();
     }
 
-    public void UpdateNextLevelNumber() => nextLevelNumber?.Say(() => string.Format("menu_stage".Translate(), Stages.CurrentStage + 1));
+    public void UpdateNextLevelNumber() => nextLevelNumber?.Say(() => string.Format(nextLevelKey?.Translate() ?? "{0}", Stages.CurrentStage + 1));
 
     /// <summary>A new star is counted when it has landed.</summary>
     public void UpdateNextGradeAmount()

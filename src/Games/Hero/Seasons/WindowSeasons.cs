@@ -14,13 +14,12 @@ public class WindowSeasons : Window
     /// <summary>The place to which the player has leafed. The arrows go on from there, also at his next visit.</summary>
     int seasonNumber;
 
-    /// <summary>One that is owned from the start or by a quest is played like one that was bought.</summary>
+    /// <summary>Only one that was bought is played from here. One that the store does not sell has neither a price nor a button that works.</summary>
     public void UpdateData()
     {
         if (selectedSeason is not { } season) return;
-        var isOwned = season.Available(Payer!);
-        var isForSale = !isOwned && season.DataPurchase != null;
-        (playButton.Object.Active, buyButton.Object.Active) = (isOwned, isForSale);
+        var isForSale = season.DataPurchase != null;
+        (playButton.Object.Active, buyButton.Object.Active, buyButton.Interactable) = (season.Bought, !season.Bought, isForSale);
         seasonNameText.Text = season.Reference.Name.Translate();
         seasonCostText.Text = isForSale ? season.GetFullPrice() : "";
         seasonIcon?.Picture = Resources.Load<Picture>(season.Reference.Icon);

@@ -39,7 +39,9 @@ public class ItemTower : ItemStorey, IUIItem
     public Label lvlCaption = null!;
     public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;
 
-    /// <summary>Its mark is the look of the chosen tile.</summary>
+    /// <summary>A second picture of the storey, for the chosen tile.</summary>
+    public Image? darkIcon;
+
     public Toggle towerToggle = null!;
 
     /// <summary>The shade over a storey that can't be paid, and over one that can.</summary>
@@ -56,6 +58,7 @@ public class ItemTower : ItemStorey, IUIItem
     public void OnItemClick()
     {
         if (Grade != null) Announce(Message.ItemClick, Grade);
+        darkIcon?.Object.Active = towerToggle.Checked;
         VibrationSystem?.Vibrate(ClickBuzz);
         UpdateData();
     }
@@ -70,14 +73,15 @@ public class ItemTower : ItemStorey, IUIItem
     protected override void Init() => towerToggle.Changed.Add(isOn =>
     {
         if (isOn) OnItemClick();
+        else darkIcon?.Object.Active = false;
     });
 
     protected override void Draw(ReferenceTowerGradeHero grade, DataTowerHero tower)
     {
-        var isBuilt = grade.order < tower.Level;
-        (usedSkinCheckIcon.Active, lockedBG.Active) = (isBuilt, !tower.Unlocked(grade));
-        shoreImage.Color = isBuilt || tower.Available(grade, Payer!) ? unlockShoreColor : lockShoreColor;
+        (usedSkinCheckIcon.Active, lockedBG.Active) = (grade.order < tower.Level, !tower.Unlocked(grade));
+        shoreImage.Color = tower.Available(grade, Payer!) ? unlockShoreColor : lockShoreColor;
         towerIcon.Picture = Resources.Load<Picture>(grade.Icon);
+        darkIcon?.Picture = towerIcon.Picture;
         lvlCaption.Say(() => string.Format(grade.Name.Translate(), grade.order));
     }
 }

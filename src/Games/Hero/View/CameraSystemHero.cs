@@ -181,7 +181,7 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
         {
             case Page.Base:
                 (currentState, OrthographicSize) = (GameState.MainMenu, CalculatedOrtographicSize);
-                if (Size <= GallerySize) ReturnFromGallery();
+                if (Size <= GallerySize) OnCharacterGalleryClosed();
                 break;
             case Page.GameMode:
                 SetData();
@@ -194,7 +194,7 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
         }
     }
 
-    void ReturnFromGallery()
+    void OnCharacterGalleryClosed()
     {
         deathMove?.Stop();
         Glide(CameraPreviousTransform.AsVector2(), previousCameraSize, 2 * MoveTime);
@@ -203,11 +203,23 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
     /// <summary>It rises and sinks only while it moves sideways.</summary>
     void Chase()
     {
+        SolveX();
+        if (CameraSpeed != 0) SolveY();
+    }
+
+    void SolveX()
+    {
         var (behind, pace) = (HeroPlace.X + distanceDelta - Place.X, IsLandscape ? ChaseLandscape : ChasePortrait);
+        CameraSpeed = behind * pace;
+        Place += new Vector2(behind * ShareOfFrame(pace), 0);
+    }
+
+    void SolveY()
+    {
         var (rise, floor) = (Rise, LowerBand * maxHeightDelta);
-        var below = behind == 0 ? 0 : rise > maxHeightDelta ? rise - maxHeightDelta : rise < -floor ? rise - floor : 0;
-        (CameraSpeed, VerticalSpeed) = (behind * pace, below * ChaseUpwards);
-        Place += new Vector2(behind * ShareOfFrame(pace), below * ShareOfFrame(ChaseUpwards));
+        var below = rise > maxHeightDelta ? rise - maxHeightDelta : rise < -floor ? rise - floor : 0;
+        VerticalSpeed = below * ChaseUpwards;
+        Place += new Vector2(0, below * ShareOfFrame(ChaseUpwards));
     }
 
     static float ShareOfFrame(float pace) => 1 - MathF.Exp(-pace * Clock.Delta);

@@ -22,9 +22,6 @@ public class WeaponLogicProjectile(Transform? projectilePoint) : WeaponLogicBase
 /// <summary>Every few taps a second arrow flies with the first.</summary>
 public class WeaponLogicBow(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint)
 {
-    /// <summary>So much lower, or the one would hide the other.</summary>
-    const float SecondArrow = 0.4f;
-
     int tapBonusCounter;
 
     public override Vector3 Offset => UsualOffset;
@@ -32,7 +29,7 @@ public class WeaponLogicBow(Transform? projectilePoint) : WeaponLogicProjectile(
     public override void OnMove()
     {
         base.OnMove();
-        if (++tapBonusCounter % Settings.ValueOf(SettingName.LaunchTapRate) == 0) Launch(Offset - SecondArrow * Vector3.UnitY);
+        if (++tapBonusCounter % Settings.ValueOf(SettingName.LaunchTapRate) == 0) Launch(Offset);
     }
 }
 
