@@ -32,7 +32,7 @@ public sealed class BonusTests : IDisposable
 
     public BonusTests()
     {
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         DataFolder.Current = new DataFolder(folder.Path);
         Play.Open("start");
         interactor = Play.Find("Unit").Get<BuffInteractor>()!;

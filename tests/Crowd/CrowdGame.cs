@@ -28,7 +28,6 @@ public sealed class CrowdGame : RunningGame
     public DataEffectsCrowd Effects => MonoBehaviourGangs.DataEffects!;
     public DataGameEvents Days => ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents)!;
     public DataResource Coins => Resource("gold");
-    public Page Page => MonoBehaviourBase.UI!.CurrentPage;
 
     /// <summary>The player's crowd, while a match is on.</summary>
     public PlayerCrowd Mine => Manager.GetPlayers().Single(crowd => crowd.IsMine);
@@ -36,8 +35,6 @@ public sealed class CrowdGame : RunningGame
     public DataLong Long(string id) => Get<DataLong>(ReferenceType.Longs, "longs." + id);
     public DataUnitCrowd Skin(string name) => Get<DataUnitCrowd>(ReferenceType.Units, "units." + name);
     public DataEffectCrowd Effect(string name) => Get<DataEffectCrowd>(ReferenceType.Effects, "effects." + name);
-
-    public static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
     /// <summary>Begins that day now. Without one, a day has just ended and the pause after it is long.</summary>
     public void SetDay(string? name)
@@ -50,14 +47,6 @@ public sealed class CrowdGame : RunningGame
         day.SetInformed(true);
         Clock.SetNow(now);
         Days.Reference!.delay = name == null ? double.MaxValue : Days.Reference.delay;
-    }
-
-    /// <summary>Fails the test if anything has gone wrong on its way.</summary>
-    public void EndWithoutComplaints()
-    {
-        var complaints = Complaints.ToList();
-        Dispose();
-        Assert.Empty(complaints);
     }
 
     public PlayerCrowd StartMatch()
@@ -78,7 +67,7 @@ public sealed class CrowdGame : RunningGame
     /// <summary>Takes what the match has brought, and goes back to the hangar.</summary>
     public void CollectAndLeave()
     {
-        if (Page is not (Page.Result or Page.Respawn)) Tell(Message.RequestPage, Page.Respawn, Mine);
+        if (CurrentPage is not (Page.Result or Page.Respawn)) Tell(Message.RequestPage, Page.Respawn, Mine);
         ClosePopups();
     }
 
@@ -87,10 +76,10 @@ public sealed class CrowdGame : RunningGame
     public List<Page> ClosePopups()
     {
         List<Page> seen = [];
-        for (Play.Wait(0.5); Page != Page.Base || Cover.IsShown; Play.Wait(0.5))
+        for (Play.Wait(0.5); CurrentPage != Page.Base || Cover.IsShown; Play.Wait(0.5))
         {
-            if (!Cover.IsShown) seen.Add(Page);
-            Assert.True(seen.Count < 20, $"{Page} can't be left.");
+            if (!Cover.IsShown) seen.Add(CurrentPage);
+            Assert.True(seen.Count < 20, $"{CurrentPage} can't be left.");
             Play.Strike(Key.Escape);
         }
         return seen;
@@ -123,14 +112,6 @@ public sealed class CrowdGame : RunningGame
     {
         crowd.ColliderInfo.PlaceAt(place);
         foreach (var follower in crowd.Followers) ((ColliderInfoCrowd)follower.ColliderInfo!).PlaceAt(follower.MainTarget!.Position);
-    }
-
-    /// <summary>What the windows are told from now on.</summary>
-    public static List<(Message Message, object?[] Parameters)> Listen()
-    {
-        var receiver = new Receiver();
-        MonoBehaviourBase.UI!.AddSubscriber(receiver);
-        return receiver.Heard;
     }
 
     /// <summary>A larger crowd takes all followers of this one, and then its leader.</summary>

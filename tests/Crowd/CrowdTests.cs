@@ -85,7 +85,7 @@ public sealed class CrowdTests : IDisposable
 
         Swallow(bot, mine);
 
-        Assert.Equal((Page.Respawn, false, 2), (game.Page, game.Dispatcher.Started, mine.Position));
+        Assert.Equal((Page.Respawn, false, 2), (CurrentPage, game.Dispatcher.Started, mine.Position));
         Assert.Equal(5, mine.RewardPlace!.amount);
     }
 

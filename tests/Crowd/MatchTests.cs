@@ -64,7 +64,7 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void TheTimeIsCountedDownWithItsNoticesAndThenThePlacesAreBooked()
     {
-        var heard = Listen();
+        var heard = Listen().Heard;
         var mine = game.StartEmptyMatch(seconds: 31);
         game.AddBot(1, 4, Street);
         RunningGame.Wait(31.5);

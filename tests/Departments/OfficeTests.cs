@@ -45,7 +45,7 @@ public sealed class OfficeTests : IDisposable
     public void TheWorkersHaveAWindow()
     {
         Start();
-        Assert.Null(Scene.Find("UI/Windows/Workers"));
+        Assert.False(Shows("Workers"));
         Play.Tap("Office/Buttons/Workers");
         Play.Wait(0.5);
         Play.Tap("UI/Windows/Workers/Panel/Close");

@@ -4,7 +4,7 @@ namespace Duel.Tests;
 
 public class WeaponWindowTests
 {
-    static List<ItemWeaponCrestmoll> Items => Play.Find("UI/Windows/Weapons").GetAllBelow<ItemWeaponCrestmoll>();
+    static List<ItemWeaponCrestmoll> Items => Find("Weapons").GetAllBelow<ItemWeaponCrestmoll>();
     static IEnumerable<bool> InUse => DuelGame.Weapons.Items.Select(weapon => ((DataWeapon)weapon).Used);
 
     [Fact]
@@ -14,7 +14,7 @@ public class WeaponWindowTests
     public void LoadingEndsOnTheLoginPageWithTheWeaponsAndTheChoiceIsKept()
     {
         using var game = new DuelGame();
-        Assert.Equal(Page.Login, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(Page.Login, CurrentPage);
         Assert.Equal(["Flintlock", "Revolver", "Blunderbuss", "Crossbow"], Items.Select(item => item.title.Text));
         Assert.Equal([true, false, false, false], InUse);
         Play.Tap(Play.MiddleOf(Items[2].Object));
@@ -32,8 +32,8 @@ public class WeaponWindowTests
     {
         using var game = new DuelGame();
         var old = Items[0];
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Shop]);
-        MonoBehaviourBase.UI.Reaction(Message.RequestPage, [Page.Login]);
+        Tell(Message.RequestPage, Page.Shop);
+        Tell(Message.RequestPage, Page.Login);
         Play.Frames(1);
 
         Assert.False(old.IsAlive());

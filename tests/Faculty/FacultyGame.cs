@@ -10,13 +10,7 @@ public sealed class FacultyGame : RunningGame
         if (agrees) Tap("PrivacyPolicy/Agree");
     }
 
-    public static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
-
-    public static void Tap(string path)
-    {
-        Play.Tap("UI/Windows/" + path);
-        Play.Wait(0.8);
-    }
+    protected override double Pause => 0.8;
 
     /// <summary>A box of the test's own, in a parent of 1080 by 1920.</summary>
     public static ZuTextBox NewBox() => UIItemType.ItemTextBox.Create<ZuTextBox>(Play.Find("UI/Windows").Transform, new Vector2(980, 1170))!;

@@ -35,8 +35,8 @@ public class MenuTests
         var hub = new Receiver();
         MonoBehaviourBase.UI!.AddSubscriber(hub);
         Tap("Menu/ItemL_1");
-        var box = Play.Find("UI/Windows/Page/Box").Get<ZuTextBox>()!;
-        Assert.Null(Scene.Find("UI/Windows/Page/Back"));
+        var box = Find("Page/Box").Get<ZuTextBox>()!;
+        Assert.False(Shows("Page/Back"));
 
         Tap("Page/Box/Text/Links/Link0");
         Assert.Equal(("Achievements", "achievements"), (box.titleLabel.Text, hub.Heard.Single(heard => heard.Message == Message.TextBoxLink).Parameters.Get<ZuParams>(0)!._string));

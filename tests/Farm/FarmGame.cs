@@ -23,6 +23,8 @@ public sealed class FarmGame : RunningGame
     public DataResource Gems => Farm.Gems;
     public DataResource Seeds => Farm.Seeds;
 
+    protected override double Pause => 0.4;
+
     public DataSlotFarm Plot(int number) => Farm.Slots.Plots[number];
     public DataPlant Card(string name) => Get<DataPlant>(ReferenceType.Plants, "plants." + name);
     public DataBonusFarm Bonus(string name) => Get<DataBonusFarm>(ReferenceType.PermatentBonuses, "pBonus." + name);
@@ -35,8 +37,6 @@ public sealed class FarmGame : RunningGame
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
         Play.Wait(0.5);
     }
-
-    public static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
     /// <summary>Lets time pass, or sets the clock back, in one frame.</summary>
     public static void Jump(double seconds)

@@ -16,6 +16,6 @@ public class ContentTests
         Assert.Empty(game.Complaints);
         game.Crash();
         Assert.Empty(game.Complaints);
-        Assert.Equal((1, 1, Page.Base), (Stages.CurrentStage, game.Stars.Value, HeroGame.Page));
+        Assert.Equal((1, 1, Page.Base), (Stages.CurrentStage, game.Stars.Value, CurrentPage));
     }
 }

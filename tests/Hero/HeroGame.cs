@@ -18,14 +18,14 @@ public sealed class HeroGame : RunningGame
     public DataResource Stars => Resource("stars");
     public DataTowerHero Tower => Get<DataTowerHero>(ReferenceType.Towers, "towers.main");
 
-    public static Page Page => MonoBehaviourBase.UI!.CurrentPage;
+    protected override double Pause => 0.5;
 
     /// <summary>Leaves whatever is being played for the menu before that stage.</summary>
     public void GoToStage(int stage)
     {
         Stages.CurrentStage = stage - 1;
         Stages.Send();
-        if (Page == Page.PrivacyPolicy) Agree();
+        if (CurrentPage == Page.PrivacyPolicy) Agree();
         Announce(Message.Reload);
         Play.Wait(1);
     }
@@ -45,7 +45,7 @@ public sealed class HeroGame : RunningGame
     {
         Hero.PutAt(Hero.StageController!.LastCheckPoint!.Position);
         Tap();
-        Play.Until(() => Page == Page.Result);
+        Play.Until(() => CurrentPage == Page.Result);
     }
 
     public DataWeaponHero Weapon(WeaponHeroType kind) => Hero.DataWeapons!.All.Single(weapon => weapon.Reference.WeaponType == kind);
@@ -55,7 +55,7 @@ public sealed class HeroGame : RunningGame
 
     static void Agree()
     {
-        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
-        Play.Wait(1);
+        Windows.Agree();
+        Play.Wait(0.5);
     }
 }

@@ -3,8 +3,6 @@ namespace Hero.Tests;
 /// <summary>From the menu through a run, won or lost, to the menu again.</summary>
 public class LoopTests
 {
-    const string Windows = "UI/Windows/";
-
     [Fact]
     public void TheNextStageIsMadeWhileHeIsThankedAndOnlyOnce()
     {
@@ -24,8 +22,8 @@ public class LoopTests
     public void TheFirstStageBeginsByItselfAndCannotBeLost()
     {
         using var game = new HeroGame();
-        Assert.Equal((Page.GameMode, true), (HeroGame.Page, Play.IsInView(game.Hero.Object)));
-        Assert.NotNull(Scene.Find(Windows + "Hud"));
+        Assert.Equal((Page.GameMode, true), (CurrentPage, Play.IsInView(game.Hero.Object)));
+        Assert.True(Shows("Hud"));
 
         var start = game.Hero.LastRespawnPosition;
         game.Hero.PutAt(start - new Vector3(10, 0, 0));
@@ -35,7 +33,7 @@ public class LoopTests
 
         Announce(Message.Reload);
         Play.Wait(1);
-        Assert.Equal((Page.GameMode, true, start.X), (HeroGame.Page, game.Hero.CanMove, game.Place.X));
+        Assert.Equal((Page.GameMode, true, start.X), (CurrentPage, game.Hero.CanMove, game.Place.X));
         Assert.Empty(game.Complaints);
     }
 
@@ -74,7 +72,7 @@ public class LoopTests
             Play.StepBodies(2);
         }
         game.Hero.OnHitByBombExplosion();
-        Play.Until(() => HeroGame.Page == Page.Result);
+        Play.Until(() => CurrentPage == Page.Result);
         Play.Wait(0.1);
         Assert.Equal(Yard.At(53.4f), game.Place.X, 1.01);
         Assert.False(game.Hero.IsDead);
@@ -102,7 +100,7 @@ public class LoopTests
             Assert.Equal(40, game.Gold.Value);
             ads.End!(watched);
         }
-        Play.Until(() => HeroGame.Page == Page.Base);
+        Play.Until(() => CurrentPage == Page.Base);
         Assert.Equal((160, 0), (game.Gold.Value, Battle.SessionSpawnedCoins));
     }
 
@@ -126,7 +124,7 @@ public class LoopTests
         Play.Until(() => game.Hero.CanMove);
         Play.Wait(1);
         game.Hero.OnHitByMill();
-        Assert.Equal((Page.GameMode, false, WeaponHeroType.Sword), (HeroGame.Page, game.Hero.IsDead, game.Hero.CurrentBonus));
+        Assert.Equal((Page.GameMode, false, WeaponHeroType.Sword), (CurrentPage, game.Hero.IsDead, game.Hero.CurrentBonus));
         Assert.Equal(Yard.At(20), game.Place.X, 0.01);
         Assert.True(game.Hero.PlayerSkin.Enabled && Play.IsInView(game.Hero.Object));
 
@@ -144,14 +142,14 @@ public class LoopTests
         game.Arm(WeaponHeroType.Sword);
         Yard.Dash(7);
         game.Hero.PutAt(game.Hero.Transform.Position with { X = Yard.At(-10) });
-        Play.Until(() => HeroGame.Page == Page.BattleContinue);
+        Play.Until(() => CurrentPage == Page.BattleContinue);
         var opened = Clock.Time;
         var label = Scene.FindComponent<WindowDeathContinueHero>()!.timeText!;
         Assert.Equal("9", label.Text);
         Play.Wait(0.3);
         for (var tap = 0; tap < taps; tap++) Play.Tap(new Vector2(20, 1000));
         Assert.Equal($"{seconds - 1}", label.Text);
-        Play.Until(() => HeroGame.Page == Page.Fail);
+        Play.Until(() => CurrentPage == Page.Fail);
         Assert.Equal(seconds, Clock.Time - opened, 0.1);
 
         Press("Fail/Again");
@@ -173,7 +171,7 @@ public class LoopTests
 
         var loss = Assert.Single(reports.Finished);
         Assert.Equal([2L, "lose", 37.5f, false], [loss["level"], loss["result"], loss["progress"], loss["x4"]]);
-        Assert.Equal((Page.Base, 0f, 0), (HeroGame.Page, Battle.StageProgress, Battle.DeathCounter));
+        Assert.Equal((Page.Base, 0f, 0), (CurrentPage, Battle.StageProgress, Battle.DeathCounter));
     }
 
     [Theory]
@@ -221,17 +219,17 @@ public class LoopTests
         using var game = Yard.Enter();
         Battle.AddDeath();
         Battle.AddDeath();
-        Assert.Null(Scene.Find(Windows + "ComboBanner"));
+        Assert.False(Shows("ComboBanner"));
         Battle.AddDeath();
         Announce(Message.SetWeapon, new List<long> { 2 });
         Play.Wait(1);
-        Assert.Equal(("3", "Bow"), (Text("ComboBanner/Burst/Count"), Text("WeaponBanner/Ribbon/Name")));
+        Assert.Equal(("3", "Bow"), (TextOf("ComboBanner/Burst/Count"), TextOf("WeaponBanner/Ribbon/Name")));
 
         var start = game.Place.X;
-        Play.Tap(Play.MiddleOf(Windows + "WeaponBanner/Ribbon"));
+        Play.Tap(Play.MiddleOf(Root + "WeaponBanner/Ribbon"));
         Play.Wait(2);
         Assert.Equal(3, game.Place.X - start, 0.01);
-        Assert.Equal((false, true), (Scene.Find(Windows + "WeaponBanner") != null, Scene.Find(Windows + "ComboBanner") != null));
+        Assert.Equal((false, true), (Shows("WeaponBanner"), Shows("ComboBanner")));
     }
 
     [Fact]
@@ -239,13 +237,13 @@ public class LoopTests
     {
         using var game = Yard.Enter();
         Announce(Message.RequestPage, Page.NewTop);
-        var caption = Play.Find(Windows + "RecordBanner/Ribbon/Caption").Get<Label>()!;
+        var caption = Find("RecordBanner/Ribbon/Caption").Get<Label>()!;
         Play.Wait(0.2);
         Assert.NotEqual(Color.White, caption.Color);
         Play.Wait(0.4);
         Assert.Equal(Color.White, caption.Color);
         Play.Wait(2.5);
-        Assert.Equal((Page.GameMode, false), (HeroGame.Page, caption.IsOn));
+        Assert.Equal((Page.GameMode, false), (CurrentPage, caption.IsOn));
     }
 
     [Fact]
@@ -274,12 +272,10 @@ public class LoopTests
         }));
     }
 
-    static string Text(string path) => Play.Find(Windows + path).Get<Label>()!.Text;
-
     static void Press(string path)
     {
         Play.Wait(0.4);
-        Play.Tap(Windows + path);
+        Play.Tap(Root + path);
         Play.Wait(0.2);
     }
 
@@ -287,17 +283,17 @@ public class LoopTests
     {
         Play.Wait(0.2);
         game.Hero.OnHitByBombExplosion();
-        Play.Until(() => HeroGame.Page == Page.BattleContinue);
+        Play.Until(() => CurrentPage == Page.BattleContinue);
     }
 
     /// <summary>Past whatever comes between two stages.</summary>
     static void Continue()
     {
         Press("Won/Continue");
-        Play.Until(() => HeroGame.Page != Page.Result);
+        Play.Until(() => CurrentPage != Page.Result);
         Play.Wait(0.5);
         Scene.FindComponent<Cover>()?.Close();
         Play.Wait(0.5);
-        if (HeroGame.Page != Page.Base) Announce(Message.RequestPage, Page.Base);
+        if (CurrentPage != Page.Base) Announce(Message.RequestPage, Page.Base);
     }
 }

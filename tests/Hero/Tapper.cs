@@ -31,12 +31,12 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     /// <returns>Whether he has arrived.</returns>
     public bool Finishes(double seconds = 90)
     {
-        for (var end = Clock.Time + seconds; Clock.Time < end && HeroGame.Page != Page.Result && !game.Hero.IsDead; Play.Frames(1))
+        for (var end = Clock.Time + seconds; Clock.Time < end && CurrentPage != Page.Result && !game.Hero.IsDead; Play.Frames(1))
         {
             Watch();
             if (Clock.Time >= nextTap && game.Hero.CanMove && WantsToTap()) Tap();
         }
-        return HeroGame.Page == Page.Result;
+        return CurrentPage == Page.Result;
     }
 
     /// <summary>No tap can come before he has thought of it, so he thinks ahead by the whole slip.</summary>

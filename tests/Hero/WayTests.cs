@@ -22,7 +22,7 @@ public class WayTests
         {
             game.Hero.PutAt(point.Position);
             Play.Wait(5);
-            Assert.Equal((Page.GameMode, false), (HeroGame.Page, game.Hero.IsDead));
+            Assert.Equal((Page.GameMode, false), (CurrentPage, game.Hero.IsDead));
             Assert.Equal(point.Position.X, game.Place.X, 0.01);
         }
         // Nor does a stage use itself up while he thinks: nobody hops off his island, or into a sail.
@@ -45,7 +45,7 @@ public class WayTests
     /// <summary>It waits until whatever followed the last run is over.</summary>
     static void Begin(HeroGame game, int stage, long order)
     {
-        if (game.Hero.IsDead) Play.Until(() => HeroGame.Page == Page.BattleContinue);
+        if (game.Hero.IsDead) Play.Until(() => CurrentPage == Page.BattleContinue);
         game.GoToStage(stage);
         game.BeginRun();
         game.Hero.PutAt(Scene.FindComponents<StageCheckPoint>().Single(point => point.order == order).Position);

@@ -5,12 +5,7 @@ public sealed class BoardLayoutTests : IDisposable
 {
     readonly MergeGame game = new(hasScreen: true);
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     [Theory]
     [InlineData(4, 236, 236, 2, 2)]
@@ -37,7 +32,7 @@ public sealed class BoardLayoutTests : IDisposable
         MergeGame.Enter();
         Play.Tap("Slot[+]");
         Play.Frames(2);
-        Assert.Equal(Page.VIP, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(Page.VIP, CurrentPage);
     }
 
     [Fact]

@@ -10,12 +10,7 @@ public sealed class BoardTests : IDisposable
 
     public BoardTests() => Enter();
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     [Fact]
     public void ABoxOpensOnceItHasLanded()
@@ -48,7 +43,7 @@ public sealed class BoardTests : IDisposable
         Play.Wait(1);
         Assert.True(after.SequenceEqual(game.Cells), $"{what}, but later there is {string.Join(", ", game.Cells)}");
         Assert.Equal(after.Count(level => level != 0), Scene.FindComponents<ItemUnitMergeGames>().Count);
-        Assert.Equal(before[from] == 50 && before[to] == 50, Harbour.Shows("Warnings/Toast"));
+        Assert.Equal(before[from] == 50 && before[to] == 50, Shows("Warnings/Toast"));
     }
 
     [Fact]
@@ -130,7 +125,7 @@ public sealed class BoardTests : IDisposable
         Play.Wait(1);
         for (var i = 0; i < 5; i++)
         {
-            ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Base);
+            Tell(Message.RequestPage, Page.Base);
             Play.Wait(0.5);
         }
         Assert.Equal(pages, hub.Heard.Where(heard => heard.Message == Message.SetPage).Select(heard => heard.Parameters.Get<Page>(0)).Where(page => page is Page.NewResearch or Page.RateUs or Page.VIP));

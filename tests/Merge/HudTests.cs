@@ -9,12 +9,7 @@ public sealed class HudTests : IDisposable
 
     public HudTests() => MergeGame.Enter();
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     [Fact]
     public void TheGoldCounterPulsesBackToItsSize()
@@ -30,7 +25,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal(("20,000", Vector3.One), (TextOf("Gold/Amount"), amount.Transform.LocalScale));
 
         game.Return();
-        Assert.Null(Scene.Find("UI/Windows/PrivacyPolicy"));
+        Assert.False(Shows("PrivacyPolicy"));
         Assert.Equal("20,000", TextOf("Gold/Amount"));
     }
 
@@ -84,11 +79,11 @@ public sealed class HudTests : IDisposable
         Assert.Equal(["gold", "gems"], Resources());
 
         GoTo(StepWithPremium);
-        MonoBehaviourBase.UI!.Reaction(Message.TutorialStepComplete, [StepWithPremium - 1]);
+        Tell(Message.TutorialStepComplete, StepWithPremium - 1);
         Play.Frames(2);
         Assert.Equal(["gold", "gems", "premium"], Resources());
 
-        MonoBehaviourBase.UI!.Reaction(Message.SetPage, [Page.Main]);
+        Tell(Message.SetPage, Page.Main);
         Play.Frames(2);
         Assert.Equal(["gems", "premium"], Resources());
         Assert.Equal(gems, Play.MiddleOf("ItemResource [resources.gems]"));
@@ -138,7 +133,7 @@ public sealed class HudTests : IDisposable
 
         // Rank 2 takes 6, rank 3 takes 28.
         experience.Increment(17);
-        MonoBehaviourBase.UI!.Reaction(Message.MergeUnit, [Play.Find("FastBuy").Transform, 2L]);
+        Tell(Message.MergeUnit, Play.Find("FastBuy").Transform, 2L);
         Play.Wait(1.1);
         Assert.Equal(("2", 0.5f), (TextOf("Rank/Wheel/Level"), fill.Amount));
         experience.Increment(5);
@@ -174,7 +169,7 @@ public sealed class HudTests : IDisposable
 
     static string News => Play.Find("Toast").Find("Label")!.Get<Label>()!.Text;
 
-    static SceneObject Find(string path) => Play.Find("UI/Windows/Harbour/Top/Column/" + path);
+    static SceneObject Find(string path) => Windows.Find("Harbour/Top/Column/" + path);
     static string TextOf(string path) => Find(path).Get<Label>()!.Text;
 
     static IEnumerable<string> Resources() => Scene.FindComponents<ItemResource>()

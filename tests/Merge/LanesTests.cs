@@ -13,12 +13,7 @@ public sealed class LanesTests : IDisposable
 
     static List<ItemUnitSpawnMergeGames> Ships => Play.Find($"{Sea}/Track").GetAllBelow<ItemUnitSpawnMergeGames>();
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     [Theory]
     [InlineData(2, 1, 0)]
@@ -54,7 +49,7 @@ public sealed class LanesTests : IDisposable
         DropOn(game.Cell(2), new(500, 1400));
         Assert.Equal(UnitState.Normal, game.Cell(2).State);
         Assert.True(LaneOf(game.Cell(0)).Opacity < 1);
-        Assert.StartsWith("The sea is full", Harbour.Text("Warnings/Toast/Label"));
+        Assert.StartsWith("The sea is full", TextOf("Warnings/Toast/Label"));
         Play.Wait(0.7);
         Assert.Equal(1, LaneOf(game.Cell(0)).Opacity);
     }
@@ -142,7 +137,7 @@ public sealed class LanesTests : IDisposable
 
     static void DropOn(DataSlot cell, Vector2 point)
     {
-        var items = Play.Find("UI/Windows/Harbour/Board").GetAllBelow<ItemUnitMergeGames>();
+        var items = Find("Harbour/Board").GetAllBelow<ItemUnitMergeGames>();
         Play.Drag(Play.MiddleOf(items.Single(item => item.DataSlot == cell).Object.Path), point);
     }
 

@@ -27,6 +27,8 @@ public sealed class MergeGame : RunningGame
     /// <summary>The levels on the board in the order of its cells: 0 for an empty one, below 0 for a closed box.</summary>
     public IEnumerable<long> Cells => Slots.Select(slot => (slot.DataUnit?.Reference?.level ?? 0) * (slot.State == UnitState.Hidden ? -1 : 1));
 
+    protected override double Pause => 0.2;
+
     public DataSlot Cell(int index) => (DataSlot)Board.Items[index];
     public DataUnitMerge Unit(long level) => Units.ItemsByLevel[level];
 
@@ -35,7 +37,7 @@ public sealed class MergeGame : RunningGame
     {
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
         Play.Wait(0.5);
-        if (!guided) Play.Find("UI/Windows/Tutorial").Active = false;
+        if (!guided) Find("Tutorial").Active = false;
     }
 
     /// <summary>Puts ships on the board, in order, as merges would.</summary>
@@ -50,7 +52,7 @@ public sealed class MergeGame : RunningGame
         while (Tutorial.Step < step && !Tutorial.IsCompleted) Tutorial.IncrementStep();
     }
 
-    public void Buy(long level, bool fastBuy = true) => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, Unit(level).ReferenceId, fastBuy);
+    public void Buy(long level, bool fastBuy = true) => Tell(Message.ItemShopBuy, Unit(level).ReferenceId, fastBuy);
 
     protected override void Open()
     {

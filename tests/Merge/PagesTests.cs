@@ -3,7 +3,7 @@ namespace Merge.Tests;
 /// <summary>Every window of the game is found by somebody who presses buttons, and lets them go again.</summary>
 public sealed class PagesTests : IDisposable
 {
-    const double MostPatience = 10;
+    const double MostPatience = 10, UntilStill = 0.4;
 
     /// <summary>News, gifts and offers, which nobody looks for.</summary>
     static readonly Page[] comeUnasked =
@@ -42,9 +42,9 @@ public sealed class PagesTests : IDisposable
         foreach (var page in all.Intersect(comeUnasked))
         {
             regatta.RewardPlace = 12;
-            MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [page, regatta]);
+            Tell(Message.RequestPage, page, regatta);
             Play.Frames(2);
-            Assert.Equal(page, harbour.Page);
+            Assert.Equal(page, CurrentPage);
             LeaveAll();
         }
     }
@@ -61,7 +61,7 @@ public sealed class PagesTests : IDisposable
             foreach (var page in Scene.FindComponents<Window>(evenInactive: true).SelectMany(window => window.pages).Except([Page.None]).ToList())
             {
                 regatta.RewardPlace = 12;
-                MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [page, regatta, harbour.Game.Unit(5).Reference]);
+                Tell(Message.RequestPage, page, regatta, harbour.Game.Unit(5).Reference);
                 Play.Frames(2);
                 foreach (var tab in Scene.FindComponents<Toggle>().Where(toggle => toggle.Group != null)) tab.Checked = true;
             }
@@ -84,7 +84,7 @@ public sealed class PagesTests : IDisposable
             foreach (var button in buttons)
             {
                 Go([.. tab, button]);
-                if (ways.TryAdd(harbour.Page, [.. tab, button])) found.Add(harbour.Page);
+                if (ways.TryAdd(CurrentPage, [.. tab, button])) found.Add(CurrentPage);
                 LeaveAll();
             }
         }
@@ -93,24 +93,18 @@ public sealed class PagesTests : IDisposable
 
     static void Go(string[] way)
     {
-        foreach (var button in way) Press(button);
+        foreach (var button in way) TapAnywhere(button, UntilStill);
     }
 
     /// <summary>Some let the player look first, and some news come one after another.</summary>
     void LeaveAll()
     {
-        for (var end = Clock.Time + MostPatience; harbour.Page is not (Page.Base or Page.Main);)
+        for (var end = Clock.Time + MostPatience; CurrentPage is not (Page.Base or Page.Main);)
         {
-            Assert.True(Clock.Time < end, $"no way out of {harbour.Page}");
-            if (Seen(Scene.FindComponents<Button>()).FirstOrDefault(path => exits.Contains(path.Split('/')[^1])) is { } exit) Press(exit);
+            Assert.True(Clock.Time < end, $"no way out of {CurrentPage}");
+            if (Seen(Scene.FindComponents<Button>()).FirstOrDefault(path => exits.Contains(path.Split('/')[^1])) is { } exit) TapAnywhere(exit, UntilStill);
             else Play.Wait(0.2);
         }
-    }
-
-    static void Press(string path)
-    {
-        Play.Tap(path);
-        Play.Wait(0.4);
     }
 
     /// <summary>The paths of those that can be pressed now.</summary>

@@ -9,12 +9,7 @@ public sealed class ShipWindowsTests : IDisposable
 
     public ShipWindowsTests() => MergeGame.Enter();
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     [Theory]
     [InlineData(2, true)]
@@ -23,12 +18,12 @@ public sealed class ShipWindowsTests : IDisposable
     public void ANewShipHintsAtTheNextOne(long level, bool hasNext)
     {
         Request(Page.NewResearch, game.Unit(level).Reference);
-        Assert.Equal($"units.ship0{level:00}.name".Translate(), Play.Find("UI/Windows/NewResearch/Panel/Name").Get<Label>()!.Text);
+        Assert.Equal($"units.ship0{level:00}.name".Translate(), TextOf("NewResearch/Panel/Name"));
         Assert.Equal(hasNext, Scene.Find("UI/Windows/NewResearch/Panel/Next") != null);
-        Assert.Single(Play.Find("UI/Windows/NewResearch/Panel/Earning").GetAllBelow<ItemCharacterMergeGames>());
+        Assert.Single(Find("NewResearch/Panel/Earning").GetAllBelow<ItemCharacterMergeGames>());
         Play.Tap("UI/Windows/NewResearch/Panel/Ok");
         Play.Wait(0.5);
-        Assert.Equal(Page.Base, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Theory]
@@ -72,7 +67,7 @@ public sealed class ShipWindowsTests : IDisposable
         Play.Wait(0.3);
         Assert.Equal(!available, Scene.FindComponents<Label>().Any(label => label.Object.ActiveInScene && label.Text == "c_ads_no_video".Translate()));
         Assert.Equal(!available, Play.Find($"{Offer}/Ad").Get<Button>()!.Interactable);
-        Assert.Equal((Page.UnitFreeUpgrade, 3), (MonoBehaviourBase.UI!.CurrentPage, cell.DataUnit!.Reference!.level));
+        Assert.Equal((Page.UnitFreeUpgrade, 3), (CurrentPage, cell.DataUnit!.Reference!.level));
     }
 
     [Fact]
@@ -85,7 +80,7 @@ public sealed class ShipWindowsTests : IDisposable
 
     static void Request(Page page, object? what)
     {
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, page, what);
+        Tell(Message.RequestPage, page, what);
         Play.Wait(0.5);
     }
 }

@@ -7,12 +7,7 @@ public sealed class SparePiecesTests : IDisposable
 
     public SparePiecesTests() => MergeGame.Enter();
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     [Theory]
     [InlineData("UI/Items/ItemType/ItemUnit", UnitState.Normal)]
@@ -34,11 +29,11 @@ public sealed class SparePiecesTests : IDisposable
         var window = Create<WindowLevelReward>("UI/Career/LevelRewards");
         window.pages = [Page.FastMenu];
         Play.Frames(2);
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.FastMenu]);
+        Tell(Message.RequestPage, Page.FastMenu);
         Play.Wait(1);
         Play.Tap(window.btnClose!.Object.Path);
         Play.Wait(1);
-        Assert.Equal((Page.Base, false), (MonoBehaviourBase.UI.CurrentPage, window.Object.Active));
+        Assert.Equal((Page.Base, false), (CurrentPage, window.Object.Active));
     }
 
     [Theory]

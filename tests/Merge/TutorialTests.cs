@@ -7,12 +7,7 @@ public sealed class TutorialTests : IDisposable
 
     public TutorialTests() => MergeGame.Enter(guided: true);
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     /// <summary>Whoever leaves after each step, or whose game crashes then, comes as far as the others.</summary>
     [Theory]
@@ -35,7 +30,7 @@ public sealed class TutorialTests : IDisposable
             Assert.True(game.Tutorial.Step >= resumed, $"back from step {resumed} to {game.Tutorial.Step}");
         }
         Play.Wait(1);
-        Assert.Null(Scene.Find("UI/Windows/Tutorial/Frame"));
+        Assert.False(Shows("Tutorial/Frame"));
         Assert.Equal(1, game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning").Grade);
     }
 
@@ -122,14 +117,14 @@ public sealed class TutorialTests : IDisposable
             Assert.True(Side().IsCompleted);
             Assert.Equal(step, game.Tutorial.Step);
             Visit();
-            Assert.Null(Scene.Find("UI/Windows/Tutorial/Speech"));
+            Assert.False(Shows("Tutorial/Speech"));
         }
 
         DataTutorial Side() => game.Get<DataTutorial>(ReferenceType.Tutorials, id);
 
         void Visit()
         {
-            if (page != Page.None) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, page);
+            if (page != Page.None) Tell(Message.RequestPage, page);
             else ExtensionsBase.Event(StaticType.RankSystem, Message.RankUp, Ranks.First(rank => rank.Level == 15));
             Play.Wait(0.5);
         }
@@ -146,7 +141,7 @@ public sealed class TutorialTests : IDisposable
         var before = game.Resource(resource).Value;
         for (var i = 0; i < 2; i++)
         {
-            ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Shop);
+            Tell(Message.RequestPage, Page.Shop);
             game.GoToStep(step);
             Play.Wait(0.2);
             Assert.Equal(before + amount, game.Resource(resource).Value);

@@ -10,12 +10,12 @@ public class AdvertTests
     public void The_skip_comes_after_a_while_and_only_a_whole_video_ends_the_level()
     {
         using var game = Playing("##o Soo");
-        var reports = Listen();
+        var reports = KeepReports();
         Play.Wait(16);
         Tap("GameMode/Controls/Back");
         Tap("Main/Play/Button");
         Play.Wait(14);
-        Assert.True(Play.MiddleOf(Find(Skip)).X > Display.Size.X);
+        Assert.True(Play.MiddleOf(Thing(Skip)).X > Display.Size.X);
         Play.Wait(1.5);
         Tap(Skip);
         Play.Strike(Key.Escape);
@@ -32,7 +32,7 @@ public class AdvertTests
     public void A_level_that_a_roll_wins_under_the_video_ends_once()
     {
         using var game = Playing("Soooooooo");
-        var reports = Listen();
+        var reports = KeepReports();
         Play.Wait(16);
         Painter.Arrow("right");
         Tap(Skip);
@@ -82,12 +82,12 @@ public class AdvertTests
         Tap("Main/Settings");
         Tap(Lines + "Store/NoAds");
         Tap("NoAds/Panel/Buy");
-        Play.Tap(Play.MiddleOf(Scene.FindComponent<StoreDialog>()!.Object.FindByName("Buy")!));
+        Pay();
         Play.Wait(1);
-        Assert.Equal((Page.Settings, false), (CurrentPage, Find(Lines + "Store/NoAds").Active));
+        Assert.Equal((Page.Settings, false), (CurrentPage, Thing(Lines + "Store/NoAds").Active));
 
         game.Crash();
-        Assert.False(Find("Main/NoAds").Active);
+        Assert.False(Thing("Main/NoAds").Active);
         GoTo(6);
         for (var i = 0; i < 3; i++) Assert.False(PassLevelToAdvert());
         Assert.Equal(0, game.Resource("resultCloseCount").Value);
@@ -103,7 +103,7 @@ public class AdvertTests
         Tap("RateUs/Panel/Stars/5");
         Tap("RateUs/Panel/Rate");
         Tap("Main/Settings");
-        Assert.Equal((900f, false), (Find("Settings/Sheet/Panel").Transform.Size.Y, Find(Lines + "Rate").Active));
+        Assert.Equal((900f, false), (Thing("Settings/Sheet/Panel").Transform.Size.Y, Thing(Lines + "Rate").Active));
         Tap(Lines + "Store/Restore");
         Assert.Equal("There is nothing to restore", TextOf("Warnings/Toast/Label"));
     }

@@ -11,7 +11,7 @@ public class FlowTests
         Assert.Equal("Level 1", TextOf("Main/Level/Label"));
         Play.Strike(Key.Space);
         Play.Wait(0.5);
-        Assert.True(Find("GameMode/Controls/Lesson/Hand").ActiveInScene);
+        Assert.True(Thing("GameMode/Controls/Lesson/Hand").ActiveInScene);
         Tap("GameMode/Controls/Back");
 
         for (var level = 1; level <= 5; level++)
@@ -21,7 +21,7 @@ public class FlowTests
             Assert.Matches(@"^00:(0[1-9]|1\d)$", TextOf("Result/Time/Value"));
             Painter.GoOn();
         }
-        Assert.False(Find("GameMode/Controls/Lesson").Active);
+        Assert.False(Thing("GameMode/Controls/Lesson").Active);
         Assert.Empty(game.Complaints);
 
         Play.Wait(4);
@@ -36,7 +36,7 @@ public class FlowTests
     {
         using var game = new PaintGame();
         Play.FrameRate = 10;
-        var reports = Listen();
+        var reports = KeepReports();
         Action<string>[] hands = [Painter.Swipe, Painter.Arrow, Painter.Letter];
         List<(int Things, long Bytes)> rounds = [];
         for (var level = 1; level <= 100; level++)
@@ -95,7 +95,7 @@ public class FlowTests
     {
         using var game = Playing("S.");
         Play.Until(() => CurrentPage == Page.Result);
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Base]);
+        Tell(Message.RequestPage, Page.Base);
         Request(Page.GameMode);
         Painter.Arrow("right");
         Assert.Equal((1L, 1L), (Levels.Current, game.Moves));
@@ -128,8 +128,8 @@ public class FlowTests
     public void The_daily_button_is_off_but_wired_and_its_tile_can_be_made()
     {
         using var game = new PaintGame();
-        Assert.False(Find("Main/Daily").Active);
-        Find("Main/Daily").Active = true;
+        Assert.False(Thing("Main/Daily").Active);
+        Thing("Main/Daily").Active = true;
         Play.Frames(1);
         Tap("Main/Daily");
         Assert.Equal(Page.Daily, CurrentPage);

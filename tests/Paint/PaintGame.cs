@@ -6,18 +6,19 @@ public sealed class PaintGame : RunningGame
     public PaintGame(params (string Path, string Text)[] files) : base("paint", files)
     {
         Start(Play.Begin);
-        Tap("PrivacyPolicy/Panel/Agree");
+        Agree();
     }
 
     public static GameControllerSplat Controller => GameControllerSplat.Instance!;
     public static FieldSplat Field => Controller.Field!;
     public static UnitSplat Ball => Controller.Ball!;
-    public static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
     public static DataLevels Levels => ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes)!;
     public static DataUnitsSplat Skins => ExtensionsBase.GetDatas<DataUnitsSplat>(ReferenceType.Units)!;
     public static int Painted => Field.Cells.Count(cell => cell.Marked);
 
     public long Moves => Get<DataLong>(ReferenceType.Longs, FieldSplat.MovesId).Value;
+
+    protected override double Pause => 0.5;
 
     /// <summary>With a first level of these rows, which is being played.</summary>
     public static PaintGame Playing(string rows)
@@ -25,22 +26,6 @@ public sealed class PaintGame : RunningGame
         var game = new PaintGame(("Prefabs/Stages/stages.0.json", $$"""{ "use": "Maze/morning", "Maze": { "rows": ["{{rows.Replace(" ", "\", \"")}}"] } }"""));
         Tap("Main/Play/Button");
         return game;
-    }
-
-    public static SceneObject Find(string path) => Scene.Find("UI/Windows/" + path, evenInactive: true)!;
-    public static string TextOf(string path) => Find(path).Get<Label>()!.Text;
-
-    /// <summary>Taps something of a window, and waits for what follows.</summary>
-    public static void Tap(string path)
-    {
-        Play.Tap("UI/Windows/" + path);
-        Play.Wait(0.5);
-    }
-
-    public static void Request(params object?[] parameters)
-    {
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, parameters);
-        Play.Wait(0.5);
     }
 
     /// <summary>Puts the main screen on that level, counted from 1.</summary>
@@ -60,5 +45,5 @@ public sealed class PaintGame : RunningGame
     }
 
     /// <summary>Keeps what is reported from now on.</summary>
-    public static Reports Listen() => new SceneObject("Reports").Add<Reports>();
+    public static Reports KeepReports() => new SceneObject("Reports").Add<Reports>();
 }

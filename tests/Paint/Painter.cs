@@ -16,14 +16,14 @@ public static class Painter
     /// <returns>The number of rolls.</returns>
     public static int PlayLevel(Action<string> roll)
     {
-        PaintGame.Tap("Main/Play/Button");
+        Tap("Main/Play/Button");
         var solution = new Solver(PaintGame.Field).Solve(PaintGame.Ball.CurrentCell!);
         foreach (var way in solution)
         {
             roll(way);
             Rest();
         }
-        Play.Until(() => PaintGame.CurrentPage == Page.Result, seconds: 1.2);
+        Play.Until(() => CurrentPage == Page.Result, seconds: 1.2);
         Play.Wait(0.5);
         return solution.Count;
     }
@@ -31,9 +31,9 @@ public static class Painter
     /// <summary>From the result to the main screen, past an advert and its offer if they come.</summary>
     public static void GoOn()
     {
-        PaintGame.Tap("Result/Next/Button");
+        Tap("Result/Next/Button");
         Play.Until(() => !Cover.IsShown);
         Play.Wait(0.5);
-        if (PaintGame.CurrentPage == Page.NoAds) PaintGame.Tap("NoAds/Panel/Close");
+        if (CurrentPage == Page.NoAds) Tap("NoAds/Panel/Close");
     }
 }

@@ -18,14 +18,14 @@ public class SkinTests
 
         game.Return();
         Assert.Same(Resources.Load<Mesh>("Models/Balls/owl"), WornMesh);
-        var reports = Listen();
+        var reports = KeepReports();
         Play.Wait(3);
         PassLevel();
         var report = Assert.Single(reports.Finished);
         Assert.Equal(("levels.0", "units.owl"), (report["level"], report["skin"]));
         Assert.InRange((double)report["time"]!, 3, 5);
 
-        static IEnumerable<int> Ticked() => Enumerable.Range(1, 6).Where(tile => Find($"Balls/Panel/Tiles/{tile}/Worn").Active);
+        static IEnumerable<int> Ticked() => Enumerable.Range(1, 6).Where(tile => Thing($"Balls/Panel/Tiles/{tile}/Worn").Active);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public sealed class RescueGame : RunningGame
     public RescueGame(params (string Path, string Text)[] files) : base("rescue", files)
     {
         Start(Play.Begin);
-        Tap("PrivacyPolicy/Panel/Agree");
+        Agree();
         Play.Wait(0.5);
     }
 
@@ -16,21 +16,11 @@ public sealed class RescueGame : RunningGame
     public static GameControllerResque Controller => GameControllerResque.Current!;
     public static LevelResque Level => Controller.Level!;
     public static IReadOnlyList<UnitResque> Chain => Controller.Units;
-    public static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
     public static DataLevels Levels => ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes)!;
 
     public DataFarmResque Farm => Get<DataFarmResque>(ReferenceType.Farm, "farms.home");
 
-    public static bool Shows(string path) => Scene.Find("UI/Windows/" + path) != null;
-    public static string TextOf(string path) => Play.Find("UI/Windows/" + path).Get<Label>()!.Text;
-
-    public static void Tap(string path)
-    {
-        Play.Tap("UI/Windows/" + path);
-        Play.Wait(0.4);
-    }
-
-    public static void Send(Message message, params object?[] parameters) => MonoBehaviourBase.UI!.Reaction(message, parameters);
+    protected override double Pause => 0.4;
 
     public static void Begin() => Tap(Shows("Menu/Start") ? "Menu/Start" : "Menu/Next");
 
@@ -38,7 +28,7 @@ public sealed class RescueGame : RunningGame
     public static void GoTo(int level, int animals = GameControllerResque.FirstCount)
     {
         (Levels.Current, Controller.counts) = (level - 1, animals);
-        Send(Message.RequestPage, Page.Base);
+        Tell(Message.RequestPage, Page.Base);
         Play.Wait(0.8);
     }
 

@@ -146,7 +146,7 @@ public sealed class RunTests : IDisposable
     public void TheWayBackIsABreakForAdvertsFromTheSeventhLevelOn(int level, bool skipsAdvert, long breaks)
     {
         GoTo(level);
-        Send(Message.ToHangar, skipsAdvert);
+        Tell(Message.ToHangar, skipsAdvert);
         Assert.Equal(breaks, game.Get<DataLong>(ReferenceType.Longs, "longs.ads.currentrequestnumber").Value);
     }
 }

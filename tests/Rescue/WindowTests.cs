@@ -47,9 +47,9 @@ public sealed class WindowTests : IDisposable
         Tap("Settings/Sheet/Panel/Switches/More/Name");
         Tap("EditUserName/Panel/Continue");
         Assert.Equal(Page.EditUserName, CurrentPage);
-        Play.Find("UI/Windows/EditUserName/Panel/Field/Text").Get<TextInput>()!.Offer();
+        Find("EditUserName/Panel/Field/Text").Get<TextInput>()!.Offer();
         Play.Type(" <b>Oak ");
-        Assert.False(Play.Find("UI/Windows/EditUserName/Panel/Sign").Get<Label>()!.Rich);
+        Assert.False(Find("EditUserName/Panel/Sign").Get<Label>()!.Rich);
         Tap("EditUserName/Panel/Continue");
         Assert.Equal((Page.Settings, "<b>Oak"), (CurrentPage, game.Get<DataString>(ReferenceType.Strings, "strings.farmName").Value));
         Assert.Empty(game.Complaints);
@@ -75,7 +75,7 @@ public sealed class WindowTests : IDisposable
     public void TheTopWindowShowsOnItsPageAloneAndLeadsBack()
     {
         Assert.False(Shows("Extras/Top"));
-        Send(Message.RequestPage, Page.Career);
+        Tell(Message.RequestPage, Page.Career);
         Play.Wait(0.4);
         Assert.True(Shows("Extras/Top"));
         Leave();
@@ -86,11 +86,11 @@ public sealed class WindowTests : IDisposable
     public void TheSubscribePanelGoesOnlyAfterTheSecondsThatItIsTold()
     {
         Assert.False(Shows("Extras/Offer"));
-        var panel = Play.Find("UI/Windows/Extras/Subscribe").Get<PanelSubscribe>()!;
+        var panel = Find("Extras/Subscribe").Get<PanelSubscribe>()!;
         panel.selfRect.Object.Active = true;
         panel.OnSubscribe();
         Play.Wait(6);
-        Send(Message.Subscribe, 2);
+        Tell(Message.Subscribe, 2);
         Play.Wait(1.9);
         Assert.True(Shows("Extras/Offer"));
         Play.Wait(0.2);
@@ -102,13 +102,13 @@ public sealed class WindowTests : IDisposable
     {
         Receiver listener = new();
         MonoBehaviourBase.UI!.AddSubscriber(listener);
-        Play.Find("UI/Windows/Panel").Get<PanelStatesAnimal>()!.SetPause(true);
+        Find("Panel").Get<PanelStatesAnimal>()!.SetPause(true);
         Assert.Contains(listener.Heard, heard => heard is (Message.PauseGame, [true]));
     }
 
     [Fact]
     public void EveryLabelFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
-        foreach (var page in new[] { Page.GameMode, Page.Result, Page.Fail, Page.Settings, Page.EditUserName, Page.Base }) Send(Message.RequestPage, page, 0f);
+        foreach (var page in new[] { Page.GameMode, Page.Result, Page.Fail, Page.Settings, Page.EditUserName, Page.Base }) Tell(Message.RequestPage, page, 0f);
     }));
 }

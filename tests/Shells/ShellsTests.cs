@@ -21,7 +21,7 @@ public class ShellsTests
         game.Resource("gold").Set(250d);
         game.Return();
 
-        Assert.Equal((Page.Login, 250), (MonoBehaviourBase.UI!.CurrentPage, game.Resource("gold").AmountValue));
+        Assert.Equal((Page.Login, 250), (CurrentPage, game.Resource("gold").AmountValue));
         Assert.Equal("scenes.dunes", ExtensionsBase.GetRefs<ReferenceScenes>(ReferenceType.Scenes)!.Items[0].Id);
         Assert.NotNull(ExtensionsBase.GetRefs<ReferenceRanks>(ReferenceType.Ranks));
         Assert.Null(ExtensionsBase.GetRefs<ReferenceCollection>(ReferenceType.Weapons));

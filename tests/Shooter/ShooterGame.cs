@@ -11,26 +11,13 @@ public sealed class ShooterGame : RunningGame
     public static Profile Account => ShooterServices.Player!;
     public static EntitiesContainer Catalogue => ShooterServices.Catalogue!;
     public static Scenes Maps => ShooterServices.Scenes!;
-    public static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
 
-    public static void Send(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
-
-    /// <summary>What the hub passes on from now on.</summary>
-    public static Receiver Listen()
+    /// <summary>Taps where a card or tile lies, and waits for the shop's answer.</summary>
+    public static void TapMiddle(SceneObject thing, double thenWait = 0.6)
     {
-        var receiver = new Receiver();
-        ExtensionsBase.AddSubscriber(StaticType.UI, receiver);
-        return receiver;
+        Play.Tap(Play.MiddleOf(thing));
+        Play.Wait(thenWait);
     }
-
-    /// <summary>Clicks a button of the part on screen, and waits until it has risen again.</summary>
-    public static void Press(string path)
-    {
-        Play.Tap("UI/Windows/" + path);
-        Play.Wait(0.3);
-    }
-
-    public static string TextOf(string path) => Play.Find("UI/Windows/" + path).Get<Label>()!.Text;
 
     /// <summary>Past the login into a lobby, until its windows stand.</summary>
     public static ShooterGame InLobby(string lobby = "scenes/lobby", params (string Path, string Text)[] files)
@@ -52,7 +39,7 @@ public sealed class ShooterGame : RunningGame
     /// <summary>From the lobby into that map.</summary>
     public static void Fight(string map, GameMode mode = GameMode.Squad)
     {
-        Send(Message.ToBattle, mode, true, $"Packages/Scenes/{map}");
+        Tell(Message.ToBattle, mode, true, $"Packages/Scenes/{map}");
         Arrive($"Packages/Scenes/{map}");
     }
 

@@ -17,12 +17,7 @@ public sealed class SoldierTests : IDisposable
 
     public SoldierTests() => Play.Wait(0.2);
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToList();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     static UnitsLoader Loader => (UnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
     static Transform Eye => MonoBehaviourBase.MainCamera!.Camera!.Transform;

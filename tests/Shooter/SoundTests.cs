@@ -27,7 +27,7 @@ public sealed class SoundTests : IDisposable
     {
         foreach (var health in new[] { 100f, 70, 100, 100 })
         {
-            ShooterGame.Send(Message.ParameterChanged, SettingName.HP, health, 100f);
+            Tell(Message.ParameterChanged, SettingName.HP, health, 100f);
             Play.Wait(0.2);
         }
 

@@ -25,9 +25,9 @@ public sealed class UnitsLoaderTests
         Assert.Same(chosen, Loader.CurrentUnit);
         Assert.Single(chosen.GetAllBelow<SimpleController>());
         Assert.IsType<ThirdPersonCamera>(Assert.Single(Scene.FindComponents<AimingCamera>()));
-        Assert.Equal(Page.Battle, ShooterGame.CurrentPage);
+        Assert.Equal(Page.Battle, CurrentPage);
 
-        ShooterGame.Send(Message.ToHangar);
+        Tell(Message.ToHangar);
         ShooterGame.Arrive("scenes/lobby");
         Assert.False(chosen.IsAlive());
         Assert.Equal(("3_rex", true, null), (Loader.CurrentUnit!.Name, Loader.CurrentUnit.ActiveInScene, Loader.CurrentUnit.Get<Body>()));
@@ -42,7 +42,7 @@ public sealed class UnitsLoaderTests
         using var game = ShooterGame.InLobby();
         Loader.Reaction(Message.ToBattle, []);
         Assert.Empty(Scene.FindComponents<WeaponHold>().FindAll(figure => figure.IsOn));
-        ShooterGame.Send(Message.RequestPage, Page.Base);
+        Tell(Message.RequestPage, Page.Base);
         Play.Frames(2);
         Assert.Equal("pose", Assert.Single(Scene.FindComponents<WeaponHold>(), figure => figure.IsOn).Get<Figure>()!.Playing());
         Assert.Empty(game.Errors);
@@ -67,14 +67,14 @@ public sealed class UnitsLoaderTests
         Assert.Equal("head_01 body_01 extra_01 legs_01 skin_plum", Worn());
         Outfit.Slots[0].Next(-1);
         Outfit.Slots[3].Next(1);
-        ShooterGame.Send(Message.NextSkin, 1);
+        Tell(Message.NextSkin, 1);
         for (var i = 0; i < 4; i++) Loader.Create(0, isMine: true, ai: true);
         Play.Frames(2);
 
         Loader.Load();
         Play.Frames(2);
         Assert.Equal("head_05 body_01 extra_01 legs_02 skin_lilac", Worn());
-        ShooterGame.Send(Message.NextSkin, 1);
+        Tell(Message.NextSkin, 1);
         Assert.Equal("skin_snow", Outfit.Skin!.title);
         Assert.Equal(Outfit.Skin.complexion, Loader.CurrentUnit!.FindByName("Head")!.Get<MeshView>()!.Coat);
         Assert.Same(Resources.Load<Mesh>("Models/Outfits/head_05"), Assert.Single(Loader.CurrentUnit.FindByName("Hat")!.GetAllBelow<MeshView>()).Mesh);

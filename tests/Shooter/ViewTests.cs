@@ -174,13 +174,13 @@ public class ViewTests
         using var game = ShooterGame.InLobby("scenes/boats");
         foreach (var ship in (string[])["2_flagship", "3_ferry", "1_tug", "2_flagship"])
         {
-            ShooterGame.Send(Message.NextUnit);
+            Tell(Message.NextUnit);
             Assert.Equal(ship, Harbour.CurrentUnit!.Name);
         }
         Assert.Equal((1, 0), (SaveKey.Ship.Get(0), SaveKey.Unit.Get(0)));
 
         ShooterGame.Fight("pool", GameMode.Solo);
-        ShooterGame.Send(Message.NextUnit);
+        Tell(Message.NextUnit);
         Assert.Equal(("2_flagship", Player), (Player.Name, Harbour.CurrentUnit));
         Assert.Null(Harbour.Create(0, isMine: false, ai: true));
         Assert.Empty(game.Errors);

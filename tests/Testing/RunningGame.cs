@@ -29,6 +29,9 @@ public abstract class RunningGame(string name, params (string Path, string Text)
 
     protected virtual (string Path, string Text)[] Files => files;
 
+    /// <inheritdoc cref="Windows.Pause"/>
+    protected virtual double Pause => Windows.Pause;
+
     /// <summary>Lets time pass with as few frames as possible.</summary>
     public static void Wait(double seconds)
     {
@@ -48,6 +51,12 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         Start(back);
     }
 
+    /// <summary>Ends the test, and fails it if the game has logged an error.</summary>
+    public void EndWithoutErrors() => EndWithout([.. Errors]);
+
+    /// <summary>The same, and a warning fails it too.</summary>
+    public void EndWithoutComplaints() => EndWithout([.. Complaints]);
+
     public void Dispose()
     {
         play?.Dispose();
@@ -64,6 +73,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         ContentFolder.Mount(name);
         DataFolder.Current = new DataFolder(Folder);
         Clock.SetNow(now);
+        Windows.Pause = Pause;
         Open();
     }
 
@@ -86,5 +96,11 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         Clock.SetNow(now);
         Play.Frames(1);
         return hub;
+    }
+
+    void EndWithout(string[] faults)
+    {
+        Dispose();
+        if (faults.Length > 0) throw new InvalidOperationException($"The game has logged:\n{string.Join("\n", faults)}");
     }
 }

@@ -19,7 +19,7 @@ public sealed class DriveTests : IDisposable
         Assert.InRange(Car.rigidbody.Velocity.Z, 11, 12.01);
         Play.Wait(1);
         Assert.Equal(3, Car.rigidbody.Velocity.Z, 0.05);
-        Assert.Equal(Car.DistancePercent, Play.Find("UI/Windows/Drive/Bar").Get<Slider>()!.Value);
+        Assert.Equal(Car.DistancePercent, Find("Drive/Bar").Get<Slider>()!.Value);
     }
 
     [Fact]
@@ -31,7 +31,7 @@ public sealed class DriveTests : IDisposable
         Bump();
         Assert.Equal((1, 0, driven), (Requests(Page.Fail), game.Resource("scores").Value, game.Resource("scores.best").Value));
         Assert.True(driven > 20);
-        Assert.Null(Scene.Find(Fail + "Buttons/Revive"));
+        Assert.Null(Scene.Find(Root + Fail + "Buttons/Revive"));
 
         Play.Strike(Key.Escape);
         Play.Wait(0.2);
@@ -39,7 +39,7 @@ public sealed class DriveTests : IDisposable
         Assert.Equal(Level.PlayerSpawn!.Way.GetByType(WaypointType.Stop)!.Position.Z, Car.Transform.Position.Z, 0.01);
         DriveAlone();
         Bump();
-        Assert.Equal((Page.Result, 1), (Shown, Requests(Page.Fail)));
+        Assert.Equal((Page.Result, 1), (CurrentPage, Requests(Page.Fail)));
 
         Play.Strike(Key.Escape);
         Play.Wait(0.2);
@@ -52,14 +52,14 @@ public sealed class DriveTests : IDisposable
     {
         DriveAlone(0.6f);
         Bump();
-        Assert.Null(Scene.Find(Fail + "Buttons/Place/Again"));
-        Press(Fail + "Buttons/Revive");
+        Assert.Null(Scene.Find(Root + Fail + "Buttons/Place/Again"));
+        Tap(Fail + "Buttons/Revive");
         game.Ads.End!(false);
-        Assert.Equal(Page.Fail, Shown);
-        Press(Fail + "Buttons/Revive");
+        Assert.Equal(Page.Fail, CurrentPage);
+        Tap(Fail + "Buttons/Revive");
         game.Ads.End!(true);
-        Assert.Equal((Page.GameMode, false), (Shown, Car.IsCrashed));
-        Play.Until(() => Shown == Page.Result, 30);
+        Assert.Equal((Page.GameMode, false), (CurrentPage, Car.IsCrashed));
+        Play.Until(() => CurrentPage == Page.Result, 30);
     }
 
     [Theory, InlineData(0.5f, "50%", false), InlineData(0.51f, "51%", true), InlineData(0.625f, "62%", true)]
@@ -68,10 +68,10 @@ public sealed class DriveTests : IDisposable
         Tell(Message.RequestPage, Page.Fail, share);
         Play.Wait(4.8);
         Assert.StartsWith(text, TextOf(Fail + "Way"));
-        Assert.Equal(offered, Scene.Find(Fail + "Buttons/Revive") != null);
+        Assert.Equal(offered, Scene.Find(Root + Fail + "Buttons/Revive") != null);
         Play.Wait(0.4);
-        Assert.Null(Scene.Find(Fail + "Buttons/Revive"));
-        Assert.True(Play.CanTap(Play.Find(Fail + "Buttons/Place/Again")));
+        Assert.Null(Scene.Find(Root + Fail + "Buttons/Revive"));
+        Assert.True(Play.CanTap(Find(Fail + "Buttons/Place/Again")));
     }
 
     [Theory, InlineData(true, 240), InlineData(false, 120)]
@@ -79,8 +79,8 @@ public sealed class DriveTests : IDisposable
     {
         Level.NearMissCount = 2;
         DriveAlone();
-        Press(Result + "Buttons/Double");
-        Press(Result + "Buttons/Collect");
+        Tap(Result + "Buttons/Double");
+        Tap(Result + "Buttons/Collect");
         game.Ads.End!(watched);
         Scene.FindComponent<WindowResultTraffic>(evenInactive: true)!.OnOkClick();
         Assert.Equal([watched, BattleResult.Victory], game.Hub.Heard.Single(heard => heard.Message == Message.ToHangar).Parameters);
@@ -94,7 +94,7 @@ public sealed class DriveTests : IDisposable
     {
         Level.NearMissCount = 2;
         DriveAlone();
-        if (collected) Press(Result + "Buttons/Collect");
+        if (collected) Tap(Result + "Buttons/Collect");
         game.Return();
         Assert.Equal((1, 120), (Levels.Current, game.Money.Value));
     }
@@ -134,7 +134,7 @@ public sealed class DriveTests : IDisposable
         for (var i = 0; i < 6; i++)
         {
             Tell(Message.RequestPage, Page.Result, Level);
-            offers += Scene.Find(Result + "Buttons/Garage") != null ? "g" : "x";
+            offers += Scene.Find(Root + Result + "Buttons/Garage") != null ? "g" : "x";
             Tell(Message.RequestPage, Page.Base);
         }
         Assert.Equal("ggxxgx", offers);
@@ -143,8 +143,8 @@ public sealed class DriveTests : IDisposable
         Tell(Message.RequestPage, Page.Base);
         game.Money.Set(225);
         DriveAlone();
-        Press(Result + "Buttons/Garage");
-        Assert.Equal((Page.Shop, 1, 325), (Shown, Levels.Current, game.Money.Value));
+        Tap(Result + "Buttons/Garage");
+        Assert.Equal((Page.Shop, 1, 325), (CurrentPage, Levels.Current, game.Money.Value));
     }
 
     [Theory, InlineData(true, Page.Shop), InlineData(false, Page.RemoveAds)]
@@ -152,11 +152,11 @@ public sealed class DriveTests : IDisposable
     {
         game.Money.Set(1000);
         DriveAlone();
-        if (toGarage) Press(Result + "Buttons/Garage");
+        if (toGarage) Tap(Result + "Buttons/Garage");
         else Play.Strike(Key.Escape);
         Controller.interstialAdsHelper.OnPayAds(true);
         Play.Wait(0.4);
-        Assert.Equal(expected, Shown);
+        Assert.Equal(expected, CurrentPage);
     }
 
     [Theory, InlineData(9, 1), InlineData(10, 2)]
@@ -174,14 +174,14 @@ public sealed class DriveTests : IDisposable
     public void TheEndOfAdvertsAndTheRatingLoseTheirButtons()
     {
         GoToLevel(1);
-        Play.Find(Menu + "Right/Later/NoAds");
-        Press(Menu + "Corner/Settings");
+        Find(Menu + "Right/Later/NoAds");
+        Tap(Menu + "Corner/Settings");
         game.Get<DataPurchase>(ReferenceType.Purchases, "purchases.adsremove").Final(game.Player, "receipt");
-        Assert.Null(Scene.Find("UI/Windows/Settings/Panel/Buttons/NoAds"));
-        Play.Find("UI/Windows/Settings/Panel/Buttons/Rate");
+        Assert.False(Shows("Settings/Panel/Buttons/NoAds"));
+        Find("Settings/Panel/Buttons/Rate");
         game.Get<DataBool>(ReferenceType.Bools, "bools.rateUs").Set(true);
-        Assert.Null(Scene.Find("UI/Windows/Settings/Panel/Buttons/Rate"));
+        Assert.False(Shows("Settings/Panel/Buttons/Rate"));
         Play.Strike(Key.Escape);
-        Assert.Null(Scene.Find(Menu + "Right/Later/NoAds"));
+        Assert.Null(Scene.Find(Root + Menu + "Right/Later/NoAds"));
     }
 }

@@ -28,7 +28,7 @@ public sealed class Driver(bool isCareful)
     public bool Drive()
     {
         Play.Press(Display.Size / 2);
-        while (Shown == Page.GameMode)
+        while (CurrentPage == Page.GameMode)
         {
             var holds = !isCareful || MayHold();
             if (holds && !InputState.IsPressed) Play.Press(Display.Size / 2);
@@ -38,7 +38,7 @@ public sealed class Driver(bool isCareful)
         }
         Play.Release();
         Play.Wait(1);
-        return Shown == Page.Result;
+        return CurrentPage == Page.Result;
     }
 
     static IEnumerable<VehicleTraffic> OnTheRoads => Level.Traffic.SelectMany(spawn => spawn.Spawned);

@@ -8,21 +8,21 @@ public sealed class GarageTests : IDisposable
 
     readonly TrafficGame game = new();
 
-    public GarageTests() => Press(Menu + "Left/Garage");
+    public GarageTests() => Tap(Menu + "Left/Garage");
 
     public void Dispose() => game.Dispose();
 
     static int Owned => Units.Vehicles.Count(vehicle => vehicle.Bought);
-    static string Card(string name) => Scene.FindComponents<ItemUnitTraffic>().Single(card => card.DataUnit!.ReferenceId == "units." + name).Object.Path;
+    static string Card(string name) => Scene.FindComponents<ItemUnitTraffic>().Single(card => card.DataUnit!.ReferenceId == "units." + name).Object.Path[Root.Length..];
 
     [Fact]
     public void ADoubleClickBuysOneVehicleWhichIsDrivenAndKept()
     {
         game.Money.Set(324);
-        Assert.False(Play.Find(Buy).Get<Button>()!.Interactable);
+        Assert.False(Find(Buy).Get<Button>()!.Interactable);
         game.Money.Set(1000);
-        Play.Tap(Buy);
-        Play.Tap(Buy);
+        Play.Tap(Root + Buy);
+        Play.Tap(Root + Buy);
         Play.Wait(4);
         var bought = Units.Current!.Reference!;
         Assert.Equal((2, 675, "423"), (Owned, game.Money.Value, TextOf(Buy + "/Price/Amount")));
@@ -36,10 +36,10 @@ public sealed class GarageTests : IDisposable
     public void LeavingDuringTheRouletteCostsNothing()
     {
         game.Money.Set(1000);
-        Press(Buy);
+        Tap(Buy);
         Play.Strike(Key.Escape);
         Play.Wait(4);
-        Assert.Equal((1, 1000, Page.Base), (Owned, game.Money.Value, Shown));
+        Assert.Equal((1, 1000, Page.Base), (Owned, game.Money.Value, CurrentPage));
         Assert.Same(Car.Camera!.Camera, Camera.Main);
     }
 
@@ -48,32 +48,32 @@ public sealed class GarageTests : IDisposable
     {
         foreach (var vehicle in Units.Vehicles.Take(8)) vehicle.SetBought(true);
         game.Money.Set(5000);
-        Play.Tap(Buy);
+        Play.Tap(Root + Buy);
         Assert.Equal(("units.snail", false), (Units.Current!.ReferenceId, Units.ReadyToBuy));
-        Assert.Null(Scene.Find(Buy));
+        Assert.Null(Scene.Find(Root + Buy));
     }
 
     [Fact]
     public void ALockedVehicleIsOnlyShown()
     {
-        Press(Card("bus"));
+        Tap(Card("bus"));
         Assert.Equal(("units.cab", "Beach Bus", "bus"), (Units.Current!.ReferenceId, TextOf(Garage + "Head/Name"), Scene.FindComponent<Showroom>()!.Model!.Object.Name));
-        Assert.Null(Scene.Find(Colors));
+        Assert.Null(Scene.Find(Root + Colors));
     }
 
     [Fact]
     public void WatchedVideosUnlockAVehicle()
     {
-        Press(Garage + "Sheet/Tabs/Videos");
-        Assert.Null(Scene.Find(Buy));
+        Tap(Garage + "Sheet/Tabs/Videos");
+        Assert.Null(Scene.Find(Root + Buy));
         foreach (var (watched, left) in new[] { (true, "X2"), (false, "X1"), (true, "X1") })
         {
             Assert.Equal((left, 1), (TextOf(Card("duck") + "/Videos/Label"), Owned));
-            Press(Card("duck"));
+            Tap(Card("duck"));
             game.Ads.End!(watched);
         }
         Assert.Equal("units.duck", Units.Current!.ReferenceId);
-        Assert.Null(Scene.Find(Card("duck") + "/Videos"));
+        Assert.Null(Scene.Find(Root + Card("duck") + "/Videos"));
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class GarageTests : IDisposable
     {
         foreach (var (color, watched) in new[] { ("green", false), ("pink", true) })
         {
-            Press($"{Colors}/colors.{color}/Tile");
+            Tap($"{Colors}/colors.{color}/Tile");
             game.Ads.End!(watched);
             Play.Frames(2);
         }

@@ -34,7 +34,7 @@ public sealed class LevelTests : IDisposable
         {
             GoToLevel(Count - 1 - drive % 10);
             if (new Driver(isCareful: true) { IsHuman = true }.Drive()) won++;
-            while (Shown != Page.Base) Play.Strike(Key.Escape);
+            while (CurrentPage != Page.Base) Play.Strike(Key.Escape);
         }
         Assert.True(won >= 10, $"{won} of 30");
     }
@@ -81,8 +81,8 @@ public sealed class LevelTests : IDisposable
             var before = Levels.Current;
             var won = new Driver(isCareful: true).Drive();
             if (won) earned += ((ReferenceLevel)Levels.CurrentLevel!.Reference!).reward.amount + Level.RewardNearMiss.amount;
-            Press(won ? Result + "Buttons/Collect" : Fail + "Buttons/Place/Again");
-            while (Shown != Page.Base) Play.Strike(Key.Escape);
+            Tap(won ? Result + "Buttons/Collect" : Fail + "Buttons/Place/Again");
+            while (CurrentPage != Page.Base) Play.Strike(Key.Escape);
             Assert.Equal((won ? before + 1 : before, earned), (Levels.Current, game.Money.Value));
             Assert.Empty(game.Complaints);
             game.Lines.Clear();
@@ -104,7 +104,7 @@ public class ContentTests
         using var game = new TrafficGame();
         Assert.Empty(Languages.LabelsLeftBehind(() =>
         {
-            Press(Menu + "Left/Garage");
+            Tap(Menu + "Left/Garage");
             Play.Strike(Key.Escape);
             DriveAlone(0.6f);
             Bump();
@@ -124,10 +124,10 @@ public class ContentTests
         Controller.PrepareToStartGame();
         Play.Wait(0.2);
         Play.Strike(Key.Space);
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
         Assert.Contains(game.Errors, error => error.Contains("Prefab of levels.0 is NULL: nowhere"));
         GoToLevel(2);
         Play.Strike(Key.Space);
-        Assert.Equal(Page.GameMode, Shown);
+        Assert.Equal(Page.GameMode, CurrentPage);
     }
 }

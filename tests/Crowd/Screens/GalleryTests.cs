@@ -13,8 +13,6 @@ public sealed class GalleryTests : IDisposable
         DataFolder.Current = new DataFolder(saves.Path);
     }
 
-    static Page Page => MonoBehaviourBase.UI!.CurrentPage;
-
     public void Dispose()
     {
         string[] errors = [.. play.Errors];
@@ -32,7 +30,7 @@ public sealed class GalleryTests : IDisposable
         Open("Chest");
         Tap("Chest/Panel/Open");
         Play.Wait(seconds);
-        if (Page == Page.ChestOpen) Play.Strike(Key.Escape);
+        if (CurrentPage == Page.ChestOpen) Play.Strike(Key.Escape);
 
         Tap("Buttons/Chest");
         Tap("Chest/Panel/Open");
@@ -49,9 +47,9 @@ public sealed class GalleryTests : IDisposable
         Open(window);
 
         Play.Wait(seconds - 0.5);
-        Assert.NotEqual(Page.Base, Page);
+        Assert.NotEqual(Page.Base, CurrentPage);
         Play.Wait(1);
-        Assert.Equal(Page.Base, Page);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Fact]
@@ -75,8 +73,8 @@ public sealed class GalleryTests : IDisposable
         Play.Wait(2);
         ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.time.daily")!.Set(ExtensionsBase.CurrentTime());
         ExtensionsBase.GetData<DataBool>(ReferenceType.Bools, "bools.privacyPolicy")!.Set(true);
-        CrowdGame.Tell(Message.PrivatePolicyAgreed);
-        Play.Until(() => Page == Page.Base);
+        Tell(Message.PrivatePolicyAgreed);
+        Play.Until(() => CurrentPage == Page.Base);
         Tap("Buttons/" + window);
     }
 

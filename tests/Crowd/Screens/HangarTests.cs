@@ -14,7 +14,7 @@ public sealed class HangarTests : ScreenTest
     public void AButtonLeadsToItsPageAndEscapeOneStepBack(string button, Page page)
     {
         Tap("Hangar/" + button);
-        Assert.Equal(page, game.Page);
+        Assert.Equal(page, CurrentPage);
 
         Assert.All(game.ClosePopups(), seen => Assert.Equal(page, seen));
     }
@@ -24,14 +24,14 @@ public sealed class HangarTests : ScreenTest
     {
         Escape();
         Tap("Quit/Panel/Stay");
-        Assert.Equal((Page.Base, false), (game.Page, Device.QuitRequested));
+        Assert.Equal((Page.Base, false), (CurrentPage, Device.QuitRequested));
         Escape();
         Tap("Quit/Panel/Leave");
         Assert.True(Device.QuitRequested);
 
         Escape();
         Play.Strike(Key.Space);
-        Assert.Equal(Page.Battle, game.Page);
+        Assert.Equal(Page.Battle, CurrentPage);
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class HangarTests : ScreenTest
         Assert.True(Shows("Hangar") && !Shows("Hangar/Left/ItemEvent"));
 
         day.SetInformed(false);
-        CrowdGame.Tell(Message.RequestPage, Page.Event, Page.Base, day);
+        Tell(Message.RequestPage, Page.Event, Page.Base, day);
         Play.Frames(2);
         Assert.True(Shows("Hangar") && !day.IsInformed);
     }

@@ -111,12 +111,12 @@ public sealed class HudTests : ScreenTest
         Assert.Equal(("00:10", "10\nsec"), (TextOf("Hud/Clock/Label"), TextOf("TimeInformer/Seconds")));
         Assert.Null(Stage.At(Play.MiddleOf(Find("TimeInformer/Seconds"))));
         Play.Wait(2);
-        Assert.Equal(Page.Battle, game.Page);
+        Assert.Equal(Page.Battle, CurrentPage);
 
         Play.Wait(5.8);
         Assert.Equal("2\nsec", TextOf("TimeInformer/Seconds"));
         Play.Strike(Key.Escape);
-        Assert.Equal(Page.ExitMenu, game.Page);
+        Assert.Equal(Page.ExitMenu, CurrentPage);
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public sealed class MatchEndTests : ScreenTest
         Tap("Result/Panel/Double");
         Tap("Result/Panel/Single");
         Escape();
-        Assert.Equal((Page.Result, (0, 0)), (game.Page, Earned));
+        Assert.Equal((Page.Result, (0, 0)), (CurrentPage, Earned));
 
         ads.End!(false);
         Assert.True(Shows("Warnings/Toast"));
@@ -143,7 +143,7 @@ public sealed class MatchEndTests : ScreenTest
         game.StartEmptyMatch();
         Escape();
         Tap("Leave/Panel/Stay");
-        Assert.Equal((Page.Battle, 2), (game.Page, game.Long("wins.continuous").Value));
+        Assert.Equal((Page.Battle, 2), (CurrentPage, game.Long("wins.continuous").Value));
 
         Tap("Hud/Leave");
         Tap("Leave/Panel/Leave");
@@ -157,7 +157,7 @@ public sealed class MatchEndTests : ScreenTest
     {
         game.StartEmptyMatch(seconds: 1);
         for (var team = 1; team < place; team++) game.AddBot(team, 7, CrowdGame.Centre + new Vector3(40 * team - 100, 0, 60)).Shield = true;
-        Play.Until(() => game.Page == Page.Result);
+        Play.Until(() => CurrentPage == Page.Result);
         Play.Wait(0.5);
     }
 

@@ -5,30 +5,15 @@ public abstract class ScreenTest : IDisposable
 {
     protected readonly CrowdGame game = new();
 
-    public void Dispose()
-    {
-        string[] complaints = [.. game.Complaints];
-        game.Dispose();
-        Assert.Empty(complaints);
-    }
+    public void Dispose() => game.EndWithoutComplaints();
 
-    protected static SceneObject Find(string path) => Play.Find("UI/Windows/" + path);
-    protected static bool Shows(string path) => Scene.Find("UI/Windows/" + path) is { ActiveInScene: true };
-    protected static string TextOf(string path) => Find(path).Get<Label>()!.Text;
     protected static List<T> Shown<T>() where T : Component => [.. Scene.FindComponents<T>().OrderBy(item => item.Transform.SiblingIndex)];
 
     /// <summary>Lets a window finish popping up before, and the press effect after.</summary>
     protected static void Tap(string path)
     {
         Play.Wait(0.3);
-        Play.Tap("UI/Windows/" + path);
-        Play.Wait(0.3);
-    }
-
-    protected static void Escape()
-    {
-        Play.Strike(Key.Escape);
-        Play.Wait(0.3);
+        Windows.Tap(path);
     }
 
     /// <summary>Ads that the test ends, in place of the real ones.</summary>
@@ -43,7 +28,7 @@ public abstract class ScreenTest : IDisposable
     {
         Play.Until(() => Cover.IsShown);
         Play.Wait(0.5);
-        Play.Tap(Play.MiddleOf(Scene.FindComponent<StoreDialog>()!.Object.FindByName("Buy")!));
+        Pay();
         Play.Wait(1);
     }
 

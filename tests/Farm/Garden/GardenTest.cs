@@ -3,8 +3,6 @@ namespace Farm.Tests;
 /// <summary>The farm on a wide screen, past its first page.</summary>
 public abstract class GardenTest : IDisposable
 {
-    protected const string Windows = "UI/Windows/";
-
     protected readonly FarmGame game = new(hasScreen: true);
 
     protected GardenTest()
@@ -13,19 +11,12 @@ public abstract class GardenTest : IDisposable
         FarmGame.Enter();
     }
 
-    protected static Page Shown => MonoBehaviourBase.UI!.CurrentPage;
     protected int LastMilestone => game.Farm.Plants.Reference.Milestones[^1];
 
     public void Dispose()
     {
         game.Dispose();
         GC.SuppressFinalize(this);
-    }
-
-    protected static void Resize(int width, int height)
-    {
-        Display.Size = new(width, height);
-        Play.Frames(3);
     }
 
     protected void Return(double hours = 0)
@@ -35,19 +26,11 @@ public abstract class GardenTest : IDisposable
     }
 
     /// <summary>Also what is hidden.</summary>
-    protected static SceneObject Thing(string path) => Play.Find(Windows).Find(path) ?? throw new InvalidOperationException($"There is no {path}.");
     protected static T Part<T>(string path) where T : class => Thing(path).Get<T>()!;
-    protected static bool IsShown(string path) => Thing(path).ActiveInScene;
     protected static string TextOf(string path) => Part<Label>(path).Text;
 
     protected static ItemSlot Slot(int number) => Part<ItemSlot>($"Garden/Plots/Slot_{number}");
     protected static Vector2 PlaceOf(int plot) => Play.MiddleOf(Slot(plot).Object);
-
-    protected static void Tap(string path)
-    {
-        Play.Tap(Windows + path);
-        Play.Wait(0.4);
-    }
 
     protected static void TapPlot(int number)
     {
@@ -55,18 +38,11 @@ public abstract class GardenTest : IDisposable
         Play.Tap(PlaceOf(number));
     }
 
-    protected static void Open(Page page)
-    {
-        FarmGame.Tell(Message.RequestPage, page);
-        Play.Wait(0.4);
-    }
-
     /// <summary>Gives the parameters of each such message from now on.</summary>
     protected static Func<List<object?[]>> Listen(Message message)
     {
-        var receiver = new Receiver();
-        ExtensionsBase.AddSubscriber(StaticType.UI, receiver);
-        return () => [.. receiver.Heard.Where(heard => heard.Message == message).Select(heard => heard.Parameters)];
+        var receiver = Windows.Listen();
+        return () => receiver.Of(message);
     }
 
     /// <summary>A player past the tutorial, whom nobody asks for a rating.</summary>

@@ -17,9 +17,9 @@ public class HudTests : GardenTest
             var expected = lessons.Where(lesson => lesson.FromStep <= step).ToList();
             game.GoToStep(step);
             Play.Wait(2);
-            Assert.Equal(expected, lessons.Where(lesson => IsShown(lesson.Path)));
+            Assert.Equal(expected, lessons.Where(lesson => Shows(lesson.Path)));
             Return();
-            Assert.Equal(expected, lessons.Where(lesson => IsShown(lesson.Path)));
+            Assert.Equal(expected, lessons.Where(lesson => Shows(lesson.Path)));
         }
     }
 
@@ -34,7 +34,7 @@ public class HudTests : GardenTest
             ("ResourceBar/Plants", [Page.Crops, 0]), ("ResourceBar/Gems", [Page.Shop, 4]),
         ];
         Graduate();
-        Assert.False(IsShown("ResourceBar/Gems"));
+        Assert.False(Shows("ResourceBar/Gems"));
         game.Farm.Experience.Increment(150);
         Play.Wait(0.5);
         Assert.Equal(("2", 0.25f), (TextOf("ResourceBar/Rank/Badge/Level"), Part<Image>("ResourceBar/Rank/Progress").Amount));
@@ -43,18 +43,18 @@ public class HudTests : GardenTest
         {
             Tap(path);
             Assert.Equal(request, requests()[^1]);
-            Open(Page.Base);
+            Request(Page.Base);
         }
-        Open(Page.NextSeasonBonus);
+        Request(Page.NextSeasonBonus);
         Tap("ResourceBar/Seeds");
-        Assert.Equal(Page.NextSeasonBonus, Shown);
+        Assert.Equal(Page.NextSeasonBonus, CurrentPage);
     }
 
     [Fact]
     public void PlantingEndsHoweverItsPageIsLeft()
     {
         static (bool, bool, bool) Planting() =>
-            (IsShown("Garden/Plots/Slot_0/Seeds"), IsShown("Garden/Dusk"), Play.MiddleOf(Thing("CornerRight/Shop/Button")).X > Display.Size.X);
+            (Shows("Garden/Plots/Slot_0/Seeds"), Shows("Garden/Dusk"), Play.MiddleOf(Thing("CornerRight/Shop/Button")).X > Display.Size.X);
 
         Graduate();
         game.Plant(0);
@@ -74,23 +74,23 @@ public class HudTests : GardenTest
         static float Badge(string button) => Thing($"CornerRight/{button}/Button/Badge").Transform.LocalScale.X;
 
         Graduate();
-        FarmGame.Tell(Message.ShopNotification);
+        Tell(Message.ShopNotification);
         Tap("CornerRight/Shop/Button");
-        Open(Page.Base);
+        Request(Page.Base);
         Play.Wait(1);
         Assert.Equal(0, Badge("Shop"));
 
-        foreach (var news in new[] { Message.ShopNotification, Message.QuestsNotification, Message.ChainRewardReady }) FarmGame.Tell(news);
+        foreach (var news in new[] { Message.ShopNotification, Message.QuestsNotification, Message.ChainRewardReady }) Tell(news);
         Play.Wait(1);
         Tap("CornerRight/Quests/Button");
-        Open(Page.Base);
+        Request(Page.Base);
         Assert.Equal((1, 0, 1), (Badge("Shop"), Badge("Quests"), Badge("Chain")));
-        FarmGame.Tell(Message.RemakeChain);
+        Tell(Message.RemakeChain);
         Play.Wait(0.4);
         Assert.Equal(0, Badge("Chain"));
 
         game.Farm.LootBoxes.AddLootBoxes(3);
-        Assert.Equal(("3", true), (TextOf("CornerRight/Crops/Button/Badge/Label"), IsShown("CornerRight/Crops/Button/Badge")));
+        Assert.Equal(("3", true), (TextOf("CornerRight/Crops/Button/Badge/Label"), Shows("CornerRight/Crops/Button/Badge")));
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public class HudTests : GardenTest
         Graduate();
         var before = Images();
         Slot(4).SpawnExp();
-        FarmGame.Tell(Message.SeedsAnimation);
+        Tell(Message.SeedsAnimation);
         Assert.Equal(before + 6, Images());
         Play.Wait(1.5);
         Assert.Equal(before, Images());

@@ -12,22 +12,22 @@ public class LandscapeTests : GardenTest
         var home = Background.tractor.Position;
         var harvested = Listen(Message.AllSlotsHarvested);
         BeginHarvest();
-        Assert.False(IsShown("Garden/Plots/Slot_2/Empty") || IsShown("Garden/Plots/Slot_0/Income"));
+        Assert.False(Shows("Garden/Plots/Slot_2/Empty") || Shows("Garden/Plots/Slot_0/Income"));
         Reap(0);
         TapPlot(0);
         Play.Wait(3);
-        Assert.Equal((Page.Harvest, 0, "Cart_Full"), (Shown, harvested().Count, Load));
+        Assert.Equal((Page.Harvest, 0, "Cart_Full"), (CurrentPage, harvested().Count, Load));
 
         Reap(1);
-        Play.Until(() => Shown == Page.NextSeason, 3);
+        Play.Until(() => CurrentPage == Page.NextSeason, 3);
         Assert.Single(harvested());
         Assert.Empty(Scene.FindComponents<PlantPair>(evenInactive: true));
 
         game.EndSeason();
-        Open(Page.Base);
-        Assert.Equal(("Cart_Seeds", true), (Load, IsShown("Garden/Plots/Slot_2/Empty")));
+        Request(Page.Base);
+        Assert.Equal(("Cart_Seeds", true), (Load, Shows("Garden/Plots/Slot_2/Empty")));
         Play.Wait(8);
-        Assert.Equal((Page.Base, home), (Shown, Background.tractor.Position));
+        Assert.Equal((Page.Base, home), (CurrentPage, Background.tractor.Position));
         Assert.Empty(game.Complaints);
     }
 
@@ -38,16 +38,16 @@ public class LandscapeTests : GardenTest
         {
             BeginHarvest();
             Tap("ResourceBar/Seeds");
-            Open(Page.Base);
-            Assert.Equal(Page.Harvest, Shown);
+            Request(Page.Base);
+            Assert.Equal(Page.Harvest, CurrentPage);
 
             Reap(0);
             Reap(1);
             Play.Wait(3);
-            Open(Page.Base);
-            Assert.Equal(Page.NextSeason, Shown);
+            Request(Page.Base);
+            Assert.Equal(Page.NextSeason, CurrentPage);
             game.EndSeason();
-            Open(Page.Base);
+            Request(Page.Base);
             Play.Wait(9);
         }
     }
@@ -58,13 +58,13 @@ public class LandscapeTests : GardenTest
         var home = Background.tractor.Position;
         BeginHarvest();
         Return();
-        Assert.Equal(Page.NextSeason, Shown);
-        Open(Page.Base);
-        Assert.Equal(Page.NextSeason, Shown);
+        Assert.Equal(Page.NextSeason, CurrentPage);
+        Request(Page.Base);
+        Assert.Equal(Page.NextSeason, CurrentPage);
         game.EndSeason();
-        Open(Page.Base);
+        Request(Page.Base);
         Play.Wait(9);
-        Assert.Equal((Page.Base, home), (Shown, Background.tractor.Position));
+        Assert.Equal((Page.Base, home), (CurrentPage, Background.tractor.Position));
     }
 
     [Fact]
@@ -72,30 +72,30 @@ public class LandscapeTests : GardenTest
     {
         Graduate();
         game.Plant(0, automated: true);
-        Assert.False(IsShown(Silo));
-        FarmGame.Tell(Message.SiloOffer);
+        Assert.False(Shows(Silo));
+        Tell(Message.SiloOffer);
         Play.Wait(1.2);
         Tap(Silo);
-        Assert.Equal((Page.SiloReceived, true), (Shown, IsShown(Silo + "/Parcel")));
+        Assert.Equal((Page.SiloReceived, true), (CurrentPage, Shows(Silo + "/Parcel")));
 
-        FarmGame.Tell(Message.SiloReceived);
-        Open(Page.Base);
+        Tell(Message.SiloReceived);
+        Request(Page.Base);
         Play.Wait(1);
         Tap(Silo);
-        Assert.Equal((Page.Silo, false, false), (Shown, IsShown(Silo + "/Parcel"), IsShown(Silo + "/Gold")));
+        Assert.Equal((Page.Silo, false, false), (CurrentPage, Shows(Silo + "/Parcel"), Shows(Silo + "/Gold")));
 
         Return(hours: 9);
         Play.Wait(1);
-        Assert.Equal((Page.IdleResult, true), (Shown, IsShown(Silo + "/Gold")));
+        Assert.Equal((Page.IdleResult, true), (CurrentPage, Shows(Silo + "/Gold")));
         Background.btnSilo.Clicked.Send();
-        Assert.Equal(Page.IdleResult, Shown);
-        Open(Page.Base);
+        Assert.Equal(Page.IdleResult, CurrentPage);
+        Request(Page.Base);
         Tap(Silo);
-        Assert.Equal(Page.SiloCollect, Shown);
+        Assert.Equal(Page.SiloCollect, CurrentPage);
 
-        FarmGame.Tell(Message.SiloCollect, Background.btnSilo.Transform);
+        Tell(Message.SiloCollect, Background.btnSilo.Transform);
         game.Farm.Silos.Collect(1);
-        Assert.Equal((false, 21), (IsShown(Silo + "/Gold"), Thing("ResourceBar/Gold/Coins").Transform.Children.Count));
+        Assert.Equal((false, 21), (Shows(Silo + "/Gold"), Thing("ResourceBar/Gold/Coins").Transform.Children.Count));
         Play.Wait(3);
         Assert.Single(Thing("ResourceBar/Gold/Coins").Transform.Children);
     }
@@ -103,7 +103,7 @@ public class LandscapeTests : GardenTest
     [Fact]
     public void RainIsSeenAndHeardAsLongAsItLasts()
     {
-        static (bool, bool, bool) Weather() => (IsShown("Background/Rain/Gloom/Wash"), Background.sourceRain.IsPlaying, Background.sourceMain.IsPlaying);
+        static (bool, bool, bool) Weather() => (Shows("Background/Rain/Gloom/Wash"), Background.sourceRain.IsPlaying, Background.sourceMain.IsPlaying);
 
         Assert.Equal((false, false, true), Weather());
         game.Weather("rain").Activate();
@@ -118,25 +118,25 @@ public class LandscapeTests : GardenTest
     public void TheTractorLeadsToTheGiftsAfterTheirLessonButNotUnderTheSun()
     {
         Tap("Background/Yard/Tractor/Touch");
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
         Graduate();
         Tap("Background/Yard/Tractor/Touch");
-        Assert.Equal(Page.Chain, Shown);
-        Open(Page.Base);
+        Assert.Equal(Page.Chain, CurrentPage);
+        Request(Page.Base);
         game.Weather("sun").Activate();
         Tap("Background/Yard/Tractor/Touch");
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Fact]
     public void SecondsAreCountedOnEveryPageAndTheDogOncePerHop()
     {
-        Play.Tap(Windows + "Background/Doghouse");
+        Play.Tap(Root + "Background/Doghouse");
         Tap("Background/Doghouse");
         Tap("Background/Doghouse");
         Assert.Equal(2, game.Resource("doghouse").Value);
 
-        Open(Page.Settings);
+        Request(Page.Settings);
         var before = game.Resource("time").Value;
         Play.Wait(5);
         Assert.Equal(before + 5, game.Resource("time").Value);
@@ -150,7 +150,7 @@ public class LandscapeTests : GardenTest
     public void PlotsAndSiloStayInReachInEveryWindow(int width, int height)
     {
         Graduate();
-        FarmGame.Tell(Message.SiloReceived);
+        Tell(Message.SiloReceived);
         Play.Wait(1.5);
         Resize(width, height);
         Assert.Equal(Thing("Garden").Transform.LocalScale, Thing("Background").Transform.LocalScale);
@@ -170,8 +170,8 @@ public class LandscapeTests : GardenTest
         Graduate();
         game.Plant(0);
         game.Plant(1);
-        FarmGame.Tell(Message.RequestPage, Page.Harvest);
-        FarmGame.Tell(Message.ToHarvest);
+        Tell(Message.RequestPage, Page.Harvest);
+        Tell(Message.ToHarvest);
         Play.Wait(1);
     }
 

@@ -12,11 +12,11 @@ public class PlotScreenTests : GardenTest
         Assert.Equal((0, 1), (requests().Count, game.Farm.TotalSwipes));
         Assert.Equal(("image_slot_unlocked", "image_slot_locked"), (GroundOf(0), GroundOf(1)));
 
-        Open(Page.Plant);
+        Request(Page.Plant);
         TapPlot(0);
-        Assert.Equal((Page.Plant, "image_slot_locked"), (Shown, GroundOf(0)));
+        Assert.Equal((Page.Plant, "image_slot_locked"), (CurrentPage, GroundOf(0)));
 
-        Open(Page.Base);
+        Request(Page.Base);
         TapPlot(0);
         Assert.Equal([Page.PickPlant, game.Plot(0)], requests()[^1]);
     }
@@ -26,15 +26,15 @@ public class PlotScreenTests : GardenTest
     {
         var plot = game.Plant(0, seeds: 4);
         Play.Wait(1);
-        Assert.Equal((true, false), (IsShown(First + "Income/Bar"), IsShown(First + "Income/Tag/Coin")));
+        Assert.Equal((true, false), (Shows(First + "Income/Bar"), Shows(First + "Income/Tag/Coin")));
         Assert.Equal(0.55, Slot(0).incomeProgressBar.Amount, 0.02);
 
         Play.Wait(1.1);
         var waiting = plot.IncomeReady;
-        Assert.Equal(($"{waiting}", true, false), (TextOf(First + "Income/Tag/Amount"), IsShown(First + "Income/Tag/Coin"), IsShown(First + "Income/Bar")));
+        Assert.Equal(($"{waiting}", true, false), (TextOf(First + "Income/Tag/Amount"), Shows(First + "Income/Tag/Coin"), Shows(First + "Income/Bar")));
 
         TapPlot(0);
-        Assert.Equal((waiting, $"{waiting}", false), (game.Gold.Value, TextOf("ResourceBar/Gold/Amount"), IsShown(First + "Income/Tag")));
+        Assert.Equal((waiting, $"{waiting}", false), (game.Gold.Value, TextOf("ResourceBar/Gold/Amount"), Shows(First + "Income/Tag")));
         Assert.Equal((2, 3), (Thing("ResourceBar/Gold/Coins").Transform.Children.Count, Slot(0).harvestParent.Children.Count));
         Play.Wait(1);
         Assert.Equal((1, 2), (Thing("ResourceBar/Gold/Coins").Transform.Children.Count, Slot(0).harvestParent.Children.Count));
@@ -54,7 +54,7 @@ public class PlotScreenTests : GardenTest
         TapPlot(0);
         Play.Click();
         Assert.Equal(before + 1, collected().Count);
-        Assert.False(IsShown(First + "Income/Bar"));
+        Assert.False(Shows(First + "Income/Bar"));
     }
 
     [Theory]
@@ -126,11 +126,11 @@ public class PlotScreenTests : GardenTest
         Assert.Equal(("image_bed_0", "image_pound"), (GroundOf(0), GroundOf(4)));
         game.Card("radish").UpgradeNTimes(game.Card("radish").PartsCount);
         game.Card("radish").CheckLevel();
-        Assert.Equal(("image_bed_1", true), (GroundOf(0), IsShown(First + "Bed/Back/Left")));
+        Assert.Equal(("image_bed_1", true), (GroundOf(0), Shows(First + "Bed/Back/Left")));
 
         game.EndSeason();
         Play.Frames(1);
-        Assert.Equal(("image_slot_unlocked", false, true), (GroundOf(0), IsShown(First + "Bed/Back/Left"), IsShown(First + "Empty")));
+        Assert.Equal(("image_slot_unlocked", false, true), (GroundOf(0), Shows(First + "Bed/Back/Left"), Shows(First + "Empty")));
         Assert.Empty(Slot(0).animations.plantsParent.Children);
     }
 

@@ -54,7 +54,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
 
     public void PlayUntil(Func<bool> isDone)
     {
-        FarmGame.Tell(Message.SetPage, Page.Base);
+        Tell(Message.SetPage, Page.Base);
         while (!isDone()) Round();
     }
 
@@ -94,7 +94,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
         foreach (var plot in Planted)
         {
             plot.UpdateIncome();
-            if (plot.IncomeReady > 0 && plot.CollectReadyIncome() > 0) FarmGame.Tell(Message.IncomeCollected);
+            if (plot.IncomeReady > 0 && plot.CollectReadyIncome() > 0) Tell(Message.IncomeCollected);
         }
         if (Farm.Silos.IdleProfit > 0) Farm.Silos.Collect(1);
     }
@@ -102,7 +102,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
     void TakeGifts()
     {
         if (Farm.OpenedSlots > 2) game.GoToStep(QuestsStep);
-        if (!Farm.Silos.SiloReceived && game.Told(Message.SiloOffer).Count > 0) FarmGame.Tell(Message.SiloReceived);
+        if (!Farm.Silos.SiloReceived && game.Told(Message.SiloOffer).Count > 0) Tell(Message.SiloReceived);
         if (Farm.Tutorial.Step < QuestsStep) return;
         DoQuests();
         var month = (ReferenceRewardCounter)Farm.Daily.Reference!;
@@ -158,7 +158,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
         var rewards = ((ReferenceRewardCounter)Farm.Chain.Reference!).rewards.items;
         rewards[DataFarm.ChainLength - 1].resourceId = rewards[DataFarm.ChainLength..].MinBy(choice => Farm.Plants.GetItem<DataPlant>(choice.resourceId)!.Level)!.resourceId;
         foreach (var reward in rewards[..Farm.Chain.Counter]) reward.Do(Player, null, (long)reward.amount);
-        FarmGame.Tell(Message.RemakeChain);
+        Tell(Message.RemakeChain);
     }
 
     /// <summary>Seeds that are spent earn nothing any more, so a bonus may cost a quarter of the income at the most.</summary>
@@ -219,8 +219,8 @@ public sealed class Farmer(FarmGame game, Habit habit)
 
     void GoToMarket()
     {
-        FarmGame.Tell(Message.ToHarvest);
-        foreach (var _ in Planted.SelectMany(_ => Enumerable.Range(0, 5))) FarmGame.Tell(Message.SlotHarvested);
+        Tell(Message.ToHarvest);
+        foreach (var _ in Planted.SelectMany(_ => Enumerable.Range(0, 5))) Tell(Message.SlotHarvested);
         game.GoToStep();
         (Seasons[^1].Length, Seasons[^1].Gold, Seasons[^1].Seeds) = (SeasonMinutes, Farm.GoldSeason.Value, Math.Floor(Farm.CalculateSeeds()));
         game.EndSeason();

@@ -21,7 +21,7 @@ public sealed class GiftRecordTests : IDisposable
         if (underTheSun) game.Weather("sun").Activate();
         for (var i = 0; i < 20; i++)
         {
-            FarmGame.Tell(Message.IncomeCollected, "coin", site);
+            Tell(Message.IncomeCollected, "coin", site);
             Assert.Contains(Farm.Experience.Value - experience, (double[])[0, 25]);
             Farm.Experience.Set(experience);
         }
@@ -32,13 +32,13 @@ public sealed class GiftRecordTests : IDisposable
     public void ABoxIsRolledForAtEveryHundredAndFirstCollectionAndInTheHarvestAtOnce()
     {
         Farm.Reference.boxChanceDelta = 20;
-        for (var i = 0; i < 100; i++) FarmGame.Tell(Message.IncomeCollected, site);
+        for (var i = 0; i < 100; i++) Tell(Message.IncomeCollected, site);
         Assert.Equal(0, site.Boxes);
-        FarmGame.Tell(Message.IncomeCollected, site);
+        Tell(Message.IncomeCollected, site);
         Assert.Equal((1, 1), (site.Boxes, Farm.LootBoxes.Owned));
 
         // The chance counts in thousandths: rising by 2.2 from nothing, it takes 27 rolls on average.
-        for (var i = 0; i < 2700; i++) FarmGame.Tell(Message.SlotHarvested, 0, site, false);
+        for (var i = 0; i < 2700; i++) Tell(Message.SlotHarvested, 0, site, false);
         Assert.InRange(site.Boxes, 85, 120);
     }
 
@@ -61,7 +61,7 @@ public sealed class GiftRecordTests : IDisposable
         Assert.Single(game.Told(Message.ChainRewardReady));
         Assert.Equal(plants, ChainPlants);
 
-        FarmGame.Tell(Message.RemakeChain);
+        Tell(Message.RemakeChain);
         Farm.ChainAdsCheck();
         Assert.Equal((0, false), (Farm.Chain.Counter, Farm.ChainAdsRewardReady));
         Assert.NotEqual(plants, ChainPlants);
@@ -72,11 +72,11 @@ public sealed class GiftRecordTests : IDisposable
     public void ANewMonthBeginsItsCalendarWithNewPlantsAndMissedDaysCostNothing(DateTime left, DateTime back, bool isNew)
     {
         Clock.SetNow(left);
-        FarmGame.Tell(Message.SetPage, Page.Base);
+        Tell(Message.SetPage, Page.Base);
         Farm.Daily.Counter = 5;
         var plants = MonthPlants;
         game.Return((back - left).TotalHours);
-        FarmGame.Tell(Message.SetPage, Page.Base);
+        Tell(Message.SetPage, Page.Base);
         Play.Frames(3);
         Assert.Equal((isNew ? 0 : 5, !isNew), (Farm.Daily.Counter, plants.SequenceEqual(MonthPlants)));
         Assert.Single(game.Told(Message.DailyNotification));

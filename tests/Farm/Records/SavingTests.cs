@@ -22,7 +22,7 @@ public sealed class SavingTests : IDisposable
             game.Farm.ChainStep();
         },
         ["new quests"] = game => game.Farm.QuestsCheck(game.Player),
-        ["the harvest"] = _ => FarmGame.Tell(Message.ToHarvest),
+        ["the harvest"] = _ => Tell(Message.ToHarvest),
         ["the season's end"] = game => game.EndSeason(),
     };
 

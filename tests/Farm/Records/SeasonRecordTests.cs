@@ -22,7 +22,7 @@ public sealed class SeasonRecordTests : IDisposable
         foreach (var bonus in seasonal.Append("profits.permanent")) game.Grant(bonus);
         Farm.SeedsTotal.Set(0);
         Farm.AddGold(1e7);
-        FarmGame.Tell(Message.ToHarvest);
+        Tell(Message.ToHarvest);
         game.EndSeason();
 
         Assert.Equal((0, 0, 1e7, 2, 2), (game.Gold.Value, Farm.GoldSeason.Value, Farm.GoldTotal.Value, game.Seeds.Value, Farm.SeedsTotal.Value));
@@ -73,7 +73,7 @@ public sealed class SeasonRecordTests : IDisposable
     public void TheFirstPageFollowsFromHowTheFarmWasLeft(double hours, bool automated, bool inHarvest, Page page)
     {
         game.Plant(0, automated: automated);
-        if (inHarvest) FarmGame.Tell(Message.ToHarvest);
+        if (inHarvest) Tell(Message.ToHarvest);
         Farm.UpdateNonIdleTimeStamp();
         game.Return(hours);
         Assert.Equal(page, StartPages.SingleOrDefault());
@@ -85,7 +85,7 @@ public sealed class SeasonRecordTests : IDisposable
     {
         game.Plant(1, automated: true);
         game.Grant("slot.profits.1");
-        if (received) FarmGame.Tell(Message.SiloReceived);
+        if (received) Tell(Message.SiloReceived);
         game.Return(away / 3600);
         RunningGame.Wait(1.1);
         Assert.Equal(stored, Farm.Silos.IdleProfit / 18, 2.0);
@@ -96,7 +96,7 @@ public sealed class SeasonRecordTests : IDisposable
     public void TheSiloKeepsItsGoldOverARestartAndPaysItOnce()
     {
         game.Plant(1, automated: true);
-        FarmGame.Tell(Message.SiloReceived);
+        Tell(Message.SiloReceived);
         game.Return(hours: 8);
         RunningGame.Wait(5);
         game.Return();
@@ -122,18 +122,18 @@ public sealed class SeasonRecordTests : IDisposable
     [Fact]
     public void TheSiloComesWithTheFourthRankWhileNoWindowIsOpen()
     {
-        FarmGame.Tell(Message.SetPage, Page.Shop);
+        Tell(Message.SetPage, Page.Shop);
         Farm.Experience.Increment(1000);
         RunningGame.Wait(12);
         Assert.Empty(game.Told(Message.SiloOffer));
 
-        FarmGame.Tell(Message.SetPage, Page.Base);
+        Tell(Message.SetPage, Page.Base);
         RunningGame.Wait(3.5);
-        FarmGame.Tell(Message.SetPage, Page.Shop);
+        Tell(Message.SetPage, Page.Shop);
         RunningGame.Wait(20);
         Assert.Equal((1, 0), (game.Told(Message.SiloOffer).Count, game.Told(Message.RequestPage).Count));
 
-        FarmGame.Tell(Message.SetPage, Page.Base);
+        Tell(Message.SetPage, Page.Base);
         RunningGame.Wait(20);
         Assert.Equal(Page.SiloReceived, game.Told(Message.RequestPage).Single()[0]);
     }
@@ -144,7 +144,7 @@ public sealed class SeasonRecordTests : IDisposable
         Farm.AddGold(1);
         game.Weather("sun").Activate();
         Farm.AddGold(20);
-        FarmGame.Tell(Message.SetPage, Page.Sun);
+        Tell(Message.SetPage, Page.Sun);
         Farm.AddGold(300);
         FarmGame.Jump(61);
         Farm.AddGold(4000);

@@ -24,7 +24,7 @@ public class GiftTests : WindowTest
         Assert.Equal(2, Row.Count());
         Tap(load);
         Assert.Equal([[PopupType.Gems, 5.0], [PopupType.Box, 1.0]], popups());
-        Assert.Equal((6, false), (Row.Count(), IsShown(Panel("Chain", "Stage/Wait"))));
+        Assert.Equal((6, false), (Row.Count(), Shows(Panel("Chain", "Stage/Wait"))));
         Crash();
         Assert.Equal((gems + 5, boxes + 1, 0, false), (game.Gems.Value, game.Farm.LootBoxes.Owned, game.Farm.Chain.Counter, game.Farm.ChainAdsRewardReady));
     }
@@ -33,7 +33,7 @@ public class GiftTests : WindowTest
     public void AFullChainEndsWithThePlantThatThePlayerChooses()
     {
         Order(6);
-        Assert.Equal((false, true), (IsShown(load), IsShown(Panel("Chain", "Stage/Ordered"))));
+        Assert.Equal((false, true), (Shows(load), Shows(Panel("Chain", "Stage/Ordered"))));
         FarmGame.Jump(18 * Hour);
         Tap(Panel("Chain", "Stage/Plants/0"));
         Tap(Panel("Chain", "Close"));
@@ -55,7 +55,7 @@ public class GiftTests : WindowTest
     {
         var gems = game.Gems.Value;
         Tap("CornerRight/Daily/Button");
-        Play.Tap(Windows + claim);
+        Play.Tap(Root + claim);
         Play.Click();
         Crash();
         Tap("CornerRight/Daily/Button");

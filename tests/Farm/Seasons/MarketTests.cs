@@ -9,9 +9,9 @@ public class MarketTests : WindowTest
     {
         Visit(plots: 5);
         Assert.Equal(("Got it", "Plots: 5 of 6"), (Caption("Market"), TextOf(Panel("Market", "Closed/Plots"))));
-        Assert.False(IsShown(Panel("Market", "Open")) || IsShown(Panel("Market", "Wait")));
+        Assert.False(Shows(Panel("Market", "Open")) || Shows(Panel("Market", "Wait")));
         Tap(go);
-        Assert.Equal((Page.Base, false), (Shown, game.Farm.HarvestModeEnabled));
+        Assert.Equal((Page.Base, false), (CurrentPage, game.Farm.HarvestModeEnabled));
     }
 
     [Fact]
@@ -23,9 +23,9 @@ public class MarketTests : WindowTest
         Assert.Equal(($"+{seeds}", $"+{2 * seeds}%"), (TextOf(Panel("Market", "Open/Seeds/Value")), TextOf(Panel("Market", "Open/Income/Value"))));
         Assert.Equal(("Go now", "19m 59s"), (Caption("Market"), TextOf(Panel("Market", "Wait/Time"))));
         FarmGame.Jump(1200);
-        Assert.Equal(("Start the harvest", false), (Caption("Market"), IsShown(Panel("Market", "Wait"))));
+        Assert.Equal(("Start the harvest", false), (Caption("Market"), Shows(Panel("Market", "Wait"))));
         Tap(go);
-        Assert.Equal((Page.Harvest, true), (Shown, game.Farm.HarvestModeEnabled));
+        Assert.Equal((Page.Harvest, true), (CurrentPage, game.Farm.HarvestModeEnabled));
     }
 
     [Fact]
@@ -36,9 +36,9 @@ public class MarketTests : WindowTest
         Assert.False(game.Farm.HarvestModeEnabled);
         Tap("CornerLeft/Market");
         Watch(go);
-        Assert.Equal(Page.Harvest, Shown);
+        Assert.Equal(Page.Harvest, CurrentPage);
         Crash();
-        Assert.Equal(Page.NextSeason, Shown);
+        Assert.Equal(Page.NextSeason, CurrentPage);
     }
 
     [Theory, InlineData(0.5, "24%"), InlineData(1.5, "28%")]
@@ -51,10 +51,10 @@ public class MarketTests : WindowTest
         var (ticks, banner) = (0, Part<CountUp>("NextSeasonBonus/Banner/Value"));
         banner.Ticked += () => ticks++;
         Play.Wait(5.2);
-        Assert.Equal((Page.NextSeasonBonus, bonus), (Shown, TextOf("NextSeasonBonus/Banner/Value")));
+        Assert.Equal((Page.NextSeasonBonus, bonus), (CurrentPage, TextOf("NextSeasonBonus/Banner/Value")));
         Assert.InRange(ticks, 10, 2.5 / 0.07);
         Play.Wait(0.6);
-        Assert.Equal((Page.Base, 0), (Shown, game.Farm.OpenedSlots));
+        Assert.Equal((Page.Base, 0), (CurrentPage, game.Farm.OpenedSlots));
         Assert.Empty(game.Complaints);
     }
 
@@ -63,12 +63,12 @@ public class MarketTests : WindowTest
     {
         EndSeasonWith(seeds: 12);
         Play.Strike(Key.Escape);
-        Play.Tap(Windows + Panel("NextSeason", "Action"));
+        Play.Tap(Root + Panel("NextSeason", "Action"));
         Play.Click();
         Play.Strike(Key.Escape);
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
         Crash();
-        Assert.Equal((Page.Base, 12, 1), (Shown, game.Seeds.Value, game.Farm.MarketCount));
+        Assert.Equal((Page.Base, 12, 1), (CurrentPage, game.Seeds.Value, game.Farm.MarketCount));
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public class MarketTests : WindowTest
         game.Plant(0, automated: true);
         Return(hours: 2);
         var waiting = game.Farm.CurrentTotalReadyIncome;
-        Assert.Equal((Page.IdleResult, "Double it", waiting.ToFormatNumberFarm(3)), (Shown, Caption("IdleResult"), AmountOf("IdleResult")));
+        Assert.Equal((Page.IdleResult, "Double it", waiting.ToFormatNumberFarm(3)), (CurrentPage, Caption("IdleResult"), AmountOf("IdleResult")));
         Watch(collect);
         Play.Wait(2.5);
         Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 2, 2.01);
@@ -87,11 +87,11 @@ public class MarketTests : WindowTest
 
         Return(hours: 2);
         Tap(collect);
-        Assert.Equal((Page.Base, false, 0), (Shown, Cover.IsShown, game.Gold.Value));
+        Assert.Equal((Page.Base, false, 0), (CurrentPage, Cover.IsShown, game.Gold.Value));
         Return(hours: 23);
         Assert.Equal("Double it", Caption("IdleResult"));
         Tap(Panel("IdleResult", "Close"));
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Fact]
@@ -101,11 +101,11 @@ public class MarketTests : WindowTest
         Return(hours: 2);
         var waiting = game.Farm.CurrentTotalReadyIncome;
         Play.Strike(Key.Escape);
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
         Tap("CornerLeft/Market");
-        Assert.Equal(Page.Market, Shown);
+        Assert.Equal(Page.Market, CurrentPage);
         Play.Strike(Key.Escape);
-        Assert.Equal((Page.Base, false), (Shown, game.Farm.HarvestModeEnabled));
+        Assert.Equal((Page.Base, false), (CurrentPage, game.Farm.HarvestModeEnabled));
         Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 1, 1.01);
     }
 
@@ -119,7 +119,7 @@ public class MarketTests : WindowTest
     {
         game.Plant(0);
         while (game.Farm.CalculateSeeds() < seeds) game.Farm.AddGold(1e7);
-        FarmGame.Tell(Message.ToHarvest);
+        Tell(Message.ToHarvest);
         Return();
     }
 }

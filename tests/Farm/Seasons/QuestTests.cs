@@ -22,7 +22,7 @@ public class QuestTests : WindowTest
         Play.Frames(1);
         Assert.Equal((string.Format(done, quest.Amount), $"x {rolled.Gems}"), (TextOf(first + "/Progress/Label"), TextOf(first + "/Prize/Gems/Amount")));
         Tap(first + "/Skip");
-        Play.Tap(Windows + first + "/Collect");
+        Play.Tap(Root + first + "/Collect");
         Play.Click();
         Crash();
         Assert.Equal((rolled.Exp, 1), (game.Farm.Experience.Value, Marks.Value));
@@ -40,7 +40,7 @@ public class QuestTests : WindowTest
         Assert.Equal(("A new quest is on its way", "09m 58s", 0), (TextOf(first + "/Text"), TextOf(first + "/Wait/Time"), Marks.Value));
         FarmGame.Jump(600);
         Play.Wait(1.1);
-        Assert.True(IsShown(first + "/Collect") && !IsShown(first + "/Wait"));
+        Assert.True(Shows(first + "/Collect") && !Shows(first + "/Wait"));
     }
 
     [Fact]

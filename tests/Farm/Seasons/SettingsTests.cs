@@ -17,7 +17,7 @@ public class SettingsTests : WindowTest
         Tap(Panel("Settings", "Screen/Language"));
         Assert.Equal("Türkçe", TextOf(Panel("Language", "List/Turkish/Label")));
         Tap(Panel("Language", "List/German"));
-        Assert.Equal((Page.Settings, "Einstellungen"), (Shown, TextOf(Panel("Settings", "Title/Label"))));
+        Assert.Equal((Page.Settings, "Einstellungen"), (CurrentPage, TextOf(Panel("Settings", "Title/Label"))));
         Return();
         Assert.Equal(Language.German, ExtensionMethods.Localization!.CurrentLanguage);
     }
@@ -28,7 +28,7 @@ public class SettingsTests : WindowTest
         game.Get<DataBool>(ReferenceType.Bools, "bools.rateUs").Set(false);
         Tap("CornerRight/Settings");
         foreach (var button in new[] { Panel("Settings", "Links/Restore"), Panel("Settings", "Links/Rate"), "RateUs/Panel/Stars/4", "RateUs/Panel/Rate", "CornerRight/Settings" }) Tap(button);
-        Assert.False(IsShown(Panel("Settings", "Links/Rate")));
+        Assert.False(Shows(Panel("Settings", "Links/Rate")));
         Assert.Empty(game.Complaints);
     }
 
@@ -42,7 +42,7 @@ public class SettingsTests : WindowTest
         var time = Part<StatRow>(Panel("Statistics", "List/stat_hours"));
         Assert.Equal((value, caption, "1.500k"), (time.value.Text, time.label.Text, TextOf(Panel("Statistics", "List/stat_totalGold/Value"))));
         Play.Strike(Key.Escape);
-        Assert.Equal(Page.Settings, Shown);
+        Assert.Equal(Page.Settings, CurrentPage);
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public class SettingsTests : WindowTest
         {
             foreach (var page in sheets)
             {
-                Open(page);
+                Request(page);
                 Assert.DoesNotContain(Scene.FindComponents<Label>(), label => label.Text.Contains('_') || label.Text.Contains('{'));
             }
         }));
@@ -71,7 +71,7 @@ public class SettingsTests : WindowTest
             texts.SetSystemLanguage(language);
             foreach (var page in sheets)
             {
-                Open(page);
+                Request(page);
                 tooLong.AddRange(Scene.FindComponents<Label>().Where(label => label.Object.Path.Contains("Stage/Panel") && !Fits(label)).Select(label => label.Text));
             }
         }
@@ -86,7 +86,7 @@ public class SettingsTests : WindowTest
             Resize(width, height);
             foreach (var page in sheets)
             {
-                Open(page);
+                Request(page);
                 var stage = Scene.FindComponents<Zoom>().Single(zoom => zoom.Object.Name == "Stage");
                 var (panel, room) = (stage.Object.Find("Panel")!.Transform, stage.Transform.Size);
                 var reach = Vector2.Abs(panel.Offset) + panel.Size / 2;

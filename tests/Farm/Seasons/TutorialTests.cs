@@ -7,15 +7,15 @@ public class TutorialTests : GardenTest
     const string Hint = "Hint/Panel";
 
     long Step => game.Farm.Tutorial.Step;
-    static string Said => IsShown(Hint) ? TextOf(Hint + "/Text") : "";
+    static string Said => Shows(Hint) ? TextOf(Hint + "/Text") : "";
 
     [Theory, InlineData(false), InlineData(true)]
     public void ANewcomerWhoDoesWhatTheScreenSaysReachesTheSecondSeason(bool crashes)
     {
         var (newcomer, furthest, began) = (new Newcomer(), Step, Clock.Now);
-        while (game.Farm.FirstSeason || Shown != Page.Base)
+        while (game.Farm.FirstSeason || CurrentPage != Page.Base)
         {
-            Assert.True(Clock.Now - began < TimeSpan.FromHours(1), $"Stuck at step {Step} on {Shown}: \"{Said}\"");
+            Assert.True(Clock.Now - began < TimeSpan.FromHours(1), $"Stuck at step {Step} on {CurrentPage}: \"{Said}\"");
             newcomer.Act();
             if (Step <= furthest) continue;
             furthest = Step;
@@ -44,7 +44,7 @@ public class TutorialTests : GardenTest
     {
         game.Plant(0);
         game.GoToStep(3);
-        Play.Until(() => Said == "Tap the watering can" && IsShown("CornerLeft/Mode"));
+        Play.Until(() => Said == "Tap the watering can" && Shows("CornerLeft/Mode"));
         Play.Wait(0.4);
         Tap("CornerLeft/Mode");
         Assert.Equal((3, "Tap the plot until it has 4 seedlings"), (Step, Said));
@@ -69,12 +69,12 @@ public class TutorialTests : GardenTest
     {
         game.Plant(0);
         game.GoToStep(9);
-        Open(Page.Shop);
+        Request(Page.Shop);
         Play.Until(() => Said != "");
         game.Grant("automation.0");
         Play.Wait(3);
         Assert.Equal((10, ""), (Step, Said));
-        Open(Page.Base);
+        Request(Page.Base);
         Play.Until(() => Said.Contains("cloud"));
         Return();
         Play.Until(() => Said != "");
@@ -131,7 +131,7 @@ public class TutorialTests : GardenTest
         {
             RunningGame.Wait(0.3);
             if (Cover.IsShown) return;
-            if (IsShown("PickPlant")) Pick();
+            if (Shows("PickPlant")) Pick();
             else if (Asked.Contains("automation")) Automate();
             else if (!waysOn.Any(Press) && !named.Any(name => Asked.Contains(name.Word) && Press(name.Button))) Work();
         }
@@ -154,7 +154,7 @@ public class TutorialTests : GardenTest
         static void TapPlots()
         {
             var plants = Asked.Contains("plant something") || Asked.StartsWith("Plant") || Asked.Contains("Sow more");
-            for (var plot = 8; plot >= 0 && !IsShown("PickPlant"); plot--)
+            for (var plot = 8; plot >= 0 && !Shows("PickPlant"); plot--)
             {
                 var slot = Slot(plot);
                 var calls = slot.emptyGO.Active ? plants && slot.signpost.plus.Active : slot.incomeTag.ActiveInScene || !slot.normalGO.Active;
@@ -164,7 +164,7 @@ public class TutorialTests : GardenTest
 
         static bool Press(string path)
         {
-            if (Play.Find(Windows).Find(path) is not { ActiveInScene: true } button || !Play.CanTap(button)) return false;
+            if (Play.Find(Root).Find(path) is not { ActiveInScene: true } button || !Play.CanTap(button)) return false;
             Tap(path);
             return true;
         }

@@ -16,9 +16,9 @@ public class WeatherTests : WindowTest
         Tap(Sun);
         Assert.Equal("Shines for 01:00", AmountOf("BonusSun"));
         Watch(callSun);
-        Assert.Equal((Page.Sun, 3, (1, 0, 1)), (Shown, Pace(), Called));
+        Assert.Equal((Page.Sun, 3, (1, 0, 1)), (CurrentPage, Pace(), Called));
         Tap(Sun);
-        Assert.Equal(Page.Sun, Shown);
+        Assert.Equal(Page.Sun, CurrentPage);
 
         Play.Tap(PlaceOf(0));
         Assert.Equal((2, 1), (Thing(Sun).Transform.Children.Count, Thing("ResourceBar/Gold/Coins").Transform.Children.Count));
@@ -27,9 +27,9 @@ public class WeatherTests : WindowTest
 
         FarmGame.Jump(60);
         Play.Wait(4);
-        Assert.Equal((Page.SunResult, 1, $"{2 * usual}"), (Shown, Pace(), AmountOf("SunResult")));
+        Assert.Equal((Page.SunResult, 1, $"{2 * usual}"), (CurrentPage, Pace(), AmountOf("SunResult")));
         Tap(Panel("SunResult", "Action"));
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
         Assert.Empty(game.Complaints);
     }
 
@@ -41,9 +41,9 @@ public class WeatherTests : WindowTest
         Tap("ResourceBar/Rank");
         FarmGame.Jump(60);
         Play.Wait(2);
-        Assert.Equal(Page.Stat, Shown);
+        Assert.Equal(Page.Stat, CurrentPage);
         Tap(Panel("Statistics", "Close"));
-        Assert.Equal(Page.SunResult, Shown);
+        Assert.Equal(Page.SunResult, CurrentPage);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public class WeatherTests : WindowTest
         Tap(Cloud);
         Assert.Equal(("Call the rain", "4 hours!"), (Caption("BonusCloud"), AmountOf("BonusCloud")));
         Watch(callRain);
-        Assert.Equal((Page.Base, "2X"), (Shown, TextOf("Cloud/Place/Wait/Factor")));
+        Assert.Equal((Page.Base, "2X"), (CurrentPage, TextOf("Cloud/Place/Wait/Factor")));
         Tap(Cloud);
         Assert.Equal("More rain", Caption("BonusCloud"));
         Watch(callRain);
@@ -79,7 +79,7 @@ public class WeatherTests : WindowTest
         Assert.Equal(("Call the rain", "4 hours!"), (Caption("BonusCloud"), AmountOf("BonusCloud")));
         Tap(Panel("BonusCloud", "Close"));
         Play.Wait(1);
-        Assert.False(IsShown("Cloud/Place/Wait"));
+        Assert.False(Shows("Cloud/Place/Wait"));
     }
 
     [Fact]

@@ -24,9 +24,9 @@ public abstract class WindowTest : GardenTest
         Tap(button);
         Play.Strike(Key.Escape);
         Play.Wait(0.4);
-        Assert.Equal(Page.AdsError, Shown);
+        Assert.Equal(Page.AdsError, CurrentPage);
         Tap(Panel("AdsError", "Action"));
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     protected void Crash()

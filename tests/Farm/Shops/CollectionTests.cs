@@ -12,7 +12,7 @@ public class CollectionTests : GardenTest
     void BuyGoldenBox()
     {
         game.Gems.Set(90);
-        Open(Page.Crops);
+        Request(Page.Crops);
         Part<ItemShop>(Offers + "Item_2").OnClick();
     }
 
@@ -31,9 +31,9 @@ public class CollectionTests : GardenTest
         Assert.Equal(4, Thing(Picker).GetAllBelow<ItemPickPlant>().Count());
 
         Tap($"{Picker}Cards/plants.{locked}");
-        Assert.Equal((Page.PickPlant, false), (Shown, game.Plot(plot).IsFilled));
+        Assert.Equal((Page.PickPlant, false), (CurrentPage, game.Plot(plot).IsFilled));
         Tap($"{Picker}Cards/plants.{first}");
-        Assert.Equal((Page.Base, "plants." + first, 0), (Shown, game.Plot(plot).PlantId, game.Gold.Value));
+        Assert.Equal((Page.Base, "plants." + first, 0), (CurrentPage, game.Plot(plot).PlantId, game.Gold.Value));
     }
 
     [Fact]
@@ -51,14 +51,14 @@ public class CollectionTests : GardenTest
     {
         game.Card("potato").ForceUnlock();
         TapPlot(0);
-        Assert.Equal((Page.PickPlant, false), (Shown, game.Card("carrot").Unlocked));
+        Assert.Equal((Page.PickPlant, false), (CurrentPage, game.Card("carrot").Unlocked));
     }
 
     [Fact]
     public void CardsStandInColumnsByRarityAndBadgesCountEveryLevelReached()
     {
         foreach (var (plant, parts) in new[] { ("carrot", 4), ("leek", 8), ("corn", 17), ("moonTree", 99), ("onion", 3) }) game.Card(plant).UpgradeNTimes(parts);
-        Open(Page.Crops);
+        Request(Page.Crops);
         Assert.Equal([new(100, 250), new(100, -210), new(320, 250), new(1020, 250), new Vector2(2860, 250)],
             new[] { "carrot", "potato", "tomato", "caulilamb", "turnipWhale" }.Select(plant => Card(plant).Transform.Offset));
         Assert.Equal(3020, Thing(Strip + "Cards").Transform.Size.X);
@@ -68,7 +68,7 @@ public class CollectionTests : GardenTest
     [Fact]
     public void ACardFollowsItsPlantFromLocksToTiles()
     {
-        Open(Page.Crops);
+        Request(Page.Crops);
         var (plant, card, colors) = (game.Card("leek"), Card("leek"), game.Farm.Plants.Reference.plantLevelsColors);
         plant.UpgradeAt(0);
         plant.UpgradeAt(3);
@@ -91,7 +91,7 @@ public class CollectionTests : GardenTest
     {
         Graduate();
         game.Farm.LootBoxes.AddLootBoxes(1);
-        Open(Page.Crops);
+        Request(Page.Crops);
         Part<ScrollView>("Crops/Album/Room/View").NormalizedPosition = Vector2.Zero;
         Assert.False(Play.CanTap(Thing(Offers + "Item_0/Buy")));
         FillGarden();
@@ -101,10 +101,10 @@ public class CollectionTests : GardenTest
             Assert.Equal(price, TextOf(Offers + "Item_0/Buy/Cost/Amount"));
             Tap(Offers + "Item_0/Buy");
             Play.Tap(Play.MiddleOf(Revealed.Object));
-            Assert.True(IsShown("Crops/Box"));
+            Assert.True(Shows("Crops/Box"));
             Play.Wait(1);
             Play.Tap(Play.MiddleOf(Revealed.Object));
-            Assert.Equal((false, gold), (IsShown("Crops/Box"), game.Gold.Value));
+            Assert.Equal((false, gold), (Shows("Crops/Box"), game.Gold.Value));
         }
         Assert.Equal(("300m", false), (TextOf(Offers + "Item_0/Buy/Cost/Amount"), Part<Button>(Offers + "Item_0/Buy").Interactable));
     }
@@ -123,7 +123,7 @@ public class CollectionTests : GardenTest
         var duplicate = line == "already";
         Play.Wait(2);
         Assert.Contains(line, TextOf("Crops/Box/Find"));
-        Assert.Equal((after, duplicate, duplicate ? 3 : 0), (Revealed.countText.Text, IsShown("Crops/Box/Gems"), game.Gems.Value));
+        Assert.Equal((after, duplicate, duplicate ? 3 : 0), (Revealed.countText.Text, Shows("Crops/Box/Gems"), game.Gems.Value));
         Assert.Equal($"{game.Farm.OpenedPlants}/36", Badges[0]);
         Assert.Empty(game.Complaints);
     }
@@ -134,9 +134,9 @@ public class CollectionTests : GardenTest
         Graduate();
         BuyGoldenBox();
         Play.Wait(0.1);
-        Open(Page.Base);
-        Open(Page.Crops);
-        Assert.False(IsShown("Crops/Box"));
+        Request(Page.Base);
+        Request(Page.Crops);
+        Assert.False(Shows("Crops/Box"));
         Assert.Single(Thing(Strip + "Cards").GetAllBelow<ItemPickPlant>(), card => card.countText.Text == "1/4");
         Assert.Empty(game.Complaints);
     }
@@ -146,7 +146,7 @@ public class CollectionTests : GardenTest
     {
         FillGarden();
         game.Gems.Set(90);
-        Open(Page.Crops);
+        Request(Page.Crops);
         Tap(Strip + "Boxes/Info");
         const string Chances = "LootBoxesInfo/Stage/Panel/";
         Assert.Equal(("Legendary", "1%", "12%"), (TextOf(Chances + "Common/3/Name"), TextOf(Chances + "Common/3/Value"), TextOf(Chances + "Golden/3/Value")));
@@ -154,12 +154,12 @@ public class CollectionTests : GardenTest
         Tap(Offers + "Item_2/Buy");
         Play.Wait(1);
         Play.Strike(Key.Escape);
-        Assert.Equal((Page.Crops, false), (Shown, IsShown("Crops/Box")));
+        Assert.Equal((Page.Crops, false), (CurrentPage, Shows("Crops/Box")));
         Play.Strike(Key.Escape);
-        Assert.Equal(Page.Base, Shown);
-        Open(Page.Crops);
+        Assert.Equal(Page.Base, CurrentPage);
+        Request(Page.Crops);
         Tap("Crops/Album/Corner/Close");
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Fact]

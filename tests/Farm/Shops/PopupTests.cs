@@ -7,7 +7,7 @@ public class PopupTests : GardenTest
 
     static void Pop(int count)
     {
-        for (var i = 0; i < count; i++) FarmGame.Tell(Message.NewPopup, PopupType.None);
+        for (var i = 0; i < count; i++) Tell(Message.NewPopup, PopupType.None);
     }
 
     [Fact]
@@ -28,7 +28,7 @@ public class PopupTests : GardenTest
         ];
         foreach (var (request, line) in cases)
         {
-            FarmGame.Tell(Message.NewPopup, request);
+            Tell(Message.NewPopup, request);
             Assert.Equal(line, Cards[^1].text.Text);
             Assert.NotNull(Cards[^1].icon.Picture);
         }

@@ -9,7 +9,7 @@ public class ShopTests : GardenTest
 
     static void OpenTab(string tab)
     {
-        Open(Page.Shop);
+        Request(Page.Shop);
         Tap(Panel + "Tabs/" + tab);
     }
 
@@ -18,23 +18,23 @@ public class ShopTests : GardenTest
     {
         game.Plant(0);
         game.GoToStep(9);
-        Open(Page.Shop);
+        Request(Page.Shop);
         var card = Part<ItemShop>(Card("Home", 0));
         Assert.Equal(("Automation", "400", false), (card.title.Text, card.price.Text, card.button.Interactable));
         Assert.StartsWith("Keen Carrot", card.text.Text);
-        Assert.False(IsShown(Panel + "Tabs"));
+        Assert.False(Shows(Panel + "Tabs"));
         var warp = Part<ItemShop>(Card("Home", 2));
         Assert.Equal(("Automate a plot first", false), (warp.textBloxker.Text, warp.button.Object.Active));
 
         game.Gold.Set(400);
         Tap(Card("Home", 0) + "/Buy");
         game.GoToStep(10);
-        Assert.Equal((true, 0, true), (game.Plot(0).Automation, game.Gold.Value, IsShown(Panel + "Tabs")));
+        Assert.Equal((true, 0, true), (game.Plot(0).Automation, game.Gold.Value, Shows(Panel + "Tabs")));
         Assert.True(warp.button is { Object.Active: true, Interactable: true });
         Assert.NotEqual("Automation", card.title.Text);
         Return();
-        Open(Page.Shop);
-        Assert.True(IsShown(Panel + "Tabs"));
+        Request(Page.Shop);
+        Assert.True(Shows(Panel + "Tabs"));
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public class ShopTests : GardenTest
         Assert.Equal((true, false), (grades[0].button.Object.Active, grades[0].textBloxker.Object.Active));
         Assert.Equal((false, true), (grades[1].button.Object.Active, grades[1].textBloxker.Object.Active));
 
-        Play.Tap(Windows + Card("Gold", 0) + "/Buy");
+        Play.Tap(Root + Card("Gold", 0) + "/Buy");
         Play.Wait(0.1);
         Tap(Card("Gold", 0) + "/Buy");
         Assert.Equal(1, game.Resource("shopGold").Value);
@@ -82,12 +82,12 @@ public class ShopTests : GardenTest
         Assert.Equal(["Little nap", "Day off", "Holiday", "Quick seeds", "Golden thumb"], Titles("Gems"));
         Tap(Card("Gems", 0) + "/Buy");
         Tap(Confirm + "Close");
-        Assert.Equal((Page.Shop, 100, true), (Shown, game.Gems.Value, IsShown(Panel + "Home")));
+        Assert.Equal((Page.Shop, 100, true), (CurrentPage, game.Gems.Value, Shows(Panel + "Home")));
 
         OpenTab("Gems");
         Tap(Card("Gems", 1) + "/Buy");
         Tap(Confirm + "Buy");
-        Assert.Equal((Page.Shop, 40), (Shown, game.Gems.Value));
+        Assert.Equal((Page.Shop, 40), (CurrentPage, game.Gems.Value));
         Assert.True(game.Plot(0).IncomeReady >= 86400 * game.Plot(0).IncomePerSecond);
     }
 
@@ -103,7 +103,7 @@ public class ShopTests : GardenTest
             shop.UpdateItems(offers[..count]);
             Play.Frames(1);
             Assert.Equal(Enumerable.Range(0, Math.Min(count, 10)).Select(i => $"Item_{i}"), Thing(Panel + "Gold/Cards").Transform.Children.Select(card => card.Object.Name));
-            Assert.Equal(count == 0, IsShown(Panel + "SoldOut"));
+            Assert.Equal(count == 0, Shows(Panel + "SoldOut"));
         }
         Assert.Equal(listeners, game.Gold.OnChangedItem.GetInvocationList().Length);
     }
@@ -113,7 +113,7 @@ public class ShopTests : GardenTest
     {
         Graduate();
         game.Farm.Experience.Set(100);
-        Open(Page.Shop);
+        Request(Page.Shop);
         Tap("ResourceBar/Gems");
         var card = Part<ItemShop>(Card("Money", 0));
         Assert.Equal((true, "100 gems", true, false), (card.Object.ActiveInScene, card.value.Text, card.button.Interactable, card.iconPrice.Object.Active));
@@ -123,9 +123,9 @@ public class ShopTests : GardenTest
     [Fact]
     public void TheCatCountsEveryTapAndComesBack()
     {
-        const string Cat = Windows + "Shop/Stage/Floor/Cat";
+        const string Cat = Root + "Shop/Stage/Floor/Cat";
         Graduate();
-        Open(Page.Shop);
+        Request(Page.Shop);
         Play.Wait(2);
         var seat = Play.MiddleOf(Cat);
         Play.Tap(Cat);
@@ -147,7 +147,7 @@ public class ShopTests : GardenTest
         Resize(600, 1000);
         Resize(1920, 1080);
         Resize(width, height);
-        Play.MoveTo(Play.MiddleOf(Windows + Card("Gems", 0)));
+        Play.MoveTo(Play.MiddleOf(Root + Card("Gems", 0)));
         Play.Scroll(-100);
         Play.Wait(1.5);
         Assert.All([Card("Gems", 5) + "/Buy", Panel + "Tabs/Money", Panel + "Close"], path => Assert.True(Play.CanTap(Thing(path)), $"{path} at {Play.MiddleOf(Thing(path))}"));
@@ -161,7 +161,7 @@ public class ShopTests : GardenTest
         Tap("ResourceBar/Seeds");
         Assert.Equal(("2%", "2.46k%"), (TextOf("SeedsInfo/Stage/Panel/One/Value"), TextOf("SeedsInfo/Stage/Panel/All/Value")));
         Tap("SeedsInfo/Stage/Panel/Close");
-        Assert.Equal(Page.Base, Shown);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Fact]
@@ -171,8 +171,8 @@ public class ShopTests : GardenTest
         Assert.Empty(Languages.LabelsLeftBehind(() =>
         {
             foreach (var tab in new[] { "Money", "Gems", "Seeds", "Gold" }) OpenTab(tab);
-            FarmGame.Tell(Message.RequestPage, Page.PickPlant, game.Plot(0));
-            foreach (var page in new[] { Page.Silo, Page.SeedsInfo, Page.LootBoxesInfo }) Open(page);
+            Tell(Message.RequestPage, Page.PickPlant, game.Plot(0));
+            foreach (var page in new[] { Page.Silo, Page.SeedsInfo, Page.LootBoxesInfo }) Request(page);
         }));
     }
 }

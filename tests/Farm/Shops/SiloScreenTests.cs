@@ -11,7 +11,7 @@ public class SiloScreenTests : GardenTest
         Graduate();
         game.Plant(0, automated: true);
         game.Farm.Experience.Set(600);
-        Play.Until(() => Shown == Page.SiloReceived, seconds: 30);
+        Play.Until(() => CurrentPage == Page.SiloReceived, seconds: 30);
         Play.Wait(0.4);
         Tap("SiloReceived/Stage/Panel/Unwrap");
         Play.Wait(2);
@@ -27,7 +27,7 @@ public class SiloScreenTests : GardenTest
         Tap(Panel + "Close");
 
         game.Gems.Set(1000);
-        Open(Page.Silo);
+        Request(Page.Silo);
         for (var i = 0; i < 3; i++) Tap(Panel + "Upgrade");
         Assert.Equal((2, 970, "Reach level 5 to make it larger"), (Silos.CurrentLevel, game.Gems.Value, TextOf(Panel + "Status")));
         Assert.Contains(">2 hours<", TextOf(Panel + "Note/Text"));
@@ -35,7 +35,7 @@ public class SiloScreenTests : GardenTest
 
         Tap(Panel + "Close");
         game.Farm.Experience.Set(10_000);
-        Open(Page.Silo);
+        Request(Page.Silo);
         for (var i = 0; i < 7; i++) Tap(Panel + "Upgrade");
         Assert.Equal((false, "", "No silo is larger than yours!"), (upgrade.Object.Active, TextOf(Panel + "Delta"), TextOf(Panel + "Status")));
     }
@@ -56,7 +56,7 @@ public class SiloScreenTests : GardenTest
         Assert.Equal(stored.ToFormatNumberFarm(3), TextOf(Collect + "Gold/Amount"));
         Tap(Collect + button);
         ads.End?.Invoke(watched);
-        Assert.Equal((gold + times * stored, times == 0 ? stored : 0, after), (game.Gold.Value, Silos.IdleProfit, Shown));
+        Assert.Equal((gold + times * stored, times == 0 ? stored : 0, after), (game.Gold.Value, Silos.IdleProfit, CurrentPage));
         Assert.Equal(times == 0 ? [] : ["Silo"], flights().Select(flight => flight.Get<Transform>(0)!.Object.Name));
     }
 }

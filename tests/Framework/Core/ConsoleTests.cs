@@ -12,7 +12,7 @@ public sealed class ConsoleTests : IDisposable
 
     public ConsoleTests()
     {
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         console = Resources.Load<Template>("SystemInstantiator/Console")!.Create().Get<RealtimeConsole>()!;
         console.AddSubscriber(game);
         Play.Frames(1);

@@ -11,7 +11,7 @@ public sealed class EffectsTests : IDisposable
 
     public EffectsTests()
     {
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         effects = Resources.Load<Template>("SystemInstantiator/Effects")!.Create().Get<Effects>()!;
     }
 

@@ -9,8 +9,6 @@ public sealed class LoadingTests : IDisposable
 
     public LoadingTests() => Start();
 
-    static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
-
     public void Dispose()
     {
         play.Dispose();
@@ -28,7 +26,7 @@ public sealed class LoadingTests : IDisposable
         Play.Strike(Key.Escape);
         Assert.Equal(Page.PrivacyPolicy, CurrentPage);
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Read");
-        Play.Find("UI/Windows/PrivacyPolicy/Panel/Policy");
+        Find("PrivacyPolicy/Panel/Policy");
 
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
         Assert.Equal(Page.Base, CurrentPage);
@@ -43,8 +41,8 @@ public sealed class LoadingTests : IDisposable
     public void OpenedFromElsewhereItLeadsOn()
     {
         Play.Frames(20);
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Settings);
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.PrivacyPolicy, Page.Shop);
+        Tell(Message.RequestPage, Page.Settings);
+        Tell(Message.RequestPage, Page.PrivacyPolicy, Page.Shop);
         Play.Frames(1);
 
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
@@ -57,7 +55,7 @@ public sealed class LoadingTests : IDisposable
     {
         play?.Dispose();
         play = new();
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         DataFolder.Current = new DataFolder(folder.Path);
         Scene.Load("scenes/start");
         Play.Frames(8);

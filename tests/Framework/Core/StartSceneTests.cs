@@ -9,7 +9,7 @@ public sealed class StartSceneTests : IDisposable
 
     public StartSceneTests()
     {
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         DataFolder.Current = new DataFolder(folder.Path);
         Play.Open("scenes/start");
     }

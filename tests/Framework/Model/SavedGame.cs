@@ -25,7 +25,7 @@ sealed class SavedGame(string folder) : IDisposable
     {
         play?.Dispose();
         play = new();
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         DataFolder.Current = new DataFolder(folder, changed ?? (() => { }));
 
         UI = new SceneObject("UI").Add<Hub>(hub => hub.WhenLoaded = whenLoaded);

@@ -48,15 +48,15 @@ public sealed class AdsTests : IDisposable
     [Fact]
     public void EscapeClosesTheAdAndNotTheWindowBelow()
     {
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Settings);
+        Tell(Message.RequestPage, Page.Settings);
         bool? result = null;
         Ads.ShowAds("interstitial", shown => result = shown);
         Play.Frames(2);
         Play.Strike(Key.Escape);
         Assert.True(result);
-        Assert.Equal(Page.Settings, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(Page.Settings, CurrentPage);
         Play.Strike(Key.Escape);
-        Assert.Equal(Page.Base, MonoBehaviourBase.UI.CurrentPage);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Fact]

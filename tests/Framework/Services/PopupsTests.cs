@@ -6,8 +6,6 @@ public sealed class PopupsTests : IDisposable
 {
     readonly ServedGame game = new ServedGame().Start();
 
-    static Page Current => MonoBehaviourBase.UI!.CurrentPage;
-
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -16,23 +14,23 @@ public sealed class PopupsTests : IDisposable
         var helper = new Moment();
         helper.Init(MonoBehaviourBase.Payer!);
         Play.Wait(0.2);
-        Assert.Equal(Page.RateUs, Current);
+        Assert.Equal(Page.RateUs, CurrentPage);
         Tap("RateUs/Panel/Rate");
-        Assert.Equal(Page.RateUs, Current);
+        Assert.Equal(Page.RateUs, CurrentPage);
         Tap("RateUs/Panel/Later");
-        Assert.Equal(Page.Base, Current);
+        Assert.Equal(Page.Base, CurrentPage);
 
         helper.Init(MonoBehaviourBase.Payer!);
         Play.Wait(0.2);
         Tap("RateUs/Panel/Stars/5");
         Tap("RateUs/Panel/Stars/4");
         Tap("RateUs/Panel/Rate");
-        Assert.Equal(Page.Base, Current);
+        Assert.Equal(Page.Base, CurrentPage);
         Assert.EndsWith("""{"rate":4}}""", File.ReadLines(game.PathOf("events.jsonl")).Last());
 
         helper.Init(MonoBehaviourBase.Payer!);
         Play.Wait(0.2);
-        Assert.Equal(Page.Base, Current);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Fact]
@@ -45,7 +43,7 @@ public sealed class PopupsTests : IDisposable
         {
             Request(Page.Instagram);
             Tap("SocialPage/Panel/Open");
-            Assert.Equal((Page.Base, 105), (Current, ServedGame.Gold));
+            Assert.Equal((Page.Base, 105), (CurrentPage, ServedGame.Gold));
         }
     }
 
@@ -54,7 +52,7 @@ public sealed class PopupsTests : IDisposable
     {
         Request(Page.NoAds, Page.Settings);
         Tap("NoAds/Panel/Ok");
-        Assert.Equal(Page.Settings, Current);
+        Assert.Equal(Page.Settings, CurrentPage);
     }
 
     [Fact]
@@ -62,23 +60,17 @@ public sealed class PopupsTests : IDisposable
     {
         Scene.FindComponent<WindowGetADSFreeMergeGame>(evenInactive: true)!.purchaseId = "quiet";
         Request(Page.RemoveAds);
-        Assert.Equal("Only 0.99 USD", Play.Find("UI/Windows/RemoveAds/Panel/Buy/Label").Get<Label>()!.Text);
+        Assert.Equal("Only 0.99 USD", TextOf("RemoveAds/Panel/Buy/Label"));
         Tap("RemoveAds/Panel/Buy");
-        Assert.Equal(Page.RemoveAds, Current);
+        Assert.Equal(Page.RemoveAds, CurrentPage);
         Play.Tap("TestStore/Dialog/Panel/Buy");
-        Assert.Equal((Page.Base, 1), (Current, ServedGame.Product("quiet").Count));
+        Assert.Equal((Page.Base, 1), (CurrentPage, ServedGame.Product("quiet").Count));
     }
 
     static void Request(params object[] pages)
     {
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, pages);
+        Tell(Message.RequestPage, pages);
         Play.Frames(1);
-    }
-
-    static void Tap(string path)
-    {
-        Play.Tap("UI/Windows/" + path);
-        Play.Wait(0.3);
     }
 
     sealed class Moment : RateUsHelperBase;

@@ -35,11 +35,11 @@ sealed class ServedGame : IDisposable
     {
         play?.Dispose();
         play = new(("SystemInstantiator/ReferencesContainer.json", Records));
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         DataFolder.Current = new DataFolder(folder.Path, changed ?? (() => { }));
         Play.Open("scenes/start");
         Play.Wait(0.5);
-        Assert.Equal(Page.Base, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(Page.Base, CurrentPage);
         return this;
     }
 

@@ -133,7 +133,7 @@ public sealed class StoreTests : IDisposable
 
     static void Restore()
     {
-        ExtensionsBase.Reaction(StaticType.UI, Message.RestoreTransactions);
+        Tell(Message.RestoreTransactions);
         Play.Frames(1);
     }
 

@@ -23,9 +23,9 @@ public sealed class CommonWindowsTests : IDisposable
         Hub.Reaction(Message.Warning, [new WarningMsg("Oh", "No connection", "no_connection")]);
         Hub.Reaction(Message.RequestPage, [Page.Settings]);
         Play.Wait(1);
-        Assert.Equal("No connection", Play.Find("UI/Windows/WarningWindow/Panel/Text").Get<Label>()!.Text);
-        Press($"WarningWindow/Panel/{button}");
-        Assert.Null(Scene.Find("UI/Windows/WarningWindow"));
+        Assert.Equal("No connection", TextOf("WarningWindow/Panel/Text"));
+        Tap($"WarningWindow/Panel/{button}");
+        Assert.False(Shows("WarningWindow"));
         Assert.Equal(Page.Settings, Hub.CurrentPage);
     }
 
@@ -37,7 +37,7 @@ public sealed class CommonWindowsTests : IDisposable
         Play.Wait(1);
         Play.Strike(Key.Escape);
         Play.Wait(1);
-        Assert.Null(Scene.Find("UI/Windows/WarningWindow"));
+        Assert.False(Shows("WarningWindow"));
         Assert.Equal(Page.Settings, Hub.CurrentPage);
         Play.Strike(Key.Escape);
         Play.Wait(1);
@@ -52,23 +52,17 @@ public sealed class CommonWindowsTests : IDisposable
     {
         Hub.Reaction(Message.ApplyExitWindow, ["Give up?", Page.Base]);
         Play.Wait(1);
-        Press($"ApplyExit/Panel/{button}");
-        Assert.Null(Scene.Find("UI/Windows/ApplyExit"));
+        Tap($"ApplyExit/Panel/{button}");
+        Assert.False(Shows("ApplyExit"));
         Assert.Equal(leaves, others.Heard.Exists(heard => heard.Message == Message.Disconnect));
     }
 
     [Fact]
     public void AnAnnouncementIsOnlyThereWhenThereIsOne()
     {
-        Assert.Null(Scene.Find("UI/Windows/Announcement"));
+        Assert.False(Shows("Announcement"));
         Hub.Reaction(Message.Annoncement, ["Go!"]);
         Play.Wait(1);
-        Assert.False(Play.CanTap(Play.Find("UI/Windows/Announcement/Ribbon")));
-    }
-
-    static void Press(string path)
-    {
-        Play.Tap($"UI/Windows/{path}");
-        Play.Wait(0.3);
+        Assert.False(Play.CanTap(Find("Announcement/Ribbon")));
     }
 }

@@ -13,7 +13,7 @@ public sealed class ControlsTests : IDisposable
     /// <summary>The services of the start scene, with a player, but none of its windows.</summary>
     public ControlsTests()
     {
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         DataFolder.Current = new DataFolder(folder.Path);
         hub = new SceneObject("UI").Add<UIMain>(hub => (hub.mode, hub.pathToLoading) = (UIInstantiateMode.None, "none"));
         foreach (var service in new[] { "Files", "ReferencesContainer", "Profile" }) Resources.Load<Template>($"SystemInstantiator/{service}")!.Create();

@@ -85,7 +85,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal("Настройки", Text("UI/Windows/Settings/Panel/Title/Label"));
         var heard = new Receiver();
         ExtensionsBase.AddSubscriber(StaticType.UI, heard);
-        ExtensionsBase.Reaction(StaticType.UI, Message.OptionCancel);
+        Tell(Message.OptionCancel);
         Assert.Equal([OptionsGroupType.About, OptionsGroupType.Game, OptionsGroupType.Sound, OptionsGroupType.Video],
             heard.Of(Message.OptionApply).Select(applied => applied.Get<OptionsGroupType>(0)));
         Assert.Equal((Quality.High, Language.English), (Display.Quality, ExtensionMethods.Localization!.CurrentLanguage));
@@ -100,7 +100,7 @@ public sealed class SettingsTests : IDisposable
     {
         var low = new OptionEntity { type = OptionType.Quality, defaultValue = new(0, (float)Quality.Low, 2) };
         low.FillValues();
-        ExtensionsBase.Reaction(StaticType.UI, Message.OptionApply, OptionsGroupType.Video, new Dictionary<OptionType, IOptionEntity> { [low.Type] = low });
+        Tell(Message.OptionApply, OptionsGroupType.Video, new Dictionary<OptionType, IOptionEntity> { [low.Type] = low });
         Assert.Equal(Quality.Low, Display.Quality);
     }
 
@@ -109,9 +109,9 @@ public sealed class SettingsTests : IDisposable
     {
         var heard = new Receiver();
         ExtensionsBase.AddSubscriber(StaticType.UI, heard);
-        ExtensionsBase.Reaction(StaticType.UI, Message.OptionChanged, 0.25f, OptionType.MusicSound);
+        Tell(Message.OptionChanged, 0.25f, OptionType.MusicSound);
 
-        ExtensionsBase.Reaction(StaticType.UI, Message.StartLogIn);
+        Tell(Message.StartLogIn);
 
         Assert.Single(heard.Of(Message.SettingsSave));
         Assert.Equal((0.25f, 6), (DataFolder.Current.Preferences.Get("_ItemOption_3_OptionValue", 0f), SaveKey.IsFirstLoading.Get(0)));
@@ -184,7 +184,7 @@ public sealed class SettingsTests : IDisposable
 
     static void Open()
     {
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Settings);
+        Tell(Message.RequestPage, Page.Settings);
         Play.Wait(0.2);
     }
 
@@ -192,7 +192,7 @@ public sealed class SettingsTests : IDisposable
     {
         play?.Dispose();
         play = new();
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         DataFolder.Current = new DataFolder(folder.Path);
         Play.Open("scenes/start");
         Play.Wait(1);

@@ -12,7 +12,7 @@ public sealed class StartUpTests : IDisposable
 
     public StartUpTests()
     {
-        Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "common")));
+        ContentFolder.MountCommon();
         DataFolder.Current = new DataFolder(folder.Path);
         Scene.Load("scenes/start");
         Play.Frames(1);
@@ -81,11 +81,11 @@ public sealed class StartUpTests : IDisposable
     {
         for (var i = 0; i < times; i++)
         {
-            ExtensionsBase.Reaction(StaticType.UI, Message.ToSettings);
+            Tell(Message.ToSettings);
             Play.Frames(2);
             Play.Tap("UI/Windows/Settings/Panel/Close");
             Play.Wait(0.3);
-            Assert.Null(Scene.Find("UI/Windows/Settings"));
+            Assert.False(Shows("Settings"));
         }
     }
 

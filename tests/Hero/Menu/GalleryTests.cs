@@ -14,14 +14,14 @@ public class GalleryTests
     {
         using var game = new GalleryGame("seasons");
         Tap("ToSeasons");
-        Assert.Equal(("Summer", false, ""), (Text("Seasons/Panel/Name"), Shows("Seasons/Panel/Play"), Text("Seasons/Panel/Buy/Label")));
+        Assert.Equal(("Summer", false, ""), (TextOf("Seasons/Panel/Name"), Shows("Seasons/Panel/Play"), TextOf("Seasons/Panel/Buy/Label")));
         Tap("Seasons/Panel/Left");
-        Assert.Equal(("Winter", false), (Text("Seasons/Panel/Name"), Shows("Seasons/Panel/Play")));
+        Assert.Equal(("Winter", false), (TextOf("Seasons/Panel/Name"), Shows("Seasons/Panel/Play")));
         Tap("Seasons/Panel/Buy");
-        Play.Tap(Play.MiddleOf(Scene.FindComponent<StoreDialog>()!.Object.Find("Panel/Buy")!));
+        Pay();
         Play.Wait(1);
         Tap("Seasons/Panel/Play");
-        Assert.Equal(Page.GameMode, HeroGame.Page);
+        Assert.Equal(Page.GameMode, CurrentPage);
         Assert.Empty(game.Errors);
 
         Seasons.Current = Seasons.GetById(2);
@@ -37,9 +37,9 @@ public class GalleryTests
         Tap("Seasons/Panel/Right");
         Announce(Message.RequestPage, Page.Base);
         Tap("ToSeasons");
-        Assert.Equal("Summer", Text("Seasons/Panel/Name"));
+        Assert.Equal("Summer", TextOf("Seasons/Panel/Name"));
         Tap("Seasons/Panel/Right");
-        Assert.Equal("Winter", Text("Seasons/Panel/Name"));
+        Assert.Equal("Winter", TextOf("Seasons/Panel/Name"));
     }
 
     [Theory]
@@ -61,7 +61,7 @@ public class GalleryTests
         Play.Wait(0.5);
         Assert.Same(Resources.Load<Picture>("UI/Icons/Seasons/frost"), Play.Find(Gallery + "NewSeason/Panel/Icon").Get<Image>()!.Picture);
         Tap("NewSeason/Panel/Try");
-        Assert.Equal(Page.Base, HeroGame.Page);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Theory]
@@ -77,7 +77,7 @@ public class GalleryTests
         Assert.Equal((offered, offered == 0), (heroes.Distinct().Count(hero => !hero.Bought), Shows("Offer/Panel/AllOwned")));
 
         Tap(offered > 0 ? "Offer/Panel/Heroes/ItemSkinOffer/Choose" : "Offer/Panel/Close");
-        Assert.Equal((Page.Base, missing), (HeroGame.Page, Heroes.DrawMissing(12).Count));
+        Assert.Equal((Page.Base, missing), (CurrentPage, Heroes.DrawMissing(12).Count));
     }
 
     [Fact]
@@ -86,10 +86,10 @@ public class GalleryTests
         using var game = new GalleryGame("older-menu");
         ((GameController)Battle).TopScore = 90;
         Scene.FindComponent<WindowMainMenu>()!.UpdateData();
-        Assert.Equal(("90", false), (Text("Menu/Best/Amount"), Shows("Menu/Score")));
+        Assert.Equal(("90", false), (TextOf("Menu/Best/Amount"), Shows("Menu/Score")));
         Announce(Message.ToBattle);
         (Battle.Score, Battle.StageProgress) = (7, 0.5f);
-        Assert.Equal(("7", 0.5f, false), (Text("Menu/Score"), Play.Find(Gallery + "Menu/Way").Get<Slider>()!.Value, Shows("Menu/Best")));
+        Assert.Equal(("7", 0.5f, false), (TextOf("Menu/Score"), Play.Find(Gallery + "Menu/Way").Get<Slider>()!.Value, Shows("Menu/Best")));
     }
 
     [Fact]
@@ -102,11 +102,11 @@ public class GalleryTests
         Assert.Equal((10, "[5] Crumble"), (entries.Count, entries[4].Object.GetBelow<Label>()!.Text));
         Play.Tap(Play.MiddleOf(entries[4].Object));
         Play.Wait(1);
-        Assert.Equal(("stages.5", "Stage 5"), (Stages.Current!.ReferenceId, Play.Find("UI/Windows/Menu/Start/Play/Stage").Get<Label>()!.Text));
+        Assert.Equal(("stages.5", "Stage 5"), (Stages.Current!.ReferenceId, Windows.TextOf("Menu/Start/Play/Stage")));
     }
 
     static bool Shows(string path) => Scene.Find(Gallery + path) != null;
-    static string Text(string path) => Play.Find(Gallery + path).Get<Label>()!.Text;
+    static string TextOf(string path) => Play.Find(Gallery + path).Get<Label>()!.Text;
 
     static void Tap(string path)
     {

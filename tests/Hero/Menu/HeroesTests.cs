@@ -12,10 +12,10 @@ public class HeroesTests : MenuTest
         HeroNamed("owl").Bought = true;
         Tap("Menu/Heroes");
         Tap(List + "Tiles/units.frog");
-        Assert.Equal(("Lily", "units.hare", false), (Text("Inventory/Upright/Card/Name"), Heroes.Current!.ReferenceId, Shows("Inventory/Upright/Card/Buy")));
+        Assert.Equal(("Lily", "units.hare", false), (TextOf("Inventory/Upright/Card/Name"), Heroes.Current!.ReferenceId, Shows("Inventory/Upright/Card/Buy")));
         Tap(List + "Tiles/units.owl");
         TurnWide();
-        Assert.Equal(("Professor", "units.owl"), (Text("Inventory/Wide/Card/Name"), Heroes.Current.ReferenceId));
+        Assert.Equal(("Professor", "units.owl"), (TextOf("Inventory/Wide/Card/Name"), Heroes.Current.ReferenceId));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public class HeroesTests : MenuTest
         Tap("Menu/Heroes");
         Assert.Equal((1, 150, true), (Owned, game.Gold.Value, CanRoll));
         Tap(List + "Shop");
-        Assert.Equal(Page.Shop, HeroGame.Page);
+        Assert.Equal(Page.Shop, CurrentPage);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public class HeroesTests : MenuTest
         Tap("Menu/Heroes");
         Tap(List + "Ad");
         ads.End!(true);
-        Assert.Equal((40, "+40", Page.Inventory), (game.Gold.Value, Text(List + "Ad/Gain/Amount"), HeroGame.Page));
+        Assert.Equal((40, "+40", Page.Inventory), (game.Gold.Value, TextOf(List + "Ad/Gain/Amount"), CurrentPage));
     }
 
     [Fact]
@@ -80,12 +80,12 @@ public class HeroesTests : MenuTest
         for (var step = 0; step < 12; step++) Tap("Shop/Panel/Strip/Right");
         Assert.True(Play.CanTap(Find(Strip + "/units.cat")));
         Tap(Info + "Buy");
-        Play.Tap(Play.MiddleOf(Scene.FindComponent<StoreDialog>()!.Object.Find("Panel/Buy")!));
+        Pay();
         Play.Wait(1);
         Tap(Info + "Choose");
         Assert.Equal(("units.cat", true), (Heroes.Current!.ReferenceId, Shows(Info + "Chosen")));
         Escape();
-        Assert.Equal(Page.Inventory, HeroGame.Page);
+        Assert.Equal(Page.Inventory, CurrentPage);
 
         game.Return();
         Assert.Equal(("units.cat", 3), (Heroes.Current.ReferenceId, Owned));

@@ -13,14 +13,14 @@ public class MainMenuTests : MenuTest
     public void EscapeLeadsOneStepBackFromEveryWindow(string button, Page page)
     {
         Tap("Menu/" + button);
-        Assert.Equal((page, false), (HeroGame.Page, Shows("Menu")));
+        Assert.Equal((page, false), (CurrentPage, Shows("Menu")));
         Escape();
-        Assert.Equal(Page.Base, HeroGame.Page);
+        Assert.Equal(Page.Base, CurrentPage);
 
         Play.Tap("UI/Windows/Menu/" + button);
-        Play.Until(() => HeroGame.Page == page);
+        Play.Until(() => CurrentPage == page);
         Escape();
-        Assert.Equal(Page.Base, HeroGame.Page);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Fact]
@@ -28,7 +28,7 @@ public class MainMenuTests : MenuTest
     {
         Escape();
         Tap("ApplyExit/Panel/Stay");
-        Assert.Equal((Page.Base, false), (HeroGame.Page, Device.QuitRequested));
+        Assert.Equal((Page.Base, false), (CurrentPage, Device.QuitRequested));
         Escape();
         Tap("ApplyExit/Panel/Leave");
         Assert.True(Device.QuitRequested);
@@ -38,27 +38,27 @@ public class MainMenuTests : MenuTest
     [Fact]
     public void OnceStartIsPressedNothingElseAnswers()
     {
-        Assert.Equal("Stage 3", Text(Start + "/Stage"));
+        Assert.Equal("Stage 3", TextOf(Start + "/Stage"));
         Play.Tap("UI/Windows/" + Start);
         Play.Wait(0.2);
         Tap("Menu/Wheel");
         Play.Strike(Key.Escape);
-        Assert.Equal(Page.Base, HeroGame.Page);
+        Assert.Equal(Page.Base, CurrentPage);
         Play.Wait(1);
-        Assert.Equal((Page.GameMode, false), (HeroGame.Page, Shows("Menu")));
+        Assert.Equal((Page.GameMode, false), (CurrentPage, Shows("Menu")));
     }
 
     [Fact]
     public void AStarIsCountedWhenItLandsAndTheSecondBuildsAStorey()
     {
         WinAStar();
-        Assert.Equal(("0/2", true), (Text("Menu/Stars/Label"), Shows("Menu/NewStar")));
+        Assert.Equal(("0/2", true), (TextOf("Menu/Stars/Label"), Shows("Menu/NewStar")));
         Play.Wait(2);
-        Assert.Equal(("1/2", 0.5f, false), (Text("Menu/Stars/Label"), Find("Menu/Stars").Get<Slider>()!.Value, Shows("Menu/NewStar")));
+        Assert.Equal(("1/2", 0.5f, false), (TextOf("Menu/Stars/Label"), Find("Menu/Stars").Get<Slider>()!.Value, Shows("Menu/NewStar")));
 
         WinAStar();
         Play.Wait(2);
-        Assert.Equal(("0/3", 1, 0), (Text("Menu/Stars/Label"), game.Tower.Level, game.Stars.Value));
+        Assert.Equal(("0/3", 1, 0), (TextOf("Menu/Stars/Label"), game.Tower.Level, game.Stars.Value));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public class MainMenuTests : MenuTest
 
         WinAStar();
         Play.Wait(2);
-        Assert.Equal("1/3", Text("Menu/Stars/Label"));
+        Assert.Equal("1/3", TextOf("Menu/Stars/Label"));
     }
 
     [Fact]
@@ -104,15 +104,15 @@ public class MainMenuTests : MenuTest
         Tap(Buttons + "Rate");
         Tap("RateUs/Panel/Stars/4");
         Tap("RateUs/Panel/Rate");
-        Assert.Equal((Page.FastMenu, false), (HeroGame.Page, Shows(Buttons + "Rate")));
+        Assert.Equal((Page.FastMenu, false), (CurrentPage, Shows(Buttons + "Rate")));
         Tap(Buttons + "NoAds");
         Tap("RemoveAds/Panel/Close");
         Tap("Settings/Panel/Close");
-        Assert.Equal(Page.GameMode, HeroGame.Page);
+        Assert.Equal(Page.GameMode, CurrentPage);
 
         Escape();
         Tap(Buttons + "Restart");
-        Assert.Equal(Page.Base, HeroGame.Page);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Fact]

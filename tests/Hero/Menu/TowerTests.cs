@@ -45,7 +45,7 @@ public class TowerTests : MenuTest
         Assert.False(Find(Info + "Build").Get<Button>()!.Interactable);
         game.Stars.Increment(4);
         Tap("Tower/Panel/Strip/Right");
-        Assert.Equal((false, "3"), (Shows(Info + "Build"), Text(Info + "Price/Cost/Amount")));
+        Assert.Equal((false, "3"), (Shows(Info + "Build"), TextOf(Info + "Price/Cost/Amount")));
 
         Tap("Tower/Panel/Strip/Left");
         Tap(Info + "Build");
@@ -60,10 +60,10 @@ public class TowerTests : MenuTest
         Tap("Menu/Tower");
         for (var storey = 1; storey <= 8; storey++)
         {
-            Assert.Equal(($"Storey {storey}", true, false), (Text(Info + "Gift/Storey"), Shows(Info + "Built"), Shows(Info + "Build")));
+            Assert.Equal(($"Storey {storey}", true, false), (TextOf(Info + "Gift/Storey"), Shows(Info + "Built"), Shows(Info + "Build")));
             Tap("Tower/Panel/Strip/Right");
         }
         Escape();
-        Assert.Equal(("20", 1), (Text("Menu/Stars/Label"), Find("Menu/Stars").Get<Slider>()!.Value));
+        Assert.Equal(("20", 1), (TextOf("Menu/Stars/Label"), Find("Menu/Stars").Get<Slider>()!.Value));
     }
 }

@@ -26,12 +26,12 @@ public class WheelTests : MenuTest
             var won = missing.Single(hero => hero.Bought).Reference.Look();
             Assert.Equal(400 - 120 * spin, game.Gold.Value);
 
-            Play.Until(() => HeroGame.Page == Page.Congratulation, seconds: 16);
+            Play.Until(() => CurrentPage == Page.Congratulation, seconds: 16);
             Assert.Same(won, wheel.sectorIcons.MaxBy(icon => icon.Transform.Position.Y)!.Picture);
             Assert.Same(won, Find("Prize/Prize").Get<Image>()!.Picture);
             Play.Wait(3.5);
         }
-        Assert.Equal((false, "80"), (Shows("Wheel/Spin"), Text("Wheel/Missing/Cost/Amount")));
+        Assert.Equal((false, "80"), (Shows("Wheel/Spin"), TextOf("Wheel/Missing/Cost/Amount")));
     }
 
     [Fact]

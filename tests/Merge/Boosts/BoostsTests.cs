@@ -18,23 +18,23 @@ public sealed class BoostsTests : IDisposable
     public void WindIsBoughtForGemsOrAnAd()
     {
         Game.Gems.Set(3 * 16.0);
-        Harbour.Tap("Harbour/Buttons/Column/Boost");
-        Assert.Equal("00:00", Harbour.Text($"{Speed}/Time/Label"));
-        Harbour.Tap($"{Speed}/Ad");
+        Tap("Harbour/Buttons/Column/Boost");
+        Assert.Equal("00:00", TextOf($"{Speed}/Time/Label"));
+        Tap($"{Speed}/Ad");
         Harbour.Watch(toItsEnd: false);
-        Assert.Equal("00:00", Harbour.Text($"{Speed}/Time/Label"));
-        Harbour.Tap($"{Speed}/Ad");
+        Assert.Equal("00:00", TextOf($"{Speed}/Time/Label"));
+        Tap($"{Speed}/Ad");
         Harbour.Watch(toItsEnd: true);
-        Assert.Equal("15:00", Harbour.Text($"{Speed}/Time/Label"));
-        for (var i = 0; i < 16; i++) Harbour.Tap($"{Speed}/Buy");
-        Assert.Equal("04:00:00", Harbour.Text($"{Speed}/Time/Label"));
+        Assert.Equal("15:00", TextOf($"{Speed}/Time/Label"));
+        for (var i = 0; i < 16; i++) Tap($"{Speed}/Buy");
+        Assert.Equal("04:00:00", TextOf($"{Speed}/Time/Label"));
 
-        Harbour.Tap($"{Speed}/Close");
+        Tap($"{Speed}/Close");
         Play.Wait(0.2);
         Assert.StartsWith("0", Assert.Single(Thanks)?.TextRight);
         Harbour.Open(Page.SpeedBoost);
-        Harbour.Tap($"{Speed}/Buy");
-        Assert.Equal((Page.GemShop, 0), (harbour.Page, Game.Gems.Value));
+        Tap($"{Speed}/Buy");
+        Assert.Equal((Page.GemShop, 0), (CurrentPage, Game.Gems.Value));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class BoostsTests : IDisposable
         Game.Gold.Set(0.0);
         Game.Place(3);
         Harbour.Open(Page.BoostShop);
-        var buy = Play.MiddleOf(Harbour.Find($"{Warp}/Buy"));
+        var buy = Play.MiddleOf(Find($"{Warp}/Buy"));
         Play.Tap(buy);
         Play.Tap(buy);
         Play.Wait(0.2);
@@ -53,10 +53,10 @@ public sealed class BoostsTests : IDisposable
         Assert.Equal((3600, Page.BoostShop), (thanks.Get<ReferenceRewardEarning>(0)!.seconds, thanks.Get<Page>(1)));
 
         Harbour.Open(Page.BoostShop);
-        Harbour.Tap($"{Warp}/Buy");
-        Assert.Equal(Page.GemShop, harbour.Page);
-        Harbour.Tap("GemShop/Panel/Header/ItemHeader/Close");
-        Assert.Equal(Page.BoostShop, harbour.Page);
+        Tap($"{Warp}/Buy");
+        Assert.Equal(Page.GemShop, CurrentPage);
+        Tap("GemShop/Panel/Header/ItemHeader/Close");
+        Assert.Equal(Page.BoostShop, CurrentPage);
     }
 
     /// <summary>The first grade takes two ships of level 5. The last one leaves nothing to buy.</summary>
@@ -65,16 +65,16 @@ public sealed class BoostsTests : IDisposable
     {
         Game.Place(5, 5, 3);
         Harbour.Open(Page.TycoonBooster);
-        Assert.Equal(("0%", "5%", "2/2"), (Harbour.Text($"{Yard}/Values/From"), Harbour.Text($"{Yard}/Values/To"), Harbour.Text($"{Yard}/Price/Count")));
-        Harbour.Tap($"{Yard}/Buy");
+        Assert.Equal(("0%", "5%", "2/2"), (TextOf($"{Yard}/Values/From"), TextOf($"{Yard}/Values/To"), TextOf($"{Yard}/Price/Count")));
+        Tap($"{Yard}/Buy");
         Assert.Equal([0, 0, 3, 0], Game.Cells);
-        Assert.Equal(("5%", "10%", "0/2"), (Harbour.Text($"{Yard}/Values/From"), Harbour.Text($"{Yard}/Values/To"), Harbour.Text($"{Yard}/Price/Count")));
-        Assert.False(Harbour.Find($"{Yard}/Buy").Get<Button>()!.Interactable);
+        Assert.Equal(("5%", "10%", "0/2"), (TextOf($"{Yard}/Values/From"), TextOf($"{Yard}/Values/To"), TextOf($"{Yard}/Price/Count")));
+        Assert.False(Find($"{Yard}/Buy").Get<Button>()!.Interactable);
 
         var bonus = Game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.offlineEarning");
         bonus.Reward(new ReferenceRewardUniversal { amount = 100 }, Game.Player, 1);
-        Assert.Equal(("50%", "Complete"), (Harbour.Text($"{Yard}/Values/From"), Harbour.Text($"{Yard}/Buy/Label")));
-        Assert.False(Harbour.Shows($"{Yard}/Price"));
+        Assert.Equal(("50%", "Complete"), (TextOf($"{Yard}/Values/From"), TextOf($"{Yard}/Buy/Label")));
+        Assert.False(Shows($"{Yard}/Price"));
     }
 
     /// <summary>The first time a game without ads costs less.</summary>
@@ -84,19 +84,19 @@ public sealed class BoostsTests : IDisposable
     public void ProductsAreBoughtInTheStore(Page page, string window, string product, string firstPrice, string price)
     {
         Harbour.Open(page);
-        Assert.Equal(firstPrice, Harbour.Text($"{window}/Panel/Buy/Label"));
-        Harbour.Tap($"{window}/Panel/Close");
+        Assert.Equal(firstPrice, TextOf($"{window}/Panel/Buy/Label"));
+        Tap($"{window}/Panel/Close");
         Harbour.Open(page);
-        Assert.Equal(price, Harbour.Text($"{window}/Panel/Buy/Label"));
-        Harbour.Tap($"{window}/Panel/Buy");
+        Assert.Equal(price, TextOf($"{window}/Panel/Buy/Label"));
+        Tap($"{window}/Panel/Buy");
         Scene.FindComponents<StoreDialog>().Single().Close();
         Play.Wait(0.2);
-        Assert.Equal(page, harbour.Page);
+        Assert.Equal(page, CurrentPage);
 
-        Harbour.Tap($"{window}/Panel/Buy");
-        Play.Tap(Play.MiddleOf(Scene.FindComponents<StoreDialog>().Single().Object.FindByName("Buy")!));
+        Tap($"{window}/Panel/Buy");
+        Pay();
         Play.Wait(0.2);
         Assert.Equal(1, Game.Get<DataPurchase>(ReferenceType.Purchases, $"quorvel.brindlemoor.purchases.{product}").Count);
-        Assert.Equal(page == Page.VIP ? Page.Congratulation : Page.Base, harbour.Page);
+        Assert.Equal(page == Page.VIP ? Page.Congratulation : Page.Base, CurrentPage);
     }
 }

@@ -8,8 +8,8 @@ public sealed class ExchangeTests : IDisposable
     readonly Harbour harbour = new();
 
     MergeGame Game => harbour.Game;
-    static string Count => Harbour.Find(Field).Get<TextInput>()!.Text;
-    static bool CanBuy => Harbour.Find($"{Panel}/Exchange").Get<Button>()!.Interactable;
+    static string Count => Find(Field).Get<TextInput>()!.Text;
+    static bool CanBuy => Find($"{Panel}/Exchange").Get<Button>()!.Interactable;
 
     public void Dispose() => harbour.Dispose();
 
@@ -24,7 +24,7 @@ public sealed class ExchangeTests : IDisposable
     {
         Game.Gold.Set(gold);
         Harbour.Open(Page.CurrencyExchange);
-        foreach (var button in buttons.Split(' ')) Harbour.Tap($"{Panel}/Count/{button}");
+        foreach (var button in buttons.Split(' ')) Tap($"{Panel}/Count/{button}");
         Assert.Equal(count, Count);
         Assert.Equal(gold >= 10000, CanBuy);
     }
@@ -41,8 +41,8 @@ public sealed class ExchangeTests : IDisposable
     {
         Game.Gold.Set(12345670000.0);
         Harbour.Open(Page.CurrencyExchange);
-        Harbour.Tap($"{Panel}/Count/{button}");
-        Harbour.Tap(Field);
+        Tap($"{Panel}/Count/{button}");
+        Tap(Field);
         Play.Strike(Key.End);
         foreach (var letter in typed) Play.Type($"{letter}");
         Play.Strike(Key.Enter);
@@ -53,18 +53,18 @@ public sealed class ExchangeTests : IDisposable
     public void OnePaysOnceAndGetsWhatWasAskedFor()
     {
         Game.Gold.Set(45000.0);
-        MonoBehaviourBase.UI!.Reaction(Message.SetPage, [Page.CurrencyExchange, Page.Shop]);
+        Tell(Message.SetPage, Page.CurrencyExchange, Page.Shop);
         Play.Frames(2);
-        Harbour.Tap($"{Panel}/Count/Plus");
-        Assert.Equal("20,000", Harbour.Text($"{Panel}/Exchange/Price/ItemPriceViewExchange[actions.goldtopremium.price]/Texts/Amount"));
-        var exchange = Play.MiddleOf(Harbour.Find($"{Panel}/Exchange"));
+        Tap($"{Panel}/Count/Plus");
+        Assert.Equal("20,000", TextOf($"{Panel}/Exchange/Price/ItemPriceViewExchange[actions.goldtopremium.price]/Texts/Amount"));
+        var exchange = Play.MiddleOf(Find($"{Panel}/Exchange"));
         Play.Tap(exchange);
         Play.Tap(exchange);
         Play.Wait(0.2);
         Assert.Equal((25000, 2, "1"), (Game.Gold.Value, Game.Resource("premium").Value, Count));
         Assert.Single(harbour.Heard(Message.Exchange));
 
-        Harbour.Tap($"{Panel}/Close");
-        Assert.Equal(Page.Shop, harbour.Page);
+        Tap($"{Panel}/Close");
+        Assert.Equal(Page.Shop, CurrentPage);
     }
 }

@@ -19,7 +19,7 @@ public sealed class HelicopterTests : IDisposable
     DataRandomBonuses Offers => Game.Player.GetDatas<DataRandomBonuses>(ReferenceType.RandomBonuses)!;
     int GoldenBoxes => Game.Slots.Count(slot => slot is { IsEmpty: false, BoxType: UnitBoxType.Gold });
     bool IsOnBoard => Game.Cell(1).UnitId == "units.helicopter";
-    static bool IsHovering => Harbour.Shows(Hovering);
+    static bool IsHovering => Shows(Hovering);
 
     public void Dispose() => harbour.Dispose();
 
@@ -31,11 +31,11 @@ public sealed class HelicopterTests : IDisposable
         Assert.DoesNotContain(Scene.FindComponents<SoundSource>(), source => source is { IsPlaying: true, Clip.Name: "helicopter" });
         Offer("randomBonuses.goldboxes");
         TapCell();
-        Harbour.Tap($"{Panel}/Close");
+        Tap($"{Panel}/Close");
         Play.Wait(1 + Flight);
         Assert.True(Game.Cell(1).IsEmpty);
-        Harbour.Tap(Hovering);
-        Assert.Equal(Page.RandomBonus, harbour.Page);
+        Tap(Hovering);
+        Assert.Equal(Page.RandomBonus, CurrentPage);
         Play.Strike(Key.Escape);
 
         MergeGame.Wait(60);
@@ -59,7 +59,7 @@ public sealed class HelicopterTests : IDisposable
         Game.Board.IncrementSlots(4);
         Offer("randomBonuses.goldboxes");
         TapCell();
-        var point = Play.MiddleOf(Harbour.Find($"{Panel}/Boxes/{button}"));
+        var point = Play.MiddleOf(Find($"{Panel}/Boxes/{button}"));
         Play.Tap(point);
         Play.Tap(point);
         if (button == "Ad") Harbour.Watch(toItsEnd: true);
@@ -80,17 +80,17 @@ public sealed class HelicopterTests : IDisposable
         Offer("randomBonuses.goldboxes");
         Game.Gems.Set(2.0);
         TapCell();
-        Harbour.Tap($"{Panel}/Boxes/Ad");
+        Tap($"{Panel}/Boxes/Ad");
         Harbour.Watch(toItsEnd: false);
-        Harbour.Tap($"{Panel}/Boxes/Buy");
-        Assert.Equal(Page.GemShop, harbour.Page);
+        Tap($"{Panel}/Boxes/Buy");
+        Assert.Equal(Page.GemShop, CurrentPage);
         Assert.True(IsOnBoard);
 
         Game.Gems.Set(3.0);
         if (byEscape) Play.Strike(Key.Escape);
-        else Harbour.Tap("GemShop/Panel/Header/ItemHeader/Close");
+        else Tap("GemShop/Panel/Header/ItemHeader/Close");
         Play.Wait(0.3);
-        Harbour.Tap($"{Panel}/Boxes/Buy");
+        Tap($"{Panel}/Boxes/Buy");
         Play.Wait(3);
         Assert.Equal((0, 3), (Game.Gems.Value, GoldenBoxes));
     }
@@ -109,7 +109,7 @@ public sealed class HelicopterTests : IDisposable
     {
         Offer("randomBonuses.earning");
         TapCell();
-        Harbour.Tap($"{Panel}/Boost/Buy");
+        Tap($"{Panel}/Boost/Buy");
         Assert.Equal(300, Game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.earningboost").Left.current, 2f);
         Assert.Equal((2, false), (Game.Gems.Value, IsOnBoard));
     }
@@ -126,7 +126,7 @@ public sealed class HelicopterTests : IDisposable
         Assert.Equal(!isExpiring, Offers.IsActive);
         if (isExpiring) return;
         TapCell();
-        Harbour.Tap($"{Panel}/Close");
+        Tap($"{Panel}/Close");
         Play.Wait(1 + Flight);
         Assert.True(IsHovering);
         Assert.False(IsOnBoard);

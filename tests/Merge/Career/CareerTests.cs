@@ -11,50 +11,45 @@ public sealed class CareerTests : IDisposable
         game.Tutorial.Complete();
     }
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     [Theory]
     [InlineData(false, "There is nothing to restore")]
     [InlineData(true, "Your purchases are restored")]
     public void RestoringPurchasesAnswers(bool hasBought, string answer)
     {
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Career, 2]);
+        Tell(Message.RequestPage, Page.Career, 2);
         Play.Wait(0.4);
-        Press("UI/Windows/Career/Panel/Settings/Rows/NoAds/Buy");
-        Press("TestStore/Dialog/Panel/" + (hasBought ? "Buy" : "Cancel"));
-        Press("UI/Windows/Career/Panel/Settings/Rows/Feedback/Restore");
-        Assert.Equal(answer, Harbour.Text("Warnings/Toast/Label"));
+        Tap("Career/Panel/Settings/Rows/NoAds/Buy");
+        TapAnywhere("TestStore/Dialog/Panel/" + (hasBought ? "Buy" : "Cancel"));
+        Tap("Career/Panel/Settings/Rows/Feedback/Restore");
+        Assert.Equal(answer, Windows.TextOf("Warnings/Toast/Label"));
     }
 
     [Fact]
     public void TheWheelLeadsToAllTabs()
     {
-        Press("Wheel");
+        TapAnywhere("Wheel");
         Assert.Equal(("Rank 1", "Captain"), (TextOf("Statistics/Level"), TextOf("Statistics/Name")));
         game.Gold.Set(4321);
         Assert.Equal("4,321", TextOf("Statistics/Gold/ItemParamView/Value"));
 
         var quest = game.Get<DataQuest>(ReferenceType.Quests, "quests.rating001");
-        Press("UI/Windows/Career/Panel/Tabs/Glory");
+        Tap("Career/Panel/Tabs/Glory");
         quest.SetAmount(45);
         bool[] reached = [.. Scene.FindComponents<ItemAwardMergeGames>().Select(medal => !medal.icon.Greyed)];
         Assert.Equal([true, true, true, true, false, false, false, false, false, false], reached);
-        Assert.Null(Scene.Find("UI/Windows/Career/Panel/Statistics"));
+        Assert.False(Shows("Career/Panel/Statistics"));
 
-        Press("UI/Windows/Career/Panel/Tabs/Settings");
-        Press("UI/Windows/Career/Panel/Settings/Rows/Id/Copy");
+        Tap("Career/Panel/Tabs/Settings");
+        Tap("Career/Panel/Settings/Rows/Id/Copy");
         Assert.Equal(game.Get<DataString>(ReferenceType.Strings, "strings.playerId").Value, Device.Clipboard.Text);
         Assert.StartsWith("Player_", Device.Clipboard.Text);
         game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases.adsremove").Final(game.Player, "");
-        Assert.Null(Scene.Find("UI/Windows/Career/Panel/Settings/Rows/NoAds"));
+        Assert.False(Shows("Career/Panel/Settings/Rows/NoAds"));
 
-        Press("UI/Windows/Career/Panel/Close");
-        Assert.Null(Scene.Find("UI/Windows/Career/Panel"));
+        Tap("Career/Panel/Close");
+        Assert.False(Shows("Career/Panel"));
     }
 
     [Theory]
@@ -64,30 +59,30 @@ public sealed class CareerTests : IDisposable
     [InlineData("   ", "Captain")]
     public void ANameIsChangedInTheSettings(string typed, string name)
     {
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Career, 2]);
+        Tell(Message.RequestPage, Page.Career, 2);
         Play.Wait(0.4);
         Play.Tap("UI/Windows/Career/Panel/Settings/Rows/Name/Field");
         Assert.Null(TextInput.Focused);
-        Press("UI/Windows/Career/Panel/Settings/Rows/Name/Edit");
+        Tap("Career/Panel/Settings/Rows/Name/Edit");
         TextInput.Focused!.Text = "";
         Play.Type(typed);
-        Press("UI/Windows/Career/Panel/Close");
+        Tap("Career/Panel/Close");
         Assert.Equal(name, Name);
     }
 
     [Fact]
     public void TheNameWindowTakesOnlyANewName()
     {
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.EditUserName, Page.Base]);
+        Tell(Message.RequestPage, Page.EditUserName, Page.Base);
         Play.Wait(0.4);
-        var (save, field) = (Play.Find("UI/Windows/EditUserName/Panel/Continue").Get<Button>()!, Scene.FindComponent<WindowEditUsernameMergeGame>()!.inputField);
+        var (save, field) = (Find("EditUserName/Panel/Continue").Get<Button>()!, Scene.FindComponent<WindowEditUsernameMergeGame>()!.inputField);
         foreach (var (text, isNew) in new[] { ("", false), ("  ", false), ("Captain ", false), (" Bo ", true) })
         {
             field.Text = text;
             Assert.Equal(isNew, save.Interactable);
         }
-        Press("UI/Windows/EditUserName/Panel/Continue");
-        Assert.Equal(("Bo", Page.Base), (Name, MonoBehaviourBase.UI!.CurrentPage));
+        Tap("EditUserName/Panel/Continue");
+        Assert.Equal(("Bo", Page.Base), (Name, CurrentPage));
     }
 
     [Theory]
@@ -97,12 +92,12 @@ public sealed class CareerTests : IDisposable
     [InlineData("Bo", Key.Escape, "Captain", true)]
     public void TheNameWindowNeedsNoMouse(string typed, Key key, string name, bool staysOpen)
     {
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.EditUserName, Page.Base]);
+        Tell(Message.RequestPage, Page.EditUserName, Page.Base);
         Play.Wait(0.4);
         Play.Type(typed);
         Play.Strike(key);
         Play.Wait(1);
-        Assert.Equal((name, staysOpen), (Name, MonoBehaviourBase.UI!.CurrentPage == Page.EditUserName));
+        Assert.Equal((name, staysOpen), (Name, CurrentPage == Page.EditUserName));
     }
 
     /// <summary>Each third of the bar leads to the next rank with gems, and these come every five ranks.</summary>
@@ -115,7 +110,7 @@ public sealed class CareerTests : IDisposable
     public void ANewRankIsCelebratedOnTheWayBack(int level, string start, float progress, int reached)
     {
         game.Get<DataResource>(ReferenceType.Resources, "resources.experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(level - 1)!.Cost);
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Base]);
+        Tell(Message.RequestPage, Page.Base);
         Play.Wait(0.2);
         var window = Scene.FindComponent<WindowLevelUpMergeGame>()!;
         Assert.Equal(($"{level}", $"Rank {level + 1}", start), (window.txtUserLevel.Text, window.txtUserLevelChest.Text, window.txtStartLevel.Text));
@@ -130,23 +125,17 @@ public sealed class CareerTests : IDisposable
     [InlineData(11, "box_gold", "+1")]
     public void TheRewardsOfARankAreShown(int level, string chest, params string[] amounts)
     {
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.LevelUp, MonoBehaviourBase.RankSystem!.GetRank(level - 1)]);
+        Tell(Message.RequestPage, Page.LevelUp, MonoBehaviourBase.RankSystem!.GetRank(level - 1));
         Play.Wait(0.1);
         var awards = Scene.FindComponents<ItemLevelUpAwardMergeGames>().Select(award => award.specialAmountPlace.Active ? award.specialAmountText.Text : award.amountText.Text);
         Assert.Equal(amounts, awards);
         Assert.Equal(Resources.Load<Picture>("UI/Icons/Rewards/" + chest), Scene.FindComponent<WindowLevelUpMergeGame>()!.chestCurImage.Picture);
         Play.Wait(1.5);
-        Press("UI/Windows/LevelUp/Column/Exit");
-        Assert.Equal(Page.Base, MonoBehaviourBase.UI!.CurrentPage);
+        Tap("LevelUp/Column/Exit");
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     string Name => game.Get<DataString>(ReferenceType.Strings, "strings.login").Value;
 
-    static string TextOf(string path) => Play.Find("UI/Windows/Career/Panel/" + path).Get<Label>()!.Text;
-
-    static void Press(string path)
-    {
-        Play.Tap(path);
-        Play.Wait(0.4);
-    }
+    static string TextOf(string path) => Find("Career/Panel/" + path).Get<Label>()!.Text;
 }

@@ -10,12 +10,7 @@ public sealed class CongratulationTests : IDisposable
         game.Tutorial.Complete();
     }
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     [Theory]
     [InlineData(Page.Congratulation, Page.None, Page.Base)]
@@ -24,10 +19,10 @@ public sealed class CongratulationTests : IDisposable
     {
         Open(page, from, new ReferenceRewardUniversal { resourceId = "resources.gems", amount = 1500, textRight = "{0} gems" });
         Assert.Equal("1,500 gems", Text("Congratulation"));
-        Assert.Equal(Resources.Load<Picture>("UI/Icons/Resources/gems"), Play.Find("UI/Windows/Congratulation/Panel/Icon").Get<Image>()!.Picture);
+        Assert.Equal(Resources.Load<Picture>("UI/Icons/Resources/gems"), Find("Congratulation/Panel/Icon").Get<Image>()!.Picture);
         Play.Tap("UI/Windows/Congratulation/Panel/Exit");
         Play.Wait(0.2);
-        Assert.Equal(next, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(next, CurrentPage);
     }
 
     [Fact]
@@ -35,7 +30,7 @@ public sealed class CongratulationTests : IDisposable
     {
         var ship = game.Unit(3).Reference!;
         Open(Page.CongratulatePrice, new ReferenceRewardUniversal { resourceType = ReferenceType.Units, resourceId = ship.Id, amount = 1 });
-        Assert.Equal(Resources.Load<Picture>(ship.IconSlot), Play.Find("UI/Windows/Congratulation/Panel/Icon").Get<Image>()!.Picture);
+        Assert.Equal(Resources.Load<Picture>(ship.IconSlot), Find("Congratulation/Panel/Icon").Get<Image>()!.Picture);
     }
 
     [Fact]
@@ -57,16 +52,16 @@ public sealed class CongratulationTests : IDisposable
         Open(page, "UI/Icons/Elements/wheel", "harbour_boost", asked, new ReferenceRewardUniversal { textLeft = "harbour_boost", icon = "UI/Icons/Elements/boost" });
         Assert.Equal("Boost", Text(page.ToString()));
         Play.Wait(seconds - 0.2);
-        Assert.Equal(page, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(page, CurrentPage);
         Play.Wait(0.3);
-        Assert.Equal(Page.Base, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
-    static string Text(string window) => Play.Find("UI/Windows/" + window + "/Panel/Text").Get<Label>()!.Text;
+    static string Text(string window) => TextOf(window + "/Panel/Text");
 
     static void Open(params object?[] parameters)
     {
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, parameters);
+        Tell(Message.RequestPage, parameters);
         Play.Wait(0.1);
     }
 }

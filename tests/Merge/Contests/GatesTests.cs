@@ -16,26 +16,26 @@ public sealed class GatesTests : IDisposable
     public void AButtonComesWithAShipAndIsAnnouncedOnce()
     {
         Game.Place(4);
-        Assert.False(Harbour.Shows($"{Buttons}/Quests"));
+        Assert.False(Shows($"{Buttons}/Quests"));
         Game.Place(5);
-        Assert.True(Harbour.Shows($"{Buttons}/Quests"));
+        Assert.True(Shows($"{Buttons}/Quests"));
         Harbour.Open(Page.Shop);
         Assert.Equal(0, Announced);
         Harbour.Open(Page.Base);
         Assert.Equal(1, Announced);
 
         // The badge says that a reward waits.
-        Assert.False(Harbour.Shows($"{Buttons}/Quests/Badge"));
+        Assert.False(Shows($"{Buttons}/Quests/Badge"));
         var quest = Game.Get<DataQuest>(ReferenceType.Quests, "quests.merge");
         quest.IncrementAmount(50);
         quest.Reference!.Check();
-        Assert.True(Harbour.Shows($"{Buttons}/Quests/Badge"));
+        Assert.True(Shows($"{Buttons}/Quests/Badge"));
 
         harbour.Crash();
-        Assert.True(Harbour.Shows($"{Buttons}/Quests/Badge"));
+        Assert.True(Shows($"{Buttons}/Quests/Badge"));
         Harbour.Open(Page.Shop);
         Harbour.Open(Page.Base);
-        Assert.False(Harbour.Shows("CongratulationFeature/Panel"));
+        Assert.False(Shows("CongratulationFeature/Panel"));
     }
 
     /// <summary>The regatta counts ranks, so no ship opens it.</summary>
@@ -47,46 +47,46 @@ public sealed class GatesTests : IDisposable
     {
         Game.Place(ship);
         FollowGuide(way);
-        Assert.Equal(page, harbour.Page);
+        Assert.Equal(page, CurrentPage);
     }
 
     [Fact]
     public void TheGuideLeadsToTheMedalsThemselves()
     {
         FollowGuide("Medals");
-        Assert.True(Harbour.Shows("Career/Panel/Glory"));
+        Assert.True(Shows("Career/Panel/Glory"));
     }
 
     [Fact]
     public void BoostsShowForAsLongAsTheyRun()
     {
         var (speed, earning) = (Bonus("speedboost"), Bonus("earningboost"));
-        Assert.Equal("Boost", Harbour.Text($"{Buttons}/Boost/Label"));
+        Assert.Equal("Boost", TextOf($"{Buttons}/Boost/Label"));
         Assert.Empty(Glow);
         speed.EndTS = ExtensionsBase.CurrentTime() + 3725.5;
         speed.Send();
         earning.EndTS = ExtensionsBase.CurrentTime() + 5;
         earning.Send();
-        Assert.Equal("01:02:05", Harbour.Text($"{Buttons}/Boost/Label"));
+        Assert.Equal("01:02:05", TextOf($"{Buttons}/Boost/Label"));
         Assert.NotEmpty(Glow);
         Play.Wait(6.1);
-        Assert.Equal("01:01:59", Harbour.Text($"{Buttons}/Boost/Label"));
+        Assert.Equal("01:01:59", TextOf($"{Buttons}/Boost/Label"));
         Assert.Empty(Glow);
 
         speed.EndTS = 0;
         speed.Send();
-        Assert.Equal("Boost", Harbour.Text($"{Buttons}/Boost/Label"));
+        Assert.Equal("Boost", TextOf($"{Buttons}/Boost/Label"));
     }
 
     static void FollowGuide(string way)
     {
         Harbour.Open(Page.Achievements);
         Play.Wait(0.4);
-        Harbour.Tap("Guide/Panel/Quests");
-        Harbour.Tap($"Guide/Panel/QuestsWays/{way}");
+        Tap("Guide/Panel/Quests");
+        Tap($"Guide/Panel/QuestsWays/{way}");
     }
 
-    static IEnumerable<Particles> Glow => Harbour.Find("Harbour/Top/Column/Gold/Coin").GetAllBelow<Particles>();
+    static IEnumerable<Particles> Glow => Find("Harbour/Top/Column/Gold/Coin").GetAllBelow<Particles>();
 
     DataTimeBonus Bonus(string name) => Game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses." + name);
 }

@@ -39,9 +39,9 @@ public sealed class QuestsTests : IDisposable
 
         Claim(row);
         Assert.Equal((2, 1, QuestState.Completed), (Game.Gems.Value, quest.Level, quest.State));
-        Assert.Equal("2", Harbour.Text("Congratulation/Panel/Text"));
-        Harbour.Tap("Congratulation/Panel/Exit");
-        Assert.Equal(Page.Quests, harbour.Page);
+        Assert.Equal("2", TextOf("Congratulation/Panel/Text"));
+        Tap("Congratulation/Panel/Exit");
+        Assert.Equal(Page.Quests, CurrentPage);
         Claim(row);
         Assert.Equal((6, 2, QuestState.Started), (Game.Gems.Value, quest.Level, quest.State));
 
@@ -57,18 +57,18 @@ public sealed class QuestsTests : IDisposable
     public void TheQuestsOfTheDayComeAgainTheNextDay()
     {
         Harbour.Open(Page.Quests);
-        Harbour.Tap("Quests/Panel/Daily");
-        Assert.False(Harbour.Shows($"{Content}/Lasting"));
+        Tap("Quests/Panel/Daily");
+        Assert.False(Shows($"{Content}/Lasting"));
         DataQuest[] quests = [.. Game.Player.GetDatas<DataQuests>(ReferenceType.Quests)!.Items.Cast<DataQuest>().Where(quest => quest.Reference!.section == QuestSection.DailyQuests)];
         Assert.Equal(4, quests.Length);
         foreach (var quest in quests)
         {
-            Assert.True(Harbour.Shows($"{Content}/Daily/Rows"));
+            Assert.True(Shows($"{Content}/Daily/Rows"));
             quest.SetAmount(1000);
             quest.Reference!.Check();
             quest.Collect(Game.Player);
         }
-        Assert.False(Harbour.Shows($"{Content}/Daily/Rows"));
+        Assert.False(Shows($"{Content}/Daily/Rows"));
 
         Clock.SetNow(Clock.Now.AddHours(25));
         Harbour.Open(Page.Base);

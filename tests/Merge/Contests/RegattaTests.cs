@@ -21,10 +21,10 @@ public sealed class RegattaTests : IDisposable
         Assert.Empty(Scene.FindComponents<ItemTop>());
         Assert.Equal(["1", "2", "3", "4-10", "11-25", "26-50", "51-100"], Scene.FindComponents<ItemRewardPlace>().Select(row => row.place.Text));
 
-        Harbour.Tap($"{Panel}/Enter/Join");
+        Tap($"{Panel}/Enter/Join");
         Play.Wait(0.2);
         Assert.Single(harbour.Heard(Message.TournamentEnter));
-        Assert.False(Harbour.Shows($"{Panel}/Enter"));
+        Assert.False(Shows($"{Panel}/Enter"));
         var rows = Scene.FindComponents<ItemTop>().OrderBy(row => row.Transform.SiblingIndex).ToList();
         Assert.Equal(Enumerable.Range(1, 100).Select(place => $"{place}"), rows.Select(row => row.place.Text));
         Assert.Equal(100, rows.Select(row => row.nick.Text).Distinct().Count());
@@ -33,7 +33,7 @@ public sealed class RegattaTests : IDisposable
         Assert.Equal("Captain", mine.nick.Text);
 
         // The own row is in view.
-        var (list, row) = (Harbour.Find($"{Panel}/Top/List").Transform, mine.Transform);
+        var (list, row) = (Find($"{Panel}/Top/List").Transform, mine.Transform);
         Assert.InRange(list.FromWorld(row.Position).Y, list.Area.Min.Y, list.Area.Max.Y);
     }
 
@@ -55,7 +55,7 @@ public sealed class RegattaTests : IDisposable
         ClimbTo(1);
         ClimbTo(0);
         Assert.Equal(1, Climbs.Last());
-        Harbour.Tap("PlaceInformer/Panel/Ok");
+        Tap("PlaceInformer/Panel/Ok");
         Harbour.Open(Page.Base);
         Assert.Equal(3, Climbs.Count());
     }
@@ -66,11 +66,11 @@ public sealed class RegattaTests : IDisposable
         Game.Gems.Set(0.0);
         Top.RewardPlace = 12;
         Harbour.Open(Page.Base);
-        Assert.Equal(("Place 12", "20"), (Harbour.Text("TournamentReward/Panel/Place"), Harbour.Text("TournamentReward/Panel/Reward/Amount")));
-        Harbour.Tap("TournamentReward/Panel/Ok");
-        Assert.Equal((20, -1, Page.Base), (Game.Gems.Value, Top.RewardPlace, harbour.Page));
+        Assert.Equal(("Place 12", "20"), (TextOf("TournamentReward/Panel/Place"), TextOf("TournamentReward/Panel/Reward/Amount")));
+        Tap("TournamentReward/Panel/Ok");
+        Assert.Equal((20, -1, Page.Base), (Game.Gems.Value, Top.RewardPlace, CurrentPage));
         Harbour.Open(Page.Base);
-        Assert.False(Harbour.Shows("TournamentReward/Panel"));
+        Assert.False(Shows("TournamentReward/Panel"));
     }
 
     /// <summary>The preview comes with rank 7, the regatta with rank 11; a player who has seen it keeps it.</summary>
@@ -83,7 +83,7 @@ public sealed class RegattaTests : IDisposable
         Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(rank - 1)!.Cost);
         for (var again = 0; again < 2; again++)
         {
-            Assert.Equal((preview, button), (Harbour.Shows("Harbour/Signs/Soon"), Harbour.Shows("Harbour/Signs/Regatta")));
+            Assert.Equal((preview, button), (Shows("Harbour/Signs/Soon"), Shows("Harbour/Signs/Regatta")));
             harbour.Crash();
         }
     }

@@ -18,38 +18,38 @@ public sealed class WheelTests : IDisposable
     public void ATurnIsPaidOnceAndBringsWhatStopsAtTheTop()
     {
         Game.Gems.Set(25.0);
-        Harbour.Tap($"{Column}/Buy");
+        Tap($"{Column}/Buy");
         Play.Wait(1);
-        Harbour.Tap($"{Column}/Buy");
-        Harbour.Tap($"{Column}/Close");
+        Tap($"{Column}/Buy");
+        Tap($"{Column}/Close");
         Harbour.Open(Page.Base);
         Assert.Equal(15, Game.Gems.Value);
-        Assert.True(Harbour.Shows(Column));
+        Assert.True(Shows(Column));
 
         Play.Wait(LongestSpin);
         var won = harbour.Heard(Message.RequestPage).Last().Get<ReferenceRewardWeight>(0)!;
         Assert.Equal(15 + (won.resourceId == "resources.gems" ? won.amount : 0), Game.Gems.Value);
-        Assert.False(Harbour.Shows(Column));
+        Assert.False(Shows(Column));
 
-        Harbour.Tap("Congratulation/Panel/Exit");
+        Tap("Congratulation/Panel/Exit");
         var place = Wheel.Reference!.rewards.items.IndexOf(won);
-        Assert.Equal(45 * place, Harbour.Find("Roulette/Wheel/Turning").Transform.LocalAngles.Z, 0.1);
+        Assert.Equal(45 * place, Find("Roulette/Wheel/Turning").Transform.LocalAngles.Z, 0.1);
     }
 
     [Fact]
     public void TheGemsStandAboveTheWheelButLeadAwayOnlyWhileItRests()
     {
-        var gems = Harbour.Find("Harbour/Top/Column/Resources/ItemResource [resources.gems]");
+        var gems = Find("Harbour/Top/Column/Resources/ItemResource [resources.gems]");
         Game.Gems.Set(10.0);
         Play.Wait(1);
         Assert.True(Play.CanTap(gems));
 
-        Harbour.Tap($"{Column}/Buy");
+        Tap($"{Column}/Buy");
         Play.Wait(1);
         Assert.False(Play.CanTap(gems));
 
         Play.Wait(LongestSpin);
-        Harbour.Tap("Congratulation/Panel/Exit");
+        Tap("Congratulation/Panel/Exit");
         Assert.True(Play.CanTap(gems));
     }
 
@@ -57,7 +57,7 @@ public sealed class WheelTests : IDisposable
     public void ATurnThatWasPaidForIsNeverLost()
     {
         Game.Gems.Set(10.0);
-        Harbour.Tap($"{Column}/Buy");
+        Tap($"{Column}/Buy");
         Play.Wait(1);
         var owed = Wheel.Reference!.rewards.items.Find(reward => reward.Id == Wheel.Owed)!;
         var before = Had(owed);
@@ -73,23 +73,23 @@ public sealed class WheelTests : IDisposable
     [Fact]
     public void FreeTurnsComeWithTime()
     {
-        Assert.Equal("3/3", Harbour.Text($"{Column}/Ad/Count/Label"));
+        Assert.Equal("3/3", TextOf($"{Column}/Ad/Count/Label"));
         Wheel.CountADS = 0;
         Play.Wait(1.1);
-        Assert.Equal("0/3", Harbour.Text($"{Column}/Ad/Count/Label"));
-        Assert.StartsWith("Next free spin in 03:59:", Harbour.Text($"{Column}/Timer"));
-        Harbour.Tap($"{Column}/Ad");
+        Assert.Equal("0/3", TextOf($"{Column}/Ad/Count/Label"));
+        Assert.StartsWith("Next free spin in 03:59:", TextOf($"{Column}/Timer"));
+        Tap($"{Column}/Ad");
         Assert.Empty(Scene.FindComponents<HouseAd>());
 
         Clock.SetNow(Clock.Now.AddHours(4));
         Play.Wait(1.1);
-        Assert.False(Harbour.Shows($"{Column}/Timer"));
-        Harbour.Tap($"{Column}/Ad");
+        Assert.False(Shows($"{Column}/Timer"));
+        Tap($"{Column}/Ad");
         Harbour.Watch(toItsEnd: false);
-        Assert.Equal("1/3", Harbour.Text($"{Column}/Ad/Count/Label"));
-        Harbour.Tap($"{Column}/Ad");
+        Assert.Equal("1/3", TextOf($"{Column}/Ad/Count/Label"));
+        Tap($"{Column}/Ad");
         Harbour.Watch(toItsEnd: true);
-        Assert.Equal("0/3", Harbour.Text($"{Column}/Ad/Count/Label"));
+        Assert.Equal("0/3", TextOf($"{Column}/Ad/Count/Label"));
         Assert.NotEqual("", Wheel.Owed);
     }
 
@@ -97,8 +97,8 @@ public sealed class WheelTests : IDisposable
     public void WithoutGemsTheShopOpens()
     {
         Game.Gems.Set(9.0);
-        Harbour.Tap($"{Column}/Buy");
-        Assert.Equal((Page.GemShop, 9), (harbour.Page, Game.Gems.Value));
+        Tap($"{Column}/Buy");
+        Assert.Equal((Page.GemShop, 9), (CurrentPage, Game.Gems.Value));
     }
 
     /// <summary>Whatever the reward is, something in this changes with it.</summary>

@@ -44,7 +44,7 @@ public sealed class OfflineEarningTests : IDisposable
         Press("Ad");
         ads.End!(false);
         Play.Wait(1);
-        Assert.Equal((Page.OfflineEarning, earned), (MonoBehaviourBase.UI!.CurrentPage, game.Board.OfflineEarned));
+        Assert.Equal((Page.OfflineEarning, earned), (CurrentPage, game.Board.OfflineEarned));
         Assert.Equal(0, AdsOfTheQuest);
 
         Press("Ad");
@@ -65,10 +65,10 @@ public sealed class OfflineEarningTests : IDisposable
         regatta.SaveLastPlace();
         ComeBack();
         Play.Wait(3);
-        Assert.Equal(Page.OfflineEarning, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(Page.OfflineEarning, CurrentPage);
 
         Press("Collect");
-        Assert.Equal(next, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(next, CurrentPage);
     }
 
     [Fact]
@@ -78,13 +78,13 @@ public sealed class OfflineEarningTests : IDisposable
         new SceneObject("Ads").Add<Ads>().Available = false;
         game.Gems.Set(0);
         Press("Ad");
-        Assert.NotNull(Scene.Find("UI/Windows/Warnings/Toast"));
+        Assert.True(Shows("Warnings/Toast"));
         Press("Gems");
-        Assert.Equal((Page.GemShop, earned), (MonoBehaviourBase.UI!.CurrentPage, game.Board.OfflineEarned));
+        Assert.Equal((Page.GemShop, earned), (CurrentPage, game.Board.OfflineEarned));
 
         Play.Tap("UI/Windows/GemShop/Panel/Header/ItemHeader/Close");
         Play.Wait(0.5);
-        Assert.Equal(Page.OfflineEarning, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(Page.OfflineEarning, CurrentPage);
         game.Gems.Set(5);
         Press("Gems");
         Assert.Equal((0, 0), (game.Gems.Value, game.Board.OfflineEarned));
@@ -98,7 +98,7 @@ public sealed class OfflineEarningTests : IDisposable
         if (knowsTheGame) game.Tutorial.Complete();
         game.Cell(0).SetState(ship);
         game.Return(hours: 1);
-        Assert.Equal(Page.Base, MonoBehaviourBase.UI!.CurrentPage);
+        Assert.Equal(Page.Base, CurrentPage);
         Assert.Null(Scene.Find(Panel));
     }
 

@@ -9,26 +9,21 @@ public sealed class GemShopTests : IDisposable
 
     public GemShopTests() => MergeGame.Enter();
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     [Fact]
     public void GemsComeOnceTheyArePaidFor()
     {
         game.Gems.Set(0.0);
         Open();
-        Press(Goods + "/Packs/ItemShopGem[quorvel.brindlemoor.purchases.gems2]/Buy");
-        Press(Dialog + "/Cancel");
+        TapAnywhere(Goods + "/Packs/ItemShopGem[quorvel.brindlemoor.purchases.gems2]/Buy");
+        TapAnywhere(Dialog + "/Cancel");
         Assert.Equal(0, game.Gems.Value);
-        Press(Goods + "/Packs/ItemShopGem[quorvel.brindlemoor.purchases.gems2]/Buy");
-        Press(Dialog + "/Buy");
+        TapAnywhere(Goods + "/Packs/ItemShopGem[quorvel.brindlemoor.purchases.gems2]/Buy");
+        TapAnywhere(Dialog + "/Buy");
         Assert.Equal(500, game.Gems.Value);
-        Press(Goods + "/Offer/Buy");
-        Press(Dialog + "/Buy");
+        TapAnywhere(Goods + "/Offer/Buy");
+        TapAnywhere(Dialog + "/Buy");
         Assert.Equal(1700, game.Gems.Value);
     }
 
@@ -60,8 +55,8 @@ public sealed class GemShopTests : IDisposable
         Clock.SetNow(Clock.Now.AddHours(24));
         Play.Wait(1.1);
         Assert.Null(Scene.Find(Goods + "/Offer"));
-        Press(Goods + "/NoAds/Buy");
-        Press(Dialog + "/Buy");
+        TapAnywhere(Goods + "/NoAds/Buy");
+        TapAnywhere(Dialog + "/Buy");
         Assert.Null(Scene.Find(Goods + "/NoAds"));
     }
 
@@ -70,12 +65,12 @@ public sealed class GemShopTests : IDisposable
     [InlineData(Page.Shop, Page.Shop)]
     public void TheCrossLeadsBackToWhereThePlayerWas(Page from, Page to)
     {
-        MonoBehaviourBase.UI!.Reaction(Message.SetPage, from == Page.None ? [Page.GemShop] : [Page.GemShop, from]);
+        Tell(Message.SetPage, from == Page.None ? [Page.GemShop] : [Page.GemShop, from]);
         Play.Wait(0.2);
-        Press("UI/Windows/GemShop/Panel/Header/ItemHeader/Close");
+        Tap("GemShop/Panel/Header/ItemHeader/Close");
         Play.Wait(0.5);
-        Assert.Equal(to, MonoBehaviourBase.UI!.CurrentPage);
-        Assert.Null(Scene.Find("UI/Windows/GemShop"));
+        Assert.Equal(to, CurrentPage);
+        Assert.False(Shows("GemShop"));
     }
 
     [Theory]
@@ -90,15 +85,9 @@ public sealed class GemShopTests : IDisposable
         Play.Wait(1.1);
         Assert.Null(Scene.Find(Goods + "/NoAds"));
 
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [Page.Career, 2]);
-        Assert.Equal((true, false), (Harbour.Shows("Career/Panel/Settings/Rows"), Harbour.Shows("Career/Panel/Settings/Rows/NoAds")));
+        Tell(Message.RequestPage, Page.Career, 2);
+        Assert.Equal((true, false), (Shows("Career/Panel/Settings/Rows"), Shows("Career/Panel/Settings/Rows/NoAds")));
     }
 
-    static void Open() => Press(Play.Find("ItemResource [resources.gems]").Path + "/More");
-
-    static void Press(string button)
-    {
-        Play.Tap(button);
-        Play.Wait(0.3);
-    }
+    static void Open() => TapAnywhere(Play.Find("ItemResource [resources.gems]").Path + "/More");
 }

@@ -104,7 +104,7 @@ public sealed class InGameShopTests : IDisposable
     public void AnUpgradeIsBoughtAndCelebrated()
     {
         game.Resource("premium").Set(1);
-        for (var time = 0; time < 2; time++) ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning");
+        for (var time = 0; time < 2; time++) Tell(Message.ItemShopBuy, ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning");
         Assert.Equal((0, 1), (game.Resource("premium").Value, game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning").Grade));
         Assert.Equal(["Can't buy dataPermanentBonus: permanentBonuses.trackEarning"], game.Errors);
         Assert.Equal(1.05, game.Unit(5).EarningPerSecond / 84, 0.001);

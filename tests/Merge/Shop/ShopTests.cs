@@ -14,14 +14,7 @@ public sealed class ShopTests : IDisposable
         GoTo(LastStep);
     }
 
-    static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
-
-    public void Dispose()
-    {
-        var errors = game.Errors.ToArray();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     /// <summary>How far the player has come decides what the third ship costs; then gold, gems, and what is left of them.</summary>
     [Theory]
@@ -35,7 +28,7 @@ public sealed class ShopTests : IDisposable
         game.Gold.Set(gold);
         game.Gems.Set(gems);
         Open();
-        Press(CardOf(3) + "/Buy");
+        TapAnywhere(CardOf(3) + "/Buy");
         Assert.Equal((what, goldLeft, gemsLeft, cell), (what, game.Gold.Value, game.Gems.Value, game.Cells.First()));
     }
 
@@ -44,11 +37,11 @@ public sealed class ShopTests : IDisposable
     {
         HaveHad(5);
         Open();
-        Press(CardOf(3) + "/Buy");
+        TapAnywhere(CardOf(3) + "/Buy");
         Play.Tap("AdsHouse/Screen/Close");
         Play.Wait(0.5);
         Assert.Equal([0, 0, 0, 0], game.Cells);
-        Press(CardOf(3) + "/Buy");
+        TapAnywhere(CardOf(3) + "/Buy");
         Play.Wait(5.5);
         Assert.Equal([-3, 0, 0, 0], game.Cells);
     }
@@ -60,10 +53,10 @@ public sealed class ShopTests : IDisposable
         game.Gold.Set(1e6);
         game.Gems.Set(3.0);
         Open();
-        Press(CardOf(5) + "/Buy");
+        TapAnywhere(CardOf(5) + "/Buy");
         Assert.Equal(Page.UnitFreeUpgrade, CurrentPage);
-        Press("UI/Windows/UnitFreeUpgrade/Panel/Gems");
-        Press("UI/Windows/UnitFreeUpgradeWow/Panel/Ok");
+        Tap("UnitFreeUpgrade/Panel/Gems");
+        Tap("UnitFreeUpgradeWow/Panel/Ok");
         Assert.Equal((-6, Page.Shop), (game.Cells.First(), CurrentPage));
     }
 
@@ -73,12 +66,12 @@ public sealed class ShopTests : IDisposable
         HaveHad(4);
         game.Gems.Set(2.0);
         Open();
-        Press(CardOf(3) + "/Buy");
+        TapAnywhere(CardOf(3) + "/Buy");
         Assert.Equal(Page.GemShop, CurrentPage);
-        Press("UI/Windows/GemShop/Panel/Header/ItemHeader/Close");
+        Tap("GemShop/Panel/Header/ItemHeader/Close");
         Assert.Equal(Page.Shop, CurrentPage);
         Play.Find(CardOf(3));
-        Press(Shop + "/Close");
+        TapAnywhere(Shop + "/Close");
         Assert.Equal(Page.Base, CurrentPage);
     }
 
@@ -88,10 +81,10 @@ public sealed class ShopTests : IDisposable
         game.Place(1, 2, 3, 4);
         game.Gold.Set(1000.0);
         Open();
-        Press(CardOf(1) + "/Buy");
-        Assert.Equal("4/4", Play.Find("UI/Windows/FullBoard/Toast/Count").Get<Label>()!.Text);
+        TapAnywhere(CardOf(1) + "/Buy");
+        Assert.Equal("4/4", TextOf("FullBoard/Toast/Count"));
         Play.Wait(2);
-        Assert.Null(Scene.Find("UI/Windows/FullBoard/Toast"));
+        Assert.False(Shows("FullBoard/Toast"));
         Play.Find(Shop);
         Assert.Equal(1000, game.Gold.Value);
     }
@@ -101,11 +94,11 @@ public sealed class ShopTests : IDisposable
     {
         game.Resource("premium").Set(1.0);
         Open();
-        Press(Shop + "/Others");
+        TapAnywhere(Shop + "/Others");
         Play.Wait(0.5);
         Assert.Equal(["trackEarning.1", "unitsDiscount.1", "trackEarning.2"], Listed().Take(3));
 
-        Press(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
+        TapAnywhere(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
         Assert.Equal(0, game.Resource("premium").Value);
         Assert.Equal(["unitsDiscount.1", "trackEarning.2", "unitsDiscount.2"], Listed().Take(3));
         Assert.Equal("trackEarning.1", Listed().Last());
@@ -122,7 +115,7 @@ public sealed class ShopTests : IDisposable
     {
         game.Resource("premium").Set(2.0);
         Open();
-        Press(Shop + "/Others");
+        TapAnywhere(Shop + "/Others");
         Play.Wait(0.5);
         Play.Tap(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
         Play.Until(() => game.Resource("premium").Value == 1);
@@ -151,10 +144,10 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void TheShopCanOpenOnItsUpgrades()
     {
-        MonoBehaviourBase.UI!.Reaction(Message.SetPage, [Page.Shop, 1]);
+        Tell(Message.SetPage, Page.Shop, 1);
         Play.Wait(1.5);
         Play.Find(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
-        Press(Shop + "/Units");
+        TapAnywhere(Shop + "/Units");
         Play.Tap(CardOf(1) + "/Buy");
         Play.Find(CardOf(5));
         Assert.Null(Scene.Find(CardOf(10)));
@@ -212,7 +205,7 @@ public sealed class ShopTests : IDisposable
         Play.Tap("AdsHouse/Screen/Close");
         Play.Wait(0.5);
         Assert.Equal(Page.RemoveAds, CurrentPage);
-        Press(Play.Find("RemoveAds").Path + "/Panel/Close");
+        TapAnywhere(Play.Find("RemoveAds").Path + "/Panel/Close");
         for (var visit = 1; visit <= 3; visit++) Visit();
         Play.Tap("AdsHouse/Screen/Close");
         Play.Wait(0.5);
@@ -221,7 +214,7 @@ public sealed class ShopTests : IDisposable
         static void Visit()
         {
             Open();
-            Press(Shop + "/Close");
+            TapAnywhere(Shop + "/Close");
         }
     }
 
@@ -234,7 +227,7 @@ public sealed class ShopTests : IDisposable
         GoTo(step);
         Open();
         Assert.Equal((hasUpgrades, scrolls), State());
-        MonoBehaviourBase.UI!.Reaction(Message.TutorialStepComplete, [32L]);
+        Tell(Message.TutorialStepComplete, 32L);
         Assert.Equal((true, false), State());
 
         static (bool, bool) State() => (Play.Find(Shop + "/Others").Get<Button>()!.Interactable, Play.Find(Shop + "/Ships/Cards").Get<ScrollView>()!.Vertical);
@@ -246,14 +239,8 @@ public sealed class ShopTests : IDisposable
     static void Open()
     {
         Play.Wait(0.1);
-        Press("UI/Windows/Harbour/Buttons/Column/Shop");
+        Tap("Harbour/Buttons/Column/Shop");
         Play.Wait(1);
-    }
-
-    static void Press(string button)
-    {
-        Play.Tap(button);
-        Play.Wait(0.3);
     }
 
     /// <summary>It took two of each level to come so far.</summary>

@@ -118,7 +118,7 @@ public class BattleTests(ITestOutputHelper output)
         var (credits, before) = (ShooterGame.Account.Credits, Scene.Tops.Select(top => top.Name).ToList());
         BotMatch.Enter("sandpit", GameMode.Squad, gameTime: 12);
         RunningGame.Wait(14);
-        ShooterGame.Send(Message.Disconnect);
+        Tell(Message.Disconnect);
         ShooterGame.Arrive("scenes/lobby");
         RunningGame.Wait(12);
         Assert.Equal((credits, null), (ShooterGame.Account.Credits, ActionServices.GameRules));

@@ -29,30 +29,30 @@ public sealed class Newcomer(int seed)
 
     public static void GoToTheBoats()
     {
-        Press("Menu/Doors/Boats");
+        Tap("Menu/Doors/Boats");
         Arrive("scenes/boats");
     }
 
     /// <summary>What he buys goes into the last slot, since he gets on best with his first weapon.</summary>
     public void Shop()
     {
-        Press("Menu/Doors/Weapons");
+        Tap("Menu/Doors/Weapons");
         while (Scene.FindComponents<ItemShop>().Find(card => card.buttonBuy is { Object.Active: true, Interactable: true }) is { } card)
         {
-            Tap(Scene.FindComponent<WindowGuns>()!.Tiles[^1].Object);
-            Tap(card.buttonBuy!.Object);
-            Press("Shop/Question/Panel/Yes");
+            TapMiddle(Scene.FindComponent<WindowGuns>()!.Tiles[^1].Object);
+            TapMiddle(card.buttonBuy!.Object);
+            Tap("Shop/Question/Panel/Yes");
             Assert.Contains(card.ID, Armoury.Slots);
             Purchases.Add((card.title!.Text, Battles.Count));
         }
-        Press("Shop/Articles/Close");
+        Tap("Shop/Articles/Close");
     }
 
     /// <summary>From the lobby's big button through the result, and back.</summary>
     public Battle Fight()
     {
         var (lobby, credits, experience) = (Scene.Name, Account.Credits, Account.Expa);
-        Press("Menu/Squad");
+        Tap("Menu/Squad");
         Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game }, 20);
         var (map, start, master) = (Path.GetFileName(Scene.Name), Clock.Time, BattleScreen.Master);
         new Hands(chance).FightWhile(() => master.Phase == GamePhase.Game);
@@ -61,7 +61,7 @@ public sealed class Newcomer(int seed)
         // He reads the result for longer than the countdown lasts.
         RunningGame.Wait(8);
         var (verdict, damage, pay) = (TextOf(Board + "Head/Title"), TextOf(Board + "Numbers/Damage/Value"), TextOf(Board + "Numbers/Credits/Value"));
-        Press(Board + "Leave");
+        Tap(Board + "Leave");
         Arrive(lobby);
         Play.Wait(0.5);
         if (Scene.FindComponents<WindowWarning>().Count > 0) Play.Strike(Key.Escape);
@@ -70,12 +70,6 @@ public sealed class Newcomer(int seed)
         Battles.Add(new(map, (int)seconds, verdict, damage == "-" ? 0 : int.Parse(damage), tally.Frags, tally.Deaths, Account.Credits - credits, Account.Expa - experience));
         Assert.Equal(pay, $"{Battles[^1].Credits}$");
         return Battles[^1];
-    }
-
-    static void Tap(SceneObject thing)
-    {
-        Play.Tap(Play.MiddleOf(thing));
-        Play.Wait(0.6);
     }
 
     public sealed record Battle(string Map, int Seconds, string Verdict, int Damage, int Frags, int Deaths, int Credits, int Experience);

@@ -31,8 +31,8 @@ public class BoardTests
         Play.LetGo(Key.Tab);
         Play.Wait(2.5);
         Play.Strike(Key.Tab);
-        Send(Message.Result, true, ResultContext.TabPressed);
-        Send(Message.Result, false, ResultContext.TabPressed);
+        Tell(Message.Result, true, ResultContext.TabPressed);
+        Tell(Message.Result, false, ResultContext.TabPressed);
         Assert.Equal(((true, false), "Back in 5", false), (State, The<RespawnCountdown>().label.Text, Board.respawnButton.Interactable));
         Assert.Equal(["1 1 0 me", "1 1 0"], Rows);
         Assert.Equal("0%", TextOf("1_Hud/Health/Label"));
@@ -50,7 +50,7 @@ public class BoardTests
         using var game = Quiet("last_toy", GameMode.Duet);
         Beat(Me, Foe);
         Play.Frames(2);
-        Press("2_Board/Board/Panel/Respawn");
+        Tap("2_Board/Board/Panel/Respawn");
         Assert.Equal((false, true), State);
         Play.Strike(Key.V);
         Assert.Equal(("CameraSlot", "watch_hint".Translate()), (Camera.Main!.Object.Tag, The<WindowBattleInformation>().label.Text));
@@ -65,10 +65,10 @@ public class BoardTests
         var credits = Account.Credits;
         Beat(Foe, Me);
         EndMatch();
-        Send(Message.Result, false);
-        Send(Message.Result, ResultContext.PlayerDead, true);
-        Send(Message.Result, ResultContext.CalculatedResult, true);
-        Send(Message.LockCursor, true);
+        Tell(Message.Result, false);
+        Tell(Message.Result, ResultContext.PlayerDead, true);
+        Tell(Message.Result, ResultContext.CalculatedResult, true);
+        Tell(Message.LockCursor, true);
         Play.Strike(Key.Escape);
         Play.Strike(Key.Escape);
         Assert.Equal(((true, false), "Victory!", 2), (State, Board.titleText.Text, Rows.Count()));

@@ -40,7 +40,7 @@ public class IndicatorTests
         var rest = struck.label.Color;
         for (var hit = 0; hit < 2; hit++)
         {
-            Send(Message.Hit, 37.9f, Foe.Transform.Position, Foe.Transform);
+            Tell(Message.Hit, 37.9f, Foe.Transform.Position, Foe.Transform);
             Play.Wait(0.05);
             Assert.Equal((true, rest), (struck.label.Color != rest, other.label.Color));
         }
@@ -71,9 +71,9 @@ public class IndicatorTests
         RunningGame.Wait(HitPointsSystem.RespawnSeconds + 0.2);
         Assert.Equal(("2", "1", true, true), Shown());
 
-        Send(Message.TurretUse, 0, 3, "", Foe.Transform);
+        Tell(Message.TurretUse, 0, 3, "", Foe.Transform);
         Assert.Empty(All<InteractiveTimer>());
-        Send(Message.TurretUse, 1, 3, "", Foe.Transform);
+        Tell(Message.TurretUse, 1, 3, "", Foe.Transform);
         Play.Wait(2.5);
         Assert.Equal(("1", ("2", "0", true, false)), (The<InteractiveTimer>().timerText.Text, Shown()));
     }

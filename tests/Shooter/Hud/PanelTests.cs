@@ -23,7 +23,7 @@ public class PanelTests
         Assert.Equal(hands && map != "last_toy", Scene.Find("UI/Windows/1_Hud/Hint/OnFoot/Berry") is { ActiveInScene: true });
 
         Play.Wait(1);
-        var shots = hands ? Play.Find("UI/Windows/1_Hud/Arms/Hand/Shots/Magazine").Get<Label>()! : The<Ammunition>().shells;
+        var shots = hands ? Find("1_Hud/Arms/Hand/Shots/Magazine").Get<Label>()! : The<Ammunition>().shells;
         var full = shots.Text;
         Assert.Equal("4", The<PanelCountdown>().number.Text);
         Play.Hold(Key.MouseLeft);
@@ -36,7 +36,7 @@ public class PanelTests
     {
         using var game = Quiet("playroom");
         var (cross, scope) = (The<Crosshair>(), The<PanelCrosshair>());
-        for (var i = 0; i < 10; i++) Send(Message.Shot);
+        for (var i = 0; i < 10; i++) Tell(Message.Shot);
         Play.Frames(1);
         Assert.InRange(cross.Transform.LocalScale.X, 1 + cross.dumpForce - 0.05f, 1 + cross.dumpForce);
         Play.Wait(1);
@@ -47,7 +47,7 @@ public class PanelTests
         Assert.Equal(MonoBehaviourBase.MainCamera!.Effecter!.ZoomFOV.Percent, scope.zoomValue!.Value);
         foreach (var (left, shown) in (ReadOnlySpan<(float, bool)>)[(4, false), (0, false), (-1, false), (2.5f, true)])
         {
-            Send(Message.AutoShotTimer, new Clamper(left, 4));
+            Tell(Message.AutoShotTimer, new Clamper(left, 4));
             Assert.Equal(shown, scope.timerImage!.Object.Active);
         }
         Assert.Equal(("2.50", 0.625f), (scope.timerText!.Text, scope.timerImage!.Value));
@@ -58,7 +58,7 @@ public class PanelTests
     {
         using var game = Quiet();
         Master.Damage(Foe.PlayerID, Me.PlayerID, 75, ColliderType.Body);
-        Send(Message.ParameterChanged, SettingName.Cage, 30f, 30f);
+        Tell(Message.ParameterChanged, SettingName.Cage, 30f, 30f);
         Assert.Equal((0.75f, "25%"), (The<PanelDamage>().damageImage.Color.A, TextOf("1_Hud/Health/Label")));
     }
 
@@ -68,7 +68,7 @@ public class PanelTests
         using var game = Quiet();
         foreach (var (left, text) in (ReadOnlySpan<(float, string)>)[(125, "50%"), (1, "1%"), (-20, "0%")])
         {
-            Send(Message.ParameterChanged, SettingName.HP, left, 250f);
+            Tell(Message.ParameterChanged, SettingName.HP, left, 250f);
             Assert.Equal(text, TextOf("1_Hud/Health/Label"));
         }
     }
@@ -92,8 +92,8 @@ public class PanelTests
     {
         using var game = Quiet();
         Play.Wait(6.1);
-        for (var i = 0; i < 4; i++) Send(Message.BattleMessageRequest, $"Toy {i}", "", "label_connected", "", 1);
-        Send(Message.BattleMessageRequest, "<b>Far too long a name", "Fizz", "label_kill", "/Textures/BattleIcons/AssaultRifle01_Icon", 0);
+        for (var i = 0; i < 4; i++) Tell(Message.BattleMessageRequest, $"Toy {i}", "", "label_connected", "", 1);
+        Tell(Message.BattleMessageRequest, "<b>Far too long a name", "Fizz", "label_kill", "/Textures/BattleIcons/AssaultRifle01_Icon", 0);
         Play.Frames(1);
         var (joined, beat) = (All<ItemBattleChat>()[0], All<ItemBattleChat>()[3]);
         Assert.Equal(4, All<ItemBattleChat>().Count);
@@ -119,10 +119,10 @@ public class PanelTests
         Assert.Equal([false, false, false, false, false], All<ItemFrag>().Select(star => star.toggle.Checked));
         Assert.Equal(("Level 1", "3", "3"), (The<WindowBattleRankSystem>().level.Text, The<PanelKills>().killsAmountText.Text, TextOf("1_Hud/Scores/Blue/Label")));
 
-        Send(Message.SetTeamScore, 7, 9);
-        Send(Message.Timer, 75, GamePhase.Game);
-        Send(Message.FragUp, 0);
-        Send(Message.FragUp, 6);
+        Tell(Message.SetTeamScore, 7, 9);
+        Tell(Message.Timer, 75, GamePhase.Game);
+        Tell(Message.FragUp, 0);
+        Tell(Message.FragUp, 6);
         Assert.Equal(("01:15", "0"), (The<WindowResult>().battleTimer.Text, TextOf("1_Hud/Scores/Red/Label")));
         Assert.Equal(["Ladder to more frags! 5/5"], game.Errors);
     }
@@ -133,11 +133,11 @@ public class PanelTests
         using var game = Quiet();
         var notice = The<WindowBattleAchievements>();
         Assert.Equal(0, notice.group.Opacity);
-        Send(Message.BattleAchieveRequest, "iHit", 25);
+        Tell(Message.BattleAchieveRequest, "iHit", 25);
         Play.Wait(1.05);
         Assert.Equal(("Hit", "+25", 1), (notice.action.Text, notice.points.Text, notice.group.Opacity));
         Play.Wait(3.5);
-        Send(Message.BattleAchieveRequest, "iHit", 8);
+        Tell(Message.BattleAchieveRequest, "iHit", 8);
         Play.Wait(3);
         Assert.Equal(("+8", 1), (notice.points.Text, notice.group.Opacity));
         Play.Wait(3.3);
@@ -150,10 +150,10 @@ public class PanelTests
         using var game = Quiet();
         IEnumerable<string> Strip() => All<ItemStackElement>().Select(item => $"{item.itemNumberTitle!.Text}:{item.ID}{(item.toggle!.Checked ? " lit" : "")}");
         Assert.Equal(["1:2 lit", "2:1"], Strip());
-        Send(Message.StackWeaponTaken, WeaponSlot.Primary, 4, new List<StackItem> { new(3), new(4), new(-1), new(5) });
+        Tell(Message.StackWeaponTaken, WeaponSlot.Primary, 4, new List<StackItem> { new(3), new(4), new(-1), new(5) });
         Play.Frames(1);
         Assert.Equal(["1:3", "2:4 lit"], Strip());
-        Send(Message.StackWeaponTaken, WeaponSlot.Primary, -1, new List<StackItem>());
+        Tell(Message.StackWeaponTaken, WeaponSlot.Primary, -1, new List<StackItem>());
         Play.Frames(1);
         Assert.Empty(Strip());
     }

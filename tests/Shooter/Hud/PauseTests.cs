@@ -13,8 +13,8 @@ public class PauseTests
     static void LeaveEarly()
     {
         Play.Strike(Key.Escape);
-        Press(Menu + "Lobby");
-        Press("3_Pause/ApplyExit/Panel/Leave");
+        Tap(Menu + "Lobby");
+        Tap("3_Pause/ApplyExit/Panel/Leave");
     }
 
     [Fact]
@@ -27,22 +27,22 @@ public class PauseTests
         var (time, view) = (Clock.Time, Camera.Main!.Transform.Rotation);
         Play.MoveMouse(new(40, 0), frames: 30);
         Play.Strike(Key.LeftAlt);
-        Send(Message.LockCursor, true);
+        Tell(Message.LockCursor, true);
         Assert.Equal((Page.ExitMenu, 0, false), State);
 
         foreach (var (button, page) in (ReadOnlySpan<(string, Page)>)[("Settings", Page.Settings), ("Lobby", Page.ApplyExit), ("Quit", Page.ApplyExit)])
         {
-            Press(Menu + button);
+            Tap(Menu + button);
             Assert.Equal((page, 0, false), State);
             Play.Strike(Key.Escape);
             Assert.Equal(((Page.ExitMenu, 0, false), true), (State, IsShown<WindowBattleMenu>()));
         }
         Assert.Equal((time, view), (Clock.Time, Camera.Main.Transform.Rotation));
-        Press(Menu + "Return");
+        Tap(Menu + "Return");
         Assert.Equal(((Page.Battle, 1, true), true), (State, magazine.Peaked));
 
         Play.Strike(Key.Escape);
-        Send(Message.EndPause);
+        Tell(Message.EndPause);
         Assert.Equal((Page.Battle, 1, true), State);
         Assert.Empty(game.Errors);
     }
@@ -82,7 +82,7 @@ public class PauseTests
             else EndMatch();
             Play.Frames(1);
             var pay = way == 0 ? 0 : int.Parse(TextOf("2_Board/Board/Panel/Numbers/Credits/Value").TrimEnd('$'));
-            if (way == 1) Press("2_Board/Board/Panel/Leave");
+            if (way == 1) Tap("2_Board/Board/Panel/Leave");
             if (way == 2) RunningGame.Wait(25);
             Arrive("scenes/lobby");
             Assert.Equal(((Page.Base, 1, false), credits + pay), (State, Account.Credits));
@@ -100,9 +100,9 @@ public class PauseTests
     {
         using var game = Quiet();
         Play.Strike(Key.Escape);
-        Press(Menu + "Quit");
+        Tap(Menu + "Quit");
         Assert.False(Device.QuitRequested);
-        Press("3_Pause/ApplyExit/Panel/Leave");
+        Tap("3_Pause/ApplyExit/Panel/Leave");
         Assert.True(Device.QuitRequested);
     }
 
@@ -112,7 +112,7 @@ public class PauseTests
         using var game = Quiet();
         Assert.Empty(Languages.LabelsLeftBehind(() =>
         {
-            Send(Message.BattleAchieveRequest, "iHit", 5);
+            Tell(Message.BattleAchieveRequest, "iHit", 5);
             Beat(Me, Foe);
             EndMatch();
             Play.Strike(Key.Escape);

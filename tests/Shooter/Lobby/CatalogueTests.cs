@@ -19,14 +19,14 @@ public sealed class CatalogueTests : IDisposable
         SaveKey.Unit.Set(2);
         var heard = Listen();
 
-        Send(Message.SignIn);
+        Tell(Message.SignIn);
 
         var lists = heard.Of(Message.EntitiesInited).Single();
         Assert.Equal(Entries.In<Unit>("Entities/Units").Select(unit => unit.Name), lists.Get<List<IUnitEntity>>(0)!.Select(unit => unit.Name));
         Assert.Equal([2, 1, 4, 3, 6, 5, 7, -1, Odd], lists.Get<List<IShopEntity>>(0)!.Select(article => article.ID));
         Assert.Equal("unit_rex", heard.Of(Message.EntityUpdated).Single().Get<Unit>(0)!.Name);
 
-        Send(Message.HeroChase, 3);
+        Tell(Message.HeroChase, 3);
         Assert.Single(heard.Of(Message.EntityUpdated));
     }
 
@@ -35,8 +35,8 @@ public sealed class CatalogueTests : IDisposable
     {
         var heard = Listen();
 
-        Send(Message.WeaponChase, Sniper, WeaponSlot.Primary);
-        Send(Message.WeaponChase, 77, WeaponSlot.Secondary);
+        Tell(Message.WeaponChase, Sniper, WeaponSlot.Primary);
+        Tell(Message.WeaponChase, 77, WeaponSlot.Secondary);
 
         var answer = Assert.Single(heard.Of(Message.WeaponChase), told => told.Holds<IWeaponEntity>());
         Assert.Equal([Catalogue.GetWeaponByID(Sniper), Sniper, WeaponClass.SniperRifle, WeaponSlot.Primary, 0], answer);

@@ -13,7 +13,7 @@ public sealed class LobbyTests : IDisposable
 
     static void Open(string door)
     {
-        Press("Menu/Doors/" + door);
+        Tap("Menu/Doors/" + door);
         Play.Wait(0.5);
     }
 
@@ -21,7 +21,7 @@ public sealed class LobbyTests : IDisposable
     public void TheAccountFollowsCreditsAndRank()
     {
         Assert.Equal(("3,000", "Recruit"), (TextOf("Shared/Account/Credits/Amount"), TextOf("Shared/Account/Player/Rank")));
-        var bar = Play.Find("UI/Windows/Shared/Account/Player/Experience/Fill").Get<Image>()!;
+        var bar = Find("Shared/Account/Player/Experience/Fill").Get<Image>()!;
 
         (Account.Expa, Account.Credits) = (550, 12450);
         Assert.Equal(("12,450", "Private", 0.5f), (TextOf("Shared/Account/Credits/Amount"), TextOf("Shared/Account/Player/Rank"), bar.Amount));
@@ -56,7 +56,7 @@ public sealed class LobbyTests : IDisposable
         (window.key, window.skipSettings) = (SaveKey.Weapon, [SettingName.RPM]);
         var numbers = new Settings { [SettingName.Scope] = new(0), [SettingName.RPM] = new(60), [SettingName.Damage] = new(8, 10, 12) };
 
-        Send(Message.EntityUpdated, new Unit { primaryWeapon = new() { title = "weapon_rifle", settings = numbers } });
+        Tell(Message.EntityUpdated, new Unit { primaryWeapon = new() { title = "weapon_rifle", settings = numbers } });
         Play.Frames(1);
 
         Assert.Equal("Gumballer", TextOf("Numbers/Panel/Title"));
@@ -68,7 +68,7 @@ public sealed class LobbyTests : IDisposable
     {
         Open("Maps");
         foreach (var card in Shown<ItemMap>()) Play.Tap(Play.MiddleOf(card.Object));
-        Press("Maps/Close");
+        Tap("Maps/Close");
         Open("Maps");
 
         Assert.Equal([false, false, false, true], Shown<ItemMap>().Select(card => card.toggle.Checked));
@@ -79,7 +79,7 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void EscapeGoesOneStepBackAndThenAsksBeforeTheGameCloses()
     {
-        Press("Menu/Settings");
+        Tap("Menu/Settings");
         foreach (var page in new[] { Page.Base, Page.ApplyExit, Page.Base, Page.ApplyExit })
         {
             Play.Strike(Key.Escape);
@@ -87,7 +87,7 @@ public sealed class LobbyTests : IDisposable
         }
 
         Play.Wait(0.5);
-        Press("Shared/ApplyExit/Panel/Leave");
+        Tap("Shared/ApplyExit/Panel/Leave");
         Assert.True(Device.QuitRequested);
     }
 
@@ -96,7 +96,7 @@ public sealed class LobbyTests : IDisposable
     {
         const string Line = "UI/Windows/Shared/Settings/Panel/Switches/Mouse/";
         Assert.Equal(100, Pace());
-        Press("Menu/Settings");
+        Tap("Menu/Settings");
         Play.Wait(0.5);
 
         Play.Drag(Line + "Pace/Track/Way/Knob", Line + "Label");
@@ -112,11 +112,11 @@ public sealed class LobbyTests : IDisposable
     public void AnotherLanguageIsChosenFromAListThatLiesOverTheSettings()
     {
         const string Choice = "Shared/Settings/Panel/Switches/Language/Choice";
-        Press("Menu/Settings");
+        Tap("Menu/Settings");
         Play.Wait(0.5);
-        Press(Choice);
+        Tap(Choice);
 
-        Play.Tap(Play.MiddleOf(Play.Find($"UI/Windows/{Choice}/List").Transform.Children[2].Object));
+        Play.Tap(Play.MiddleOf(Find($"{Choice}/List").Transform.Children[2].Object));
         Play.Strike(Key.Escape);
 
         Assert.Equal("Waffen", TextOf("Menu/Doors/Weapons/Label"));
@@ -129,6 +129,6 @@ public sealed class LobbyTests : IDisposable
         Play.Strike(Key.Escape);
         Open("Outfit");
         Play.Strike(Key.Escape);
-        Press("Menu/Settings");
+        Tap("Menu/Settings");
     }));
 }

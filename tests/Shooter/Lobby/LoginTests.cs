@@ -66,8 +66,8 @@ public sealed class LoginTests : IDisposable
         Write("Password", Secret);
         for (var i = 0; i < clicks; i++) Play.Tap(Panel + "Remember");
 
-        Send(Message.RequestPage, Page.None);
-        Send(Message.RequestPage, Page.Login);
+        Tell(Message.RequestPage, Page.None);
+        Tell(Message.RequestPage, Page.Login);
 
         Assert.Equal((shown, shown), (Play.Find(Panel + "Password/Text").Get<TextInput>()!.Text, SaveKey.Password.Get("")));
     }

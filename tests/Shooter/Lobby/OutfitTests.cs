@@ -18,7 +18,7 @@ public sealed class OutfitTests : IDisposable
 
     static void OpenOutfit()
     {
-        Press("Menu/Doors/Outfit");
+        Tap("Menu/Doors/Outfit");
         Play.Wait(0.5);
     }
 
@@ -30,7 +30,7 @@ public sealed class OutfitTests : IDisposable
 
         Play.Tap(Play.MiddleOf(Rows[0].previousButton!.Object));
         Play.Tap(Play.MiddleOf(Rows[3].nextButton!.Object));
-        Press("Outfit/Panel/Skin/Previous");
+        Tap("Outfit/Panel/Skin/Previous");
         Check();
 
         game.Crash();
@@ -55,7 +55,7 @@ public sealed class OutfitTests : IDisposable
         Assert.Equal("3_rex", Soldier.Name);
         var before = Worn;
 
-        Press("Outfit/Panel/Random");
+        Tap("Outfit/Panel/Random");
 
         Assert.NotEqual(before, Worn);
         Assert.Equal(Worn, Rows.Select(row => row.currentItem!.Text));

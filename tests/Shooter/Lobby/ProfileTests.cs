@@ -61,8 +61,8 @@ public class ProfileTests
         Assert.Equal((8, -1), (Account.GetWeaponIdInSlot(WeaponSlot.Grenade), Account.GetWeaponIdInSlot(WeaponSlot.Secondary)));
         Assert.True(Account.ItemUsed(8));
 
-        Send(Message.WeaponChase, WeaponSlot.Secondary, 17);
-        Send(Message.StackWeaponTaken, WeaponSlot.Primary, 4);
+        Tell(Message.WeaponChase, WeaponSlot.Secondary, 17);
+        Tell(Message.StackWeaponTaken, WeaponSlot.Primary, 4);
         Account.SetItemIdToSlot(CustomizeType.Head, 2);
 
         Assert.Equal([WeaponSlot.Primary, 4], heard.Of(Message.ProfileWeaponChase).Single());
@@ -75,11 +75,11 @@ public class ProfileTests
     public void ABattlesChoicesWithoutANumberChangeNothing()
     {
         using var game = new ShooterGame();
-        Send(Message.HeroChase, 2);
+        Tell(Message.HeroChase, 2);
         var heard = Listen();
 
-        Send(Message.WeaponChase, Account);
-        Send(Message.HeroChase, Account.Transform);
+        Tell(Message.WeaponChase, Account);
+        Tell(Message.HeroChase, Account.Transform);
 
         Assert.Equal((2, false), (Account.UnitID, Stored.Has("_Weapon_0_Weapon")));
         Assert.Equal([Message.WeaponChase, Message.HeroChase], heard.Heard.Select(one => one.Message));

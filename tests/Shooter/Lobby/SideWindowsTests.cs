@@ -8,8 +8,6 @@ public sealed class SideWindowsTests : RunningGame
 {
     public SideWindowsTests() : base("shooter") => Start(Play.Begin);
 
-    static bool IsShown(string path) => Scene.Find("UI/Windows/" + path) != null;
-
     protected override void Open()
     {
         Display.Size = new(1280, 720);
@@ -24,12 +22,12 @@ public sealed class SideWindowsTests : RunningGame
     public void OneOfTwoSavesIsChosen(string button, Message choice)
     {
         var heard = Listen();
-        Send(Message.RequestPage, Page.ServerData, Page.CloakRoom,
+        Tell(Message.RequestPage, Page.ServerData, Page.CloakRoom,
             new Dictionary<string, object?> { ["credits"] = 12, ["unseen"] = 1 }, new Dictionary<string, object?> { ["credits"] = 7.5 });
         Play.Frames(1);
         Assert.Equal(("12", "7.5"), (TextOf("ServerData/Server/Label"), TextOf("ServerData/Local/Label")));
 
-        Press("ServerData/" + button);
+        Tap("ServerData/" + button);
 
         Assert.Single(heard.Of(choice));
         Assert.Equal(Page.CloakRoom, CurrentPage);
@@ -38,34 +36,34 @@ public sealed class SideWindowsTests : RunningGame
     [Fact]
     public void TheWaitingPanelFollowsTheRoomUntilItsBattleStarts()
     {
-        Assert.False(IsShown("Waiting"));
-        Press("Buttons/Join");
-        Send(Message.Connected);
-        Assert.Equal(("1", false), (TextOf("Waiting/Count"), IsShown("Waiting/Timer")));
+        Assert.False(Shows("Waiting"));
+        Tap("Buttons/Join");
+        Tell(Message.Connected);
+        Assert.Equal(("1", false), (TextOf("Waiting/Count"), Shows("Waiting/Timer")));
 
-        Send(Message.NetMessageReceive, NetEvent.PrepareToStartBattle, 5);
+        Tell(Message.NetMessageReceive, NetEvent.PrepareToStartBattle, 5);
         Assert.Equal("5", TextOf("Waiting/Timer"));
 
-        Send(Message.NetMessageReceive, NetEvent.StartBattle);
-        Assert.False(IsShown("Waiting"));
+        Tell(Message.NetMessageReceive, NetEvent.StartBattle);
+        Assert.False(Shows("Waiting"));
     }
 
     [Fact]
     public void TheGlobalMapLeadsToTheBattleOnce()
     {
-        Press("Buttons/World");
-        Press("GlobalMap/Start");
+        Tap("Buttons/World");
+        Tap("GlobalMap/Start");
         Assert.Equal((Page.Battle, false), (CurrentPage, Scene.FindComponent<WindowGlobalMap>(evenInactive: true)!.startBattleButton!.Interactable));
     }
 
     [Fact]
     public void TheCloakroomClosesAndItsSetsAreTheCataloguesArticles()
     {
-        Press("Buttons/Cloakroom");
-        Press("Cloakroom/Close");
-        Send(Message.ShowWindowRequest, false);
+        Tap("Buttons/Cloakroom");
+        Tap("Cloakroom/Close");
+        Tell(Message.ShowWindowRequest, false);
 
-        Assert.Equal((false, false), (IsShown("Cloakroom"), IsShown("Camera")));
+        Assert.Equal((false, false), (Shows("Cloakroom"), Shows("Camera")));
         Assert.Same(Catalogue.GetShopEntityByID(2), Scene.FindComponent<SetsContainer>()!.Sets[0].ElementsSet[0]);
         Assert.False(ExtensionsBase.Exists(StaticType.SetsContainer));
         Assert.Empty(Errors);

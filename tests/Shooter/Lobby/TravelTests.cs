@@ -21,7 +21,7 @@ public sealed class TravelTests : IDisposable
         foreach (var map in Maps.GetMapsByType(MapType.Battle)) map.IsAvailable = map.Name == "map_last_toy";
         var heard = Listen();
 
-        Press("Menu/" + mode);
+        Tap("Menu/" + mode);
 
         Assert.Equal((Page.Loading, "scenes/lobby", "LAST TOY"), (CurrentPage, Scene.Name, TextOf("Shared/Loading/Panel/Title")));
         Assert.Equal(heard.Of(Message.SendTip).Single().Get<Vrex.UI.ITipEntity>(0)!.Title.Translate(), TextOf("Shared/Loading/Panel/Tip"));
@@ -29,25 +29,25 @@ public sealed class TravelTests : IDisposable
         var modes = (IGameModeContainer)ExtensionsBase.Instance(StaticType.GameModeContainer)!;
         Assert.Equal((Page.Battle, mode), (CurrentPage, $"{modes.CurrentGameParameters!.Mode}"));
 
-        Send(leave);
+        Tell(leave);
         Arrive("scenes/lobby");
 
         Assert.Equal((false, Page.Base, 1), (Maps.InBattle, CurrentPage, heard.Of(Message.SignIn).Count));
-        Assert.True(Play.Find("UI/Windows/Menu/" + mode).Get<Button>()!.Interactable);
+        Assert.True(Find("Menu/" + mode).Get<Button>()!.Interactable);
         Assert.Empty(game.Errors);
     }
 
     [Fact]
     public void TheBoatsHaveALobbyOfTheirOwnToWhichThePoolLeadsBack()
     {
-        Press("Menu/Doors/Boats");
-        Press("Menu/Duet");
+        Tap("Menu/Doors/Boats");
+        Tap("Menu/Duet");
         Arrive("Packages/Scenes/pool");
-        Send(Message.Disconnect);
+        Tell(Message.Disconnect);
         Arrive("scenes/boats");
         Assert.IsType<ShipsLoader>(Assert.Single(Scene.FindComponents<IUnitsLoader>()));
 
-        Press("Menu/Doors/Soldiers");
+        Tap("Menu/Doors/Soldiers");
 
         Assert.Equal(("scenes/lobby", "Pip"), (Scene.Name, TextOf("Numbers/Panel/Title")));
         Assert.IsType<UnitsLoader>(Assert.Single(Scene.FindComponents<IUnitsLoader>()));
@@ -61,7 +61,7 @@ public sealed class TravelTests : IDisposable
         for (var trip = 0; trip < 4; trip++)
         {
             Fight("sandpit");
-            Send(Message.Disconnect);
+            Tell(Message.Disconnect);
             Arrive("scenes/lobby");
             Play.Wait(1);
             atHome.Add((Scene.FindComponents<Component>(evenInactive: true).Count, MonoBehaviourBase.UI!.Subscribers.Count));
@@ -75,11 +75,11 @@ public sealed class TravelTests : IDisposable
         Maps.curtainTime = float.MaxValue;
         var heard = Listen();
 
-        Press("Menu/Squad");
+        Tap("Menu/Squad");
         RunningGame.Wait(11);
         Assert.Equal((3, "95%"), (heard.Of(Message.SendTip).Count, TextOf("Shared/Loading/Progress/Label")));
 
-        Send(Message.LevelLoading, 1f);
+        Tell(Message.LevelLoading, 1f);
         RunningGame.Wait(20);
         Assert.Equal((4, "100%"), (heard.Of(Message.SendTip).Count, TextOf("Shared/Loading/Progress/Label")));
     }

@@ -18,10 +18,10 @@ public sealed class CounterTests : RunningGame
     [Fact]
     public void OnlyALockedSoldierBringsTheNotice()
     {
-        Send(Message.EntityUpdated, new Unit { state = ItemShopState.Priced });
-        Assert.Null(Scene.Find("UI/Windows/Lock"));
+        Tell(Message.EntityUpdated, new Unit { state = ItemShopState.Priced });
+        Assert.False(Shows("Lock"));
 
-        Press("Soldiers/Stranger");
+        Tap("Soldiers/Stranger");
 
         Assert.Equal("Points needed to unlock: 250", TextOf("Lock/Text"));
         Assert.Empty(Errors);
@@ -30,13 +30,13 @@ public sealed class CounterTests : RunningGame
     [Fact]
     public void EachSoldierRemembersHisOwnToggle()
     {
-        Press("Soldiers/Stranger");
-        Press("Weapons/Gumballer");
-        Press("Soldiers/Pip");
-        Press("Weapons/Corker");
+        Tap("Soldiers/Stranger");
+        Tap("Weapons/Gumballer");
+        Tap("Soldiers/Pip");
+        Tap("Weapons/Corker");
         Assert.Equal(1, Account.GetWeaponIdInSlot(WeaponSlot.Secondary));
 
-        Press("Soldiers/Stranger");
+        Tap("Soldiers/Stranger");
 
         Assert.Equal(2, Account.GetWeaponIdInSlot(WeaponSlot.Secondary));
         Assert.Equal(2, DataFolder.Current.Preferences.Get("_Unit_1_Weapon_2_Weapon", -1));

@@ -19,12 +19,7 @@ public sealed class HolsterTests : IDisposable
     readonly ShooterGame game = InLobby("scenes/lobby", ("Packages/Scenes/sandpit.json", Yard));
     readonly Receiver heard = Listen();
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToList();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     static WeaponSwitcher Hands => Scene.FindComponents<BattleSetup>().Single().Player!.Get<WeaponSwitcher>()!;
     int Announced => heard.Of(Message.StackWeaponTaken)[^1].Int();
@@ -125,7 +120,7 @@ public sealed class HolsterTests : IDisposable
     public void TheLobbysWeaponsDoNotShowWhereTheyStayAtHome(string map)
     {
         FightWith(map, Pencil, Horn);
-        Send(Message.Result, true, ResultContext.TabPressed);
+        Tell(Message.Result, true, ResultContext.TabPressed);
         Assert.Empty(Scene.FindComponents<ItemShop>());
     }
 
@@ -133,13 +128,13 @@ public sealed class HolsterTests : IDisposable
     public void TheLobbysWeaponsShowWhileTabIsHeld()
     {
         FightWith("sandpit", Pencil, Horn);
-        Send(Message.Result, true, ResultContext.PlayerDead);
+        Tell(Message.Result, true, ResultContext.PlayerDead);
         Assert.Empty(Scene.FindComponents<ItemShop>());
 
-        Send(Message.Result, true, ResultContext.TabPressed);
+        Tell(Message.Result, true, ResultContext.TabPressed);
         Assert.Equal(["Long Pencil", "Party Horn", "Empty"], Scene.FindComponents<ItemShop>().OrderBy(card => card.Transform.Offset.X).Select(card => card.title!.Text));
 
-        Send(Message.Result, false, ResultContext.TabPressed);
+        Tell(Message.Result, false, ResultContext.TabPressed);
         Assert.Empty(Scene.FindComponents<ItemShop>());
     }
 }

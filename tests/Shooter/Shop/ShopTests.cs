@@ -12,16 +12,11 @@ public sealed class ShopTests : IDisposable
 
     public ShopTests()
     {
-        Send(Message.ToShop);
+        Tell(Message.ToShop);
         Play.Frames(3);
     }
 
-    public void Dispose()
-    {
-        var errors = game.Errors.ToList();
-        game.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => game.EndWithoutErrors();
 
     static List<ItemSelector> Tiles => Scene.FindComponents<WindowGuns>().Single().Tiles;
     static int[] OnTiles => [.. Tiles.Select(tile => tile.CurrentEntity!.ID)];
@@ -30,19 +25,13 @@ public sealed class ShopTests : IDisposable
 
     static ItemShop Card(int id) => Scene.FindComponents<ItemShop>().Single(card => card.ID == id);
 
-    static void Tap(SceneObject thing, double thenWait = 0.6)
-    {
-        Play.Tap(Play.MiddleOf(thing));
-        Play.Wait(thenWait);
-    }
-
-    static void TapTile(int slot) => Tap(Tiles[slot].Object);
-    static void TapShop(string path) => Tap(Play.Find("UI/Windows/Shop/" + path));
-    static void Confirm(int id, ItemOperationType operation) => Send(Message.ItemShopOperation, true, Article(id), operation, true);
+    static void TapTile(int slot) => TapMiddle(Tiles[slot].Object);
+    static void TapShop(string path) => TapMiddle(Find("Shop/" + path));
+    static void Confirm(int id, ItemOperationType operation) => Tell(Message.ItemShopOperation, true, Article(id), operation, true);
 
     static void Buy(int id)
     {
-        Tap(Card(id).buttonBuy!.Object);
+        TapMiddle(Card(id).buttonBuy!.Object);
         TapShop("Question/Panel/Yes");
     }
 
@@ -94,7 +83,7 @@ public sealed class ShopTests : IDisposable
     public void EscapeClosesTheQuestionAndThenTheShopWhichGivesTheSoldierBack()
     {
         var soldier = ((IUnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!).CurrentUnit!;
-        Tap(Card(Pencil).buttonBuy!.Object);
+        TapMiddle(Card(Pencil).buttonBuy!.Object);
         Assert.Equal(("Buy it for 2500 credits?", false), (TextOf("Shop/Question/Panel/Text"), soldier.Active));
 
         Play.Strike(Key.Escape);
@@ -108,7 +97,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void WeaponsMoveUpBehindOneThatIsSoldOrPutAway()
     {
-        Tap(Card(Gumballer).Object);
+        TapMiddle(Card(Gumballer).Object);
         TapShop("Articles/Details/Sell");
         TapShop("Question/Panel/Yes");
 
@@ -117,10 +106,10 @@ public sealed class ShopTests : IDisposable
         Assert.Equal([false, false, true], Tiles.Select(tile => tile.lockElement!.Active));
 
         Buy(Pencil);
-        Tap(Card(Corker).Object);
+        TapMiddle(Card(Corker).Object);
         TapShop("Articles/Details/PutAway");
         AssertStack(Pencil, Empty, Empty);
-        Tap(Card(Corker).iconBought!);
+        TapMiddle(Card(Corker).iconBought!);
 
         AssertStack(Pencil, Corker, Empty);
         game.Crash();
@@ -135,7 +124,7 @@ public sealed class ShopTests : IDisposable
     {
         Account.Credits = 2400;
 
-        Tap(Card(id).Object);
+        TapMiddle(Card(id).Object);
 
         var label = Scene.FindComponent<PanelArticle>()!.lack!;
         Assert.Equal(reason, label.Object.ActiveInScene ? label.Text : null);
@@ -201,9 +190,9 @@ public sealed class ShopTests : IDisposable
         TapTile(2);
 
         Confirm(Pencil, ItemOperationType.Buy);
-        Send(Message.AddToStackNew);
+        Tell(Message.AddToStackNew);
         Confirm(Pencil, ItemOperationType.Set);
-        Tap(Card(Pencil).buttonBuy!.Object);
+        TapMiddle(Card(Pencil).buttonBuy!.Object);
 
         AssertStack(Gumballer, Corker, Empty);
         Assert.Equal((2499, false, true), (Account.Credits, IsAsking, Card(Pencil).iconNonMoney!.Active));
@@ -224,20 +213,20 @@ public sealed class ShopTests : IDisposable
     public void ANewRankIsCongratulatedOnOnceAndItsCardIsNewUntilItIsClicked()
     {
         var heard = Listen();
-        Send(Message.EntitiesInited, new List<IUnitEntity>());
+        Tell(Message.EntitiesInited, new List<IUnitEntity>());
         Account.Expa = 100;
         Play.Frames(2);
 
-        Send(Message.RefreshShopItemStats, MessageType.Answer);
+        Tell(Message.RefreshShopItemStats, MessageType.Answer);
         Assert.Empty(heard.Of(Message.Warning));
-        Send(Message.RefreshShopItemStats);
-        Send(Message.RefreshShopItemStats);
+        Tell(Message.RefreshShopItemStats);
+        Tell(Message.RefreshShopItemStats);
         Assert.Single(heard.Of(Message.Warning));
 
         Play.Strike(Key.Escape);
-        Tap(Card(Pencil).Object);
+        TapMiddle(Card(Pencil).Object);
         Assert.True(Card(Horn).iconNewOpen!.Active);
-        Tap(Card(Horn).Object);
+        TapMiddle(Card(Horn).Object);
         Assert.False(Card(Horn).iconNewOpen!.Active);
     }
 
@@ -256,8 +245,8 @@ public sealed class ShopTests : IDisposable
     [InlineData(0.6, false)]
     public void ADoubleClickAsksToBuy(double between, bool asks)
     {
-        Tap(Card(Pencil).Object, between);
-        Tap(Card(Pencil).Object);
+        TapMiddle(Card(Pencil).Object, between);
+        TapMiddle(Card(Pencil).Object);
 
         Assert.Equal(asks, IsAsking);
     }
@@ -265,10 +254,10 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void TheButtonOnTheSoldiersWeaponCountsAsTheFirstTile()
     {
-        Send(Message.RequestPage, Page.Base);
+        Tell(Message.RequestPage, Page.Base);
         Play.Wait(0.5);
 
-        Press("Hand/Weapon/Disc");
+        Tap("Hand/Weapon/Disc");
 
         Assert.Equal(Page.Shop, CurrentPage);
         Assert.Equal([true, false, false], Tiles.Select(tile => tile.IsWaiting));
@@ -277,7 +266,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void TheNumbersAreThoseOfTheBattleWithTheirFractions()
     {
-        Tap(Card(Lobber).Object);
+        TapMiddle(Card(Lobber).Object);
 
         var rows = Scene.FindComponents<ItemSetting>().ToDictionary(row => row.key!.Text, row => row.value!.Text);
         var record = ((IWeaponStorage)StaticContainer.Get(StaticType.WeaponStorage)!).GetSettings("lobber")!.Settings!;

@@ -18,7 +18,7 @@ public sealed class StackTests : IDisposable
         Fill(before);
         var heard = Listen();
 
-        Send(Message.AddToStackNew, Horn, ItemShopType.ItemPrimary, true);
+        Tell(Message.AddToStackNew, Horn, ItemShopType.ItemPrimary, true);
 
         Assert.Equal(after, Slots);
         Assert.Equal(slot, heard.Of(Message.StackChange).SingleOrDefault()?.Int());
@@ -29,9 +29,9 @@ public sealed class StackTests : IDisposable
     {
         Assert.Equal([Gumballer, Corker, Empty], Slots);
 
-        Send(Message.WeaponChase, Corker, 0, WeaponSlot.Primary);
-        Send(Message.WeaponChase, Horn, 2, WeaponSlot.Secondary);
-        Send(Message.WeaponChase, Horn, 3, WeaponSlot.Primary);
+        Tell(Message.WeaponChase, Corker, 0, WeaponSlot.Primary);
+        Tell(Message.WeaponChase, Horn, 2, WeaponSlot.Secondary);
+        Tell(Message.WeaponChase, Horn, 3, WeaponSlot.Primary);
         game.Crash();
 
         Assert.Equal([Corker, Empty, Empty], Slots);
@@ -56,7 +56,7 @@ public sealed class StackTests : IDisposable
     public void ABattleBeginsWithTheFirstSlotUnlessTheProfileIgnoresTheStack(bool followsStack, int first, int primary)
     {
         Account.stack = followsStack;
-        Send(Message.StackWeaponTaken, WeaponSlot.Primary, Gumballer);
+        Tell(Message.StackWeaponTaken, WeaponSlot.Primary, Gumballer);
         Fill(first, Corker);
 
         Account.Reaction(Message.ToBattle, []);
@@ -74,9 +74,9 @@ public sealed class StackTests : IDisposable
         var heard = Listen();
 
         Stack.Refresh();
-        Send(Message.SetWeapon, 1);
-        for (var i = 0; i < 3; i++) Send(Message.WeaponDropped);
-        Send(Message.SetWeapon);
+        Tell(Message.SetWeapon, 1);
+        for (var i = 0; i < 3; i++) Tell(Message.WeaponDropped);
+        Tell(Message.SetWeapon);
 
         Assert.Equal(announced, heard.Of(Message.StackWeaponTaken).Select(taken => taken.Int()));
         Assert.Equal(slots, Slots);

@@ -50,7 +50,7 @@ sealed class SmallGame : IDisposable
 
     public static void GoTo(Page page)
     {
-        MonoBehaviourBase.UI!.Reaction(Message.RequestPage, [page]);
+        Tell(Message.RequestPage, page);
         Play.Frames(3);
     }
 
