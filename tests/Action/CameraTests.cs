@@ -113,6 +113,11 @@ public sealed class CameraTests : EmptyFloor
         eye.Enabled = false;
         Assert.Equal([Color.White, Color.Black], walls.Select(wall => wall.Coat.Color));
 
+        (eye.Enabled, eye.normalMaterial) = (true, new() { Tile = 3 });
+        Play.StepBodies(3);
+        eye.Enabled = false;
+        Assert.Same(eye.normalMaterial, walls.First().Coat);
+
         static MeshView Wall(float x, Color color) => Add<Collider>(at: new(x, 0, 10)).Object.Add<MeshView>(view => view.Coat = new() { Color = color });
     }
 

@@ -130,6 +130,20 @@ public sealed class FighterTests : Armoury
         Play.Until(() => Lost(enemy) > 0);
     }
 
+    [Fact]
+    public void Now_and_then_it_taps_the_key_of_a_sidearm_but_never_as_a_fight_opens()
+    {
+        var sidearm = Weapon(weapon => weapon.keyShoot = ButtonKey.Grenade);
+        Arm(Bot(walks: false).Get<HitPointsSystem>()!, sidearm);
+        var uses = Listen(sidearm);
+        Unit(Red, new(0, 0, 10)).HitPoints.current *= 10;
+        foreach (var (seconds, count) in ((double, int)[])[(2, 0), (2, 1), (6, 1)])
+        {
+            Play.Wait(seconds);
+            Assert.Equal(count, Of(uses.Heard, Message.WeaponUsed).Count);
+        }
+    }
+
     Fighter Bot(bool walks, params (SettingName, Clamper)[] values)
     {
         var unit = Unit(Blue);

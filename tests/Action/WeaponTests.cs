@@ -145,6 +145,11 @@ public sealed class WeaponTests : Armoury
         Assert.Equal(7, Ammo(gun).Cage);
         Play.Wait(0.3);
         Assert.Equal(10, Lost(victim));
+
+        // Without any delay it still needs somebody under the cross.
+        (gun.autoShotTime, eye.PointFromCamera) = (new(0, 0, 0), new(9, 1, 20));
+        Play.Wait(3);
+        Assert.Equal(6, Ammo(gun).Cage);
     }
 
     [Theory]

@@ -147,4 +147,17 @@ public class EnemyTests
         Assert.Equal((0, 2), (beet.axeAD, onion.AxeAttackDelay));
         Assert.Contains("AxeAttackDelay", Assert.Single(game.Complaints));
     }
+
+    [Theory]
+    [InlineData(EnemyTypeHero.Axe, 0), InlineData(EnemyTypeHero.Boss2, 0), InlineData(EnemyTypeHero.Shielder, 1)]
+    public void OnlyAKindWithAnAxeCanBeToldToSwingIt(EnemyTypeHero kind, int errors)
+    {
+        using var game = Yard.Enter(Foe("beet", 30));
+        var enemy = The<Enemy>();
+        enemy.type = kind;
+        enemy.AxeAttack();
+        Assert.Equal(errors, game.Errors.Count());
+        enemy.type = EnemyTypeHero.Axe;
+        Assert.Equal(errors == 0, enemy.IsAttacking);
+    }
 }

@@ -272,6 +272,36 @@ public class LoopTests
         }));
     }
 
+    [Fact]
+    public void TheWonWindowCountsEachCoinAfterItsNumberHasGivenWay()
+    {
+        using var game = Yard.Enter();
+        game.Rescue();
+        Play.Wait(3);
+        var (window, before) = (Scene.FindComponent<WindowResultHero>()!, Battle.SessionSpawnedCoins);
+        Battle.SessionSpawnedCoins += 2;
+        Battle.SessionSpawnedCoins += 3;
+        Assert.Equal($"{before}", window.coinsSpawnedAmount!.Text);
+        Play.Wait(0.3);
+        Assert.Equal(($"{before + 5}", $"{4 * (before + 5)}"), (window.coinsSpawnedAmount.Text, window.x4EarningAmount!.Text));
+        Assert.Equal(Vector3.One, window.coinsSpawnedAmount.Transform.LocalScale);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void HeBeginsABattleAtHisFlagAtOnceOrAfterTheCamera(bool isFast)
+    {
+        using var game = Yard.Enter();
+        game.Hero.PutAt(game.Hero.Transform.Position with { X = Yard.At(12) });
+        game.Hero.EnableVisual(false);
+        if (isFast) game.Hero.StartFastBattle();
+        else game.Hero.StartRoutine(game.Hero.StartBattle());
+        Play.Wait(0.3);
+        Assert.Equal(isFast, game.Hero.PlayerSkin.Enabled);
+        Play.Until(() => game.Hero.PlayerSkin.Enabled, 1);
+        Assert.Equal(Yard.At(3), game.Place.X, 0.01);
+    }
+
     static void Press(string path)
     {
         Play.Wait(0.4);

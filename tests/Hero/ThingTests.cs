@@ -88,4 +88,16 @@ public class ThingTests
         Assert.Equal(tells ? [true] : [], told);
         Assert.Equal((false, new Vector3(10, 0, 0), true), (star.Active, star.Transform.Position, Play.Find("Bar").Active));
     }
+
+    [Fact]
+    public void AChestThatIsToGoWaitsForItsClip()
+    {
+        using var game = Yard.Enter(Chest);
+        var chest = The<Chest>();
+        chest.StartRoutine(chest.ChestDestroyer(1));
+        Play.Wait(0.9);
+        Assert.True(chest.IsAlive());
+        Play.Wait(0.2);
+        Assert.False(chest.IsAlive());
+    }
 }

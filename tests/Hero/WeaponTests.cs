@@ -101,4 +101,30 @@ public class WeaponTests
         Play.Wait(3);
         Assert.Equal(250, game.Gold.Value);
     }
+
+    [Fact]
+    public void ACellShowsTheGradeFromNothingUpAndInTheInventoryNone()
+    {
+        using var game = Yard.Enter();
+        game.Arm(WeaponHeroType.Bow);
+        Play.Wait(0.6);
+        var cells = Scene.FindComponent<PanelStates>()!.Weapons;
+        Assert.Equal([(true, "0", 0.5f), (true, "1", 1)], cells.Take(2).Select(LookOf));
+        cells[0].Initialize(game.Weapon(WeaponHeroType.Sword), true);
+        Assert.Equal((false, "0", 1), LookOf(cells[0]));
+
+        static (bool, string, float) LookOf(ItemWeaponHero cell) => (cell.weaponLevelPlacer.Active, cell.weaponLevelLabel.Text, cell.canvasGR.Opacity);
+    }
+
+    [Theory]
+    [InlineData(WeaponHeroType.Axe, true), InlineData(WeaponHeroType.Shakram, true), InlineData(WeaponHeroType.Knives, false)]
+    public void WhatIsThrownItselfIsBackInHisPawAfterEachThrow(WeaponHeroType kind, bool isBack)
+    {
+        using var game = Yard.Enter();
+        game.Hero.SetBonusVisual(kind);
+        var weapon = Scene.FindComponent<WeaponSimpleHero>()!;
+        weapon.Object.Active = false;
+        weapon.OnMove();
+        Assert.Equal((isBack, WeaponHeroType.None), (weapon.Object.Active, game.Hero.CurrentBonus));
+    }
 }

@@ -34,5 +34,15 @@ public sealed class ConfigurationTests : IDisposable
         Assert.Equal(JsonHelper.ToJSON(record.Serialize()), JsonHelper.ToJSON(records.CreateItem(record.Serialize())!.Serialize()));
     }
 
+    [Fact]
+    public void SavedQuestsAreAddedAndOneWithAKnownIdTakesItsPlace()
+    {
+        ReferenceQuestResourceRandomized[] quests = [new() { id = "a" }, new() { id = "b" }, new() { id = "a" }, new() { id = "c" }];
+        var records = new ReferenceQuestsFarm();
+        records.Save([.. quests[..2]]);
+        records.Save([.. quests[2..]]);
+        Assert.Equal(quests[1..], records.Items);
+    }
+
     static IEnumerable<Reference> Records(ReferenceType type) => ExtensionsBase.GetRefs<ReferenceCollection>(type)!.Items.Cast<Reference>();
 }

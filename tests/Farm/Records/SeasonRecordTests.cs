@@ -150,4 +150,13 @@ public sealed class SeasonRecordTests : IDisposable
         Farm.AddGold(4000);
         Assert.Equal(300, Farm.SunProfits);
     }
+
+    [Theory, InlineData(0, 1), InlineData(-1, 0)]
+    public void TheSiloTellsOfEveryTryToEnlargeItAndGrowsOnlyIfItIsPaid(double spare, long level)
+    {
+        var (price, told) = (Farm.Silos.NextSilo!.Reference.price, false);
+        Farm.Resource(price.resourceId).Set(price.amount + spare);
+        Farm.Silos.OnChangedCollection += () => told = true;
+        Assert.Equal((level == 1, level, true), (Farm.Silos.Buy(game.Player), Farm.Silos.CurrentLevel, told));
+    }
 }

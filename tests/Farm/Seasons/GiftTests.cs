@@ -94,6 +94,19 @@ public class GiftTests : WindowTest
         Assert.Empty(game.Complaints);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void ADayInAChainIsTickedButNeitherVeiledNorPutOff(bool inChain)
+    {
+        Tap("CornerRight/Daily/Button");
+        Tap(claim);
+        foreach (var number in (int[])[1, 2])
+        {
+            Day(number).chain = inChain;
+            Day(number).Initialize(Month[number - 1], 1);
+        }
+        Assert.Equal((true, !inChain, !inChain), (Day(1).owned1.Object.Active, Day(1).owned2.Object.Active, Day(2).tomorrow.Object.Active));
+    }
+
     /// <summary>Those that are asked for from now on.</summary>
     static Func<List<object?[]>> Popups() => Listen(Message.NewPopup);
 

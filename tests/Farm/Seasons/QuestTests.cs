@@ -61,6 +61,17 @@ public class QuestTests : WindowTest
         Assert.Equal((0, false, "59m 59s"), (Marks.Value, Part<Button>(rainbow).Interactable, TextOf(Panel("Quests", "Rainbow/Title"))));
     }
 
+    [Fact]
+    public void WhatWasRolledForEachSlotIsSavedUnderItsNumber()
+    {
+        Begin("doghouse");
+        var (quests, saved) = (game.Farm.Quests, game.Farm.Quests.Serialize());
+        for (var slot = 0; slot < DataQuestsFarm.SlotsCount; slot++)
+            Assert.Equal<object?>(
+                [quests.ActiveItems[slot], quests.Gems[slot], quests.Exp[slot], quests.Amount[slot], quests.TAmount[slot]],
+                ((string[])["active", "gems", "exp", "amount", "targetAmount"]).Select(key => saved[$"{key}{slot + 1}"]));
+    }
+
     DataQuestFarm Begin(string name)
     {
         var (quests, quest) = (game.Farm.Quests, game.Get<DataQuestFarm>(ReferenceType.Quests, "quests." + name));

@@ -96,6 +96,15 @@ public class TutorialTests : GardenTest
         Play.Until(() => Said == "Harvest time! Load the cart");
     }
 
+    [Fact]
+    public void ALabelThatSizesThePanelGetsTheSameWords()
+    {
+        var sizer = Part<WindowTutorial>("Hint").textSize = new SceneObject("Sizer").Add<Label>();
+        game.Plant(0);
+        Play.Until(() => Said.Contains("20 gold"));
+        Assert.Equal(Said, sizer.Text);
+    }
+
     /// <summary>The game is killed a frame after the step: only what was saved for it counts.</summary>
     void Crash()
     {

@@ -1,3 +1,5 @@
+using Vrex.UI;
+
 namespace Hero.Tests;
 
 public class DailyTests : MenuTest
@@ -40,5 +42,14 @@ public class DailyTests : MenuTest
         Tap("Menu/Daily");
         Escape();
         Assert.Equal(50, game.Gold.Value);
+    }
+
+    [Theory]
+    [InlineData(2, true, false), InlineData(1, false, true), InlineData(0, false, false), InlineData(8, true, true)]
+    public void ACellReadsTheStreakByItself(long streak, bool isTaken, bool isLit)
+    {
+        game.Get<DataLong>(ReferenceType.Longs, "longs.daily").Set(streak);
+        var secondDay = UIItemType.ItemDailyBonus.Create<ItemDailyBonus>(null, new ReferenceRewardUniversal { amount = 60 }, 1)!;
+        Assert.Equal((isTaken, !isTaken, isLit), (secondDay.selectedIconPlace.Active, secondDay.costPlace.Active, secondDay.blinckPlace.Active));
     }
 }

@@ -1,3 +1,5 @@
+using Vrex.UI;
+
 namespace Hero.Tests;
 
 public class TowerTests : MenuTest
@@ -65,5 +67,19 @@ public class TowerTests : MenuTest
         }
         Escape();
         Assert.Equal(("20", 1), (TextOf("Menu/Stars/Label"), Find("Menu/Stars").Get<Slider>()!.Value));
+    }
+
+    [Fact]
+    public void TheStripPutsTheStoreysInOrderAndShadesThoseThatCannotBePaid()
+    {
+        game.Tower.Reference.grades.items.Reverse();
+        Tap("Menu/Tower");
+        var tiles = Scene.FindComponent<WindowTowers>()!.towerPlacer.Children.Select(tile => tile.Object.Get<ItemTower>()!).ToList();
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7], tiles.Select(tile => tile.Grade!.order));
+        Assert.Equal(tiles.Select(tile => tile.Grade), game.Tower.Reference.grades.items);
+
+        game.Stars.Set(3);
+        tiles.ForEach(tile => tile.UpdateData());
+        Assert.Equal([tiles[0]], tiles.Where(tile => tile.shoreImage.Color == tile.unlockShoreColor));
     }
 }

@@ -59,4 +59,16 @@ public class WheelTests : MenuTest
         Tap("Wheel/Spin");
         Assert.Equal((3, 0), (Owned, game.Gold.Value));
     }
+
+    [Fact]
+    public void BetweenSpinsEveryOtherLightIsOnAndTheyTakeTurns()
+    {
+        Tap("Menu/Wheel");
+        var first = Wheel.sectorToggles[0].Checked;
+        foreach (var isFirstOn in (bool[])[!first, first])
+        {
+            Play.Until(() => Wheel.sectorToggles[0].Checked == isFirstOn, 2);
+            Assert.Equal(Enumerable.Range(0, 6).Select(place => place % 2 == 0 == isFirstOn), Wheel.sectorToggles.Select(light => light.Checked));
+        }
+    }
 }
