@@ -302,6 +302,18 @@ public class LoopTests
         Assert.Equal(Yard.At(3), game.Place.X, 0.01);
     }
 
+    [Theory]
+    [InlineData(0, true), InlineData(30, false)]
+    public void OldGoldAndTheOldSwitchForSplashesAreTakenOverOnceWhenAskedFor(int kept, bool splashes)
+    {
+        using var game = new HeroGame();
+        var (levels, gold) = (Scene.FindComponent<LevelController>()!, game.Gold.Value);
+        foreach (var key in (string[])["SavedCoinsCount", "BloodIsOn"]) DataFolder.Current.Preferences.Set(key, kept);
+        for (var time = 0; time < 2; time++) ((GameController)Battle).TakeOverOldCoins();
+        levels.CheckBlood();
+        Assert.Equal((gold + kept, splashes, splashes), (game.Gold.Value, levels.bloodBool.GetData<DataBool>()!.Value, DataFolder.Current.Preferences.Has("BloodIsOn")));
+    }
+
     static void Press(string path)
     {
         Play.Wait(0.4);

@@ -95,6 +95,15 @@ public class SettingsTests : WindowTest
         }
     }
 
+    [Fact]
+    public void RowsThatNothingCountsShowZeroBesideTheirPictures()
+    {
+        var window = Part<WindowStat>("Statistics");
+        window.keys = ["stat_quests", "stat_gifts_opened", "stat_gifts_sent"];
+        Request(Page.Stat);
+        Assert.Equal([("0", true), ("0", true), ("0", true)], window.Object.GetAllBelow<StatRow>().Select(row => (row.value.Text, row.icon.Picture != null)));
+    }
+
     /// <summary>A label that is as wide as its text has to stay within its row.</summary>
     static bool Fits(Label label)
     {

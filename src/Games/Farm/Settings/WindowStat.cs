@@ -50,6 +50,9 @@ public class WindowStat : Window
         "stat_exp" => ($"{Count("resources.experience")}", "Elements/icon_level"),
         "stat_lootBoxes" => ($"{Count("resources.boxes")}", "Shop/image_box_1"),
         "stat_totalGold" => (Farm.GoldTotal.Value.ToFormatNumberFarm(4), "Elements/icon_gold"),
+        // Nothing counts these.
+        "stat_quests" => ("0", "Elements/icon_check"),
+        "stat_gifts_opened" or "stat_gifts_sent" => ("0", "Elements/Gift"),
         _ => null,
     };
 

@@ -4,7 +4,7 @@ namespace Vrex.HERO;
 public class GameController : StaticBehaviour, IGameController
 {
     const int FirstCombo = 3, StagesBeforeDaily = 5, DeathsBeforeDaily = 2;
-    const string OldTimesKey = "timesPlayed", OldSkinKey = "SkinNumber", OldTopKey = "SavedTopScore";
+    const string OldTimesKey = "timesPlayed", OldSkinKey = "SkinNumber", OldTopKey = "SavedTopScore", OldCoinsKey = "SavedCoinsCount";
 
     public GameSettingsHero gameSettings = new();
     public bool devMode;
@@ -86,6 +86,9 @@ public class GameController : StaticBehaviour, IGameController
         if (withSound) coinFlyFinishSound?.Play(PlayerData?.TransformPlayer.Position);
         if (count != 0) goldResource.GetData<DataResource>()?.Increment(count);
     }
+
+    /// <summary>Gives the gold that earlier versions kept in the preferences.</summary>
+    public void TakeOverOldCoins() => AddCoins(TakeOld(OldCoinsKey) ?? 0, coinsInGame: false, withSound: false);
 
     public void AddDeath()
     {
