@@ -36,7 +36,7 @@ public sealed class RecordsTests : IDisposable
     [Fact]
     public void EveryGradeOfAQuestUnlocksTheRewardThatItShowsAndForGood()
     {
-        foreach (var quest in ExtensionsBase.GetRefs<ReferenceQuests>(ReferenceType.Quests)!.items.Cast<ReferenceQuestLong>())
+        foreach (var quest in ExtensionsBase.GetRefs<ReferenceQuests>(ReferenceType.Quests)!.itemsLong)
             foreach (var grade in quest.grades.items)
             {
                 var (number, before) = (game.Get<DataLong>(ReferenceType.Longs, quest.longId), Available());

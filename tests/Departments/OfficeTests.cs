@@ -42,6 +42,22 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void TheOneFileOfAnEarlierVersionIsTakenOverWithItsOffice()
+    {
+        File.WriteAllText(Path.Combine(folder.Path, "profile.json"), $$"""{ "departments": {{Saved}} }""");
+        var listener = new Receiver();
+        Start(listener);
+
+        var announced = Assert.Single(listener.Of(Message.ProfileLoaded));
+        Assert.NotNull(announced.Get<DataResources>(0));
+        Assert.Equal(4, announced.Get<DataDepartments>(0)!.Items.Count);
+        Assert.Equal(0, ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.registrationDate")!.Value);
+
+        Start();
+        Assert.Equal(["(0)rooms.workshop", "(1)rooms.drawing"], Below("Departments/departments.service/Rooms/Row"));
+    }
+
+    [Fact]
     public void TheWorkersHaveAWindow()
     {
         Start();
@@ -55,14 +71,25 @@ public sealed class OfficeTests : IDisposable
         Assert.DoesNotContain(play.Lines, line => line.Level == LogLevel.Warning);
     }
 
-    void Start()
+    void Start(Receiver? listener = null)
     {
         play?.Dispose();
         play = new();
         ContentFolder.Mount("departments");
         DataFolder.Current = new DataFolder(folder.Path);
-        Play.Open("scenes/start");
+        Scene.Load("scenes/start");
+        if (listener != null) Overhear(listener);
         Play.Wait(1);
+    }
+
+    /// <summary>The profile may be read in the very frame in which it is made.</summary>
+    static void Overhear(Receiver listener) => new SceneObject("Ear").Add<Ear>(ear => ear.listener = listener).Object.SurviveScenes();
+
+    sealed class Ear : Component
+    {
+        public Receiver listener = null!;
+
+        protected override void OnFrame() => MonoBehaviourBase.Profile?.AddSubscriber(listener);
     }
 
     static IEnumerable<string> Below(string path) =>

@@ -46,6 +46,24 @@ public sealed class SparePiecesTests : IDisposable
         Assert.Equal((shown, $"{value}"), (item.characterSlider!.Value, item.characterValueCaption!.Text));
     }
 
+    [Theory, InlineData(0, 5, false, false), InlineData(1, 0, true, false), InlineData(1, 5, true, true)]
+    public void TheCardOfAGradeAsksForItIfItHasAPriceThatCanBePaid(int level, int pearls, bool isShown, bool works)
+    {
+        var grade = ExtensionsBase.GetRef<ReferencePermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning")!.grades.ItemsByLevel[level];
+        game.Resource("premium").Set(pearls);
+        var card = UIItemType.ItemBoostShop.Create<ItemBoostShopMergeGames>(Play.Find("UI/Windows").Transform, grade, game.Player)!;
+        card.UpdateItem();
+        Play.Frames(2);
+        Assert.Equal((grade.Description, isShown, isShown ? 1 : 0), (card.descriptionText.Text, card.buyButton.Object.Active, card.pricePlacer.Children.Count));
+
+        var shop = new Receiver();
+        ExtensionsBase.RemoveSubscriber(StaticType.UI, ExtensionsBase.Instance(StaticType.InGameShop)!);
+        ExtensionsBase.AddSubscriber(StaticType.UI, shop);
+        Play.Tap(Play.MiddleOf(card.buyButton.Object));
+        Play.Wait(0.5);
+        Assert.Equal(works ? [[ReferenceType.PermatentBonuses, grade.Id]] : [], shop.Of(Message.ItemShopBuy));
+    }
+
     static T Create<T>(string template) where T : Component =>
         Resources.Load<Template>(template)!.Create(Play.Find("UI/Windows").Transform).Get<T>()!;
 }

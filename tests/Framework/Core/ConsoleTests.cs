@@ -68,6 +68,21 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
+    public void AFileTakesTheLinesOfTheLogButNoExceptionsUntilItIsClosed()
+    {
+        using var folder = new TemporaryFolder();
+        var path = Path.Combine(folder.Path, "game.log");
+        using (new FileDebug(path))
+        {
+            Log.Info("Moored", new SceneObject("Boat"));
+            Log.Error(new InvalidOperationException("Sunk"));
+        }
+        Log.Info("Late");
+        Assert.Equal(["Moored from Boat"], File.ReadLines(path).Where(line => line is [not ' ', ..]));
+        Assert.Contains(nameof(ConsoleTests), File.ReadAllText(path));
+    }
+
+    [Fact]
     public void ShowsTheLogAndOpensAndClosesWithOneKey()
     {
         Log.Warning("something happened", console);

@@ -40,6 +40,38 @@ public sealed class EffectsTests : IDisposable
         Assert.Empty(play.Errors);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void EffectsAndSoundsAreLoggedOnlyOnRequest(bool debug)
+    {
+        var sounds = Resources.Load<Template>("SystemInstantiator/Sounds")!.Create().Get<Sounds>()!;
+        new SceneObject("Routines").Add<Coroutines>();
+        effects.debug = sounds.debug = debug;
+        effects.Play(Merge, Vector3.Zero, Quaternion.Identity);
+        sounds.Play(sounds.sounds[0].id);
+        string[] told = debug ? ["Play", "Play instantiated", "Play Sound"] : [];
+        Assert.Equal(told, play.Lines.Select(line => line.Text.Split(':')[0]));
+    }
+
+    [Fact]
+    public void ATimerHandsBackTheEffectThatItWasGiven()
+    {
+        var shown = effects.Play(Partner, Vector3.Zero, Quaternion.Identity)!;
+        var timer = new SceneObject("timer").Add<PutIntoPullByTimer>(timer => (timer.id, timer.particleSystem) = (Partner, shown));
+        Play.Wait(timer.timer + 0.1);
+        Assert.Equal((true, false), (timer.Object.ActiveInScene, shown.Object.ActiveInScene));
+        Assert.Same(shown, effects.Play(Partner, Vector3.Zero, Quaternion.Identity));
+    }
+
+    [Theory, InlineData("", true), InlineData("picture", true), InlineData("bumps", false)]
+    public void ASplashWearsItsVariantAsFarAsACoatCan(string name, bool isWorn)
+    {
+        var picture = Resources.Load<Picture>("widgets/pictures/tile_cream")!;
+        var view = new SceneObject("splash").Add<MeshView>();
+        view.Object.Add<Blood>(blood => blood.variants = [new() { color = new(1, 0, 0, 1), textures = [new() { name = name, texture = picture }] }]);
+        Assert.Equal(new Coat { Color = new(1, 0, 0, 1), Picture = isWorn ? picture : null }, view.Coat);
+        Assert.Equal(!isWorn, play.Lines.Exists(line => line.Level == LogLevel.Warning));
+    }
+
     [Fact]
     public void WhatWasHandedBackBeginsAnewOnceAndWhatDiedNever()
     {

@@ -17,6 +17,23 @@ public sealed class HelpersTests : IDisposable
     }
 
     [Fact]
+    public void DrawsAreNegativeOnlyWhereBothSignsAreAskedFor()
+    {
+        (Func<float> Draw, int[] Seen)[] draws =
+        [
+            (() => ExtensionMethods.GetRnd(3), [0, 1, 2]),
+            (() => ExtensionMethods.GetRnd(3, bothSignes: true), [-2, -1, 0, 1, 2]),
+            (() => ExtensionMethods.GetRndF(2), [0, 1]),
+            (() => ExtensionMethods.GetRndF(2, bothSignes: true), [-2, -1, 0, 1]),
+            (() => ExtensionMethods.GetNegative_50x50(4), [-4, 4]),
+            (() => ExtensionMethods.GetRandom(3, 3), [3]),
+            (() => new List<int> { 7, 9 }.GetRnd(), [7, 9]),
+        ];
+        Dice.Seed(1);
+        foreach (var (draw, seen) in draws) Assert.Equal(seen, Enumerable.Range(0, 200).Select(_ => (int)MathF.Floor(draw())).Distinct().Order());
+    }
+
+    [Fact]
     public void HeavierElementsComeMoreOften()
     {
         List<string> names = ["a", "b", "c", "d"];

@@ -49,6 +49,19 @@ public sealed class PackagesTests : IDisposable
         Assert.Empty(play.Errors);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhereAThingIsLookedForIsLoggedOnlyOnRequest(bool debug)
+    {
+        Put("units.zip", Zip(("units/tank.json", "{}")));
+        var loader = Start();
+        loader.debug = debug;
+        loader.Get<Template>(AssetBundleType.Units, "Tank");
+        Assert.Equal(debug, play.Lines.Exists(line => line.Text == "Try to load 'Units': 'units/tank'"));
+    }
+
+    [Fact]
+    public void AMapIsWrittenOneEntryALine() => Assert.Equal("a: 1\nb: 2\n", AssetBundlesLoader.ToStringDict(new() { ["a"] = "1", ["b"] = "2" }));
+
     [Fact]
     public void ModelsOfAPackageStandAtTheSpawnPoints()
     {

@@ -27,6 +27,17 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
+    public void TwoParametersOfOneKeyCanBeToldApartInTheLog()
+    {
+        Dice.Seed(1);
+        SaveInt one = new(SaveKey.Credits, 5), other = new(SaveKey.Credits, 5);
+        var text = $"{one}";
+        Assert.Matches(@"^\d{1,5} - _Credits: 5$", text);
+        Assert.NotEqual(text, $"{other}");
+        Assert.Equal(text, $"{one}");
+    }
+
+    [Fact]
     public void ValuesOutliveTheProgram()
     {
         Assert.Equal("Player", SaveKey.Login.Get("Player"));

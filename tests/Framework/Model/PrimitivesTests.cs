@@ -36,6 +36,29 @@ public sealed class PrimitivesTests : IDisposable
         Assert.Equal(12, gold.Value);
     }
 
+    [Fact]
+    public void AGainOfAnyResourceCanBeTakenOverButOnlyOnce()
+    {
+        var resources = Create<DataResources>(ReferenceType.Resources, new ReferenceResource { id = "total" }, new ReferenceResource { id = "gold", defaultValue = 10 });
+        var (total, gold) = (resources.GetItem<DataResource>("total")!, resources.GetItem<DataResource>("gold")!);
+        foreach (var (change, sum) in new[] { (4, 4), (0, 4), (-9, 4), (2, 6) })
+        {
+            if (change != 0) gold.Increment(change);
+            total.IncrementFromSource(gold);
+            Assert.Equal(sum, total.Value);
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnlyANumberThatIsWatchedTellsItsSteps(bool watched)
+    {
+        var wins = Create<DataLongs>(ReferenceType.Longs, new ReferenceLong { id = "wins", maxValue = 5 }).GetItem<DataLong>("wins")!;
+        wins.DebugEnabled = watched;
+        wins.Increment(9);
+        string[] steps = watched ? ["<color=cyan>Clamp value: </color>5", "<color=cyan>Set value: </color>5"] : [];
+        Assert.Equal(steps, play.Lines.Select(line => line.Text).Where(text => text.Contains("value: ")));
+    }
+
     [Theory]
     [InlineData(30, 0, 3)]
     [InlineData(101, 0, 0)]

@@ -32,6 +32,15 @@ public sealed class MediationTests : IDisposable
     }
 
     [Fact]
+    public void APlaceholderLeavesItsTurnsToTheOthers()
+    {
+        var ads = Open(Network("A", StaticType.AdsPlain), Network("B", StaticType.AdsAdmob));
+        new SceneObject("Placeholder").Add<AdsManager>();
+        for (var ad = 0; ad < 3; ad++) ads.ShowAds("rewarded", null);
+        Assert.Equal("BBB", string.Concat(shown));
+    }
+
+    [Fact]
     public void SavedNumbersChangeTheTurns()
     {
         var ads = Open(Network("A", StaticType.AdsPlain), Network("B", StaticType.AdsAdmob));

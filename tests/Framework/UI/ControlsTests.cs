@@ -61,6 +61,19 @@ public sealed class ControlsTests : IDisposable
         Assert.True(SlotToggles.Of(slot: 1).toggles[1].Checked);
     }
 
+    [Fact]
+    public void AChoiceCanBeReadAgainWhenTheFrameEnds()
+    {
+        var container = SlotToggles.Of(slot: 0);
+        container.StartRoutine(container.LoadRoutine());
+        var stored = new SaveInt(SaveKey.Slot, 0);
+        stored.SetDepth(new SaveInt(SaveKey.Weapon, 2));
+        stored.Save();
+        Assert.True(container.toggles[0].Checked);
+        Play.Frames(1);
+        Assert.True(container.toggles[2].Checked);
+    }
+
     sealed class SlotToggles : ToggleContainer
     {
         public static SlotToggles Of(int slot)

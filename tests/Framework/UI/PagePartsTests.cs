@@ -51,4 +51,12 @@ public class PagePartsTests
         Assert.Equal((width, difference, narrow, fitting, 0f), (screen.proportionalWidth, screen.difference, screen.clampedX, screen.fitInHeight, screen.difWidth));
         Assert.Equal(part, screen.differencePercent, 0.0001f);
     }
+
+    [Theory, InlineData(0, 2, 0), InlineData(1, 0, 1.5f)]
+    public void TheSideThatFillsTheScreenGivesTheFactor(float match, float byWidth, float byHeight)
+    {
+        var screen = new ZuResolutionParams(new(540, 1280), new(1080, 1920), match);
+        Assert.Equal((byWidth, byHeight), (screen.matchWidthDifHeight, screen.matchHeightDifWidth));
+        Assert.Equal((byWidth + byHeight, byWidth + byHeight), (screen.difWidth, screen.difHeight));
+    }
 }

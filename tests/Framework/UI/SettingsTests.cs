@@ -96,6 +96,16 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void ANewServiceTellsEveryOptionOnItsFirstFrame()
+    {
+        var heard = new Receiver();
+        new SceneObject("Options").Add<Options>().AddSubscriber(heard);
+        Play.Frames(1);
+        var told = heard.Of(Message.OptionSet)[0];
+        Assert.Equal((OptionsGroupType.Empty, 6), (told[0], told.Get<Dictionary<OptionType, IOptionEntity>>(0)!.Count));
+    }
+
+    [Fact]
     public void OthersCanAskForOptionsOfThePicture()
     {
         var low = new OptionEntity { type = OptionType.Quality, defaultValue = new(0, (float)Quality.Low, 2) };

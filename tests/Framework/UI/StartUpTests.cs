@@ -34,9 +34,12 @@ public sealed class StartUpTests : IDisposable
         MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, false, 1, Page.Quests);
         MonoBehaviourBase.EventsQueue.AddToQueue(StaticType.UI, Message.RequestPage, false, 2, Page.DailyBonus);
         Play.Wait(1);
+        var consent = Play.Find("UI/Windows/PrivacyPolicy").Get<Vrex.UI.WindowPrivatePolicy>()!.PolicyData!;
+        Assert.False(consent.Value);
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
         Play.Wait(0.5);
 
+        Assert.True(consent.Value);
         Assert.Equal(
         [
             "LoadingProgress", "ProfileLoaded, registered: False",

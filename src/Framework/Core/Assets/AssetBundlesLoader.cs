@@ -21,6 +21,9 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     public override StaticType StaticType => StaticType.AssetBundlesLoader;
     public float SummaryProgress => bundles.Count == 0 ? 0 : bundles.Average(bundle => bundle.Progress);
 
+    /// <summary>For the log: one entry a line.</summary>
+    public static string ToStringDict(Dictionary<string, string> map) => string.Concat(map.Select(entry => $"{entry.Key}: {entry.Value}\n"));
+
     public void LoadScene(AssetBundleType type, string scene) => LoadSceneFullPath(type, FindShipped(type, scene) ?? Scenes + scene);
 
     public void LoadSceneFullPath(AssetBundleType type, string scene)

@@ -42,6 +42,6 @@ public sealed class RealtimeDebug : ISender, IDisposable
         }
     }
 
-    static SceneObject? ObjectOf(object? context) => context as SceneObject ?? (context as Component)?.Object;
+    internal static SceneObject? ObjectOf(object? context) => context as SceneObject ?? (context as Component)?.Object;
     static string[] StackOf(Exception? exception) => exception?.StackTrace?.Split('\n') ?? [];
 }

@@ -7,7 +7,7 @@ public class Blood : MonoBehaviourBase
     public MeshView? renderer;
 
     /// <summary>It wears one of them, by chance.</summary>
-    public List<Coat> variants = [];
+    public List<TextureVariant> variants = [];
 
     /// <summary>How far below it the ground may be, and how much air it keeps above that.</summary>
     public float distance = 1, height = 0.03f;
@@ -19,7 +19,7 @@ public class Blood : MonoBehaviourBase
     protected override void OnEnabled()
     {
         (renderer ??= Get<MeshView>())?.Enabled = lies = false;
-        if (variants.RandomElement() is { } coat) renderer?.Coat = coat;
+        if (renderer != null) variants.RandomElement()?.Apply(renderer);
     }
 
     /// <summary>Not when it is switched on, since an effect is put in its place only after that.</summary>
@@ -47,5 +47,35 @@ public class Blood : MonoBehaviourBase
         for (var i = 0; i < mesh.Triangles.Length; i += 3) shape.Add(places[mesh.Triangles[i]], places[mesh.Triangles[i + 1]], places[mesh.Triangles[i + 2]]);
         builder.Add(shape, Vector3.Zero, new Finish(Color.White, Tint: 1));
         return builder.Build();
+    }
+}
+
+/// <summary>One of the looks that a mesh can be given.</summary>
+public class TextureVariant
+{
+    public List<TextureMap> textures = [];
+
+    /// <summary>Without one the mesh keeps its colour.</summary>
+    public Color? color;
+
+    public void Apply(MeshView view)
+    {
+        if (color is { } tint) view.Coat = view.Coat with { Color = tint };
+        foreach (var map in textures) map.Apply(view);
+    }
+}
+
+/// <summary>A picture for the coat of a mesh.</summary>
+public class TextureMap
+{
+    /// <summary>Which of the coat's pictures it is. A coat has only one, "picture", and that is also meant if nothing is said.</summary>
+    public string name = "";
+    public Picture? texture;
+
+    /// <summary>Others that wear the same coat stay as they are.</summary>
+    public void Apply(MeshView view)
+    {
+        if (name is "" or "picture") view.Coat = view.Coat with { Picture = texture };
+        else Log.Warning($"A coat has no picture '{name}'", view);
     }
 }

@@ -5,6 +5,9 @@ namespace Vrex;
 
 public static partial class ExtensionMethods
 {
+    /// <inheritdoc cref="ExtensionsBase.CurrentTime"/>
+    public static double CurrentTime() => ExtensionsBase.CurrentTime();
+
     /// <summary>In two digits at least.</summary>
     public static string TimeFormat(this int value) => value.ToString("00", CultureInfo.InvariantCulture);
 

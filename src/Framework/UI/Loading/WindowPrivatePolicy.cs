@@ -4,12 +4,16 @@ namespace Vrex.UI;
 public class WindowPrivatePolicy : Window
 {
     public Button? buttonAgree, buttonUrl;
+    public string dataPrivacyBoolId = "bools.privacyPolicy";
 
     /// <summary>The policy itself, shown and hidden by its button.</summary>
     public Transform? policy;
 
     /// <summary>What follows when the window was opened from elsewhere than the start.</summary>
     Page nextPage;
+
+    /// <summary>Whether the player has agreed. It is the loading screen that sets it.</summary>
+    public DataBool? PolicyData => field ??= GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
 
     public void OnAggree()
     {

@@ -19,12 +19,15 @@ public sealed class SoundSettingsTests : IDisposable
             new() { target = EffectTarget.Shot, randomSounds = [Services.Tone] },
             new() { target = EffectTarget.Reloading, randomSounds = [Services.Tone], delay = 0.5f },
         ]);
+        weapon.Play(EffectTarget.Shot);
+        Assert.Equal(0, recorder.Loudness());
+        recorder.Listen(0.3);
         weapon.Reaction(Message.SoundRequest, [EffectTarget.Shot]);
         weapon.Play(EffectTarget.Shot);
         Assert.Equal(1, recorder.Loudness(), 0.01);
         recorder.Listen(0.1);
         weapon.Play(EffectTarget.Shot);
-        Assert.InRange(recorder.Loudness(), 1.2, 2.01);
+        Assert.Equal(2, Scene.FindComponents<SoundSource>().Count(source => source.IsPlaying));
         recorder.Listen(2);
 
         weapon.Play(EffectTarget.Reloading);
@@ -60,5 +63,22 @@ public sealed class SoundSettingsTests : IDisposable
         Run(10.5f);
         recorder.Listen(1);
         Assert.Equal([false, true], motor.Transform.Children.Select(child => child.Object.Get<SoundSource>()!.IsPlaying));
+    }
+
+    [Fact]
+    public void AStateThatIsAskedTwiceSoundsOnceAndItsSourceCanBeTuned()
+    {
+        var (motor, state) = (new SceneObject("motor").Add<SoundSettingsContinuous>(), new SoundContinuousState { clips = [Services.Tone] });
+        for (var ask = 0; ask < 2; ask++)
+        {
+            state.Play(true, motor, loop: true);
+            recorder.Listen(0.6);
+        }
+        var source = Assert.Single(motor.Transform.Children).Object.Get<SoundSource>()!;
+        SoundContinuousState.SetPitch(source, 2);
+        SoundContinuousState.SetVolume(source, 0.5f);
+        recorder.Listen(0.1);
+        Assert.Equal((true, 2), (state.Played, source.Pitch));
+        Assert.Equal(0.5, recorder.Loudness(), 0.02);
     }
 }

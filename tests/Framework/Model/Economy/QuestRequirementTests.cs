@@ -31,7 +31,7 @@ public sealed class QuestRequirementTests : IDisposable
     {
         readonly ReferenceQuests quests = new()
         {
-            items = [new ReferenceQuestMerge { id = "quests.merge", name = "Merge!", grades = { items = [new() { level = 2, amount = 20 }] } }],
+            itemsMerge = [new() { id = "quests.merge", name = "Merge!", grades = { items = [new() { level = 2, amount = 20 }] } }],
         };
 
         protected override ReferenceCollection? Find(ReferenceType type) => type == ReferenceType.Quests ? quests : base.Find(type);

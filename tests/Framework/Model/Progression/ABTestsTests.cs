@@ -57,4 +57,13 @@ public sealed class ABTestsTests : IDisposable
         Test.Set(1);
         Assert.Equal((7, 0, true), (market.Bought.Value, Test.Item, Test.Applied));
     }
+
+    [Fact]
+    public void AVariantThatIsOnlyDrawnIsNotApplied()
+    {
+        var market = Start("resources.gems");
+        Assert.Equal(1, Test.GetItem()?.id);
+        Assert.NotEqual(8, market.Bought.Value);
+        Assert.Empty(market.Events);
+    }
 }

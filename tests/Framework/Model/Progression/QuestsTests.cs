@@ -129,7 +129,7 @@ public sealed class QuestsTests : IDisposable
         var ads = records.GetRef<ReferenceQuest>("quests.ads")!;
         Assert.Equal("Watch 2 ads", ads.Name);
 
-        foreach (var record in records.items.Where(record => record is not ReferenceQuestResource))
+        foreach (var record in records.Items.Where(record => record is not ReferenceQuestResource))
         {
             var copy = (ReferenceQuest)records.CreateItem(record.Serialize())!;
             Assert.IsType(record.GetType(), copy);
@@ -137,5 +137,41 @@ public sealed class QuestsTests : IDisposable
             Assert.Equal($"{record.Id}.grades.0.reward", copy.grades.ItemsByLevel[0].reward.Id);
         }
         Assert.Null(records.CreateItem(new() { ["id"] = "quests.odd", ["questType"] = "quest.odd" }));
+    }
+
+    [Fact]
+    public void QuestsAreKeptKindByKindAndThoseOfResourcesOutlastASave()
+    {
+        var records = ExtensionsBase.GetRefs<ReferenceQuests>(ReferenceType.Quests)!;
+        string Ids() => string.Join(' ', records.Items.Select(record => record.Id["quests.".Length..]));
+        Assert.Equal("ads daily.ads merges chapters daily.merges place boats guests rank premium", Ids());
+
+        records.Save([records.itemsRank[0], new ReferenceQuestResourceRandomized { id = "quests.new" }, records.itemsUnit[0], records.itemsAds[1]]);
+        Assert.Equal("daily.ads boats rank premium", Ids());
+    }
+
+    [Theory, InlineData(1, "007"), InlineData(2, "010")]
+    public void ANewQuestIsForTheThirdShipAfterTheLast(int count, string ship)
+    {
+        var records = new ReferenceQuests { itemsUnit = [.. Enumerable.Range(0, count).Select(i => new ReferenceQuestUnit { id = $"{i}" })] };
+        records.Update(records.NewItem()!);
+        var added = records.itemsUnit[count];
+        Assert.Equal(($"quests.unit{ship}", $"units.ship{ship}", $"quests.unit{ship}.name"), (added.id, added.unitId, added.name));
+    }
+
+    [Fact]
+    public void WhatASourceHadBeforeItsMarkDoesNotCount()
+    {
+        game.Quest("ads").SetLastAmount(10);
+        game.Resource("ads").Set(11);
+        Assert.Equal((1, QuestState.Started), (game.Quest("ads").Amount, game.Quest("ads").State));
+    }
+
+    [Theory, InlineData(0.05f, false), InlineData(0.1f, true)]
+    public void ARewardWhoseColourCanHardlyBeSeenIsWhite(float opacity, bool stays)
+    {
+        var grade = new ReferenceQuestGrade { reward = { color = new(1, 0, 0, opacity) } };
+        grade.Derive();
+        Assert.Equal(stays ? new(1, 0, 0, opacity) : Color.White, grade.reward.color);
     }
 }

@@ -46,6 +46,14 @@ public sealed class RandomBonusesTests : IDisposable
     }
 
     [Fact]
+    public void AnOfferThatIsBoughtByItselfCostsItsOwnPriceAndNotThatOfTheBoost()
+    {
+        Assert.True(Owned("boost").BuySelf(market.Player, ads: false, null));
+        Assert.Equal(40, market.Gold.Value);
+        Assert.False(Owned("boost").BuySelf(market.Player, ads: false, null));
+    }
+
+    [Fact]
     public void AnOfferOfEarningsStartsTheBoost()
     {
         Assert.True(Owned("boost").Buy(market.Player, ads: false, null));

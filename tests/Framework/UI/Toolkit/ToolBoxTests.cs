@@ -43,6 +43,10 @@ public class ToolBoxTests
         Assert.Equal([Wind.South, Wind.North, Wind.None], ZuToolBox.AddEnumValues([Wind.South]));
     }
 
+    [Theory, InlineData(2, 3, "c"), InlineData(1, 1, "b"), InlineData(-4, 0, "a"), InlineData(0, -1, null), InlineData(4, 9, null)]
+    public void APickBetweenEqualPlacesIsTheElementThere(int from, int to, string? picked) =>
+        Assert.Equal(picked, ZuToolBox.GetAtRandom<string>(["a", "b", "c"], from, to));
+
     [Fact]
     public void ListsAreCutAndWritten()
     {

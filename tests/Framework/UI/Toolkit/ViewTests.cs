@@ -33,6 +33,7 @@ public sealed class ViewTests : IDisposable
         view.PlayAnimation(UIAnimationEvent.Open);
         Assert.Equal(Vector2.Zero, icon.Offset);
         Assert.Equal((new(100, 0, 0, 0), new(120, 10, 0, 0)), (view.sets[0][1].StartValue, view.sets[0][1].ResValue));
+        Assert.Equal(Vector4.Zero, view.sets[0][1].Clone("Label").ResValue);
 
         Play.Wait(0.5);
         Assert.Equal(50, icon.Offset.X, 1f);
@@ -45,6 +46,16 @@ public sealed class ViewTests : IDisposable
         Play.Wait(1.1);
         Assert.Equal(new(120, 10), icon.Offset);
         Assert.Equal(["Open 2"], events);
+    }
+
+    [Fact]
+    public void AValueOfARowIsReadAsEachPropertyNeedsIt()
+    {
+        var value = ZuAnimation.Item.ParseV4(new Color(0.1f, 0.2f, 0.3f, 0.4f));
+        Assert.Equal(new(0.1f, 0.2f, 0.3f, 0.4f), ZuAnimation.Item.ParseColor(value));
+        Assert.Equal((new(0.1f, 0.2f, 1), new(0.1f, 0.2f)), (ZuAnimation.Item.ParseScale(value), ZuAnimation.Item.ParseSize(value)));
+        Assert.Equal(value with { W = 0 }, ZuAnimation.Item.ParseV4(ZuAnimation.Item.ParseVector(value)));
+        Assert.Equal(new(5, 0, 0, 0), ZuAnimation.Item.ParseV4(5));
     }
 
     [Fact]

@@ -3,13 +3,15 @@ namespace Vrex;
 /// <summary>A sound that changes with a number, from state to state.</summary>
 public class SoundContinuous
 {
+    /// <summary>For the reader of the file, as is that of a state.</summary>
+    public string name = "";
     public SoundContinuousType type;
     public List<SoundContinuousState> states = [];
     public bool loop;
 
-    internal void Check(float value, Component owner)
+    public void Check(float value, Component owner)
     {
-        foreach (var state in states) state.Check(value, owner, loop);
+        foreach (var state in states) state.Play(value > state.value.min && value <= state.value.max, owner, loop);
     }
 }
 
@@ -19,6 +21,8 @@ public enum SoundContinuousType { None = 0 }
 /// <summary>What is heard while a number, such as a speed, lies in a range.</summary>
 public class SoundContinuousState
 {
+    public string name = "";
+
     /// <summary>The range: above the lower bound, and up to the upper one.</summary>
     public Clamper value = new();
     public List<int> clips = [];
@@ -28,14 +32,18 @@ public class SoundContinuousState
 
     SoundSource? source;
     Routine? fadeRoutine;
-    bool played;
 
+    public bool Played { get; private set; }
+
+    public static void SetPitch(SoundSource source, float pitch) => source.Pitch = pitch;
+    public static void SetVolume(SoundSource source, float volume) => source.Volume = volume;
+
+    /// <summary>Fades in or out, unless it has done so already.</summary>
     /// <param name="owner">The sound comes from there.</param>
-    internal void Check(float number, Component owner, bool loop)
+    public void Play(bool play, Component owner, bool loop)
     {
-        var play = number > value.min && number <= value.max;
-        if (play == played) return;
-        played = play;
+        if (play == Played) return;
+        Played = play;
         if (play) Begin(owner, loop);
         if (!source.IsAlive()) return;
         fadeRoutine?.Stop();
@@ -47,7 +55,7 @@ public class SoundContinuousState
     {
         if (MonoBehaviourBase.Sounds?.Play(clips.RandomElement(), owner.Transform.Position, source, true) is not { } begun) return;
         source = begun;
-        source.Volume = 0;
+        SetVolume(source, 0);
         source.Loop = loop;
         source.Transform.SetParent(owner.Transform, stay: false);
         source.Transform.LocalPosition = Vector3.Zero;

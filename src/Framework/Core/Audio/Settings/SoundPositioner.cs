@@ -12,12 +12,12 @@ public class SoundPositioner
     /// <summary>Seconds from the occasion to the sound.</summary>
     public float delay;
 
-    /// <summary>Within so many seconds after an occasion no other one counts.</summary>
+    /// <summary>Within so many seconds after an occasion, or after the start of the game, no other one counts.</summary>
     public float offset = 0.25f;
     public float probability = 1;
 
     readonly List<int> denySounds = [];
-    double lastTime = double.NegativeInfinity;
+    double lastTime;
 
     internal void Play(ISounds sounds, Vector3 position)
     {

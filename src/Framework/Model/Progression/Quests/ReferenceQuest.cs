@@ -13,7 +13,7 @@ public abstract class ReferenceQuest : Reference, IDerived
     public bool lowerBetter;
 
     /// <summary>Goes on to the next grade by itself, without a reward.</summary>
-    public bool nextGradeOnComplete;
+    public bool nextGradeOnComlete;
 
     /// <summary>Whether the quest runs as soon as the profile has loaded.</summary>
     public bool checkOnInit = true;
@@ -30,7 +30,7 @@ public abstract class ReferenceQuest : Reference, IDerived
     /// <summary>The highest level that a player can have: one that goes on by itself ends behind its last grade.</summary>
     public long? LastLevel => grades.items.Max(grade => (long?)grade.level) + (GoesOnByItself ? 1 : 0);
 
-    protected virtual bool GoesOnByItself => nextGradeOnComplete;
+    protected virtual bool GoesOnByItself => nextGradeOnComlete;
     protected virtual bool IsTargetReached => CurrentGrade?.amount <= Data?.Amount;
 
     /// <summary>Begins to watch the source. It may be called again.</summary>
@@ -47,7 +47,7 @@ public abstract class ReferenceQuest : Reference, IDerived
         if (Data is not { } quest) return;
         Log.Info("COMPLETE!!");
         quest.SetState(QuestState.Completed);
-        if (nextGradeOnComplete)
+        if (nextGradeOnComlete)
         {
             quest.SetState(QuestState.Started);
             quest.Level++;
@@ -69,14 +69,14 @@ public abstract class ReferenceQuest : Reference, IDerived
         ["requirement"] = requirement.Serialize(),
         ["grades"] = grades.Serialize(),
         ["questType"] = QuestType,
-        ["nextGradeOnComplete"] = nextGradeOnComplete,
+        ["nextGradeOnComplete"] = nextGradeOnComlete,
     };
 
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         if (dictionary is null) return;
         base.Deserealize(dictionary);
-        nextGradeOnComplete = dictionary.Extract<bool>("nextGradeOnComplete");
+        nextGradeOnComlete = dictionary.Extract<bool>("nextGradeOnComplete");
         section = (QuestSection)dictionary.Extract<long>("section");
         requirement.Deserealize(dictionary.Extract<Dictionary<string, object?>>("requirement"));
         grades.Deserealize(dictionary.Extract<Dictionary<string, object?>>("grades"));

@@ -1,8 +1,40 @@
 namespace Vrex;
 
-/// <summary>All quests of a game.</summary>
-public class ReferenceQuests : ReferenceList<ReferenceQuest>
+/// <summary>All quests of a game, kind by kind.</summary>
+public class ReferenceQuests : ReferenceCollection
 {
+    public List<ReferenceQuestUnit> itemsUnit = [];
+    public List<ReferenceQuestRating> itemsRating = [];
+    public List<ReferenceQuestAds> itemsAds = [];
+    public List<ReferenceQuestMerge> itemsMerge = [];
+    public List<ReferenceQuestLong> itemsLong = [];
+    public List<ReferenceQuestRank> itemsRank = [];
+
+    /// <summary>These can't be made from a dictionary, so they stay as they were authored.</summary>
+    public List<ReferenceQuestResourceRandomized> itemsResource = [];
+
+    public override List<IReference> Items => [.. itemsAds, .. itemsMerge, .. itemsRating, .. itemsUnit, .. itemsLong, .. itemsRank, .. itemsResource];
+
+    public override void Save(List<IReference> items)
+    {
+        itemsUnit = [.. items.OfType<ReferenceQuestUnit>()];
+        itemsRating = [.. items.OfType<ReferenceQuestRating>()];
+        itemsAds = [.. items.OfType<ReferenceQuestAds>()];
+        itemsMerge = [.. items.OfType<ReferenceQuestMerge>()];
+        itemsLong = [.. items.OfType<ReferenceQuestLong>()];
+        itemsRank = [.. items.OfType<ReferenceQuestRank>()];
+        base.Save(items);
+    }
+
+    /// <summary>The form of the last quest, named for the next ship that has none: every third from the fourth on.</summary>
+    public override Dictionary<string, object?>? NewItem()
+    {
+        if (Items is not [.., var last]) return null;
+        var ship = 3 * itemsUnit.Count + 4;
+        var id = $"quests.unit0{ship:00}";
+        return new(last.Serialize()) { ["id"] = id, ["unitId"] = $"units.ship0{ship:00}", ["name"] = id + ".name" };
+    }
+
     public override IReference? CreateItem(Dictionary<string, object?> dictionary)
     {
         var type = dictionary.Extract<string>("questType");

@@ -140,7 +140,7 @@ public class ZuAnimation
         {
             var copy = (Item)MemberwiseClone();
             if (!string.IsNullOrEmpty(newTarget)) copy.target = newTarget;
-            copy.useDepth = false;
+            (copy.useDepth, copy.ResValue) = (false, default);
             return copy;
         }
 

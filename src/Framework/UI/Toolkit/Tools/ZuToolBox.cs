@@ -92,8 +92,9 @@ public static partial class ZuToolBox
     public static int GetNegative_50x50(int val) => ExtensionMethods.GetNegative_50x50(val);
     public static T? Rnd<T>(List<T> list) => list.GetAtRandom();
 
+    /// <summary>Where the two places are the same, it is the element there.</summary>
     public static T? GetAtRandom<T>(List<T> list, int minIndex = 0, int maxIndex = int.MaxValue, bool remove = false) =>
-        list.GetAtRandom(minIndex, maxIndex, remove);
+        list.GetAtRandom(minIndex, maxIndex == Math.Max(minIndex, 0) ? maxIndex + 1 : maxIndex, remove);
 
     /// <summary>A colour whose parts are given from 0 to 255.</summary>
     public static Color GetColor(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);

@@ -1,0 +1,56 @@
+namespace Vrex;
+
+/// <summary>The card of a single grade of an upgrade.</summary>
+public class ItemBoostShopMergeGames : UIBase, IUIItem
+{
+    public Label nameText = null!, descriptionText = null!;
+    public Image icon = null!;
+    public Transform pricePlacer = null!;
+    public Button buyButton = null!;
+
+    ReferenceBonusGrade? grade;
+    IPayer? payer;
+    IUIItem? priceView;
+
+    public UIItemType ItemType => UIItemType.ItemBoostShop;
+
+    /// <summary>Takes the grade and the player.</summary>
+    public void Initialize(params object?[] parameters)
+    {
+        grade = parameters.Get<ReferenceBonusGrade>(0);
+        payer = parameters.Get<IPayer>(0);
+        UpdateItem();
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    public void UpdateItem()
+    {
+        if (grade == null || payer == null) return;
+        nameText.Say(() => grade.price.textLeft.Translate());
+        descriptionText.Say(() => grade.Description.Translate());
+        icon.Picture = Resources.Load<Picture>(grade.Icon) ?? icon.Picture;
+        ShowPrice(grade.price, payer);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        buyButton.Clicked.Add(() => pressing.Run(buyButton.Transform, Buy));
+    }
+
+    void ShowPrice(ReferencePrice price, IPayer player)
+    {
+        var hasPrice = price.resourceId != "";
+        priceView?.DestroySelf();
+        priceView = hasPrice ? UIItemType.ItemPriceView.Create(pricePlacer, price, player) : null;
+        buyButton.Object.Active = hasPrice;
+        buyButton.Interactable = hasPrice && price.Check(player, 1);
+    }
+
+    void Buy()
+    {
+        ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.PermatentBonuses, grade?.Id);
+        UpdateItem();
+    }
+}
