@@ -127,4 +127,30 @@ public class WeaponTests
         weapon.OnMove();
         Assert.Equal((isBack, WeaponHeroType.None), (weapon.Object.Active, game.Hero.CurrentBonus));
     }
+
+    [Theory]
+    [InlineData(WeaponHeroType.Sword, 2), InlineData(WeaponHeroType.Hammer, 1)]
+    public void ABlowSoundsOnceMoreForASpinAndHisDeathStopsTheWeaponsFigure(WeaponHeroType kind, int sounds)
+    {
+        using var game = Yard.Enter(Yard.Dummy(30));
+        var counter = new SoundCounter();
+        game.Weapon(kind).Reference.soundEvent = counter;
+        game.Arm(kind);
+        var weapon = Scene.FindComponent<WeaponSimpleHero>()!;
+        var figure = weapon.Object.GetOrAdd<Figure>();
+        weapon.OnColliderEnter(Scene.FindComponent<Dummy>()!.Object);
+        weapon.OnDeath();
+        Assert.Equal((sounds, -1, false), (counter.Count, figure.ValueOf("State"), figure.Enabled));
+    }
+
+    sealed class SoundCounter : SoundEventBase
+    {
+        public int Count { get; private set; }
+
+        public override SoundSource? Play(params object?[] parameters)
+        {
+            Count++;
+            return null;
+        }
+    }
 }
