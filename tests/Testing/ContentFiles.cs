@@ -45,6 +45,7 @@ public static class ContentFiles
         if (extension is ".svg" or ".webp") Resources.Load<Picture>(path);
         else if (extension == ".model") Resources.Load<Mesh>(path);
         else if (path is "layers" or "more-layers") Layers.MetBy(0);
+        else if (path == "assemblies") Resources.Load<ContentData>(path)?.Read<string[]>();
         else if (path == "game") WindowOptions.OfGame();
         else if (path == "controls") Controls.Load();
         else if (path.StartsWith("Moves/")) Resources.Load<Moves>(path);

@@ -9,8 +9,8 @@ public static class ContentFolder
     /// <summary>A folder with this file is a game.</summary>
     const string GameFile = "game.json";
 
-    /// <summary>What all games share: a folder of content, and the uppermost assembly whose classes any content may name.</summary>
-    const string Common = "common", CommonCode = "Action";
+    /// <summary>The folder that all games share, and its list of the assemblies whose classes any content may name.</summary>
+    const string Common = "common", CommonCode = "assemblies";
 
     static string? found;
 
@@ -38,8 +38,8 @@ public static class ContentFolder
     /// <summary>Makes known what all games share, also the classes that only content names and no code of the game.</summary>
     public static void MountCommon()
     {
-        TypeNames.Include(CommonCode);
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, Common)));
+        foreach (var assembly in Resources.Load<ContentData>(CommonCode)!.Read<string[]>()) TypeNames.Include(assembly);
     }
 
     static string Find()
