@@ -18,31 +18,21 @@ public class InventoryItem : SenderBehaviour, IInventoryItem
 
     public override string ToString() => $"{Object.Name}=>[Type: {ItemType}; Weight: {Weight}]";
 
-    protected override void OnMissingSubscriber() => Log.Error($"Subscriber is null! {Description}", this);
+    protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
 }
 
 /// <summary>A stack of things that are used up, which has no object in the world.</summary>
-public class Consumable(int id, int count) : IInventoryItem
+public class Consumable(int id, int count) : Sender, IInventoryItem
 {
-    readonly SubscriberList subscribers = new();
-
     public int Id { get; set; } = id;
     public int Count { get; set; } = count;
-    public string Description { get; set; } = "";
+    public override string Description { get; set; } = "";
     public ItemShopType ItemType => ItemShopType.ItemConsumable;
     public int Weight => 1;
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
 
     public void Drop() => Log.Info("Shell dropped!");
 
-    public void AddSubscriber(ISubscriber subscriber)
-    {
-        if (subscriber.IsAlive()) subscribers.Add(subscriber);
-        else Log.Error($"Subscriber is null! {Description}");
-    }
-
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
+    protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
 }
 
 /// <summary>Something that can be carried.</summary>

@@ -14,7 +14,7 @@ public class BuffInteractor : SenderBehaviour, IBuffInteractor
         Event(Message.ImpactApplied);
     }
 
-    protected override void OnMissingSubscriber() => Log.Error($"Subscriber is null! {Description}", this);
+    protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
 }
 
 /// <summary>Takes impacts and applies them to the settings of its object.</summary>

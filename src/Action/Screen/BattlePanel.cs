@@ -3,12 +3,6 @@ namespace Vrex.UI;
 /// <summary>A panel of the battle screen. Nobody calls it: it draws what it hears from one service, also while it is hidden.</summary>
 public abstract class BattlePanel : UIBase, ISubscriber
 {
-    public virtual string Description
-    {
-        get => $"[{GetType().Name}] {Object.Name}";
-        set => Object.Name = value;
-    }
-
     protected virtual StaticType Sender => StaticType.UI;
 
     public abstract void Reaction(Message message, object?[] parameters);

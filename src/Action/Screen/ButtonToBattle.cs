@@ -1,7 +1,7 @@
 namespace Vrex.UI;
 
 /// <summary>Starts a battle, and takes no second press until the base page is back.</summary>
-public class ButtonToBattle : UIBase, ISender, ISubscriber
+public class ButtonToBattle : UISender, ISubscriber
 {
     public Button button = null!;
     public bool hideOnStart = true;
@@ -12,20 +12,6 @@ public class ButtonToBattle : UIBase, ISender, ISubscriber
 
     /// <summary>Does the same as the button.</summary>
     public Key? key;
-
-    readonly SubscriberList subscribers = new();
-
-    public string Description
-    {
-        get => $"[ButtonToBattle] {Object.Name}";
-        set => Object.Name = value;
-    }
-
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
-
-    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
     public void ToBattle() => Announce(gameMode, true);
     public void ToBattle(int players) => Announce(players, gameMode, true);

@@ -80,7 +80,7 @@ public class ShipController : SenderBehaviour, IUnitController
         AI?.OnDestroyed();
     }
 
-    protected override void OnMissingSubscriber() => Log.Error($"Subscriber is null! {Description}", this);
+    protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
 
     float Setting(SettingName name) => SettingsContainer.GetSetting(name).current;
 }

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>What all kinds of weapon share: the rate, the magazine, the reload and the aim. A kind adds the shot itself.</summary>
-public abstract class WeaponLogic : IWeapon, ISender, ITeam
+public abstract class WeaponLogic : Sender, IWeapon, ITeam
 {
     /// <summary>A value with no higher <c>max</c> counts as one that the weapon does not have.</summary>
     public const float Unset = 0.1f;
@@ -16,13 +16,11 @@ public abstract class WeaponLogic : IWeapon, ISender, ITeam
     protected HitType hit;
     protected int shellId = -1;
 
-    readonly SubscriberList subscribers = new();
     readonly List<IWeaponAction> actions = [];
     object?[] ammoMessage = [];
     double useTime = -1;
 
-    public string Description { get => "[Weapon]"; set { } }
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+    public override string Description { get => "[Weapon]"; set { } }
     public int PerformerId { get; set; } = -1;
     public int Team { get; set; }
     public IInventory? Inventory { get; private set; }
@@ -103,10 +101,6 @@ public abstract class WeaponLogic : IWeapon, ISender, ITeam
         if (shellId >= 0) AddSubscriber(Shells.Instance);
         SendAmmo();
     }
-
-    public void AddSubscriber(ISubscriber? subscriber) => subscribers.Add(subscriber);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
     public void SetTarget(Transform? target) => this.target = target;
 

@@ -1,15 +1,9 @@
 namespace Vrex;
 
 /// <summary>Builds the office from the departments that the player has.</summary>
-public class DepartmentsView : MonoBehaviourBase, ISubscriber
+public class DepartmentsView : DescribedBehaviour, ISubscriber
 {
     public Transform? departmentsRoot;
-
-    public string Description
-    {
-        get => $"[DepartmentsView] {Object.Name}";
-        set => Object.Name = value;
-    }
 
     public void Reaction(Message message, object?[] parameters)
     {

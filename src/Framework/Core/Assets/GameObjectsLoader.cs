@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Takes all models of one kind of package and, when a level begins, puts some of them at the scene's spawn points.</summary>
-public class GameObjectsLoader : MonoBehaviourBase, ISubscriber
+public class GameObjectsLoader : SenderBehaviour, ISubscriber
 {
     static readonly StaticType[] senders = [StaticType.UI, StaticType.UnitsContainer, StaticType.SceneManager];
 
@@ -16,12 +16,6 @@ public class GameObjectsLoader : MonoBehaviourBase, ISubscriber
     Template[]? container;
 
     public IReadOnlyList<Template> Container => container ?? [];
-
-    public virtual string Description
-    {
-        get => $"[GameObjectsLoader] {Object.Name}";
-        set => Object.Name = value;
-    }
 
     public virtual void Reaction(Message message, object?[] parameters)
     {

@@ -1,21 +1,19 @@
 namespace Vrex.CONSOLE;
 
 /// <summary>Hands every line of the log to its subscribers, as a message, until it is disposed of.</summary>
-public sealed class RealtimeDebug : ISender, IDisposable
+public sealed class RealtimeDebug : Sender, IDisposable
 {
-    readonly SubscriberList subscribers = new();
+    readonly Lock sending = new();
     string name = "Realtime Debug";
     bool isSending;
 
     RealtimeDebug() => Log.Written += Send;
 
-    public string Description
+    public override string Description
     {
         get => $"[RealtimeDebug] {name}";
         set => name = value;
     }
-
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
 
     public static RealtimeDebug Create(ISubscriber subscriber)
     {
@@ -24,15 +22,12 @@ public sealed class RealtimeDebug : ISender, IDisposable
         return mirror;
     }
 
-    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
     public void Dispose() => Log.Written -= Send;
 
     /// <summary>Workers log too, so one line goes round at a time.</summary>
     void Send(LogLine line)
     {
-        lock (subscribers)
+        lock (sending)
         {
             // What a subscriber itself logs would come back to it for ever.
             if (isSending) return;

@@ -1,15 +1,9 @@
 namespace Vrex;
 
 /// <summary>Which effect an object shows on each occasion.</summary>
-public class EffectSettings : MonoBehaviourBase, IEffectSettings
+public class EffectSettings : DescribedBehaviour, IEffectSettings
 {
     public List<EffectSetting> settings = [];
-
-    public string Description
-    {
-        get => $"[EffectSettings] {Object.Name}";
-        set => Object.Name = value;
-    }
 
     public Transform? Play(EffectTarget target, Vector3 point, Quaternion rotation) =>
         Find(target) is { } setting ? Effects?.Play(setting.id, point, rotation) : null;

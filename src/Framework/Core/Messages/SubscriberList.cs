@@ -22,13 +22,6 @@ public sealed class SubscriberList
         receivers.Add(receiver);
     }
 
-    /// <summary>For services, to which nobody hands a missing receiver on purpose.</summary>
-    internal void AddOrReport(ISubscriber? receiver, ISender sender)
-    {
-        if (receiver.IsAlive()) Add(receiver);
-        else Log.Error($"Subscriber is null! {sender.Description}", sender);
-    }
-
     public void Remove(ISubscriber receiver)
     {
         if (deliveries == 0) receivers.Remove(receiver);
@@ -71,6 +64,12 @@ public interface ISender : IDescribed
     void AddSubscriber(ISubscriber subscriber);
     void RemoveSubscriber(ISubscriber subscriber);
     void Event(Message message, params object?[] parameters);
+}
+
+public static class SenderExtensions
+{
+    /// <summary>For senders to which nobody hands a missing receiver on purpose.</summary>
+    public static void ReportMissingSubscriber(this ISender sender) => Log.Error($"Subscriber is null! {sender.Description}", sender);
 }
 
 /// <summary>Receives messages.</summary>

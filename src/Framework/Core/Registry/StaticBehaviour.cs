@@ -1,28 +1,18 @@
 namespace Vrex;
 
 /// <summary>A service that lives on a scene object: it registers when it is created and leaves when it is destroyed.</summary>
-public abstract class StaticBehaviour : MonoBehaviourBase, IStatic
+public abstract class StaticBehaviour : SenderBehaviour, IStatic
 {
-    readonly SubscriberList subscribers = new();
-
-    public virtual string Description
-    {
-        get => $"[{StaticType}] {Object.Name}";
-        set => Object.Name = value;
-    }
-
+    public override string Description => $"[{StaticType}] {Object.Name}";
     public virtual bool IsEmpty => false;
     public virtual StaticType StaticType => StaticType.StaticPattern;
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
 
     public virtual void Reaction(Message message, object?[] parameters) { }
 
-    public void AddSubscriber(ISubscriber subscriber) => subscribers.AddOrReport(subscriber, this);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
-
     public void SaveInstance() => StaticContainer.Set(StaticType, this);
     public void DeleteInstance() => StaticContainer.Remove(this);
+
+    protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
 
     protected override void OnCreated()
     {

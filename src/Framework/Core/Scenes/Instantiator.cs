@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Brings a copy of every template of one folder into the scene: the services at start, later the parts of the UI.</summary>
-public class Instantiator : MonoBehaviourBase, ISender
+public class Instantiator : SenderBehaviour
 {
     public string path = "UI/Battle";
 
@@ -12,23 +12,10 @@ public class Instantiator : MonoBehaviourBase, ISender
     public bool check;
     public Method method = Method.Start;
 
-    readonly SubscriberList subscribers = new();
     SceneObject?[] instantiated = [];
-
-    public virtual string Description
-    {
-        get => $"[Instantiator] {Object.Name}";
-        set => Object.Name = value;
-    }
-
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
 
     /// <summary>The copies come on the new instantiator's first frame.</summary>
     public static Instantiator Create(SceneObject on, string path) => on.Add<Instantiator>(instantiator => instantiator.path = path);
-
-    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
     public virtual void Instantiate() => instantiated = [.. Resources.LoadAll<Template>(path).Select(Copy)];
 

@@ -6,7 +6,7 @@ public class PanelMain : UIBase, ISubscriber
     /// <summary>With None the panel stays as it is.</summary>
     public Page page;
 
-    public string Description
+    public override string Description
     {
         get => "Panel Main";
         set { }

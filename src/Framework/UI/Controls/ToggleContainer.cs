@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Toggles of which one is chosen. The choice stays among the local preferences.</summary>
-public class ToggleContainer : UIBase, ISender, ISubscriber
+public class ToggleContainer : UISender, ISubscriber
 {
     /// <summary>Those below this object, if nothing is said.</summary>
     public Toggle[] toggles = [];
@@ -17,21 +17,7 @@ public class ToggleContainer : UIBase, ISender, ISubscriber
     protected SaveParameter? parameter;
     protected int current;
 
-    readonly SubscriberList subscribers = new();
-
-    public virtual string Description
-    {
-        get => $"[ToggleContainer] {Object.Name}";
-        set => Object.Name = value;
-    }
-
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
-
     SaveParameter Parameter => parameter ??= new SaveInt(saveKey, 0);
-
-    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
     public virtual void Reaction(Message message, object?[] parameters) { }
 

@@ -13,12 +13,6 @@ public class UIButton : UIButtonBase, ISender, ISubscriber
 
     readonly SubscriberList subscribers = new();
 
-    public string Description
-    {
-        get => $"[UIButton] {Object.Name}";
-        set => Object.Name = value;
-    }
-
     public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
 
     public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);

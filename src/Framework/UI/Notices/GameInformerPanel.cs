@@ -23,7 +23,7 @@ public class GameInformerPanel : UIBase, ISubscriber
     bool notificationProcess;
     float pulseTime;
 
-    public string Description { get; set; } = "[GameInformerPanel]";
+    public override string Description { get; set; } = "[GameInformerPanel]";
 
     public void Reaction(Message message, object?[] parameters)
     {

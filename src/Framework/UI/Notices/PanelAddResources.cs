@@ -18,12 +18,6 @@ public class PanelAddResources : UIBase, ISubscriber
     /// <summary>What came in since the last frame.</summary>
     readonly List<(DataResource Resource, double Gain)> gains = [];
 
-    public string Description
-    {
-        get => $"[PanelAddResources] {Object.Name}";
-        set => Object.Name = value;
-    }
-
     public void Reaction(Message message, object?[] parameters)
     {
         // Coins of a ship that comes in fly up from the ship itself.

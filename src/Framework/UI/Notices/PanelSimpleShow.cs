@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A caption that a message shows, for a time or until it is closed.</summary>
-public class PanelSimpleShow : MonoBehaviourBase, ISubscriber
+public class PanelSimpleShow : DescribedBehaviour, ISubscriber
 {
     /// <summary>What is shown and hidden.</summary>
     public Transform? selfRect;
@@ -17,12 +17,6 @@ public class PanelSimpleShow : MonoBehaviourBase, ISubscriber
 
     readonly PressEffect closing = new();
     Routine? showCoroutine;
-
-    public string Description
-    {
-        get => $"[PanelSimpleShow] {Object.Name}";
-        set => Object.Name = value;
-    }
 
     /// <summary>Takes a text, how many seconds it stays (without them it does not go by itself), or true to hide.</summary>
     public void Reaction(Message message, object?[] parameters)

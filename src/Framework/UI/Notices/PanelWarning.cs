@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A translated warning that stays for some seconds.</summary>
-public class PanelWarning : MonoBehaviourBase, ISubscriber
+public class PanelWarning : DescribedBehaviour, ISubscriber
 {
     /// <summary>What is shown and hidden.</summary>
     public Transform? selfRect;
@@ -11,12 +11,6 @@ public class PanelWarning : MonoBehaviourBase, ISubscriber
     public int showSecondsCount = 3;
 
     Routine? showCoroutine;
-
-    public string Description
-    {
-        get => $"[PanelWarning] {Object.Name}";
-        set => Object.Name = value;
-    }
 
     /// <summary>Takes the key of a text and the seconds.</summary>
     public void Reaction(Message message, object?[] parameters)

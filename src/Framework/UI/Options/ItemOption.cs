@@ -15,12 +15,6 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     /// <summary>The widget that is made for this kind of option.</summary>
     public ItemOptionElement? uiElement;
 
-    public string Description
-    {
-        get => $"[ItemOption] {Object.Name}";
-        set => Object.Name = value;
-    }
-
     public UIItemType ItemType => UIItemType.ItemOption;
     public int ID { get => id; set => id = value; }
     public string Name => Object.Name;

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>The base of windows, panels, buttons and list entries.</summary>
-public abstract class UIBase : MonoBehaviourBase
+public abstract class UIBase : DescribedBehaviour
 {
     /// <summary>The tutorial during which some of what players do has to wait.</summary>
     public string dataTutorialId = "tutorials.main";
@@ -74,4 +74,16 @@ public abstract class UIBase : MonoBehaviourBase
     {
         if (itemType.Create<T>(parent, parameters) is { } entry) drawn.Add(entry);
     }
+}
+
+/// <summary>An element that tells its subscribers what happens to it. The hub subscribes to windows, and so every window hears them.</summary>
+public abstract class UISender : UIBase, ISender
+{
+    readonly SubscriberList subscribers = new();
+
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+
+    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
+    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
+    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 }

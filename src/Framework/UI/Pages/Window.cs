@@ -4,7 +4,7 @@ namespace Vrex;
 /// A screen or popup. It shows while one of its pages is on. To close, it asks for the page that comes after it, and
 /// hides when that is announced.
 /// </summary>
-public class Window : UIBase, ISubscriber, ISender
+public class Window : UISender, ISubscriber
 {
     /// <summary>As what the window is announced when it opens and closes; None if it is not.</summary>
     public WindowType type;
@@ -29,28 +29,13 @@ public class Window : UIBase, ISubscriber, ISender
 
     public Button? closeWindowButton;
 
-    readonly SubscriberList subscribers = new();
     readonly PressEffect closing = new();
     Page defaultPageOnClose;
     bool onScreen = true, firstHideComplete;
     Routine? closeWindowCoroutine;
 
-    public virtual string Description
-    {
-        get => $"[{GetType().Name}] {Object.Name}";
-        set => Object.Name = value;
-    }
-
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
-
     /// <summary>Whether the window counts as shown.</summary>
     protected bool IsShown => onScreen;
-
-    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-
-    /// <summary>Reaches the UI hub, and through it every window.</summary>
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
     public virtual void Reaction(Message message, object?[] parameters)
     {

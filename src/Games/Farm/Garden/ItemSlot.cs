@@ -71,7 +71,7 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
 
     public DataPlant? DataPlant => dataSlot.DataPlant;
     public UIItemType ItemType => UIItemType.ItemPlant;
-    public string Description { get => ""; set { } }
+    public override string Description { get => ""; set { } }
 
     DataFarm Farm => field ??= DataFarm.Current;
     ReferencePlant Plant => dataSlot.RefPlant!;

@@ -9,8 +9,6 @@ public class PanelDevelopment : UIBase
 
     List<IUIItem> levels = [];
 
-    public string Description { get => $"[PanelDevelopment] {Object.Name}"; set => Object.Name = value; }
-
     public void UpdateData() => UpdateLevels();
 
     public void UpdateLevels()

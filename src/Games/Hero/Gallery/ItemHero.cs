@@ -65,7 +65,6 @@ public class ItemLevelSkin : ItemHero, ISubscriber
     public Button skinButton = null!;
 
     public override UIItemType ItemType => UIItemType.ItemLevelSkin;
-    public string Description { get => $"[ItemLevelSkin] {Object.Name}"; set => Object.Name = value; }
 
     public void Reaction(Message message, object?[] parameters)
     {

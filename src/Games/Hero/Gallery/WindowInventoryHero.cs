@@ -14,8 +14,6 @@ public class LayoutInventory : UIBase, ISubscriber
     public ItemUnitInfo unitInfo = null!;
     public ItemUnitListInfo unitListInfo = null!;
 
-    public string Description { get => $"[LayoutInventory] {Object.Name}"; set => Object.Name = value; }
-
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.ItemClick && parameters.Get<DataUnitHero>(0) is { } hero) unitInfo.UpdateItem(hero);

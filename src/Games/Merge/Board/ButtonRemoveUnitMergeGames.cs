@@ -17,12 +17,6 @@ public class ButtonRemoveUnitMergeGames : UIBase, IDroppableObject, ISubscriber,
 
     bool isOpen;
 
-    public string Description
-    {
-        get => $"[ButtonRemoveUnitMergeGames] {Object.Name}";
-        set => Object.Name = value;
-    }
-
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.DragUnitStart && DataTutorial is not { Step: <= LastStepWithout }) Open();

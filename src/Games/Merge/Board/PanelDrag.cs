@@ -11,12 +11,6 @@ public class PanelDrag : UIBase, ISubscriber
 
     bool drag;
 
-    public string Description
-    {
-        get => $"[PanelDrag] {Object.Name}";
-        set => Object.Name = value;
-    }
-
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.DragEvent) return;

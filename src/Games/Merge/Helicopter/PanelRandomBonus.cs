@@ -25,7 +25,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
     DataSlots? dataSlots;
     DataRandomBonus? randomBonus, randomBonus1;
 
-    public string Description { get => nameof(PanelRandomBonus); set { } }
+    public override string Description { get => nameof(PanelRandomBonus); set { } }
 
     bool IsAwaited => DataTutorial is { Step: >= FirstStep and <= StepOfTap };
 

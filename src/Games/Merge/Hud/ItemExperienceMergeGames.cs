@@ -24,7 +24,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
     DataString? dataString;
     DataResource? experience;
 
-    public string Description { get; set; } = "[ItemExpierence]";
+    public override string Description { get; set; } = "[ItemExpierence]";
     public UIItemType ItemType => UIItemType.ItemExperience;
 
     /// <summary>Takes the name of the object and its place among its siblings.</summary>

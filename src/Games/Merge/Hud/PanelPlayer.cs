@@ -20,12 +20,6 @@ public class PanelPlayer : UIBase, ISubscriber
     /// <summary>The bar that came last.</summary>
     public static PanelPlayer? Instance => instance.OrNone();
 
-    public string Description
-    {
-        get => $"[PanelPlayer] {Object.Name}";
-        set => Object.Name = value;
-    }
-
     /// <summary>Shows the resources with these ids, in this order, above every window; without a filter, all visible ones.</summary>
     public void Set(IReadOnlyList<string>? filter)
     {

@@ -19,7 +19,7 @@ public class TopChecker : FeatureChecker, ISubscriber
     DataFeature? previewDataFeature;
     DataTop? dataTop;
 
-    public string Description { get => "[TopChecker]"; set { } }
+    public override string Description { get => "[TopChecker]"; set { } }
 
     public void Reaction(Message message, object?[] parameters)
     {

@@ -23,12 +23,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
     ReferenceTutorialStep? shownStep;
     Routine? updating;
 
-    public string Description
-    {
-        get => $"[PanelTutorial] {Object.Name}";
-        set => Object.Name = value;
-    }
-
     /// <summary>Follows the tutorial with this id from now on, unless the player is through with it.</summary>
     public void ChangeTutorial(string id)
     {

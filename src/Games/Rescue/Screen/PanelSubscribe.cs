@@ -11,12 +11,6 @@ public class PanelSubscribe : UIBase, ISubscriber
 
     Routine? hiding;
 
-    public string Description
-    {
-        get => $"[PanelSubscribe] {Object.Name}";
-        set => Object.Name = value;
-    }
-
     public void OnSubscribe() => UI?.Event(Message.Subscribe, true);
 
     public void Reaction(Message message, object?[] parameters)

@@ -6,8 +6,6 @@ public class SkinSelector : UIBase, ISubscriber
     public Label? title;
     public Button? nextButton, previousButton;
 
-    public string Description { get => $"[SkinSelector] {Object.Name}"; set => Object.Name = value; }
-
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.SkinSet && parameters.Get<UnitSkin>(0) is { } skin) title?.Say(() => skin.title.Translate());

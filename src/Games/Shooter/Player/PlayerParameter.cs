@@ -10,7 +10,7 @@ public class PlayerParameter : UIBase, ISubscriber
     /// <summary>Counts in hundredths of the maximum, which differs from unit to unit and from map to map.</summary>
     public bool inPercent;
 
-    public string Description { get => Object.Name; set => Object.Name = value; }
+    public override string Description { get => Object.Name; set => Object.Name = value; }
 
     public void Reaction(Message message, object?[] parameters)
     {

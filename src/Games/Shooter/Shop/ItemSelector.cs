@@ -24,7 +24,7 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     Button? button;
 
     public UIItemType ItemType => UIItemType.ItemWindowSelectItem;
-    public string Description { get => "[Window Select Item] "; set { } }
+    public override string Description { get => "[Window Select Item] "; set { } }
 
     /// <summary>Its slot's index.</summary>
     public int ID { get; set; } = -1;

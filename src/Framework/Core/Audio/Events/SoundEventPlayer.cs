@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Plays one sound when its object appears, and fades it out when the object goes.</summary>
-public class SoundEventPlayer : MonoBehaviourBase, ISubscriber
+public class SoundEventPlayer : DescribedBehaviour, ISubscriber
 {
     const float FadeTime = 0.5f;
 
@@ -10,12 +10,6 @@ public class SoundEventPlayer : MonoBehaviourBase, ISubscriber
 
     SoundSource? source;
     bool played;
-
-    public string Description
-    {
-        get => $"[SoundEventPlayer] {Object.Name}";
-        set => Object.Name = value;
-    }
 
     public void Play()
     {

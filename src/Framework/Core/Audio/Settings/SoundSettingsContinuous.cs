@@ -1,17 +1,11 @@
 namespace Vrex;
 
 /// <summary>Sounds of an object that go on and follow a number, such as those of a motor.</summary>
-public class SoundSettingsContinuous : MonoBehaviourBase, ISoundSettings
+public class SoundSettingsContinuous : DescribedBehaviour, ISoundSettings
 {
     public List<SoundContinuous> sounds = [];
 
     readonly Dictionary<SoundContinuousType, float> values = [];
-
-    public string Description
-    {
-        get => $"[SoundSettingsContinuous] {Object.Name}";
-        set => Object.Name = value;
-    }
 
     public void Play(float value, SoundContinuousType type)
     {

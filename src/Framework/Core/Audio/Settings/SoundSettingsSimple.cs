@@ -1,15 +1,9 @@
 namespace Vrex;
 
 /// <summary>What an object sounds like on each occasion.</summary>
-public class SoundSettingsSimple : MonoBehaviourBase, ISoundSettings
+public class SoundSettingsSimple : DescribedBehaviour, ISoundSettings
 {
     public List<SoundPositioner> selectors = [];
-
-    public string Description
-    {
-        get => $"[SoundSettingsSimple] {Object.Name}";
-        set => Object.Name = value;
-    }
 
     public void Play(EffectTarget target) => Play(target, Transform.Position);
 

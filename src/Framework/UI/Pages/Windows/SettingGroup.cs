@@ -1,25 +1,19 @@
 namespace Vrex;
 
 /// <summary>The options behind one tab of the settings.</summary>
-public class SettingGroup : UIBase, ISettingGroup, ISender, ISubscriber
+public class SettingGroup : UISender, ISettingGroup, ISubscriber
 {
     public OptionsGroupType type = OptionsGroupType.Empty;
 
-    readonly SubscriberList subscribers = new();
     List<IOptionEntity> options = [];
 
-    public string Description
+    public override string Description
     {
         get => $"[SettingGroup] {Object.Name}";
         set { }
     }
 
     public OptionsGroupType Type { get => type; set => type = value; }
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
-
-    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
     /// <summary>For the tab's button.</summary>
     public void Click() => Event(Message.SettingsGroupClick, this);

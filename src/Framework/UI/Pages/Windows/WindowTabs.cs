@@ -1,28 +1,22 @@
 namespace Vrex;
 
 /// <summary>A tab of the weapon shop.</summary>
-public class WindowTabs : UIBase, IShopTabs, ISender
+public class WindowTabs : UISender, IShopTabs
 {
     public ItemShopType itemType;
     public Color selectionColor = new(1, 235 / 255f, 4 / 255f);
     public Color baseColor = new(0, 0, 1);
     public Image? bodyImage;
 
-    readonly SubscriberList subscribers = new();
     Button? tabButton;
 
-    public string Description
+    public override string Description
     {
         get => $"[Window tabs] {Object.Name}";
         set { }
     }
 
     public ItemShopType ItemType => itemType;
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
-
-    public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
-    public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
-    public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
     public void OnClick()
     {

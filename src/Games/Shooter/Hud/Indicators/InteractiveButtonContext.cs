@@ -5,7 +5,6 @@ public class InteractiveButtonContext : ItemContext, ISubscriber, IUIItem
 {
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemButtonContext;
-    public string Description { get => $"[InteractiveButtonContext] {Object.Name}"; set => Object.Name = value; }
 
     public void Initialize(params object?[] parameters) { }
 

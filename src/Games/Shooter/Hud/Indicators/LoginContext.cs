@@ -17,7 +17,6 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
 
     public int ID { get => 0; set { } }
     public UIItemType ItemType => UIItemType.ItemLoginContext;
-    public string Description { get => $"[LoginContext] {Object.Name}"; set => Object.Name = value; }
 
     public void Initialize(params object?[] parameters)
     {

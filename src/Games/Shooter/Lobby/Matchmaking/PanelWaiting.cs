@@ -1,14 +1,12 @@
 namespace Vrex.UI;
 
 /// <summary>Shows how many players a network's room holds, and then the seconds until their match.</summary>
-public class PanelWaiting : Component, ISubscriber
+public class PanelWaiting : DescribedBehaviour, ISubscriber
 {
     static readonly StaticType[] senders = [StaticType.UI, StaticType.NetEventsDispatcher];
 
     public Label? count, timer;
     public SceneObject? timerPanel;
-
-    public string Description { get => $"[PanelWaiting] {Object.Name}"; set => Object.Name = value; }
 
     public void Reaction(Message message, object?[] parameters)
     {
