@@ -5,6 +5,9 @@ public class Files : StaticBehaviour, IFiles
 {
     public List<FileSettings> settings = [];
 
+    /// <summary>What a game adds to the <see cref="settings"/> of the template that it uses.</summary>
+    public List<FileSettings> more = [];
+
     /// <summary>Logs every file that is written.</summary>
     public bool debug;
 
@@ -72,6 +75,12 @@ public class Files : StaticBehaviour, IFiles
     {
         foreach (var file in settings) File.Delete(file.FullPath);
         File.Delete(DataFolder.Current.PathOf(SaveCopy.FileName));
+    }
+
+    protected override void OnCreated()
+    {
+        settings = [.. settings, .. more];
+        base.OnCreated();
     }
 
     protected override void OnFrame()
