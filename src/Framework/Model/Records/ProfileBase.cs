@@ -12,12 +12,25 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>What <see cref="GetJSONValues"/> leaves out.</summary>
     public List<string> ignoreKeys = ["actions", "timeWarps", "roulettes", "features", "randomBonuses", "timeBonuses", "tops", "longs", "bools"];
 
+    public float preLoadingInterval;
+
+    /// <summary>How much of the progress bar the reading takes; the rest is for writing everything back.</summary>
+    public float loadingProgressDivider = 0.5f;
+
+    public float autoSaveInterval = 10;
+
+    /// <summary>Seconds of play that a damaged file can cost.</summary>
+    public float copyInterval = 120;
+
     readonly DataResources resources = new();
     readonly DataStrings strings = new();
     readonly DataPurchases purchases = new();
     readonly DataBools bools = new();
     readonly DataLongs longs = new();
     Dictionary<ReferenceType, DataCollection>? byType;
+
+    double copiedAt;
+    long copiedPayments;
 
     public bool IsLoaded { get; private set; }
     public override StaticType StaticType => StaticType.ProfileCommon;
@@ -28,14 +41,22 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     Dictionary<ReferenceType, DataCollection> ByType =>
         byType ??= GetCollections().Values.ToDictionary(collection => collection.ReferenceType);
 
-    public T? GetDatas<T>(ReferenceType type) where T : DataCollection => ByType.GetValueOrDefault(type) as T;
-
     public long GetDependence(ReferenceType dependenceReferenceType, string dependenceReferenceId) =>
         GetDatas<DataCollection>(dependenceReferenceType)?.GetItem<Data>(dependenceReferenceId)?.PriceDependenceValue ?? 0;
 
     /// <summary>Everything in one document.</summary>
     public virtual Dictionary<string, object?> Serialize() =>
         GetCollections().ToDictionary(section => section.Key, object? (section) => section.Value.Serialize());
+
+    /// <summary>The one file of earlier versions counts as long as there are none of the present ones.</summary>
+    static Dictionary<string, object?>? OldDocument() =>
+        Files is { } files && files.Exists(FileType.Profile) && !files.Exists(ReferenceType.Resources)
+            ? files.GetFromFile(FileType.Profile)
+            : null;
+
+    long Payments => GetDatas<DataPurchases>(ReferenceType.Purchases)?.Items.OfType<DataPurchase>().Sum(purchase => purchase.Count) ?? 0;
+
+    public T? GetDatas<T>(ReferenceType type) where T : DataCollection => ByType.GetValueOrDefault(type) as T;
 
     public virtual void Deserealize(Dictionary<string, object?>? dictionary)
     {
@@ -60,11 +81,6 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         ["bools"] = bools,
         ["longs"] = longs,
     };
-
-    public float preLoadingInterval;
-
-    /// <summary>How much of the progress bar the reading takes; the rest is for writing everything back.</summary>
-    public float loadingProgressDivider = 0.5f;
 
     protected override void OnFirstFrame()
     {
@@ -98,12 +114,6 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         StartSaving();
         Loaded();
     }
-
-    /// <summary>The one file of earlier versions counts as long as there are none of the present ones.</summary>
-    static Dictionary<string, object?>? OldDocument() =>
-        Files is { } files && files.Exists(FileType.Profile) && !files.Exists(ReferenceType.Resources)
-            ? files.GetFromFile(FileType.Profile)
-            : null;
 
     IEnumerator<Wait> LoadingRoutine()
     {
@@ -143,16 +153,6 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     }
 
     static void ShowProgress(object progress) => ExtensionsBase.Reaction(StaticType.UI, Message.LoadingProgress, progress);
-
-    public float autoSaveInterval = 10;
-
-    /// <summary>Seconds of play that a damaged file can cost.</summary>
-    public float copyInterval = 120;
-
-    double copiedAt;
-    long copiedPayments;
-
-    long Payments => GetDatas<DataPurchases>(ReferenceType.Purchases)?.Items.OfType<DataPurchase>().Sum(purchase => purchase.Count) ?? 0;
 
     /// <summary>Writes all that has changed in one step. What could not be written stays for the next time.</summary>
     public void SaveImmediate() => Write(withCopy: Payments != copiedPayments || Clock.RealTime - copiedAt >= copyInterval);

@@ -5,6 +5,11 @@ namespace Vrex;
 /// <summary>One level of the chain of merge units.</summary>
 public class ReferenceUnit : Reference, IDerived
 {
+    const string Category = "shop_ships";
+    const string Pictures = "UI/Icons/Units/unit_";
+    const string Unknown = ":#5d6a96";
+    const int LevelsOfOneBackground = 10;
+
     /// <summary>Counted from 1. What stands on the board without being a link of the chain has a level below that.</summary>
     public long level;
 
@@ -81,11 +86,6 @@ public class ReferenceUnit : Reference, IDerived
         if (unit is null) Log.Info(string.Create(CultureInfo.InvariantCulture, $"{what} not found: {Id}: {level}"));
         return unit;
     }
-
-    const string Category = "shop_ships";
-    const string Pictures = "UI/Icons/Units/unit_";
-    const string Unknown = ":#5d6a96";
-    const int LevelsOfOneBackground = 10;
 
     public static string IdOf(long level) => $"units.ship0{level:00}";
 

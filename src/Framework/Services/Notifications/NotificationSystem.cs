@@ -44,3 +44,10 @@ public class AndroidNotificationSystem : NotificationSystem
 {
     protected override void OnFirstFrame() { }
 }
+
+/// <summary>Reminds the player of the game while it is closed.</summary>
+public interface INotifications : IStatic
+{
+    void Shedule(string channelId, string title, string text, int minutes);
+    void UnShedule();
+}

@@ -18,7 +18,7 @@ public class WindowGetADSFreeMergeGame : Window
     protected override void Init()
     {
         base.Init();
-        buyButton?.Clicked.Add(() => pressing.Run(buyButton.Transform, () => purchase?.Buy()));
+        pressing.Wire(buyButton, () => purchase?.Buy());
     }
 
     protected override void AfterShow(object?[] parameters)

@@ -14,7 +14,7 @@ public class WindowInstagram : Window
     protected override void Init()
     {
         base.Init();
-        okButton?.Clicked.Add(() => pressing.Run(okButton.Transform, OkButtonClick));
+        pressing.Wire(okButton, OkButtonClick);
     }
 
     void OkButtonClick()

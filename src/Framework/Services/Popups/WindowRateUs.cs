@@ -25,8 +25,8 @@ public class WindowRateUs : Window
             var rating = i + 1;
             starButtons[i].Clicked.Add(() => Shine(rating));
         }
-        okButton?.Clicked.Add(() => pressing.Run(okButton.Transform, OkButtonClick));
-        cancelButton?.Clicked.Add(() => pressing.Run(cancelButton.Transform, Cancel));
+        pressing.Wire(okButton, OkButtonClick);
+        pressing.Wire(cancelButton, Cancel);
         cancelButtonScreen?.Clicked.Add(Cancel);
     }
 

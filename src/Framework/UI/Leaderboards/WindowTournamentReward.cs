@@ -15,7 +15,7 @@ public class WindowTournamentReward : Window
     protected override void Init()
     {
         base.Init();
-        okButton.Clicked.Add(() => pressing.Run(okButton.Transform, OnOkClick));
+        pressing.Wire(okButton, OnOkClick);
     }
 
     /// <summary>Takes the leaderboard.</summary>

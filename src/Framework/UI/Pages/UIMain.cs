@@ -17,8 +17,22 @@ public class UIMain : StaticBehaviour, IUI
     /// <summary>The effect that follows the pointer; -1 if there is none.</summary>
     public int trailEffect = -1;
 
+    /// <summary>When the part on screen is swapped. A part is all windows and panels that lie in one folder.</summary>
+    public UIInstantiateMode mode = UIInstantiateMode.PageChanging;
+
+    public string pathToLoading = "UI/Parts/Loading";
+    public string pathToBase = "UI/Parts/Base";
+    public string pathToBattle = "UI/Parts/Battle";
+
+    /// <summary>What stays once the player has reached the base page.</summary>
+    public string pathToCommon = "UI/Parts/Common";
+
     Transform? trail;
     ZuResolutionParams? resParam;
+
+    string currentPath = "";
+    bool isCommonInstantiated;
+    Instantiator? instantiator;
 
     public override StaticType StaticType => StaticType.UI;
     public Page CurrentPage { get; private set; }
@@ -29,6 +43,11 @@ public class UIMain : StaticBehaviour, IUI
     public ZuResolutionParams ResolutionParameters => resParam ??= new(Display.Size, ReferencedResolution, canvas?.Match ?? 0);
 
     static Page LastPage => (ExtensionsBase.Instance(StaticType.GameStateHandler) as IGameStateHandler)?.LastPage ?? Page.Base;
+
+    string FirstPath =>
+        pathToLoading != "" ? pathToLoading
+        : ISceneManager.IsBattleRunning ? pathToBattle
+        : pathToBase;
 
     /// <summary>The first hub stays; the whole UI that came with another one goes again.</summary>
     protected override void OnCreated()
@@ -130,25 +149,6 @@ public class UIMain : StaticBehaviour, IUI
         Event(Message.SetPage, parameters);
         if (mode == UIInstantiateMode.PageChanging) BringPart(page, previous);
     }
-
-    /// <summary>When the part on screen is swapped. A part is all windows and panels that lie in one folder.</summary>
-    public UIInstantiateMode mode = UIInstantiateMode.PageChanging;
-
-    public string pathToLoading = "UI/Parts/Loading";
-    public string pathToBase = "UI/Parts/Base";
-    public string pathToBattle = "UI/Parts/Battle";
-
-    /// <summary>What stays once the player has reached the base page.</summary>
-    public string pathToCommon = "UI/Parts/Common";
-
-    string currentPath = "";
-    bool isCommonInstantiated;
-    Instantiator? instantiator;
-
-    string FirstPath =>
-        pathToLoading != "" ? pathToLoading
-        : ISceneManager.IsBattleRunning ? pathToBattle
-        : pathToBase;
 
     /// <summary>Makes this part the one on screen; if it is there already, it stays as it is.</summary>
     public void Instantiate(string path)

@@ -61,7 +61,7 @@ public class PanelStates : Window
     protected override void Init()
     {
         GameController?.OnChangedStageProgress += UpdateProgress;
-        settingsButton.Clicked.Add(() => pressing.Run(settingsButton.Transform, OnSettingsClick));
+        pressing.Wire(settingsButton, OnSettingsClick);
     }
 
     protected override void OnFrame()

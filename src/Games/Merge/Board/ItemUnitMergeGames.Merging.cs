@@ -14,6 +14,12 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     /// <summary>Seconds in which a new ship takes its size.</summary>
     internal const float PopTime = 0.32f;
 
+    const float DraggedOpacity = 0.5f;
+    const float WayHome = 0.2f;
+
+    /// <summary>How large it is in the hand.</summary>
+    const float SizeInHand = 1.2f;
+
     public int soundMerge = 1, effectMerge = 1;
 
     /// <summary>The levels whose first ship is an occasion to offer the VIP product.</summary>
@@ -21,9 +27,20 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
     public RateUsHelperMergeGames rateUsHelper = new();
 
+    /// <summary>What stays in the cell meanwhile. Together with the opacity it is as pale as the sea's deep blue at a third.</summary>
+    static readonly Color shade = new(0.11f, 0.44f, 0.71f, 0.7f);
+
+    bool isDragged;
+    Routine? gliding;
+
     /// <summary>While the merge is shown, the unit can neither be dragged nor take another one.</summary>
     public bool IsMerging { get; private set; }
     internal bool IsInPlay => IsMerging || isDragged;
+
+    static void Swing(Transform ship, float width) =>
+        ship.TweenPosition(null, ship.LocalPosition + new Vector3(width * ship.Size.X, 0, 0), SwingTime, TweenMode.PingPong);
+
+    public DraggableObjectType Type => DraggableObjectType.Unit;
 
     void IDrop.OnDrop(PointerEvent pointer)
     {
@@ -91,9 +108,6 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         StartRoutine(Squeeze.Through(caseCanvas.Transform, (PopTime / 2, 1.15f, 1.15f), (PopTime / 2, 1, 1)));
     }
 
-    static void Swing(Transform ship, float width) =>
-        ship.TweenPosition(null, ship.LocalPosition + new Vector3(width * ship.Size.X, 0, 0), SwingTime, TweenMode.PingPong);
-
     void OnMerge(ReferenceUnit unit, bool isFirst)
     {
         if (isFirst) Celebrate(unit);
@@ -111,20 +125,6 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
             EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.VIP);
         Analytics?.SendEvent("ship_unlock", new() { ["ship_id"] = unit.Id, ["ship_rank"] = unit.level });
     }
-
-    const float DraggedOpacity = 0.5f;
-    const float WayHome = 0.2f;
-
-    /// <summary>How large it is in the hand.</summary>
-    const float SizeInHand = 1.2f;
-
-    /// <summary>What stays in the cell meanwhile. Together with the opacity it is as pale as the sea's deep blue at a third.</summary>
-    static readonly Color shade = new(0.11f, 0.44f, 0.71f, 0.7f);
-
-    bool isDragged;
-    Routine? gliding;
-
-    public DraggableObjectType Type => DraggableObjectType.Unit;
 
     /// <summary>A press on a box or on the place of a ship that is out stays a tap, even if the finger slips.</summary>
     bool IDrag.CanDrag(Vector2 way) => DataSlot.State == UnitState.Normal && !IsMerging;

@@ -9,6 +9,10 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     const float BusyOpacity = 0.3f;
     const int LevelsOfOneBadge = 10;
 
+    const float FallTime = 1, FallHeight = 2400;
+
+    const float RimWidth = 7;
+
     public Image caseImage = null!, icon0 = null!, icon1 = null!;
     public Label level = null!;
     public SceneObject levelGameObject = null!;
@@ -29,9 +33,23 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
 
     public int soundReturnUnit = 9, soundPutUnitToWay = 2;
 
+    public int soundOpenCase = 5, effectOpenCase = 5;
+    public int soundLandingCase = 8, effectLandingCase = 8;
+
+    /// <summary>Where the light of a partner comes from.</summary>
+    public Transform effectParent = null!;
+
+    /// <summary>Surrounds the ship of a partner.</summary>
+    public Image rim = null!;
+    public int effectMergeHighlighter = 13;
+
     int layerAbove;
     Vector3 home;
     long currentLevel;
+
+    static readonly Vector3 landingPlace = new(5, -2, 0);
+
+    Transform? highlighter;
 
     public DataSlot DataSlot { get; protected set; } = null!;
 
@@ -39,6 +57,8 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     public string UnitId { get; protected set; } = "";
     public virtual UIItemType ItemType => UIItemType.ItemUnit;
     public Picture? Icon => DataSlot.DataUnit?.Reference is { } unit ? Resources.Load<Picture>(unit.IconSlot) : null;
+
+    public bool HasLanded { get; private set; }
 
     /// <summary>Takes the drawing layer of the row, and the cell.</summary>
     public virtual void Initialize(params object?[] parameters)
@@ -120,15 +140,6 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         badge.Picture = badges[Math.Clamp((int)shown / LevelsOfOneBadge, 0, badges.Length - 1)];
     }
 
-    const float FallTime = 1, FallHeight = 2400;
-
-    static readonly Vector3 landingPlace = new(5, -2, 0);
-
-    public int soundOpenCase = 5, effectOpenCase = 5;
-    public int soundLandingCase = 8, effectLandingCase = 8;
-
-    public bool HasLanded { get; private set; }
-
     /// <summary>A tap opens the box, once it has landed.</summary>
     public virtual void OnPointerClick(PointerEvent pointer)
     {
@@ -159,17 +170,6 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         // Boxes also land while a window hides the board, and must not splash on it.
         Effects?.Play(effectLandingCase, Transform.Position, Quaternion.Identity)?.SetParent(Transform);
     }
-
-    const float RimWidth = 7;
-
-    /// <summary>Where the light of a partner comes from.</summary>
-    public Transform effectParent = null!;
-
-    /// <summary>Surrounds the ship of a partner.</summary>
-    public Image rim = null!;
-    public int effectMergeHighlighter = 13;
-
-    Transform? highlighter;
 
     void PrepareHighlighter()
     {

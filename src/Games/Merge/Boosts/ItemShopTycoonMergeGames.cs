@@ -39,7 +39,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     {
         bonuses = parameters.Get<DataPermanentBonus>(0);
         payer = parameters.Get<IPayer>(0);
-        buyButton.Clicked.Add(() => pressing.Run(buyButton.Transform, Buy));
+        pressing.Wire(buyButton, Buy);
         if (bonuses != null) bonuses.OnChangedItem += UpdateItem;
         UpdateItem();
     }

@@ -23,8 +23,8 @@ public class WindowSpeedBoostMergeGame : Window
     {
         base.Init();
         dataTimeBonus = GetData<DataTimeBonus>(ReferenceType.TimeBonuses, bonusId);
-        adsButton.Clicked.Add(() => pressing.Run(adsButton.Transform, OnAdsClick));
-        priceButton.Clicked.Add(() => pressing.Run(priceButton.Transform, OnPriceClick));
+        pressing.Wire(adsButton, OnAdsClick);
+        pressing.Wire(priceButton, OnPriceClick);
     }
 
     protected override void AfterShow(object?[] parameters)

@@ -6,11 +6,66 @@ public class WindowCareerMergeGame : Window
     /// <summary>Named among the parameters, they open the window on its medals or its settings.</summary>
     const int GloryTab = 1, SettingsTab = 2;
 
+    const int MedalsInRow = 3;
+
     public Toggle statsToggle = null!, gloryToggle = null!, settingsToggle = null!;
 
     /// <summary>What each toggle shows.</summary>
     public SceneObject statsTab = null!, gloryTab = null!, settingsTab = null!;
     public int soundOnButtonClick = 12;
+
+    /// <summary>How many medals the player has.</summary>
+    public Label txtCollectedAmounts = null!;
+    public Transform ctrFirstLevelAwards = null!, ctrSecondLevelAwards = null!, ctrThirdLevelAwards = null!, ctrMainAward = null!;
+    public string dataQuestRewardsId = "quests.rating001";
+
+    public Label txtAppVersion = null!;
+
+    /// <summary>The player's id, by which support finds a player.</summary>
+    public Label txtContactsUserName = null!;
+    public Button userIdCopyButton = null!, buttonRateUs = null!, buttonRestore = null!;
+
+    public TextInput inputFieldLogin = null!;
+    public Button buttonEditLogin = null!;
+
+    /// <summary>Is there until the player has paid for a game without ads.</summary>
+    public SceneObject removeADSplace = null!;
+    public Button removeADSButton = null!;
+    public Label adsRemovePrice = null!;
+
+    public string dataUserNameStringId = "strings.login";
+    public string dataUserIdRefId = "strings.playerId";
+    public string dataBoolRateUsId = "bools.rateUs";
+    public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
+
+    public Image imgUserRank = null!;
+    public Label txtUserLevel = null!, txtUserName = null!;
+
+    /// <summary>The place on the leaderboard. Its block is there only for players who take part.</summary>
+    public Label txtUserRankLevel = null!;
+    public SceneObject rankInformer = null!;
+
+    public Transform ctrParamGoldCountView = null!, ctrParamGoldEarningView = null!;
+
+    /// <summary>Where the upgrades are listed.</summary>
+    public Transform ctrEquipmentsIcons = null!;
+    public string[] permanentBonusesIds = ["permanentBonuses.trackEarning", "permanentBonuses.unitsDiscount"];
+    public string dataTopId = "tops.earnings";
+
+    bool hasAwards;
+
+    IUIItem? goldCountItemView, goldDeltaItemView;
+    bool hasBonuses;
+
+    DataQuest? RatingQuest => GetData<DataQuest>(ReferenceType.Quests, dataQuestRewardsId);
+
+    DataString? UserName => GetData<DataString>(ReferenceType.Strings, dataUserNameStringId);
+    DataString? UserId => GetData<DataString>(ReferenceType.Strings, dataUserIdRefId);
+    static DataPurchases? Purchases => GetDatas<DataPurchases>(ReferenceType.Purchases);
+    DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
+
+    static DataResource? Gold => GetData<DataResource>(ReferenceType.Resources, "resources.gold");
+    static DataSlots? Slots => GetDatas<DataSlots>(ReferenceType.Slots);
 
     public void UpdateTab()
     {
@@ -79,17 +134,6 @@ public class WindowCareerMergeGame : Window
         if (follow) item.OnChangedItem += update;
     }
 
-    const int MedalsInRow = 3;
-
-    /// <summary>How many medals the player has.</summary>
-    public Label txtCollectedAmounts = null!;
-    public Transform ctrFirstLevelAwards = null!, ctrSecondLevelAwards = null!, ctrThirdLevelAwards = null!, ctrMainAward = null!;
-    public string dataQuestRewardsId = "quests.rating001";
-
-    bool hasAwards;
-
-    DataQuest? RatingQuest => GetData<DataQuest>(ReferenceType.Quests, dataQuestRewardsId);
-
     public void UpdateGloryTab()
     {
         UpdateQuests();
@@ -107,40 +151,14 @@ public class WindowCareerMergeGame : Window
         txtCollectedAmounts.Say(() => $"{"c_collected".Translate()} {quest.CurrentGrade?.level ?? all}/{all}");
     }
 
-    public Label txtAppVersion = null!;
-
-    /// <summary>The player's id, by which support finds a player.</summary>
-    public Label txtContactsUserName = null!;
-    public Button userIdCopyButton = null!, buttonRateUs = null!, buttonRestore = null!;
-
-    public TextInput inputFieldLogin = null!;
-    public Button buttonEditLogin = null!;
-
-    /// <summary>Is there until the player has paid for a game without ads.</summary>
-    public SceneObject removeADSplace = null!;
-    public Button removeADSButton = null!;
-    public Label adsRemovePrice = null!;
-
-    public string dataUserNameStringId = "strings.login";
-    public string dataUserIdRefId = "strings.playerId";
-    public string dataBoolRateUsId = "bools.rateUs";
-    public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
-
-    DataString? UserName => GetData<DataString>(ReferenceType.Strings, dataUserNameStringId);
-    DataString? UserId => GetData<DataString>(ReferenceType.Strings, dataUserIdRefId);
-    static DataPurchases? Purchases => GetDatas<DataPurchases>(ReferenceType.Purchases);
-    DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
-
     void InitSettings()
     {
-        OnPress(userIdCopyButton, () => Device.Clipboard.Text = UserId?.Value ?? "");
-        OnPress(buttonRestore, () => UI?.Reaction(Message.RestoreTransactions, []));
-        OnPress(removeADSButton, () => AdsFree?.Buy());
-        OnPress(buttonEditLogin, EditLogin);
+        pressing.Wire(userIdCopyButton, () => Device.Clipboard.Text = UserId?.Value ?? "");
+        pressing.Wire(buttonRestore, () => UI?.Reaction(Message.RestoreTransactions, []));
+        pressing.Wire(removeADSButton, () => AdsFree?.Buy());
+        pressing.Wire(buttonEditLogin, EditLogin);
         inputFieldLogin.Ended.Add(SaveLogin);
     }
-
-    void OnPress(Button button, Action action) => button.Clicked.Add(() => pressing.Run(button.Transform, action));
 
     public void UpdateSettingsTab()
     {
@@ -172,26 +190,6 @@ public class WindowCareerMergeGame : Window
         if (text.Trim() is var name && name != "" && name != UserName?.Value) UserName?.Set(name);
         ShowLogin();
     }
-
-    public Image imgUserRank = null!;
-    public Label txtUserLevel = null!, txtUserName = null!;
-
-    /// <summary>The place on the leaderboard. Its block is there only for players who take part.</summary>
-    public Label txtUserRankLevel = null!;
-    public SceneObject rankInformer = null!;
-
-    public Transform ctrParamGoldCountView = null!, ctrParamGoldEarningView = null!;
-
-    /// <summary>Where the upgrades are listed.</summary>
-    public Transform ctrEquipmentsIcons = null!;
-    public string[] permanentBonusesIds = ["permanentBonuses.trackEarning", "permanentBonuses.unitsDiscount"];
-    public string dataTopId = "tops.earnings";
-
-    IUIItem? goldCountItemView, goldDeltaItemView;
-    bool hasBonuses;
-
-    static DataResource? Gold => GetData<DataResource>(ReferenceType.Resources, "resources.gold");
-    static DataSlots? Slots => GetDatas<DataSlots>(ReferenceType.Slots);
 
     public void UpdateStatusTab()
     {

@@ -7,6 +7,8 @@ public class WindowLevelUpMergeGame : Window
 {
     const float PopTime = 0.2f, TextDelay = 0.4f, FirstRewardDelay = 0.6f, RewardDelay = 0.2f, ExitDelay = 1;
 
+    const string Gems = "resources.gems";
+
     public Button buttonExit = null!;
     public Label txtUserLevel = null!;
 
@@ -20,7 +22,40 @@ public class WindowLevelUpMergeGame : Window
     /// <summary>Stands above the rewards.</summary>
     public Label gotText = null!;
 
+    public Slider experienceProgress = null!;
+    public Label txtStartLevel = null!, txtFirstStepLevel = null!, txtSecondStepLevel = null!, txtThirdStepLevel = null!;
+
+    /// <summary>Marks a step that has been reached.</summary>
+    public SceneObject objGotText1 = null!, objGotText2 = null!, objGotText3 = null!;
+
     readonly List<IUIItem> rewardItems = [];
+
+    /// <summary>Each goes over three ranks that bring gems, and begins where the one before it ends.</summary>
+    float[][]? rewardIntervals;
+
+    ZuView[] Waves => [wavesBigView, wavesMediumView, wavesSmallView];
+
+    /// <summary>Those that have a tile.</summary>
+    static ReferencePrice[] RewardsOf(IRank rank) =>
+        [.. rank.Rewards?.Items.OfType<ReferencePrice>().Where(reward => reward.resourceType is ReferenceType.Resources or ReferenceType.Slots or ReferenceType.Spawns) ?? []];
+
+    static void ShowChest(Image chest, IRank rank) =>
+        chest.Picture = Resources.Load<Picture>("UI/Icons/Rewards/" + ChestOf(RewardsOf(rank))) ?? chest.Picture;
+
+    static string ChestOf(ReferencePrice[] rewards) =>
+        !Has(rewards, "gems") ? "box_gold"
+        : Has(rewards, "gold") ? "box_gg"
+        : "box_gems";
+
+    static bool Has(ReferencePrice[] rewards, string resource) =>
+        rewards.Any(reward => reward.resourceType == ReferenceType.Resources && reward.resourceId.Contains(resource, StringComparison.Ordinal));
+
+    static float[] GetCurrentInterval(float[][] intervals, long level) =>
+        intervals.FirstOrDefault(levels => levels[0] <= level && level <= levels[^1], intervals[^1]);
+
+    /// <summary>All steps are equally long on the bar, however many ranks they take.</summary>
+    static float GetFillAmount(float[] levels, long level) =>
+        levels.Length == 1 ? 1 : levels.Zip(levels.Skip(1), (from, to) => Math.Clamp((level - from) / (to - from), 0, 1)).Average();
 
     protected override void AfterShow(object?[] parameters)
     {
@@ -37,8 +72,6 @@ public class WindowLevelUpMergeGame : Window
             view.PlayAnimation(UIAnimationEvent.Close);
         }
     }
-
-    ZuView[] Waves => [wavesBigView, wavesMediumView, wavesSmallView];
 
     public void UpdateInfo(IRank rank)
     {
@@ -67,21 +100,6 @@ public class WindowLevelUpMergeGame : Window
         PopUp(buttonExit.Transform, ExitDelay);
     }
 
-    /// <summary>Those that have a tile.</summary>
-    static ReferencePrice[] RewardsOf(IRank rank) =>
-        [.. rank.Rewards?.Items.OfType<ReferencePrice>().Where(reward => reward.resourceType is ReferenceType.Resources or ReferenceType.Slots or ReferenceType.Spawns) ?? []];
-
-    static void ShowChest(Image chest, IRank rank) =>
-        chest.Picture = Resources.Load<Picture>("UI/Icons/Rewards/" + ChestOf(RewardsOf(rank))) ?? chest.Picture;
-
-    static string ChestOf(ReferencePrice[] rewards) =>
-        !Has(rewards, "gems") ? "box_gold"
-        : Has(rewards, "gold") ? "box_gg"
-        : "box_gems";
-
-    static bool Has(ReferencePrice[] rewards, string resource) =>
-        rewards.Any(reward => reward.resourceType == ReferenceType.Resources && reward.resourceId.Contains(resource, StringComparison.Ordinal));
-
     static void PopUp(Transform target, float delay)
     {
         if (Tweener is not { } tweens) return;
@@ -106,17 +124,6 @@ public class WindowLevelUpMergeGame : Window
         ship.PlayAnimation(UIAnimationEvent.Custom1);
     }
 
-    const string Gems = "resources.gems";
-
-    public Slider experienceProgress = null!;
-    public Label txtStartLevel = null!, txtFirstStepLevel = null!, txtSecondStepLevel = null!, txtThirdStepLevel = null!;
-
-    /// <summary>Marks a step that has been reached.</summary>
-    public SceneObject objGotText1 = null!, objGotText2 = null!, objGotText3 = null!;
-
-    /// <summary>Each goes over three ranks that bring gems, and begins where the one before it ends.</summary>
-    float[][]? rewardIntervals;
-
     void UpdateProgressImage(long level)
     {
         rewardIntervals ??= [.. ExcludeRewardIntervals().Select(LevelsOf)];
@@ -129,9 +136,6 @@ public class WindowLevelUpMergeGame : Window
         experienceProgress.Value = GetFillAmount(interval, level);
     }
 
-    static float[] GetCurrentInterval(float[][] intervals, long level) =>
-        intervals.FirstOrDefault(levels => levels[0] <= level && level <= levels[^1], intervals[^1]);
-
     static void ShowStep(Label label, SceneObject reached, float step, long level)
     {
         label.Transform.Parent!.Object.Active = step > 0;
@@ -140,10 +144,6 @@ public class WindowLevelUpMergeGame : Window
     }
 
     static string LevelText(float level) => $"{"label_level".Translate()} {(long)level}";
-
-    /// <summary>All steps are equally long on the bar, however many ranks they take.</summary>
-    static float GetFillAmount(float[] levels, long level) =>
-        levels.Length == 1 ? 1 : levels.Zip(levels.Skip(1), (from, to) => Math.Clamp((level - from) / (to - from), 0, 1)).Average();
 
     static List<RewardsInterval> ExcludeRewardIntervals()
     {

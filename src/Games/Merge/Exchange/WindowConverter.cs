@@ -45,11 +45,11 @@ public class WindowConverter : Window
     protected override void Init()
     {
         base.Init();
-        Wire(buttonExchange, Exchange);
-        Wire(buttonMin, () => Choose(1));
-        Wire(buttonMinus, () => Choose(Math.Max(fullReward.amount - 1, 1)));
-        Wire(buttonPlus, () => Choose(Math.Min(fullReward.amount + 1, MaxReward)));
-        Wire(buttonMax, () => Choose(MaxReward));
+        pressing.Wire(buttonExchange, Exchange);
+        pressing.Wire(buttonMin, () => Choose(1));
+        pressing.Wire(buttonMinus, () => Choose(Math.Max(fullReward.amount - 1, 1)));
+        pressing.Wire(buttonPlus, () => Choose(Math.Min(fullReward.amount + 1, MaxReward)));
+        pressing.Wire(buttonMax, () => Choose(MaxReward));
         inputFieldAmount.Changed.Add(Read);
         inputFieldAmount.Ended.Add(_ => UpdateInfo());
     }
@@ -103,8 +103,6 @@ public class WindowConverter : Window
         var count = Math.Floor(owned / price);
         return count * price > owned ? Math.Floor(Math.BitDecrement(count)) : count;
     }
-
-    void Wire(Button button, Action action) => button.Clicked.Add(() => pressing.Run(button.Transform, action));
 
     ItemPriceView? Show(UIItemType type, Transform place, params object?[] parameters)
     {

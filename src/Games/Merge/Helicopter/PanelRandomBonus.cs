@@ -10,6 +10,11 @@ public class PanelRandomBonus : UIBase, ISubscriber
     internal const int FirstStep = 24, StepOfTap = 26;
     const string Helicopter = "units.helicopter";
 
+    const float FlightTime = 3;
+
+    /// <summary>How far it flies up, and where to at random: to either side, and at least that high.</summary>
+    const int Sky = 2400, Side = 1000, Rise = 500, MoreRise = 300;
+
     /// <summary>Where the helicopter hovers; hidden while there is none.</summary>
     public Transform root = null!;
 
@@ -24,6 +29,9 @@ public class PanelRandomBonus : UIBase, ISubscriber
     ReferenceRandomBonuses? refRB;
     DataSlots? dataSlots;
     DataRandomBonus? randomBonus, randomBonus1;
+
+    Transform? heli, prop;
+    bool hideIsDone;
 
     public override string Description { get => nameof(PanelRandomBonus); set { } }
 
@@ -100,14 +108,6 @@ public class PanelRandomBonus : UIBase, ISubscriber
         if (time.Left <= 0) HideHelicopter();
         slider.Value = (float)(time.Left / time.seconds);
     }
-
-    const float FlightTime = 3;
-
-    /// <summary>How far it flies up, and where to at random: to either side, and at least that high.</summary>
-    const int Sky = 2400, Side = 1000, Rise = 500, MoreRise = 300;
-
-    Transform? heli, prop;
-    bool hideIsDone;
 
     /// <summary>Sends the helicopter away: straight up from its cell, or from here to somewhere in the sky.</summary>
     public void HideHelicopter(bool direct)

@@ -35,7 +35,7 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
         else if (bonusData.CurrentGrade is { } grade) Show(grade);
     }
 
-    protected override void Init() => button.Clicked.Add(() => pressing.Run(button.Transform, OnButtonClick));
+    protected override void Init() => pressing.Wire(button, OnButtonClick);
     protected override void OnDestroyed() => Follow(null);
 
     static void OnButtonClick() => UI?.Reaction(Message.SetPage, [Page.Shop, OthersTab]);

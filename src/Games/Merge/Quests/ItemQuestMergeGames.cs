@@ -24,7 +24,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     public void Initialize(params object?[] parameters)
     {
         quest = parameters.Get<DataQuest>(0);
-        btnClaim.Clicked.Add(() => pressing.Run(btnClaim.Transform, OnClaimClick));
+        pressing.Wire(btnClaim, OnClaimClick);
         if (quest != null) quest.OnChangedItem += UpdateItem;
         UpdateItem();
     }

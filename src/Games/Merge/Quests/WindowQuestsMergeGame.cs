@@ -44,8 +44,8 @@ public class WindowQuestsMergeGame : Window
     protected override void Init()
     {
         base.Init();
-        btnTabAchievments.Clicked.Add(() => pressing.Run(btnTabAchievments.Transform, OnAchievmentsActivate));
-        btnTabDailyQuests.Clicked.Add(() => pressing.Run(btnTabDailyQuests.Transform, OnDailyQuestsActivate));
+        pressing.Wire(btnTabAchievments, OnAchievmentsActivate);
+        pressing.Wire(btnTabDailyQuests, OnDailyQuestsActivate);
     }
 
     protected override void AfterShow(object?[] parameters)

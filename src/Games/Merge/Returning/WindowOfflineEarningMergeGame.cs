@@ -29,8 +29,8 @@ public class WindowOfflineEarningMergeGame : Window
 
     protected override void Init()
     {
-        btnADS.Clicked.Add(() => pressing.Run(btnADS.Transform, CollectForAd));
-        btnGem.Clicked.Add(() => pressing.Run(btnGem.Transform, CollectForGems));
+        pressing.Wire(btnADS, CollectForAd);
+        pressing.Wire(btnGem, CollectForGems);
     }
 
     protected override void AfterShow(object?[] parameters)

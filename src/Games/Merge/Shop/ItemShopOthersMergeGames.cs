@@ -55,7 +55,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         UpdatePrice();
     }
 
-    protected override void Init() => buttonBuy.Clicked.Add(() => pressing.Run(buttonBuy.Transform, Buy));
+    protected override void Init() => pressing.Wire(buttonBuy, Buy);
     protected override void OnDestroyed()
     {
         bonusData.OnChangedItem -= UpdateItem;

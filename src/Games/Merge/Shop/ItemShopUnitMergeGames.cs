@@ -10,6 +10,8 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
 {
     const string Unknown = "??????";
 
+    const string Gold = "resources.gold", Gems = "resources.gems";
+
     public Label unitName = null!, levelText = null!;
 
     /// <summary>Tells by its colour the ten to which the level belongs.</summary>
@@ -27,14 +29,28 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
     /// <summary>Where the earnings are shown.</summary>
     public Transform charactersPlacer = null!;
 
+    public Button buttonBuy = null!;
+    public Image btnBackImage = null!;
+    public Picture? imgGoldPriceButton, imgGemPriceButton, imgADSPriceButton, imgUnavailableButton;
+
+    /// <summary>Where the price stands, or the ship that has to come first.</summary>
+    public Transform buyButtonPlacer = null!;
+
+    /// <summary>Shows that ship once more, where a card has room for it.</summary>
+    public Image? imageRequirement;
+
     DataUnitMerge unitData = null!;
     DataResources? dataResources;
     Look? shown;
 
-    /// <summary>All that can change about the card.</summary>
-    readonly record struct Look(bool IsKnown, bool IsOpen, IPrice Price, double Amount, bool CanPay);
+    WindowShopMergeGame.ShowNoSlotCaptionDelegate? showNoSlotCaption;
+    WindowShopMergeGame.OpenGemShopWindow? openGemShop;
+    IUIItem? buttonBuyItem;
 
     public UIItemType ItemType => UIItemType.ItemShopUnit;
+
+    /// <summary>All that can change about the card.</summary>
+    readonly record struct Look(bool IsKnown, bool IsOpen, IPrice Price, double Amount, bool CanPay);
 
     /// <summary>Takes the ship, and what to call when there is no berth for it or not enough gems.</summary>
     public void Initialize(params object?[] parameters)
@@ -69,7 +85,7 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
         Object.Active = seen.Bottom <= own.Top && seen.Top >= own.Bottom;
     }
 
-    protected override void Init() => buttonBuy.Clicked.Add(() => pressing.Run(buttonBuy.Transform, Buy));
+    protected override void Init() => pressing.Wire(buttonBuy, Buy);
 
     protected override void OnEnabled()
     {
@@ -119,22 +135,6 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
         var area = transform.Area;
         return (transform.PointToWorld(new(area.Min, 0)).Y, transform.PointToWorld(new(area.Max, 0)).Y);
     }
-
-    const string Gold = "resources.gold", Gems = "resources.gems";
-
-    public Button buttonBuy = null!;
-    public Image btnBackImage = null!;
-    public Picture? imgGoldPriceButton, imgGemPriceButton, imgADSPriceButton, imgUnavailableButton;
-
-    /// <summary>Where the price stands, or the ship that has to come first.</summary>
-    public Transform buyButtonPlacer = null!;
-
-    /// <summary>Shows that ship once more, where a card has room for it.</summary>
-    public Image? imageRequirement;
-
-    WindowShopMergeGame.ShowNoSlotCaptionDelegate? showNoSlotCaption;
-    WindowShopMergeGame.OpenGemShopWindow? openGemShop;
-    IUIItem? buttonBuyItem;
 
     /// <summary>Gems that are missing can be bought, and an ad may come any moment, so such a button stays on.</summary>
     void DrawButton(Look look)

@@ -5,6 +5,9 @@ namespace Vrex;
 /// <summary>Sells gems for real money, and above them either an offer that ends soon or a game without ads.</summary>
 public class WindowShopGemMergeGame : Window
 {
+    /// <summary>An offer says that it costs a third of what it used to.</summary>
+    const int TimesCheaper = 3;
+
     public PanelHeader header = null!;
     public ScrollView scroll = null!;
 
@@ -17,9 +20,24 @@ public class WindowShopGemMergeGame : Window
     public Label removeADSPrice = null!;
     public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
 
+    public SceneObject banner = null!;
+    public Label saleValueText = null!;
+    public SceneObject saleIconPlacer = null!;
+    public Label txtOfferAmount = null!, txtNewSaleButtonText = null!, txtOldSaleText = null!;
+
+    /// <summary>For a banner that names the price beside the button too.</summary>
+    public Label? txtNewSaleText;
+    public Button btnGetOffer = null!;
+
+    /// <summary>How much of the offer's time is left.</summary>
+    public Image sliderOfferEnd = null!;
+    public Label txtOfferTimeout = null!;
+
     readonly List<ItemShopGemMergeGames> bonusItems = [];
     DataPurchases? dataPurchases;
     Page callFromPage;
+
+    DataPurchase? specialPurchase;
 
     DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
 
@@ -44,8 +62,8 @@ public class WindowShopGemMergeGame : Window
 
     protected override void Init()
     {
-        btnGetOffer.Clicked.Add(() => pressing.Run(btnGetOffer.Transform, BuyOffer));
-        removeADSButton.Clicked.Add(() => pressing.Run(removeADSButton.Transform, () => AdsFree?.Buy()));
+        pressing.Wire(btnGetOffer, BuyOffer);
+        pressing.Wire(removeADSButton, () => AdsFree?.Buy());
     }
 
     protected override void OnFirstFrame()
@@ -86,24 +104,6 @@ public class WindowShopGemMergeGame : Window
     {
         if (dataPurchases != null) dataPurchases.OnChangedCollection -= UpdateBonuses;
     }
-
-    /// <summary>An offer says that it costs a third of what it used to.</summary>
-    const int TimesCheaper = 3;
-
-    public SceneObject banner = null!;
-    public Label saleValueText = null!;
-    public SceneObject saleIconPlacer = null!;
-    public Label txtOfferAmount = null!, txtNewSaleButtonText = null!, txtOldSaleText = null!;
-
-    /// <summary>For a banner that names the price beside the button too.</summary>
-    public Label? txtNewSaleText;
-    public Button btnGetOffer = null!;
-
-    /// <summary>How much of the offer's time is left.</summary>
-    public Image sliderOfferEnd = null!;
-    public Label txtOfferTimeout = null!;
-
-    DataPurchase? specialPurchase;
 
     void FillBanner()
     {

@@ -15,6 +15,9 @@ public class WindowShopMergeGame : Window
     /// <summary>In this step of the tutorial the player buys the first ship of the list.</summary>
     const long StepOfFirstShip = 17;
 
+    /// <summary>So early in the game nobody is shown an ad for leaving the shop, in seconds.</summary>
+    const double QuietTime = 30;
+
     public ScrollView unitsScroller = null!, bonusesScroller = null!;
     public OptimazingType optimisation;
 
@@ -35,15 +38,20 @@ public class WindowShopMergeGame : Window
     public Transform unitElementsPlacer = null!, othersElementsPlacer = null!;
     public int timeToShowNoSlotCaption = 2;
 
+    /// <summary>The ad for which the player pays with time, every so many times that the shop is closed.</summary>
+    public ReferencePriceAds priceShopCloseAds = new();
+    public string dataResourceCloseCounterId = "resources.shopCloseCount";
+
+    /// <summary>Says how many times those are. At 0 there is never an ad.</summary>
+    public string closesForAdId = "longs.ads.onclosesshop";
+    /// <summary>Keeps the day of the year on which a game without ads was last offered.</summary>
+    public string getFreeADSDateTimeId = "longs.removeadsDate";
+
     readonly List<ItemShopUnitMergeGames> unitsItems = [];
     readonly Dictionary<ReferenceBonusGrade, ItemShopOthersMergeGames> bonusItems = [];
     DataPermanentBonuses? dataPermanentBonuses;
     Vector2 seenSize;
     Page cameFrom;
-
-    public delegate void ShowNoSlotCaptionDelegate();
-    public delegate void OpenGemShopWindow();
-    public delegate void OpenExchangeWindowFromShop();
 
     /// <summary>What the player can buy next comes first, then what is still locked, then what is owned; each from the lowest grade up.</summary>
     IEnumerable<(ReferenceBonusGrade Grade, DataPermanentBonus Bonus)> Grades =>
@@ -54,6 +62,10 @@ public class WindowShopMergeGame : Window
         where grade.level > 0
         orderby grade.level <= bonus.Grade, grade.level > bonus.Grade + 1, grade.level
         select (grade, bonus);
+
+    public delegate void ShowNoSlotCaptionDelegate();
+    public delegate void OpenGemShopWindow();
+    public delegate void OpenExchangeWindowFromShop();
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -82,8 +94,8 @@ public class WindowShopMergeGame : Window
 
     protected override void Init()
     {
-        btnTabUnits.Clicked.Add(() => pressing.Run(btnTabUnits.Transform, () => OpenTab(others: false)));
-        btnTabOthers.Clicked.Add(() => pressing.Run(btnTabOthers.Transform, () => OpenTab(others: true)));
+        pressing.Wire(btnTabUnits, () => OpenTab(others: false));
+        pressing.Wire(btnTabOthers, () => OpenTab(others: true));
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -187,18 +199,6 @@ public class WindowShopMergeGame : Window
             if (held) list.NormalizedPosition = Vector2.One;
         }
     }
-
-    /// <summary>So early in the game nobody is shown an ad for leaving the shop, in seconds.</summary>
-    const double QuietTime = 30;
-
-    /// <summary>The ad for which the player pays with time, every so many times that the shop is closed.</summary>
-    public ReferencePriceAds priceShopCloseAds = new();
-    public string dataResourceCloseCounterId = "resources.shopCloseCount";
-
-    /// <summary>Says how many times those are. At 0 there is never an ad.</summary>
-    public string closesForAdId = "longs.ads.onclosesshop";
-    /// <summary>Keeps the day of the year on which a game without ads was last offered.</summary>
-    public string getFreeADSDateTimeId = "longs.removeadsDate";
 
     /// <summary>The tutorial leads newcomers into the shop and out again, as often as it takes: they are not to pay for that.</summary>
     void ShowADS()

@@ -8,10 +8,33 @@ public partial class PanelTutorial : UIBase, ISubscriber
 {
     const int GemsToSpend = 3, GoldToExchange = 10_000;
 
+    /// <summary>The player first sees what was in the box.</summary>
+    const float TimeToLook = 1.1f;
+    const float TimeToNotice = 0.3f;
+    const string Final = "tutorials.final";
+
+    const float RestBeforeDrag = 0.4f, DragTime = 1.1f;
+    const float PulseTime = 0.5f, PulseSize = 1.2f;
+
+    /// <summary>The speech of this step belongs to the second guide.</summary>
+    const int StepOfSecondGuide = 25;
+
     public string tutorialId = "tutorials.main";
 
     /// <summary>Keeps the last step of the main tutorial that brought the player something, so that none does twice.</summary>
     public ReferenceGetter grants = new();
+
+    /// <summary>The frame round what is meant, and the hand that shows what to do with it.</summary>
+    public Transform image = null!, hand = null!;
+
+    /// <summary>How far the frame stands off.</summary>
+    public float margin = 12;
+
+    public SceneObject characterPanel = null!;
+    public Label text = null!;
+    public Button buttonChar = null!;
+    public Speaker character1 = null!, character2 = null!;
+    public int effectTutorialAttention = 1;
 
     DataTutorials? dataTutorials;
     DataTutorial? dataTutorial;
@@ -22,6 +45,28 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>What the player sees now. The record is ahead of it for a moment when a step has just ended.</summary>
     ReferenceTutorialStep? shownStep;
     Routine? updating;
+
+    static readonly Dictionary<Page, string> tutorialsOfPages = new()
+    {
+        [Page.Roulette] = "tutorials.roulette",
+        [Page.Tournament] = "tutorials.tournament",
+        [Page.BoostShop] = "tutorials.timeWarps",
+        [Page.Quests] = "tutorials.quests",
+    };
+
+    /// <summary>What the step waits for has come on another page, and counts when the player is back.</summary>
+    bool isWaitingForMain;
+
+    /// <summary>Until then the hand rests, since a box has just been opened.</summary>
+    double lookEnd;
+
+    Lead? lead;
+    float time;
+    double speechBegin;
+
+    /// <summary>What belongs to no window is there on every page.</summary>
+    static bool IsPageOn(Transform thing) =>
+        thing.Object.GetAbove<Window>() is not { } window || UI is { } hub && window.pages.Contains(hub.CurrentPage);
 
     /// <summary>Follows the tutorial with this id from now on, unless the player is through with it.</summary>
     public void ChangeTutorial(string id)
@@ -109,25 +154,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
         else GetData<DataResource>(ReferenceType.Resources, "resources.gems")?.Increment(GemsToSpend);
     }
 
-    /// <summary>The player first sees what was in the box.</summary>
-    const float TimeToLook = 1.1f;
-    const float TimeToNotice = 0.3f;
-    const string Final = "tutorials.final";
-
-    static readonly Dictionary<Page, string> tutorialsOfPages = new()
-    {
-        [Page.Roulette] = "tutorials.roulette",
-        [Page.Tournament] = "tutorials.tournament",
-        [Page.BoostShop] = "tutorials.timeWarps",
-        [Page.Quests] = "tutorials.quests",
-    };
-
-    /// <summary>What the step waits for has come on another page, and counts when the player is back.</summary>
-    bool isWaitingForMain;
-
-    /// <summary>Until then the hand rests, since a box has just been opened.</summary>
-    double lookEnd;
-
     static bool IsHome(Page? page) => page is Page.Base or Page.Main;
 
     public void Reaction(Message message, object?[] parameters)
@@ -192,28 +218,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     DataTutorial? Unfinished(string id) => dataTutorials?.GetItem<DataTutorial>(id) is { IsCompleted: false } tutorial ? tutorial : null;
 
-    const float RestBeforeDrag = 0.4f, DragTime = 1.1f;
-    const float PulseTime = 0.5f, PulseSize = 1.2f;
-
-    /// <summary>The speech of this step belongs to the second guide.</summary>
-    const int StepOfSecondGuide = 25;
-
-    /// <summary>The frame round what is meant, and the hand that shows what to do with it.</summary>
-    public Transform image = null!, hand = null!;
-
-    /// <summary>How far the frame stands off.</summary>
-    public float margin = 12;
-
-    public SceneObject characterPanel = null!;
-    public Label text = null!;
-    public Button buttonChar = null!;
-    public Speaker character1 = null!, character2 = null!;
-    public int effectTutorialAttention = 1;
-
-    Lead? lead;
-    float time;
-    double speechBegin;
-
     protected override void OnFrame()
     {
         if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
@@ -227,10 +231,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
     }
 
     static bool IsSeen(Transform thing) => thing.Object.ActiveInScene && IsPageOn(thing);
-
-    /// <summary>What belongs to no window is there on every page.</summary>
-    static bool IsPageOn(Transform thing) =>
-        thing.Object.GetAbove<Window>() is not { } window || UI is { } hub && window.pages.Contains(hub.CurrentPage);
 
     void Speak(ReferenceTutorialStep step)
     {

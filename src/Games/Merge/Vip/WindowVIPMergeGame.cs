@@ -20,7 +20,7 @@ public class WindowVIPMergeGame : Window
     protected override void Init()
     {
         base.Init();
-        btnGetFree.Clicked.Add(() => pressing.Run(btnGetFree.Transform, Buy));
+        pressing.Wire(btnGetFree, Buy);
     }
 
     protected override void AfterShow(object?[] parameters)

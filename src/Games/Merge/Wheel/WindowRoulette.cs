@@ -6,6 +6,18 @@ public class WindowRoulette : Window
     /// <summary>Seconds for which a warning stays.</summary>
     const int WarningTime = 2;
 
+    /// <summary>A reward's place this close behind the top is let past no more.</summary>
+    const float NearTop = 10;
+
+    /// <summary>The last slowing, compared with the first.</summary>
+    const float Brake = 5;
+
+    /// <summary>Seconds in which the wheel falls back between two pegs.</summary>
+    const float SettleTime = 0.25f;
+
+    /// <summary>Seconds in which the player sees what the wheel has picked.</summary>
+    const float GlowTime = 0.9f;
+
     public Button adsButton = null!, priceButton = null!;
 
     /// <summary>Where the prices stand.</summary>
@@ -19,9 +31,31 @@ public class WindowRoulette : Window
     /// <summary>The time to the next turn for an ad, and how many there are.</summary>
     public Label textTimer = null!, textCount = null!;
 
+    /// <summary>What turns.</summary>
+    public Transform rewardsRoot = null!;
+
+    /// <summary>Lies over the place at the top.</summary>
+    public SceneObject? glow;
+    public int soundWin = 26;
+
+    /// <summary>In degrees a second: the full speed, and the one with which the wheel looks for its place.</summary>
+    public float rotationSpeed = 30, slowRotationSpeed = 50;
+
+    /// <summary>Changes of the speed in a second.</summary>
+    public float acceleration = 10, slow = 100;
+
+    /// <summary>How long the wheel turns at full speed, in seconds.</summary>
+    public Clamper timer = new(1, 1, 2);
+
     readonly Dictionary<string, Transform> rewards = [];
     DataLootBox? dataRoulette;
     ItemPriceView? priceADS, priceGem;
+
+    Routine? spin;
+
+    bool IsSpinning => spin.IsAlive();
+
+    float Angle { get => rewardsRoot.LocalAngles.Z; set => rewardsRoot.LocalAngles = rewardsRoot.LocalAngles with { Z = value }; }
 
     /// <summary>While the wheel turns, the window stays.</summary>
     public override void Show(bool show, params object?[] parameters)
@@ -37,8 +71,8 @@ public class WindowRoulette : Window
     protected override void Init()
     {
         base.Init();
-        adsButton.Clicked.Add(() => pressing.Run(adsButton.Transform, SpinForAd));
-        priceButton.Clicked.Add(() => pressing.Run(priceButton.Transform, SpinForPrice));
+        pressing.Wire(adsButton, SpinForAd);
+        pressing.Wire(priceButton, SpinForPrice);
     }
 
     protected override void OnFirstFrame()
@@ -124,40 +158,6 @@ public class WindowRoulette : Window
         Log.Info($"Can't buy bonus: {dataRoulette.Id}", this);
         ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.GemShop);
     }
-
-    /// <summary>A reward's place this close behind the top is let past no more.</summary>
-    const float NearTop = 10;
-
-    /// <summary>The last slowing, compared with the first.</summary>
-    const float Brake = 5;
-
-    /// <summary>Seconds in which the wheel falls back between two pegs.</summary>
-    const float SettleTime = 0.25f;
-
-    /// <summary>Seconds in which the player sees what the wheel has picked.</summary>
-    const float GlowTime = 0.9f;
-
-    /// <summary>What turns.</summary>
-    public Transform rewardsRoot = null!;
-
-    /// <summary>Lies over the place at the top.</summary>
-    public SceneObject? glow;
-    public int soundWin = 26;
-
-    /// <summary>In degrees a second: the full speed, and the one with which the wheel looks for its place.</summary>
-    public float rotationSpeed = 30, slowRotationSpeed = 50;
-
-    /// <summary>Changes of the speed in a second.</summary>
-    public float acceleration = 10, slow = 100;
-
-    /// <summary>How long the wheel turns at full speed, in seconds.</summary>
-    public Clamper timer = new(1, 1, 2);
-
-    Routine? spin;
-
-    bool IsSpinning => spin.IsAlive();
-
-    float Angle { get => rewardsRoot.LocalAngles.Z; set => rewardsRoot.LocalAngles = rewardsRoot.LocalAngles with { Z = value }; }
 
     void StartSpin()
     {

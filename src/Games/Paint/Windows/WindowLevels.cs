@@ -49,7 +49,7 @@ public class ItemLevelSplat : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    protected override void Init() => button.Clicked.Add(() => pressing.Run(button.Transform, Choose));
+    protected override void Init() => pressing.Wire(button, Choose);
 
     void Choose()
     {

@@ -17,9 +17,9 @@ public class WindowMain : WindowSplat
     protected override void Init()
     {
         base.Init();
-        OnPress(btnSelect, () => Request(Page.Inventory));
-        OnPress(btnChest, () => Request(Page.Daily));
-        OnPress(btnNoAdds, () => Request(Page.NoAds, Page.Base));
+        pressing.Wire(btnSelect, () => Request(Page.Inventory));
+        pressing.Wire(btnChest, () => Request(Page.Daily));
+        pressing.Wire(btnNoAdds, () => Request(Page.NoAds, Page.Base));
     }
 
     protected override void Initialize()

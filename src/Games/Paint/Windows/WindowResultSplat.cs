@@ -34,7 +34,7 @@ public class WindowResultSplat : WindowSplat
     protected override void Init()
     {
         base.Init();
-        OnPress(buttonNext, OnNextClick);
+        pressing.Wire(buttonNext, OnNextClick);
     }
 
     protected override void AfterShow(object?[] parameters)

@@ -11,10 +11,10 @@ public class WindowSettingsSplat : WindowSplat
     protected override void Init()
     {
         base.Init();
-        OnPress(btnClose, () => Request(Page.Base));
-        OnPress(btnAds, () => Request(Page.NoAds, Page.Settings));
-        OnPress(btnRateUs, () => Request(Page.RateUs));
-        OnPress(btnPurchases, Restore);
+        pressing.Wire(btnClose, () => Request(Page.Base));
+        pressing.Wire(btnAds, () => Request(Page.NoAds, Page.Settings));
+        pressing.Wire(btnRateUs, () => Request(Page.RateUs));
+        pressing.Wire(btnPurchases, Restore);
     }
 
     protected override void AfterShow(object?[] parameters)

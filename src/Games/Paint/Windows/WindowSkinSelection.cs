@@ -59,7 +59,7 @@ public class ItemSkinSplat : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    protected override void Init() => button?.Clicked.Add(() => pressing.Run(button.Transform, Wear));
+    protected override void Init() => pressing.Wire(button, Wear);
 
     void Wear()
     {

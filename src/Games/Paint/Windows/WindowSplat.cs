@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>What the windows of this game share: they read the same records, and wire their buttons alike.</summary>
+/// <summary>What the windows of this game share: they read the same records.</summary>
 public abstract class WindowSplat : Window
 {
     /// <summary>The purchase that ends the adverts between levels.</summary>
@@ -16,6 +16,4 @@ public abstract class WindowSplat : Window
     protected static void Request(params object?[] pages) => UI?.Reaction(Message.RequestPage, pages);
 
     protected static void NameLevel(Label label, string number) => label.Say(() => $"{"main_level".Translate()} {number}");
-
-    protected void OnPress(Button? button, Action action) => button?.Clicked.Add(() => pressing.Run(button.Transform, action));
 }

@@ -18,17 +18,56 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     /// <summary>The permanent bonus that lowers the price.</summary>
     public string discountId = "";
 
+    /// <summary>Stands left of the amount.</summary>
+    public string textLeft = "";
+
+    /// <summary>The key of the text right of the amount.</summary>
+    public string textRight = "";
+    public Color color = Color.White;
+
+    /// <summary>A number shown with the price.</summary>
+    public int level;
+
+    /// <summary>What the price is paid for, as the statistics call it.</summary>
+    public string category = "";
+
     DataPermanentBonus? discount;
 
-    protected ReferencePrice() { }
-
-    protected ReferencePrice(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+    ReferenceIcon? resource;
 
     public override ReferenceType Type => ReferenceType.Prices;
     public string ResourceId => resourceId;
 
     /// <summary>Names the kind in the dictionary form.</summary>
     public abstract string PriceType { get; }
+
+    /// <summary>The bonus that lowers the price, if there is one.</summary>
+    public DataPermanentBonus? Discount =>
+        discountId == "" ? null : discount ??= ExtensionsBase.GetData<DataPermanentBonus>(ReferenceType.PermatentBonuses, discountId);
+
+    public int Level => level;
+    public string TextLeft => textLeft;
+    public string TextRight => textRight.Translate();
+    public Color Color => color;
+
+    /// <summary>The price's own picture, or else that of the priced thing.</summary>
+    public override string Icon { get => icon == "" && ReferenceResource is { } priced ? priced.Icon : icon; set => icon = value; }
+
+    /// <summary>The record of the priced thing. A prize may be pointed at another thing in play.</summary>
+    public ReferenceIcon? ReferenceResource =>
+        resource?.Id == resourceId ? resource : resource = resourceId == "" ? null : ExtensionsBase.GetRef<IReference>(resourceType, resourceId) as ReferenceIcon;
+
+    string? Event => resourceId switch
+    {
+        "resources.gold" => "soft_currency",
+        "resources.gems" => "hard_currency",
+        "resources.premium" => "upgrade_point_currency",
+        _ => null,
+    };
+
+    protected ReferencePrice() { }
+
+    protected ReferencePrice(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     public virtual bool Check(IPayer payer, long count) => true;
 
@@ -80,41 +119,10 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
         return null;
     }
 
-    /// <summary>The bonus that lowers the price, if there is one.</summary>
-    public DataPermanentBonus? Discount =>
-        discountId == "" ? null : discount ??= ExtensionsBase.GetData<DataPermanentBonus>(ReferenceType.PermatentBonuses, discountId);
-
-    /// <summary>Stands left of the amount.</summary>
-    public string textLeft = "";
-
-    /// <summary>The key of the text right of the amount.</summary>
-    public string textRight = "";
-    public Color color = Color.White;
-
-    /// <summary>A number shown with the price.</summary>
-    public int level;
-
-    ReferenceIcon? resource;
-
-    public int Level => level;
-    public string TextLeft => textLeft;
-    public string TextRight => textRight.Translate();
-    public Color Color => color;
-
-    /// <summary>The price's own picture, or else that of the priced thing.</summary>
-    public override string Icon { get => icon == "" && ReferenceResource is { } priced ? priced.Icon : icon; set => icon = value; }
-
     /// <summary>A form of the picture of the priced thing.</summary>
     public override string GetIcon(string? type, string? quality) => ReferenceResource?.GetIcon(type, quality) ?? base.GetIcon(type, quality);
 
     public virtual string GetAmountString(IPayer payer) => ExtensionMethods.ToFormatNumber(GetAmount(payer, 1));
-
-    /// <summary>The record of the priced thing. A prize may be pointed at another thing in play.</summary>
-    public ReferenceIcon? ReferenceResource =>
-        resource?.Id == resourceId ? resource : resource = resourceId == "" ? null : ExtensionsBase.GetRef<IReference>(resourceType, resourceId) as ReferenceIcon;
-
-    /// <summary>What the price is paid for, as the statistics call it.</summary>
-    public string category = "";
 
     /// <summary>Reports the payment, if it is one of a currency. A price without a category has been forgotten.</summary>
     protected virtual void Analitycs(IPayer payer)
@@ -123,12 +131,4 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
         if (category == "") Log.Error($"Fix category! {Id}", this);
         else MonoBehaviourBase.Analytics?.SendEvent(name, new() { ["category"] = category, ["item_id"] = Id, ["value"] = GetAmount(payer, 1) });
     }
-
-    string? Event => resourceId switch
-    {
-        "resources.gold" => "soft_currency",
-        "resources.gems" => "hard_currency",
-        "resources.premium" => "upgrade_point_currency",
-        _ => null,
-    };
 }

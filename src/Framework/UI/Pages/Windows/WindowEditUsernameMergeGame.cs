@@ -24,7 +24,7 @@ public class WindowEditUsernameMergeGame : Window
         inputField.Ended.Add(_ => inputField.Text = Name);
         inputField.Entered.Add(Continue);
         continueButton.Clicked.Add(Continue);
-        exitButton.Clicked.Add(() => pressing.Run(exitButton.Transform, Leave));
+        pressing.Wire(exitButton, Leave);
     }
 
     protected override void AfterShow(object?[] parameters)

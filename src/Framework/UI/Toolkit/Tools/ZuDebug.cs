@@ -13,11 +13,41 @@ public class ZuDebug
     const string FormatFault = "ZuDebug format exception";
     const int MostArguments = 10;
 
+    /// <summary>The switch for all but what is always shown.</summary>
+    public bool enabled = true;
+
+    /// <summary>A text with this mark passes the filters.</summary>
+    public string force = ">>>";
+
+    /// <summary>If there are any, only texts that contain one of these are let through.</summary>
+    public List<string> filter = [];
+
+    /// <summary>Texts that contain one of these are not.</summary>
+    public List<string> ignore = [];
+
+    public Color mainColor = new(0, 0.5f, 0.5f), contextColor = new(0.765f, 0.765f, 0.765f);
+
+    /// <summary>Whether they pass all switches and filters.</summary>
+    public bool alwaysShowWarnings, alwaysShowErrors = true;
+
+    /// <summary>The channels. All are there, but off, if nothing is said.</summary>
+    public List<Item> items = [];
+
     static bool sought;
 
     static ZuDebug() => Game.Resetting += () => (instance, sought) = (null, false);
 
     static ZuDebug? instance;
+
+    readonly Dictionary<DebugType, Item> itemsDict = [];
+
+    static void WriteUnfiltered(LogLevel level, ZuView? context, string text) =>
+        Engine.Log.Info((level == LogLevel.Info && context == null ? "[NULL] " : "[ZuDebug instance is NULL] ") + text);
+
+    public bool HasFilter => filter.Exists(part => part != "");
+
+    bool IsOpen(LogLevel level, DebugType type) =>
+        IsAlwaysShown(level) || enabled && itemsDict.TryGetValue(type, out var item) && item.enabled;
 
     public static void Log(DebugType type, string format, params object?[] args) => Write(LogLevel.Info, type, null, format, args);
     public static void Log(DebugType type, ZuView context, string format, params object?[] args) => Write(LogLevel.Info, type, context, format, args);
@@ -66,31 +96,6 @@ public class ZuDebug
         else if (instance.IsOpen(level, type)) instance.Write(level, type, context?.ID, GetStringFormat(format, args));
     }
 
-    static void WriteUnfiltered(LogLevel level, ZuView? context, string text) =>
-        Engine.Log.Info((level == LogLevel.Info && context == null ? "[NULL] " : "[ZuDebug instance is NULL] ") + text);
-
-    /// <summary>The switch for all but what is always shown.</summary>
-    public bool enabled = true;
-
-    /// <summary>A text with this mark passes the filters.</summary>
-    public string force = ">>>";
-
-    /// <summary>If there are any, only texts that contain one of these are let through.</summary>
-    public List<string> filter = [];
-
-    /// <summary>Texts that contain one of these are not.</summary>
-    public List<string> ignore = [];
-
-    public Color mainColor = new(0, 0.5f, 0.5f), contextColor = new(0.765f, 0.765f, 0.765f);
-
-    /// <summary>Whether they pass all switches and filters.</summary>
-    public bool alwaysShowWarnings, alwaysShowErrors = true;
-
-    /// <summary>The channels. All are there, but off, if nothing is said.</summary>
-    public List<Item> items = [];
-
-    readonly Dictionary<DebugType, Item> itemsDict = [];
-
     /// <summary>How one channel is written.</summary>
     public class Item
     {
@@ -98,8 +103,6 @@ public class ZuDebug
         public bool enabled;
         public Color color = new(0.565f, 0.565f, 0.565f);
     }
-
-    public bool HasFilter => filter.Exists(part => part != "");
 
     void FillInstance()
     {
@@ -110,9 +113,6 @@ public class ZuDebug
     }
 
     bool IsAlwaysShown(LogLevel level) => level == LogLevel.Error && alwaysShowErrors || level == LogLevel.Warning && alwaysShowWarnings;
-
-    bool IsOpen(LogLevel level, DebugType type) =>
-        IsAlwaysShown(level) || enabled && itemsDict.TryGetValue(type, out var item) && item.enabled;
 
     void Write(LogLevel level, DebugType type, string? context, string text)
     {

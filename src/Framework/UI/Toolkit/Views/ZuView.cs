@@ -16,8 +16,33 @@ public class ZuView : Component, IPointerDown
     public int index;
     public ZuView? parent;
 
+    /// <summary>Takes a view in and hangs it below the rectangle, where it stays in its place.</summary>
+    public ZuView AddChild(ZuView child, Transform? parentRect = null)
+    {
+        children.Add(child);
+        child.Transform.SetParent(parentRect ?? Transform);
+        ZuDebug.Log(DebugType.Registration, this, "child №{0} registered: {1}", children.Count - 1, child.ID);
+        return child;
+    }
+
+    public Superposition superposition;
+
+    /// <summary>Whether an occasion can wait in the queue more than once.</summary>
+    public bool animDoubling;
+
+    /// <summary>Of several for one occasion the first counts.</summary>
+    public List<ZuAnimation> sets = [];
+
+    /// <summary>All below this object, if nothing is said; those of views further down are theirs.</summary>
+    public List<ZuWidget> widgets = [];
+
     readonly List<ZuView> children = [];
     string? id;
+
+    readonly List<UIAnimationEvent> animationsQueue = [], animatingNow = [], cyclicStarted = [];
+
+    Dictionary<string, ZuWidget>? widgetsDict;
+    ZuTweenable? whole;
 
     static ZuView() => Game.Resetting += () => lastID = 0;
 
@@ -45,16 +70,20 @@ public class ZuView : Component, IPointerDown
     public Transform Rect => Transform;
     public IReadOnlyList<ZuView> Children => children;
 
-    public bool IsPerformed(ViewEvent e) => State.IsPerformed(e);
+    /// <summary>The set for this occasion has run, or there is none.</summary>
+    public event Action<ZuView, UIAnimationEvent>? OnAnimationCompleted;
 
-    /// <summary>Takes a view in and hangs it below the rectangle, where it stays in its place.</summary>
-    public ZuView AddChild(ZuView child, Transform? parentRect = null)
-    {
-        children.Add(child);
-        child.Transform.SetParent(parentRect ?? Transform);
-        ZuDebug.Log(DebugType.Registration, this, "child №{0} registered: {1}", children.Count - 1, child.ID);
-        return child;
-    }
+    public bool IsAnimating => animatingNow.Count > 0;
+
+    /// <summary>By name. Of two with the same one the later counts.</summary>
+    public IReadOnlyDictionary<string, ZuWidget> WidgetsDict => widgetsDict ??= FindWidgets();
+
+    /// <summary>What a row of an animation set means by this name.</summary>
+    internal ZuTweenable? TargetOf(string? name) =>
+        name == ZuToolBox.WholeViewAnimationTarget ? whole ??= new(Transform)
+        : TryGetWidget(name ?? "", out var widget) ? widget.Target : null;
+
+    public bool IsPerformed(ViewEvent e) => State.IsPerformed(e);
 
     public void UnregisterChild(ZuView child) => children.Remove(child);
 
@@ -86,21 +115,6 @@ public class ZuView : Component, IPointerDown
     }
 
     protected override void OnDestroyed() => ClearSets();
-
-    public Superposition superposition;
-
-    /// <summary>Whether an occasion can wait in the queue more than once.</summary>
-    public bool animDoubling;
-
-    /// <summary>Of several for one occasion the first counts.</summary>
-    public List<ZuAnimation> sets = [];
-
-    readonly List<UIAnimationEvent> animationsQueue = [], animatingNow = [], cyclicStarted = [];
-
-    /// <summary>The set for this occasion has run, or there is none.</summary>
-    public event Action<ZuView, UIAnimationEvent>? OnAnimationCompleted;
-
-    public bool IsAnimating => animatingNow.Count > 0;
 
     public ZuAnimation? GetSet(UIAnimationEvent e)
     {
@@ -201,15 +215,6 @@ public class ZuView : Component, IPointerDown
         foreach (var set in sets) set.Clear();
     }
 
-    /// <summary>All below this object, if nothing is said; those of views further down are theirs.</summary>
-    public List<ZuWidget> widgets = [];
-
-    Dictionary<string, ZuWidget>? widgetsDict;
-    ZuTweenable? whole;
-
-    /// <summary>By name. Of two with the same one the later counts.</summary>
-    public IReadOnlyDictionary<string, ZuWidget> WidgetsDict => widgetsDict ??= FindWidgets();
-
     public ZuWidget? GetWidget(string name) => TryGetWidget(name, out var widget) ? widget : null;
 
     public bool TryGetWidget(string name, [NotNullWhen(true)] out ZuWidget? widget)
@@ -244,11 +249,6 @@ public class ZuView : Component, IPointerDown
         _ = WidgetsDict;
         if (widgets.Find(widget => name == "" || widget.Name == name)?.Widget is { } found) found.Object.Active = enable;
     }
-
-    /// <summary>What a row of an animation set means by this name.</summary>
-    internal ZuTweenable? TargetOf(string? name) =>
-        name == ZuToolBox.WholeViewAnimationTarget ? whole ??= new(Transform)
-        : TryGetWidget(name ?? "", out var widget) ? widget.Target : null;
 
     Dictionary<string, ZuWidget> FindWidgets()
     {

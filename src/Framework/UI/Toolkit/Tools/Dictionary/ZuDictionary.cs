@@ -6,6 +6,8 @@ namespace ZuTools;
 /// <summary>A map whose whole state lies in public arrays and numbers, so that it can be stored with what owns it and come back as it was.</summary>
 public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey : notnull
 {
+    const int None = -1, PositiveBits = int.MaxValue;
+
     public ZuDictionary() : this(0) { }
     public ZuDictionary(IEqualityComparer<TKey>? comparer) : this(0, comparer) { }
 
@@ -21,6 +23,26 @@ public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey :
     {
         foreach (var (key, value) in dictionary) Add(key, value);
     }
+
+    /// <summary>The first slot of each bucket.</summary>
+    public int[] _Buckets = [];
+
+    /// <summary>By slot; -1 for a free one.</summary>
+    public int[] _HashCodes = [];
+
+    /// <summary>The slot that follows in the chain.</summary>
+    public int[] _Next = [];
+
+    /// <summary>How many slots were ever used.</summary>
+    public int _Count;
+
+    /// <summary>Goes up with each change.</summary>
+    public int _Version;
+    public int _FreeList = None, _FreeCount;
+    public TKey[] _Keys = [];
+    public TValue[] _Values = [];
+
+    readonly IEqualityComparer<TKey> comparer;
 
     public int Count => _Count - _FreeCount;
     public bool IsReadOnly => false;
@@ -100,28 +122,6 @@ public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey :
             if (version != map._Version) throw new InvalidOperationException($"Enumerator version {version} != Dictionary version {map._Version}");
         }
     }
-
-    const int None = -1, PositiveBits = int.MaxValue;
-
-    /// <summary>The first slot of each bucket.</summary>
-    public int[] _Buckets = [];
-
-    /// <summary>By slot; -1 for a free one.</summary>
-    public int[] _HashCodes = [];
-
-    /// <summary>The slot that follows in the chain.</summary>
-    public int[] _Next = [];
-
-    /// <summary>How many slots were ever used.</summary>
-    public int _Count;
-
-    /// <summary>Goes up with each change.</summary>
-    public int _Version;
-    public int _FreeList = None, _FreeCount;
-    public TKey[] _Keys = [];
-    public TValue[] _Values = [];
-
-    readonly IEqualityComparer<TKey> comparer;
 
     public bool Remove(TKey key)
     {
