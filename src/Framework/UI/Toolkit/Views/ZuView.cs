@@ -16,15 +16,6 @@ public class ZuView : Component, IPointerDown
     public int index;
     public ZuView? parent;
 
-    /// <summary>Takes a view in and hangs it below the rectangle, where it stays in its place.</summary>
-    public ZuView AddChild(ZuView child, Transform? parentRect = null)
-    {
-        children.Add(child);
-        child.Transform.SetParent(parentRect ?? Transform);
-        ZuDebug.Log(DebugType.Registration, this, "child №{0} registered: {1}", children.Count - 1, child.ID);
-        return child;
-    }
-
     public Superposition superposition;
 
     /// <summary>Whether an occasion can wait in the queue more than once.</summary>
@@ -77,6 +68,15 @@ public class ZuView : Component, IPointerDown
 
     /// <summary>By name. Of two with the same one the later counts.</summary>
     public IReadOnlyDictionary<string, ZuWidget> WidgetsDict => widgetsDict ??= FindWidgets();
+
+    /// <summary>Takes a view in and hangs it below the rectangle, where it stays in its place.</summary>
+    public ZuView AddChild(ZuView child, Transform? parentRect = null)
+    {
+        children.Add(child);
+        child.Transform.SetParent(parentRect ?? Transform);
+        ZuDebug.Log(DebugType.Registration, this, "child №{0} registered: {1}", children.Count - 1, child.ID);
+        return child;
+    }
 
     /// <summary>What a row of an animation set means by this name.</summary>
     internal ZuTweenable? TargetOf(string? name) =>
