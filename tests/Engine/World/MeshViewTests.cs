@@ -127,6 +127,19 @@ public class MeshViewTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void Of_joined_meshes_only_the_outside_shows_and_mixing_them_costs_no_draw_calls()
+    {
+        using var play = new Play(files);
+        using var window = OpenYard();
+        Mesh[] meshes = [Resources.Load<Mesh>("cube")!, Mesh.FromText("light shade=0\nbox team")];
+        var faint = new Coat { Color = new(0, 0, 1, 0.5f), Joined = true };
+        for (var i = 0; i < 8; i++) Put(0, 1 + i, 0, view => (view.Mesh, view.Coat) = (meshes[i % 2], faint));
+
+        Assert.Equal(["559"], Look(window, (0, 0)));
+        Assert.Equal(5, window.DrawCalls); // the floor, and depth and colour of each mesh
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void Copies_share_a_draw_call_and_nothing_of_a_scene_outlasts_it()
     {
         using var play = new Play(files);

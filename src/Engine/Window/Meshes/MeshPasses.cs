@@ -12,19 +12,20 @@ sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
     {
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
-        Draw(seen.Solid, from, seen.Sun != null, isSeeThrough: false);
+        Draw(seen.Solid, from, seen.Sun != null);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         Rlgl.ColorMask(true, true, true, false); // or the window itself would be see-through there
         DrawBlobs(seen.Blobs, from);
-        Draw(seen.SeeThrough, from, seen.Sun != null, isSeeThrough: true);
+        DrawAsOneBody(seen.Joined, from, seen.Sun != null);
+        Draw(seen.SeeThrough, from, seen.Sun != null, hidesInsides: true);
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableDepthMask();
     }
 
     static Shading Lit(params string[] switches) => new(WorldShaders.MeshCorners, WorldShaders.MeshPixels, switches);
 
-    void Draw(MeshList list, in Viewpoint from, bool hasShadows, bool isSeeThrough)
+    void Draw(MeshList list, in Viewpoint from, bool hasShadows, bool hidesInsides = false)
     {
         if (list.Count == 0) return;
         list.Sort();
@@ -35,17 +36,35 @@ sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
         {
             var shading = run.Kind.Picture == null ? bare : tiled;
             if (shading != used) Use(used = shading, from, hasShadows);
-            if (isSeeThrough && run.Kind.Mesh.Pieces > 1) HideInsides(run, shading);
+            if (hidesInsides && run.Kind.Mesh.Pieces > 1) HideInsides(run, shading);
             sender.Draw(run, shading);
         }
     }
 
-    /// <summary>Draws nothing but depth, so that only the outermost of the shapes shows afterwards.</summary>
+    void DrawAsOneBody(MeshList list, in Viewpoint from, bool hasShadows)
+    {
+        BeginDepthOnly();
+        Draw(list, from, hasShadows);
+        EndDepthOnly();
+        Draw(list, from, hasShadows);
+    }
+
     void HideInsides(MeshList.Run run, Shading shading)
+    {
+        BeginDepthOnly();
+        sender.Draw(run, shading);
+        EndDepthOnly();
+    }
+
+    /// <summary>Of what is drawn like this and then again, only the outermost shapes show.</summary>
+    static void BeginDepthOnly()
     {
         Rlgl.EnableDepthMask();
         Rlgl.ColorMask(false, false, false, false);
-        sender.Draw(run, shading);
+    }
+
+    static void EndDepthOnly()
+    {
         Rlgl.ColorMask(true, true, true, false);
         Rlgl.DisableDepthMask();
     }

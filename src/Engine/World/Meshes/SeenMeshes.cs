@@ -26,6 +26,7 @@ sealed class SeenMeshes
     Vector3 blobLean;
 
     internal MeshList Solid { get; } = new();
+    internal MeshList Joined { get; } = new();
     internal MeshList SeeThrough { get; } = new();
     internal MeshList Blobs { get; } = new();
 
@@ -40,7 +41,7 @@ sealed class SeenMeshes
         (viewpoint, isRich) = (from, Display.IsRich);
         blobLean = isRich ? Vector3.Zero : Sky.Current.SunDirection / 2;
         Sun = hasShadows && Sky.Current.ShadowRange > 0 ? SunView.Over(from, Sky.Current) : null;
-        foreach (var list in (ReadOnlySpan<MeshList>)[Solid, SeeThrough, Blobs, Casters]) list.Clear();
+        foreach (var list in (ReadOnlySpan<MeshList>)[Solid, Joined, SeeThrough, Blobs, Casters]) list.Clear();
     }
 
     /// <summary>For what has no object of its own, as a particle.</summary>
@@ -48,7 +49,7 @@ sealed class SeenMeshes
 
     /// <returns>Whether it is in the picture.</returns>
     internal bool Add(Mesh mesh, in Matrix4x4 placed, Coat coat, Shadow shadow, Vector2 stride) =>
-        Add(new(mesh, Picture: coat.Picture, Tile: coat.Tile), placed, new(placed, stride, coat.Color), coat.Color.A, shadow);
+        Add(new(mesh, Picture: coat.Picture, Tile: coat.Tile), placed, new(placed, stride, coat.Color), coat.Color.A, shadow, coat.Joined);
 
     /// <summary>Level, however the mesh leans, and as long and wide as that is.</summary>
     internal void AddBlob(Mesh mesh, in Matrix4x4 placed, float floor, float opacity)
@@ -61,7 +62,7 @@ sealed class SeenMeshes
         Blobs.Add(new(blob), new(right * size.X, Vector3.UnitY, ahead * size.Z, centre, default, Color.Ink.Fade(opacity * (isRich ? BlobBeside : BlobAlone)).Bytes), rank: 0);
     }
 
-    bool Add(MeshKind kind, in Matrix4x4 placed, in MeshInstance instance, float opacity, Shadow shadow)
+    bool Add(MeshKind kind, in Matrix4x4 placed, in MeshInstance instance, float opacity, Shadow shadow, bool isJoined = false)
     {
         var centre = Vector3.Transform(kind.Mesh.Centre, placed);
         var radius = kind.Mesh.Radius * instance.LargestScale;
@@ -74,6 +75,7 @@ sealed class SeenMeshes
         if (!isRich && radius * Display.Size.Y / 2 < CoarseBelow * viewpoint.HalfSizeAt(depth).Y) kind = kind with { Mesh = kind.Mesh.Coarse };
         var farness = (long)(Math.Clamp(depth / viewpoint.Far, 0, 1) * ushort.MaxValue);
         if (opacity >= 1) Solid.Add(kind, instance, Rank(kind) | (kind.Picture == null ? farness : (ushort)kind.Picture.GetHashCode()));
+        else if (opacity > 0 && isJoined) Joined.Add(kind, instance, Rank(kind));
         else if (opacity > 0) SeeThrough.Add(kind, instance, ushort.MaxValue - farness);
         return true;
     }

@@ -10,7 +10,7 @@ public class FieldController : StaticBehaviour, IFieldController
 {
     const float SamePlace = 0.1f, LayerHeight = 1;
 
-    static readonly Coat Faint = new() { Color = Color.White.Fade(0.5f) };
+    static readonly Coat Faint = new() { Color = Color.White.Fade(0.5f), Joined = true };
 
     /// <summary>The step of the grid.</summary>
     public float size = 1;
