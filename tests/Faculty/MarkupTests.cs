@@ -47,6 +47,13 @@ public sealed class MarkupTests : IDisposable
         Assert.Equal(3, Parse("{star}{star} a {,b,c}").Images!.Count);
     }
 
+    [Theory, InlineData("A word {star,lantern}"), InlineData("A word {star,lantern,x}")]
+    public void APictureGoesToTheNextLineWithItsCaption(string source)
+    {
+        Narrow(Width($"A word {box.SpacesInImage(1)}lan"));
+        Assert.Equal($"A word \n{box.SpacesInImage(1)[1..]}lantern", RichText.Plain(Parse(source).Text));
+    }
+
     [Fact]
     public void ALineThatOnlyItsMarkerMadeTooLongBreaksInTheShownTextToo()
     {

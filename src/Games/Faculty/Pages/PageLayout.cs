@@ -40,7 +40,7 @@ sealed partial class PageLayout
     public ZuTextBoxPage Fill(ZuTextBoxPage page)
     {
         do lines = box.LinesOf(text);
-        while (MoveMarkerThatSticksOut());
+        while (MoveMarkerThatDoesNotFit());
         var inline = blocks.FindAll(block => !IsSeparator(block));
         return page.SetText(ShownText())
             .SetImages(inline.ConvertAll(block => new ZuTextBoxImage(block.Command.image, new(MiddleOfImage(block), ImageDrop - TopOf(block)))))
@@ -49,14 +49,20 @@ sealed partial class PageLayout
     }
 
     /// <summary>One that begins its line has nowhere better to go.</summary>
-    bool MoveMarkerThatSticksOut()
+    bool MoveMarkerThatDoesNotFit()
     {
-        var first = blocks.FindIndex(block => !IsSeparator(block) && !BeginsLine(block) && MiddleOfImage(block) + box.ImageSize / 2 > box.TextWidth);
+        var first = blocks.FindIndex(block => !IsSeparator(block) && !BeginsLine(block) && (SticksOut(block) || LosesCaption(block)));
         if (first < 0) return false;
         text = text.Insert(blocks[first].At, "\n");
         for (var i = first; i < blocks.Count; i++) blocks[i] = blocks[i] with { At = blocks[i].At + 1 };
         return true;
     }
+
+    bool SticksOut(Block block) => MiddleOfImage(block) + box.ImageSize / 2 > box.TextWidth;
+
+    /// <summary>The room for a picture is made of spaces, at which a line may end.</summary>
+    bool LosesCaption(Block block) =>
+        block.Command.HasImage && HasLetters(block.Caption, block.End) && !HasLetters(block.Caption, EndOf(LineOf(block.At)));
 
     /// <summary>A rectangle for each line that the link is in, its first line last.</summary>
     IEnumerable<ZuTextBoxLink> LinksOf(Block block)
@@ -114,6 +120,7 @@ sealed partial class PageLayout
     /// <summary>A command as it stands in the marked text: from its marker to the end of its caption.</summary>
     readonly record struct Block(ZuTextBoxCommand Command, int At, int Length)
     {
+        public int Caption => End - Command.text.Length;
         public int End => At + Length;
     }
 }
