@@ -13,6 +13,7 @@ public class FlowTests
         Play.Wait(0.5);
         Assert.True(Thing("GameMode/Controls/Lesson/Hand").ActiveInScene);
         Tap("GameMode/Controls/Back");
+        Play.Wait(20); // which is not the level's time
 
         for (var level = 1; level <= 5; level++)
         {

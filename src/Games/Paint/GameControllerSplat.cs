@@ -80,7 +80,11 @@ public class GameControllerSplat : StaticBehaviour
 
     static T? Create<T>(string path) where T : Component => ResourcesLoader?.Load<Template>(path)?.Create().Get<T>();
 
-    void LetBallGo() => currentUnit?.EnableInput(Field is { IsOver: false });
+    void LetBallGo()
+    {
+        Field?.RestartClockIfUntouched();
+        currentUnit?.EnableInput(Field is { IsOver: false });
+    }
 
     static void ShowResult(DataLevel won)
     {

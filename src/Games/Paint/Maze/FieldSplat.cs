@@ -53,6 +53,12 @@ public class FieldSplat : Component
         dataLevels?.StartLevel();
     }
 
+    /// <summary>The maze lies below the main page, and the time spent there is not the level's.</summary>
+    public void RestartClockIfUntouched()
+    {
+        if (!IsOver && moves?.Value == 0) dataLevels?.StartLevel();
+    }
+
     public void OnChangeCell(CellSplat cell)
     {
         keyCells.Remove(cell);
