@@ -82,6 +82,13 @@ public class ModelTests
         Assert.Contains(complaint, play.Errors.Single());
     }
 
+    [Theory, InlineData("box bevel=.1", false), InlineData("fine\nbox bevel=.1", true)]
+    public void Only_a_fine_model_keeps_its_bevels_when_it_is_small(string text, bool keeps)
+    {
+        using var play = new Play();
+        Assert.Equal(keeps, VolumeOf(Mesh.FromText(text).Coarse) < 0.99f);
+    }
+
     [Fact]
     public void What_has_no_room_in_a_mesh_is_left_out()
     {

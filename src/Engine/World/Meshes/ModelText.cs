@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 sealed class ModelText(string folder, bool isCoarse)
 {
-    const string Words = "ball, band, box, capsule, cone, cylinder, egg, extrude, flat, lathe, panel, ring, rod, side, slab, use, hinge, light, picture";
+    const string Words = "ball, band, box, capsule, cone, cylinder, egg, extrude, flat, lathe, panel, ring, rod, side, slab, use, hinge, light, picture, fine";
     const string UsualFolder = "Models";
     const float UsualShade = 0.25f, RoundSmooth = 100;
     const int MostSides = 128, MostRepeats = 1000, CoarseSides = 5;
@@ -17,6 +17,7 @@ sealed class ModelText(string folder, bool isCoarse)
 
     MeshBuilder builder = new() { Shade = UsualShade };
     Vector2? pose;
+    bool staysFine;
 
     internal static Mesh Read(ContentFile file) => Read(file.ReadText(), file.ToString(), Path.GetDirectoryName(file.File)!.Replace('\\', '/'));
 
@@ -34,7 +35,7 @@ sealed class ModelText(string folder, bool isCoarse)
                 Report(new(line.Place, full.Message));
                 break;
             }
-        var mesh = builder.Build(coarse);
+        var mesh = builder.Build(staysFine ? null : coarse);
         mesh.Pose = pose ?? mesh.Pose;
         return mesh;
     }
@@ -51,6 +52,7 @@ sealed class ModelText(string folder, bool isCoarse)
         {
             case "light": builder = new() { Shade = line.Number("shade", UsualShade), Glow = (int)line.Number("glow") }; break;
             case "picture": pose = new(line.Number("pitch"), line.Number("turn")); break;
+            case "fine": staysFine = true; break;
             case "hinge": builder.Hinge(line.Count("limb", 1, 1, Mesh.MostLimbs - 1), line.Vector("at"), line.Number("swing")); break;
             case "use": Use(line); break;
             default: AddShape(line); break;
