@@ -33,6 +33,17 @@ public class FlowTests
     }
 
     [Fact]
+    public void A_win_is_saved_before_its_result_shows()
+    {
+        using var game = Playing("Sooo");
+        Painter.Arrow("right");
+        Painter.Rest();
+        Play.Frames(1);
+        game.Crash();
+        Assert.Equal(1, Levels.Current);
+    }
+
+    [Fact]
     public void A_hundred_levels_count_once_each_and_leave_nothing_behind()
     {
         using var game = new PaintGame();

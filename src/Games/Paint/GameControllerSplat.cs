@@ -50,6 +50,7 @@ public class GameControllerSplat : StaticBehaviour
     public void EndGame()
     {
         currentUnit?.EndGame();
+        Profile?.SaveSoon();
         if (currentData is { } won) After(Applause, () => ShowResult(won));
     }
 
