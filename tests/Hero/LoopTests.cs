@@ -85,7 +85,7 @@ public class LoopTests
     public void TheFourfoldRewardComesOnlyWithAnAdThatWasWatched()
     {
         using var game = Yard.Enter();
-        var ads = new SceneObject("Ads").Add<Ads>();
+        var ads = Ads.TakeOver();
         HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 15);
         game.Rescue();
         Play.Wait(2);
@@ -108,7 +108,7 @@ public class LoopTests
     public void ASecondChanceBeginsAtTheNextFlagWithHisWeaponAndSheltersHim()
     {
         using var game = Yard.Enter();
-        var ads = new SceneObject("Ads").Add<Ads>();
+        var ads = Ads.TakeOver();
         game.Arm(WeaponHeroType.Sword);
         Die(game);
 

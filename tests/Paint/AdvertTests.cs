@@ -70,7 +70,7 @@ public class AdvertTests
         Assert.Equal(Page.Base, CurrentPage);
 
         game.Return(hours: 24);
-        new SceneObject("No adverts").Add<Ads>().Available = false;
+        Ads.TakeOver().Available = false;
         PassLevel();
         Assert.Equal(Page.NoAds, CurrentPage);
     }

@@ -3,15 +3,14 @@ namespace Shooter.Tests;
 /// <summary>One scene of the shooter's gallery, with an empty data folder and in a wide window.</summary>
 public sealed class ShooterGallery : IDisposable
 {
-    readonly TemporaryFolder saves = new();
-    readonly Play play = new();
+    readonly Play play = new Play().WithSaves();
 
     /// <param name="level">Into which that scene leads, if it does.</param>
     public ShooterGallery(string scene, string? level = null)
     {
         Mount();
         ContentFolder.Mount("shooter");
-        (DataFolder.Current, Display.Size) = (new(saves.Path), new(1280, 720));
+        Display.Size = new(1280, 720);
         Play.Open(scene);
         if (level != null) ShooterGame.Arrive(level);
     }
@@ -20,9 +19,5 @@ public sealed class ShooterGallery : IDisposable
 
     public static void Mount() => Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Shooter/gallery")));
 
-    public void Dispose()
-    {
-        play.Dispose();
-        saves.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 }

@@ -11,6 +11,9 @@ public sealed class Ads : StaticBehaviour, IADS
     /// <summary>Ends the ad that is being shown.</summary>
     public Action<bool>? End { get; private set; }
 
+    /// <summary>From now on the game asks these in place of its own.</summary>
+    public static Ads TakeOver() => new SceneObject("Ads").Add<Ads>();
+
     public bool AdAvailable(string placementId) => Available;
     public void ShowAds(string placementId, Action<bool>? callback) => End = callback;
     public void Init() { }

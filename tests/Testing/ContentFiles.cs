@@ -10,9 +10,7 @@ public static class ContentFiles
 
     public static IEnumerable<string> ErrorsIn(string root)
     {
-        using var saves = new TemporaryFolder(); // A service may look into the saves as soon as it is made.
-        using var play = new Play();
-        DataFolder.Current = new DataFolder(saves.Path);
+        using var play = new Play().WithSaves();
         var files = new FolderRoot(Path.Combine(ContentFolder.FullPath, root));
         if (root == "common") ContentFolder.MountCommon();
         else ContentFolder.Mount(root);
@@ -30,11 +28,9 @@ public static class ContentFiles
 
     static IEnumerable<string> ErrorsInScene(string game, string file)
     {
-        using var saves = new TemporaryFolder();
-        using var play = new Play();
+        using var play = new Play().WithSaves();
         Resources.Mount(new FolderRoot(Path.GetDirectoryName(file)!));
         ContentFolder.Mount(game);
-        DataFolder.Current = new DataFolder(saves.Path);
         Play.Open(Path.GetFileNameWithoutExtension(file));
         Play.Wait(3);
         return [.. play.Errors];

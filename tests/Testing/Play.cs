@@ -11,6 +11,7 @@ public sealed class Play : IDisposable, IContentRoot
     public static readonly DateTime Begin = new(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc);
 
     readonly SortedDictionary<string, string> files = new(StringComparer.Ordinal);
+    TemporaryFolder? saves;
 
     public Play(params (string Path, string Text)[] files)
     {
@@ -31,6 +32,13 @@ public sealed class Play : IDisposable, IContentRoot
     public static int FrameRate { get; set; } = UsualRate;
 
     static float FrameTime => 1f / FrameRate;
+
+    /// <summary>Gives the game an empty data folder, which goes with this.</summary>
+    public Play WithSaves()
+    {
+        DataFolder.Current = new DataFolder((saves = new()).Path);
+        return this;
+    }
 
     public static void Frames(int count)
     {
@@ -191,6 +199,7 @@ public sealed class Play : IDisposable, IContentRoot
     {
         Game.Reset();
         Log.Written -= Keep;
+        saves?.Dispose();
     }
 
     void Keep(LogLine line) => Lines.Add(line);

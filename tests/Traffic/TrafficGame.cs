@@ -52,7 +52,7 @@ public sealed class TrafficGame : RunningGame
     {
         base.Open();
         if (CurrentPage == Page.PrivacyPolicy) Agree();
-        Ads = new SceneObject("Ads").Add<Ads>();
+        Ads = Ads.TakeOver();
         Hub = Listen();
     }
 }

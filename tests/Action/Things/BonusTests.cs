@@ -22,10 +22,9 @@ public sealed class BonusTests : IDisposable
         ] }
         """;
 
-    readonly TemporaryFolder folder = new();
-    readonly Play play = new(
+    readonly Play play = new Play(
         ("start.json", Start), ("json/pickups/haste.json", Haste), ("Packages/PickUps/haste.json", Bonus), ("Packages/PickUps/Blank.json", Bonus),
-        ("Packages/Scenes/Cave.json", """{ "children": [{ "name": "Rock" }] }"""));
+        ("Packages/Scenes/Cave.json", """{ "children": [{ "name": "Rock" }] }""")).WithSaves();
 
     readonly BuffInteractor interactor;
     readonly Clamper speed, health = new(50, 100);
@@ -33,7 +32,6 @@ public sealed class BonusTests : IDisposable
     public BonusTests()
     {
         ContentFolder.MountCommon();
-        DataFolder.Current = new DataFolder(folder.Path);
         Play.Open("start");
         interactor = Play.Find("Unit").Get<BuffInteractor>()!;
         var settings = interactor.Get<SettingsContainer>()!;
@@ -44,13 +42,9 @@ public sealed class BonusTests : IDisposable
 
     static IAssetBundlesLoader Packages => Scene.FindComponent<AssetBundlesLoader>()!;
     static JsonParcer Store => Scene.FindComponent<JsonParcer>()!;
-    string Records => Path.Combine(folder.Path, "assetbundles", "PickUps", "json", "pickups");
+    string Records => Path.Combine(DataFolder.Current.FullPath, "assetbundles", "PickUps", "json", "pickups");
 
-    public void Dispose()
-    {
-        play.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Fact]
     public void On_a_fresh_install_the_content_answers_for_packages_and_records()
@@ -67,13 +61,13 @@ public sealed class BonusTests : IDisposable
         Play.Frames(2);
         Play.Find("Rock");
         Assert.DoesNotContain(play.Lines, line => line.Level != LogLevel.Info);
-        Assert.False(Directory.Exists(Path.Combine(folder.Path, "assetbundles")));
+        Assert.False(Directory.Exists(Path.Combine(DataFolder.Current.FullPath, "assetbundles")));
     }
 
     [Fact]
     public void An_installed_package_adds_to_what_is_shipped()
     {
-        using (var package = ZipFile.Open(Path.Combine(Directory.CreateDirectory(Path.Combine(folder.Path, "assetbundles")).FullName, "more.zip"), ZipArchiveMode.Create))
+        using (var package = ZipFile.Open(Path.Combine(Directory.CreateDirectory(Path.Combine(DataFolder.Current.FullPath, "assetbundles")).FullName, "more.zip"), ZipArchiveMode.Create))
             foreach (var name in new[] { "cake", "haste" })
             {
                 using var entry = new StreamWriter(package.CreateEntry($"more/{name}.json").Open());
@@ -123,14 +117,14 @@ public sealed class BonusTests : IDisposable
     {
         Store.SaveData(new PickUpSettings(), AssetBundleType.PickUps, name);
         Assert.Null(Store.GetData<PickUpSettings>(AssetBundleType.PickUps, name));
-        Assert.Empty(Directory.GetFiles(folder.Path, "*.json", SearchOption.AllDirectories));
+        Assert.Empty(Directory.GetFiles(DataFolder.Current.FullPath, "*.json", SearchOption.AllDirectories));
         Assert.Equal(2, play.Errors.Count(line => line.Contains("is refused")));
     }
 
     [Fact]
     public void A_text_is_kept_by_its_path_in_place_of_the_one_before()
     {
-        var path = Path.Combine(folder.Path, "notes", "note.json");
+        var path = Path.Combine(DataFolder.Current.FullPath, "notes", "note.json");
         Assert.Equal((null, ""), (Store.LoadTextFromFile(""), Store.LoadTextFromFile(path)));
         foreach (var text in (string[])["a long one", "short"]) JsonParcer.SaveTextToFile(text, path);
         Assert.Equal("short", Store.LoadTextFromFile(path));

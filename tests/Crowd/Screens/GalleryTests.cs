@@ -3,21 +3,18 @@ namespace Crowd.Tests;
 /// <summary>The windows that the game never asks for, in their scenes of the gallery.</summary>
 public sealed class GalleryTests : IDisposable
 {
-    readonly TemporaryFolder saves = new();
-    readonly Play play = new();
+    readonly Play play = new Play().WithSaves();
 
     public GalleryTests()
     {
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Crowd/gallery")));
         ContentFolder.Mount("crowd");
-        DataFolder.Current = new DataFolder(saves.Path);
     }
 
     public void Dispose()
     {
         string[] errors = [.. play.Errors];
         play.Dispose();
-        saves.Dispose();
         Assert.Empty(errors);
     }
 

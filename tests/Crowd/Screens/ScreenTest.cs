@@ -21,7 +21,7 @@ public abstract class ScreenTest : IDisposable
     {
         ((Component)MonoBehaviourBase.AdsManager!).Object.Destroy();
         Play.Frames(1);
-        return new SceneObject("Ads").Add<Ads>();
+        return Ads.TakeOver();
     }
 
     protected static void BuyInStore()

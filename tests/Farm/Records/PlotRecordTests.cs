@@ -155,7 +155,7 @@ public sealed class PlotRecordTests : IDisposable
     [InlineData(IdleIncomeCollectType.Normal, true, 60), InlineData(IdleIncomeCollectType.Ads, true, 120), InlineData(IdleIncomeCollectType.Ads, false, 0)]
     public void IncomePutAsideIsPaidOnceOrTwiceForAnAd(IdleIncomeCollectType type, bool watched, double gold)
     {
-        var ads = new SceneObject("Ads").Add<Ads>();
+        var ads = Ads.TakeOver();
         game.Plant(1, automated: true);
         FarmGame.Jump(10);
         Assert.Equal(60, game.Farm.Slots.GetIdleIncome(), 2);

@@ -49,7 +49,7 @@ public class SiloScreenTests : GardenTest
     {
         Return(hours: 0.5);
         Play.Wait(3);
-        var ads = new SceneObject("Ads").Add<Ads>();
+        var ads = Ads.TakeOver();
         ads.Available = hasAd;
         var (stored, gold, flights) = (Silos.IdleProfit, game.Gold.Value, Listen(Message.SiloCollect));
         Tap("Background/Heaven/Silo");

@@ -4,13 +4,11 @@ namespace Framework.Tests.Core;
 
 public sealed class FilesTests : IDisposable
 {
-    readonly TemporaryFolder folder = new();
-    readonly Play play = new();
+    readonly Play play = new Play().WithSaves();
     readonly Files files;
 
     public FilesTests()
     {
-        DataFolder.Current = new DataFolder(folder.Path);
         files = new SceneObject("Files").Add<Files>(it => it.settings =
         [
             new() { path = "resources.json", referenceType = ReferenceType.Resources },
@@ -19,11 +17,7 @@ public sealed class FilesTests : IDisposable
         ]);
     }
 
-    public void Dispose()
-    {
-        play.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Fact]
     public void ReadsWhatWasWritten()
@@ -53,12 +47,12 @@ public sealed class FilesTests : IDisposable
     [InlineData("""{ "name": "\ud83d" }""")]
     public void AnUnreadableFileIsKeptUnderAnotherName(string damaged)
     {
-        File.WriteAllText(Path.Combine(folder.Path, "resources.json"), damaged);
+        File.WriteAllText(Path.Combine(DataFolder.Current.FullPath, "resources.json"), damaged);
 
         Assert.Null(files.GetFromFile(ReferenceType.Resources));
         files.PutIntoFile(ReferenceType.Resources, new() { ["amount"] = 0.0 });
 
-        var kept = Assert.Single(Directory.GetFiles(folder.Path, "*.unreadable"));
+        var kept = Assert.Single(Directory.GetFiles(DataFolder.Current.FullPath, "*.unreadable"));
         Assert.Equal(damaged, File.ReadAllText(kept));
         Assert.Contains(kept, Assert.Single(play.Errors));
         Assert.Equal(0.0, files.GetFromFile(ReferenceType.Resources)!["amount"]);
@@ -67,7 +61,7 @@ public sealed class FilesTests : IDisposable
     [Fact]
     public void TellsWhenNothingCouldBeSaved()
     {
-        Directory.CreateDirectory(Path.Combine(folder.Path, "profile.json", "in the way"));
+        Directory.CreateDirectory(Path.Combine(DataFolder.Current.FullPath, "profile.json", "in the way"));
 
         Assert.False(files.PutIntoFile(FileType.Profile, []));
         Assert.Single(play.Errors);

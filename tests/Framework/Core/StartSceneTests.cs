@@ -4,21 +4,15 @@ namespace Framework.Tests.Core;
 
 public sealed class StartSceneTests : IDisposable
 {
-    readonly TemporaryFolder folder = new();
-    readonly Play play = new();
+    readonly Play play = new Play().WithSaves();
 
     public StartSceneTests()
     {
         ContentFolder.MountCommon();
-        DataFolder.Current = new DataFolder(folder.Path);
         Play.Open("scenes/start");
     }
 
-    public void Dispose()
-    {
-        play.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Fact]
     public void BringsTheServicesAndKeepsThem()

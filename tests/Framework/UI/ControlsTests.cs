@@ -5,8 +5,7 @@ namespace Framework.Tests.UI;
 
 public sealed class ControlsTests : IDisposable
 {
-    readonly TemporaryFolder folder = new();
-    readonly Play play = new();
+    readonly Play play = new Play().WithSaves();
     readonly UIMain hub;
     readonly Receiver others = new();
 
@@ -14,7 +13,6 @@ public sealed class ControlsTests : IDisposable
     public ControlsTests()
     {
         ContentFolder.MountCommon();
-        DataFolder.Current = new DataFolder(folder.Path);
         hub = new SceneObject("UI").Add<UIMain>(hub => (hub.mode, hub.pathToLoading) = (UIInstantiateMode.None, "none"));
         foreach (var service in new[] { "Files", "ReferencesContainer", "Profile" }) Resources.Load<Template>($"SystemInstantiator/{service}")!.Create();
         Play.Wait(1);
@@ -23,11 +21,7 @@ public sealed class ControlsTests : IDisposable
 
     static DataBool Sound => ExtensionsBase.GetData<DataBool>(ReferenceType.Bools, "bools.settings.sound")!;
 
-    public void Dispose()
-    {
-        play.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Fact]
     public void OneChoiceIsToldOnceHoweverManyWidgetsShowIt()

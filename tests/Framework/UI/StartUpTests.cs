@@ -6,25 +6,19 @@ namespace Framework.Tests.UI;
 
 public sealed class StartUpTests : IDisposable
 {
-    readonly TemporaryFolder folder = new();
-    readonly Play play = new();
+    readonly Play play = new Play().WithSaves();
     readonly List<string> steps = [];
 
     public StartUpTests()
     {
         ContentFolder.MountCommon();
-        DataFolder.Current = new DataFolder(folder.Path);
         Scene.Load("scenes/start");
         Play.Frames(1);
     }
 
     static DataLong? Registration => ExtensionsBase.GetDatas<DataLongs>(ReferenceType.Longs)?.GetItem<DataLong>("longs.registrationDate");
 
-    public void Dispose()
-    {
-        play.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Fact]
     public void EachStepComesInItsTurn()

@@ -60,7 +60,7 @@ public class HeroesTests : MenuTest
     [Fact]
     public void AnAdBringsGoldAndThePageStays()
     {
-        var ads = new SceneObject("Ads").Add<Ads>();
+        var ads = Ads.TakeOver();
         Tap("Menu/Heroes");
         Tap(List + "Ad");
         ads.End!(true);

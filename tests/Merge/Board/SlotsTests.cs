@@ -63,7 +63,7 @@ public sealed class SlotsTests : IDisposable
         game.Cell(2).SetState(UnitState.Busy);
         game.Gems.Set(paid ? 5 : 4);
         game.Return(hours: 1);
-        var ads = new SceneObject("Ads").Add<Ads>();
+        var ads = Ads.TakeOver();
 
         var earned = game.Board.GetOfflineEarningValue();
         Assert.InRange(earned, 2 * 84 * 3600, 2 * 84 * 3602);

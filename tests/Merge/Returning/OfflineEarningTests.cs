@@ -27,7 +27,7 @@ public sealed class OfflineEarningTests : IDisposable
     {
         var earned = ComeBack();
         Assert.Equal("+" + earned.ToFormatNumber(), Play.Find($"{Panel}/Amount/Label").Get<Label>()!.Text);
-        var (gold, ads) = (game.Gold.Value, new SceneObject("Ads").Add<Ads>());
+        var (gold, ads) = (game.Gold.Value, Ads.TakeOver());
         for (var press = 0; press < 3; press++) Play.Tap(Play.MiddleOf($"{Panel}/{button}"));
         Play.Wait(0.2);
         ads.End?.Invoke(true);
@@ -40,7 +40,7 @@ public sealed class OfflineEarningTests : IDisposable
     public void AnAdThatIsBrokenOffLeadsBackToTheSameGold()
     {
         var earned = ComeBack();
-        var ads = new SceneObject("Ads").Add<Ads>();
+        var ads = Ads.TakeOver();
         Press("Ad");
         ads.End!(false);
         Play.Wait(1);
@@ -75,7 +75,7 @@ public sealed class OfflineEarningTests : IDisposable
     public void WithoutAnAdOrGemsNothingIsLost()
     {
         var earned = ComeBack();
-        new SceneObject("Ads").Add<Ads>().Available = false;
+        Ads.TakeOver().Available = false;
         game.Gems.Set(0);
         Press("Ad");
         Assert.True(Shows("Warnings/Toast"));

@@ -38,7 +38,7 @@ public sealed class InGameShopTests : IDisposable
     [InlineData("price", new[] { 1L, 2, 3, 4, 4, 5 })]
     public void TheWayToPayChangesWithTheProgress(string price, long[] owned)
     {
-        new SceneObject("Ads").Add<Ads>();
+        Ads.TakeOver();
         game.Board.IncrementSlots(11);
         game.Place(owned);
         Assert.Equal("units.ship002." + price, game.Unit(2).Reference!.GetPrice(game.Player).Id);
@@ -47,7 +47,7 @@ public sealed class InGameShopTests : IDisposable
     [Fact]
     public void AShipForAnAdComesWhenTheAdIsOverAndThereIsRoom()
     {
-        var ads = new SceneObject("Ads").Add<Ads>();
+        var ads = Ads.TakeOver();
         game.Place(1, 3, 4);
         game.Buy(2);
         ads.End!(false);
@@ -72,7 +72,7 @@ public sealed class InGameShopTests : IDisposable
     [InlineData(7, true, false)]
     public void OneOfTheBestShipsCanBeRaisedAtOnce(long level, bool fastBuy, bool offered)
     {
-        new SceneObject("Ads").Add<Ads>();
+        Ads.TakeOver();
         game.Board.IncrementSlots(11);
         game.Place(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12);
         game.Gold.Set(1e12);
@@ -89,7 +89,7 @@ public sealed class InGameShopTests : IDisposable
     [InlineData(false, 2, false)]
     public void AShipIsRaisedForAnAdOrGems(bool ad, double gems, bool raised)
     {
-        var ads = new SceneObject("Ads").Add<Ads>();
+        var ads = Ads.TakeOver();
         game.Place(4);
         game.Gems.Set(gems);
         var answers = new List<bool>();

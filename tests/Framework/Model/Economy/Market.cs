@@ -51,7 +51,7 @@ public sealed class Market : IDisposable
         var more = this.more();
         new SceneObject("Records").Add<Records>(records => records.More = more.ToDictionary(kind => kind.Owned.ReferenceType, kind => kind.Records));
         Player = new SceneObject("Player").Add<Player>(player => player.More = [.. more.Select(kind => kind.Owned)]);
-        Ads = new SceneObject("Ads").Add<Ads>();
+        Ads = Ads.TakeOver();
         new SceneObject("Analytics").Add<Reporter>(reporter => reporter.Events = Events);
         foreach (var collection in Player.Collections) collection.Init();
     }
