@@ -11,8 +11,8 @@ static class Shepherd
     /// <summary>Seconds before and after every vehicle that it leaves unused.</summary>
     const float Spare = 0.2f;
 
-    /// <summary>Seconds that a person needs to take in what has come into view, and between two moves of the finger.</summary>
-    const float ReactionTime = 0.35f, FingerTime = 0.2f;
+    /// <summary>Seconds between two moves of a person's finger.</summary>
+    const float FingerTime = 0.2f;
 
     static readonly Vector2 Meadow = new(300, 1100);
 
@@ -27,20 +27,16 @@ static class Shepherd
     /// <summary>The same for a person, who knows only what the window has shown for a moment, and whose finger is slow.</summary>
     public static bool WinsBySight(double seconds = 400)
     {
-        Dictionary<UnitResque, double> inViewSince = [];
-        Watch(2 * ReactionTime);
-        for (var end = Clock.Time + seconds; CurrentPage == Page.GameMode && Clock.Time < end; Watch(FingerTime)) Hold(IsClear(Knows, FingerTime));
+        var eyes = new Eyes();
+        Watch(2 * Eyes.ReactionTime);
+        for (var end = Clock.Time + seconds; CurrentPage == Page.GameMode && Clock.Time < end; Watch(FingerTime)) Hold(IsClear(eyes.Know, FingerTime));
         Play.Release();
         return CurrentPage == Page.Result;
-
-        bool Knows(UnitResque vehicle) => inViewSince.TryGetValue(vehicle, out var since) && Clock.Time - since >= ReactionTime;
 
         void Watch(float time)
         {
             for (var until = Clock.Time + time - Clock.Delta / 2; Clock.Time < until; Play.Frames(1))
-                foreach (var vehicle in Level.spawns.SelectMany(lane => lane.Spawned))
-                    if (Camera.Main!.HasInView(vehicle.Transform.Position, radius: 1)) inViewSince.TryAdd(vehicle, Clock.Time);
-                    else inViewSince.Remove(vehicle);
+                foreach (var vehicle in Level.spawns.SelectMany(lane => lane.Spawned)) eyes.Follow(vehicle, vehicle.Transform.Position);
         }
     }
 

@@ -12,10 +12,10 @@ public sealed class Driver(bool isCareful)
     /// <summary>Metres that are kept clear of everything: the widest of these that can be had.</summary>
     static readonly float[] Margins = [0.9f, 0.7f, 0.5f, 0.3f, 0.1f];
 
-    /// <summary>Seconds that a person needs to take in what has come into view, and that a signal is lit before its train.</summary>
-    const float ReactionTime = 0.35f, SignalTime = 2;
+    /// <summary>Seconds that a signal is lit before its train.</summary>
+    const float SignalTime = 2;
 
-    readonly Dictionary<VehicleTraffic, double> inViewSince = [];
+    readonly Eyes eyes = new();
     readonly List<(Vector3 Middle, Vector3 Reach, float Speed)> traffic = [];
     readonly HashSet<(int, int, int)> hopeless = [];
     float margin;
@@ -43,21 +43,19 @@ public sealed class Driver(bool isCareful)
 
     static IEnumerable<VehicleTraffic> OnTheRoads => Level.Traffic.SelectMany(spawn => spawn.Spawned);
 
-    static bool IsInView(VehicleTraffic other)
+    static Vector3 SignOf(VehicleTraffic other)
     {
         var place = other.Transform.Position;
         var isSignalled = other.IsTrain && Math.Abs(place.X) < SignalTime * other.Speed.current;
-        return Camera.Main!.HasInView(isSignalled ? place with { X = 0 } : place, radius: 1);
+        return isSignalled ? place with { X = 0 } : place;
     }
 
     void Watch()
     {
-        foreach (var other in OnTheRoads)
-            if (IsInView(other)) inViewSince.TryAdd(other, Clock.Time);
-            else inViewSince.Remove(other);
+        foreach (var other in OnTheRoads) eyes.Follow(other, SignOf(other));
     }
 
-    bool Knows(VehicleTraffic other) => !IsHuman || (inViewSince.TryGetValue(other, out var since) && Clock.Time - since >= ReactionTime);
+    bool Knows(VehicleTraffic other) => !IsHuman || eyes.Know(other);
 
     bool MayHold()
     {

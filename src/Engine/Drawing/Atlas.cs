@@ -36,17 +36,6 @@ static class Atlas
     /// <summary>Whether the region still shows what was put there. The default region is never held.</summary>
     internal static bool Holds(Region region) => region.Filling == filling;
 
-    /// <summary>Takes a copy of a premultiplied picture.</summary>
-    internal static Region Add(SKBitmap bitmap)
-    {
-        var region = Reserve(bitmap.Width, bitmap.Height);
-        using var pixels = PixelsOf(region);
-        using var source = bitmap.PeekPixels();
-        source.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
-        pages[region.Page].Changes.Add(region);
-        return region;
-    }
-
     /// <summary>Takes over a picture that was painted ahead. It goes to the graphics device as it is: a copy into the page would take milliseconds.</summary>
     internal static Region Adopt(SKBitmap bitmap)
     {

@@ -2,21 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An effect of particles, among the widgets or in the world. It begins anew whenever it is switched on.</summary>
-public interface IParticles
-{
-    ParticleRecipe? Recipe { get; set; }
-
-    /// <summary>Particles still come or fly.</summary>
-    bool IsPlaying { get; }
-
-    /// <summary>Begins anew; what still flies from the last time is gone.</summary>
-    void Play();
-
-    /// <summary>No more come; those that fly end as they would have.</summary>
-    void Stop();
-}
-
 /// <summary>The particles of one effect: when they come, how they fly and when they go. Whoever has it draws them.</summary>
 sealed class ParticleCloud
 {

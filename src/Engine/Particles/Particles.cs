@@ -6,7 +6,7 @@ namespace Engine;
 /// Plays an effect of particles at its place among the widgets: above those before it, below those after it.
 /// A pooled object needs no further care: it begins anew whenever it is switched on.
 /// </summary>
-public sealed class Particles : Widget, IParticles
+public sealed class Particles : Widget
 {
     readonly ParticleCloud cloud = new();
 
@@ -20,14 +20,17 @@ public sealed class Particles : Widget, IParticles
     /// <summary>The object goes when the last particle has gone.</summary>
     public bool DestroyAtEnd { get; set; }
 
+    /// <summary>Particles still come or fly.</summary>
     public bool IsPlaying => cloud.IsPlaying;
 
+    /// <summary>Begins anew; what still flies from the last time is gone.</summary>
     public void Play()
     {
         cloud.Play(Recipe);
         cloud.Advance(0, Nozzle.Own);
     }
 
+    /// <summary>No more come; those that fly end as they would have.</summary>
     public void Stop() => cloud.Stop();
 
     protected override void OnEnabled()

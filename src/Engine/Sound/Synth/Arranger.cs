@@ -31,10 +31,7 @@ sealed class Arranger
         }
     }
 
-    public IReadOnlyList<Section> Sections => sections;
     public int Beats => sections[^1].Start + sections[^1].Length;
-    public Harmony Harmony => harmony;
-    public Clock Clock => clock;
 
     public static Score Arrange(PieceRecipe piece, Orchestra orchestra)
     {

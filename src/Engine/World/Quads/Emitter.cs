@@ -6,7 +6,7 @@ namespace Engine;
 /// Plays an effect of particles in the world, by a recipe in metres. Its pictures face the camera, all of it grows
 /// with its object's scale, and down is the world's. It may be placed after it was switched on, in the same frame.
 /// </summary>
-public sealed class Emitter : QuadView, IParticles
+public sealed class Emitter : QuadView
 {
     readonly ParticleCloud cloud = new();
     Vector3? lastPlace;
@@ -19,16 +19,19 @@ public sealed class Emitter : QuadView, IParticles
     /// <summary>The object goes when the last particle has gone.</summary>
     public bool DestroyAtEnd { get; set; }
 
+    /// <summary>Particles still come or fly.</summary>
     public bool IsPlaying => cloud.IsPlaying;
 
     float Scale => Vector3.TransformNormal(Vector3.UnitY, Transform.ToWorld).Length();
 
+    /// <summary>Begins anew; what still flies from the last time is gone.</summary>
     public void Play()
     {
         cloud.Play(Recipe);
         lastPlace = null;
     }
 
+    /// <summary>No more come; those that fly end as they would have.</summary>
     public void Stop() => cloud.Stop();
 
     protected override void OnEnabled()

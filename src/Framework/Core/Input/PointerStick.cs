@@ -8,7 +8,6 @@ public sealed class PointerStick
 
     readonly Touch touch = new();
 
-    public bool IsHeld => touch.IsHeld;
     public Vector2 Centre { get; private set; }
 
     /// <summary>No longer than 1.</summary>

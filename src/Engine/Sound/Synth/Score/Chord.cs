@@ -32,8 +32,6 @@ sealed partial record Chord(int Root, string Kind, int Bass, int[] Tones, int To
     public Chord Up(int semitones) =>
         new((Root + semitones) % 12, Kind, (Bass + semitones) % 12, [.. Tones.Select(tone => (tone + semitones) % 12)], (Tonic + semitones) % 12);
 
-    public bool Has(int pitch) => Tones.Contains(pitch % 12) || pitch % 12 == Bass;
-
     [GeneratedRegex("^([A-G][#b]?)(.*?)(?:/([A-G][#b]?))?$")]
     private static partial Regex Symbol();
 }

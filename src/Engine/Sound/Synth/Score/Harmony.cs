@@ -6,7 +6,6 @@ sealed class Harmony
     readonly List<(double Beat, Chord Chord)> changes = [];
 
     public IEnumerable<Chord> Chords => changes.Select(change => change.Chord);
-    public IReadOnlyList<(double Beat, Chord Chord)> Changes => changes;
 
     /// <summary>Adds bars such as <c>C | F G</c>, whose chords share the bar. Returns how many beats they take.</summary>
     public int Add(string bars, int barBeats, int start, int up)

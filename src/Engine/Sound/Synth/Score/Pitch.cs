@@ -14,8 +14,6 @@ static partial class Pitch
 
     public static string Letter(int pitch) => Names[pitch % 12];
 
-    public static string Name(int pitch) => Letter(pitch) + (pitch / 12 - 1);
-
     /// <summary>Reads a note name such as A, Bb or F#3; without a number it is the octave from middle C up.</summary>
     public static int Parse(string name)
     {
