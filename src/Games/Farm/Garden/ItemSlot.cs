@@ -1,13 +1,10 @@
-using static Vrex.Ease;
-using static Vrex.ExtensionMethods;
-
 namespace Vrex.UI.FARM;
 
 /// <summary>
 /// A plot on the screen. A tap collects its gold, buys seeds, asks for a plant or, at the season's end, sends one copy to the
 /// cart; a finger drawn over the garden taps every plot on its way.
 /// </summary>
-public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown, IPointerEnter, IPointerExit
+public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown, IPointerEnter, IPointerExit
 {
     const int Digits = 3, SeedsInRow = 10;
     const float BetweenHarvestTaps = 0.24f;
@@ -20,9 +17,6 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
 
     /// <summary>When buying all it can, the count tells how many that is in the last of every four seconds.</summary>
     const float PreviewRound = 4, PreviewFrom = 3;
-
-    /// <summary>The sun hurries all tweens. This gives one its usual pace back.</summary>
-    const float PaceUnderSun = 0.33f;
 
     const string Grounds = "UI/Icons/Bg/image_", Pond = Grounds + "pound", Locked = Grounds + "slot_locked", Unlocked = Grounds + "slot_unlocked";
 
@@ -58,7 +52,6 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
     public float holdModeMax = 0.5f, holdModeMin = 0.1f, holdModeSpeed = 0.6f;
     public double intervalBetweenClicks = 0.1;
 
-    readonly List<PlantPair> animatingPairs = [];
     DataSlotFarm dataSlot = null!;
     DataPlant? shownPlant;
     GardenMode mode = GardenMode.Income;
@@ -77,7 +70,6 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
     ReferencePlant Plant => dataSlot.RefPlant!;
     IPrice SeedPrice => dataSlot.Reference.price;
     bool Previews => pcmMaxTime > PreviewFrom;
-    float Pace => Farm.IsBonusSunActive ? PaceUnderSun : 1;
 
     public void Initialize(params object?[] parameters)
     {
@@ -126,45 +118,6 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
     {
         (pcmMode, pcmMaxTime) = (mode, 0);
         UpdatePCMValue();
-    }
-
-    public void OnPointerDown(PointerEvent pointer)
-    {
-        OnClick();
-        Hold();
-    }
-
-    /// <summary>A press that lands on the plot counts once, as a press.</summary>
-    public void OnPointerEnter(PointerEvent pointer)
-    {
-        if (!dataSlot.IsFilled || !InputState.IsPressed || InputState.WentDown(Key.MouseLeft)) return;
-        Hold();
-        OnClick();
-    }
-
-    public void OnPointerExit(PointerEvent pointer) => holdMode = false;
-
-    public void OnClick()
-    {
-        if (!holdMode && currentIntervalBetweenClicks < (harvestMode ? BetweenHarvestTaps : intervalBetweenClicks)) return;
-        currentIntervalBetweenClicks = 0;
-        Farm.AddSwipe();
-        if (harvestMode) HarvestAnimation();
-        else if (!dataSlot.IsFilled) AskForPlant();
-        else if (mode == GardenMode.AddPlants) BuySeeds();
-        else if (mode == GardenMode.Income) Collect();
-    }
-
-    public void SpawnExp() => Tell(Message.ExpCollected, expIcon, this);
-
-    public void SpawnBox()
-    {
-        var thing = box.Transform;
-        (thing.Offset, box.Color, box.Object.Active) = (Vector2.Zero, Color.White, true);
-        Tween.MoveX(thing, Aside(50), 0.4f, Linear).AtPace(Pace);
-        Tween.MoveY(thing, 100 + GetRandom(100), 0.2f, OutSine).AtPace(Pace);
-        Tween.MoveY(thing, GetRandom(100, true), 0.2f, InSine).After(0.2f).AtPace(Pace);
-        Tween.Fade(box, 0, 0.1f, OutSine).After(2.4f).AtPace(Pace);
     }
 
     /// <summary>Comes with every change of gold, for all plots: what follows from it makes no text that is not seen.</summary>
@@ -227,32 +180,6 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
         animations.Clear();
     }
 
-    /// <summary>Whoever takes the coin for its flight hides it again.</summary>
-    public void LaunchIconAnimation()
-    {
-        if (coin.Object.Active) return;
-        var thing = coin.Transform;
-        Tweener!.Kill(coinAnimationID);
-        (thing.Offset, coin.Object.Active) = (thing.Offset with { Y = coinYPosition }, true);
-        coinAnimationID = Tween.Loop(Tween.MoveY(thing, coinYPosition + 20, 0.2f, OutQuart), Tween.MoveY(thing, coinYPosition, 0.2f, OutBounce)).Id;
-        Tweener.AppendInterval(coinAnimationID, 1);
-    }
-
-    public void CollectAnimation()
-    {
-        var kind = Plant.icon.Contains("animal") ? HarvestType.JumpRandom : Plant.harvestType;
-        if (kind == HarvestType.JumpRandom && animations.Items.Except(animatingPairs).RandomElement() is { } pair) Hop(pair);
-        if (kind == HarvestType.Clone && animations.Items.Count > 0) Toss(animations.Items[0].plant);
-    }
-
-    public void HarvestAnimation()
-    {
-        if (animations.Items.GetAtRandom(remove: true) is not { } pair) return;
-        Sounds?.Play(soundCartHarvest);
-        Tell(Message.HarvestAnimation, pair);
-        Tell(Message.SlotHarvested, dataSlot.Reference.group, this, animations.Items.Count == 0);
-    }
-
     protected override void OnFrame()
     {
         currentIntervalBetweenClicks += Clock.Delta;
@@ -262,36 +189,6 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
         if (pcmMode == PlantCountMode.PCM_Max) TurnPreview();
         FollowIncome();
         if (holdMode) RepeatTap();
-    }
-
-    void Hold() => (holdMode, holdInterval, holdLeft) = (mode == GardenMode.AddPlants, holdModeMax, holdModeMax);
-
-    void RepeatTap()
-    {
-        if ((holdLeft -= Clock.Delta) > 0) return;
-        OnClick();
-        holdLeft += holdInterval = float.Lerp(holdInterval, holdModeMin, holdModeSpeed);
-    }
-
-    void AskForPlant()
-    {
-        if (dataSlot.State == SlotState.Enabled && mode == GardenMode.Income) Tell(Message.RequestPage, Page.PickPlant, dataSlot);
-    }
-
-    void BuySeeds()
-    {
-        milestoneSound = false;
-        if (!SeedPrice.Check(Payer!, pcmValue) || !dataSlot.AddSeeds(pcmValue, Payer!, direct: false)) return;
-        if (!milestoneSound) Celebrate(soundAddPlants, effectAddPlants);
-    }
-
-    void Collect()
-    {
-        if (dataSlot.IncomeReady <= 0 || dataSlot.CollectReadyIncome() <= 0) return;
-        Celebrate(Plant.soundHarvest, effectCollect);
-        CollectAnimation();
-        Tell(Message.IncomeCollected, coin, this);
-        ShowIncome();
     }
 
     /// <summary>Up to a milestone, one of the interval before one of the gold; short of that, all that the gold pays for.</summary>
@@ -368,34 +265,6 @@ public class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown,
         incomeLabel.Text = shownIncome == 0 ? "" : shownIncome.ToFormatNumberFarm(Digits);
         incomeTag.Active = shownIncome > 0;
     }
-
-    void Hop(PlantPair pair)
-    {
-        var (plant, shadow) = (pair.plant.Transform, pair.shadow.Transform);
-        var (height, size, darkness) = (plant.Offset.Y, shadow.LocalScale, pair.shadow.Color.A);
-        animatingPairs.Add(pair);
-        Tween.MoveY(plant, height + 80 + GetRandom(50), 0.2f, OutSine).AtPace(Pace);
-        Tween.MoveY(plant, height, 0.2f, InSine).After(0.2f).AtPace(Pace).Then(() => animatingPairs.Remove(pair));
-        Tween.Fade(pair.shadow, 0.1f, 0.1f, OutSine).AtPace(Pace);
-        Tween.Fade(pair.shadow, darkness, 0.1f, InSine).After(0.3f).AtPace(Pace);
-        Tween.Scale(shadow, size * new Vector3(1.5f, 1.5f, 1), 0.2f, OutSine).AtPace(Pace);
-        Tween.Scale(shadow, size, 0.2f, InSine).After(0.2f).AtPace(Pace);
-    }
-
-    void Toss(Image plant)
-    {
-        var copy = plant.CopyTo(harvestParent);
-        var size = 0.8f * (float)Plant.seedsScale;
-        (copy.Pivot, copy.Offset, copy.LocalScale, copy.SiblingIndex) = (new(0.5f), new(0, 100), new(size, size, 1), int.MaxValue);
-        Tween.Turn(copy, GetNegative_50x50(60 + GetRandom(120)), 0.8f, Linear).AtPace(Pace);
-        Tween.MoveX(copy, Aside(200), 0.8f, Linear).AtPace(Pace);
-        Tween.MoveY(copy, 300 + GetRandom(100), 0.4f, OutSine).AtPace(Pace);
-        Tween.Fade(copy.Object.Get<Image>()!, 0, 0.2f, OutSine).After(0.5f).AtPace(Pace);
-        Tween.MoveY(copy, GetRandom(100, true), 0.4f, InSine).After(0.4f).AtPace(Pace).Then(() => copy.Object.Destroy());
-    }
-
-    /// <summary>Somewhere near or somewhat further off, to either side.</summary>
-    static int Aside(int spread) => GetNegative_50x50(GetRandom(spread) + (_50x50() ? 100 : 0));
 
     void Celebrate(int sound, int effect)
     {

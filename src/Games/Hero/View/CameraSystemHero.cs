@@ -4,7 +4,7 @@ namespace Vrex.HERO;
 /// Keeps ahead of the hero, and frames the menu, the rescue and a death. All that moves it adds its share to the same
 /// place, so a shake or a zoom can come in the middle of the chase.
 /// </summary>
-public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
+public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
 {
     public enum GameState { MainMenu = 0, SkinShop = 1, Battle = 2 }
 
@@ -18,12 +18,6 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
 
     /// <summary>So far the hero may rise before it follows, and that share of it he may sink.</summary>
     const float BandLandscape = 2.2f, BandPortrait = 4, LowerBand = 0.3f;
-
-    const float ShakeStep = 0.03f, LightShake = 0.7f, LightShakePace = 3.5f, DeathShakePace = 1.5f;
-    const float DeathPace = 0.4f, DeathSlowTime = 0.5f, DeathZoomTime = 0.2f, DeathZoom = 0.6f, DeathPause = 1.5f;
-    const string DeathPicture = "last-fall.png";
-
-    const float ShowStep = 0.03f, ShowMargin = 2, TowerStep = 0.02f, TowerZoom = 0.2f, SizePerStorey = 3, RisePerStorey = 0.5f, CatchUpStep = 0.05f;
 
     public float baseOrtographicSizePortrait = 20, baseOrtographicSizeLandscape = 15;
     public float sizePortrait = 15, sizeLandscape = 15;
@@ -101,14 +95,6 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
     }
 
     public void StopSmoothMover() => smoothMover?.Stop();
-
-    public void Shake(bool isDeath) => StartRoutine(Shaking(isDeath ? 1 : LightShake, isDeath ? DeathShakePace : LightShakePace));
-
-    public void OnPlayerDeath()
-    {
-        deathMove?.Stop();
-        deathMove = StartRoutine(Mourn());
-    }
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -266,91 +252,11 @@ public class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
 
     static float Eased(float share) => share * share * (3 - 2 * share);
 
-    /// <summary>It is not moved back: the chase takes that up.</summary>
-    IEnumerator<Wait> Shaking(float strength, float pace)
-    {
-        for (var time = 0f; time < DeathShakePace * tuning.ShakeDuration; time += ShakeStep * pace)
-        {
-            yield return Wait.Seconds(ShakeStep);
-            var (sin, cos) = MathF.SinCos(Between(0, MathF.Tau));
-            Place += new Vector2(cos, sin) * MathF.Sqrt(Between(0, 1)) * tuning.ShakeRadius * strength;
-        }
-    }
-
-    IEnumerator<Wait> Mourn()
-    {
-        var spot = HeroPlace;
-        Clock.Scale = DeathPace;
-        yield return Wait.Seconds(DeathSlowTime);
-        Clock.Scale = 1;
-        yield return Wait.Until(Glide(spot, Size * DeathZoom, DeathZoomTime));
-        yield return Wait.FrameEnd;
-        Display.Window?.SaveScreenshot(DataFolder.Current.PathOf(DeathPicture));
-        yield return Wait.Seconds(DeathPause);
-        Announce(Message.RequestPage, Page.BattleContinue);
-    }
-
-    public void ShowNewPattern(Vector3 position, SceneObject? pattern, bool isPattern)
-    {
-        ShowingContent = true;
-        StartRoutine(ShowAhead(position.X - (isPattern ? 0 : ShowMargin), pattern, isPattern));
-    }
-
-    IEnumerator<Wait> ShowAhead(float x, SceneObject? pattern, bool isPattern)
-    {
-        Announce(Message.HidePanels, true);
-        var (home, stride) = (Place.X, tuning.ShowingNewPatternMovementSpeed);
-        if (isPattern) yield return Wait.Seconds(tuning.DelayBeforeShowingNewPattern);
-        var goal = 2 * Size / (isPattern ? 1 : 3) * (IsLandscape ? 1 : 3);
-        var growth = (goal - Size) * ShowStep / stride;
-        while (Place.X < x) yield return Stride(stride, growth);
-        yield return Wait.Seconds(tuning.ShowingNewPatternLength * (isPattern ? 2 : Battle.TimesPlayed <= 1 ? 3 : 1));
-        while (Place.X > home) yield return Stride(-stride, -growth);
-        pattern?.Destroy();
-        ShowingContent = false;
-        Announce(Message.HidePanels, false);
-        Announce(Message.Annoncement, false);
-    }
-
-    Wait Stride(float way, float growth)
-    {
-        Size += growth;
-        Place += new Vector2(way, 0);
-        return Wait.Seconds(ShowStep);
-    }
-
-    public void IncreazeCameraSizeOnTowerBuilding(long level)
-    {
-        StartRoutine(GrowTo(SizePerStorey * level));
-        Glide(Place + new Vector2(0, RisePerStorey * level), currentSize, MoveTime);
-    }
-
-    IEnumerator<Wait> GrowTo(float size)
-    {
-        do
-        {
-            Size += TowerZoom;
-            yield return Wait.Seconds(TowerStep);
-        }
-        while (Size < size);
-    }
-
     /// <summary>Goes back to the size that it should have.</summary>
     public void ChangeSize()
     {
         camSizeChanger?.Stop();
         camSizeChanger = StartRoutine(Move(Vector2.Zero, currentSize - Size, MoveTime));
-    }
-
-    public void MoveDownwards(float duration) => StartRoutine(CatchUp(duration));
-
-    IEnumerator<Wait> CatchUp(float duration)
-    {
-        for (var time = 0f; time < duration; time += CatchUpStep)
-        {
-            Place += new Vector2(0, (Rise - maxHeightDelta) * ChaseUpwards * CatchUpStep * Clock.Delta);
-            yield return Wait.Seconds(CatchUpStep);
-        }
     }
 }
 

@@ -1,0 +1,81 @@
+using static Vrex.Ease;
+using static Vrex.ExtensionMethods;
+
+namespace Vrex.UI.FARM;
+
+// What jumps and flies from the plot.
+public partial class ItemSlot
+{
+    /// <summary>The sun hurries all tweens. This gives one its usual pace back.</summary>
+    const float PaceUnderSun = 0.33f;
+
+    readonly List<PlantPair> animatingPairs = [];
+
+    float Pace => Farm.IsBonusSunActive ? PaceUnderSun : 1;
+
+    public void SpawnExp() => Tell(Message.ExpCollected, expIcon, this);
+
+    public void SpawnBox()
+    {
+        var thing = box.Transform;
+        (thing.Offset, box.Color, box.Object.Active) = (Vector2.Zero, Color.White, true);
+        Tween.MoveX(thing, Aside(50), 0.4f, Linear).AtPace(Pace);
+        Tween.MoveY(thing, 100 + GetRandom(100), 0.2f, OutSine).AtPace(Pace);
+        Tween.MoveY(thing, GetRandom(100, true), 0.2f, InSine).After(0.2f).AtPace(Pace);
+        Tween.Fade(box, 0, 0.1f, OutSine).After(2.4f).AtPace(Pace);
+    }
+
+    /// <summary>Whoever takes the coin for its flight hides it again.</summary>
+    public void LaunchIconAnimation()
+    {
+        if (coin.Object.Active) return;
+        var thing = coin.Transform;
+        Tweener!.Kill(coinAnimationID);
+        (thing.Offset, coin.Object.Active) = (thing.Offset with { Y = coinYPosition }, true);
+        coinAnimationID = Tween.Loop(Tween.MoveY(thing, coinYPosition + 20, 0.2f, OutQuart), Tween.MoveY(thing, coinYPosition, 0.2f, OutBounce)).Id;
+        Tweener.AppendInterval(coinAnimationID, 1);
+    }
+
+    public void CollectAnimation()
+    {
+        var kind = Plant.icon.Contains("animal") ? HarvestType.JumpRandom : Plant.harvestType;
+        if (kind == HarvestType.JumpRandom && animations.Items.Except(animatingPairs).RandomElement() is { } pair) Hop(pair);
+        if (kind == HarvestType.Clone && animations.Items.Count > 0) Toss(animations.Items[0].plant);
+    }
+
+    public void HarvestAnimation()
+    {
+        if (animations.Items.GetAtRandom(remove: true) is not { } pair) return;
+        Sounds?.Play(soundCartHarvest);
+        Tell(Message.HarvestAnimation, pair);
+        Tell(Message.SlotHarvested, dataSlot.Reference.group, this, animations.Items.Count == 0);
+    }
+
+    void Hop(PlantPair pair)
+    {
+        var (plant, shadow) = (pair.plant.Transform, pair.shadow.Transform);
+        var (height, size, darkness) = (plant.Offset.Y, shadow.LocalScale, pair.shadow.Color.A);
+        animatingPairs.Add(pair);
+        Tween.MoveY(plant, height + 80 + GetRandom(50), 0.2f, OutSine).AtPace(Pace);
+        Tween.MoveY(plant, height, 0.2f, InSine).After(0.2f).AtPace(Pace).Then(() => animatingPairs.Remove(pair));
+        Tween.Fade(pair.shadow, 0.1f, 0.1f, OutSine).AtPace(Pace);
+        Tween.Fade(pair.shadow, darkness, 0.1f, InSine).After(0.3f).AtPace(Pace);
+        Tween.Scale(shadow, size * new Vector3(1.5f, 1.5f, 1), 0.2f, OutSine).AtPace(Pace);
+        Tween.Scale(shadow, size, 0.2f, InSine).After(0.2f).AtPace(Pace);
+    }
+
+    void Toss(Image plant)
+    {
+        var copy = plant.CopyTo(harvestParent);
+        var size = 0.8f * (float)Plant.seedsScale;
+        (copy.Pivot, copy.Offset, copy.LocalScale, copy.SiblingIndex) = (new(0.5f), new(0, 100), new(size, size, 1), int.MaxValue);
+        Tween.Turn(copy, GetNegative_50x50(60 + GetRandom(120)), 0.8f, Linear).AtPace(Pace);
+        Tween.MoveX(copy, Aside(200), 0.8f, Linear).AtPace(Pace);
+        Tween.MoveY(copy, 300 + GetRandom(100), 0.4f, OutSine).AtPace(Pace);
+        Tween.Fade(copy.Object.Get<Image>()!, 0, 0.2f, OutSine).After(0.5f).AtPace(Pace);
+        Tween.MoveY(copy, GetRandom(100, true), 0.4f, InSine).After(0.4f).AtPace(Pace).Then(() => copy.Object.Destroy());
+    }
+
+    /// <summary>Somewhere near or somewhat further off, to either side.</summary>
+    static int Aside(int spread) => GetNegative_50x50(GetRandom(spread) + (_50x50() ? 100 : 0));
+}

@@ -1,0 +1,62 @@
+namespace Vrex.UI.FARM;
+
+// What a finger does on the plot.
+public partial class ItemSlot
+{
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        OnClick();
+        Hold();
+    }
+
+    /// <summary>A press that lands on the plot counts once, as a press.</summary>
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        if (!dataSlot.IsFilled || !InputState.IsPressed || InputState.WentDown(Key.MouseLeft)) return;
+        Hold();
+        OnClick();
+    }
+
+    public void OnPointerExit(PointerEvent pointer) => holdMode = false;
+
+    public void OnClick()
+    {
+        if (!holdMode && currentIntervalBetweenClicks < (harvestMode ? BetweenHarvestTaps : intervalBetweenClicks)) return;
+        currentIntervalBetweenClicks = 0;
+        Farm.AddSwipe();
+        if (harvestMode) HarvestAnimation();
+        else if (!dataSlot.IsFilled) AskForPlant();
+        else if (mode == GardenMode.AddPlants) BuySeeds();
+        else if (mode == GardenMode.Income) Collect();
+    }
+
+    void Hold() => (holdMode, holdInterval, holdLeft) = (mode == GardenMode.AddPlants, holdModeMax, holdModeMax);
+
+    void RepeatTap()
+    {
+        if ((holdLeft -= Clock.Delta) > 0) return;
+        OnClick();
+        holdLeft += holdInterval = float.Lerp(holdInterval, holdModeMin, holdModeSpeed);
+    }
+
+    void AskForPlant()
+    {
+        if (dataSlot.State == SlotState.Enabled && mode == GardenMode.Income) Tell(Message.RequestPage, Page.PickPlant, dataSlot);
+    }
+
+    void BuySeeds()
+    {
+        milestoneSound = false;
+        if (!SeedPrice.Check(Payer!, pcmValue) || !dataSlot.AddSeeds(pcmValue, Payer!, direct: false)) return;
+        if (!milestoneSound) Celebrate(soundAddPlants, effectAddPlants);
+    }
+
+    void Collect()
+    {
+        if (dataSlot.IncomeReady <= 0 || dataSlot.CollectReadyIncome() <= 0) return;
+        Celebrate(Plant.soundHarvest, effectCollect);
+        CollectAnimation();
+        Tell(Message.IncomeCollected, coin, this);
+        ShowIncome();
+    }
+}
