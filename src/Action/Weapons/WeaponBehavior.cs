@@ -113,9 +113,10 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         Weapon.SendAmmo();
     }
 
-    /// <summary>Fills the reserve as well as the magazine.</summary>
+    /// <summary>Fills the reserve as well as the magazine. A weapon without one gets no shot, or it would count them from then on.</summary>
     public void Restock()
     {
+        if (!Weapon.HasMagazine) return;
         SettingsContainer.GetSetting(SettingName.Ammunition).Refresh();
         Refresh();
     }

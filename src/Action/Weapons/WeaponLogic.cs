@@ -45,6 +45,7 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
         }
     }
 
+    public bool HasMagazine { get; private set; }
     public bool CanUse => !Cooldown && Clock.Time - useTime > Interval;
 
     /// <summary>Whether a shot would do anything. One that would not is not spent.</summary>
@@ -63,7 +64,6 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     protected IMainCamera? View => FollowsView && Holder is { IsMine: true } ? MonoBehaviourBase.MainCamera : null;
     protected float Scope => settings.ValueOf(SettingName.Scope);
 
-    bool HasMagazine { get; set; }
     bool HasReserve => settings[SettingName.Ammunition] is { max: <= Unset } or { current: >= 1 };
 
     /// <summary>Endless for a weapon without a rate.</summary>

@@ -53,6 +53,22 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
+    public void A_weapon_without_a_magazine_has_none_after_its_holders_return_either()
+    {
+        var mallet = Arm(unit, Weapon(weapon => weapon.type = WeaponType.Melee, (SettingName.Cage, new(0, 1)), (SettingName.Cooldown, new(-1, -1, 1))));
+        Arm(unit, Weapon());
+        unit.DamageReceive(0, 0, FullHealth);
+        Play.Wait(HitPointsSystem.RespawnSeconds + 1);
+
+        switcher.SetCurrent(0);
+        for (var blow = 0; blow < 2; blow++)
+        {
+            Play.Wait(1);
+            Assert.True(mallet.Use());
+        }
+    }
+
+    [Fact]
     public void A_forced_take_drops_the_weapon_in_hand_and_only_from_a_full_slot()
     {
         unit.Object.Add<Inventory>().Init();
