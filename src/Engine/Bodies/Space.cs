@@ -55,7 +55,8 @@ public static class Space
     {
         if (solver == null || !Finite.Is(centre) || !float.IsFinite(radius) || radius < 0) return null;
         solver.Settle();
-        var all = solver.Probe.Overlapping(new(radius), centre, sieve);
+        // A point is a ball too, but the solver takes none without a size.
+        var all = solver.Probe.Overlapping(new(Math.Max(radius, Probe.Tiny)), centre, sieve);
         solver.Sliders.AddOverlapping(centre, radius, sieve, all);
         return all;
     }

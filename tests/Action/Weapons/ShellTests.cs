@@ -75,6 +75,10 @@ public sealed class ShellTests : Armoury
         Assert.Equal(angle, BallisticAiming.GetAngle(length, height, MathF.Sqrt(98), -20, steepest), 0.001f);
 
     [Fact]
+    public void A_throw_without_any_range_stays_at_the_muzzle() =>
+        Assert.All(BallisticAiming.GetBallisticTarget(3, new Vector3[3], Vector3.One, Vector3.UnitZ, Vector3.One, new(1, 1, 5), 0, 1, 0), point => Assert.Equal(Vector3.One, point));
+
+    [Fact]
     public void A_blast_reaches_each_unit_once_on_the_body_and_the_far_ones_later()
     {
         var (near, far, safe, gone) = (Unit(Red), Unit(Blue, new(50, 0, 0)), Unit(Red, new(70, 0, 0)), Unit(Red, new(0, 0, 40)));
@@ -87,6 +91,18 @@ public sealed class ShellTests : Armoury
         Play.Wait(0.2);
         Assert.Equal((10, 10, 0), (Lost(near), Lost(far), Lost(safe)));
         Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void A_blast_without_a_radius_reaches_only_whom_it_lies_in()
+    {
+        var (struck, beside) = (Unit(Red), Unit(Red, new(1, 0, 0)));
+        Play.Frames(1);
+
+        ActionServices.ExplosionSystem!.Explosion(-1, -1, new Vector3(0.2f, 1, 0), new Settings { [SettingName.Damage] = new(10, 10, 10) });
+        Play.Wait(0.1);
+
+        Assert.Equal((10, 0, 1), (Lost(struck), Lost(beside), Blasts.Count));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public static class BallisticAiming
         for (var i = 0; i < countPoint; i++)
         {
             var x = length * i / (countPoint - 1);
-            points[i] = cannon + direction * x + Vector3.UnitY * (x * MathF.Tan(angle) - x * x * g / (2 * pace * pace));
+            points[i] = x == 0 ? cannon : cannon + direction * x + Vector3.UnitY * (x * MathF.Tan(angle) - x * x * g / (2 * pace * pace));
         }
         return points;
     }
