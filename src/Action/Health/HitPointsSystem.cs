@@ -30,9 +30,11 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     public bool IsDead => HitPoints.Minimum;
     public bool IsMine => Player?.IsMine == true;
     public INetPlayer? Player => field = field.OrNone() ?? Get<INetPlayer>();
-    public int ViewID => Player?.Sync?.ViewID ?? NoView;
     public string Name => Object.Name;
     public ITeam TeamController => this;
+
+    /// <summary>Remembered, since the net player may be gone first when the unit is destroyed.</summary>
+    public int ViewID { get => field = Player?.Sync?.ViewID ?? field; } = NoView;
 
     /// <summary>The net player's; it can't be set here.</summary>
     public int Team { get => Player?.TeamID ?? Spawn.NoTeam; set { } }

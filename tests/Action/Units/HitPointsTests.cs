@@ -102,6 +102,19 @@ public sealed class HitPointsTests : LocalMatch
         Assert.Equal((100, new Vector3(1, 2, 3)), (unit.HitPoints.current, unit.Transform.Position));
     }
 
+    [Fact]
+    public void ADestroyedUnitTakesOnlyItsOwnEntryFromTheRelay()
+    {
+        var unknown = Add<HitPointsSystem>();
+        unknown.HitPoints.current = 100;
+        Unit("Bob", 1).Object.Destroy();
+        Play.Frames(1);
+
+        network.Event(Message.NetMessageReceive, NetEvent.Damage, HitPointsSystem.NoView, 25f, 7, 1);
+
+        Assert.Equal(75, unknown.HitPoints.current);
+    }
+
     [Theory]
     [InlineData(typeof(MyHPSystemProcessor), 94.0, 0)]
     [InlineData(typeof(LocalHPSystemProcessor), 88.0, 1)]
