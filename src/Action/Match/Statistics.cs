@@ -78,8 +78,8 @@ public class StatisticItem
 
     public StatisticParameter Parameter => parameter;
 
-    /// <summary>Accuracy is set as a share, and read as a percentage.</summary>
-    public float Value { get => parameter == StatisticParameter.Accuracy ? value * 100 : value; set => this.value = value; }
+    /// <summary>Accuracy is set as a share, and read as a percentage: rounded, or 53 of 100 would fall just short of 53.</summary>
+    public float Value { get => parameter == StatisticParameter.Accuracy ? MathF.Round(value * 100, 3) : value; set => this.value = value; }
 
     public string Postfix => parameter switch { StatisticParameter.Accuracy => "%", StatisticParameter.Credits => "$", _ => "" };
 }

@@ -153,6 +153,7 @@ public sealed class MatchTests : LocalMatch
     [Theory]
     [InlineData(8, 6, 75)]
     [InlineData(1000, 755, 75)]
+    [InlineData(100, 53, 53)]
     [InlineData(0, 0, 0)]
     [InlineData(1, 3, 100)]
     public void AccuracyIsPaidByTheWholePercent(float shots, float hits, int percent)
