@@ -12,6 +12,7 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
     public int ID { get; set; } = -1;
     public string Name => Object.Name;
     public bool OneTime { get => oneTime; set => oneTime = value; }
+    public override string Description => $"[InteractiveReactor] {Name}";
 
     protected static IInteractiveContainer? Container => ActionServices.InteractiveContainer;
 
