@@ -72,6 +72,22 @@ public class SettingsTests
 
         Assert.Equal("Damage: 2 | 3\nHP: 4 | 4\n", copy.ToString());
         Assert.Equal("settings.Damage", copy.List[0].Id);
-        Assert.Equal("12.3%", new Vrex.Setting(SettingName.Earning, new(0.1234f)).ToPercent());
+    }
+
+    [Theory, InlineData(0.1234f, "12.3%"), InlineData(0.1225f, "12.2%"), InlineData(0.07f, "7%")]
+    public void APercentageHasOneDecimalAndHalvesGoToTheEvenOne(float value, string text) =>
+        Assert.Equal(text, new Vrex.Setting(SettingName.Earning, new(value)).ToPercent());
+
+    [Fact]
+    public void WhatIsAddedOrRemovedShowsInTheSortedListAndTheIndex()
+    {
+        var settings = new Settings(Make((SettingName.HP, new(4))).Serialize());
+        Assert.Single(settings.ItemsSorted);
+        settings.Set(SettingName.Speed, new(2));
+        Assert.Equal(2, settings.ItemsSorted.Count);
+
+        Assert.Contains("settings.HP", settings.ItemsDict.Keys);
+        settings.Remove(SettingName.HP);
+        Assert.DoesNotContain("settings.HP", settings.ItemsDict.Keys);
     }
 }

@@ -49,6 +49,7 @@ public sealed class DialogTests : IDisposable
         {
             foreach (var type in new[] { OptionsGroupType.Sound, OptionsGroupType.Game, OptionsGroupType.Video })
                 new SceneObject($"{type}", window.Transform).Add<SettingGroup>(group => group.type = type);
+            new SceneObject("Twin", window.Transform).Add<SettingGroup>(group => group.type = OptionsGroupType.Video);
         });
         hub.Reaction(Message.ToSettings, []);
         Play.Frames(1);
@@ -56,6 +57,8 @@ public sealed class DialogTests : IDisposable
 
         settings.Object.Find("Sound")!.Get<SettingGroup>()!.Click();
         Assert.Equal(["Sound"], OpenTabs());
+        settings.Object.Find("Twin")!.Get<SettingGroup>()!.Click();
+        Assert.Equal(["Video"], OpenTabs());
 
         IEnumerable<string> OpenTabs() => settings.Object.GetAllBelow<SettingGroup>().Select(group => group.Object.Name);
     }

@@ -25,7 +25,7 @@ public class MixerSetting
     /// <param name="value">0 to 1.</param>
     internal void Set(float value)
     {
-        var decibels = MathF.Max(decibelsConstraint.min, 10 * MathF.Log(value));
+        var decibels = MathF.Max(decibelsConstraint.min, 10 * MathF.Log(MathF.Max(0, value)));
         foreach (var group in mixers) Sound.Mixer.Group(group).Decibels = decibels;
     }
 }

@@ -25,7 +25,7 @@ public class Setting : Reference, IDerived
 
     /// <summary>The value as a percentage with one decimal.</summary>
     public string ToPercent() =>
-        Math.Round(value.current * 100.0, 1).ToString(CultureInfo.InvariantCulture) + "%";
+        (value.current * 100).Round(1).ToString(CultureInfo.InvariantCulture) + "%";
 
     public override Dictionary<string, object?> Serialize() =>
         new(base.Serialize()) { ["settingName"] = (long)settingName, ["value"] = value.Serialize() };

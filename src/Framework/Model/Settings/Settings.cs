@@ -47,11 +47,13 @@ public class Settings : ReferenceCollection
         var setting = new Setting(name, value);
         list.Add(setting);
         ByName[name] = setting;
+        Forget();
     }
 
     public void Remove(SettingName name)
     {
         if (ByName.Remove(name, out var setting)) list.Remove(setting);
+        Forget();
     }
 
     public Settings Clone()

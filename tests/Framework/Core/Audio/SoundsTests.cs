@@ -116,10 +116,11 @@ public sealed class SoundsTests : IDisposable
 
         options.Event(Message.OptionChanged, 1f, OptionType.BattleSound);
         Assert.Equal(0, Level());
-        options.Event(Message.OptionChanged, 0.001f, OptionType.BattleSound);
-        Assert.Equal(-40, Level());
-        options.Event(Message.OptionChanged, 0f, OptionType.BattleSound);
-        Assert.Equal(-40, Level());
+        foreach (var least in new[] { 0.001f, 0, -1 })
+        {
+            options.Event(Message.OptionChanged, least, OptionType.BattleSound);
+            Assert.Equal(-40, Level());
+        }
         Assert.Equal(0, Level("interface"));
 
         options.Event(Message.OptionApply, OptionsGroupType.Sound, new Dictionary<OptionType, IOptionEntity> { [OptionType.BattleSound] = new OptionEntity { type = OptionType.BattleSound, Value = new(0.5f, 1) } });

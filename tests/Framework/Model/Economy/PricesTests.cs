@@ -60,6 +60,10 @@ public sealed class PricesTests : IDisposable
         Assert.Equal(11, market.Gold.Value);
     }
 
+    [Theory, InlineData(1.07, 2, 104), InlineData(1.01, 200, 31_580), InlineData(1, 200, 10_000)]
+    public void TheSumOfFewOrManyIsRoundedOnce(double q, long count, double sum) =>
+        Assert.Equal(sum, Growing(new ReferencePriceGeometryProgression { amount = 50, q = q }).GetAmount(market.Player, count));
+
     [Fact]
     public void AnAdIsToBeHadAgainAfterAWhile()
     {

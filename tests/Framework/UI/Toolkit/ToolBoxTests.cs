@@ -53,6 +53,7 @@ public class ToolBoxTests
         int[] numbers = [0, 1, 2, 3, 4, 5];
         Assert.Equal([2, 3, 4], ZuToolBox.SubList(numbers, 2, 3));
         Assert.Equal([4, 5], ZuToolBox.SubList(numbers, 4));
+        Assert.Equal([0], ZuToolBox.SubList(numbers, -1, 2));
         Assert.Empty(ZuToolBox.SubList(numbers, 7));
         Assert.Equal(int.MinValue, ZuToolBox.GetMax([]));
         Assert.Equal([true, false, false, true], ZuToolBox.StringToListOfBool("1a01"));

@@ -3,6 +3,9 @@ namespace Vrex;
 /// <summary>A price that grows by the same factor with every one bought. Several at once cost what they would one by one.</summary>
 public class ReferencePriceGeometryProgression : ReferencePriceDependence
 {
+    /// <summary>So many are added one by one. The formula for more may miss a half by a hair, and round the other way.</summary>
+    const int Few = 100;
+
     /// <summary>The factor.</summary>
     public double q;
 
@@ -14,10 +17,10 @@ public class ReferencePriceGeometryProgression : ReferencePriceDependence
 
     public override double GetAmount(IPayer payer, long count)
     {
-        if (count < 1) return 0;
-        var next = base.GetAmount(payer, 1) * Math.Pow(q, GetDependence(payer));
-        var times = q == 1 ? count : (Math.Pow(q, count) - 1) / (q - 1);
-        return ExtensionMethods.Round(next * times, round);
+        var (first, bought, sum) = (base.GetAmount(payer, 1), GetDependence(payer), 0.0);
+        if (count > Few) sum = first * Math.Pow(q, bought) * (q == 1 ? count : (Math.Pow(q, count) - 1) / (q - 1));
+        else for (var i = 0; i < count; i++) sum += first * Math.Pow(q, bought + i);
+        return ExtensionMethods.Round(sum, round);
     }
 
     public override bool Check(IPayer payer, long count) => Find(payer)?.CheckPay(this, payer, count) ?? false;

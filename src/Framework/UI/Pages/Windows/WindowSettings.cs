@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>The settings. It has a tab for each group of options, of which one is open.</summary>
 public class WindowSettings : Window
 {
-    readonly Dictionary<OptionsGroupType, ISettingGroup> settingGroups = [];
+    ISettingGroup[] settingGroups = [];
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -11,15 +11,16 @@ public class WindowSettings : Window
         if (message == Message.SettingsGroupClick && parameters.Get<ISettingGroup>(0) is { } group) ShowSettingsGroup(group.Type);
     }
 
+    /// <summary>Of two groups of one type the first counts.</summary>
     public void ShowSettingsGroup(OptionsGroupType type)
     {
         CloseAllTabs();
-        settingGroups.GetValueOrDefault(type)?.Show(true);
+        if (type != OptionsGroupType.Empty) Array.Find(settingGroups, group => group.Type == type)?.Show(true);
     }
 
     public void CloseAllTabs()
     {
-        foreach (var group in settingGroups.Values) group.Show(false);
+        foreach (var group in settingGroups) group.Show(false);
     }
 
     public override void Show(bool show, params object?[] parameters)
@@ -34,11 +35,5 @@ public class WindowSettings : Window
         FillSettingGroupsDictionary();
     }
 
-    /// <summary>Of two groups of one type the first counts.</summary>
-    public void FillSettingGroupsDictionary()
-    {
-        settingGroups.Clear();
-        foreach (var group in Object.GetAllBelow<SettingGroup>(evenInactive: true))
-            if (group.Type != OptionsGroupType.Empty && !settingGroups.TryAdd(group.Type, group)) group.Show(false);
-    }
+    public void FillSettingGroupsDictionary() => settingGroups = [.. Object.GetAllBelow<SettingGroup>(evenInactive: true)];
 }

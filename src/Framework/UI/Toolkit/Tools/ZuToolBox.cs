@@ -41,7 +41,7 @@ public static partial class ZuToolBox
 
     /// <param name="count">0 for all to the end.</param>
     public static List<T> SubList<T>(IEnumerable<T>? source, int fromIndex = 0, int count = 0) =>
-        [.. (source ?? []).Skip(fromIndex).Take(count == 0 ? int.MaxValue : count)];
+        [.. (source ?? []).Where((_, i) => i >= fromIndex && (count == 0 || i - fromIndex < count))];
 
     public static int GetMax(List<int> list) => list.DefaultIfEmpty(int.MinValue).Max();
 
