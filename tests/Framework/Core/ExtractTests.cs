@@ -20,7 +20,6 @@ public class ExtractTests : IDisposable
     public void ReadsWhatWasWrittenWithoutAWord()
     {
         Assert.Equal(3L, record.Extract<long>("count"));
-        Assert.Equal(3.0, record.Extract<double>("count"));
         Assert.Equal(2.5, record.Extract<double>("price"));
         Assert.Equal("gold", record.Extract<string>("name"));
         Assert.Null(record.Extract<string>("nothing"));
@@ -32,13 +31,13 @@ public class ExtractTests : IDisposable
     [Fact]
     public void OtherKindsGiveTheDefaultAndALine()
     {
-        Assert.Equal(0, record.Extract<long>("price"));
+        Assert.Equal(0, record.Extract<double>("count"));
         Assert.Equal(0, record.Extract<float>("price"));
         Assert.False(record.Extract<bool>("nothing"));
         Assert.Null(record.Extract<string>("list"));
         Assert.Equal(default, record.Extract<TweenMode>("name"));
         Assert.Equal(5, log.Count(line => line.Level == LogLevel.Error));
-        Assert.Equal("Can't convert 'price' to format 'Int64', it 'Double'", log[0].Text);
+        Assert.Equal("Can't convert 'count' to format 'Double', it 'Int64'", log[0].Text);
     }
 
     [Fact]

@@ -118,7 +118,7 @@ public sealed class PrimitivesTests : IDisposable
     }
 
     [Fact]
-    public void ARealThatWasSavedWithoutItsPointIsReadToo()
+    public void ARealThatWasSavedWithoutItsPointIsNotRead()
     {
         var resources = Create<DataResources>(ReferenceType.Resources, new ReferenceResource { id = "gold", defaultValue = 150 });
         var saved = JsonHelper.ToJSON(resources.Serialize());
@@ -126,8 +126,8 @@ public sealed class PrimitivesTests : IDisposable
         Assert.Equal(150, resources.GetItem<DataResource>("gold")!.Value);
         Assert.Empty(play.Errors);
 
-        resources.Load(JsonHelper.FromJSON(saved.Replace("150.0", "123")));
-        Assert.Equal(123, resources.GetItem<DataResource>("gold")!.Value);
-        Assert.Empty(play.Errors);
+        resources.Load(JsonHelper.FromJSON(saved.Replace("150.0", "150")));
+        Assert.Equal(0, resources.GetItem<DataResource>("gold")!.Value);
+        Assert.Equal(["Can't convert 'value' to format 'Double', it 'Int64'"], play.Errors);
     }
 }

@@ -36,13 +36,13 @@ public sealed class DamagedSavesTests : IDisposable
     }
 
     [Fact]
-    public void AWholeNumberInPlaceOfAFractionIsNoDamage()
+    public void AWholeNumberInPlaceOfAFractionDoesNotCostTheGems()
     {
         var file = Path.Combine(game.Folder, "resources.json");
         File.WriteAllText(file, File.ReadAllText(file).Replace("1212.0", "123"));
         game.Crash();
-        Assert.Equal(123, game.Gems.Value);
-        Assert.Empty(Scene.FindComponents<SaveNotice>());
+        Assert.Equal(1212, game.Gems.Value);
+        Assert.Single(Scene.FindComponents<SaveNotice>());
     }
 
     [Fact]

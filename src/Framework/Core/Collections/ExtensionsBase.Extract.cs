@@ -5,7 +5,7 @@ public static partial class ExtensionsBase
 {
     /// <summary>
     /// Reads one value of a record's dictionary form. What is missing or of another kind is logged and gives the
-    /// default: a whole number is read as a double too, but no double as a long or a float. An enumeration is read by name.
+    /// default: a long is no double, and a double no long and no float. An enumeration is read by name.
     /// </summary>
     public static T? Extract<T>(this Dictionary<string, object?>? dictionary, string key)
     {
@@ -20,7 +20,6 @@ public static partial class ExtensionsBase
             return default;
         }
         if (typeof(T).IsEnum) value = Member(typeof(T), value as string) ?? value;
-        if (typeof(T) == typeof(double) && value is long whole) value = (double)whole;
 
         if (value is T result) return result;
         if (value is not null || typeof(T).IsValueType)
@@ -29,8 +28,12 @@ public static partial class ExtensionsBase
     }
 
     /// <summary>Reads a float, also one that has been through JSON text, which knows only doubles and whole numbers.</summary>
-    public static float ExtractFloat(this Dictionary<string, object?>? dictionary, string key) =>
-        dictionary?.GetValueOrDefault(key) is double or long ? (float)dictionary.Extract<double>(key) : dictionary.Extract<float>(key);
+    public static float ExtractFloat(this Dictionary<string, object?>? dictionary, string key) => dictionary?.GetValueOrDefault(key) switch
+    {
+        double real => (float)real,
+        long whole => whole,
+        _ => dictionary.Extract<float>(key),
+    };
 
     static object? Member(Type enumeration, string? text)
     {

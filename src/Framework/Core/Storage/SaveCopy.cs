@@ -60,9 +60,7 @@ static class SaveCopy
     }
 
     static bool Fits(Document fields, Document sample) =>
-        fields.All(field => field.Value == null || sample.GetValueOrDefault(field.Key) is not { } other || ReadsAs(field.Value, other));
-
-    static bool ReadsAs(object value, object sample) => value.GetType() == sample.GetType() || (value, sample) is (long, double);
+        fields.All(field => field.Value == null || sample.GetValueOrDefault(field.Key) is not { } other || other.GetType() == field.Value.GetType());
 
     static List<object?>? Items(Document? collection) => collection?.GetValueOrDefault("items") as List<object?>;
 }
