@@ -16,6 +16,12 @@ public sealed class HelpersTests : IDisposable
         Assert.Equal(0.12f, 0.125f.Round(2));
     }
 
+    [Theory]
+    [InlineData("Color:red", "<color=red>a</color>")]
+    [InlineData("style:b,i;size:20;color:red", "<i><b><size=20><color=red>a</color></size></b></i>")]
+    [InlineData("weight:bold;color", "a")]
+    public void AStyleWrapsATextWithItsColourInnermost(string format, string text) => Assert.Equal(text, "a".FormatString(format));
+
     [Fact]
     public void DrawsAreNegativeOnlyWhereBothSignsAreAskedFor()
     {
