@@ -1,5 +1,4 @@
 using Vrex.FARM;
-using static Faculty.Tests.FacultyGame;
 
 namespace Faculty.Tests;
 

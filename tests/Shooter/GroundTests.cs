@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Shooter.Tests;
 
 /// <summary>A ground is edited by hand, and one moved block can shut a start in or bury a bonus.</summary>

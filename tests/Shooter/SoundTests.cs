@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Shooter.Tests;
 
 public sealed class SoundTests : IDisposable

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Plays sounds, if wanted from where its object is. It falls silent when it is switched off.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Shows a picture. Whatever border its file states keeps its shape when the image is stretched.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Vrex;
 
 namespace Framework.Tests.Model;
 

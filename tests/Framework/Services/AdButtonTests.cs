@@ -1,4 +1,3 @@
-using Framework.Tests.Core;
 using Framework.Tests.Model.Economy;
 using Vrex;
 using Vrex.UI;

@@ -1,5 +1,3 @@
-using Vrex;
-
 namespace Framework.Tests.Services;
 
 public sealed class RemoteSettingsTests : IDisposable

@@ -1,4 +1,3 @@
-using Framework.Tests.Core;
 using Vrex;
 
 namespace Framework.Tests.UI;

@@ -1,4 +1,3 @@
-using Framework.Tests.Core;
 using Vrex;
 using Vrex.CONSOLE;
 

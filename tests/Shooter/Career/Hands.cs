@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vrex.UI;
 
 namespace Shooter.Tests;

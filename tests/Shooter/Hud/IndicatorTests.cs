@@ -1,6 +1,5 @@
 using Vrex.UI;
 using static Shooter.Tests.BattleScreen;
-using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 

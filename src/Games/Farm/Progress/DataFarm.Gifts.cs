@@ -1,5 +1,3 @@
-using static Vrex.ExtensionsBase;
-
 namespace Vrex.FARM;
 
 // What the farm gives besides gold: drops, the chain of ads, the plants of the month, new quests and the silo.

@@ -1,4 +1,3 @@
-using Framework.Tests.Core;
 using Framework.Tests.Model.Progression.Small;
 using Vrex;
 

@@ -1,4 +1,3 @@
-using Vrex;
 using ZuTools;
 
 namespace Framework.Tests.UI.Toolkit;

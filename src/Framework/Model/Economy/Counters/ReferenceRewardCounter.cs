@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vrex;
 
 /// <summary>Rewards that are handed out one after the other, such as those of the days of a week.</summary>

@@ -1,5 +1,3 @@
-using Vrex;
-
 namespace ZuTools;
 
 /// <summary>Tables for the toolkit and those who use it.</summary>
