@@ -89,14 +89,20 @@ public sealed class DriveTests : IDisposable
         Assert.Equal((1, paid, "Level 2"), (Levels.Current, game.Money.Value, TextOf(Menu + "Head/Stage")));
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void ClosingTheProgramAfterAWinPaysItOnce(bool collected)
+    [Theory]
+    [InlineData(null, false), InlineData(null, true), InlineData("Collect", false), InlineData("Collect", true), InlineData("Double", true)]
+    public void AWinIsPaidOnceHoweverTheProgramEnds(string? button, bool isKilled)
     {
         Level.NearMissCount = 2;
         DriveAlone();
-        if (collected) Tap(Result + "Buttons/Collect");
-        game.Return();
-        Assert.Equal((1, 120), (Levels.Current, game.Money.Value));
+        if (button != null) Tap(Result + "Buttons/" + button);
+        for (var start = 0; start < 2; start++)
+        {
+            if (isKilled) game.Crash();
+            else game.Return();
+            Assert.Equal((1, 120), (Levels.Current, game.Money.Value));
+            Assert.StartsWith("stages.1", Level.Object.Name);
+        }
     }
 
     [Theory, InlineData(130, 7, 91), InlineData(125, 1, 12), InlineData(135, 1, 14), InlineData(125, 0, 0)]

@@ -10,8 +10,10 @@ public class ProfileTraffic : ProfileBase
 
     protected override void Loaded()
     {
-        base.Loaded();
         SaveEachChangeOf(levels, units);
+        // Before anybody hears of the profile and builds the level that was won already.
+        Fare.CollectIfOwed();
+        base.Loaded();
     }
 }
 

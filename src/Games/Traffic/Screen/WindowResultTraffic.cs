@@ -40,20 +40,13 @@ public class WindowResultTraffic : WindowEndTraffic
     {
         base.AfterShow(parameters);
         level = parameters.Get<LevelTraffic>(0)!;
+        Fare.Owe(level.NearMissCount);
         var (reward, bonus) = (Level!.reward.GetAmount(Payer!, 1), level.RewardNearMiss.GetAmount(Payer!, 1));
         SayStage(levelText);
         (rewardText.Text, bonusText.Text, bonusParent.Active) = (Text(reward), Text(bonus), bonus > 0);
         var offersGarage = OffersGarage(reward + bonus);
         (buttonToGarage.Object.Active, x2Button.Object.Active) = (offersGarage, !offersGarage);
         ApplyDisablers(Levels!.Current);
-    }
-
-    /// <summary>Whoever closes the program here has still won.</summary>
-    protected override void OnClosing()
-    {
-        if (!IsShown) return;
-        PayAndEnd(x2: false);
-        Profile?.SaveImmediate();
     }
 
     bool OffersGarage(double earned)
@@ -67,20 +60,8 @@ public class WindowResultTraffic : WindowEndTraffic
     void CompleteLevel(bool x2)
     {
         if (!IsOpen) return;
-        PayAndEnd(x2);
+        Fare.Collect(level.RewardNearMiss, x2);
         UI?.Reaction(Message.RequestPage, [Page.Base, x2]);
         UI?.Reaction(Message.ToHangar, [x2, BattleResult.Victory]);
-    }
-
-    void PayAndEnd(bool x2)
-    {
-        var record = Level!;
-        Analytics?.SendEvent("level_finish", new() { ["level"] = record.Id, ["x2"] = x2, ["reward"] = record.reward.amount, ["result"] = "complete" });
-        for (var times = x2 ? 2 : 1; times > 0; times--)
-        {
-            record.reward.Get(Payer!);
-            level.RewardNearMiss.Get(Payer!);
-        }
-        Levels!.EndLevel(skip: false, moves: 0);
     }
 }

@@ -24,8 +24,10 @@ public class LevelTraffic : MonoBehaviourBase
     public int NearMissCount { get; set; }
 
     /// <summary>For all near misses, as many as there were when it was first asked for.</summary>
-    public ReferenceRewardUniversal RewardNearMiss => rewardNearMiss ??= reward.Share(NearMissCount, NearMissesAReward);
-    public ReferenceRewardUniversal RewardNearMissOnce => rewardNearMissOnce ??= reward.Share(1, NearMissesAReward);
+    public ReferenceRewardUniversal RewardNearMiss => rewardNearMiss ??= Bonus(reward, NearMissCount);
+    public ReferenceRewardUniversal RewardNearMissOnce => rewardNearMissOnce ??= Bonus(reward, 1);
+
+    public static ReferenceRewardUniversal Bonus(ReferenceRewardUniversal reward, int nearMisses) => reward.Share(nearMisses, NearMissesAReward);
 
     /// <summary>Has the road laid out, and finds the spawns on it. A second call changes nothing.</summary>
     public void Init()
