@@ -32,6 +32,16 @@ public sealed class GarageTests : IDisposable
         Assert.NotEqual("units.cab", bought.Id);
     }
 
+    [Theory, InlineData(324, false), InlineData(325, true)]
+    public void ItOpensWhereItWasLeftUnlessAVehicleCanBePaid(double money, bool showsBuy)
+    {
+        Press(Garage + "Sheet/Tabs/Videos");
+        Play.Strike(Key.Escape);
+        game.Money.Set(money);
+        Press(Menu + "Left/Garage");
+        Assert.Equal(showsBuy, Scene.Find(Buy) != null);
+    }
+
     [Fact]
     public void LeavingDuringTheRouletteCostsNothing()
     {

@@ -17,6 +17,9 @@ public class WindowGarageTraffic : WindowCollection
     /// <summary>Hidden on the tab for videos.</summary>
     public SceneObject buttonsParent = null!;
     public Toggle toggleAds = null!;
+
+    /// <summary>The tab for money, on which the garage opens while a vehicle can be paid: the menu and the result have promised one.</summary>
+    public Toggle? toggleCash;
     public int buySound = -1, buyEffect = -1, selectSound = -1;
     public SoundEventBase? rouletteSound;
 
@@ -118,6 +121,7 @@ public class WindowGarageTraffic : WindowCollection
         (selectedUnit, owned) = (dataUnits.Current, CountOwned());
         StartRoutine(SetSizes());
         OnChangeUnit();
+        if (buttonBuy.Interactable) toggleCash?.Checked = true;
         OnToggleAdsChange(toggleAds.Checked);
     }
 
