@@ -35,10 +35,10 @@ public sealed class GarageTests : IDisposable
     [Theory, InlineData(324, false), InlineData(325, true)]
     public void ItOpensWhereItWasLeftUnlessAVehicleCanBePaid(double money, bool showsBuy)
     {
-        Press(Garage + "Sheet/Tabs/Videos");
+        Tap(Garage + "Sheet/Tabs/Videos");
         Play.Strike(Key.Escape);
         game.Money.Set(money);
-        Press(Menu + "Left/Garage");
+        Tap(Menu + "Left/Garage");
         Assert.Equal(showsBuy, Scene.Find(Buy) != null);
     }
 
