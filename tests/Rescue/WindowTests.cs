@@ -18,6 +18,16 @@ public sealed class WindowTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    [Theory, InlineData(1, true), InlineData(2, true), InlineData(3, false)]
+    public void TheLessonShowsAtTheFirstRoadOfTheFirstLevels(int level, bool shows)
+    {
+        GoTo(level);
+        Begin();
+        Assert.Equal(shows, Shows("Panel/Lesson"));
+        HoldUntil(() => Chain.Count > GameControllerResque.FirstCount);
+        Assert.False(Shows("Panel/Lesson"));
+    }
+
     [Fact]
     public void TheFarmIsBoughtLevelByLevelAndKept()
     {

@@ -175,7 +175,9 @@ public class GameControllerResque : LevelLoop<LevelResque>
         if (ReplaceLevel() is not { } level) return;
         level.Generate(counts, DifficultPresets.GetValueOrDefault((int)Record.difficult)?.Blocks);
         level.Init();
-        presets.RandomElement()?.Apply(Object.FindByName("Terrain")!.Get<MeshView>()!, level);
+        // A new player is met by the summer meadow.
+        var look = dataLevels!.Current == 0 ? presets.FirstOrDefault() : presets.RandomElement();
+        look?.Apply(Object.FindByName("Terrain")!.Get<MeshView>()!, level);
     }
 
     void RemoveChain()

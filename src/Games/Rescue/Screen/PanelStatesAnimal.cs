@@ -13,7 +13,7 @@ public class PanelStatesAnimal : WindowRescue
     public string pintsResourceId = "resources.points", bestPpintsId = "resources.points.best", starsResourceId = "resources.stars";
     public string progressLongsId = "longs.progress", levelLongsDataId = "longs.level";
 
-    /// <summary>Shown during the runs of so many first levels.</summary>
+    /// <summary>Shown at the first road of so many first levels.</summary>
     public SceneObject? lesson;
     public int lessonLevels = 2;
 
@@ -63,7 +63,7 @@ public class PanelStatesAnimal : WindowRescue
     {
         var isPlaying = UI?.CurrentPage == Page.GameMode;
         progressPlace.Object.Active = isPlaying;
-        lesson?.Active = isPlaying && levelData?.Value <= lessonLevels;
+        lesson?.Active = isPlaying && levelData?.Value <= lessonLevels && progressData?.Value == 0;
         if (isPlaying && progressData != null) progressSlider.Value = progressData.Value / 100f;
     }
 }
