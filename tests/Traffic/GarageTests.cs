@@ -39,7 +39,7 @@ public sealed class GarageTests : IDisposable
         Play.Strike(Key.Escape);
         game.Money.Set(money);
         Tap(Menu + "Left/Garage");
-        Assert.Equal(showsBuy, Scene.Find(Buy) != null);
+        Assert.Equal(showsBuy, Shows(Buy));
     }
 
     [Fact]
