@@ -101,6 +101,18 @@ public sealed class SoldierTests : IDisposable
         AssertNear(new(-3.55f, 1.75f, -1.3f), Eye.Position, 0.05f);
     }
 
+    [Theory]
+    [InlineData(0.45f)]
+    [InlineData(0.9f)]
+    [InlineData(1.5f)]
+    public void With_his_back_to_a_wall_his_face_stays_in_view(float gap)
+    {
+        Display.Size = new(1280, 720);
+        Wall(new(-gap - 0.5f, 2, 0), new(1, 4, 20));
+        Play.Wait(1);
+        Assert.InRange(Camera.Main!.ToViewport(Place + new Vector3(0.35f, 1.55f, -0.25f)).X, 0.02f, 0.4f);
+    }
+
     [Fact]
     public void With_his_nose_at_a_wall_he_hits_the_wall()
     {

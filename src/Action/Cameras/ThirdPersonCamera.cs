@@ -8,12 +8,15 @@ public class ThirdPersonCamera : AimingCamera
     /// <summary>Metres that it keeps from a wall, and the share of the way back that it covers in a second once that is gone.</summary>
     const float Clearance = 0.25f, ReturnRate = 6;
 
+    /// <summary>What becomes of its step to the side and of its angle with a wall right behind: so the unit stays in the picture.</summary>
+    const float CrampedSide = 0.6f, CrampedAngle = 1.3f;
+
     /// <summary>For pitch and for yaw. Below them, a shoulder stands to the side, and the camera behind that.</summary>
     public Transform? xJoint, yJoint;
     public Transform? target;
 
     Vector2 axis;
-    float pitch, side, distance;
+    float pitch, side, distance, angle;
 
     public override string Name => Description;
 
@@ -54,7 +57,7 @@ public class ThirdPersonCamera : AimingCamera
     protected override void OnCreated()
     {
         base.OnCreated();
-        (side, distance) = (Shoulder?.LocalPosition.X ?? 0, -Eye?.LocalPosition.Z ?? 0);
+        (side, distance, angle) = (Shoulder?.LocalPosition.X ?? 0, -Eye?.LocalPosition.Z ?? 0, camera?.Angle ?? 0);
     }
 
     /// <summary>The level may have put the unit elsewhere by now.</summary>
@@ -96,14 +99,25 @@ public class ThirdPersonCamera : AimingCamera
     void KeepClear()
     {
         if (Eye is not { } eye) return;
-        if (Shoulder is { } shoulder) shoulder.LocalPosition = shoulder.LocalPosition with { X = Reach(Transform.Position, shoulder.Right, shoulder.LocalPosition.X, side) };
+        if (Shoulder is { } shoulder && distance > 0) Huddle(shoulder);
         eye.LocalPosition = eye.LocalPosition with { Z = -Reach(eye.Position - eye.Forward * eye.LocalPosition.Z, -eye.Forward, -eye.LocalPosition.Z, distance) };
     }
 
-    /// <summary>How long an arm of the rig is in this frame: it gives way at once, and grows back softly.</summary>
-    static float Reach(Vector3 from, Vector3 direction, float now, float full)
+    /// <summary>The room behind is measured from where the shoulder would be, not from where it is, or it would flutter at a corner.</summary>
+    void Huddle(Transform shoulder)
     {
-        var grown = float.Lerp(now, full, Math.Min(ReturnRate * Clock.Delta, 1));
-        return Space.Ray(new(from, direction), full + Clearance, out var wall, UnitLayers.Level) ? Math.Clamp(wall.Distance - Clearance, 0, grown) : grown;
+        var (head, back) = (Transform.Position, -shoulder.Forward);
+        var beside = head + shoulder.Right * Room(head, shoulder.Right, side);
+        var cramped = 1 - Math.Min(Room(head, back, distance), Room(beside, back, distance)) / distance;
+        shoulder.LocalPosition = shoulder.LocalPosition with { X = Reach(head, shoulder.Right, shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)) };
+        camera?.Angle = Approach(camera.Angle, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
     }
+
+    /// <summary>How long an arm of the rig is in this frame: it gives way at once, and grows back softly.</summary>
+    static float Reach(Vector3 from, Vector3 direction, float now, float full) => Room(from, direction, Approach(now, full));
+
+    static float Room(Vector3 from, Vector3 direction, float wanted) =>
+        Space.Ray(new(from, direction), wanted + Clearance, out var wall, UnitLayers.Level) ? Math.Clamp(wall.Distance - Clearance, 0, wanted) : wanted;
+
+    static float Approach(float now, float wanted) => float.Lerp(now, wanted, Math.Min(ReturnRate * Clock.Delta, 1));
 }

@@ -49,7 +49,7 @@ public class BattleTests(ITestOutputHelper output)
         Play.LetGo(Key.MouseLeft);
 
         var lines = paid.Heard.Single().Parameters.Get<List<StatisticItem>>(0)!.ToDictionary(line => line.Parameter, line => line.Value);
-        Assert.Equal((BattleResult.Victory, 1, 250), (Master.Result, lines[StatisticParameter.Frags], lines[StatisticParameter.Damage]));
+        Assert.Equal((BattleResult.Victory, 1, 300), (Master.Result, lines[StatisticParameter.Frags], lines[StatisticParameter.Damage]));
         Assert.InRange(lines[StatisticParameter.Shots], lines[StatisticParameter.Hits], 24);
         Play.Strike(Key.Enter);
         ShooterGame.Arrive("scenes/lobby");
@@ -112,6 +112,36 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void ARemoteBotIsHeardReloading()
+    {
+        using var game = BattleScreen.Quiet("playroom");
+        ((Sounds)MonoBehaviourBase.Sounds!).debug = true;
+        ((WeaponBehavior)BattleScreen.Foe.Transform.Object.Get<WeaponSwitcher>()!.CurrentWeapon!).Weapon.Reload();
+        Play.Frames(2);
+        Assert.Single(game.Lines, line => line.Text.Contains("sounds/reload;"));
+    }
+
+    [Theory]
+    [InlineData("last_toy", false, true)]
+    [InlineData("last_toy", true, false)]
+    [InlineData("sandpit", false, false)]
+    public void AHurtBotWithOneLifeRunsAwayUnlessThePlayerOnlyWatches(string map, bool playerIsOut, bool runs)
+    {
+        using var game = BattleScreen.Quiet(map, GameMode.Duet);
+        var (bot, friend) = (BattleScreen.Foe.Transform.Object, Players.Single(player => player is { TeamID: 0, IsMine: false }).Transform);
+        var (brain, health) = (bot.Get<Fighter>()!, bot.Get<HitPointsSystem>()!.HitPoints);
+        Scene.FindComponents<PickUpBase>().FindAll(thing => thing.Object.GetAbove<IUnitController>() == null).ForEach(thing => thing.Object.Destroy());
+        if (playerIsOut) Player.Get<IPlayerData>()!.Suicide();
+        (bot.Transform.Position, friend.Position, brain.Enabled) = (new(-13, 0, 0), new(-18, 0, 0), true);
+        Play.Until(() => brain.Plan == Plan.Fight);
+
+        health.current = health.max * 0.7f;
+        Play.Wait(0.3);
+        Assert.Equal(runs, brain.Plan == Plan.Flee);
+        if (runs) Play.Until(() => Vector3.Distance(bot.Transform.Position, friend.Position) > 15, seconds: 8);
+    }
+
+    [Fact]
     public void ABattleLeftEarlyPaysNothingAndLeavesNothingBehind()
     {
         using var game = ShooterGame.InLobby();
@@ -135,7 +165,7 @@ public class BattleTests(ITestOutputHelper output)
     public void BotsFightAShortMatchToItsEnd(string map)
     {
         using var game = ShooterGame.InLobby(LobbyOf(map));
-        Judge(map, GameMode.Squad, gameTime: 60);
+        Judge(map, GameMode.Squad, gameTime: map == "last_toy" ? null : 60);
         Assert.Empty(game.Errors);
     }
 

@@ -21,9 +21,10 @@ public class BoardTests
         Play.Frames(2);
         Assert.Equal(((true, true), false), (State, Board.respawnButton.Object.Active));
         Assert.Equal(["1 0 0 me", "0 1 0"], Rows);
+        Assert.Equal((0, "0"), (Board.covered!.Opacity, All<ItemTeamPlayer>()[0].ping!.Text));
         Play.LetGo(Key.Tab);
         Play.Frames(1);
-        Assert.Equal((false, true), State);
+        Assert.Equal(((false, true), 1), (State, Board.covered.Opacity));
 
         Play.Hold(Key.Tab);
         Play.Frames(1);
@@ -73,6 +74,7 @@ public class BoardTests
         Play.Strike(Key.Escape);
         Assert.Equal(((true, false), "Victory!", 2), (State, Board.titleText.Text, Rows.Count()));
         Assert.Equal(($"{Account.Credits - credits}$", "1", "-"), (ValueOf(StatisticParameter.Credits), ValueOf(StatisticParameter.Frags), ValueOf(StatisticParameter.Accuracy)));
+        Assert.Equal("RIFLE", ValueOf(StatisticParameter.Weapon));
 
         Board.InitStats(BattleResult.Draw, [new(StatisticParameter.Accuracy, 0.4567f)]);
         Assert.Equal(("45.67%", "-"), (ValueOf(StatisticParameter.Accuracy), ValueOf(StatisticParameter.Frags)));

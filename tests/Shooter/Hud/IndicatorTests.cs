@@ -32,6 +32,21 @@ public class IndicatorTests
     }
 
     [Fact]
+    public void TheSightLiesOnATankForAsLongAsTheTurretFollowsIt()
+    {
+        using var game = Quiet("tank_pit");
+        var sight = The<TurretSight>();
+        Foe.Transform.Position = Me.Transform.Position + Me.Transform.Forward * 4;
+        Play.Wait(1);
+        Assert.True(sight.canvasGroup!.Opacity > 0.5f);
+        Assert.InRange(Vector2.Distance(sight.Transform.Offset, PlateOf(Foe).Transform.Offset), 0, 150);
+
+        Beat(Foe, Me);
+        Play.Frames(3);
+        Assert.Equal(0, sight.canvasGroup.Opacity);
+    }
+
+    [Fact]
     public void OnlyThePlateOfWhoWasHitFlashesAndItGetsItsColourBack()
     {
         using var game = Quiet("tank_pit", GameMode.Duet);

@@ -16,11 +16,11 @@ public class PanelTests
     {
         using var game = InBattle(map, GameMode.Duet);
         Assert.Equal((hands, !hands, cross), (IsShown<PanelWeaponInHand>(), IsShown<Ammunition>(), IsShown<Crosshair>()));
-        Assert.Equal((map == "last_toy" ? "goal_survive" : "goal_frags").Translate(), The<WindowBattleInformation>().label.Text);
+        Assert.Equal((map switch { "last_toy" => "goal_survive", "tank_pit" => "goal_tanks", _ => "goal_frags" }).Translate(), The<WindowBattleInformation>().label.Text);
         Assert.Equal((4, 3), (All<ItemBattleChat>().Count, All<LoginContext>().Count));
         Assert.Equal(cross ? 1 : 3, All<LoginContext>().Count(plate => plate.Object.Active));
         Assert.Equal("100%", TextOf("1_Hud/Health/Label"));
-        Assert.Equal(hands && map != "last_toy", Scene.Find("UI/Windows/1_Hud/Hint/OnFoot/Berry") is { ActiveInScene: true });
+        Assert.Equal(hands && map != "last_toy", Scene.Find("UI/Windows/2_Board/Below/Hint/OnFoot/Berry") is { ActiveInScene: true });
 
         Play.Wait(1);
         var shots = hands ? Find("1_Hud/Arms/Hand/Shots/Magazine").Get<Label>()! : The<Ammunition>().shells;

@@ -9,14 +9,14 @@ static class Cover
     /// <summary>Degrees from straight away from the enemy: nobody hides by running at him.</summary>
     static readonly float[] bearings = [0, 30, -30, 60, -60, 90, -90, 115, -115];
 
-    /// <summary>The nearest at which he sees neither shoulder of one who stands there.</summary>
-    public static Vector3? Find(Vector3 place, Foe foe, Lookout lookout)
+    /// <summary>The nearest beyond so many metres at which he sees neither shoulder of one who stands there.</summary>
+    public static Vector3? Find(Vector3 place, Foe foe, Lookout lookout, float beyond = 0)
     {
         var away = Flat.Direction(place - foe.Position);
         var shoulder = Flat.Turned(away, 90) * Shoulder;
         for (var ring = 1; ring <= Rings; ring++)
             foreach (var bearing in bearings)
-                if (Standable(place + Flat.Turned(away, bearing) * ring * Ring) is { } spot
+                if (Standable(place + Flat.Turned(away, bearing) * (beyond + ring * Ring)) is { } spot
                     && !lookout.IsClear(spot + shoulder, foe.Chest) && !lookout.IsClear(spot - shoulder, foe.Chest)) return spot;
         return null;
     }

@@ -26,6 +26,9 @@ public class Fighter : SenderBehaviour, IAI
     INetPlayer? player;
 
     public bool Main { get; set; } = true;
+
+    /// <summary>It seeks the fight even if it will not come back.</summary>
+    public bool Reckless { get; set; }
     public List<Vector3>? Path { get; set; }
     public int Team => player?.TeamID ?? health?.Team ?? gunner?.Weapon?.Team ?? 0;
 
@@ -43,7 +46,8 @@ public class Fighter : SenderBehaviour, IAI
     /// <summary>The share of its hit points that it has left.</summary>
     internal float Health => health?.HitPoints.Percent ?? 1;
 
-    internal bool HasOneLife => health is HitPointsSystem { Returns: false };
+    /// <summary>Who has only one life lies low, and runs when he is hurt.</summary>
+    internal bool IsWary => !Reckless && health is HitPointsSystem { Returns: false };
 
     bool IsAlive => health is not { HitPoints.Minimum: true };
 

@@ -83,7 +83,7 @@ sealed class Lookout(Fighter fighter)
     {
         var (place, forward) = (fighter.Transform.Position, fighter.Transform.Forward);
         var looksRound = fighter.Controller == null || fighter.Drives || IsUnderFire || (foe.Unit == watched?.Unit && Clock.Time - seenAt < Alarmed);
-        if (distance > (IsUnderFire ? AlarmedSight : fighter.HasOneLife ? WarySight : Sight)) return false;
+        if (distance > (IsUnderFire ? AlarmedSight : fighter.IsWary ? WarySight : Sight)) return false;
         return (looksRound || distance < Hearing || Math.Abs(Flat.AngleBetween(forward, foe.Position - place)) < FieldOfView) && IsClear(place, foe.Chest);
     }
 }

@@ -10,6 +10,9 @@ public enum Plan
 
     /// <summary>It is on its way to a weapon or a bonus.</summary>
     Fetch,
+
+    /// <summary>It has only one life, and runs from a fight that goes badly.</summary>
+    Flee,
 }
 
 /// <summary>Decides where a fighter goes: after the enemy, from side to side before him, behind cover, or to something that it needs.</summary>
@@ -23,6 +26,9 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
 
     /// <summary>How often one who will not come back only prowls about where he is, in place of a hunt.</summary>
     const float Prowling = 0.93f;
+
+    /// <summary>The share of his hit points that such a one loses before he runs, and how many metres at least he then runs.</summary>
+    const float Nerve = 0.25f, Flight = 14;
 
     /// <summary>Shares of its favourite distance: beyond the first it closes in, within the second it gives ground.</summary>
     const float TooFar = 1.2f, TooNear = 0.4f;
@@ -44,6 +50,7 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
     Vector3 goal, sidestep;
     PickUpBase? wanted;
     double until, hideAt, glanceAt;
+    float fledWith = 1;
     bool hasArrived;
 
     public Plan Plan { get; private set; }
@@ -53,11 +60,12 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
 
     public void Think()
     {
-        if (Plan != Plan.Hide && Plan != Plan.Fetch) Reconsider();
+        if (Plan is Plan.Hunt or Plan.Fight) Reconsider();
         switch (Plan)
         {
             case Plan.Hide: Hide(); break;
             case Plan.Fetch: Fetch(); break;
+            case Plan.Flee: Flee(); break;
             case Plan.Fight when lookout.Foe is { } foe: Fight(foe); break;
             default: Hunt(); break;
         }
@@ -76,7 +84,7 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
         if (TryFetching()) return;
         if (lookout.Foe is { } foe)
         {
-            if (!TryHiding(foe) && Plan != Plan.Fight) Begin(Plan.Fight);
+            if (!TryFleeing(foe) && !TryHiding(foe) && Plan != Plan.Fight) Begin(Plan.Fight);
         }
         else if (Plan == Plan.Fight)
         {
@@ -103,6 +111,25 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
             forager.PassOver(wanted);
             Begin(Plan.Hunt);
         }
+    }
+
+    bool TryFleeing(Foe foe)
+    {
+        if (!fighter.IsWary || fighter.Health > fledWith - Nerve) return false;
+        fledWith = fighter.Health;
+        if (Cover.Find(Place, foe, lookout, beyond: Flight) is not { } refuge) return false;
+        Begin(Plan.Flee, errand.FromNow());
+        goal = refuge;
+        return true;
+    }
+
+    /// <summary>It does not look back: a shot would keep the fight going.</summary>
+    void Flee()
+    {
+        lookout.Forget();
+        if (!legs.GoTo(goal) && !IsOver) return;
+        fledWith = fighter.Health;
+        Begin(Plan.Hunt);
     }
 
     bool TryHiding(Foe foe)
@@ -133,7 +160,7 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
     /// <summary>Roughly where the nearest enemy is, often by a way of its own, so that a side does not come in single file.</summary>
     Vector3 NextGuess()
     {
-        if (lookout.Nearest is not { } enemy || (fighter.HasOneLife && Dice.Source.NextSingle() < Prowling)) return Place + Flat.RandomDirection() * Guess * 2;
+        if (lookout.Nearest is not { } enemy || (fighter.IsWary && Dice.Source.NextSingle() < Prowling)) return Place + Flat.RandomDirection() * Guess * 2;
         var way = enemy.Position - Place;
         return way.Length() > Guess * 3 && Dice.Source.NextSingle() < Flanking
             ? Place + way * flankAhead.Draw() + Flat.Turned(way, 90) * flankAside.Draw()

@@ -2,7 +2,7 @@ namespace Vrex;
 
 /// <summary>
 /// Shows a bot as another participant's unit is shown. Its own weapon fires unseen; the figure learns only what a network
-/// would carry: how it moves, where it looks, the id of its weapon, and each shot.
+/// would carry: how it moves, where it looks, the id of its weapon, each shot and each reload.
 /// </summary>
 public class RemotePlayer : SimpleNetPlayer
 {
@@ -19,6 +19,7 @@ public class RemotePlayer : SimpleNetPlayer
 
     public override void Reaction(Message message, object?[] parameters)
     {
+        if (message == Message.AnimationRequest && parameters.Get<AnimationType>(0) == AnimationType.Reload) Get<WeaponSync>()?.Event(Message.SoundRequest, EffectTarget.Reloading);
         if (message != Message.WeaponUsed) return;
         Get<IWeaponSync>()?.Attack();
         Event(Message.WeaponUsed, weaponId);

@@ -31,6 +31,9 @@ public class AimingSystemAuto : AimingSystemBase
 
     Transform? priorTarget;
 
+    /// <summary>The target, while the turret is on it.</summary>
+    public Transform? Followed => Enabled ? priorTarget.OrNone() : null;
+
     public void Init(Transform baseTransform) => (this.baseTransform, obj) = (baseTransform, Transform);
 
     public void SetTarget(Transform? target)

@@ -67,6 +67,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.GamePhase) LetBotsFight(parameters.Int() == (int)GamePhase.Game);
+        else if (message == Message.Result && parameters.Get<ResultContext>(0) == ResultContext.PlayerDead) HurryBots();
         else if (message == Message.WeaponChase && parameters.Get<WeaponBehavior>(0) is { } weapon) weapon.Object.GetOrAdd<ShotReporter>();
     }
 
@@ -185,6 +186,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         player.GetOrAdd<Holster>();
         foreach (var weapon in player.GetAllBelow<WeaponBehavior>()) weapon.SendMagazine();
     }
+
+    /// <summary>A player who is out can only watch, and should not have to for long.</summary>
+    void HurryBots() => brains.ForEach(brain => brain.Reckless = true);
 
     void LetBotsFight(bool fight)
     {

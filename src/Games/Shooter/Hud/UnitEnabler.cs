@@ -8,6 +8,9 @@ public class UnitEnabler : Component
     /// <summary>For a living unit whose shots go where the camera looks.</summary>
     public SceneObject[] aiming = [];
 
+    /// <summary>For a weapon in hand that is a pistol, a rifle or a shotgun, and for a vehicle with a second gun.</summary>
+    public SceneObject[] withFirearm = [], withRearGun = [];
+
     protected override void OnFrame()
     {
         if (HudExtensions.OfPlayer<HitPointsSystem>() is not { } unit) return;
@@ -16,6 +19,8 @@ public class UnitEnabler : Component
         Show(driving, !hasHands);
         Show(sprinting, unit.Get<SimpleController>() != null);
         Show(withSidearms, unit.Get<WeaponSwitcher>() is { Sidearms.Count: > 0 });
+        Show(withFirearm, unit.Get<IWeaponSwitcher>()?.CurrentWeapon is WeaponBehavior { type: WeaponType.Ray });
+        Show(withRearGun, !hasHands && unit.Object.GetBelow<AimingSystemManual>() != null);
         Show(withScope, MonoBehaviourBase.MainCamera?.Effecter != null);
         Show(aiming, MonoBehaviourBase.MainCamera is AimingCamera && !unit.IsDead);
     }

@@ -12,10 +12,13 @@ public class ItemResult : UIBase, IUIItem
 
     public void Initialize(params object?[] parameters) { }
 
-    public void Set(string text)
+    public void Set(string text) => Set(() => text);
+
+    /// <summary>For a value in words, which follow the language.</summary>
+    public void Set(Func<string> text)
     {
         label.Say(() => $"statistic_{parameter}".Translate().InCapitals());
-        value.Text = text;
+        value.Say(text);
     }
 
     public void Move(int index) => this.PutInRow(index);

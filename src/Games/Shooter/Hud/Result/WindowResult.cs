@@ -11,6 +11,9 @@ public class WindowResult : Window
     public Button respawnButton = null!;
     public Button? leaveButton;
 
+    /// <summary>What would stick out from under it, and so is not seen while it is open.</summary>
+    public Group? covered;
+
     /// <summary>Of two for one statistic the first counts.</summary>
     public ItemResult[] stats = [];
 
@@ -31,9 +34,15 @@ public class WindowResult : Window
     {
         foreach (var row in stats) row.Set("-");
         titleText.Text = $"i{result}".Translate();
-        if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData player) RowOf(StatisticParameter.Weapon)?.Set(player.Weapon.ToString().ToUpperInvariant());
+        if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData { Weapon: var kind }) RowOf(StatisticParameter.Weapon)?.Set(() => $"kind_{kind}".Translate().InCapitals());
         foreach (var item in statistics) RowOf(item.Parameter)?.Set(FormattableString.Invariant($"{item.Value.Round(2)}{item.Postfix}"));
         playerResultTable.Active = true;
+    }
+
+    public override void Show(bool show, params object?[] parameters)
+    {
+        base.Show(show, parameters);
+        covered?.Opacity = show ? 0 : 1;
     }
 
     public override void Reaction(Message message, object?[] parameters)
