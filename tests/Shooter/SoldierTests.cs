@@ -114,6 +114,17 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
+    public void Along_a_wall_the_camera_looks_over_his_head_and_keeps_off_it_at_a_slant()
+    {
+        Wall(new(0, 2, -0.95f), new(20, 4, 1));
+        Play.Wait(1);
+        Assert.True(Eye.Position is { X: < -3.5f, Y: > 2.2f }, $"{Eye.Position}");
+        Play.MoveMouse(new(-80, 0), frames: 2);
+        Play.Wait(1);
+        Assert.InRange(Eye.Position.Z, -0.26f, 0);
+    }
+
+    [Fact]
     public void With_his_nose_at_a_wall_he_hits_the_wall()
     {
         Wall(new(1.1f, 2, 0), new(0.2f, 4, 20));

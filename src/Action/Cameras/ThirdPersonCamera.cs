@@ -5,11 +5,20 @@ public class ThirdPersonCamera : AimingCamera
 {
     const string Seat = "CameraPoint";
 
-    /// <summary>Metres that it keeps from a wall, and the share of the way back that it covers in a second once that is gone.</summary>
-    const float Clearance = 0.25f, ReturnRate = 6;
+    /// <summary>Metres that it keeps from a wall. The shoulder keeps more, which leaves the camera room to swing behind it.</summary>
+    const float Clearance = 0.25f, ShoulderClearance = 0.35f;
+
+    /// <summary>Metres beyond its reach at which it looks for a wall, since one that it meets at a slant is nearer than it seems.</summary>
+    const float Foresight = 4;
+
+    /// <summary>The share of the way back that it covers in a second once a wall is gone.</summary>
+    const float ReturnRate = 6;
 
     /// <summary>What becomes of its step to the side and of its angle with a wall right behind: so the unit stays in the picture.</summary>
     const float CrampedSide = 0.6f, CrampedAngle = 1.3f;
+
+    /// <summary>Metres that it rises where a wall leaves no room beside the unit, whose head would hide what it aims at.</summary>
+    const float OverHead = 0.7f;
 
     /// <summary>For pitch and for yaw. Below them, a shoulder stands to the side, and the camera behind that.</summary>
     public Transform? xJoint, yJoint;
@@ -96,28 +105,34 @@ public class ThirdPersonCamera : AimingCamera
         Turn(new(-pitch, 0));
     }
 
+    /// <summary>The arms of the rig give way at once, and grow back softly.</summary>
     void KeepClear()
     {
         if (Eye is not { } eye) return;
-        if (Shoulder is { } shoulder && distance > 0) Huddle(shoulder);
-        eye.LocalPosition = eye.LocalPosition with { Z = -Reach(eye.Position - eye.Forward * eye.LocalPosition.Z, -eye.Forward, -eye.LocalPosition.Z, distance) };
+        if (Shoulder is { } shoulder && side > 0 && distance > 0) Huddle(shoulder);
+        var behind = -eye.LocalPosition.Z;
+        eye.LocalPosition = eye.LocalPosition with { Z = -Room(eye.Position + eye.Forward * behind, -eye.Forward, Approach(behind, distance)) };
     }
 
     /// <summary>The room behind is measured from where the shoulder would be, not from where it is, or it would flutter at a corner.</summary>
     void Huddle(Transform shoulder)
     {
         var (head, back) = (Transform.Position, -shoulder.Forward);
-        var beside = head + shoulder.Right * Room(head, shoulder.Right, side);
+        var beside = head + shoulder.Right * Room(head, shoulder.Right, side, ShoulderClearance);
         var cramped = 1 - Math.Min(Room(head, back, distance), Room(beside, back, distance)) / distance;
-        shoulder.LocalPosition = shoulder.LocalPosition with { X = Reach(head, shoulder.Right, shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)) };
+        var aside = Room(head, shoulder.Right, Approach(shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)), ShoulderClearance);
+        var above = Approach(shoulder.LocalPosition.Y, OverHead * Math.Max(1 - aside / (side * CrampedSide), 0));
+        shoulder.LocalPosition = new(aside, Room(head, shoulder.Up, above), 0);
         camera?.Angle = Approach(camera.Angle, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
     }
 
-    /// <summary>How long an arm of the rig is in this frame: it gives way at once, and grows back softly.</summary>
-    static float Reach(Vector3 from, Vector3 direction, float now, float full) => Room(from, direction, Approach(now, full));
-
-    static float Room(Vector3 from, Vector3 direction, float wanted) =>
-        Space.Ray(new(from, direction), wanted + Clearance, out var wall, UnitLayers.Level) ? Math.Clamp(wall.Distance - Clearance, 0, wanted) : wanted;
+    /// <summary>How much of the wanted way is free.</summary>
+    static float Room(Vector3 from, Vector3 direction, float wanted, float clearance = Clearance)
+    {
+        if (!Space.Ray(new(from, direction), wanted + Foresight, out var wall, UnitLayers.Level)) return wanted;
+        var slanted = Math.Min(clearance / Math.Abs(Vector3.Dot(wall.Normal, direction)), Foresight);
+        return Math.Clamp(wall.Distance - slanted, 0, wanted);
+    }
 
     static float Approach(float now, float wanted) => float.Lerp(now, wanted, Math.Min(ReturnRate * Clock.Delta, 1));
 }

@@ -7,6 +7,9 @@ public class Reshape : Component
     const float Wide = 1.5f;
 
     public WindowShape when;
+
+    /// <summary>How many times its width an upright window must be high, for a layout that needs a tall one.</summary>
+    public float tallness = 1;
     public Vector3 shift;
 
     /// <summary>Added to its size, or to the one for which a canvas is laid out.</summary>
@@ -15,7 +18,7 @@ public class Reshape : Component
 
     bool isApplied;
 
-    bool IsDue => when == WindowShape.Wide ? Display.Size.X >= Display.Size.Y * Wide : Display.Size.Y > Display.Size.X;
+    bool IsDue => when == WindowShape.Wide ? Display.Size.X >= Display.Size.Y * Wide : Display.Size.Y > Display.Size.X * tallness;
 
     protected override void OnEnabled() => OnFrame();
 
