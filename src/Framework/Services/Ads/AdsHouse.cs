@@ -3,12 +3,12 @@ namespace Vrex;
 /// <summary>Our own ad network: it shows the player our other games, and needs no connection for it.</summary>
 public class AdsHouse : AdsBase
 {
-    /// <summary>The games whose ads are shown by turns. None shows its own.</summary>
+    /// <summary>The games whose ads are shown by turns, beginning with any. None shows its own.</summary>
     public List<string> adverts = [];
 
     public Template? screenTemplate, bannerTemplate;
 
-    int shownAdverts;
+    int? turn;
     SceneObject? screen;
 
     public override StaticType StaticType => StaticType.AdsHouse;
@@ -44,7 +44,8 @@ public class AdsHouse : AdsBase
     {
         if (adverts.Count == 0) return null;
         var made = template?.Create(Transform);
-        made?.Get<AdvertView>()?.Show(adverts[shownAdverts++ % adverts.Count]);
+        turn = (turn + 1 ?? Dice.Source.Next(adverts.Count)) % adverts.Count;
+        made?.Get<AdvertView>()?.Show(adverts[turn.Value]);
         return made;
     }
 }

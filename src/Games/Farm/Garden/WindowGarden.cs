@@ -8,6 +8,9 @@ public class WindowGarden : Window
     /// <summary>Darkens the landscape while the player is planting.</summary>
     public Widget plantBgr = null!;
 
+    /// <summary>Where the plots lie on a phone held upright: two abreast at most, so that they can be larger.</summary>
+    public List<Vector2> uprightPlaces = [];
+
     readonly List<IItemSlot> slots = [];
 
     public override void Reaction(Message message, object?[] parameters)
@@ -24,6 +27,7 @@ public class WindowGarden : Window
         {
             var slot = UIItemType.ItemSlot.Create<IItemSlot>(slotsParent, plot)!;
             (slot.Rect.Object.Name, slot.Rect.Offset) = ($"Slot_{slots.Count}", plot.Reference.position);
+            slot.Rect.Object.Add<Upright>(upright => upright.offset = uprightPlaces[slots.Count]);
             slots.Add(slot);
         }
     }
