@@ -7,7 +7,7 @@ public class GiftTests : WindowTest
     static readonly string load = Panel("Chain", "Action"), claim = Panel("Daily", "Claim");
 
     List<ReferenceRewardUniversal> Month => ((ReferenceRewardCounter)game.Farm.Daily.Reference!).rewards.items;
-    static IEnumerable<Transform> Row => Thing(Panel("Chain", "Stage/Row")).Transform.Children.Where(item => item.Object.Active);
+    static IEnumerable<Transform> Row => Thing(Panel("Chain", "Stage/Gifts/Row")).Transform.Children.Where(item => item.Object.Active);
     static ItemDaily Day(int number) => Thing(Panel("Daily", "Days")).Transform.Children[number - 1].Object.Get<ItemDaily>()!;
 
     [Fact]

@@ -76,16 +76,32 @@ public sealed class AdsTests : IDisposable
     [Fact]
     public void EveryGameComesInTurnWithItsOwnPictureAndItsName()
     {
-        foreach (var advertised in Scene.FindComponent<AdsHouse>()!.adverts)
+        var unseen = Scene.FindComponent<AdsHouse>()!.adverts.ToList();
+        while (unseen.Count > 0)
         {
             Ads.ShowAds("interstitial", null);
             Play.Frames(1);
             var view = Scene.FindComponent<AdvertView>()!;
-            Assert.Contains(advertised, view.picture!.Picture!.Name);
+            var advertised = Assert.Single(unseen, view.picture!.Picture!.Name.Contains);
+            unseen.Remove(advertised);
             Assert.Contains($"\"title\": \"{view.title!.Text.Split('\n')[0]}\"", File.ReadAllText($"{ContentFolder.FullPath}/{advertised}/game.json"));
             Play.Tap(Cross);
         }
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void RunsDoNotAllBeginWithTheSameAd()
+    {
+        var firsts = new HashSet<string>();
+        for (var seed = 0; seed < 5; seed++)
+        {
+            game.Start();
+            Dice.Seed(seed);
+            Ads.ShowAds("interstitial", null);
+            firsts.Add(Scene.FindComponent<AdvertView>()!.title!.Text);
+        }
+        Assert.True(firsts.Count > 1);
     }
 
     [Fact]

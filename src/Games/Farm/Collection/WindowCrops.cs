@@ -15,6 +15,9 @@ public class WindowCrops : WindowFarm
     public int itemSize = 200;
     public Vector2 itemSpacing = new(20, 30);
 
+    /// <summary>Where the badges of the levels lie on a phone held upright, on which one row of them would be too small to read.</summary>
+    public List<Vector2> uprightLevels = [];
+
     /// <summary>For each rarity: its heading, and the ground on which its cards lie.</summary>
     public List<Label> types = [];
     public List<Image> typeFields = [];
@@ -87,6 +90,7 @@ public class WindowCrops : WindowFarm
         {
             var badge = UIItemType.ItemCropsLevel.Create<ItemCropsLevel>(cropsLevelsParent, level, $"{cards.Count(card => card.Level >= level)}/{cards.Count}")!;
             (badge.Object.Name, badge.Transform.Offset) = ($"Level_{level}", new(BetweenLevels * level, 0));
+            badge.Object.Add<Upright>(upright => upright.offset = uprightLevels[level]);
             badge.Object.Get<Image>()!.Color = Plants.plantLevelsColors[level];
             levelItems.Add(badge);
         }
