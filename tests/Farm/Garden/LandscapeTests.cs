@@ -146,6 +146,7 @@ public class LandscapeTests : GardenTest
     [InlineData(1440, 1080)]
     [InlineData(1000, 1000)]
     [InlineData(540, 1170)]
+    [InlineData(600, 880)]
     [InlineData(3440, 1080)]
     public void PlotsAndSiloStayInReachInEveryWindow(int width, int height)
     {
@@ -161,6 +162,17 @@ public class LandscapeTests : GardenTest
             Assert.All([area.Min, area.Max], corner => Assert.True(new Area(Vector2.Zero, Display.Size).Contains(rect.PointToWorld(new(corner, 0)).AsVector2())));
             Assert.True(Stage.At(Play.MiddleOf(thing))!.Transform.IsBelow(rect.Parent!), thing.Path);
         }
+    }
+
+    [Fact]
+    public void OnAPhoneThePlotsAreLargeAndTheyGoBackWhenItIsTurned()
+    {
+        var wide = Slot(8).Transform.Offset;
+        Resize(450, 800);
+        var plot = Slot(8).Object.Find("Across")!.Transform;
+        Assert.True(plot.PointToWorld(new(plot.Area.Max, 0)).X - plot.PointToWorld(new(plot.Area.Min, 0)).X > 450 / 3);
+        Resize(1920, 1080);
+        Assert.Equal(wide, Slot(8).Transform.Offset);
     }
 
     static string Load => Path.GetFileName(Background.cartIcon.Picture!.Name);

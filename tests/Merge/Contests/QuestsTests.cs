@@ -39,7 +39,7 @@ public sealed class QuestsTests : IDisposable
 
         Claim(row);
         Assert.Equal((2, 1, QuestState.Completed), (Game.Gems.Value, quest.Level, quest.State));
-        Assert.Equal("2", TextOf("Congratulation/Panel/Text"));
+        Assert.Equal(("Gems", "2"), (TextOf("Congratulation/Panel/Name"), TextOf("Congratulation/Panel/Text")));
         Tap("Congratulation/Panel/Exit");
         Assert.Equal(Page.Quests, CurrentPage);
         Claim(row);

@@ -43,10 +43,15 @@ public abstract class WindowCongratulateMergeGame : Window
 /// <summary>Congratulates on a prize or a purchase.</summary>
 public class WindowIPriceCongratulateMergeGame : WindowCongratulateMergeGame
 {
+    /// <summary>Says what is counted, for a prize whose text is only its amount.</summary>
+    public Label? txtPrizeName;
+
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        if (parameters.Get<IPrice>(0) is { } bonus) UpdateInfo(() => ItemPriceView.AmountOf(bonus), bonus.LargeIcon());
+        if (parameters.Get<IPrice>(0) is not { } bonus) return;
+        UpdateInfo(() => ItemPriceView.AmountOf(bonus), bonus.LargeIcon());
+        txtPrizeName?.Say(() => bonus is ReferencePrice { TextRight: "", ReferenceResource: Reference counted } ? counted.Name.Translate() : "");
     }
 }
 

@@ -59,7 +59,16 @@ public class WindowOfflineEarningMergeGame : Window
             ShowPrice(UIItemType.ItemPriceViewEarningPink, cntADSButton, board.offLineEarningAdsPrice);
             ShowPrice(UIItemType.ItemPriceViewEarningGreen, cntGemButton, board.offLineEarningGemsPrice);
         }
-        cntExtraButton.Active = GetData<DataPurchase>(ReferenceType.Purchases, vipPurchaseId) is not { Count: > 0 };
+        TellOfVip(GetData<DataPurchase>(ReferenceType.Purchases, vipPurchaseId) is not { Count: > 0 });
+    }
+
+    /// <summary>Without the strip the panel is so much shorter, and leaves no gap.</summary>
+    void TellOfVip(bool shown)
+    {
+        if (cntExtraButton.Active == shown) return;
+        var strip = cntExtraButton.Transform;
+        cntExtraButton.Active = shown;
+        strip.Parent!.Size += new Vector2(0, shown ? strip.Size.Y : -strip.Size.Y);
     }
 
     void ShowPrice(UIItemType type, Transform place, IPrice price)
