@@ -94,10 +94,10 @@ public sealed class AdsTests : IDisposable
     public void RunsDoNotAllBeginWithTheSameAd()
     {
         var firsts = new HashSet<string>();
-        for (var seed = 0; seed < 5; seed++)
+        for (var frames = 1; frames <= 3; frames++)
         {
             game.Start();
-            Dice.Seed(seed);
+            Play.Frames(frames);
             Ads.ShowAds("interstitial", null);
             firsts.Add(Scene.FindComponent<AdvertView>()!.title!.Text);
         }

@@ -44,7 +44,8 @@ public class AdsHouse : AdsBase
     {
         if (adverts.Count == 0) return null;
         var made = template?.Create(Transform);
-        turn = (turn + 1 ?? Dice.Source.Next(adverts.Count)) % adverts.Count;
+        // The moment of the first ad is chance enough, and takes no draw from the game.
+        turn = (int)((turn + 1 ?? Clock.Frame) % adverts.Count);
         made?.Get<AdvertView>()?.Show(adverts[turn.Value]);
         return made;
     }
