@@ -228,7 +228,13 @@ public sealed class ShopTests : IDisposable
         Open();
         Assert.Equal((hasUpgrades, scrolls), State());
         Tell(Message.TutorialStepComplete, 32L);
+        Assert.Equal((hasUpgrades, false), State());
+        Tell(Message.TutorialStepComplete, 33L);
         Assert.Equal((true, false), State());
+
+        // A side tutorial counts its steps from 0.
+        Tell(Message.TutorialStepComplete, 0L);
+        Assert.Equal((true, true), State());
 
         static (bool, bool) State() => (Play.Find(Shop + "/Others").Get<Button>()!.Interactable, Play.Find(Shop + "/Ships/Cards").Get<ScrollView>()!.Vertical);
     }

@@ -71,7 +71,7 @@ public class WindowShopMergeGame : Window
     {
         base.Reaction(message, parameters);
         if (message == Message.SetPage) cameFrom = parameters.Get<Page>(0);
-        if (message == Message.TutorialStepComplete) FollowTutorial(parameters.Get<long>(0) + 1);
+        if (message == Message.TutorialStepComplete) OnStepComplete(parameters.Get<long>(0));
     }
 
     /// <summary>Says how many berths there are, all of them taken.</summary>
@@ -102,7 +102,9 @@ public class WindowShopMergeGame : Window
     {
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
-        FollowTutorial(DataTutorial?.Step ?? long.MaxValue);
+        var step = DataTutorial?.Step ?? long.MaxValue;
+        btnTabOthers.Interactable = step > LastStepWithoutOthers;
+        HoldLists(step);
         if (unitsItems.Count == 0) DrawUnits();
         StartRoutine(LayOutUnits(comesBack: parameters.Get<bool>(0) || cameFrom is Page.UnitFreeUpgrade or Page.UnitFreeUpgradeWow));
         dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
@@ -188,10 +190,16 @@ public class WindowShopMergeGame : Window
         ExtensionsBase.Reaction(StaticType.UI, Message.OthersClick);
     }
 
-    /// <summary>At some steps the tutorial points at the first card, so that has to stay where it is.</summary>
-    void FollowTutorial(long step)
+    /// <summary>The step may be one of a side tutorial, which counts from 0 again: it never takes the upgrades away.</summary>
+    void OnStepComplete(long step)
     {
-        btnTabOthers.Interactable = step > LastStepWithoutOthers;
+        if (step > LastStepWithoutOthers) btnTabOthers.Interactable = true;
+        HoldLists(step + 1);
+    }
+
+    /// <summary>At some steps the tutorial points at the first card, so that has to stay where it is.</summary>
+    void HoldLists(long step)
+    {
         var held = step is StepOfFirstShip or LastStepWithoutOthers + 1 or LastStepWithoutOthers + 2;
         foreach (var list in new[] { unitsScroller, bonusesScroller })
         {
