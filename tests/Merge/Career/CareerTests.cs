@@ -135,6 +135,14 @@ public sealed class CareerTests : IDisposable
         Assert.Equal(Page.Base, CurrentPage);
     }
 
+    [Fact]
+    public void ARewardOfNothingHasNoPlusSign()
+    {
+        var nothing = new ReferenceRewardUniversal { resourceType = ReferenceType.Slots, amount = 0, icon = "UI/Icons/PermanentBonuses/berths" };
+        var award = UIItemType.ItemLevelUpAward.Create<ItemLevelUpAwardMergeGames>(Play.Find("UI/Windows").Transform, nothing)!;
+        Assert.Equal("None", award.specialAmountText.Text);
+    }
+
     string Name => game.Get<DataString>(ReferenceType.Strings, "strings.login").Value;
 
     static string TextOf(string path) => Find("Career/Panel/" + path).Get<Label>()!.Text;

@@ -61,6 +61,15 @@ public sealed class PriceViewTests : IDisposable
     }
 
     [Fact]
+    public void AHeaderWithoutAPlaceIsReportedAndNotMade()
+    {
+        var panel = new SceneObject("Header", root).Add<PanelHeader>();
+        Play.Frames(1);
+        Assert.Null(panel.Header);
+        Assert.Equal(["Header is null"], game.Errors);
+    }
+
+    [Fact]
     public void APriceLooksLikeItsButton()
     {
         var button = new SceneObject("Button", root).Add<Button>();

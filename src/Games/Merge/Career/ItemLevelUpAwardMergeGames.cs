@@ -16,11 +16,11 @@ public class ItemLevelUpAwardMergeGames : UIBase, IUIItemRect
     {
         if (parameters.Get<ReferencePrice>(0) is not { } price) return;
         var isResource = price.resourceType == ReferenceType.Resources;
-        string Amount() => price.amount > 0 ? price.amount.ToFormatNumber() : "none".Translate();
+        string Amount(string sign) => price.amount > 0 ? sign + price.amount.ToFormatNumber() : "none".Translate();
         icon.Picture = Resources.Load<Picture>(price.Icon) ?? icon.Picture;
-        amountText.Say(Amount);
+        amountText.Say(() => Amount(""));
         amountText.Object.Active = isResource;
-        specialAmountText.Say(() => "+" + Amount());
+        specialAmountText.Say(() => Amount("+"));
         specialAmountPlace.Active = !isResource;
         awardNameText.Text = price.TextLeft.Translate();
     }

@@ -4,12 +4,12 @@ namespace Vrex;
 public class PanelHeader : UIBase
 {
     /// <summary>Where the title is made.</summary>
-    public Transform root = null!;
+    public Transform? root;
     public string key = "window_shop_title";
     public Page page = Page.Main;
 
     /// <summary>Made when it is first asked for.</summary>
-    public ItemHeader? Header => field ??= UIItemType.ItemHeader.Create<ItemHeader>(root, key, page);
+    public ItemHeader? Header => field ??= root == null ? null : UIItemType.ItemHeader.Create<ItemHeader>(root, key, page);
 
     public Button? GetButtonObject() => Header?.HeaderButton;
 
