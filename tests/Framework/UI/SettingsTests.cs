@@ -96,6 +96,17 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void CancellingGoesBackOnlyToWhenTheSettingsWereLastAskedFor()
+    {
+        Choose("Quality", 1);
+        var chosen = Display.Quality;
+        Tell(Message.ToSettings);
+        Choose("Quality", 0);
+        Tell(Message.OptionCancel);
+        Assert.Equal(chosen, Display.Quality);
+    }
+
+    [Fact]
     public void ANewServiceTellsEveryOptionOnItsFirstFrame()
     {
         var heard = new Receiver();

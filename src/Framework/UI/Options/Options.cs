@@ -29,6 +29,7 @@ public class Options : StaticBehaviour, IOptions
     {
         switch (message)
         {
+            case Message.ToSettings when isOpen: Open(); break;
             case Message.InitOptions: Event(Message.SettingsInit, options); break;
             case Message.OptionChanged: Set(parameters.Get<OptionType>(0), parameters.Get<float>(0)); break;
             case Message.OptionSave when parameters.Get<IItemOption>(0) is { } item: Set(item.OptionType, item.GetOptionValue()); break;
