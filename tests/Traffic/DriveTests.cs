@@ -10,6 +10,15 @@ public sealed class DriveTests : IDisposable
 
     int Requests(Page page) => game.Hub.Heard.Count(heard => heard.Message == Message.RequestPage && heard.Parameters.Get<Page>(0) == page);
 
+    [Theory, InlineData(15, 0), InlineData(20, 1), InlineData(21, 0), InlineData(25, 1)]
+    public void EveryFifthLevelFromTheTwentiethAsksForARating(long finished, int asked)
+    {
+        game.Player.GetDatas<DataLevels>(ReferenceType.Scenes)!.Current = finished;
+        new RateUsHelperPomberly().Init(game.Player);
+        Play.Frames(2);
+        Assert.Equal(asked, Requests(Page.RateUs));
+    }
+
     [Theory, InlineData(30), InlineData(60), InlineData(144)]
     public void TheCarFetchesItsPassengerSpeedsUpAndCrawls(int frameRate)
     {

@@ -5,6 +5,20 @@ public class MainMenuTests : MenuTest
     const string Start = "Menu/Start/Play";
 
     [Theory]
+    [InlineData(7, 14, true)]
+    [InlineData(7, 15, false)]
+    [InlineData(0, 7, false)]
+    [InlineData(-1, 1, true)]
+    [InlineData(-1, 0, false)]
+    public void EveryFewWinsAskForARating(long every, long wins, bool asks)
+    {
+        HeroServices.GameController!.WinBattleCount = wins;
+        new RateUsHelperHero { targetValue = every }.Init(MonoBehaviourBase.Payer!);
+        Play.Frames(2);
+        Assert.Equal(asks, CurrentPage == Page.RateUs);
+    }
+
+    [Theory]
     [InlineData("Heroes", Page.Inventory)]
     [InlineData("Tower", Page.Tower)]
     [InlineData("Wheel", Page.Roulette)]
