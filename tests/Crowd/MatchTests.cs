@@ -208,6 +208,17 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void NoBotBearsThePlayersName()
+    {
+        game.Dispatcher.Nicks = ["Pip", "Pip", "Pip", "Okko"];
+        (game.Dispatcher.botsCount, game.Dispatcher.maxNeutralsCount) = (2, Clamper.Zero);
+        game.StartMatch();
+        Play.Wait(1);
+
+        Assert.Same(game.Mine, Assert.Single(game.Manager.GetPlayers(), crowd => crowd.Nick == "Pip"));
+    }
+
+    [Fact]
     public void EveryPointOfTheTownIsFreeAndCanBeReached()
     {
         var way = new Vector3[64];

@@ -43,13 +43,14 @@ public sealed class MatchEndTests : ScreenTest
         var mine = game.StartEmptyMatch();
         CrowdGame.Swallow(game.AddBot(1, 20, CrowdGame.Centre + new Vector3(60, 0, 0)), mine);
         Play.Wait(0.5);
-        var coins = double.Parse(TextOf("Defeat/Panel/Coins/Label"));
+        var shown = (Coins: double.Parse(TextOf("Defeat/Panel/Coins/Label")), Experience: double.Parse(TextOf("Defeat/Panel/Experience/Label")));
         Assert.Equal(("Bot 1", "2"), (TextOf("Defeat/Panel/Winner/Nick"), TextOf("Defeat/Panel/Place/Label")));
 
         Leave(way, "Defeat/Panel/Ok");
 
-        Assert.InRange(coins, 40, 50);
-        Assert.Equal((coins * coinTimes, 5 * experienceTimes), Earned);
+        Assert.InRange(shown.Coins, 40 * coinTimes, 50 * coinTimes);
+        Assert.Equal(5 * experienceTimes, shown.Experience);
+        Assert.Equal(shown, Earned);
         Assert.Equal((1, 0), (game.Long("battles").Value, game.Long("wins.continuous").Value));
     }
 

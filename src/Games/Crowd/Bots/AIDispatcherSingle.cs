@@ -244,7 +244,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     List<string> UnusedNames()
     {
         if (Nicks.Count == 0 && nicksJson != "") Nicks = [.. JsonHelper.FromJSON(nicksJson).Extract<List<object?>>("nicks")?.OfType<string>() ?? []];
-        return [.. Nicks];
+        return [.. Nicks.Where(nick => nick != PlayerCrowd.PlayersNick())];
     }
 
     /// <summary>A point in a ball of radius 1, brought down to the level.</summary>

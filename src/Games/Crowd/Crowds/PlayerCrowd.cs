@@ -208,7 +208,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         units?.OnChangedCollection -= UpdateCrownState;
     }
 
-    static string PlayersNick() =>
+    public static string PlayersNick() =>
         ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.login")?.Value is { } login && !login.Contains("Player") ? login : "Player_0";
 
     void ShowBonusEffect(string type, int effectId)

@@ -52,7 +52,7 @@ public class WindowDailyBonusCommon : WindowCrowd
         days.ElementAtOrDefault(counter.Counter)?.Get();
         var gift = counter.Get();
         gift?.Get(Payer!);
-        Save();
+        Profile?.SaveImmediate();
         return gift;
     }
 

@@ -12,7 +12,4 @@ public abstract class WindowCrowd : Window
         Sounds?.Play(soundOnButtonClick);
         action();
     });
-
-    /// <summary>For what was just paid: a crash would lose it, and as the program closes the profile may have had its turn already.</summary>
-    protected static void Save() => Profile?.SaveImmediate();
 }

@@ -21,7 +21,7 @@ public abstract class WindowMatchEnd : WindowCrowd
     protected static void Promise(double coins, double experience)
     {
         MatchDebt.Note(coins, experience);
-        Save();
+        Profile?.SaveImmediate();
     }
 
     protected static double AmountOf(ReferenceRewardUniversal? reward) => reward?.GetAmount(Payer!, 1) ?? 0;
@@ -33,7 +33,8 @@ public abstract class WindowMatchEnd : WindowCrowd
         IsOwing = false;
         MatchDebt.Clear();
         Reward(count);
-        Save();
+        // As the program closes, the profile may have had its turn already.
+        Profile?.SaveImmediate();
         return true;
     }
 

@@ -28,9 +28,7 @@ public class WindowOwnKilled : WindowMatchEnd
         WinsInARow?.Reset();
         ownDataUnit = parameters.Get<PlayerCrowd>(0);
         topPositionText.Text = $"{ownDataUnit?.Position}";
-        rewardAmountText.Text = ownDataUnit?.RewardPlace?.GetAmountString(Payer!) ?? "";
-        moneyAmountText.Text = ownDataUnit?.Reward?.GetAmountString(Payer!) ?? "";
-        Promise(AmountOf(ownDataUnit?.Reward) * Times(rewardEventProcessor, 1), AmountOf(ownDataUnit?.RewardPlace) * Times(expEventProcessor, 1));
+        Promise(Announce(moneyAmountText, ownDataUnit?.Reward, rewardEventProcessor), Announce(rewardAmountText, ownDataUnit?.RewardPlace, expEventProcessor));
         if (parameters.Get<PlayerCrowd>(1) is not { } killer) return;
         killerNickNameText.Text = killer.Nick;
         killerNickNameText.Color = coloredImage.Color = killer.Color;
@@ -41,6 +39,14 @@ public class WindowOwnKilled : WindowMatchEnd
         Give(ownDataUnit?.Reward, rewardEventProcessor, count);
         Give(ownDataUnit?.RewardPlace, expEventProcessor, count);
         ownDataUnit?.Final(timeout: false);
+    }
+
+    /// <returns>The amount that it shows, which is what will be paid today.</returns>
+    static double Announce(Label label, ReferenceRewardUniversal? reward, GameEventProcessor? day)
+    {
+        var amount = AmountOf(reward) * Times(day, 1);
+        label.Text = reward == null ? "" : amount.ToFormatNumber();
+        return amount;
     }
 
     void Give(ReferenceRewardUniversal? reward, GameEventProcessor? day, int count)

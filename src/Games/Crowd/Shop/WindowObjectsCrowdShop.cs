@@ -106,7 +106,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
     {
         if (dataToPurchase?.Buy(Payer!) != true) return;
         Sounds?.Play(soundOnPurchase);
-        Save();
+        Profile?.SaveImmediate();
     }
 
     void OnStoreAnswered()
