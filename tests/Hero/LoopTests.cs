@@ -161,6 +161,47 @@ public class LoopTests
     }
 
     [Fact]
+    public void TheSpaceBarAloneLeadsFromALossAndFromAWinIntoTheNextRun()
+    {
+        using var game = Yard.Enter();
+        Die(game);
+        Assert.Equal([Page.BattleContinue, Page.Fail, Page.Base, Page.GameMode], StrikeSpaceUntilHeRuns());
+
+        Play.Until(() => game.Hero.CanMove);
+        game.Rescue();
+        Play.Strike(Key.Space);
+        Play.Wait(4);
+        Assert.Equal([Page.Result, Page.Base, Page.GameMode], StrikeSpaceUntilHeRuns());
+
+        static List<Page> StrikeSpaceUntilHeRuns()
+        {
+            List<Page> seen = [HeroGame.Page];
+            for (var strokes = 0; strokes < 40 && seen[^1] != Page.GameMode; strokes++)
+            {
+                Play.Strike(Key.Space);
+                Play.Wait(0.2);
+                if (HeroGame.Page != seen[^1]) seen.Add(HeroGame.Page);
+            }
+            return seen;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, true), InlineData(1, false)]
+    public void AnAdAfterAWinGivesWayToANewStorey(int starsBefore, bool showsAd)
+    {
+        using var game = Yard.Enter();
+        game.Get<DataLong>(ReferenceType.Longs, "longs.ads.freq").Set(1);
+        game.Stars.Set((double)starsBefore);
+        game.Rescue();
+        Play.Wait(1);
+        Press("Won/Continue");
+        Play.Until(() => HeroGame.Page != Page.Result);
+        Play.Wait(2);
+        Assert.Equal((showsAd, starsBefore), (Cover.IsShown, (int)game.Tower.Level));
+    }
+
+    [Fact]
     public void ALossIsReportedWithTheWayThatTheRestartClears()
     {
         using var game = Yard.Enter();

@@ -27,6 +27,8 @@ public class WindowDeathContinueHero : WindowLostHero
     float counter;
     int? shownSeconds;
 
+    protected override Button? PlainWay => continueButton;
+
     /// <summary>An ad is running: the countdown stands still, and the buttons are locked.</summary>
     bool IsWatching
     {

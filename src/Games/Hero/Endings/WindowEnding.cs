@@ -6,6 +6,23 @@ public abstract class WindowEnding : Window
     /// <summary>The key of the warning when no ad was to be had or it was broken off; empty for none.</summary>
     public string strKeyOnFail = "caption_ads_no_available";
 
+    double shownAt;
+
+    /// <summary>The way on that costs no ad; the space bar presses it.</summary>
+    protected abstract Button? PlainWay { get; }
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        shownAt = Clock.Time;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (SpaceBar.MeansOn(shownAt) && PlainWay is { Enabled: true } button) button.Clicked.Send();
+    }
+
     protected void WarnOfNoAd()
     {
         if (strKeyOnFail != "") Announce(Message.ShowWarning, strKeyOnFail);

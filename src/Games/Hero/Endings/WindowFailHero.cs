@@ -7,6 +7,8 @@ public class WindowFailHero : WindowLostHero
 
     public Button toMainMenu = null!, toBattle = null!;
 
+    protected override Button PlainWay => toBattle;
+
     public void OnMainMenuClick()
     {
         if (!IsShown) return;

@@ -27,6 +27,8 @@ public class WindowResultHero : WindowEnding
     DataResource? gold;
     bool rewardGot, isCounting;
 
+    protected override Button PlainWay => continueButton;
+
     SceneObject[] Buttons => [continueButton.Object, getX4Button.Object];
     SceneObject[] Tidings => [captionPlacer.Object, coinsGetPlacer.Object];
 

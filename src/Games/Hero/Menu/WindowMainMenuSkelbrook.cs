@@ -59,6 +59,7 @@ public class WindowMainMenuSkelbrook : Window
     DataTowerHero? tower;
     bool isLocked;
     long shownAtFrame;
+    double shownAt;
 
     double Stars => starsResource.GetData<DataResource>()?.Value ?? 0;
     float StarsShare => tower == null ? 0 : tower.Max ? 1 : (float)(Stars / tower.CurrentGrade.price.GetAmount(Payer!, 1));
@@ -141,6 +142,7 @@ public class WindowMainMenuSkelbrook : Window
     protected override void OnFrame()
     {
         if (InputState.WentDown(Key.Escape) && !Cover.IsShown && Clock.Frame != shownAtFrame) Request(Page.ApplyExit);
+        if (SpaceBar.MeansOn(shownAt)) OnStartNextStage();
         if (TowerPoint is { } point) nextGradeParent?.Offset = point.Position.From3DToUI(MainCamera) * Transform.Size;
     }
 
@@ -184,7 +186,7 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>The first stage begins by itself, and no menu flashes up before it.</summary>
     void Welcome()
     {
-        (shownAtFrame, alphaCanvas.TakesPointer) = (Clock.Frame, true);
+        (shownAtFrame, shownAt, alphaCanvas.TakesPointer) = (Clock.Frame, Clock.Time, true);
         DisableButtonsStates(false);
         EndHint();
         fade?.Stop();

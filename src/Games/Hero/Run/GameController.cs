@@ -16,6 +16,7 @@ public class GameController : StaticBehaviour, IGameController
     public InterstialAdsHelper interstialAds = new();
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
     public ReferenceGetter starsResource = new(ReferenceType.Resources, "resources.stars");
+    public ReferenceGetter towerData = new(ReferenceType.Towers, "towers.main");
     public ReferenceGetter hasTopBool = new(ReferenceType.Bools, "bools.hasTop");
     public ReferenceGetter stageRecurciveBool = new(ReferenceType.Bools, "bools.stageRecurcive");
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
@@ -78,6 +79,7 @@ public class GameController : StaticBehaviour, IGameController
 
     DataLong? Best => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, bestScoreLongsId);
     DataResource? Times => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, timesDataId);
+    bool CanBuild => towerData.GetData<DataTowerHero>() is { Max: false } tower && tower.Available(tower.CurrentGrade, Payer!);
 
     static Preferences Preferences => DataFolder.Current.Preferences;
 
@@ -219,6 +221,8 @@ public class GameController : StaticBehaviour, IGameController
     {
         EndBattleCount++;
         battleTimer?.Stop();
+        // A storey that is about to rise is worth more than the ad, which would hide it.
+        isAdDue &= !CanBuild;
         RestartLevel();
         if (isAdDue) TakeBreak();
     }
