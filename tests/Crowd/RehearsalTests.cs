@@ -1,5 +1,3 @@
-using static Crowd.Tests.CrowdGame;
-
 namespace Crowd.Tests;
 
 /// <summary>The player must notice nothing of the rehearsal. The game's own is over by now, so each test starts another.</summary>
@@ -21,7 +19,7 @@ public sealed class RehearsalTests : IDisposable
 
         Assert.Empty(game.Dispatcher.Bots);
         Assert.Equal(before, Cast());
-        Assert.Equal(Page.Base, game.Page);
+        Assert.Equal(Page.Base, CurrentPage);
     }
 
     [Theory]

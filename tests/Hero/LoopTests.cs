@@ -95,7 +95,7 @@ public class LoopTests
 
         foreach (var watched in (bool[])[false, true])
         {
-            Press("Won/Fourfold");
+            Tap("Won/Fourfold");
             Play.Wait(5);
             Assert.Equal(40, game.Gold.Value);
             ads.End!(watched);
@@ -175,12 +175,12 @@ public class LoopTests
 
         static List<Page> StrikeSpaceUntilHeRuns()
         {
-            List<Page> seen = [HeroGame.Page];
+            List<Page> seen = [CurrentPage];
             for (var strokes = 0; strokes < 40 && seen[^1] != Page.GameMode; strokes++)
             {
                 Play.Strike(Key.Space);
                 Play.Wait(0.2);
-                if (HeroGame.Page != seen[^1]) seen.Add(HeroGame.Page);
+                if (CurrentPage != seen[^1]) seen.Add(CurrentPage);
             }
             return seen;
         }
@@ -195,8 +195,8 @@ public class LoopTests
         game.Stars.Set((double)starsBefore);
         game.Rescue();
         Play.Wait(1);
-        Press("Won/Continue");
-        Play.Until(() => HeroGame.Page != Page.Result);
+        Tap("Won/Continue");
+        Play.Until(() => CurrentPage != Page.Result);
         Play.Wait(2);
         Assert.Equal((showsAd, starsBefore), (Cover.IsShown, (int)game.Tower.Level));
     }
@@ -372,7 +372,7 @@ public class LoopTests
     /// <summary>Past whatever comes between two stages.</summary>
     static void Continue()
     {
-        Press("Won/Continue");
+        Tap("Won/Continue");
         Play.Until(() => CurrentPage != Page.Result);
         Play.Wait(0.5);
         Scene.FindComponent<Cover>()?.Close();
