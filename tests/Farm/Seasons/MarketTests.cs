@@ -41,6 +41,15 @@ public class MarketTests : WindowTest
         Assert.Equal(Page.NextSeason, CurrentPage);
     }
 
+    [Fact]
+    public void WithNoAdToBeHadTheMarketStaysAsItIs()
+    {
+        Ads.TakeOver().Available = false;
+        Visit(plots: 6);
+        Tap(go);
+        Assert.Equal((Page.Market, "Go now", false), (CurrentPage, Caption("Market"), game.Farm.HarvestModeEnabled));
+    }
+
     [Theory, InlineData(0.5, "24%"), InlineData(1.5, "28%")]
     public void TheNewSeasonCountsUpAllSeedsAndLeadsToTheGarden(double owned, string bonus)
     {

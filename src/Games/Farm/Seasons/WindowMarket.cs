@@ -40,7 +40,6 @@ public class WindowMarket : WindowAdOffer
         else if (!HasEnoughPlots) Close(-1);
         else if (MarketOpens.Left <= 0) ToHarvest();
         else if (price.Check(Payer!, 1)) price.Pay(Payer!, OnAdsComplete, 1);
-        else Request(Page.AdsError, Page.Market);
     }
 
     public void ToHarvest()
