@@ -116,6 +116,17 @@ public class WeaponTests
         static (bool, string, float) LookOf(ItemWeaponHero cell) => (cell.weaponLevelPlacer.Active, cell.weaponLevelLabel.Text, cell.canvasGR.Opacity);
     }
 
+    [Fact]
+    public void ACellKeepsItsPictureIfTheWeaponHasNone()
+    {
+        using var game = Yard.Enter();
+        var cell = Scene.FindComponent<PanelStates>()!.Weapons[0];
+        var shown = cell.weaponIcon.Picture!;
+        game.Weapon(WeaponHeroType.Sword).Reference.icon = "missing";
+        cell.UpdateData();
+        Assert.Same(shown, cell.weaponIcon.Picture);
+    }
+
     [Theory]
     [InlineData(WeaponHeroType.Axe, true), InlineData(WeaponHeroType.Shakram, true), InlineData(WeaponHeroType.Knives, false)]
     public void WhatIsThrownItselfIsBackInHisPawAfterEachThrow(WeaponHeroType kind, bool isBack)

@@ -52,7 +52,7 @@ public class ItemWeaponHero : UIBase, IUIItem
         var isFound = weapon.Available && !inventoryShow;
         weaponButton.Enabled = canvasGR.TakesPointer = isFound && !isLocked;
         canvasGR.Opacity = isFound || inventoryShow ? 1 : Faint;
-        weaponIcon.Picture = record.Look(record.Icon, isFound ? weapon.Grade : 0);
+        weaponIcon.Picture = record.Look(record.Icon, isFound ? weapon.Grade : 0) ?? weaponIcon.Picture;
         weaponLevelLabel.Text = $"{weapon.Grade + 1}";
         weaponLevelPlacer.Active = !inventoryShow;
         imageBG.Picture = inventoryShow ? enabledWeapon : !isFound ? disabledWeapon : weapon.IsCurrent ? selectedWeapon : enabledWeapon;
