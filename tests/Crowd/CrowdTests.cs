@@ -79,6 +79,20 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
+    public void WhoLosesHisLeaderIsAStrollerAgainAndCanJoinAnother()
+    {
+        var bot = game.AddBot(1, 2, Street + Vector3.UnitZ * 40);
+        var orphan = (ColliderInfoCrowd)bot.Followers[0].ColliderInfo!;
+
+        bot.SetDead(mine);
+        Assert.Equal((Spawn.NoTeam, 1), (orphan.Controller!.Team, game.Dispatcher.Neutrals));
+
+        orphan.PlaceAt(Street + Vector3.UnitZ * 5);
+        Play.StepBodies(3);
+        Assert.Equal((7, 0), (mine.Count, orphan.Controller.Team));
+    }
+
+    [Fact]
     public void ThePlayersDefeatEndsTheMatchOnTheDeathPage()
     {
         var bot = game.AddBot(1, 20, Street + Vector3.UnitZ * 60);

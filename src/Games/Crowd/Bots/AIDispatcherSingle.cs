@@ -248,13 +248,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     }
 
     /// <summary>A point in a ball of radius 1, brought down to the level.</summary>
-    static Vector3 Scatter()
-    {
-        Vector3 point;
-        do point = new Vector3(Dice.Source.NextSingle(), Dice.Source.NextSingle(), Dice.Source.NextSingle()) * 2 - Vector3.One;
-        while (point.Length() > 1);
-        return point with { Y = 0 };
-    }
+    static Vector3 Scatter() => Dice.InBall() with { Y = 0 };
 
     /// <summary>What the machine does not tell is taken to be enough.</summary>
     float Share(string name, float measure, float reference)

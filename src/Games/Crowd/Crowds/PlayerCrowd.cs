@@ -131,6 +131,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         ai.Owner = null;
         ai.ClearActions();
         if (ai.ColliderInfo is not ColliderInfoCrowd unit) return;
+        unit.PController?.Team = Spawn.NoTeam;
         unit.Customizer?.SetData(units?.Neutral, units?.Neutral?.Reference?.Material);
         if (unit.Attacker is { } attacker) (attacker.Recruiter, attacker.Owner) = (null, null);
         unit.SetLayers(CrowdLayers.Of(Spawn.NoTeam), CrowdLayers.Of(Spawn.NoTeam));
