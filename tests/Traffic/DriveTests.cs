@@ -185,6 +185,33 @@ public sealed class DriveTests : IDisposable
         Assert.Equal(breaks, count.Value - before);
     }
 
+    [Theory, InlineData(24, true, Page.RateUs), InlineData(24, false, Page.Base), InlineData(23, true, Page.Base)]
+    public void ARatingIsAskedForAfterEveryFifthLateLevelUnlessAnAdvertMayCome(int finished, bool doubled, Page expected)
+    {
+        GoToLevel(finished);
+        DriveAlone();
+        Tap(Result + (doubled ? "Buttons/Double" : "Buttons/Collect"));
+        if (doubled) game.Ads.End!(true);
+        Play.Wait(3);
+        Assert.Equal(expected, CurrentPage);
+    }
+
+    [Fact]
+    public void ANearMissStandsAndFadesUntilTheNextOneOrACrash()
+    {
+        DriveAlone(0.2f);
+        var panel = Scene.FindComponent<PanelMainTraffic>()!;
+        Tell(Message.Annoncement, 10.0, "Close!", Car.Transform);
+        Play.Wait(0.75 + 0.75 / 2);
+        Assert.Equal(0.5, panel.nearMissCanvasGroup.Opacity, 0.06);
+
+        Tell(Message.Annoncement, 7.0, "Close!", Car.Transform);
+        Play.Wait(0.7);
+        Assert.Equal(("+7", 1), (panel.nearMissValue.Text, panel.nearMissCanvasGroup.Opacity));
+        Bump();
+        Assert.Equal(0, panel.nearMissCanvasGroup.Opacity);
+    }
+
     [Fact]
     public void TheEndOfAdvertsAndTheRatingLoseTheirButtons()
     {
