@@ -102,6 +102,16 @@ public class BuildingTests
         Assert.Equal(Tray[7], Assert.Single(Tray, toggle => toggle.Checked));
     }
 
+    [Fact]
+    public void AChosenKindThatIsGoneLeavesTheTrayAndTheFirstIsBuilt()
+    {
+        using var game = new CubesGame();
+        Choose(7);
+        game.ReturnWithLostRecord("cubes.hedge");
+        Click(0.5f, 0, 0.5f);
+        Assert.Equal(("brick", 8), (Assert.Single(Kinds), Tray.Length));
+    }
+
     [Theory]
     [InlineData("", 0), InlineData("""{ "id": "cubes.wood", "prefab": "Prefabs/Cubes/wood" }""", 1)]
     public void WithNoKindChosenTheFirstIsBuiltAndWithoutAnyNothing(string kinds, int built)

@@ -42,6 +42,14 @@ public class WeaponWindowTests
     }
 
     [Fact]
+    public void ASavedWeaponThatIsGoneGetsNoItem()
+    {
+        using var game = new DuelGame();
+        game.ReturnWithLostRecord(DuelGame.Weapons.Items[1].ReferenceId);
+        Assert.Equal(4, Items.Count);
+    }
+
+    [Fact]
     public void AChangedWeaponIsShownAnewAndKeepsItsPictureWhereNoneIsFound()
     {
         using var game = new DuelGame();

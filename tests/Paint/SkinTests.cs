@@ -29,6 +29,17 @@ public class SkinTests
     }
 
     [Fact]
+    public void A_skin_that_is_no_longer_made_is_taken_off_and_takes_no_tile()
+    {
+        using var game = new PaintGame();
+        Skins.Current = game.Get<DataUnitSplat>(ReferenceType.Units, "units.owl");
+        game.ReturnWithLostRecord("units.owl");
+        Tap("Main/Balls");
+        Assert.Same(Resources.Load<Mesh>("Models/Balls/dab"), WornMesh);
+        Assert.DoesNotContain("", Scene.FindComponents<Vrex.UI.ItemSkinSplat>().Select(tile => tile.title.Text));
+    }
+
+    [Fact]
     public void Without_a_default_the_ball_is_bare_and_a_skin_that_is_not_owned_stays_off()
     {
         var skins = string.Join(',', Enumerable.Range(1, 7).Select(number => $$"""{ "id": "units.{{number}}", "name": "balls_new" }"""));

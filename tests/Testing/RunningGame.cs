@@ -43,6 +43,15 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>
     public void Crash() => Start(Clock.Now);
 
+    /// <summary>Starts again from a save in which the item of this record belongs to one that no longer exists.</summary>
+    public void ReturnWithLostRecord(string id)
+    {
+        Save();
+        foreach (var file in Directory.GetFiles(Folder, "*", SearchOption.AllDirectories))
+            File.WriteAllText(file, File.ReadAllText(file).Replace($"\"{id}\"", "\"gone\""));
+        Crash();
+    }
+
     /// <summary>Leaves the game as players do, and comes back later.</summary>
     public void Return(double hours = 0)
     {

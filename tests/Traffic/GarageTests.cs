@@ -111,4 +111,13 @@ public sealed class GarageTests : IDisposable
         game.Return();
         Assert.Equal(("units.cab", 1), (Units.Current!.ReferenceId, Owned));
     }
+
+    [Fact]
+    public void AColourThatIsNoLongerMadeIsNeitherWornNorOffered()
+    {
+        Units.Current!.Colors.Paints.Last().Buy();
+        game.ReturnWithLostRecord("colors.green");
+        Tap(Menu + "Left/Garage");
+        Assert.Equal(("colors.yellow", 5), (Units.Current!.Colors.Current!.ReferenceId, Scene.FindComponents<ItemColorTraffic>().Count));
+    }
 }

@@ -26,6 +26,9 @@ public abstract class DataCollection
     /// <summary>In the order of their records; what has lost its record comes last.</summary>
     public virtual List<Data> ItemsSorted => itemsSorted ??= [.. Items.OrderBy(item => item.Reference?.Order ?? long.MaxValue)];
 
+    /// <summary>What can be shown and chosen: without the saved items whose record is gone.</summary>
+    public IEnumerable<Data> Known => Items.Where(item => item.Reference is not null);
+
     /// <summary>By the id of the record.</summary>
     public IReadOnlyDictionary<string, Data> Dictionary => byReference;
 
