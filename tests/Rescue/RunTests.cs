@@ -82,7 +82,7 @@ public sealed class RunTests : IDisposable
         Hit(Chain[1]);
         Assert.Equal(Page.Settings, CurrentPage);
         Tap("Settings/Sheet/Panel/Close");
-        Assert.Equal(($"{score}", $"Best {score}", 0), (TextOf("Fail/Paper/Score"), TextOf("Fail/Paper/Best"), game.Resource("points").Value));
+        Assert.Equal(($"{score}", $"Best {score}", 0), (TextOf("Fail/Place/Paper/Score"), TextOf("Fail/Place/Paper/Best"), game.Resource("points").Value));
         Leave();
         Assert.Equal((5, 5, 1), (Chain.Count, Level.GetNeutralCount(0), Levels.Current));
         Begin();

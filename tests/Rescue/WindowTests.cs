@@ -72,13 +72,13 @@ public sealed class WindowTests : IDisposable
         (Chain[0].fullDistance, Chain[0].currentDistance) = (way, left);
         Hit(Chain[0]);
         Play.Wait(0.4);
-        Assert.Equal(isOffered, Shows("Fail/Paper/Revive"));
+        Assert.Equal(isOffered, Shows("Fail/Place/Paper/Revive"));
         if (!isOffered) return;
-        Assert.Equal("9", TextOf("Fail/Paper/Revive/Label"));
+        Assert.Equal("9", TextOf("Fail/Place/Paper/Revive/Label"));
         Play.Wait(9);
-        Assert.Equal("0", TextOf("Fail/Paper/Revive/Label"));
+        Assert.Equal("0", TextOf("Fail/Place/Paper/Revive/Label"));
         Play.Wait(1);
-        Assert.Equal((Page.Fail, false), (CurrentPage, Shows("Fail/Paper/Revive")));
+        Assert.Equal((Page.Fail, false), (CurrentPage, Shows("Fail/Place/Paper/Revive")));
     }
 
     [Fact]
