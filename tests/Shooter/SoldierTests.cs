@@ -162,7 +162,7 @@ public sealed class SoldierTests : IDisposable
     {
         Play.Hold(Key.W);
         Play.Wait(0.5);
-        var health = soldier.Get<HitPointsSystem>()!;
+        var (health, smile) = (soldier.Get<HitPointsSystem>()!, soldier.FindByName("Smile")!.Transform);
         health.Damage(-1, 0, 500);
         Play.Frames(2);
         var fell = Place;
@@ -171,12 +171,14 @@ public sealed class SoldierTests : IDisposable
         Play.Wait(2);
         AssertNear(fell, Place, 0.05f);
         Assert.Equal(("beaten", 90), (Figure.Playing(4), MathF.Round(soldier.Transform.WorldAngles.Y)));
+        Assert.Equal(0, smile.LocalScale.Y, 0.02);
 
         Play.Until(() => !health.IsDead);
         soldier.Get<SettingsContainer>()!.GetSetting(SettingName.Speed).current = 5;
         Play.Wait(1);
         AssertNear(new(5, 0, 0), Place, 0.2f);
         Assert.Equal(("run", "", "blink"), (Figure.Playing(), Figure.Playing(3), Figure.Playing(4)));
+        Assert.Equal(Vector3.One, smile.LocalScale);
     }
 
     [Fact]
