@@ -33,6 +33,18 @@ public class BuildingTests
     }
 
     [Fact]
+    public void PuttingAndTakingBackAreHeardButAClickBesideTheFieldIsNot()
+    {
+        using var game = new CubesGame();
+        game.ListenToSounds();
+        Click(0.5f, 0, 0.5f);
+        Click(0.5f, 1, 0.5f);
+        Click(9, 0, 0.5f);
+
+        Assert.Equal(["place", "remove"], game.SoundsPlayed("place", "remove"));
+    }
+
+    [Fact]
     public void AClickOnACubeTakesItBackAndOneLayerUpItBuildsOnIt()
     {
         using var game = new CubesGame();

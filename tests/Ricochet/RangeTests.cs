@@ -33,12 +33,14 @@ public sealed class RangeTests : IDisposable
     [Fact]
     public void APressFiresOneBulletWhichFliesStraightUnderTheSwingingWeaponForThreeSeconds()
     {
+        game.ListenToSounds();
         Play.Hold(Key.MouseLeft);
         var bullet = Assert.Single(Bullets);
         var (start, heading, since) = (bullet.Transform.Position, bullet.Transform.Forward, Clock.Time);
         Play.Wait(2.5);
 
         Assert.Same(bullet, Assert.Single(Bullets));
+        Assert.Single(game.SoundsPlayed("crate-lands"));
         Assert.Equal("Muzzle", bullet.Transform.Parent!.Object.Name);
         Assert.Equal(0, Vector3.Distance(start + heading * 15 * (float)(Clock.Time - since), bullet.Transform.Position), 0.05);
         Play.Wait(0.6);

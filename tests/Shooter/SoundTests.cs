@@ -6,7 +6,7 @@ public sealed class SoundTests : IDisposable
 
     readonly ShooterGame game = ShooterGame.InBattle("sandpit", GameMode.Solo, ("Battle/rules.json", ShortRules));
 
-    public SoundTests() => ((Sounds)MonoBehaviourBase.Sounds!).debug = true;
+    public SoundTests() => game.ListenToSounds();
 
     public void Dispose() => game.Dispose();
 
@@ -17,7 +17,7 @@ public sealed class SoundTests : IDisposable
         SendBotsHome();
         Play.Wait(9.5);
 
-        Assert.Equal(["countdown", "countdown", "go", .. Enumerable.Repeat("countdown", 5), "tie"], Heard("countdown", "go", "win", "loss", "tie"));
+        Assert.Equal(["countdown", "countdown", "go", .. Enumerable.Repeat("countdown", 5), "tie"], game.SoundsPlayed("countdown", "go", "win", "loss", "tie"));
     }
 
     [Fact]
@@ -29,7 +29,7 @@ public sealed class SoundTests : IDisposable
             Play.Wait(0.2);
         }
 
-        Assert.Single(Heard("hurt"));
+        Assert.Single(game.SoundsPlayed("hurt"));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class SoundTests : IDisposable
             Play.Wait(1);
         }
 
-        Assert.Equal(places.Length, Heard("hit-level").Count());
+        Assert.Equal(places.Length, game.SoundsPlayed("hit-level").Count());
         Assert.True(Vector3.Distance(Listener.Current!.Transform.Position, Camera.Main!.Transform.Position) < 0.1f);
     }
 
@@ -63,7 +63,7 @@ public sealed class SoundTests : IDisposable
         player.Respawn(player.Transform);
         Play.Wait(0.5);
 
-        Assert.Equal(["jump", "land", "beaten", "spawn"], Heard("jump", "land", "beaten", "spawn"));
+        Assert.Equal(["jump", "land", "beaten", "spawn"], game.SoundsPlayed("jump", "land", "beaten", "spawn"));
     }
 
     [Fact]
@@ -71,21 +71,15 @@ public sealed class SoundTests : IDisposable
     {
         Play.Wait(1);
         Play.Click();
-        Assert.Empty(Heard("empty"));
+        Assert.Empty(game.SoundsPlayed("empty"));
         var settings = Vrex.UI.HudExtensions.OfPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer;
         (settings.GetSetting(SettingName.Cage).current, settings.GetSetting(SettingName.Ammunition).current) = (1, 0);
         Play.Hold(Key.MouseLeft, 0.5);
 
         Play.Hold(Key.MouseLeft, 0.5);
 
-        Assert.Single(Heard("empty"));
+        Assert.Single(game.SoundsPlayed("empty"));
     }
 
     static void SendBotsHome() => Scene.FindComponents<Vrex.BOTS.Fighter>().ForEach(bot => bot.Object.Active = false);
-
-    IEnumerable<string> Heard(params string[] names) =>
-        from line in game.Lines
-        from name in names
-        where line.Text.Contains($"sounds/{name};")
-        select name;
 }

@@ -38,6 +38,15 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         for (var end = Clock.Time + seconds; Clock.Time < end;) Game.Frame(Clock.LongestFrame);
     }
 
+    public void ListenToSounds() => ((Sounds)MonoBehaviourBase.Sounds!).debug = true;
+
+    /// <summary>Those of the named sounds that were played since <see cref="ListenToSounds"/>, in their order.</summary>
+    public IEnumerable<string> SoundsPlayed(params string[] sounds) =>
+        from line in Lines
+        from sound in sounds
+        where line.Text.Contains($"sounds/{sound};")
+        select sound;
+
     public void Save() => MonoBehaviourBase.Profile!.SaveImmediate();
 
     /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>

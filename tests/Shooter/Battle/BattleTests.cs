@@ -115,10 +115,10 @@ public class BattleTests(ITestOutputHelper output)
     public void ARemoteBotIsHeardReloading()
     {
         using var game = BattleScreen.Quiet("playroom");
-        ((Sounds)MonoBehaviourBase.Sounds!).debug = true;
+        game.ListenToSounds();
         ((WeaponBehavior)BattleScreen.Foe.Transform.Object.Get<WeaponSwitcher>()!.CurrentWeapon!).Weapon.Reload();
         Play.Frames(2);
-        Assert.Single(game.Lines, line => line.Text.Contains("sounds/reload;"));
+        Assert.Single(game.SoundsPlayed("reload"));
     }
 
     [Theory]

@@ -21,6 +21,8 @@ public class FieldController : StaticBehaviour, IFieldController
     /// <summary>Whether the cubes of the other layers are see-through.</summary>
     public bool transparent = true;
 
+    public int soundPut = -1, soundTakeBack = -1;
+
     readonly List<SceneObject> field = [];
     readonly Dictionary<string, List<SceneObject>> pull = [];
     readonly Dictionary<int, List<SceneObject>> cubesByStages = [];
@@ -75,6 +77,7 @@ public class FieldController : StaticBehaviour, IFieldController
             (cube.Transform.Position, cube.Active) = (corner, true);
             field.Add(cube);
             ListOf(cubesByStages, Stage).Add(cube);
+            if (soundPut >= 0) Sounds?.Play(soundPut);
         }
     }
 
@@ -85,6 +88,7 @@ public class FieldController : StaticBehaviour, IFieldController
         ListOf(pull, cube.Name).Add(cube);
         Dress(cube, Coat.Plain);
         cube.Active = false;
+        if (soundTakeBack >= 0) Sounds?.Play(soundTakeBack);
     }
 
     protected override void OnFirstFrame()

@@ -4,10 +4,15 @@ namespace Vrex.PILVANE;
 public class WeaponControllerPilvane : WeaponWithRay
 {
     public Transform bulletPoint = null!;
+    public int soundFire = -1;
 
     public override void RayStartPosition() => ray.Points = [Vector3.Zero, Vector3.UnitZ * rayLength];
 
-    public void Fire() => Create(Weapon?.bulletPrefab, bulletPoint);
+    public void Fire()
+    {
+        Create(Weapon?.bulletPrefab, bulletPoint);
+        if (soundFire >= 0) Sounds?.Play(soundFire);
+    }
 
     protected override void OnFrame()
     {
