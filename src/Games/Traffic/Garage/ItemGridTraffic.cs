@@ -3,6 +3,8 @@ namespace Vrex.UI.TRAFFIC;
 /// <summary>Holds up to nine cards of one page of the garage.</summary>
 public class ItemGridTraffic : UIBase, IUIItem
 {
+    const int Rows = 3;
+
     public Transform cards = null!;
     public Label? title;
 
@@ -21,6 +23,14 @@ public class ItemGridTraffic : UIBase, IUIItem
         var color = pagesColor[(int)page < pagesColor.Length ? (int)page : 0];
         title?.Color = color;
         foreach (var image in images) image.Color = color;
+    }
+
+    /// <summary>So few cards that each can have a row take its whole width, and have room for their names.</summary>
+    public void SpreadIfFew()
+    {
+        if (cards.Children.Count > Rows || cards.Object.Get<Grid>() is not { } grid) return;
+        (grid.Columns, grid.CellSize) = (1, grid.CellSize with { X = cards.Size.X });
+        foreach (var card in cards.Children) card.Object.Get<ItemUnitTraffic>()?.ShowName();
     }
 
     public void DestroySelf() => Object.Destroy();

@@ -13,6 +13,9 @@ public class ItemUnitTraffic : UIBase, IUIItem
     /// <summary>The videos that are still missing.</summary>
     public Label adsCount = null!;
 
+    /// <summary>Hidden unless the card is wide.</summary>
+    public Label? title;
+
     public UIItemType ItemType => UIItemType.ItemUnit;
     public DataUnitTraffic? DataUnit { get; private set; }
 
@@ -26,6 +29,7 @@ public class ItemUnitTraffic : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
     public void SetLocked(bool isLocked) => locked.Active = isLocked;
+    public void ShowName() => title?.Object.Active = true;
     public void OnClick() => UI?.Reaction(Message.ItemClick, [DataUnit]);
 
     public void OnAdsClick()
@@ -59,6 +63,7 @@ public class ItemUnitTraffic : UIBase, IUIItem
         if (DataUnit is not { Reference: { } record } vehicle) return;
         Object.Name = $"[ItemUnit] {record.Id}";
         icon.Picture = ResourcesLoader?.Load<Picture>(record.GetIcon(vehicle.Bought ? "" : "lock", ""));
+        title?.Say(() => record.Name.Translate());
         check.Object.Active = vehicle.IsCurrent;
         SetLocked(!vehicle.Bought);
         buttonAds.Object.Active = vehicle.IsOffered(PageUnlock.Ads);

@@ -84,7 +84,7 @@ public class WindowGarageTraffic : WindowCollection
 
     public override void UpdateAll()
     {
-        if (items == null) items = DrawItems<IUIItem>(dataUnits, itemType);
+        if (items == null) DrawCards();
         else base.UpdateAll();
     }
 
@@ -135,6 +135,12 @@ public class WindowGarageTraffic : WindowCollection
     static PageUnlock? PageOf(Data vehicle) => (vehicle as DataUnitTraffic)?.Reference?.Page;
 
     int CountOwned() => dataUnits.Vehicles.Count(vehicle => vehicle.Bought);
+
+    void DrawCards()
+    {
+        items = DrawItems<IUIItem>(dataUnits, itemType);
+        foreach (var page in itemsGrid.Values.SelectMany(grids => grids)) page.SpreadIfFew();
+    }
 
     IEnumerator<Wait> SetSizes()
     {
