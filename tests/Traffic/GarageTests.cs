@@ -76,6 +76,8 @@ public sealed class GarageTests : IDisposable
     {
         Tap(Garage + "Sheet/Tabs/Videos");
         Assert.Null(Scene.Find(Root + Buy));
+        Assert.Equal("Bubble Bath", TextOf(Card("duck") + "/Name"));
+        Assert.True(Shows(Card("duck") + "/Name"));
         foreach (var (watched, left) in new[] { (true, "X2"), (false, "X1"), (true, "X1") })
         {
             Assert.Equal((left, 1), (TextOf(Card("duck") + "/Videos/Label"), Owned));
