@@ -67,6 +67,8 @@ public sealed class MatchEndTests : ScreenTest
         game.SetDay(day);
         PlayToResult();
         Assert.Equal($"{WinnersCoins * coinTimes}", TextOf(button + "/Amount"));
+        var own = Shown<ItemTopRating>()[0];
+        Assert.Equal((TextOf("Result/Panel/Single/Amount"), day == "doubleExperience" ? "100" : "50"), (own.moneyAmountText.Text, own.rewardAmountText.Text));
 
         Tap(button);
         ads.End?.Invoke(true);

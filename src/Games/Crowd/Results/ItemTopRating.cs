@@ -27,15 +27,15 @@ public class ItemTopRating : ItemCrowd
         positionTopText.Text = $"{crowd.Position}";
         positionTopText.Color = crowd.Position <= medals.Length ? medals[crowd.Position - 1] : Color.White;
         (positionTopPlacer.Active, deathIconPlacer.Active) = (!crowd.IsDead, crowd.IsDead);
-        ShowRewards(crowd);
+        if (crowd.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
+        ShowRewards(crowd.Reward, crowd.RewardPlace);
     }
 
-    void ShowRewards(PlayerCrowd crowd)
+    public void ShowRewards(ReferenceRewardUniversal? coins, ReferenceRewardUniversal? experience)
     {
-        if (crowd.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
-        moneyAmountText.Text = crowd.Reward?.GetAmountString(Payer!) ?? "";
-        rewardAmountText.Text = crowd.RewardPlace?.GetAmountString(Payer!) ?? "";
-        rewardPlacer.Active = crowd.RewardPlace != null;
+        moneyAmountText.Text = coins?.GetAmountString(Payer!) ?? "";
+        rewardAmountText.Text = experience?.GetAmountString(Payer!) ?? "";
+        rewardPlacer.Active = experience != null;
     }
 
     static Color Hex(string code) => Color.TryParse(code, out var color) ? color : Color.White;

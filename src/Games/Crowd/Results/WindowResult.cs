@@ -49,17 +49,17 @@ public class WindowResult : WindowMatchEnd
     {
         base.AfterShow(parameters);
         UpdateTop(parameters.Get<List<PlayerCrowd>>(0) ?? []);
-        rewardAmountText?.Text = Coins(1)?.GetAmountString(Payer!) ?? "";
-        doubleAmountText?.Text = Coins(WithAd)?.GetAmountString(Payer!) ?? "";
-        Promise(AmountOf(Coins(1)), AmountOf(Experience(1)));
+        rewardAmountText?.Text = Coins(ourPlayer, 1)?.GetAmountString(Payer!) ?? "";
+        doubleAmountText?.Text = Coins(ourPlayer, WithAd)?.GetAmountString(Payer!) ?? "";
+        Promise(AmountOf(Coins(ourPlayer, 1)), AmountOf(Experience(ourPlayer, 1)));
     }
 
     protected override void Reward(int count)
     {
         UpdateButtons();
-        if (Experience(count) is { } experience) experience.Get(Payer!);
+        if (Experience(ourPlayer, count) is { } experience) experience.Get(Payer!);
         else Log.Error(NoReward, this);
-        if (Coins(count) is not { } coins)
+        if (Coins(ourPlayer, count) is not { } coins)
         {
             Log.Error(NoReward, this);
             return;
@@ -70,7 +70,9 @@ public class WindowResult : WindowMatchEnd
 
     void UpdateTop(List<PlayerCrowd> players)
     {
-        foreach (var (index, crowd) in players.Index()) UIItemType.ItemTopRating.Create(playersTopPlacer, crowd, index + 1);
+        // The table shows what is paid today, which on a special day is more than the crowds have earned.
+        foreach (var (index, crowd) in players.Index())
+            UIItemType.ItemTopRating.Create<ItemTopRating>(playersTopPlacer, crowd, index + 1)?.ShowRewards(Coins(crowd, 1), Experience(crowd, 1));
         ourPlayer = players.Find(crowd => crowd.IsMine);
         if (ourPlayer != null) CountPlace(ourPlayer.Position);
     }
@@ -107,19 +109,19 @@ public class WindowResult : WindowMatchEnd
 
     void UpdateButtons() => buttonSingleReward.Interactable = buttonDoubleReward.Interactable = IsOwing && !isWatching;
 
-    ReferenceRewardUniversal? Experience(int count)
+    ReferenceRewardUniversal? Experience(PlayerCrowd? crowd, int count)
     {
-        var reward = ourPlayer?.RewardPlace?.Clone();
+        var reward = crowd?.RewardPlace?.Clone();
         reward?.amount *= Factor(expEventProcessor, SettingName.Count, count);
         return reward;
     }
 
-    /// <summary>A multiple of the whole coins that the table shows: with its half coin, twice 72 would be 145.</summary>
-    ReferenceRewardStats? Coins(int count)
+    /// <summary>A multiple of the whole coins of a plain day: with its half coin, twice 72 would be 145.</summary>
+    ReferenceRewardStats? Coins(PlayerCrowd? crowd, int count)
     {
-        if (ourPlayer?.Reward?.Clone() is not ReferenceRewardStats reward) return null;
-        reward.SetDictionary(ourPlayer.Stats);
-        reward.additiveParameters = [new() { key = Stat.Mult, value = (float)AmountOf(ourPlayer.Reward) }];
+        if (crowd?.Reward?.Clone() is not ReferenceRewardStats reward) return null;
+        reward.SetDictionary(crowd.Stats);
+        reward.additiveParameters = [new() { key = Stat.Mult, value = (float)AmountOf(crowd.Reward) }];
         reward.AddMultiplyParameter(new() { key = Stat.Mult, value = Factor(rewardEventProcessor, SettingName.Earning, count) - 1 });
         return reward;
     }

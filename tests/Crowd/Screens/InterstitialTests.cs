@@ -1,0 +1,55 @@
+namespace Crowd.Tests;
+
+/// <summary>Every return to the hangar is a break, but not each is a good moment for an interstitial.</summary>
+public sealed class InterstitialTests : ScreenTest
+{
+    const int Quiet = 90, FirstDue = 24;
+
+    DataLong Breaks => game.Long("ads.currentrequestnumber");
+
+    [Fact]
+    public void NoneGreetsThePlayerAndOneComesOnceTheQuietIsOver()
+    {
+        MakeOneDue();
+
+        game.Return(hours: 24);
+        Play.Wait(1);
+        Assert.Equal((FirstDue, false), (Breaks.Value, Cover.IsShown));
+        Assert.Contains(Page.DailyBonus, game.ClosePopups());
+        Assert.True(Shows("Hangar/Play"));
+
+        MakeOneDue();
+        ComeBack();
+        Assert.True(Cover.IsShown);
+    }
+
+    [Theory]
+    [InlineData("Hangar/Followers")]
+    [InlineData("Result/Panel/Double")]
+    public void NoneFollowsAnAdThatThePlayerAskedFor(string button)
+    {
+        if (button.StartsWith("Result"))
+        {
+            game.StartEmptyMatch(seconds: 1);
+            Play.Until(() => CurrentPage == Page.Result);
+        }
+        MakeOneDue();
+        var ads = TakeOverAds();
+
+        Tap(button);
+        var askedFor = ads.End!;
+        askedFor(true);
+        game.ClosePopups();
+
+        Assert.True(Breaks.Value >= FirstDue);
+        Assert.Same(askedFor, ads.End);
+        Assert.True(Shows("Hangar/Play"));
+    }
+
+    /// <summary>At the next break, and long after the last ad.</summary>
+    void MakeOneDue()
+    {
+        Breaks.Set(FirstDue - 1);
+        game.Resource("time.advert").Set(ExtensionsBase.CurrentTime() - Quiet - 1);
+    }
+}
