@@ -8,15 +8,15 @@ public sealed class InterstitialTests : ScreenTest
     DataLong Breaks => game.Long("ads.currentrequestnumber");
 
     [Fact]
-    public void NoneGreetsThePlayerAndOneComesOnceTheQuietIsOver()
+    public void NeitherItNorTheOfferGreetsThePlayerAndOneComesOnceTheQuietIsOver()
     {
         MakeOneDue();
 
         game.Return(hours: 24);
         Play.Wait(1);
         Assert.Equal((FirstDue, false), (Breaks.Value, Cover.IsShown));
-        Assert.Contains(Page.DailyBonus, game.ClosePopups());
-        Assert.True(Shows("Hangar/Play"));
+        Assert.Equal(0, game.Long("ads.lastday").Value);
+        game.ClosePopups();
 
         MakeOneDue();
         ComeBack();
@@ -39,11 +39,10 @@ public sealed class InterstitialTests : ScreenTest
         Tap(button);
         var askedFor = ads.End!;
         askedFor(true);
-        game.ClosePopups();
 
+        Assert.Equal([Page.CongratulationUniversal], game.ClosePopups());
         Assert.True(Breaks.Value >= FirstDue);
         Assert.Same(askedFor, ads.End);
-        Assert.True(Shows("Hangar/Play"));
     }
 
     /// <summary>At the next break, and long after the last ad.</summary>

@@ -18,6 +18,9 @@ public abstract class InterstitialAds
     /// <summary>The offer does not take the place of these pages: it waits for the next interstitial.</summary>
     public Page[] pagesWithoutOffer = [];
 
+    /// <summary>Whether the offer comes in place of an interstitial whose price still has to wait.</summary>
+    public bool offersDuringWait = true;
+
     public void OnPayAds(bool result)
     {
         if (MonoBehaviourBase.UI is { } ui && pagesWithoutOffer.Contains(ui.CurrentPage)) return;
@@ -29,7 +32,8 @@ public abstract class InterstitialAds
 
     protected void ShowInterstitial()
     {
-        if (MonoBehaviourBase.Payer is { } payer) priceBattleCompleteAds.Pay(payer, OnPayAds, 1);
+        if (MonoBehaviourBase.Payer is not { } payer) return;
+        if (offersDuringWait || priceBattleCompleteAds.requirement.Check(payer)) priceBattleCompleteAds.Pay(payer, OnPayAds, 1);
     }
 
     /// <summary>The number of this break; 0 where nobody counts them.</summary>
