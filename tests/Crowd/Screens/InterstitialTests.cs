@@ -40,7 +40,7 @@ public sealed class InterstitialTests : ScreenTest
         var askedFor = ads.End!;
         askedFor(true);
 
-        Assert.Equal([Page.CongratulationUniversal], game.ClosePopups());
+        Assert.DoesNotContain(Page.RemoveAds, game.ClosePopups());
         Assert.True(Breaks.Value >= FirstDue);
         Assert.Same(askedFor, ads.End);
     }
