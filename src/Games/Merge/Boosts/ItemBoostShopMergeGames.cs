@@ -36,7 +36,7 @@ public class ItemBoostShopMergeGames : UIBase, IUIItem
     protected override void Init()
     {
         base.Init();
-        buyButton.Clicked.Add(() => pressing.Run(buyButton.Transform, Buy));
+        pressing.Wire(buyButton, Buy);
     }
 
     void ShowPrice(ReferencePrice price, IPayer player)

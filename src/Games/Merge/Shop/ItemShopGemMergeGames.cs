@@ -42,8 +42,8 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
         packCostText.Say(() => purchase.FullPrice);
     }
 
-    protected override void Init() => buyPackButton.Clicked.Add(() => pressing.Run(buyPackButton.Transform,
-        () => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.Purchases, purchase.ReferenceId)));
+    protected override void Init() => pressing.Wire(buyPackButton,
+        () => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.Purchases, purchase.ReferenceId));
 
     protected override void OnDestroyed() => purchase.OnChangedItem -= UpdateItem;
 }

@@ -34,11 +34,11 @@ public abstract class WindowEndTraffic : WindowTraffic
         if (escapes || (Pedal.KeyWentDown && Clock.Time - shownAt > Surprise)) OnOkClick();
     }
 
-    protected void Wire(Button button, Action action) => button.Clicked.Add(() => pressing.Run(button.Transform, () =>
+    protected void Wire(Button button, Action action) => pressing.Wire(button, () =>
     {
         Sounds?.Play(soundClick);
         action();
-    }));
+    });
 
     /// <param name="ended">Hears whether it was watched to its end.</param>
     protected void Watch(IPrice video, Action<bool> ended)
