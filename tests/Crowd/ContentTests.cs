@@ -6,6 +6,9 @@ public class ContentTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("crowd"));
 
     [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("crowd"));
+
+    [Fact]
     public void TheBonusesLoaderFindsItsModelsOnAFreshInstallAndTheyWork()
     {
         using var saves = new TemporaryFolder();

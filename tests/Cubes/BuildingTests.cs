@@ -8,6 +8,9 @@ public class BuildingTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("cubes"));
 
     [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("cubes"));
+
+    [Fact]
     public void ACubeLandsWhereItIsPointedAtOnEverySideOfTheOriginAndFromEverySide()
     {
         using var game = new CubesGame();

@@ -4,4 +4,7 @@ public class ContentTests
 {
     [Fact]
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("departments"));
+
+    [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("departments"));
 }

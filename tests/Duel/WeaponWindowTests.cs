@@ -11,6 +11,9 @@ public class WeaponWindowTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("duel"));
 
     [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("duel"));
+
+    [Fact]
     public void LoadingEndsOnTheLoginPageWithTheWeaponsAndTheChoiceIsKept()
     {
         using var game = new DuelGame();

@@ -6,6 +6,9 @@ public class ContentTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("farm"));
 
     [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("farm"));
+
+    [Fact]
     public void TheFarmStartsAndReturnsWithoutAComplaint()
     {
         using var game = new FarmGame();

@@ -6,6 +6,9 @@ public class ContentTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("hero"));
 
     [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("hero"));
+
+    [Fact]
     public void TheGalleryOpens() => Assert.Empty(ContentFiles.ErrorsInGallery("hero"));
 
     [Fact]

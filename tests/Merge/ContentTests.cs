@@ -6,5 +6,8 @@ public class ContentTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("merge"));
 
     [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("merge"));
+
+    [Fact]
     public void TheGalleryOpens() => Assert.Empty(ContentFiles.ErrorsInGallery("merge"));
 }

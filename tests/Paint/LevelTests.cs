@@ -66,6 +66,9 @@ public class LevelTests
     [Fact]
     public void All_content_loads() => Assert.Empty(ContentFiles.ErrorsIn("paint"));
 
+    [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("paint"));
+
     static List<FieldSplat> AllLevels() =>
         [.. Levels.Items.Select(level => Resources.Load<Template>(((Reference)level.Reference!).Prefab)!.Create().Get<FieldSplat>()!)];
 }

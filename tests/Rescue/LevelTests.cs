@@ -8,6 +8,9 @@ public class LevelTests
     public void AllContentIsSound() => Assert.Empty(ContentFiles.ErrorsIn("rescue"));
 
     [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("rescue"));
+
+    [Fact]
     public void WhoLooksAheadWinsEveryLevelAndTheLaterOnesTakeLonger()
     {
         using var game = new RescueGame();

@@ -8,6 +8,9 @@ public class RecordsTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("ricochet"));
 
     [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("ricochet"));
+
+    [Fact]
     public void AWeaponKeepsItsShotsAndItsLevelInItsFileAndInTheOneDocument()
     {
         using var game = new RicochetGame();

@@ -4,4 +4,7 @@ public class ContentTests
 {
     [Fact]
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("shooter"));
+
+    [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("shooter"));
 }

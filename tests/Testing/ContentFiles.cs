@@ -22,9 +22,12 @@ public static class ContentFiles
     /// <summary>What the scenes in a game's <c>tests/&lt;Game&gt;/gallery/</c> log as errors in their first seconds.</summary>
     public static IEnumerable<string> ErrorsInGallery(string game)
     {
-        var folder = Directory.GetDirectories(Path.Combine(ContentFolder.FullPath, "../tests"), game, new EnumerationOptions { MatchCasing = MatchCasing.CaseInsensitive }).Single() + "/gallery";
-        return [.. Directory.GetFiles(folder, "*.json").SelectMany(scene => ErrorsInScene(game, scene))];
+        return [.. Directory.GetFiles(Path.Combine(TestsOf(game), "gallery"), "*.json").SelectMany(scene => ErrorsInScene(game, scene))];
     }
+
+    /// <summary>The folder of a game's tests.</summary>
+    internal static string TestsOf(string game) =>
+        Directory.GetDirectories(Path.Combine(ContentFolder.FullPath, "../tests"), game, new EnumerationOptions { MatchCasing = MatchCasing.CaseInsensitive }).Single();
 
     static IEnumerable<string> ErrorsInScene(string game, string file)
     {

@@ -99,6 +99,9 @@ public class ContentTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("traffic"));
 
     [Fact]
+    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("traffic"));
+
+    [Fact]
     public void EveryLabelFollowsTheLanguage()
     {
         using var game = new TrafficGame();

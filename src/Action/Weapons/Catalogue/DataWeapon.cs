@@ -7,8 +7,8 @@ public class DataWeapon : Data
 
     public DataWeapon(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public bool Bought { get; set; }
-    public bool Used { get; set; }
+    [Saved] public bool Bought { get; set; }
+    [Saved] public bool Used { get; set; }
     public override ReferenceWeapon? Reference => base.Reference as ReferenceWeapon;
 
     public void SetUse(bool value)
@@ -36,14 +36,6 @@ public class DataWeapon : Data
     public void OnPay(bool result)
     {
         if (result) SetBought(true);
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["bought"] = Bought, ["used"] = Used };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        (Bought, Used) = (dictionary.Extract<bool>("bought"), dictionary.Extract<bool>("used"));
     }
 }
 

@@ -6,11 +6,11 @@ namespace Vrex;
 /// A value with a lower and an upper bound. It is shared by reference: whoever wants to change one without changing
 /// it for everybody clones it first. Also the operators change their left side and return it.
 /// </summary>
-public class Clamper
+public class Clamper : ISaved
 {
-    public float min;
-    public float current = 1;
-    public float max = 1;
+    [Saved] public float min;
+    [Saved] public float current = 1;
+    [Saved] public float max = 1;
 
     public Clamper() { }
 
@@ -25,8 +25,7 @@ public class Clamper
         this.max = max;
     }
 
-    public Clamper(Dictionary<string, object?>? dictionary)
-        : this(dictionary.ExtractFloat("min"), dictionary.ExtractFloat("current"), dictionary.ExtractFloat("max")) { }
+    public Clamper(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
 
     public static Clamper Zero => new(0);
 
@@ -40,7 +39,8 @@ public class Clamper
 
     public Clamper Clone() => new(min, current, max);
 
-    public Dictionary<string, object?> Serialize() => new() { ["min"] = min, ["current"] = current, ["max"] = max };
+    public Dictionary<string, object?> Serialize() => SavedForm.Of(this);
+    public void Deserealize(Dictionary<string, object?>? dictionary) => SavedForm.Fill(this, dictionary);
 
     public void Refresh() => current = max;
     public void Reset() => current = min;

@@ -8,23 +8,11 @@ public abstract class DataOffer : Data
     protected DataOffer(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>By the id of the price.</summary>
-    public Dictionary<string, long> Boughts { get; set; } = [];
+    [Saved] public Dictionary<string, long> Boughts { get; set; } = [];
 
     public void AddBoughts(string priceId)
     {
         Boughts[priceId] = Boughts.GetValueOrDefault(priceId) + 1;
         Send();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["boughts"] = Boughts.ToDictionary(bought => bought.Key, object? (bought) => bought.Value),
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        var boughts = dictionary.Extract<Dictionary<string, object?>>("boughts") ?? [];
-        Boughts = boughts.Keys.ToDictionary(id => id, id => boughts.Extract<long>(id));
     }
 }

@@ -7,11 +7,11 @@ public class DataGameEvent : DataSelectableObject
 
     public DataGameEvent(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Whether the player has been told of it.</summary>
-    public bool IsInformed { get; private set; }
-
     /// <summary>0 if it is not on.</summary>
-    public double StartTS { get; private set; }
+    [Saved] public double StartTS { get; private set; }
+
+    /// <summary>Whether the player has been told of it.</summary>
+    [Saved] public bool IsInformed { get; private set; }
 
     /// <summary>Seconds to go; below 0 since it ended, and -1 if it begins in the future, since the clock was set back.</summary>
     public double TimeLeft
@@ -43,19 +43,6 @@ public class DataGameEvent : DataSelectableObject
     {
         (StartTS, IsCurrent, IsInformed) = (0, false, false);
         Send();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["startTS"] = StartTS,
-        ["isInformed"] = IsInformed,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        StartTS = dictionary.Extract<double>("startTS");
-        IsInformed = dictionary.Extract<bool>("isInformed");
     }
 }
 

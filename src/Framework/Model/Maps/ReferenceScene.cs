@@ -4,20 +4,20 @@ namespace Vrex;
 public class ReferenceScene : Reference, IMapEntity
 {
     /// <summary>The key of a text.</summary>
-    public string description = "";
+    [Saved] public string description = "";
 
     /// <summary>The path of a large picture.</summary>
-    public string picture = "";
+    [Saved] public string picture = "";
 
     /// <summary>The scene to load.</summary>
-    public string path = "";
+    [Saved] public string path = "";
     public List<MapTheme> themes = [];
-    public bool isBattle;
-    public MapType mapType;
-    public bool isAvailable = true;
+    [Saved] public bool isBattle;
+    [Saved] public MapType mapType;
+    [Saved] public bool isAvailable = true;
 
     /// <summary>The key of a text.</summary>
-    public string location = "iMoscow";
+    [Saved] public string location = "iMoscow";
 
     public ReferenceScene() => type = ReferenceType.Scenes;
 
@@ -32,30 +32,6 @@ public class ReferenceScene : Reference, IMapEntity
     public UIItemType ItemType => UIItemType.ItemMap;
     public Picture? IconSprite => MonoBehaviourBase.ResourcesLoader?.Load<Picture>(Icon);
     public Picture? PictureSprite => MonoBehaviourBase.ResourcesLoader?.Load<Picture>(picture);
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["description"] = description,
-        ["path"] = path,
-        ["picture"] = picture,
-        ["isBattle"] = isBattle,
-        ["mapType"] = (long)mapType,
-        ["isAvailable"] = isAvailable,
-        ["location"] = location,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        description = dictionary.Extract<string>("description") ?? "";
-        path = dictionary.Extract<string>("path") ?? "";
-        picture = dictionary.Extract<string>("picture") ?? "";
-        isBattle = dictionary.Extract<bool>("isBattle");
-        mapType = (MapType)dictionary.Extract<long>("mapType");
-        isAvailable = dictionary.Extract<bool>("isAvailable");
-        location = dictionary.Extract<string>("location") ?? "";
-    }
 }
 
 /// <summary>The maps of a game.</summary>

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>What the player has of one configuration record. The kinds add their values.</summary>
-public class Data : IData
+public class Data : IData, ISaved
 {
     public Action? OnChangedItem;
 
@@ -22,15 +22,13 @@ public class Data : IData
     public Data(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
 
     /// <summary>The item's own id within its collection; items are looked up by that of their record.</summary>
-    public string Id { get; set; } = "";
-    public string ReferenceId { get; set; } = "";
-    public ReferenceType Type { get; set; }
+    [Saved] public string Id { get; set; } = "";
+    [Saved("refId")] public string ReferenceId { get; set; } = "";
+    [Saved] public ReferenceType Type { get; set; }
 
     /// <summary>Whether changes of this item are traced in the log.</summary>
     public bool DebugEnabled { get; set; }
 
-    /// <summary>The label of the record when the value was saved.</summary>
-    public string? ClearVersion { get; set; }
     public virtual double Score { get; set; }
 
     public virtual double AmountValue { get => 0; set { } }
@@ -83,26 +81,12 @@ public class Data : IData
     public virtual bool Pay(IPrice price, IPayer payer, long count) => true;
     public virtual bool Reward(IPrice price, IPayer payer, long count) => true;
 
-    public virtual Dictionary<string, object?> Serialize() => new()
-    {
-        ["id"] = Id,
-        ["refId"] = ReferenceId,
-        ["type"] = (long)Type,
-    };
+    public virtual Dictionary<string, object?> Serialize() => SavedForm.Of(this);
 
     public virtual void Deserealize(Dictionary<string, object?>? dictionary)
     {
-        Id = dictionary.Extract<string>("id") ?? "";
-        ReferenceId = RecordIn(dictionary);
-        Type = (ReferenceType)dictionary.Extract<long>("type");
-    }
-
-    /// <summary>For a saved number that no game would have written.</summary>
-    public static T Within<T>(T value, T least, T most, string what) where T : INumber<T>
-    {
-        var sound = T.Clamp(value, least, most);
-        if (sound != value) Log.Warning($"{what} cannot be {value}, and is {sound} now");
-        return sound;
+        dictionary?.TryAdd("refId", RecordIn(dictionary));
+        SavedForm.Fill(this, dictionary);
     }
 
     /// <summary>The id of the record to which a saved item belongs. Older saves have a longer key for it.</summary>

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>What the player has of all records of one kind.</summary>
-public abstract class DataCollection
+public abstract class DataCollection : ISaved
 {
     public Action? OnChangedCollection;
 
@@ -162,20 +162,24 @@ public abstract class DataCollection
     /// <summary>Reads the saved items. One that cannot be read costs none of the others.</summary>
     public virtual void Extract(Dictionary<string, object?>? dictionary)
     {
-        if (dictionary.Extract<List<object?>>("items") is not { } items) return;
-        foreach (var item in items.OfType<Dictionary<string, object?>>())
+        foreach (var item in dictionary.Extract<List<object?>>("items")?.OfType<Dictionary<string, object?>>() ?? [])
             try { Add(item); }
             catch (Exception error) { Log.Error(error, this); }
+        SavedForm.Fill(this, dictionary);
     }
+
+    void ISaved.Deserealize(Dictionary<string, object?>? dictionary) => Extract(dictionary);
 
     /// <summary>
     /// An item whose record is gone is left out, and so leaves the file. Where there is no record at all, the
     /// configuration is broken and not the player's progress, so everything stays.
     /// </summary>
-    public virtual Dictionary<string, object?> Serialize() => new()
+    public virtual Dictionary<string, object?> Serialize()
     {
-        ["items"] = Items.Where(IsKept).Select(object? (item) => item.Serialize()).ToList(),
-    };
+        var form = new Dictionary<string, object?> { ["items"] = Items.Where(IsKept).Select(object? (item) => item.Serialize()).ToList() };
+        foreach (var (key, value) in SavedForm.Of(this)) form[key] = value;
+        return form;
+    }
 
     bool IsKept(Data item) => Reference is not { ItemsDict.Count: > 0 } || item.Reference is not null;
 

@@ -1,10 +1,10 @@
 namespace Vrex;
 
 /// <summary>A number with a name, such as a statistic and the weight with which it counts.</summary>
-public class ParameterValue
+public class ParameterValue : ISaved
 {
-    public string key = "";
-    public double value;
+    [Saved] public string key = "";
+    [Saved] public double value;
 
     public ParameterValue() { }
 
@@ -16,11 +16,7 @@ public class ParameterValue
 
     public ParameterValue(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
 
-    public Dictionary<string, object?> Serialize() => new() { ["key"] = key, ["value"] = value };
+    public Dictionary<string, object?> Serialize() => SavedForm.Of(this);
 
-    public void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        key = dictionary.Extract<string>("key") ?? "";
-        value = dictionary.Extract<double>("value");
-    }
+    public void Deserealize(Dictionary<string, object?>? dictionary) => SavedForm.Fill(this, dictionary);
 }

@@ -3,8 +3,8 @@ namespace Vrex;
 /// <summary>A record with a name and a template: the base of most configuration.</summary>
 public abstract class Reference : ReferenceIcon
 {
-    public string name = "";
-    public string prefab = "";
+    [Saved] public string name = "";
+    [Saved] public string prefab = "";
 
     protected Reference() { }
 
@@ -15,21 +15,10 @@ public abstract class Reference : ReferenceIcon
 
     /// <summary>The path of the template.</summary>
     public string Prefab { get => prefab; set => prefab = value; }
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["name"] = name, ["prefab"] = prefab };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        name = dictionary.Extract<string>("name") ?? "";
-        prefab = dictionary.Extract<string>("prefab") ?? "";
-    }
 }
 
 /// <summary>A record of the game's configuration.</summary>
-public interface IReference
+public interface IReference : ISaved
 {
     /// <summary>Dotted, beginning with the collection's name: "resources.gold".</summary>
     string Id { get; }
@@ -44,7 +33,4 @@ public interface IReference
 
     /// <summary>Whether lists show it.</summary>
     bool Draw { get; }
-
-    Dictionary<string, object?> Serialize();
-    void Deserealize(Dictionary<string, object?>? dictionary);
 }

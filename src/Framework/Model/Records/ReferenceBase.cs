@@ -5,9 +5,9 @@ public abstract class ReferenceBase : IReference
 {
     public string id = "";
     public ReferenceType type;
-    public long order = -1;
+    [Saved] public long order = -1;
     public string clearVersion = "";
-    public bool draw = true;
+    [Saved] public bool draw = true;
 
     Data? data;
 
@@ -15,27 +15,22 @@ public abstract class ReferenceBase : IReference
 
     protected ReferenceBase(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
 
-    public virtual string Id { get => id; set => id = value; }
+    [Saved] public virtual string Id { get => id; set => id = value; }
     public virtual ReferenceType Type => type;
     public virtual Data? Data => data ??= ExtensionsBase.GetData<Data>(Type, Id);
     public string ClearVersion => clearVersion;
     public long Order { get => order; set => order = value; }
     public bool Draw => draw;
 
-    public virtual Dictionary<string, object?> Serialize() => new()
-    {
-        ["id"] = Id,
-        ["order"] = order,
-        ["type"] = (long)Type,
-        ["draw"] = draw,
-    };
+    /// <summary>Some kinds know theirs, whatever the field says.</summary>
+    [Saved("type")] ReferenceType SavedType { get => Type; set => type = value; }
+
+    public virtual Dictionary<string, object?> Serialize() => SavedForm.Of(this);
 
     public virtual void Deserealize(Dictionary<string, object?>? dictionary)
     {
         if (dictionary is null) return;
-        Id = dictionary.Extract<string>("id") ?? "";
-        order = dictionary.Extract<long>("order");
-        type = (ReferenceType)dictionary.Extract<long>("type");
-        draw = dictionary.Extract<bool>("draw");
+        SavedForm.Fill(this, dictionary);
+        (this as IDerived)?.Derive();
     }
 }

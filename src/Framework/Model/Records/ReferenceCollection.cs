@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>The records of one kind. Each subclass keeps them in a typed list of its own.</summary>
-public abstract class ReferenceCollection
+public abstract class ReferenceCollection : ISaved
 {
     /// <summary>Whether the player has an item for every record from the start.</summary>
     public bool fullInitialize = true;

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>A record with a picture.</summary>
 public abstract class ReferenceIcon : ReferenceBase
 {
-    public string icon = "";
+    [Saved] public string icon = "";
 
     protected ReferenceIcon() { }
 
@@ -14,15 +14,6 @@ public abstract class ReferenceIcon : ReferenceBase
 
     /// <summary>The path of the picture's form for this type and quality; either may be empty.</summary>
     public virtual string GetIcon(string? type, string? quality) => Icon + Suffix(type) + Suffix(quality);
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["icon"] = icon };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        icon = dictionary.Extract<string>("icon") ?? "";
-    }
 
     static string Suffix(string? part) => string.IsNullOrEmpty(part) ? "" : "_" + part;
 }

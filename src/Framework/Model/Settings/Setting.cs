@@ -5,8 +5,8 @@ namespace Vrex;
 /// <summary>One characteristic with its value.</summary>
 public class Setting : Reference, IDerived
 {
-    public SettingName settingName = SettingName.None;
-    public Clamper value = Clamper.Zero;
+    [Saved] public SettingName settingName = SettingName.None;
+    [Saved] public Clamper value = Clamper.Zero;
 
     public Setting() { }
 
@@ -26,18 +26,6 @@ public class Setting : Reference, IDerived
     /// <summary>The value as a percentage with one decimal.</summary>
     public string ToPercent() =>
         (value.current * 100).Round(1).ToString(CultureInfo.InvariantCulture) + "%";
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["settingName"] = (long)settingName, ["value"] = value.Serialize() };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        settingName = (SettingName)dictionary.Extract<long>("settingName");
-        value = new(dictionary.Extract<Dictionary<string, object?>>("value"));
-        Derive();
-    }
 
     public void Derive() => id = $"settings.{settingName}";
 }

@@ -10,8 +10,8 @@ public class DataSlot : Data
     public DataSlot(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>The id of the unit's record; empty without one.</summary>
-    public string UnitId { get; private set; } = "";
-    public UnitState State { get; private set; }
+    [Saved] public string UnitId { get; private set; } = "";
+    [Saved] public UnitState State { get; private set; }
 
     /// <summary>The kind of a closed box. After a restart all are usual ones.</summary>
     public UnitBoxType BoxType { get; private set; }
@@ -49,15 +49,12 @@ public class DataSlot : Data
         Send();
     }
 
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["unitId"] = UnitId, ["state"] = (long)State, ["lastEarnedTS"] = LastEarnedTS };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        UnitId = dictionary.Extract<string>("unitId") is { Length: > 0 } unitId && IsKnown(unitId) ? unitId : "";
-        State = IsEmpty ? UnitState.Hidden : (UnitState)Within(dictionary.Extract<long>("state"), 0, (long)UnitState.Busy, "The state of a cell");
-        LastEarnedTS = Within(dictionary.Extract<double>("lastEarnedTS"), 0, double.MaxValue, "The time of the last earning");
+        if (!IsEmpty && !IsKnown(UnitId)) UnitId = "";
+        if (IsEmpty) State = UnitState.Hidden;
+        LastEarnedTS = Math.Max(0, LastEarnedTS);
     }
 
     /// <summary>Where there is no unit at all, the configuration is broken and not the board.</summary>
@@ -79,7 +76,7 @@ public class DataSlot : Data
     DataBonusSummary? offlineBonus;
 
     /// <summary>Up to when the unit's earnings have been counted, in seconds since 1970; 0 if it never earned.</summary>
-    public double LastEarnedTS { get; private set; }
+    [Saved] public double LastEarnedTS { get; private set; }
 
     /// <summary>Gives the player what the unit has earned on its lane since the last time, and returns it.</summary>
     public double Earning()

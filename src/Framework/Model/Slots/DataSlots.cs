@@ -6,12 +6,10 @@ public class DataSlots : DataCollection
     const int FewestSlots = 4;
     const int FirstSpawns = 2;
 
-    readonly Queue<string> waiting = [];
-
     public override ReferenceType ReferenceType => ReferenceType.Slots;
 
     /// <summary>How many units can be on the lanes at once.</summary>
-    public long Spawns { get; private set; }
+    [Saved(Least = 0)] public long Spawns { get; private set; }
 
     /// <summary>How many are there now.</summary>
     public int BusyCount => Busy.Count();
@@ -38,7 +36,7 @@ public class DataSlots : DataCollection
         }
         else
         {
-            waiting.Enqueue(unitId);
+            waiting.Add(unitId);
             Changed = true;
         }
     }
@@ -47,7 +45,9 @@ public class DataSlots : DataCollection
     public override void Send()
     {
         base.Send();
-        if (waiting.Count > 0 && GetFree() is { } free) free.SetUnit(waiting.Dequeue(), UnitAction.Bought);
+        if (waiting is not [var next, ..] || GetFree() is not { } free) return;
+        waiting.RemoveAt(0);
+        free.SetUnit(next, UnitAction.Bought);
     }
 
     /// <summary>Asked for all the time, so it makes no garbage.</summary>
@@ -100,21 +100,21 @@ public class DataSlots : DataCollection
         CheckSlots();
     }
 
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["spawns"] = Spawns, ["offlineEarned"] = OfflineEarned, ["waiting"] = waiting.ToList<object?>() };
-
     public override void Extract(Dictionary<string, object?>? dictionary)
     {
         base.Extract(dictionary);
-        Spawns = Data.Within(dictionary.Extract<long>("spawns"), 0, Records?.maxSpawns ?? long.MaxValue, "The number of lanes");
-        OfflineEarned = Data.Within(dictionary.Extract<double>("offlineEarned"), 0, double.MaxValue, "What was earned offline");
-        foreach (var unitId in dictionary.Extract<List<object?>>("waiting")?.OfType<string>().Where(DataSlot.IsKnown) ?? []) waiting.Enqueue(unitId);
-        var cells = Data.Within(Items.Count, 0, (int)(Records?.maxSlots ?? Items.Count), "The number of cells");
+        Spawns = Math.Min(Spawns, Records?.maxSpawns ?? Spawns);
+        OfflineEarned = Math.Max(0, OfflineEarned);
+        waiting.RemoveAll(unitId => !DataSlot.IsKnown(unitId));
+        var cells = SavedForm.Within(Items.Count, 0, (int)(Records?.maxSlots ?? Items.Count), "The number of cells");
         while (Items.Count > cells) Remove(Slots.LastOrDefault(slot => slot.IsEmpty) ?? Items[^1]);
     }
 
     /// <summary>Gold earned while the game was closed and not collected yet.</summary>
-    public double OfflineEarned { get; private set; }
+    [Saved] public double OfflineEarned { get; private set; }
+
+    /// <summary>The units for which there was no cell yet.</summary>
+    [Saved] List<string> waiting = [];
 
     /// <summary>What the units on the lanes earn together.</summary>
     public double EarningInSecond => Sum(onLanes: true);

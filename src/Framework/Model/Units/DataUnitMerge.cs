@@ -18,10 +18,10 @@ public class DataUnitMerge : Data
     public Action? OnMerge { get; set; }
 
     /// <summary>How many were bought. The price grows with it.</summary>
-    public long BuyNumber { get; set; }
+    [Saved(Least = 0, Most = MostBought)] public long BuyNumber { get; set; }
 
     /// <summary>How many came into a cell of the board, in whatever way.</summary>
-    public long OwnNumber { get; private set; }
+    [Saved(Least = 0, Most = int.MaxValue)] public long OwnNumber { get; private set; }
 
     public override long PriceDependenceValue => BuyNumber;
     public override ReferenceUnit? Reference => base.Reference as ReferenceUnit;
@@ -71,16 +71,6 @@ public class DataUnitMerge : Data
         var earned = GetEarning(lastEarnedTS);
         ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")?.Increment(earned);
         return earned;
-    }
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["buyNumber"] = BuyNumber, ["ownNumber"] = OwnNumber };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        BuyNumber = Within(dictionary.Extract<long>("buyNumber"), 0, MostBought, $"The number bought of {ReferenceId}");
-        OwnNumber = Within(dictionary.Extract<long>("ownNumber"), 0, int.MaxValue, $"The number had of {ReferenceId}");
     }
 
     float Current(SettingName name) => Reference?.settings.ValueOf(name) ?? 0;

@@ -11,35 +11,35 @@ public class ReferenceUnit : Reference, IDerived
     const int LevelsOfOneBackground = 10;
 
     /// <summary>Counted from 1. What stands on the board without being a link of the chain has a level below that.</summary>
-    public long level;
+    [Saved] public long level;
 
     /// <summary>What a level-up makes of it.</summary>
-    public long levelOnUpgrade;
+    [Saved] public long levelOnUpgrade;
 
     // Its pictures on a cell, on a lane, as long as it is unknown, on a button, and what lies behind it.
-    public string iconSlot = "", iconAction = "", iconHidden = "", iconButton = "", iconBack = "";
+    [Saved] public string iconSlot = "", iconAction = "", iconHidden = "", iconButton = "", iconBack = "";
 
     /// <summary>Its speed on a lane, and the gold that it earns in a second at speed 1.</summary>
-    public Settings settings = new();
+    [Saved] public Settings settings = new();
 
     /// <summary>In gold, growing with the number bought.</summary>
-    public ReferencePriceGeometryProgression price = new();
-    public ReferencePriceAds priceAds = new();
-    public ReferencePriceResource priceInGems = new();
+    [Saved] public ReferencePriceGeometryProgression price = new();
+    [Saved] public ReferencePriceAds priceAds = new();
+    [Saved] public ReferencePriceResource priceInGems = new();
 
     public ReferencePriceAds priceLevelUpAds = new();
-    public ReferencePriceResource priceLevelUpInGems = new();
+    [Saved] public ReferencePriceResource priceLevelUpInGems = new();
 
     /// <summary>Given for each one that comes from a merge.</summary>
-    public ReferenceRewardResource rewardOnCreate = new();
+    [Saved] public ReferenceRewardResource rewardOnCreate = new();
 
     /// <summary>What draws it on a cell.</summary>
     public UIItemType itemType = UIItemType.ItemUnit;
 
     /// <summary>Until this holds the shop only hints at the unit.</summary>
-    public RequirementUnitLevel requirement = new();
-    public RequirementUnitLevel requirementGoldPrice = new();
-    public RequirementUnitLevelEqual requirementAdsPriceUnit = new();
+    [Saved] public RequirementUnitLevel requirement = new();
+    [Saved] public RequirementUnitLevel requirementGoldPrice = new();
+    [Saved] public RequirementUnitLevelEqual requirementAdsPriceUnit = new();
 
     ReferenceUnit? nextUnit, levelUpUnit;
 
@@ -158,51 +158,20 @@ public class ReferenceUnit : Reference, IDerived
         if (price.resourceId == "") price.resourceId = resource;
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["iconSlot"] = iconSlot,
-        ["iconAction"] = iconAction,
-        ["iconHidden"] = iconHidden,
-        ["iconBack"] = iconBack,
-        ["iconButton"] = iconButton,
-        ["settings"] = settings.Serialize(),
-        ["level"] = level,
-        ["levelOnUpgrade"] = levelOnUpgrade,
-        ["price"] = price.Serialize(),
-        ["priceAds"] = priceAds.Serialize(),
-        ["priceInGems"] = priceInGems.Serialize(),
-        ["priceLevelUpInGems"] = priceLevelUpInGems.Serialize(),
-        ["rewardOnCreate"] = rewardOnCreate.Serialize(),
-        ["requirement"] = requirement.Serialize(),
-        ["requirementGoldPrice"] = requirementGoldPrice.Serialize(),
-        ["requirementAdsPriceUnit"] = requirementAdsPriceUnit.Serialize(),
-    };
-
+    /// <summary>A form is often the copy of another level's, and still names the pictures of that.</summary>
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         if (dictionary is null) return;
         base.Deserealize(dictionary);
-        level = dictionary.Extract<long>("level");
-        levelOnUpgrade = dictionary.Extract<long>("levelOnUpgrade");
         name = icon = "";
-        (iconSlot, iconAction, iconHidden) = (OwnPicture("iconSlot"), OwnPicture("iconAction"), OwnPicture("iconHidden"));
-        (iconBack, iconButton) = (OwnPicture("iconBack"), OwnPicture("iconButton"));
-        settings.Deserealize(Part("settings"));
-        price = new(Part("price"));
-        priceAds = new(Part("priceAds"));
-        priceInGems = new(Part("priceInGems"));
-        priceLevelUpInGems = new(Part("priceLevelUpInGems"));
-        rewardOnCreate = new(Part("rewardOnCreate"));
-        requirement = new(Part("requirement"));
-        requirementGoldPrice = new(Part("requirementGoldPrice"));
-        requirementAdsPriceUnit = new(Part("requirementAdsPriceUnit"));
+        iconSlot = Own(iconSlot);
+        iconAction = Own(iconAction);
+        iconHidden = Own(iconHidden);
+        iconBack = Own(iconBack);
+        iconButton = Own(iconButton);
         Derive();
 
-        Dictionary<string, object?>? Part(string key) => dictionary.Extract<Dictionary<string, object?>>(key);
-
-        // A form is often the copy of another level's, and still names the pictures of that.
-        string OwnPicture(string key) =>
-            dictionary.Extract<string>(key) is { } path && path.Split(':')[0].Contains($"{level}", StringComparison.Ordinal) ? path : "";
+        string Own(string picture) => picture.Split(':')[0].Contains($"{level}", StringComparison.Ordinal) ? picture : "";
     }
 }
 

@@ -11,12 +11,13 @@ public class DataPurchase : Data
     public DataPurchase(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>The product is owned while this is above 0.</summary>
-    public long Count { get; set; }
+    [Saved] public long Count { get; set; }
 
     /// <summary>The code of the currency.</summary>
-    public string ISO { get; set; } = "";
+    [Saved("iso")] public string ISO { get; set; } = "";
 
     /// <summary>The price as it is shown: in today's words, or as it was saved until the store has spoken.</summary>
+    [Saved]
     public string FullPrice
     {
         get => Price != "" && Reference is ReferencePurchase { costLabel: not "" and var label } ? string.Format(label.Translate(), Price) : field;
@@ -29,6 +30,9 @@ public class DataPurchase : Data
 
     /// <summary>The store's numbers of all payments, oldest first.</summary>
     public List<string> Transactions { get; private set; } = [];
+
+    /// <summary>In the file, what was never paid for has no list.</summary>
+    [Saved("transactions")] List<string>? SavedTransactions { get => Transactions.Count > 0 ? Transactions : null; set => Transactions = value ?? []; }
 
     public override float GetBonus(SettingName settingName) =>
         Count > 0 && Reference is ReferencePurchase record ? record.settings.ValueOf(settingName) : 0;
@@ -71,23 +75,6 @@ public class DataPurchase : Data
     public void AddTransaction(string transactionId)
     {
         if (transactionId != "") Transactions.Add(transactionId);
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["count"] = Count,
-        ["iso"] = ISO,
-        ["fullPrice"] = FullPrice,
-        ["transactions"] = Transactions.Count > 0 ? Transactions.ToList<object?>() : null,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Count = dictionary.Extract<long>("count");
-        ISO = dictionary.Extract<string>("iso") ?? "";
-        FullPrice = dictionary.Extract<string>("fullPrice") ?? "";
-        Transactions = dictionary.Extract<List<object?>>("transactions")?.ConvertAll(id => $"{id}") ?? [];
     }
 }
 

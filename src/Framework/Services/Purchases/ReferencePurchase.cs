@@ -4,18 +4,18 @@ namespace Vrex;
 public class ReferencePurchase : Reference
 {
     /// <summary>A text that the shop shows with the product.</summary>
-    public string bonus = "";
-    public string hot = "";
+    [Saved] public string bonus = "";
+    [Saved] public string hot = "";
 
     /// <summary>What one purchase gives.</summary>
-    public ReferenceRewardsUniversal rewards = new();
+    [Saved] public ReferenceRewardsUniversal rewards = new();
 
     /// <summary>More room on the merge board, where these have an id.</summary>
     public ReferenceRewardSlot rewardSlot = new();
     public ReferenceRewardSpawn rewardSpawn = new();
 
     /// <summary>The price shown as long as the store has named none.</summary>
-    public float baseCost = 0.99f;
+    [Saved] public float baseCost = 0.99f;
     public BonusPlace place;
 
     /// <summary>What the shop shows as lasting gifts. Buying gives them through <see cref="settings"/>.</summary>
@@ -50,24 +50,6 @@ public class ReferencePurchase : Reference
     public void Return(IPayer payer)
     {
         foreach (var reward in BoardRewards) reward.Return(payer);
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["bonus"] = bonus,
-        ["hot"] = hot,
-        ["rewards"] = rewards.Serialize(),
-        ["baseCost"] = baseCost,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        bonus = dictionary.Extract<string>("bonus") ?? "";
-        hot = dictionary.Extract<string>("hot") ?? "";
-        rewards.Deserealize(dictionary.Extract<Dictionary<string, object?>>("rewards"));
-        baseCost = dictionary.Extract<float>("baseCost");
     }
 
     IEnumerable<ReferencePrice> BoardRewards => new ReferencePrice[] { rewardSlot, rewardSpawn }.Where(reward => reward.Id != "");

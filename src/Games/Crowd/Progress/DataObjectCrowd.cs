@@ -11,8 +11,8 @@ public class DataObjectCrowd : DataSelectableObject
     public bool FirstTimeAvailable { get; set; }
 
     /// <summary>Its unlocking has been announced.</summary>
-    public bool Show { get; set; }
-    public bool Bought { get; set; }
+    [Saved] public bool Show { get; set; }
+    [Saved] public bool Bought { get; set; }
 
     public override ReferenceObjectCrowd? Reference => base.Reference as ReferenceObjectCrowd;
 
@@ -41,15 +41,6 @@ public class DataObjectCrowd : DataSelectableObject
     {
         Show = value;
         Send();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["show"] = Show, ["bought"] = Bought };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Show = dictionary.Extract<bool>("show");
-        Bought = dictionary.Extract<bool>("bought");
     }
 }
 

@@ -8,11 +8,11 @@ public class ReferenceObjectCrowd : ReferenceSelectableObject, IDerived
     public RequirementQuestComplete requirement = new();
 
     /// <summary>The product that gives it, if any.</summary>
-    public string purchaseId = "";
+    [Saved] public string purchaseId = "";
 
     /// <summary>The key of the word for its rarity.</summary>
-    public string typeUnit = "";
-    public ReferencePriceResource priceResource = new();
+    [Saved] public string typeUnit = "";
+    [Saved("price")] public ReferencePriceResource priceResource = new();
     public ObjectGroup objectGroup;
 
     public ObjectGroup ObjectGroup => objectGroup;
@@ -29,19 +29,6 @@ public class ReferenceObjectCrowd : ReferenceSelectableObject, IDerived
         priceResource.id = priceResource.amount > 0 ? id + ".price" : "";
         if (CanBuy && priceResource.color.A < LeastOpacity) priceResource.color = Color.White;
         requirement.id = requirement.questId == "" ? "" : id + ".requirement";
-    }
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["price"] = priceResource.Serialize(), ["typeUnit"] = typeUnit, ["purchaseId"] = purchaseId };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        priceResource = new(dictionary.Extract<Dictionary<string, object?>>("price"));
-        typeUnit = dictionary.Extract<string>("typeUnit") ?? "";
-        purchaseId = dictionary.Extract<string>("purchaseId") ?? "";
-        Derive();
     }
 }
 

@@ -10,7 +10,7 @@ public class ReferenceUnitCrowd : ReferenceObjectCrowd
     public Coat? material;
 
     /// <summary>Those wear it who belong to nobody.</summary>
-    public bool isNeutral;
+    [Saved] public bool isNeutral;
 
     public ReferenceUnitCrowd() => type = ReferenceType.Units;
 
@@ -19,15 +19,6 @@ public class ReferenceUnitCrowd : ReferenceObjectCrowd
     public Mesh? MeshNA => meshNA;
     public Coat? Material => material;
     public bool IsNeutral => isNeutral;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["isNeutral"] = isNeutral };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        isNeutral = dictionary.Extract<bool>("isNeutral");
-    }
 }
 
 /// <summary>All skins.</summary>

@@ -7,21 +7,13 @@ public class DataCube : Data
 
     public DataCube(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public bool Used { get; set; }
+    [Saved] public bool Used { get; set; }
     public override ReferenceCube? Reference => base.Reference as ReferenceCube;
 
     public void SetUse(bool value)
     {
         Used = value;
         Send();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["used"] = Used };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Used = dictionary.Extract<bool>("used");
     }
 }
 

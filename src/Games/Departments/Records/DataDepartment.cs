@@ -7,15 +7,7 @@ public class DataDepartment : Data
 
     public DataDepartment(Dictionary<string, object?>? dictionary) : base(dictionary) => Rooms.OnChangedCollection += Send;
 
-    public DataRooms Rooms { get; } = new();
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["rooms"] = Rooms.Serialize() };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Rooms.Extract(dictionary.Extract<Dictionary<string, object?>>("rooms"));
-    }
+    [Saved] public DataRooms Rooms { get; } = new();
 }
 
 /// <summary>The departments that the player has.</summary>

@@ -7,18 +7,8 @@ public class DataRoom : Data
 
     public DataRoom(Dictionary<string, object?>? dictionary) : base(dictionary) => Workplaces.OnChangedCollection += Send;
 
-    public bool Bought { get; set; }
-    public DataWorkplaces Workplaces { get; } = new();
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["workplaces"] = Workplaces.Serialize(), ["bought"] = Bought };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Workplaces.Extract(dictionary.Extract<Dictionary<string, object?>>("workplaces"));
-        Bought = dictionary.Extract<bool>("bought");
-    }
+    [Saved] public DataWorkplaces Workplaces { get; } = new();
+    [Saved] public bool Bought { get; set; }
 }
 
 /// <summary>The rooms of one department.</summary>

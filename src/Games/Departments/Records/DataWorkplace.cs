@@ -7,15 +7,7 @@ public class DataWorkplace : Data
 
     public DataWorkplace(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public long Grade { get; set; }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["grade"] = Grade };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Grade = dictionary.Extract<long>("grade");
-    }
+    [Saved] public long Grade { get; set; }
 }
 
 /// <summary>The workplaces of one room.</summary>

@@ -16,10 +16,10 @@ public class DataLootBoxesFarm : DataLootBoxes
     public new ReferenceLootBoxesFarm Reference => (ReferenceLootBoxesFarm)base.Reference!;
 
     /// <summary>The common boxes in stock.</summary>
-    public long Owned { get; private set; }
+    [Saved] public long Owned { get; private set; }
 
     /// <summary>The single boxes bought so far, in all seasons.</summary>
-    public long Bought { get; private set; }
+    [Saved] public long Bought { get; private set; }
 
     /// <summary>The gold that the next single box costs.</summary>
     public double CurrentPrice => Reference.startPrice * Math.Pow(PriceGrowth, Bought);
@@ -73,15 +73,6 @@ public class DataLootBoxesFarm : DataLootBoxes
     {
         base.Init();
         UpdatePrice();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["owned"] = Owned, ["bought"] = Bought };
-
-    public override void Extract(Dictionary<string, object?>? dictionary)
-    {
-        Owned = dictionary.Extract<long>("owned");
-        Bought = dictionary.Extract<long>("bought");
-        base.Extract(dictionary);
     }
 
     DataLootBoxFarm Box(string id) => GetItem<DataLootBoxFarm>(id)!;

@@ -20,11 +20,11 @@ public class DataPlant : Data
 
     public override ReferencePlant Reference => (ReferencePlant)base.Reference!;
 
-    /// <summary>-1 while it is locked.</summary>
-    public int Level { get; private set; } = Locked;
-
     /// <summary>The parts found on this level, a bit for each.</summary>
-    public long UnlockState { get; private set; }
+    [Saved("availability")] public long UnlockState { get; private set; }
+
+    /// <summary>-1 while it is locked.</summary>
+    [Saved] public int Level { get; private set; } = Locked;
 
     /// <summary>The factor of the level.</summary>
     public double ProfitsLevelBonus { get; private set; } = 1;
@@ -100,14 +100,12 @@ public class DataPlant : Data
         return true;
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["availability"] = UnlockState, ["level"] = (long)Level };
-
     /// <summary>The levels may have been more, or have had more parts, when it was saved.</summary>
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Level = (int)Math.Clamp(dictionary.Extract<long>("level"), Locked, Plants.plantLevelsCount - 1);
-        UnlockState = MaxLevel ? 0 : dictionary.Extract<long>("availability") & AllParts;
+        Level = Math.Clamp(Level, Locked, Plants.plantLevelsCount - 1);
+        UnlockState = MaxLevel ? 0 : UnlockState & AllParts;
         CheckLevel();
         UpdateProfitsLevelBonus();
     }

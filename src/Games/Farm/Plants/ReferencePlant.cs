@@ -6,25 +6,25 @@ public class ReferencePlant : Reference, IDerived
     public PlantType plantType;
 
     /// <summary>The plots of this group offer it.</summary>
-    public long group;
+    [Saved] public long group;
 
     /// <summary>The number of a <see cref="PlantRarity"/>.</summary>
-    public long rarity = 1;
+    [Saved] public long rarity = 1;
 
     /// <summary>The parts with which its card begins, a bit for each.</summary>
-    public long unlockState;
+    [Saved] public long unlockState;
 
-    public SeedsImageDensity seedsDensity;
-    public double seedsScale = 1;
-    public SeedsImageAnimation seedsAnimation;
-    public double seedsAnimationSpeed = 1, seedsAnimationPower = 1;
-    public FenceType fenceType;
-    public HarvestType harvestType;
-    public int soundHarvest = -1;
+    [Saved] public SeedsImageDensity seedsDensity;
+    [Saved] public double seedsScale = 1;
+    [Saved] public SeedsImageAnimation seedsAnimation;
+    [Saved] public double seedsAnimationSpeed = 1, seedsAnimationPower = 1;
+    [Saved] public FenceType fenceType;
+    [Saved] public HarvestType harvestType;
+    [Saved] public int soundHarvest = -1;
 
     /// <summary>It grows in a pond instead of a bed.</summary>
-    public bool water;
-    public bool setup;
+    [Saved] public bool water;
+    [Saved] public bool setup;
 
     public ReferencePlant() => type = ReferenceType.Plants;
 
@@ -33,42 +33,6 @@ public class ReferencePlant : Reference, IDerived
     public void Derive()
     {
         if (name == "") name = id + ".name";
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["group"] = group,
-        ["rarity"] = rarity,
-        ["unlockState"] = unlockState,
-        ["seedsDensity"] = (long)seedsDensity,
-        ["seedsAnimation"] = (long)seedsAnimation,
-        ["seedsAnimationSpeed"] = seedsAnimationSpeed,
-        ["seedsAnimationPower"] = seedsAnimationPower,
-        ["fenceType"] = (long)fenceType,
-        ["harvestType"] = (long)harvestType,
-        ["soundHarvest"] = (long)soundHarvest,
-        ["seedsScale"] = seedsScale,
-        ["setup"] = setup,
-        ["water"] = water,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        group = dictionary.Extract<long>("group");
-        rarity = dictionary.Extract<long>("rarity");
-        unlockState = dictionary.Extract<long>("unlockState");
-        seedsDensity = (SeedsImageDensity)dictionary.Extract<long>("seedsDensity");
-        seedsAnimation = (SeedsImageAnimation)dictionary.Extract<long>("seedsAnimation");
-        seedsAnimationSpeed = dictionary.Extract<double>("seedsAnimationSpeed");
-        seedsAnimationPower = dictionary.Extract<double>("seedsAnimationPower");
-        fenceType = (FenceType)dictionary.Extract<long>("fenceType");
-        harvestType = (HarvestType)dictionary.Extract<long>("harvestType");
-        soundHarvest = (int)dictionary.Extract<long>("soundHarvest");
-        seedsScale = dictionary.Extract<double>("seedsScale");
-        setup = dictionary.Extract<bool>("setup");
-        water = dictionary.Extract<bool>("water");
     }
 }
 

@@ -13,8 +13,7 @@ public class DataSlotFarm : Data
 
     int intervalMilestones, profitMilestones;
     double profitsModBonuses = 1;
-    double incomeReady, additionalProfits, currentIntervalStart;
-    bool notAutomatedIntervalCompleted;
+    double incomeReady, currentIntervalStart;
     DataPlant? card;
 
     public DataSlotFarm(string id, IReference reference) : base(id, reference) { }
@@ -29,12 +28,23 @@ public class DataSlotFarm : Data
     public override ReferenceSlotFarm Reference => (ReferenceSlotFarm)base.Reference!;
 
     /// <summary>Empty as long as nothing grows here.</summary>
-    public string PlantId { get; private set; } = "";
-    public long SeedsCount { get; private set; }
-    public bool Automation { get; private set; }
+    [Saved] public string PlantId { get; private set; } = "";
+    [Saved(Least = 0)] public long SeedsCount { get; private set; }
 
     /// <summary>The time from which the waiting gold counts.</summary>
-    public double LastCollectedTS { get; private set; }
+    [Saved] public double LastCollectedTS { get; private set; }
+
+    // The factors of the milestones follow from the seeds, whatever was saved of them.
+    [Saved] double IncomeIntervalMod => Math.ScaleB(1, -intervalMilestones);
+    [Saved] long IncomeValueMod => 1L << profitMilestones;
+
+    [Saved] public bool Automation { get; private set; }
+
+    /// <summary>Gold that no interval has earned.</summary>
+    [Saved("timeWarp")] double additionalProfits;
+
+    /// <summary>A plot that is worked by hand has finished its interval.</summary>
+    [Saved] bool notAutomatedIntervalCompleted;
 
     /// <summary>How far the running interval is, from 0 to 1.</summary>
     public double IncomeProgressPercent { get; private set; }
@@ -57,7 +67,7 @@ public class DataSlotFarm : Data
 
     /// <summary>The gold of one interval.</summary>
     public double IncomeValue => Farm.Plants.IncomeProfitGlobalMod
-        * (Reference.incomeValue * (DataPlant?.ProfitsLevelBonus ?? 0) * ProfitsModSeedsCount * profitsModBonuses * SeedsCount);
+        * (Reference.incomeValue * (DataPlant?.ProfitsLevelBonus ?? 0) * IncomeValueMod * profitsModBonuses * SeedsCount);
 
     /// <summary>What comes in without the player: nothing, unless the plot is automated.</summary>
     public double IncomePerSecond => Automation ? IncomeValue / IncomeInterval : 0;
@@ -70,8 +80,6 @@ public class DataSlotFarm : Data
 
     DataFarm Farm => field ??= DataFarm.Current;
     ReferencePlants RefPlants => field ??= GetRefs<ReferencePlants>(ReferenceType.Plants)!;
-    double IncomeIntervalMod => Math.ScaleB(1, -intervalMilestones);
-    double ProfitsModSeedsCount => Math.ScaleB(1, profitMilestones);
 
     public double GetIncomeSince(double time) => IncomePerSecond * Math.Max(0, CurrentTime() - time);
     public double GetReadyIncome() => GetIncomeSince(LastCollectedTS);
@@ -227,28 +235,10 @@ public class DataSlotFarm : Data
         Send();
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["plantId"] = PlantId,
-        ["seedsCount"] = SeedsCount,
-        ["lastCollectedTS"] = LastCollectedTS,
-        ["incomeIntervalMod"] = IncomeIntervalMod,
-        ["incomeValueMod"] = (long)ProfitsModSeedsCount,
-        ["automation"] = Automation,
-        ["timeWarp"] = additionalProfits,
-        ["notAutomatedIntervalCompleted"] = notAutomatedIntervalCompleted,
-    };
-
-    /// <summary>The factors of the milestones follow from the seeds, whatever was saved of them.</summary>
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        PlantId = dictionary.Extract<string>("plantId") ?? "";
-        SeedsCount = dictionary.Extract<long>("seedsCount");
-        currentIntervalStart = LastCollectedTS = dictionary.Extract<double>("lastCollectedTS");
-        Automation = dictionary.Extract<bool>("automation");
-        additionalProfits = dictionary.Extract<double>("timeWarp");
-        notAutomatedIntervalCompleted = dictionary.Extract<bool>("notAutomatedIntervalCompleted");
+        currentIntervalStart = LastCollectedTS;
         UpdateIncomeIntervalMod(silent: true);
         UpdateProfitsModSeedsCount(silent: true);
         if (IsFilled) State = SlotState.Normal;

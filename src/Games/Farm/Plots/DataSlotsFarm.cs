@@ -11,7 +11,7 @@ public class DataSlotsFarm : DataCollection, ISubscriber
     public List<DataSlotFarm> Plots { get; private set; } = [];
 
     /// <summary>Income of an absence that has been put aside, and waits to be collected.</summary>
-    public double IncomeIdle { get; private set; }
+    [Saved("idleIncome")] public double IncomeIdle { get; private set; }
 
     public override double EarningPerSecond
     {
@@ -85,14 +85,6 @@ public class DataSlotsFarm : DataCollection, ISubscriber
         base.Init();
         Plots = [.. Reference.ItemsSorted.Select(record => GetItem<DataSlotFarm>(record.Id)!)];
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["idleIncome"] = IncomeIdle };
-
-    public override void Extract(Dictionary<string, object?>? dictionary)
-    {
-        base.Extract(dictionary);
-        IncomeIdle = dictionary.Extract<double>("idleIncome");
     }
 
     void DoubleIdleIncome(bool watched)

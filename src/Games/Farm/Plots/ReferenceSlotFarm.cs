@@ -19,7 +19,7 @@ public class ReferenceSlotFarm : Reference, IDerived
 
     /// <summary>The price of planting, and that of further seeds.</summary>
     public ReferencePriceResource startPrice = new();
-    public ReferencePriceGeometryProgression price = new();
+    [Saved] public ReferencePriceGeometryProgression price = new();
 
     public ReferenceSlotFarm() => type = ReferenceType.Slots;
 
@@ -32,16 +32,6 @@ public class ReferenceSlotFarm : Reference, IDerived
         (startPrice.id, startPrice.resourceId, startPrice.category) = (id + ".startPrice", Gold, Category);
         (price.id, price.resourceId, price.category, price.discountId) = (id + ".price", Gold, Category, prices20BonusID);
         (price.dependenceReferenceType, price.dependenceReferenceId) = (ReferenceType.Slots, id);
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["price"] = price.Serialize() };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        price = new(dictionary.Extract<Dictionary<string, object?>>("price"));
-        Derive();
     }
 }
 

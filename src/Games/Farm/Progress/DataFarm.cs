@@ -11,7 +11,6 @@ public partial class DataFarm : DataCollection, ISubscriber
     const int LastTutorialStep = 16;
     const int PlotsForMarketTimer = 6, PlotsForRating = 3, AllPlots = 9;
 
-    double nonIdleTimeStamp;
     Page page;
 
     public override ReferenceType ReferenceType => ReferenceType.Farm;
@@ -41,17 +40,22 @@ public partial class DataFarm : DataCollection, ISubscriber
     public DataResource Gems => field ??= Resource("resources.gems");
     public DataResource Experience => field ??= Resource("resources.experience");
 
-    public bool FirstSeason { get; private set; } = true;
+    [Saved] public long TotalSwipes { get; private set; }
 
     /// <summary>The player has gone to the market, and the season has yet to end.</summary>
-    public bool HarvestModeEnabled { get; private set; }
+    [Saved("harvestMode")] public bool HarvestModeEnabled { get; private set; }
+
+    [Saved("firstSeasonEnded")] bool FirstSeasonEnded { get; set; }
+    public bool FirstSeason => !FirstSeasonEnded;
+
+    /// <summary>When the player was last seen.</summary>
+    [Saved] double nonIdleTimeStamp;
 
     /// <summary>Whether all plots have been planted at once, in any season.</summary>
-    public bool AllSlotsOpened { get; private set; }
+    [Saved] public bool AllSlotsOpened { get; private set; }
 
     public long OpenedPlants { get; private set; }
     public long OpenedSlots { get; private set; }
-    public long TotalSwipes { get; private set; }
 
     /// <summary>The gold collected under the present sun, or the last one.</summary>
     public double SunProfits { get; private set; }
@@ -147,7 +151,8 @@ public partial class DataFarm : DataCollection, ISubscriber
     /// <summary>Turns the season's gold into seeds. Whoever calls it sends <see cref="Message.NextSeason"/> next, for plots and bonuses.</summary>
     public void NextSeason()
     {
-        (FirstSeason, HarvestModeEnabled) = (false, false);
+        FirstSeasonEnded = true;
+        HarvestModeEnabled = false;
         Log.Info("Incrementing by 1 market");
         Markets.Increment(1);
         AddSeeds(Math.Floor(CalculateSeeds()));
@@ -197,14 +202,7 @@ public partial class DataFarm : DataCollection, ISubscriber
 
     public override Dictionary<string, object?> Serialize()
     {
-        var saved = new Dictionary<string, object?>(base.Serialize())
-        {
-            ["totalSwipes"] = TotalSwipes,
-            ["harvestMode"] = HarvestModeEnabled,
-            ["firstSeasonEnded"] = !FirstSeason,
-            ["nonIdleTimeStamp"] = nonIdleTimeStamp,
-            ["allSlotsOpened"] = AllSlotsOpened,
-        };
+        var saved = base.Serialize();
         WriteGifts(saved);
         return saved;
     }
@@ -212,11 +210,6 @@ public partial class DataFarm : DataCollection, ISubscriber
     public override void Extract(Dictionary<string, object?>? dictionary)
     {
         base.Extract(dictionary);
-        TotalSwipes = dictionary.Extract<long>("totalSwipes");
-        HarvestModeEnabled = dictionary.Extract<bool>("harvestMode");
-        FirstSeason = !dictionary.Extract<bool>("firstSeasonEnded");
-        nonIdleTimeStamp = dictionary.Extract<double>("nonIdleTimeStamp");
-        AllSlotsOpened = dictionary.Extract<bool>("allSlotsOpened");
         ReadGifts(dictionary);
     }
 

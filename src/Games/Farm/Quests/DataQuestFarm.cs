@@ -9,10 +9,10 @@ public class DataQuestFarm : DataQuest
     public override ReferenceQuestResourceRandomized Reference => (ReferenceQuestResourceRandomized)base.Reference!;
 
     /// <summary>How often its reward was collected.</summary>
-    public long Completed { get; private set; }
+    [Saved] public long Completed { get; private set; }
 
     /// <summary>Where its resource stands when it is done.</summary>
-    public double TargetAmount { get; private set; }
+    [Saved] public double TargetAmount { get; private set; }
 
     public DataResource Resource => Reference.resource.GetData<DataResource>()!;
 
@@ -20,15 +20,6 @@ public class DataQuestFarm : DataQuest
     {
         if (State == QuestState.Completed) Completed++;
         return base.Collect(payer);
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["completed"] = Completed, ["targetAmount"] = TargetAmount };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Completed = dictionary.Extract<long>("completed");
-        TargetAmount = dictionary.Extract<double>("targetAmount");
     }
 
     /// <summary>Makes what was rolled its one grade, whose rewards are gems and then experience.</summary>

@@ -20,8 +20,8 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     /// <summary>Every grade on sale, the cheapest first, whatever it is paid with.</summary>
     public List<IShopItemData> ShopList { get; private set; } = [];
 
-    public long BonusLevelAcceleration { get; set; }
-    public long BonusLevelProfits { get; set; }
+    [Saved] public long BonusLevelAcceleration { get; set; }
+    [Saved] public long BonusLevelProfits { get; set; }
 
     DataFarm Farm => field ??= DataFarm.Current;
     BonusFamily[] Families => field ??= [.. BonusFamily.All(Reference)];
@@ -84,16 +84,6 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
         foreach (var plot in Farm.Slots.Plots) plot.OnPlantAdded += GenerateGrades;
         AddSubscriber(StaticType.UI, this);
         GenerateGrades();
-    }
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["bonusLevelAcceleration"] = BonusLevelAcceleration, ["bonusLevelProfits"] = BonusLevelProfits };
-
-    public override void Extract(Dictionary<string, object?>? dictionary)
-    {
-        base.Extract(dictionary);
-        BonusLevelAcceleration = dictionary.Extract<long>("bonusLevelAcceleration");
-        BonusLevelProfits = dictionary.Extract<long>("bonusLevelProfits");
     }
 
     void UpdateQuickSeeds() => QuickSeedsReward.amount = Math.Floor(Farm.CalculateSeeds());

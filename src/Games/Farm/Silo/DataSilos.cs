@@ -13,14 +13,16 @@ public class DataSilos : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.Silos;
     public new ReferenceSilos Reference => (ReferenceSilos)base.Reference!;
 
-    public bool SiloReceived { get; private set; }
-
-    /// <summary>Both count from 0: the level says how much it holds, the grade how it looks.</summary>
-    public long CurrentLevel { get; private set; }
-    public long CurrentGrade { get; private set; }
+    /// <summary>How much it holds, from 0.</summary>
+    [Saved(Least = 0)] public long CurrentLevel { get; private set; }
 
     /// <summary>When the absence began; it stays as long as gold waits.</summary>
-    public double LastActiveTS { get; private set; }
+    [Saved] public double LastActiveTS { get; private set; }
+
+    /// <summary>How it looks, from 0.</summary>
+    [Saved] public long CurrentGrade { get; private set; }
+
+    [Saved] public bool SiloReceived { get; private set; }
 
     /// <summary>The gold that waits. After a restart it is worked out again.</summary>
     public double IdleProfit { get; private set; }
@@ -68,21 +70,10 @@ public class DataSilos : DataCollection
         if (LastActiveTS < 1) SaveTS();
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["currentLevel"] = CurrentLevel,
-        ["lastActiveTS"] = LastActiveTS,
-        ["currentGrade"] = CurrentGrade,
-        ["siloReceived"] = SiloReceived,
-    };
-
     public override void Extract(Dictionary<string, object?>? dictionary)
     {
         base.Extract(dictionary);
-        CurrentLevel = Math.Clamp(dictionary.Extract<long>("currentLevel"), 0, Reference.items.Count - 1);
-        CurrentGrade = dictionary.Extract<long>("currentGrade");
-        LastActiveTS = dictionary.Extract<double>("lastActiveTS");
-        SiloReceived = dictionary.Extract<bool>("siloReceived");
+        CurrentLevel = Math.Min(CurrentLevel, Reference.items.Count - 1);
     }
 
     internal void Receive()

@@ -16,9 +16,7 @@ public class DataUnitHero : Data
     public override ReferenceUnitHero Reference => (ReferenceUnitHero)base.Reference!;
 
     /// <summary>Setting it tells nobody.</summary>
-    public bool Current { get; set; }
-
-    public DataWeaponsHero Weapons { get; private set; } = new();
+    [Saved] public bool Current { get; set; }
 
     /// <summary>Won in play, or paid for in the store.</summary>
     public bool Bought
@@ -30,6 +28,10 @@ public class DataUnitHero : Data
             Send();
         }
     }
+
+    [Saved("bought")] bool SavedBought { get => Bought; set => bought = value; }
+
+    [Saved] public DataWeaponsHero Weapons { get; private set; } = new();
 
     public DataPurchase? DataPurchase =>
         field ??= Reference is { purchaseId: not "" and var id } ? ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, id) : null;
@@ -59,16 +61,9 @@ public class DataUnitHero : Data
         return "";
     }
 
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["current"] = Current, ["bought"] = Bought, ["weapons"] = Weapons.Serialize() };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Current = dictionary.Extract<bool>("current");
-        bought = dictionary.Extract<bool>("bought");
-        Weapons = new();
-        Weapons.Load("weapons", dictionary);
         if (!Weapons.Items.Select(weapon => weapon.ReferenceId).SequenceEqual(Carried)) InitWeapons();
     }
 

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>A hero as whom one can play: his look, his box and the weapons that he can find.</summary>
 public class ReferenceUnitHero : Reference
 {
-    public SkinGroupHero group;
+    [Saved] public SkinGroupHero group;
 
     /// <summary>The template of the light round him.</summary>
     public string lightPfb = "Prefabs/Units/Glow/char_blue";
@@ -14,13 +14,13 @@ public class ReferenceUnitHero : Reference
     public long galleryId;
 
     /// <summary>Owned and worn from the start.</summary>
-    public bool isDefault;
+    [Saved] public bool isDefault;
 
     /// <summary>The product that brings him; empty for none.</summary>
     public string purchaseId = "";
 
     public string typeUnit = "";
-    public Vector2 normalColliderSize, normalColliderOffset, splashedColliderSize, splashedColliderOffset;
+    [Saved] public Vector2 normalColliderSize, normalColliderOffset, splashedColliderSize, splashedColliderOffset;
 
     public ReferenceUnitHero() => type = ReferenceType.Units;
 
@@ -28,28 +28,6 @@ public class ReferenceUnitHero : Reference
 
     /// <param name="form">As "glad" or "portrait"; nothing for the usual picture.</param>
     public Picture? Look(string? form = null) => Resources.Load<Picture>(GetIcon(form, null));
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["isDefault"] = isDefault,
-        ["group"] = (long)group,
-        ["normalColliderSize"] = normalColliderSize,
-        ["normalColliderOffset"] = normalColliderOffset,
-        ["splashedColliderSize"] = splashedColliderSize,
-        ["splashedColliderOffset"] = splashedColliderOffset,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        isDefault = dictionary.Extract<bool>("isDefault");
-        group = (SkinGroupHero)dictionary.Extract<long>("group");
-        normalColliderSize = dictionary.Extract<Vector2>("normalColliderSize");
-        normalColliderOffset = dictionary.Extract<Vector2>("normalColliderOffset");
-        splashedColliderSize = dictionary.Extract<Vector2>("splashedColliderSize");
-        splashedColliderOffset = dictionary.Extract<Vector2>("splashedColliderOffset");
-    }
 }
 
 /// <summary>All heroes.</summary>

@@ -7,10 +7,10 @@ public class DataSeason : Data
     public DataSeason(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     public override ReferenceSeason Reference => (ReferenceSeason)base.Reference!;
-    public bool Current { get; private set; }
+    [Saved] public bool Current { get; private set; }
 
     /// <summary>It was given as a reward, by the store or as a prize.</summary>
-    public bool Bought { get; private set; }
+    [Saved] public bool Bought { get; private set; }
 
     public DataPurchase? DataPurchase =>
         field ??= Reference.purchaseId == "" ? null : ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, Reference.purchaseId);
@@ -38,14 +38,6 @@ public class DataSeason : Data
     {
         if (DataPurchase == null) Log.Error($"The store has no price for the season {ReferenceId}");
         return DataPurchase?.FullPrice ?? "";
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["current"] = Current, ["bought"] = Bought };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        (Current, Bought) = (dictionary.Extract<bool>("current"), dictionary.Extract<bool>("bought"));
     }
 }
 

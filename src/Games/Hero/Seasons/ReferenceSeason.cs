@@ -4,27 +4,15 @@ namespace Vrex;
 public class ReferenceSeason : Reference
 {
     public RequirementQuestComplete requirement = new();
-    public long galleryId;
+    [Saved] public long galleryId;
 
     /// <summary>Owned and chosen from the start.</summary>
-    public bool isDefault;
+    [Saved] public bool isDefault;
 
     /// <summary>The product that brings it; empty for none.</summary>
-    public string purchaseId = "";
+    [Saved] public string purchaseId = "";
 
     public ReferenceSeason() => type = ReferenceType.Seasons;
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["isDefault"] = isDefault, ["purchaseId"] = purchaseId, ["galleryId"] = galleryId };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        isDefault = dictionary.Extract<bool>("isDefault");
-        purchaseId = dictionary.Extract<string>("purchaseId") ?? "";
-        galleryId = dictionary.Extract<long>("galleryId");
-    }
 }
 
 public class ReferenceSeasons : ReferenceList<ReferenceSeason>;

@@ -6,7 +6,7 @@ public class DataStagesHero : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.Stages;
 
     /// <summary>The number of stages won. It goes on counting when the stages repeat.</summary>
-    public long CurrentStage { get; set; }
+    [Saved("current", Least = 0, Most = int.MaxValue)] public long CurrentStage { get; set; }
 
     /// <summary>That of the stage won last, until it has been paid in full.</summary>
     public ReferenceLootBox? SavedReward { get; private set; }
@@ -55,10 +55,7 @@ public class DataStagesHero : DataCollection
     {
         base.Load(dictionary);
         foreach (var gone in Items.FindAll(stage => stage.Reference is null)) Remove(gone);
-        if (dictionary is not null) CurrentStage = Data.Within(dictionary.Extract<long>("current"), 0, int.MaxValue, "The number of stages won");
     }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["current"] = CurrentStage };
 }
 
 /// <summary>A stage in the player's list.</summary>

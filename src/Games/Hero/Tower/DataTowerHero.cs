@@ -10,7 +10,7 @@ public class DataTowerHero : Data
     public override ReferenceTowerHero Reference => (ReferenceTowerHero)base.Reference!;
 
     /// <summary>The number of storeys that stand.</summary>
-    public long Level { get; set; }
+    [Saved(Least = 0, Most = int.MaxValue)] public long Level { get; set; }
 
     /// <summary>The one to be built next; the last once all stand.</summary>
     public ReferenceTowerGradeHero CurrentGrade => GradeAt(Level);
@@ -43,14 +43,6 @@ public class DataTowerHero : Data
         Level += (long)price.GetAmount(payer, 1);
         Send();
         return true;
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["level"] = Level };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Level = Within(dictionary.Extract<long>("level"), 0, int.MaxValue, "The tower's height");
     }
 
     ReferenceTowerGradeHero GradeAt(long level) => Grades[(int)Math.Min(level, Grades.Count - 1)];

@@ -14,10 +14,10 @@ public class ReferenceWeaponHero : ReferenceSelectableObject
     /// <summary>The lowest first.</summary>
     public ReferenceWeaponGradesHero grades = new();
 
-    public WeaponHeroType weaponType = WeaponHeroType.None;
+    [Saved] public WeaponHeroType weaponType = WeaponHeroType.None;
 
     /// <summary>Chests name the tiers that they hand out.</summary>
-    public long tier;
+    [Saved] public long tier;
 
     public ReferenceWeaponHero() => type = ReferenceType.Weapons;
 
@@ -31,16 +31,6 @@ public class ReferenceWeaponHero : ReferenceSelectableObject
     /// <summary>One of its pictures as it looks at that grade: those of higher grades end in "_2" and so on.</summary>
     public Picture? Look(string path, long grade) =>
         (Place(grade) > 0 ? Resources.Load<Picture>($"{path}_{Place(grade) + 1}") : null) ?? Resources.Load<Picture>(path);
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["weaponType"] = (long)weaponType, ["tier"] = tier };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        weaponType = (WeaponHeroType)dictionary.Extract<long>("weaponType");
-        tier = dictionary.Extract<long>("tier");
-    }
 
     int Place(long grade) => (int)Math.Max(0, Math.Min(grade, grades.items.Count - 1));
 }
@@ -56,19 +46,10 @@ public class ReferenceWeaponsHero : ReferenceList<ReferenceWeaponHero>
 /// <summary>What a weapon can do at one of its grades.</summary>
 public class ReferenceWeaponGradeHero : ReferenceSelectableObject
 {
-    public Settings settings = new();
+    [Saved] public Settings settings = new();
 
     public Clamper Duration => settings[SettingName.Duration];
     public Clamper Damage => settings[SettingName.Damage];
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["settings"] = settings.Serialize() };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        settings = new(dictionary.Extract<Dictionary<string, object?>>("settings"));
-    }
 }
 
 public class ReferenceWeaponGradesHero : ReferenceList<ReferenceWeaponGradeHero>;

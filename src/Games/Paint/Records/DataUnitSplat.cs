@@ -7,21 +7,12 @@ public class DataUnitSplat : Data
 
     public DataUnitSplat(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public bool IsCurrent { get; set; }
-    public bool IsOwn { get; set; }
+    [Saved] public bool IsCurrent { get; set; }
+    [Saved] public bool IsOwn { get; set; }
     public override ReferenceUnitSplat? Reference => base.Reference as ReferenceUnitSplat;
 
     /// <summary>Tells nobody.</summary>
     public void SetCurrent(bool value) => IsCurrent = value;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["isCurrent"] = IsCurrent, ["isOwn"] = IsOwn };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        IsCurrent = dictionary.Extract<bool>("isCurrent");
-        IsOwn = dictionary.Extract<bool>("isOwn");
-    }
 }
 
 /// <summary>The player's skins.</summary>

@@ -4,25 +4,14 @@ namespace Vrex;
 public class ReferenceUnitSplat : Reference, IDerived
 {
     /// <summary>Nothing charges it.</summary>
-    public ReferencePriceResource price = new();
+    [Saved] public ReferencePriceResource price = new();
 
     /// <summary>Owned from the start. Of several such, the first is worn.</summary>
-    public bool isDefault;
+    [Saved] public bool isDefault;
 
     public ReferenceUnitSplat() => type = ReferenceType.Units;
 
     public bool IsDefault => isDefault;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["price"] = price.Serialize(), ["isDefault"] = isDefault };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        price = new(dictionary.Extract<Dictionary<string, object?>>("price"));
-        isDefault = dictionary.Extract<bool>("isDefault");
-        Derive();
-    }
 
     public void Derive()
     {

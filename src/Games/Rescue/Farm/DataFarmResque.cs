@@ -6,7 +6,7 @@ public class DataFarmResque : Data
     public DataFarmResque(string id, IReference reference) : base(id, reference) { }
     public DataFarmResque(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public long Level { get; private set; }
+    [Saved(Least = 0)] public long Level { get; private set; }
     public override long PriceDependenceValue => Level;
     public override ReferenceFarmResque? Reference => base.Reference as ReferenceFarmResque;
 
@@ -22,12 +22,10 @@ public class DataFarmResque : Data
         return true;
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["level"] = Level };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Level = Within(dictionary.Extract<long>("level"), 0, Reference?.buildings.Length ?? 0, "The farm's level");
+        Level = Math.Min(Level, Reference?.buildings.Length ?? 0);
     }
 }
 

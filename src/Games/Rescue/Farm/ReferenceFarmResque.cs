@@ -3,7 +3,7 @@ namespace Vrex.YARROWGATE;
 /// <summary>A farm, with the price of its next level.</summary>
 public class ReferenceFarmResque : Reference
 {
-    public ReferencePriceGeometryProgression price = new();
+    [Saved] public ReferencePriceGeometryProgression price = new();
 
     /// <summary>What can be bought, for the levels from 1 on.</summary>
     public FarmBuilding[] buildings = [];
@@ -11,15 +11,6 @@ public class ReferenceFarmResque : Reference
     public ReferenceFarmResque() => type = ReferenceType.Farm;
 
     public ReferencePriceGeometryProgression Price => price;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["price"] = price.Serialize() };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        price = new(dictionary.Extract<Dictionary<string, object?>>("price"));
-    }
 }
 
 /// <summary>A building as the menu offers it: the key of its name, and its picture.</summary>

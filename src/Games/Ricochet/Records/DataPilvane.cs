@@ -7,8 +7,8 @@ public class DataWeaponPilvane : DataSelectableObject
 
     public DataWeaponPilvane(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public long Shots { get; private set; }
-    public long Level { get; private set; }
+    [Saved] public long Shots { get; private set; }
+    [Saved] public long Level { get; private set; }
     public override ReferenceWeaponPilvane? Reference => base.Reference as ReferenceWeaponPilvane;
 
     public void Upgrade()
@@ -21,14 +21,6 @@ public class DataWeaponPilvane : DataSelectableObject
     {
         Shots += count;
         Send();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["shots"] = Shots, ["level"] = Level };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        (Shots, Level) = (dictionary.Extract<long>("shots"), dictionary.Extract<long>("level"));
     }
 }
 

@@ -3,7 +3,7 @@ namespace Vrex.PILVANE;
 /// <summary>A weapon: how fast it turns, how long its ray is, and how fast its bullets fly.</summary>
 public class ReferenceWeaponPilvane : ReferenceSelectableObject, IDerived
 {
-    public Settings settings = new();
+    [Saved] public Settings settings = new();
 
     /// <summary>The path of its bullet's template. It is no part of the dictionary form.</summary>
     public string bulletPrefab = "";
@@ -11,16 +11,6 @@ public class ReferenceWeaponPilvane : ReferenceSelectableObject, IDerived
     public ReferenceWeaponPilvane() => type = ReferenceType.Weapons;
 
     public Settings Settings => settings;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["settings"] = settings.Serialize() };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        settings = new(dictionary.Extract<Dictionary<string, object?>>("settings"));
-        Derive();
-    }
 
     public void Derive()
     {
@@ -31,27 +21,15 @@ public class ReferenceWeaponPilvane : ReferenceSelectableObject, IDerived
 /// <summary>An enemy. Nothing brings one into the scene yet.</summary>
 public class ReferenceUnitPilvane : Reference
 {
-    public Settings settings = new();
-    public UnitMovePattern movePattern;
-    public bool isBoss;
+    [Saved] public Settings settings = new();
+    [Saved] public UnitMovePattern movePattern;
+    [Saved] public bool isBoss;
 
     public ReferenceUnitPilvane() => type = ReferenceType.Units;
 
     public Settings Settings => settings;
     public UnitMovePattern MovePattern => movePattern;
     public bool IsBoss => isBoss;
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["settings"] = settings.Serialize(), ["isBoss"] = isBoss, ["movePattern"] = movePattern };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        isBoss = dictionary.Extract<bool>("isBoss");
-        movePattern = dictionary.Extract<UnitMovePattern>("movePattern");
-        settings = new(dictionary.Extract<Dictionary<string, object?>>("settings"));
-    }
 }
 
 public enum UnitMovePattern { Run = 0, Jump = 1 }
@@ -59,27 +37,15 @@ public enum UnitMovePattern { Run = 0, Jump = 1 }
 /// <summary>A level: its enemies and its boss, by their ids. Nothing plays one yet.</summary>
 public class ReferenceLevelPilvane : Reference
 {
-    public Settings settings = new();
-    public string bossID = "";
-    public List<string> enemyIDList = [];
+    [Saved] public Settings settings = new();
+    [Saved] public string bossID = "";
+    [Saved] public List<string> enemyIDList = [];
 
     public ReferenceLevelPilvane() => type = ReferenceType.Scenes;
 
     public Settings Settings => settings;
     public string BossID => bossID;
     public List<string> EnemyIDList => enemyIDList;
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["settings"] = settings.Serialize(), ["enemyIDList"] = enemyIDList.ToList<object?>(), ["bossID"] = bossID };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        enemyIDList = [.. dictionary.Extract<List<object?>>("enemyIDList")?.OfType<string>() ?? []];
-        bossID = dictionary.Extract<string>("bossID") ?? "";
-        settings = new(dictionary.Extract<Dictionary<string, object?>>("settings"));
-    }
 }
 
 public class ReferenceWeaponsPilvane : ReferenceList<ReferenceWeaponPilvane>

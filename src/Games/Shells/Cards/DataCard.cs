@@ -9,7 +9,7 @@ public class DataCard : Data
 
     public DataCard(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public bool IsOpen { get; set; }
+    [Saved] public bool IsOpen { get; set; }
     public bool InHouse { get; set; }
     public bool InDeck { get; set; }
 
@@ -20,14 +20,6 @@ public class DataCard : Data
     /// <summary>Whether it has the colour of the first two suits.</summary>
     public bool Color => Reference is { Suit: < SuitsOfOneColor };
     public override ReferenceCard? Reference => (ReferenceCard?)base.Reference;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["isOpen"] = IsOpen };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        IsOpen = dictionary.Extract<bool>("isOpen");
-    }
 }
 
 /// <summary>All cards on the table.</summary>

@@ -8,7 +8,7 @@ public class DataColorTraffic : DataSelectableObject
     public DataColorTraffic(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     public override ReferenceColorTraffic? Reference => base.Reference as ReferenceColorTraffic;
-    public bool Bought { get; set; }
+    [Saved] public bool Bought { get; set; }
 
     /// <summary>It is owned and worn at once.</summary>
     public void Buy()
@@ -19,14 +19,6 @@ public class DataColorTraffic : DataSelectableObject
     }
 
     public void Choose() => ((DataColorsTraffic)DataCollection!).Current = this;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["bought"] = Bought };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Bought = dictionary.Extract<bool>("bought");
-    }
 }
 
 /// <summary>The paints of one vehicle. They have no file: they are saved within their vehicle.</summary>

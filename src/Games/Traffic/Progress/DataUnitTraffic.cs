@@ -3,20 +3,22 @@ namespace Vrex.TRAFFIC;
 /// <summary>What the player has of one vehicle. A change of its colours counts as one of its own.</summary>
 public class DataUnitTraffic : DataSelectableObject
 {
+    DataColorsTraffic? colors;
+
     public DataUnitTraffic(string id, IReference reference) : base(id, reference)
     {
         Bought = IsCurrent;
-        LoadColors(saved: null);
+        Colors.Init();
     }
 
     public DataUnitTraffic(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     public override ReferenceUnitTraffic? Reference => base.Reference as ReferenceUnitTraffic;
-    public bool Bought { get; private set; }
+    [Saved] public bool Bought { get; private set; }
 
     /// <summary>The videos watched towards it.</summary>
-    public long AdsCount { get; private set; }
-    public DataColorsTraffic Colors { get; private set; } = new(new());
+    [Saved(Least = 0, Most = int.MaxValue)] public long AdsCount { get; private set; }
+    [Saved] public DataColorsTraffic Colors => colors ??= ColorsOf(Reference);
 
     /// <summary>It is locked, and is to be had in this way.</summary>
     public bool IsOffered(PageUnlock page) => !Bought && Reference?.Page == page;
@@ -36,23 +38,18 @@ public class DataUnitTraffic : DataSelectableObject
         Send();
     }
 
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["bought"] = Bought, ["adsCount"] = AdsCount, ["colors"] = Colors.Serialize() };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        if (Reference is not { } record) return;
-        Bought = dictionary.Extract<bool>("bought") || record.isDefault;
-        AdsCount = Within(dictionary.Extract<long>("adsCount"), 0, int.MaxValue, "The count of a vehicle's videos");
-        LoadColors(dictionary.Extract<Dictionary<string, object?>>("colors"));
+        Bought |= Reference?.isDefault == true;
+        Colors.Init();
     }
 
-    void LoadColors(Dictionary<string, object?>? saved)
+    DataColorsTraffic ColorsOf(ReferenceUnitTraffic? record)
     {
-        Colors = new(Reference!.Colors);
-        Colors.Load(saved);
-        Colors.OnChangedCollection += Send;
+        var colors = new DataColorsTraffic(record?.Colors ?? new());
+        colors.OnChangedCollection += Send;
+        return colors;
     }
 }
 

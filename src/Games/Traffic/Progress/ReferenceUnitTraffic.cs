@@ -6,7 +6,7 @@ public class ReferenceUnitTraffic : ReferenceSelectableObject, IDerived
     const string LockedColor = "#5d6a96";
 
     public ReferenceColorsTraffic colors = new();
-    public PageUnlock page;
+    [Saved] public PageUnlock page;
 
     /// <summary>The videos that unlock one of the page <see cref="PageUnlock.Ads"/>.</summary>
     public long countAds = 4;
@@ -19,16 +19,6 @@ public class ReferenceUnitTraffic : ReferenceSelectableObject, IDerived
 
     /// <summary>The form "lock" is its silhouette.</summary>
     public override string GetIcon(string? type, string? quality) => type == "lock" ? $"{icon}:{LockedColor}" : $"{icon}:inked";
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["page"] = (long)page };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        page = (PageUnlock)dictionary.Extract<long>("page");
-        Derive();
-    }
 
     public void Derive()
     {
@@ -56,7 +46,7 @@ public enum PageUnlock { Buy = 0, Ads = 1 }
 /// <summary>One paint of one vehicle.</summary>
 public class ReferenceColorTraffic : ReferenceSelectableObject, IDerived
 {
-    public Color color = Color.White;
+    [Saved] public Color color = Color.White;
 
     /// <summary>A plain coat of that colour, if nothing is said.</summary>
     public Coat? material;
@@ -64,15 +54,7 @@ public class ReferenceColorTraffic : ReferenceSelectableObject, IDerived
     public ReferenceColorTraffic() => type = ReferenceType.Colors;
 
     public Color Color => color;
-    public Coat Material => material ??= new() { Color = color };
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["color"] = color, ["material"] = Material };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Derive();
-    }
+    [Saved] public Coat Material => material ??= new() { Color = color };
 
     public void Derive()
     {

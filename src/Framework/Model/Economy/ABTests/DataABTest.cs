@@ -16,10 +16,10 @@ public class DataABTest : Data
     public DataABTest(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>Whether the variant is final.</summary>
-    public bool Applied { get; set; }
+    [Saved] public bool Applied { get; set; }
 
     /// <summary>The number of the variant, or its position where it was assigned from afar.</summary>
-    public long Item { get; set; }
+    [Saved] public long Item { get; set; }
 
     public override ReferenceABTest? Reference => base.Reference as ReferenceABTest;
 
@@ -36,16 +36,6 @@ public class DataABTest : Data
             Applied = true;
         }
         Send();
-    }
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["applied"] = Applied, ["item"] = Item };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Applied = dictionary.Extract<bool>("applied");
-        Item = dictionary.Extract<long>("item");
     }
 
     void Pick()

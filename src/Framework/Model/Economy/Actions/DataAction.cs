@@ -7,21 +7,13 @@ public class DataAction : Data
 
     public DataAction(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public long RewardSummary { get; set; }
+    [Saved("reward")] public long RewardSummary { get; set; }
 
     /// <summary>What cannot be given is not paid for either.</summary>
     public bool Buy(IPayer payer)
     {
         if (Reference is not ReferenceAction { price: var price, reward: var reward }) return false;
         return reward.CanBeGiven(payer) && price.Pay(payer, null, 1) && reward.Pay(payer, null, (long)reward.amount);
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["reward"] = RewardSummary };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        RewardSummary = dictionary.Extract<long>("reward");
     }
 }
 

@@ -15,7 +15,7 @@ public class DataLevel : Data
     public double Duration => EndTime - StartTime;
     public long Steps { get; set; }
     public bool Skipped { get; set; }
-    public bool Completed { get; set; }
+    [Saved] public bool Completed { get; set; }
 
     public void Begin()
     {
@@ -31,14 +31,6 @@ public class DataLevel : Data
         Completed = true;
         Send();
     }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["completed"] = Completed };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Completed = dictionary.Extract<bool>("completed");
-    }
 }
 
 /// <summary>How far the player is in a game that is played level by level.</summary>
@@ -47,7 +39,7 @@ public class DataLevels : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.Scenes;
 
     /// <summary>How many levels were finished, counting those that came again.</summary>
-    public long Current { get; set; }
+    [Saved(Least = 0)] public long Current { get; set; }
 
     /// <summary>The level to play.</summary>
     public DataLevel? CurrentLevel => After(Current);
@@ -69,14 +61,6 @@ public class DataLevels : DataCollection
         level.End(skip, moves);
         Current++;
         Send();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["current"] = Current };
-
-    public override void Extract(Dictionary<string, object?>? dictionary)
-    {
-        base.Extract(dictionary);
-        Current = Data.Within(dictionary.Extract<long>("current"), 0, long.MaxValue, "The number of finished levels");
     }
 
     DataLevel? After(long finished) =>

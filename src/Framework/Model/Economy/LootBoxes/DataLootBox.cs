@@ -8,10 +8,10 @@ public class DataLootBox : DataOffer
     public DataLootBox(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>The openings for ads as they were last counted; <see cref="GetCount"/> says how many there are now.</summary>
-    public double CountADS { get; set; }
+    [Saved("count")] public double CountADS { get; set; }
 
     /// <summary>The id of a reward that is paid for, but not yet given; empty for none.</summary>
-    public string Owed { get; private set; } = "";
+    [Saved] public string Owed { get; private set; } = "";
 
     public override ReferenceLootBox? Reference => base.Reference as ReferenceLootBox;
 
@@ -65,15 +65,6 @@ public class DataLootBox : DataOffer
         reward?.Pay(payer, null, 1);
         Send();
         return reward;
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["count"] = CountADS, ["owed"] = Owed };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        CountADS = dictionary.Extract<double>("count");
-        Owed = dictionary?.GetValueOrDefault("owed") as string ?? "";
     }
 
     void OnPay(ReferenceLootBox record, bool watched, Action<bool>? callback)

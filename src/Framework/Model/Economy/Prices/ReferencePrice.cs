@@ -6,17 +6,17 @@ namespace Vrex;
 /// </summary>
 public abstract class ReferencePrice : ReferenceIcon, IPrice
 {
-    public ReferenceType resourceType = ReferenceType.Resources;
-    public string resourceId = "";
+    [Saved] public ReferenceType resourceType = ReferenceType.Resources;
+    [Saved] public string resourceId = "";
 
     /// <summary>What one costs, before the discount.</summary>
-    public double amount;
+    [Saved] public double amount;
 
     /// <summary>Number of decimals of the amount.</summary>
     public int round;
 
     /// <summary>The permanent bonus that lowers the price.</summary>
-    public string discountId = "";
+    [Saved] public string discountId = "";
 
     /// <summary>Stands left of the amount.</summary>
     public string textLeft = "";
@@ -29,7 +29,7 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     public int level;
 
     /// <summary>What the price is paid for, as the statistics call it.</summary>
-    public string category = "";
+    [Saved] public string category = "";
 
     DataPermanentBonus? discount;
 
@@ -39,7 +39,7 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     public string ResourceId => resourceId;
 
     /// <summary>Names the kind in the dictionary form.</summary>
-    public abstract string PriceType { get; }
+    [Saved] public abstract string PriceType { get; }
 
     /// <summary>The bonus that lowers the price, if there is one.</summary>
     public DataPermanentBonus? Discount =>
@@ -89,27 +89,6 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     public virtual double GetAmount(IPayer payer, long count) => ExtensionMethods.Round(amount * (1 - (Discount?.GetBonus(SettingName.Discount) ?? 0)), round);
 
     public virtual long GetMaximumCount(IPayer payer) => 0;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["resourceType"] = (long)resourceType,
-        ["resourceId"] = resourceId,
-        ["amount"] = amount,
-        ["priceType"] = PriceType,
-        ["category"] = category,
-        ["discountId"] = discountId,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        resourceType = (ReferenceType)dictionary.Extract<long>("resourceType");
-        resourceId = dictionary.Extract<string>("resourceId") ?? "";
-        amount = dictionary.Extract<double>("amount");
-        category = dictionary.Extract<string>("category") ?? "";
-        discountId = dictionary.Extract<string>("discountId") ?? "";
-    }
 
     /// <summary>What the payer has of the priced thing.</summary>
     protected Data? Find(IPayer payer)

@@ -6,13 +6,13 @@ namespace Vrex;
 /// </summary>
 public class ReferencePriceAds : ReferencePrice
 {
-    public string placementId = "";
+    [Saved] public string placementId = "";
 
     /// <summary>The wait after an ad.</summary>
-    public RequirementTimeResource requirement = new();
+    [Saved] public RequirementTimeResource requirement = new();
 
     /// <summary>The key of the text in place of an amount.</summary>
-    public string amountText = "label_free";
+    [Saved] public string amountText = "label_free";
 
     public ReferencePriceAds() { }
 
@@ -44,22 +44,6 @@ public class ReferencePriceAds : ReferencePrice
             if (watched) (payer.GetDatas<DataCollection>(ReferenceType.Resources)?.Dictionary.GetValueOrDefault(resourceId + ".watched") as DataResource)?.Increment(1);
             callback?.Invoke(watched);
         }
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["requirement"] = requirement.Serialize(),
-        ["placementId"] = placementId,
-        ["amountText"] = amountText,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        requirement = new(dictionary.Extract<Dictionary<string, object?>>("requirement"));
-        placementId = dictionary.Extract<string>("placementId") ?? "";
-        amountText = dictionary.Extract<string>("amountText") ?? "";
     }
 
     /// <summary>The ads report for themselves.</summary>

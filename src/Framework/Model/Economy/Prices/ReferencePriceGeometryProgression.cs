@@ -7,7 +7,7 @@ public class ReferencePriceGeometryProgression : ReferencePriceDependence
     const int Few = 100;
 
     /// <summary>The factor.</summary>
-    public double q;
+    [Saved] public double q;
 
     public ReferencePriceGeometryProgression() { }
 
@@ -26,13 +26,4 @@ public class ReferencePriceGeometryProgression : ReferencePriceDependence
     public override bool Check(IPayer payer, long count) => Find(payer)?.CheckPay(this, payer, count) ?? false;
 
     public override long GetMaximumCount(IPayer payer) => Find(payer)?.GetMaximumCount(this, payer) ?? 0;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["q"] = q };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        q = dictionary.Extract<double>("q");
-    }
 }

@@ -12,7 +12,7 @@ public abstract class Requirement : ReferenceIcon, IRequirement
     public override ReferenceType Type => ReferenceType.Requirement;
 
     /// <summary>Names the kind in the dictionary form.</summary>
-    public abstract string RequirementType { get; }
+    [Saved] public abstract string RequirementType { get; }
 
     /// <summary>Whether it stands for no condition at all.</summary>
     public virtual bool IsNull => false;
@@ -23,8 +23,6 @@ public abstract class Requirement : ReferenceIcon, IRequirement
     public virtual double Count(IPayer payer) => 0;
     public virtual double Percent(IPayer payer) => 1;
     public virtual void Update(IPayer payer) { }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["requirementType"] = RequirementType };
 }
 
 /// <summary>A condition: whether it holds now, how far it is, and how to say so.</summary>

@@ -7,13 +7,13 @@ public class RequirementQuestComplete : Requirement
 {
     const string NoQuest = "quests.empty";
 
-    public string questId = "";
+    [Saved] public string questId = "";
 
     /// <summary>The grade to pass.</summary>
-    public long level;
+    [Saved] public long level;
 
     /// <summary>The key of the text shown when there is no such quest.</summary>
-    public string label = "";
+    [Saved] public string label = "";
 
     DataQuest? dataQuest;
 
@@ -35,18 +35,6 @@ public class RequirementQuestComplete : Requirement
 
     public override string Text(IPayer payer) =>
         Grade is { } grade ? string.Create(CultureInfo.InvariantCulture, $"{DataQuest!.Amount}/{grade.amount}") : label.Translate();
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["questId"] = questId, ["level"] = level, ["label"] = label };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        questId = dictionary.Extract<string>("questId") ?? "";
-        level = dictionary.Extract<long>("level");
-        label = dictionary.Extract<string>("label") ?? "";
-    }
 
     ReferenceQuest? Quest => DataQuest?.Reference as ReferenceQuest;
     ReferenceQuestGrade? Grade => Quest?.grades.ItemsByLevel.GetValueOrDefault(level);

@@ -6,11 +6,11 @@ namespace Vrex;
 /// </summary>
 public class RequirementTimeResource : Requirement
 {
-    public string timeResource = "";
-    public long seconds = 15;
+    [Saved] public string timeResource = "";
+    [Saved] public long seconds = 15;
 
     /// <summary>The key of a text in which {0} is the time left.</summary>
-    public string label = "";
+    [Saved] public string label = "";
 
     DataResource? dataResource;
 
@@ -37,22 +37,6 @@ public class RequirementTimeResource : Requirement
     public override string Text(IPayer payer) => DataResource is null
         ? label.Translate()
         : string.Format(label.Translate(), ExtensionMethods.ToTime(Math.Max(Left, 0)));
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["seconds"] = seconds,
-        ["timeResource"] = timeResource,
-        ["label"] = label,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        seconds = dictionary.Extract<long>("seconds");
-        timeResource = dictionary.Extract<string>("timeResource") ?? "";
-        label = dictionary.Extract<string>("label") ?? "";
-    }
 
     /// <summary>A period that begins in the future, since the clock was set back, begins now: nobody waits for a year.</summary>
     static double Passed(DataResource start)

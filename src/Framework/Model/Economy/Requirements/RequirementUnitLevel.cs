@@ -5,8 +5,8 @@ public class RequirementUnitLevel : Requirement
 {
     const string LockIcon = "UI/Icons/Icon_lock";
 
-    public long unitLevel = 1;
-    public long unitCount = 1;
+    [Saved] public long unitLevel = 1;
+    [Saved] public long unitCount = 1;
 
     ReferenceUnit? referenceUnit;
     DataUnitMerge? dataUnit;
@@ -33,17 +33,6 @@ public class RequirementUnitLevel : Requirement
     public override string GetIcon(string? type, string? quality) => Icon;
 
     public override bool Check(IPayer payer) => DataUnit is { } unit && (unitLevel < 2 || unit.OwnNumber >= UnitCount);
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["unitLevel"] = unitLevel, ["unitCount"] = unitCount };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        unitLevel = dictionary.Extract<long>("unitLevel");
-        unitCount = dictionary.Extract<long>("unitCount");
-    }
 }
 
 /// <summary>Holds from the first merge unit of a level until the player has had so many.</summary>

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Holds as long as the player is below a rank.</summary>
 public class RequirementUserLevel : Requirement
 {
-    public long level = 1;
+    [Saved] public long level = 1;
 
     public RequirementUserLevel() { }
 
@@ -12,13 +12,4 @@ public class RequirementUserLevel : Requirement
     public override string RequirementType => "requirement.userLevel";
 
     public override bool Check(IPayer payer) => (MonoBehaviourBase.RankSystem?.Current?.Level ?? 0) < level;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["level"] = level };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        level = dictionary.Extract<long>("level");
-    }
 }

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>What the player earns in a while.</summary>
 public class ReferenceRewardEarning : ReferenceRewardResource
 {
-    public long seconds = 4 * 60 * 60;
+    [Saved] public long seconds = 4 * 60 * 60;
 
     /// <summary>What earns it.</summary>
     public ReferenceType referenceType = ReferenceType.Slots;
@@ -14,13 +14,4 @@ public class ReferenceRewardEarning : ReferenceRewardResource
 
     public override double GetAmount(IPayer payer, long count) =>
         (payer.GetDatas<DataCollection>(referenceType)?.EarningPerSecond ?? 0) * seconds;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["seconds"] = seconds };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        seconds = dictionary.Extract<long>("seconds");
-    }
 }

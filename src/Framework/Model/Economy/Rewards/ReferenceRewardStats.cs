@@ -4,13 +4,13 @@ namespace Vrex;
 public class ReferenceRewardStats : ReferenceRewardUniversal
 {
     /// <summary>What each figure is worth.</summary>
-    public List<ParameterValue> additiveParameters = [];
+    [Saved] public List<ParameterValue> additiveParameters = [];
 
     /// <summary>By how much of the whole each figure raises it.</summary>
-    public List<ParameterValue> multiplyParameters = [];
+    [Saved] public List<ParameterValue> multiplyParameters = [];
 
     /// <summary>The ad that gives the reward again.</summary>
-    public ReferencePriceAds priceAds = new();
+    [Saved] public ReferencePriceAds priceAds = new();
 
     IReadOnlyDictionary<string, double>? stats;
 
@@ -38,27 +38,8 @@ public class ReferenceRewardStats : ReferenceRewardUniversal
     /// <param name="callback">Hears whether the ad was watched.</param>
     public bool GetAds(IPayer payer, Action<bool>? callback) => priceAds.Pay(payer, callback, 1);
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["priceAds"] = priceAds.Serialize(),
-        ["additiveParameters"] = additiveParameters.ConvertAll<object?>(parameter => parameter.Serialize()),
-        ["multiplyParameters"] = multiplyParameters.ConvertAll<object?>(parameter => parameter.Serialize()),
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        priceAds = new(dictionary.Extract<Dictionary<string, object?>>("priceAds"));
-        additiveParameters = Parameters(dictionary, "additiveParameters");
-        multiplyParameters = Parameters(dictionary, "multiplyParameters");
-    }
-
     static double Sum(List<ParameterValue> parameters, IReadOnlyDictionary<string, double> stats) =>
         parameters.Sum(parameter => stats.GetValueOrDefault(parameter.key) * parameter.value);
-
-    static List<ParameterValue> Parameters(Dictionary<string, object?> dictionary, string key) =>
-        dictionary.Extract<List<object?>>(key)?.ConvertAll(parameter => new ParameterValue((Dictionary<string, object?>?)parameter)) ?? [];
 }
 
 /// <summary>The rewards of a finished round.</summary>

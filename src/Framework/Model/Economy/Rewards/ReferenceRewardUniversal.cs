@@ -6,7 +6,7 @@ namespace Vrex;
 /// </summary>
 public class ReferenceRewardUniversal : ReferencePrice
 {
-    public RRUType rewardType;
+    [Saved] public RRUType rewardType;
 
     public ReferenceRewardUniversal() { }
 
@@ -40,15 +40,6 @@ public class ReferenceRewardUniversal : ReferencePrice
     {
         if (!result) return;
         for (var time = 0; time < count; time++) Pay(payer, null, 1);
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["rewardType"] = (long)rewardType };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        rewardType = (RRUType)dictionary.Extract<long>("rewardType");
     }
 
     public ReferenceRewardUniversal Clone() => (ReferenceRewardUniversal)Activator.CreateInstance(GetType(), Serialize())!;

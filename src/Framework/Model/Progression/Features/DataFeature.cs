@@ -7,8 +7,8 @@ public class DataFeature : Data
 
     public DataFeature(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public bool Show { get; private set; }
-    public bool Available { get; protected set; }
+    [Saved] public bool Show { get; private set; }
+    [Saved] public bool Available { get; protected set; }
 
     /// <summary>Begins to announce changes of what the opening depends on. It may be called again.</summary>
     public virtual void Subscribe() { }
@@ -28,15 +28,6 @@ public class DataFeature : Data
         Available = true;
         Send();
         return true;
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["show"] = Show, ["available"] = Available };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Show = dictionary.Extract<bool>("show");
-        Available = dictionary.Extract<bool>("available");
     }
 }
 

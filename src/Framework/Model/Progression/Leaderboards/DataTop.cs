@@ -14,22 +14,22 @@ public class DataTop : Data
     public DataTop(Dictionary<string, object?>? dictionary) : base(dictionary) => Members.OnChangedCollection += Send;
 
     /// <summary>Whether the player takes part.</summary>
-    public bool Entered { get; private set; }
+    [Saved] public bool Entered { get; private set; }
 
     /// <summary>When the week ends, in seconds since 1970.</summary>
     public double End { get; private set; }
 
-    /// <summary>The number of the last week whose place has been fixed; the one after it is running.</summary>
-    public long RewardedVersion { get; private set; } = -1;
-
     /// <summary>The place at the last look, 0 for none.</summary>
-    public long LastPlace { get; set; }
+    [Saved] public long LastPlace { get; set; }
+
+    /// <summary>The number of the last week whose place has been fixed; the one after it is running.</summary>
+    [Saved] public long RewardedVersion { get; private set; } = -1;
 
     /// <summary>Whether the player has been told of the reward.</summary>
     public bool Show { get; set; }
 
     /// <summary>The place whose reward waits, counted from 1; below that there is none.</summary>
-    public long RewardPlace { get; set; }
+    [Saved] public long RewardPlace { get; set; }
 
     /// <summary>The places from the first to the last, with who holds them.</summary>
     public DataMembers Members { get; } = new();
@@ -91,23 +91,6 @@ public class DataTop : Data
         }
         End = Running.End;
         Fill(now);
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["entered"] = Entered,
-        ["lastPlace"] = LastPlace,
-        ["rewardedVersion"] = RewardedVersion,
-        ["rewardPlace"] = RewardPlace,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Entered = dictionary.Extract<bool>("entered");
-        LastPlace = dictionary.Extract<long>("lastPlace");
-        RewardedVersion = dictionary.Extract<long>("rewardedVersion");
-        RewardPlace = dictionary.Extract<long>("rewardPlace");
     }
 
     /// <summary>It goes on when the clock is set back.</summary>

@@ -4,8 +4,8 @@ namespace Vrex;
 public class ReferenceTop : ReferenceBase
 {
     /// <summary>What the player has of this is the score.</summary>
-    public ReferenceType scoreReferenceType = ReferenceType.Resources;
-    public string scoreReferenceId = "resources.gold";
+    [Saved] public ReferenceType scoreReferenceType = ReferenceType.Resources;
+    [Saved] public string scoreReferenceId = "resources.gold";
 
     /// <summary>The resource that keeps the score with which the player went into the week.</summary>
     public string startScoreId = "resources.tops.start";
@@ -37,20 +37,6 @@ public class ReferenceTop : ReferenceBase
 
     public ReferenceRewardsPlace? Rewards =>
         ExtensionsBase.GetRefs<ReferenceRewardsPlaceContainer>(ReferenceType.RewardsPlace)?.GetRef<ReferenceRewardPlaceContainer>(rewardsId)?.rewards;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["scoreReferenceType"] = (long)scoreReferenceType,
-        ["scoreReferenceId"] = scoreReferenceId,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        scoreReferenceType = (ReferenceType)dictionary.Extract<long>("scoreReferenceType");
-        scoreReferenceId = dictionary.Extract<string>("scoreReferenceId") ?? "";
-    }
 }
 
 /// <summary>All leaderboards of a game.</summary>

@@ -7,16 +7,16 @@ public class DataQuest : Data
 
     public DataQuest(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>The present grade; those below it are done.</summary>
-    public long Level { get; set; }
-
     /// <summary>How much of the target is done.</summary>
-    public double Amount { get; set; }
+    [Saved] public double Amount { get; set; }
 
     /// <summary>Up to where a source that only ever grows has been counted.</summary>
-    public double LastAmount { get; private set; }
+    [Saved] public double LastAmount { get; private set; }
 
-    public QuestState State { get; private set; }
+    /// <summary>The present grade; those below it are done.</summary>
+    [Saved(Least = 0)] public long Level { get; set; }
+
+    [Saved] public QuestState State { get; private set; }
 
     public override ReferenceQuest? Reference => base.Reference as ReferenceQuest;
     public ReferenceQuestGrade? CurrentGrade => Reference?.CurrentGrade;
@@ -84,21 +84,10 @@ public class DataQuest : Data
         Reference?.Check();
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["amount"] = Amount,
-        ["lastAmount"] = LastAmount,
-        ["level"] = Level,
-        ["state"] = (long)State,
-    };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Amount = dictionary.Extract<double>("amount");
-        LastAmount = dictionary.Extract<double>("lastAmount");
-        Level = Within(dictionary.Extract<long>("level"), 0, Reference?.LastLevel ?? long.MaxValue, $"The grade of {ReferenceId}");
-        State = (QuestState)Within(dictionary.Extract<long>("state"), 0, (long)QuestState.Collected, $"The state of {ReferenceId}");
+        Level = Math.Min(Level, Reference?.LastLevel ?? Level);
     }
 }
 

@@ -3,17 +3,17 @@ namespace Vrex;
 /// <summary>A goal in grades, each with its own target and reward. The kinds say what counts towards it.</summary>
 public abstract class ReferenceQuest : Reference, IDerived
 {
-    public QuestSection section = QuestSection.Achievements;
+    [Saved] public QuestSection section = QuestSection.Achievements;
 
     /// <summary>How long a quest lasts that comes again and again. One without a time resource comes once.</summary>
-    public RequirementTimeResource requirement = new();
-    public ReferenceQuestGrades grades = new();
+    [Saved] public RequirementTimeResource requirement = new();
+    [Saved] public ReferenceQuestGrades grades = new();
 
     /// <summary>Whether a lower amount is better, as it is with places.</summary>
     public bool lowerBetter;
 
     /// <summary>Goes on to the next grade by itself, without a reward.</summary>
-    public bool nextGradeOnComlete;
+    [Saved("nextGradeOnComplete")] public bool nextGradeOnComlete;
 
     /// <summary>Whether the quest runs as soon as the profile has loaded.</summary>
     public bool checkOnInit = true;
@@ -21,7 +21,7 @@ public abstract class ReferenceQuest : Reference, IDerived
     protected ReferenceQuest() => type = ReferenceType.Quests;
 
     /// <summary>Names the kind in the dictionary form.</summary>
-    public abstract string QuestType { get; }
+    [Saved] public abstract string QuestType { get; }
 
     public override DataQuest? Data => base.Data as DataQuest;
     public ReferenceQuestGrade? CurrentGrade => GradeFrom(0);
@@ -62,26 +62,6 @@ public abstract class ReferenceQuest : Reference, IDerived
     }
 
     protected virtual void Pay(ReferenceQuestGrade grade, IPayer payer) => grade.reward.Pay(payer, null, 1);
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["section"] = (long)section,
-        ["requirement"] = requirement.Serialize(),
-        ["grades"] = grades.Serialize(),
-        ["questType"] = QuestType,
-        ["nextGradeOnComplete"] = nextGradeOnComlete,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        nextGradeOnComlete = dictionary.Extract<bool>("nextGradeOnComplete");
-        section = (QuestSection)dictionary.Extract<long>("section");
-        requirement.Deserealize(dictionary.Extract<Dictionary<string, object?>>("requirement"));
-        grades.Deserealize(dictionary.Extract<Dictionary<string, object?>>("grades"));
-        Derive();
-    }
 
     /// <summary>Grades are numbered below their quest; what has no name goes by that of its kind.</summary>
     public void Derive()

@@ -6,11 +6,11 @@ public class ReferenceQuestGrade : Reference, IDerived
     /// <summary>A colour as faint as this was never chosen.</summary>
     const float LeastOpacity = 0.1f;
 
-    public long level = 1;
+    [Saved] public long level = 1;
 
     /// <summary>The target.</summary>
-    public double amount = 1;
-    public ReferenceRewardUniversal reward = new();
+    [Saved] public double amount = 1;
+    [Saved] public ReferenceRewardUniversal reward = new();
 
     /// <summary>What quests about a resource pay in place of the one reward.</summary>
     public ReferenceRewardsUniversal rewards = new();
@@ -19,19 +19,6 @@ public class ReferenceQuestGrade : Reference, IDerived
     public string iconUnactive = "";
 
     public ReferenceQuestGrade() => type = ReferenceType.QuestsGrades;
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["level"] = level, ["amount"] = amount, ["reward"] = reward.Serialize() };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        level = dictionary.Extract<long>("level");
-        amount = dictionary.Extract<double>("amount");
-        reward.Deserealize(dictionary.Extract<Dictionary<string, object?>>("reward"));
-        Derive();
-    }
 
     public void Derive()
     {

@@ -8,10 +8,10 @@ public class ReferenceRank : Reference, IRank, IDerived
     const string Category = "level_up";
 
     /// <summary>Counted from 1.</summary>
-    public long level = 1;
+    [Saved] public long level = 1;
 
     /// <summary>The experience at which the rank begins.</summary>
-    public double exp = -1;
+    [Saved("cost")] public double exp = -1;
 
     public List<ReferenceRewardUniversal> rewardResources = [];
     public ReferenceRewardSlot? referenceRewardSlot;
@@ -77,8 +77,6 @@ public class ReferenceRank : Reference, IRank, IDerived
     /// <summary>Gold and gems always have a line, so that whoever edits a rank need only fill in the amount.</summary>
     public override Dictionary<string, object?> Serialize() => new(base.Serialize())
     {
-        ["level"] = level,
-        ["cost"] = exp,
         ["rewards"] = new ReferencePrices { items = [.. LineFor("gold"), .. Goods, .. LineFor("gems"), .. Places] }.Serialize(),
     };
 
@@ -87,8 +85,6 @@ public class ReferenceRank : Reference, IRank, IDerived
     {
         if (dictionary is null) return;
         base.Deserealize(dictionary);
-        level = dictionary.Extract<long>("level");
-        exp = dictionary.Extract<double>("cost");
         // Line by line: a collection would keep only the last one of each id.
         var lines = dictionary.Extract<Dictionary<string, object?>>("rewards").Extract<List<object?>>("items") ?? [];
         var all = lines.OfType<Dictionary<string, object?>>().Select(new ReferencePrices().CreateItem).ToList();

@@ -7,7 +7,7 @@ public class DataTimeWarp : Data
 
     public DataTimeWarp(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public long Count { get; set; }
+    [Saved] public long Count { get; set; }
 
     public override ReferenceTimeWarp? Reference => base.Reference as ReferenceTimeWarp;
 
@@ -25,14 +25,6 @@ public class DataTimeWarp : Data
         Count++;
         Send();
         return true;
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["count"] = Count };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Count = dictionary.Extract<long>("count");
     }
 }
 

@@ -10,10 +10,13 @@ public class DataTutorial : Data
     public long Step { get; private set; }
 
     /// <summary>Where the player goes on after a restart.</summary>
-    public long StepToSave { get; private set; }
+    [Saved("step", Least = 0)] public long StepToSave { get; private set; }
 
     /// <summary>How often this step's message has been heard.</summary>
     public long Amount { get; private set; }
+
+    /// <summary>The count belongs to the step where it was made: going on at another one begins with none.</summary>
+    [Saved("amount")] long AmountToSave { get => StepToSave == Step ? Amount : 0; set => Amount = value; }
 
     public override ReferenceTutorial? Reference => base.Reference as ReferenceTutorial;
 
@@ -53,15 +56,10 @@ public class DataTutorial : Data
         if (!IsCompleted) GoTo(Count, Count);
     }
 
-    /// <summary>The count belongs to the step where it was made: going on at another one begins with none.</summary>
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["step"] = StepToSave, ["amount"] = StepToSave == Step ? Amount : 0 };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Step = StepToSave = Within(dictionary.Extract<long>("step"), 0, long.MaxValue, $"The step of {ReferenceId}");
-        Amount = dictionary.Extract<long>("amount");
+        Step = StepToSave;
     }
 
     long Count => Reference?.steps.items.Count ?? 0;

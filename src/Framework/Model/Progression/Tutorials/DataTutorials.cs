@@ -10,6 +10,7 @@ public class DataTutorials : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.Tutorials;
 
     /// <summary>The main one unless another was chosen.</summary>
+    [Saved]
     public string CurrentTutorialID
     {
         get => currentTutorialID == "" ? Main : currentTutorialID;
@@ -20,20 +21,18 @@ public class DataTutorials : DataCollection
         }
     }
 
+    [Saved("tutorialV")] string Version => Device.Version;
+
     public DataTutorial? CurrentTutorial => GetItem<DataTutorial>(CurrentTutorialID);
 
     public override Data Create(IReference record) => new DataTutorial(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataTutorial(dictionary);
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["currentTutorialID"] = CurrentTutorialID, ["tutorialV"] = Device.Version };
 
     /// <summary>Whoever began the main tutorial in another version is spared the new one.</summary>
     public override void Extract(Dictionary<string, object?>? dictionary)
     {
         base.Extract(dictionary);
         if (dictionary is null) return;
-        CurrentTutorialID = dictionary.Extract<string>("currentTutorialID") ?? "";
         if (dictionary.Extract<string>("tutorialV") != Device.Version && Dictionary.GetValueOrDefault(Main) is DataTutorial { Step: > 0 })
             CurrentTutorial?.Complete();
     }

@@ -7,21 +7,13 @@ public class DataBool : Data
 
     public DataBool(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public bool Value { get; private set; }
+    [Saved] public bool Value { get; private set; }
     public override ReferenceBool? Reference => base.Reference as ReferenceBool;
 
     public void Set(bool value)
     {
         Value = value;
         Send();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["value"] = Value };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Value = dictionary.Extract<bool>("value");
     }
 }
 

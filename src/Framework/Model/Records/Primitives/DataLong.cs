@@ -11,7 +11,10 @@ public class DataLong : Data
 
     public DataLong(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public long Value { get; private set; }
+    [Saved] public long Value { get; private set; }
+
+    /// <summary>The label of the record when the value was saved.</summary>
+    [Saved] public string? ClearVersion { get; set; }
     public override ReferenceLong? Reference => base.Reference as ReferenceLong;
     public override double AmountValue => Value;
     public override long PriceDependenceValue => Value;
@@ -50,14 +53,9 @@ public class DataLong : Data
     public string GetText() =>
         Reference is { } record ? string.Format(record.description.Translate(), Value, record.maxValue) : "";
 
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["value"] = Value, ["clearVersion"] = ClearVersion };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Value = dictionary.Extract<long>("value");
-        ClearVersion = dictionary.Extract<string>("clearVersion");
         FollowVersion();
     }
 

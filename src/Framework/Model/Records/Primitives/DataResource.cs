@@ -14,10 +14,10 @@ public class DataResource : Data
 
     public DataResource(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public double Value { get; private set; }
+    [Saved] public double Value { get; private set; }
 
     /// <summary>The value before the last change.</summary>
-    public double PrevValue { get; private set; }
+    [Saved] public double PrevValue { get; private set; }
     public override ReferenceResource? Reference => base.Reference as ReferenceResource;
     public override double AmountValue => Value;
 
@@ -89,16 +89,10 @@ public class DataResource : Data
             if (getter.GetData<DataResource>() is { } source) Follow(source);
     }
 
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["value"] = Value, ["prevValue"] = PrevValue };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        var least = Math.Min(0, Reference?.defaultValue ?? double.MinValue);
-        Value = Within(dictionary.Extract<double>("value"), least, double.MaxValue, ReferenceId);
-        PrevValue = dictionary.Extract<double>("prevValue");
-        Score = Value;
+        Score = Value = SavedForm.Within(Value, Math.Min(0, Reference?.defaultValue ?? double.MinValue), double.MaxValue, ReferenceId);
     }
 
     /// <summary>A broken number must not cost the player what is there.</summary>

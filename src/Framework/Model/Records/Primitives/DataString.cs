@@ -14,7 +14,7 @@ public class DataString : Data
 
     public DataString(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public string Value { get; private set; } = "";
+    [Saved] public string Value { get; private set; } = "";
     public override ReferenceString? Reference => base.Reference as ReferenceString;
     public override string AmountString => Value;
 
@@ -22,14 +22,6 @@ public class DataString : Data
     {
         Value = value;
         Send();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["value"] = Value };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        Value = dictionary.Extract<string>("value") ?? "";
     }
 }
 

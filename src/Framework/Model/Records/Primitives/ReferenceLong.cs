@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>A counter, or a number that can be tuned from afar, such as "longs.ads.freq".</summary>
 public class ReferenceLong : ReferenceBase
 {
-    public long defaultValue;
+    [Saved] public long defaultValue;
 
     /// <summary>The key of a text in which {0} stands for the value and {1} for the upper bound.</summary>
     public string description = "";
@@ -12,15 +12,6 @@ public class ReferenceLong : ReferenceBase
     public long maxValue = -1;
 
     public ReferenceLong() => type = ReferenceType.Longs;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["defaultValue"] = defaultValue };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        defaultValue = dictionary.Extract<long>("defaultValue");
-    }
 }
 
 /// <summary>All whole numbers that the game keeps.</summary>

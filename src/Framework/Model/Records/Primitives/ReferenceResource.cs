@@ -4,37 +4,19 @@ namespace Vrex;
 public class ReferenceResource : Reference
 {
     /// <summary>What a new player starts with.</summary>
-    public double defaultValue;
+    [Saved] public double defaultValue;
 
     /// <summary>Whether the player's panel shows it when no filter says otherwise.</summary>
-    public bool isVisible = true;
+    [Saved] public bool isVisible = true;
 
     /// <summary>The page that a click on it opens.</summary>
-    public Page pageOnClick;
-    public UIItemType itemType = UIItemType.ItemResource;
+    [Saved] public Page pageOnClick;
+    [Saved] public UIItemType itemType = UIItemType.ItemResource;
 
     /// <summary>Other resources whose gains are added to this one too.</summary>
     public List<ReferenceGetter> incrementSources = [];
 
     public ReferenceResource() => type = ReferenceType.Resources;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["defaultValue"] = defaultValue,
-        ["isVisible"] = isVisible,
-        ["pageOnClick"] = (long)pageOnClick,
-        ["itemType"] = (long)itemType,
-    };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        defaultValue = dictionary.Extract<double>("defaultValue");
-        isVisible = dictionary.Extract<bool>("isVisible");
-        pageOnClick = (Page)dictionary.Extract<long>("pageOnClick");
-        itemType = (UIItemType)dictionary.Extract<long>("itemType");
-    }
 }
 
 /// <summary>All resources of the game.</summary>

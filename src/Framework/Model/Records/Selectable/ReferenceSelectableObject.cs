@@ -4,16 +4,7 @@ namespace Vrex;
 public class ReferenceSelectableObject : Reference
 {
     /// <summary>Whether it is the chosen one until the player chooses.</summary>
-    public bool isDefault;
+    [Saved] public bool isDefault;
 
     public ReferenceSelectableObject() => type = ReferenceType.Selectable;
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["isDefault"] = isDefault };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        isDefault = dictionary.Extract<bool>("isDefault");
-    }
 }

@@ -7,7 +7,7 @@ public class DataPermanentBonus : Data
 
     public DataPermanentBonus(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public long Grade { get; set; }
+    [Saved(Least = 0)] public long Grade { get; set; }
 
     public override ReferencePermanentBonus? Reference => base.Reference as ReferencePermanentBonus;
 
@@ -44,12 +44,10 @@ public class DataPermanentBonus : Data
         return true;
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["grade"] = Grade };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Grade = Within(dictionary.Extract<long>("grade"), 0, LastGrade ?? long.MaxValue, $"The grade of {ReferenceId}");
+        if (LastGrade is { } last) Grade = Math.Min(Grade, last);
     }
 
     long? LastGrade => Reference?.grades.items.Max(grade => (long?)grade.level);

@@ -5,12 +5,12 @@ public class ReferenceBonusGrade : Reference, IDerived
 {
     const string CommonCategory = "shop_others";
 
-    public long level;
-    public Settings settings = new();
+    [Saved("grade")] public long level;
+    [Saved] public Settings settings = new();
 
     /// <summary>The key of a text in which {0} is the first setting as a percentage.</summary>
-    public string description = "";
-    public ReferencePriceResource price = new();
+    [Saved] public string description = "";
+    [Saved] public ReferencePriceResource price = new();
 
     public ReferenceBonusGrade() => type = ReferenceType.BonusGrades;
 
@@ -23,22 +23,10 @@ public class ReferenceBonusGrade : Reference, IDerived
         set => description = value;
     }
 
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["grade"] = level,
-        ["description"] = description,
-        ["price"] = price.Serialize(),
-        ["settings"] = settings.Serialize(),
-    };
-
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         if (dictionary is null) return;
         base.Deserealize(dictionary);
-        level = dictionary.Extract<long>("grade");
-        description = dictionary.Extract<string>("description") ?? "";
-        price.Deserealize(dictionary.Extract<Dictionary<string, object?>>("price"));
-        settings.Deserealize(dictionary.Extract<Dictionary<string, object?>>("settings"));
         icon = "";
         Derive();
     }

@@ -5,22 +5,10 @@ namespace Vrex;
 /// <summary>An upgrade that the player buys grade by grade and keeps.</summary>
 public class ReferencePermanentBonus : ReferenceBonus, IDerived
 {
-    public BonusPlace place = BonusPlace.Shop;
-    public ReferenceBonusGrades grades = new();
+    [Saved] public BonusPlace place = BonusPlace.Shop;
+    [Saved] public ReferenceBonusGrades grades = new();
 
     public ReferencePermanentBonus() => type = ReferenceType.PermatentBonuses;
-
-    public override Dictionary<string, object?> Serialize() =>
-        new(base.Serialize()) { ["place"] = (long)place, ["grades"] = grades.Serialize() };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        place = (BonusPlace)dictionary.Extract<long>("place");
-        grades.Deserealize(dictionary.Extract<Dictionary<string, object?>>("grades"));
-        Derive();
-    }
 
     /// <summary>Grades are numbered by their level. Those without texts of their own share those of the bonus.</summary>
     public void Derive()

@@ -9,13 +9,13 @@ public class DataRandomBonuses : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.RandomBonuses;
 
     /// <summary>Whether an offer is on the screen.</summary>
-    public bool IsActive { get; private set; }
+    [Saved] public bool IsActive { get; private set; }
 
     /// <summary>Whether its time is running out.</summary>
-    public bool IsExpiring { get; private set; }
+    [Saved] public bool IsExpiring { get; private set; }
 
     /// <summary>The id of the offer drawn last, or nothing.</summary>
-    public string CurrentBonusID { get; private set; } = "";
+    [Saved] public string CurrentBonusID { get; private set; } = "";
 
     public DataRandomBonus? Current => Dictionary.GetValueOrDefault(CurrentBonusID) as DataRandomBonus;
     public DataRandomBonus? ForAnAd => Dictionary.GetValueOrDefault(BoxesForAnAd) as DataRandomBonus;
@@ -48,19 +48,4 @@ public class DataRandomBonuses : DataCollection
 
     /// <summary>From now on the time of the offer runs out.</summary>
     public void LaunchTimer() => Offers?.timeBonus.Update(MonoBehaviourBase.Payer!);
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize())
-    {
-        ["isActive"] = IsActive,
-        ["isExpiring"] = IsExpiring,
-        ["currentBonusID"] = CurrentBonusID,
-    };
-
-    public override void Extract(Dictionary<string, object?>? dictionary)
-    {
-        base.Extract(dictionary);
-        IsActive = dictionary.Extract<bool>("isActive");
-        IsExpiring = dictionary.Extract<bool>("isExpiring");
-        CurrentBonusID = dictionary.Extract<string>("currentBonusID") ?? "";
-    }
 }

@@ -10,7 +10,7 @@ public class DataTimeBonus : Data
     public DataTimeBonus(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>In seconds since 1970; 0 if it never ran.</summary>
-    public double EndTS { get; set; }
+    [Saved] public double EndTS { get; set; }
 
     public override ReferenceTimeBonus? Reference => base.Reference as ReferenceTimeBonus;
 
@@ -63,14 +63,6 @@ public class DataTimeBonus : Data
     {
         Activate();
         return true;
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["endTS"] = EndTS };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        EndTS = dictionary.Extract<double>("endTS");
     }
 
     void OnPay(bool watched, Action<bool>? callback)

@@ -9,7 +9,7 @@ public class ReferenceQuestRating : ReferenceQuest
     /// <summary>The amount of a quest of somebody who takes no part.</summary>
     public const double NoPlace = 9999;
 
-    public string topId = "tops.earnings";
+    [Saved] public string topId = "tops.earnings";
 
     DataTop? dataTop;
 
@@ -32,15 +32,6 @@ public class ReferenceQuestRating : ReferenceQuest
             quest.Level++;
             quest.Send();
         }
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["topId"] = topId };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        topId = dictionary.Extract<string>("topId") ?? "";
     }
 
     protected override bool GoesOnByItself => true;

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>To have had so many merge units of one level.</summary>
 public class ReferenceQuestUnit : ReferenceQuest
 {
-    public string unitId = "";
+    [Saved] public string unitId = "";
 
     DataUnitMerge? dataUnit;
 
@@ -22,15 +22,6 @@ public class ReferenceQuestUnit : ReferenceQuest
     {
         if (Unit is { } unit) Data?.SetAmount(unit.OwnNumber);
         base.Check();
-    }
-
-    public override Dictionary<string, object?> Serialize() => new(base.Serialize()) { ["unitId"] = unitId };
-
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        unitId = dictionary.Extract<string>("unitId") ?? "";
     }
 
     DataUnitMerge? Unit => dataUnit ??= ExtensionsBase.GetData<DataUnitMerge>(ReferenceType.Units, unitId);
