@@ -1,6 +1,6 @@
 using Gallery;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>A running game with the common content and nothing in it, for tests that put their own few things there.</summary>
 public abstract class EmptyFloor : IDisposable

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class LogTests
 {
     [Fact]
-    public void A_line_reaches_every_listener_with_its_context()
+    public void ALineReachesEveryListenerWithItsContext()
     {
         List<LogLine> lines = [];
         void Keep(LogLine line) => lines.Add(line);
@@ -16,7 +16,7 @@ public class LogTests
     }
 
     [Fact]
-    public void A_fault_that_keeps_coming_is_counted()
+    public void AFaultThatKeepsComingIsCounted()
     {
         using var play = new Play();
         for (var i = 0; i < 600; i++) Log.Error(new InvalidOperationException("stumbled"));

@@ -11,7 +11,9 @@ public sealed class BackgroundTests : IDisposable
     public void ThePatternComesRowByRowInItsColoursAndThenStandsStill(ItemFundo.Mode mode, float custom, int? thickness)
     {
         var item = Create(mode, custom);
-        var (side, (columns, rows), firstRow) = (item.BaseSize.X, item.ItemsCount, item.Squares.Count);
+        var side = item.BaseSize.X;
+        var (columns, rows) = item.ItemsCount;
+        var firstRow = item.Squares.Count;
         Assert.InRange(firstRow, 1, columns + 1);
         Assert.Contains(side, Enumerable.Range(0, 10).Select(step => 108f + 10 * step));
         Assert.True(columns * side > 1080 && rows * side > 1920);

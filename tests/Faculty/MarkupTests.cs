@@ -5,7 +5,12 @@ public sealed class MarkupTests : IDisposable
     readonly FacultyGame game = new();
     readonly ZuTextBox box = FacultyGame.NewBox();
 
-    public MarkupTests() => (box.textLabel.Size, box.testLabel.Size, box.linkOversize) = (24, 24, 0);
+    public MarkupTests()
+    {
+        box.textLabel.Size = 24;
+        box.testLabel.Size = 24;
+        box.linkOversize = 0;
+    }
 
     public void Dispose() => game.Dispose();
 
@@ -81,7 +86,9 @@ public sealed class MarkupTests : IDisposable
     [Fact]
     public void QuotedWordsAndLinksGetTheirLooks()
     {
-        (box.useLinksItalic, box.linksColor, box.quotesColor) = (true, Color.Black, Color.White);
+        box.useLinksItalic = true;
+        box.linksColor = Color.Black;
+        box.quotesColor = Color.White;
         Assert.Equal("<color=#ffffff>\"one\"</color> \"t w o\" <i><color=#000000>BACK</color></i>", Parse($"\"one\" \"t w o\" {ZuTextBox.GetCommand("", "faculty_back", "x", true)}").Text);
         Assert.Equal(["{a}", "{a,b}", "{a,,c}"], [ZuTextBox.GetCommand("a"), ZuTextBox.GetCommand("a", "b"), ZuTextBox.GetCommand("a", "", "c")]);
     }

@@ -48,7 +48,9 @@ public sealed class TextBoxTests : IDisposable
     [Fact]
     public void PicturesComeAtOnceAndTitleAndTextAfterTheirDelays()
     {
-        (box.delayBeforeChangingTitle, box.delayBeforeChangingText, box.numbersColor) = (0.5f, 1, Color.Black);
+        box.delayBeforeChangingTitle = 0.5f;
+        box.delayBeforeChangingText = 1;
+        box.numbersColor = Color.Black;
         box.NewPage(new("a", "Title", "{star}{unknown}7"));
         Assert.Single(Text.Object.Find("Images")!.Transform.Children);
         Play.Wait(0.4);

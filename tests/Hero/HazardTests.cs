@@ -47,7 +47,9 @@ public class HazardTests
     public void AnArrowSetsOffARowOneAfterTheOtherAndEachBlastHurtsOnce()
     {
         using var game = Yard.Enter(Bomb(24), Bomb(27), Bomb(30), Foe("beet", 33, """ "Enemy": { "HP": { "current": 9, "max": 9 }, "smallJumpsBeforeBig": 99 } """));
-        var (bombs, beet, times) = (All<EnemyBomb>(), The<Enemy>(), new List<double>());
+        var bombs = All<EnemyBomb>();
+        var beet = The<Enemy>();
+        var times = new List<double>();
         game.Arm(WeaponHeroType.Bow);
         game.Stand(13);
         game.Hero.PerformMovement();

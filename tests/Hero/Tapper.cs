@@ -102,7 +102,10 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     {
         const float Step = Clock.PhysicsStep, Hop = 13, Margin = 1.4f, Bob = 0.9f;
         const int CrouchSteps = 6, DashSteps = 5;
-        var (me, rise, crouched, hub) = (Me, Rise, 0, mill.Transform.Position.AsVector2());
+        var me = Me;
+        var rise = Rise;
+        var crouched = 0;
+        var hub = mill.Transform.Position.AsVector2();
         for (var step = 0; me.Middle.X < hub.X + SailReach; step++)
         {
             var dashes = step % pace < DashSteps;

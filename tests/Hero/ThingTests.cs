@@ -51,7 +51,9 @@ public class ThingTests
     public void ATossedCoinFliesToItsTargetAndPaysThere()
     {
         using var game = Yard.Enter();
-        var (gold, target, thing) = (game.Gold.Value, new SceneObject("Target").Transform, new SceneObject("Coin"));
+        var gold = game.Gold.Value;
+        var target = new SceneObject("Target").Transform;
+        var thing = new SceneObject("Coin");
         target.Position = new(0, 30, 0);
         thing.Add<CollectedCoin>(coin => coin.Target = target);
         Play.Wait(0.3);
@@ -75,7 +77,9 @@ public class ThingTests
             ] }
             """));
         Play.Open("flight");
-        var (mover, star, told) = (The<ObjectToObjectMover>(), Scene.Find("Star", evenInactive: true)!, new List<bool>());
+        var mover = The<ObjectToObjectMover>();
+        var star = Scene.Find("Star", evenInactive: true)!;
+        var told = new List<bool>();
         mover.onEndMovement += told.Add;
         mover.Enabled = true;
         Play.Wait(0.21);

@@ -41,7 +41,9 @@ public class ViewTests
     {
         using var game = Yard.Enter();
         Play.Wait(1);
-        var (home, start, pattern) = (Eye.Transform.Position, game.Place.X, new SceneObject("Pattern"));
+        var home = Eye.Transform.Position;
+        var start = game.Place.X;
+        var pattern = new SceneObject("Pattern");
         Eye.ShowNewPattern(home + new Vector3(12, 0, 0), pattern, isPattern: true);
         HeroGame.Tap();
         Play.Until(() => Eye.Transform.Position.X >= home.X + 12);

@@ -7,7 +7,7 @@ public class AdvertTests
     const string Skip = "GameMode/Controls/Skip", Lines = "Settings/Sheet/Panel/Lines/";
 
     [Fact]
-    public void The_skip_comes_after_a_while_and_only_a_whole_video_ends_the_level()
+    public void TheSkipComesAfterAWhileAndOnlyAWholeVideoEndsTheLevel()
     {
         using var game = Playing("##o Soo");
         var reports = KeepReports();
@@ -29,7 +29,7 @@ public class AdvertTests
     }
 
     [Fact]
-    public void A_level_that_a_roll_wins_under_the_video_ends_once()
+    public void ALevelThatARollWinsUnderTheVideoEndsOnce()
     {
         using var game = Playing("Soooooooo");
         var reports = KeepReports();
@@ -46,7 +46,7 @@ public class AdvertTests
     [InlineData(3, false, new[] { 8, 11 })]
     [InlineData(0, false, new int[0])]
     [InlineData(3, true, new int[0])]
-    public void From_the_sixth_level_on_every_so_many_results_bring_an_advert(long every, bool cheats, int[] levels)
+    public void FromTheSixthLevelOnEverySoManyResultsBringAnAdvert(long every, bool cheats, int[] levels)
     {
         using var game = new PaintGame();
         game.Get<DataLong>(ReferenceType.Longs, "longs.counter.adsOnEndSession").Set(every);
@@ -56,7 +56,7 @@ public class AdvertTests
     }
 
     [Fact]
-    public void The_offer_follows_an_advert_once_a_day_even_one_that_could_not_be_shown()
+    public void TheOfferFollowsAnAdvertOnceADayEvenOneThatCouldNotBeShown()
     {
         using var game = new PaintGame();
         game.Get<DataLong>(ReferenceType.Longs, "longs.counter.adsOnEndSession").Set(1);
@@ -76,7 +76,7 @@ public class AdvertTests
     }
 
     [Fact]
-    public void Who_buys_their_end_sees_no_advert_and_no_offer_again()
+    public void WhoBuysTheirEndSeesNoAdvertAndNoOfferAgain()
     {
         using var game = new PaintGame();
         Tap("Main/Settings");
@@ -95,7 +95,7 @@ public class AdvertTests
     }
 
     [Fact]
-    public void The_settings_restore_purchases_and_ask_for_stars_until_they_are_given()
+    public void TheSettingsRestorePurchasesAndAskForStarsUntilTheyAreGiven()
     {
         using var game = new PaintGame();
         Tap("Main/Settings");

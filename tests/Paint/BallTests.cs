@@ -13,7 +13,7 @@ public class BallTests
     [InlineData(-3, 3, 0, 1)]
     [InlineData(0, 1, 0, 1)]
     [InlineData(0, 0, 0, 0)]
-    public void It_rolls_the_way_on_the_screen_that_the_pointer_went(int x, int y, int right, int up)
+    public void ItRollsTheWayOnTheScreenThatThePointerWent(int x, int y, int right, int up)
     {
         using var game = Playing(Cross);
         var before = Play.PlaceOf(Ball.Transform.Position);
@@ -27,7 +27,7 @@ public class BallTests
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void It_rolls_ten_cells_a_second_without_resting_on_any(int frameRate)
+    public void ItRollsTenCellsASecondWithoutRestingOnAny(int frameRate)
     {
         using var game = Playing("##########o Soooooooooo");
         Play.FrameRate = frameRate;
@@ -39,7 +39,7 @@ public class BallTests
     }
 
     [Fact]
-    public void A_wall_or_a_roll_under_way_takes_no_swipe_but_a_finger_that_moves_on_rolls_again()
+    public void AWallOrARollUnderWayTakesNoSwipeButAFingerThatMovesOnRollsAgain()
     {
         using var game = Playing("####o ####o Soooo");
         Painter.Swipe("up");
@@ -58,7 +58,7 @@ public class BallTests
     [Theory]
     [InlineData(0.1, 1)]
     [InlineData(0.7, 2)]
-    public void A_key_struck_just_before_the_ball_stops_still_counts(double after, int moves)
+    public void AKeyStruckJustBeforeTheBallStopsStillCounts(double after, int moves)
     {
         using var game = Playing("#######oo Soooooooo");
         Painter.Arrow("right");
@@ -69,7 +69,7 @@ public class BallTests
     }
 
     [Fact]
-    public void Nothing_moves_it_on_another_page_under_an_advert_or_from_a_button()
+    public void NothingMovesItOnAnotherPageUnderAnAdvertOrFromAButton()
     {
         using var game = Playing(Cross);
         var back = Play.MiddleOf("UI/Windows/GameMode/Controls/Back");
@@ -96,7 +96,7 @@ public class BallTests
     [Theory]
     [InlineData(1, new long[] { 50, 300 })]
     [InlineData(-1, new long[] { 50 })]
-    public void It_stops_on_the_cell_that_wins(int victoryEffect, long[] pulses)
+    public void ItStopsOnTheCellThatWins(int victoryEffect, long[] pulses)
     {
         using var game = Playing("S.o..");
         List<long> felt = [];
@@ -112,7 +112,7 @@ public class BallTests
     }
 
     [Fact]
-    public void Short_rolls_in_a_row_leave_it_round_and_looking_at_the_player()
+    public void ShortRollsInARowLeaveItRoundAndLookingAtThePlayer()
     {
         using var game = Playing("So#o");
         for (var i = 0; i < 10; i++)
@@ -127,7 +127,7 @@ public class BallTests
     }
 
     [Fact]
-    public void Without_a_start_it_takes_the_nearest_cell_and_a_single_step_paints_nothing()
+    public void WithoutAStartItTakesTheNearestCellAndASingleStepPaintsNothing()
     {
         using var game = Playing("ooo");
         Assert.Same(Field.Cells[1], Ball.CurrentCell);

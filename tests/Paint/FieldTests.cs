@@ -17,11 +17,11 @@ public sealed class FieldTests : IDisposable
     [InlineData(0.09f, -0.9f, "up")]
     [InlineData(0.05f, 0.05f, "down")]
     [InlineData(0.5f, 0.5f, null)]
-    public void A_cell_is_linked_to_what_lies_near_and_in_line(float x, float z, string? direction) =>
+    public void ACellIsLinkedToWhatLiesNearAndInLine(float x, float z, string? direction) =>
         Assert.Equal(direction, Lay(new(0, 0), new(x, z)).Cells[0].NeightBours.SingleOrDefault()?.Direction);
 
     [Fact]
-    public void A_path_goes_straight_to_the_last_cell_and_of_equals_the_rules_pick_one()
+    public void APathGoesStraightToTheLastCellAndOfEqualsTheRulesPickOne()
     {
         var maze = Lay(new(0, 0), new(0, 1), new(0, 2), new(1, 1), new(-0.5f, 0), new(-1, 0));
         var cells = maze.Cells;
@@ -35,7 +35,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_key_cell_takes_paint_and_only_once()
+    public void OnlyAKeyCellTakesPaintAndOnlyOnce()
     {
         GoTo(12);
         var (key, plain) = (Field.Cells.First(cell => cell is { Type: CellSplatType.Key, Marked: false }), Field.Cells.First(cell => cell.Type == CellSplatType.None));
@@ -51,7 +51,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void The_debug_lines_show_the_links_and_report_one_whose_cell_is_gone()
+    public void TheDebugLinesShowTheLinksAndReportOneWhoseCellIsGone()
     {
         var maze = Lay(new(0, 0), new(0, 1), new(0, 2));
         maze.Cells[2].Object.Destroy();

@@ -5,7 +5,7 @@ namespace Paint.Tests;
 public class FlowTests
 {
     [Fact]
-    public void A_stranger_is_shown_how_plays_five_levels_and_finds_them_painted_after_a_crash()
+    public void AStrangerIsShownHowPlaysFiveLevelsAndFindsThemPaintedAfterACrash()
     {
         using var game = new PaintGame();
         Assert.Equal("Level 1", TextOf("Main/Level/Label"));
@@ -33,7 +33,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void A_win_is_saved_before_its_result_shows()
+    public void AWinIsSavedBeforeItsResultShows()
     {
         using var game = Playing("Sooo");
         Painter.Arrow("right");
@@ -44,7 +44,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void A_hundred_levels_count_once_each_and_leave_nothing_behind()
+    public void AHundredLevelsCountOnceEachAndLeaveNothingBehind()
     {
         using var game = new PaintGame();
         Play.FrameRate = 10;
@@ -68,7 +68,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void The_paint_stays_until_another_level_is_chosen()
+    public void ThePaintStaysUntilAnotherLevelIsChosen()
     {
         using var game = Playing("###o Sooo");
         Painter.Arrow("right");
@@ -88,7 +88,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void Escape_never_leads_past_a_result()
+    public void EscapeNeverLeadsPastAResult()
     {
         using var game = Playing("Sooooo");
         Painter.Arrow("right");
@@ -103,7 +103,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void A_player_who_is_quicker_than_the_next_level_can_roll_in_it()
+    public void APlayerWhoIsQuickerThanTheNextLevelCanRollInIt()
     {
         using var game = Playing("S.");
         Play.Until(() => CurrentPage == Page.Result);
@@ -114,7 +114,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void A_missing_level_is_reported_once_and_another_can_be_chosen()
+    public void AMissingLevelIsReportedOnceAndAnotherCanBeChosen()
     {
         using var game = new PaintGame(("records/levels.json", """{ "items": [{ "id": "levels.0", "order": 0, "prefab": "gone" }, { "id": "levels.1", "order": 1 }] }"""));
         Tap("Main/Play/Button");
@@ -127,7 +127,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void Every_label_follows_the_language()
+    public void EveryLabelFollowsTheLanguage()
     {
         using var game = new PaintGame();
         Assert.Empty(Languages.LabelsLeftBehind(() =>
@@ -137,7 +137,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void The_daily_button_is_off_but_wired_and_its_tile_can_be_made()
+    public void TheDailyButtonIsOffButWiredAndItsTileCanBeMade()
     {
         using var game = new PaintGame();
         Assert.False(Thing("Main/Daily").Active);

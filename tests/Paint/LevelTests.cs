@@ -7,7 +7,7 @@ public class LevelTests
     const int Count = 40;
 
     [Fact]
-    public void Every_level_can_be_finished_from_wherever_the_ball_can_stop()
+    public void EveryLevelCanBeFinishedFromWhereverTheBallCanStop()
     {
         using var game = new PaintGame();
         Assert.Equal(Count, Levels.Items.Count);
@@ -21,14 +21,14 @@ public class LevelTests
     }
 
     [Fact]
-    public void The_solver_finds_a_cell_out_of_reach_and_a_place_without_a_way_back()
+    public void TheSolverFindsACellOutOfReachAndAPlaceWithoutAWayBack()
     {
         using (Playing("ooo ooo Soo")) Assert.Same(Field.Cells[4], Assert.Single(new Solver(Field).OutOfReachFrom(Field.GetStart()!)));
         using (Playing("ooo #o# #S#")) Assert.DoesNotContain(Field.GetStart()!, new Solver(Field).StopsFrom(Field.Cells[0]).Keys);
     }
 
     [Fact]
-    public void Each_five_levels_take_more_rolls_than_the_five_before_and_no_two_are_alike()
+    public void EachFiveLevelsTakeMoreRollsThanTheFiveBeforeAndNoTwoAreAlike()
     {
         using var game = new PaintGame();
         var mazes = AllLevels();
@@ -43,7 +43,7 @@ public class LevelTests
     [InlineData(1080, 1920)]
     [InlineData(1200, 1200)]
     [InlineData(2560, 1080)]
-    public void Every_tray_is_whole_in_view_and_no_button_covers_a_cell(int width, int height)
+    public void EveryTrayIsWholeInViewAndNoButtonCoversACell(int width, int height)
     {
         using var game = new PaintGame();
         (Display.Size, Play.FrameRate) = (new(width, height), 10);
@@ -64,7 +64,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void All_content_loads() => Assert.Empty(ContentFiles.ErrorsIn("paint"));
+    public void AllContentLoads() => Assert.Empty(ContentFiles.ErrorsIn("paint"));
 
     [Fact]
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("paint"));

@@ -5,7 +5,7 @@ namespace Paint.Tests;
 public class SkinTests
 {
     [Fact]
-    public void A_click_on_a_tile_dresses_the_ball_and_is_remembered_and_reported()
+    public void AClickOnATileDressesTheBallAndIsRememberedAndReported()
     {
         using var game = new PaintGame();
         Assert.Same(Resources.Load<Mesh>("Models/Balls/dab"), WornMesh);
@@ -29,7 +29,7 @@ public class SkinTests
     }
 
     [Fact]
-    public void A_skin_that_is_no_longer_made_is_taken_off_and_takes_no_tile()
+    public void ASkinThatIsNoLongerMadeIsTakenOffAndTakesNoTile()
     {
         using var game = new PaintGame();
         Skins.Current = game.Get<DataUnitSplat>(ReferenceType.Units, "units.owl");
@@ -40,7 +40,7 @@ public class SkinTests
     }
 
     [Fact]
-    public void Without_a_default_the_ball_is_bare_and_a_skin_that_is_not_owned_stays_off()
+    public void WithoutADefaultTheBallIsBareAndASkinThatIsNotOwnedStaysOff()
     {
         var skins = string.Join(',', Enumerable.Range(1, 7).Select(number => $$"""{ "id": "units.{{number}}", "name": "balls_new" }"""));
         using var game = new PaintGame(("records/balls.json", $$"""{ "items": [{{skins}}] }"""));
@@ -51,7 +51,7 @@ public class SkinTests
     }
 
     [Fact]
-    public void Choosing_a_stranger_takes_every_skin_off_and_tells_once()
+    public void ChoosingAStrangerTakesEverySkinOffAndTellsOnce()
     {
         using var game = new PaintGame();
         var told = 0;
@@ -61,7 +61,7 @@ public class SkinTests
     }
 
     [Fact]
-    public void A_record_from_a_dictionary_gets_its_paths_and_goes_to_the_end()
+    public void ARecordFromADictionaryGetsItsPathsAndGoesToTheEnd()
     {
         var skins = new ReferenceUnitsSplat { items = [new()] };
         var form = new ReferenceUnitSplat { id = "units.plum", order = 7, isDefault = true, price = { amount = 40 } }.Serialize();
@@ -73,7 +73,7 @@ public class SkinTests
     [Theory]
     [InlineData(Page.None, Page.Base)]
     [InlineData(Page.Inventory, Page.Inventory)]
-    public void The_popup_of_a_new_ball_leads_back(Page named, Page reached)
+    public void ThePopupOfANewBallLeadsBack(Page named, Page reached)
     {
         using var game = new PaintGame();
         Request(Page.SkinUnlocked, named, Skins.Items[1]);

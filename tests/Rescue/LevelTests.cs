@@ -24,7 +24,9 @@ public class LevelTests
             Assert.True(Shepherd.Wins(), $"level {level} ended on {CurrentPage}");
             seconds.Add(Clock.Time - start);
         }
-        var (early, middle, late) = (seconds[..10].Average(), seconds[10..20].Average(), seconds[20..].Average());
+        var early = seconds[..10].Average();
+        var middle = seconds[10..20].Average();
+        var late = seconds[20..].Average();
         Assert.True(early < middle && middle < late, $"{early}, {middle}, {late}");
         Assert.Empty(game.Complaints);
     }

@@ -36,7 +36,9 @@ public sealed class RangeTests : IDisposable
         game.ListenToSounds();
         Play.Hold(Key.MouseLeft);
         var bullet = Assert.Single(Bullets);
-        var (start, heading, since) = (bullet.Transform.Position, bullet.Transform.Forward, Clock.Time);
+        var start = bullet.Transform.Position;
+        var heading = bullet.Transform.Forward;
+        var since = Clock.Time;
         Play.Wait(2.5);
 
         Assert.Same(bullet, Assert.Single(Bullets));

@@ -55,7 +55,11 @@ public class ShellsTests
         var (dealt, loaded) = (new DataCards(), new DataCards());
         dealt.Init();
         var card = (DataCard)dealt.Items[2];
-        (card.IsOpen, card.InHouse, card.InDeck, card.IsOnTop, card.NumberInColmn) = (true, true, true, true, 4);
+        card.IsOpen = true;
+        card.InHouse = true;
+        card.InDeck = true;
+        card.IsOnTop = true;
+        card.NumberInColmn = 4;
         loaded.Load(JsonHelper.FromJSON(JsonHelper.ToJSON(dealt.Serialize())));
 
         Assert.All([dealt, loaded], cards => Assert.Equal(

@@ -7,7 +7,7 @@ public class BonusTests
     [InlineData("health", SettingName.HP, 0.5f)]
     [InlineData("ammunition", SettingName.Ammunition, 0.5f)]
     [InlineData("speed", SettingName.Speed, 0.3f)]
-    public void A_bonus_adds_its_share_and_is_gone(string name, SettingName setting, float share)
+    public void ABonusAddsItsShareAndIsGone(string name, SettingName setting, float share)
     {
         using var game = ShooterGame.InBattle("sandpit", GameMode.Solo);
         var player = Scene.FindComponent<BattleSetup>()!.Player!;
@@ -23,7 +23,7 @@ public class BonusTests
     }
 
     [Fact]
-    public void The_key_opens_the_chest_that_he_stands_by_and_asks_for_the_inventory()
+    public void TheKeyOpensTheChestThatHeStandsByAndAsksForTheInventory()
     {
         using var game = ShooterGame.InBattle("last_toy", GameMode.Solo);
         var chest = Scene.FindComponent<InteractiveReactorSetPage>()!;

@@ -6,7 +6,7 @@ public sealed class FigureGalleryTests
     const int Arms = 1;
 
     [Fact]
-    public void Every_logic_sets_its_figure_going_and_lets_it_rest_again()
+    public void EveryLogicSetsItsFigureGoingAndLetsItRestAgain()
     {
         using var gallery = Parade();
         var figures = Array.ConvertAll(["Soldier", "Rifleman", "Simple", "Pedestrian", "Animation"], FigureOf);
@@ -23,7 +23,7 @@ public sealed class FigureGalleryTests
     }
 
     [Fact]
-    public void The_rifleman_shows_each_reload_once()
+    public void TheRiflemanShowsEachReloadOnce()
     {
         using var gallery = Parade();
         for (var i = 0; i < 2; i++)
@@ -37,7 +37,7 @@ public sealed class FigureGalleryTests
     }
 
     [Theory, InlineData("System"), InlineData("Simple system")]
-    public void A_figure_that_hears_only_its_hit_points_falls_and_gets_up(string name)
+    public void AFigureThatHearsOnlyItsHitPointsFallsAndGetsUp(string name)
     {
         using var gallery = Parade();
         var (figure, standing) = (FigureOf(name), Tracks(FigureOf(name)));
@@ -52,7 +52,7 @@ public sealed class FigureGalleryTests
     }
 
     [Fact]
-    public void In_the_wardrobe_a_click_puts_one_piece_in_place_of_another_and_the_hats_are_whole()
+    public void InTheWardrobeAClickPutsOnePieceInPlaceOfAnotherAndTheHatsAreWhole()
     {
         using var gallery = new ShooterGallery("wardrobe");
         Play.Frames(3);

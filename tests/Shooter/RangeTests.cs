@@ -20,7 +20,7 @@ public sealed class RangeTests : IDisposable
     [InlineData("lobber", Key.MouseLeft, 19, 40, 55)]
     [InlineData("mallet", Key.MouseLeft, 1.5f, 45, 55)]
     [InlineData("berry", Key.G, 14, 60, 80)]
-    public void Each_weapon_hurts_what_is_under_the_cross(string weapon, Key key, float distance, float least, float most)
+    public void EachWeaponHurtsWhatIsUnderTheCross(string weapon, Key key, float distance, float least, float most)
     {
         var skittle = Approach("Simple", distance);
         Take(weapon);
@@ -32,7 +32,7 @@ public sealed class RangeTests : IDisposable
     }
 
     [Theory, InlineData("Simple", true), InlineData("Local", true), InlineData("Remote", true), InlineData("My", false)]
-    public void A_shot_in_the_head_beats_a_skittle_that_minds_where_it_is_hit_and_it_is_put_up_again(string name, bool falls)
+    public void AShotInTheHeadBeatsASkittleThatMindsWhereItIsHitAndItIsPutUpAgain(string name, bool falls)
     {
         var skittle = Approach(name, 10);
         AimAt(skittle.Object.Find("Head")!.Transform.Position);
@@ -43,7 +43,7 @@ public sealed class RangeTests : IDisposable
     }
 
     [Fact]
-    public void The_sprinkler_places_one_turret_which_fights_in_its_owners_name()
+    public void TheSprinklerPlacesOneTurretWhichFightsInItsOwnersName()
     {
         var skittle = Approach("Simple", 12);
         Take("sprinkler");
@@ -55,7 +55,7 @@ public sealed class RangeTests : IDisposable
     }
 
     [Fact]
-    public void A_rocket_breaks_the_crates_and_the_racks_bring_new_ones()
+    public void ARocketBreaksTheCratesAndTheRacksBringNewOnes()
     {
         var crates = Scene.FindComponents<CrashableObject>().FindAll(prop => prop.Name == "crate");
         Take("rocket");
@@ -68,7 +68,7 @@ public sealed class RangeTests : IDisposable
     }
 
     [Fact]
-    public void Ammunition_goes_to_the_weapon_in_hand_and_not_to_a_sidearm()
+    public void AmmunitionGoesToTheWeaponInHandAndNotToASidearm()
     {
         Take("berry");
         Take("rifle");

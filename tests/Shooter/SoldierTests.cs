@@ -33,7 +33,7 @@ public sealed class SoldierTests : IDisposable
     [InlineData("sprint", 6, 0, Key.LeftShift, Key.W)]
     [InlineData("sprint", 4.24f, -4.24f, Key.LeftShift, Key.W, Key.D)]
     [InlineData("back", -3.36f, 0, Key.LeftShift, Key.S)]
-    public void Keys_move_him_as_he_faces_and_he_stops_at_once(string clip, float x, float z, params Key[] keys)
+    public void KeysMoveHimAsHeFacesAndHeStopsAtOnce(string clip, float x, float z, params Key[] keys)
     {
         Play.Hold(keys);
         Play.Wait(0.2);
@@ -52,7 +52,7 @@ public sealed class SoldierTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void The_view_takes_all_of_the_mouses_way_at_once_and_never_flips_over(int rate)
+    public void TheViewTakesAllOfTheMousesWayAtOnceAndNeverFlipsOver(int rate)
     {
         Play.FrameRate = rate;
         Play.MoveMouse(new(450, 0), frames: 9);
@@ -68,14 +68,14 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void The_score_boards_key_leaves_his_stance_alone()
+    public void TheScoreBoardsKeyLeavesHisStanceAlone()
     {
         Play.Hold(Key.Tab, 0.5);
         Assert.Equal("idle", Figure.Playing(0));
     }
 
     [Fact]
-    public void An_upright_window_keeps_him_in_view()
+    public void AnUprightWindowKeepsHimInView()
     {
         Display.Size = new(720, 1280);
         Play.Frames(2);
@@ -83,7 +83,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void The_view_rests_while_the_pointer_is_free()
+    public void TheViewRestsWhileThePointerIsFree()
     {
         Play.Hold(Key.LeftAlt);
         Play.MoveMouse(new(300, 0), frames: 3);
@@ -91,7 +91,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void The_camera_stays_in_front_of_walls_and_goes_back_when_they_are_gone()
+    public void TheCameraStaysInFrontOfWallsAndGoesBackWhenTheyAreGone()
     {
         SceneObject[] walls = [Wall(new(-2, 2, 0), new(1, 4, 20)), Wall(new(0, 2, -1.3f), new(20, 4, 1))];
         Play.Frames(1);
@@ -105,7 +105,7 @@ public sealed class SoldierTests : IDisposable
     [InlineData(0.45f)]
     [InlineData(0.9f)]
     [InlineData(1.5f)]
-    public void With_his_back_to_a_wall_his_face_stays_in_view(float gap)
+    public void WithHisBackToAWallHisFaceStaysInView(float gap)
     {
         Display.Size = new(1280, 720);
         Wall(new(-gap - 0.5f, 2, 0), new(1, 4, 20));
@@ -114,7 +114,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void Along_a_wall_the_camera_looks_over_his_head_and_keeps_off_it_at_a_slant()
+    public void AlongAWallTheCameraLooksOverHisHeadAndKeepsOffItAtASlant()
     {
         Wall(new(0, 2, -0.95f), new(20, 4, 1));
         Play.Wait(1);
@@ -125,7 +125,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void With_his_nose_at_a_wall_he_hits_the_wall()
+    public void WithHisNoseAtAWallHeHitsTheWall()
     {
         Wall(new(1.1f, 2, 0), new(0.2f, 4, 20));
         Play.Hold(Key.W, 0.5);
@@ -135,7 +135,7 @@ public sealed class SoldierTests : IDisposable
     [Theory]
     [InlineData(9, 1.5f)]
     [InlineData(2.4f, 0.5f)]
-    public void A_jump_rises_to_its_height_or_to_the_roof_and_another_can_follow(float roof, float height)
+    public void AJumpRisesToItsHeightOrToTheRoofAndAnotherCanFollow(float roof, float height)
     {
         Wall(new(0, roof + 0.5f, 0), new(9, 1, 9));
         for (var jump = 0; jump < 2; jump++)
@@ -147,7 +147,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void A_jump_that_ends_on_an_edge_is_over()
+    public void AJumpThatEndsOnAnEdgeIsOver()
     {
         Wall(new(0.75f, 0.5f, 0), new(0.4f, 1, 9));
         Play.Strike(Key.Space);
@@ -158,7 +158,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void The_beaten_lie_still_until_they_are_back_and_a_bonus_speeds_the_living()
+    public void TheBeatenLieStillUntilTheyAreBackAndABonusSpeedsTheLiving()
     {
         Play.Hold(Key.W);
         Play.Wait(0.5);
@@ -182,7 +182,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void Both_hands_stay_on_the_weapon_but_for_a_reload()
+    public void BothHandsStayOnTheWeaponButForAReload()
     {
         var (left, right) = (soldier.FindByName("ArmL")!.Find("Elbow/Fist")!.Transform, soldier.FindByName("ArmR")!.Find("Elbow/Fist")!.Transform);
         var weapon = ((Component)soldier.Get<WeaponSwitcher>()!.CurrentWeapon!).Transform;
@@ -198,7 +198,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_goes_along_the_worlds_axes_and_faces_its_way_unless_it_aims()
+    public void ABotGoesAlongTheWorldsAxesAndFacesItsWayUnlessItAims()
     {
         var bot = Loader.Create(1, isMine: false, ai: true)!;
         bot.Transform.Position = new(0, 0, 20);

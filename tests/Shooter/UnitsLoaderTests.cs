@@ -13,7 +13,7 @@ public sealed class UnitsLoaderTests
     static CustomizationToon Outfit => Loader.CurrentUnit!.Get<CustomizationToon>()!;
 
     [Fact]
-    public void The_chosen_soldier_is_equipped_once_announced_in_his_level_and_shown_afresh_after_it()
+    public void TheChosenSoldierIsEquippedOnceAnnouncedInHisLevelAndShownAfreshAfterIt()
     {
         using var game = ShooterGame.InLobby();
         Loader.Choose(2);
@@ -37,7 +37,7 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void A_battle_that_never_begins_leaves_a_soldier_on_the_turntable()
+    public void ABattleThatNeverBeginsLeavesASoldierOnTheTurntable()
     {
         using var game = ShooterGame.InLobby();
         Loader.Reaction(Message.ToBattle, []);
@@ -49,7 +49,7 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void A_model_that_is_not_there_is_the_first_or_none()
+    public void AModelThatIsNotThereIsTheFirstOrNone()
     {
         using var game = ShooterGame.InLobby();
         SaveKey.Unit.Set(3);
@@ -61,7 +61,7 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void He_begins_in_his_first_looks_and_keeps_what_is_chosen_whatever_bots_wear()
+    public void HeBeginsInHisFirstLooksAndKeepsWhatIsChosenWhateverBotsWear()
     {
         using var game = ShooterGame.InLobby();
         Assert.Equal("head_01 body_01 extra_01 legs_01 skin_plum", Worn());
@@ -83,7 +83,7 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void A_bot_of_the_loader_is_an_enemy_and_patrols_the_way_of_its_level()
+    public void ABotOfTheLoaderIsAnEnemyAndPatrolsTheWayOfItsLevel()
     {
         using var game = ShooterGame.InLobby(files: ("beat.json", Beat));
         Resources.Load<Template>("beat")!.Create();
@@ -95,7 +95,7 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void Each_side_wears_its_colour()
+    public void EachSideWearsItsColour()
     {
         using var game = ShooterGame.InBattle("sandpit");
         foreach (var unit in Scene.FindComponents<DiffuseChanger>())

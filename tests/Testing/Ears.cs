@@ -36,7 +36,9 @@ public static class Ears
         var near = (int)(hertz * Size / Sample.Rate);
         var range = Math.Max(2, near / 17);
         var best = Enumerable.Range(near - range, 2 * range + 2).MaxBy(i => spectrum[i]);
-        var (left, top, right) = (Math.Log(spectrum[best - 1]), Math.Log(spectrum[best]), Math.Log(spectrum[best + 1]));
+        var left = Math.Log(spectrum[best - 1]);
+        var top = Math.Log(spectrum[best]);
+        var right = Math.Log(spectrum[best + 1]);
         var found = (best + (left - right) / (2 * (left - 2 * top + right))) * Sample.Rate / Size;
         return 1200 * Math.Log2(found / hertz);
     }

@@ -9,8 +9,12 @@ public abstract class AnimatorLogic : IAnimatorLogic
     /// <summary>Missing until the system's first frame.</summary>
     protected Transform? Root { get; private set; }
 
-    public virtual void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters) =>
-        (Root, angularSpeed, controller) = (animatorSystemBase.Root, parameters.Get<float>(0), parameters.Get<PController>(0) ?? controller);
+    public virtual void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
+    {
+        Root = animatorSystemBase.Root;
+        angularSpeed = parameters.Get<float>(0);
+        controller = parameters.Get<PController>(0) ?? controller;
+    }
 
     public virtual void Init(PController pController) => controller = pController;
     public virtual void Move(Vector3 direction, float speed) { }

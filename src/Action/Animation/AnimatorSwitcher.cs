@@ -14,7 +14,12 @@ public class AnimatorSwitcher : DescribedBehaviour, ISubscriber
     public Message Message { get => message; set => message = value; }
     public override string Description => Object.Name;
 
-    public void Init(Message message, string weaponParameter) => (this.message, this.weaponParameter, animator) = (message, weaponParameter, Object.GetBelow<Figure>());
+    public void Init(Message message, string weaponParameter)
+    {
+        this.message = message;
+        this.weaponParameter = weaponParameter;
+        animator = Object.GetBelow<Figure>();
+    }
 
     public void Reaction(Message message, object?[] parameters)
     {

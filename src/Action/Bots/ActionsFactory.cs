@@ -25,7 +25,9 @@ public class ActionsFactory : Factory<ActionsFactory>
 
     public virtual AIActionBase? Create(object?[] parameters)
     {
-        var (owner, number, flag) = (parameters.Get<AI>(0), parameters.Get<float>(0), parameters.Get<bool>(0));
+        var owner = parameters.Get<AI>(0);
+        var number = parameters.Get<float>(0);
+        var flag = parameters.Get<bool>(0);
         return parameters.Get<AIAction>(0) switch
         {
             AIAction.Rest => new RestAction(number, owner),

@@ -61,7 +61,10 @@ sealed class Route
 
     void Ask(IAI brain, Vector3 position, Vector3 point)
     {
-        (start, goal, askedAt, index) = (position, point, Clock.Time, 0);
+        start = position;
+        goal = point;
+        askedAt = Clock.Time;
+        index = 0;
         count = ActionServices.Navigation?.GetWayNonAlloc(position + Vector3.UnitY * Lift, point, brain, corners) ?? 0;
     }
 

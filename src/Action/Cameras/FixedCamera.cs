@@ -58,7 +58,12 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     protected override void OnFrame()
     {
         touch.Update();
-        if (touch.Began) (inMove, unusedWay, levelWay) = (false, Vector2.Zero, 0);
+        if (touch.Began)
+        {
+            inMove = false;
+            unusedWay = Vector2.Zero;
+            levelWay = 0;
+        }
         if (touch.IsHeld && InputState.IsDown(Key.MouseRight)) Pan();
         else if (touch.IsHeld || touch.Ended) FollowDrag();
         if (Pointer.IsOverWorld) Zoom(InputState.Wheel.Y * MouseScale);

@@ -66,7 +66,9 @@ public class ThirdPersonCamera : AimingCamera
     protected override void OnCreated()
     {
         base.OnCreated();
-        (side, distance, angle) = (Shoulder?.LocalPosition.X ?? 0, -Eye?.LocalPosition.Z ?? 0, camera?.Angle ?? 0);
+        side = Shoulder?.LocalPosition.X ?? 0;
+        distance = -Eye?.LocalPosition.Z ?? 0;
+        angle = camera?.Angle ?? 0;
     }
 
     /// <summary>The level may have put the unit elsewhere by now.</summary>

@@ -85,7 +85,12 @@ public class TopDownPController : PController, IAnimatorHandler
         Model.Transform.LocalPosition = Vector3.Zero;
         if (!IsMine) return carrier.Transform;
         carrier.Layer = Layers.Named(UnitLayers.PlayerObstacle);
-        carrier.Add<Collider>(ball => (ball.Form, ball.Radius, ball.Trigger) = (ColliderForm.Ball, ObstacleRadius, true));
+        carrier.Add<Collider>(ball =>
+        {
+            ball.Form = ColliderForm.Ball;
+            ball.Radius = ObstacleRadius;
+            ball.Trigger = true;
+        });
         return carrier.Transform;
     }
 }

@@ -88,7 +88,9 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
         foreach (var (piece, parent, place, turn, scale) in authored.Where(pose => pose.Piece.IsAlive()))
         {
             piece.SetParent(parent, stay: false);
-            (piece.LocalPosition, piece.LocalRotation, piece.LocalScale) = (place, turn, scale);
+            piece.LocalPosition = place;
+            piece.LocalRotation = turn;
+            piece.LocalScale = scale;
         }
         authored.Clear();
         Show(true);

@@ -59,7 +59,9 @@ public class Detonator : MonoBehaviourBase, ISubscriber
     public static void SetParent(Transform target, Transform parent)
     {
         target.SetParent(parent.Parent, stay: false);
-        (target.LocalPosition, target.LocalRotation, target.LocalScale) = (parent.LocalPosition, parent.LocalRotation, parent.LocalScale);
+        target.LocalPosition = parent.LocalPosition;
+        target.LocalRotation = parent.LocalRotation;
+        target.LocalScale = parent.LocalScale;
     }
 
     protected override void OnFirstFrame()

@@ -14,7 +14,9 @@ public class ExplosionSystem : StaticBehaviour, IExplosionSystem
     public void Explosion(params object?[] parameters)
     {
         if (parameters.Get<Settings>(0) is not { } settings) return;
-        var (centre, performerId, team) = (parameters.Get<Vector3>(0), parameters.Get<int>(0), parameters.Get<int>(1));
+        var centre = parameters.Get<Vector3>(0);
+        var performerId = parameters.Get<int>(0);
+        var team = parameters.Get<int>(1);
         foreach (var (collider, target) in LineOfFire.Around(centre, settings.ValueOf(SettingName.Radius), mask))
             if (target != null)
                 After(Vector3.Distance(centre, collider.Transform.Position) / FrontSpeed, () =>

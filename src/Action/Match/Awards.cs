@@ -61,8 +61,12 @@ public class AwardParameter
 
     public AwardParameter() { }
 
-    public AwardParameter(int experience, int credits, StatisticParameter parameterType) =>
-        (this.experience, this.credits, this.parameterType) = (experience, credits, parameterType);
+    public AwardParameter(int experience, int credits, StatisticParameter parameterType)
+    {
+        this.experience = experience;
+        this.credits = credits;
+        this.parameterType = parameterType;
+    }
 
     public StatisticParameter ParameterType { get => parameterType; set => parameterType = value; }
     public int Experience { get => experience; set => experience = value; }

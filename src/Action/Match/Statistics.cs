@@ -74,7 +74,12 @@ public class StatisticItem
 
     public StatisticItem() { }
 
-    public StatisticItem(StatisticParameter parameter, float value) => (name, this.parameter, this.value) = (parameter.ToString(), parameter, value);
+    public StatisticItem(StatisticParameter parameter, float value)
+    {
+        name = parameter.ToString();
+        this.parameter = parameter;
+        this.value = value;
+    }
 
     public StatisticParameter Parameter => parameter;
 

@@ -23,7 +23,12 @@ public class Garment : Component
         {
             var piece = new SceneObject(model.Object.Name, Transform) { Tag = model.Object.Tag, Layer = Object.Layer };
             (piece.Transform.LocalPosition, piece.Transform.LocalRotation) = (model.Transform.LocalPosition, model.Transform.LocalRotation);
-            Pieces.Add(piece.Add<MeshView>(view => (view.Mesh, view.Coat, view.Shadow) = (model.Mesh, model.Coat, model.Shadow)));
+            Pieces.Add(piece.Add<MeshView>(view =>
+            {
+                view.Mesh = model.Mesh;
+                view.Coat = model.Coat;
+                view.Shadow = model.Shadow;
+            }));
         }
         if (IsOn) PutOn();
     }

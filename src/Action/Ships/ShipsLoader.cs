@@ -40,7 +40,12 @@ public class ShipsLoader : UnitsLoaderBase
 
     public override void InitController(SceneObject unitModel, bool isMine) => unitModel.GetOrAdd<ShipController>().IsMine = isMine;
 
-    protected override void Shape(Collider body) => (body.Form, body.Radius, body.Centre) = (ColliderForm.Ball, HullRadius, new(0, HullRadius / 2, 0));
+    protected override void Shape(Collider body)
+    {
+        body.Form = ColliderForm.Ball;
+        body.Radius = HullRadius;
+        body.Centre = new(0, HullRadius / 2, 0);
+    }
 
     protected override void SetPace(SettingsContainer settings)
     {

@@ -26,7 +26,13 @@ public class UnitInitializer : Component
 
     void EquipTank()
     {
-        if (Get<Body>() == null) Object.Add<Body>(body => (body.Mass, body.Drag, body.SpinDrag, body.Falls) = (TankMass, TankDrag, TankSpinDrag, false));
+        if (Get<Body>() == null) Object.Add<Body>(body =>
+        {
+            body.Mass = TankMass;
+            body.Drag = TankDrag;
+            body.SpinDrag = TankSpinDrag;
+            body.Falls = false;
+        });
         Object.GetOrAdd<TopDownCar>().Init(tank: true);
         Offer(SettingName.AngularSpeed, TankTurn);
         Offer(SettingName.Speed, TankSpeed);

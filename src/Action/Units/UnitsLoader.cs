@@ -48,7 +48,12 @@ public class UnitsLoader : UnitsLoaderBase
         skinsContainer = ActionServices.AssetBundlesLoader?.GetAll<UnitSkin>(AssetBundleType.SkinsUnits) ?? [];
     }
 
-    protected override void Shape(Collider body) => (body.Form, body.Centre, body.Height) = (ColliderForm.Capsule, new(0, Height / 2, 0), Height);
+    protected override void Shape(Collider body)
+    {
+        body.Form = ColliderForm.Capsule;
+        body.Centre = new(0, Height / 2, 0);
+        body.Height = Height;
+    }
     protected override void SetPace(SettingsContainer settings) => settings.SetSetting(SettingName.Speed, new(WalkSpeed, RunSpeed, SprintSpeed));
 
     void InitWeapon(SceneObject unit)

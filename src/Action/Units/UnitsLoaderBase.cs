@@ -189,10 +189,17 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     void InitBody(SceneObject unit)
     {
         var (body, solid) = (unit.GetOrAdd<Body>(), unit.GetOrAdd<Collider>());
-        (body.Upright, body.Mass, solid.Surface) = (true, Mass, bodyMaterial);
+        body.Upright = true;
+        body.Mass = Mass;
+        solid.Surface = bodyMaterial;
         Shape(solid);
         if (unit.Transform.FindRecursively("Head")?.Object.GetOrAdd<Collider>() is { } head)
-            (head.Form, head.Radius, head.Trigger, head.Surface) = (ColliderForm.Ball, HeadRadius, true, bodyMaterial);
+        {
+            head.Form = ColliderForm.Ball;
+            head.Radius = HeadRadius;
+            head.Trigger = true;
+            head.Surface = bodyMaterial;
+        }
     }
 
     void InitSettings(SettingsContainer settings)

@@ -78,7 +78,9 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     public void Init(WeaponType type, HitType hit, IInventory? inventory)
     {
         var sameKind = type == this.type;
-        (this.type, this.hit, this.inventory) = (type, hit, inventory);
+        this.type = type;
+        this.hit = hit;
+        this.inventory = inventory;
         if (weapon == null || !sameKind) MakeLogic();
         else Connect();
     }
@@ -125,7 +127,9 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     public void LetGo()
     {
         StopListening();
-        (performerId, team, AutoShot) = (null, null, false);
+        performerId = null;
+        team = null;
+        AutoShot = false;
         Weapon.SetTarget(null);
         Weapon.Lower();
         FollowHolder();
@@ -244,7 +248,10 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     void FollowHolder()
     {
         var holder = Holder;
-        (Weapon.Holder, Weapon.PerformerId, Weapon.Team, Weapon.FollowsView) = (holder, PerformerId, Team, followsView);
+        Weapon.Holder = holder;
+        Weapon.PerformerId = PerformerId;
+        Weapon.Team = Team;
+        Weapon.FollowsView = followsView;
         var health = holder?.Transform.Object.Get<IHitPointsSystem>();
         if (health == holderHealth) return;
         holderHealth?.RemoveSubscriber(this);

@@ -87,7 +87,13 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     public void Init(int performerId, Transform[] points, Settings settings, LayerSet mask, HitType hit, int shellId, IInventory? inventory)
     {
         HasMagazine = settings.ValueOf(SettingName.Cage) > 0 || (HasMagazine && settings == this.settings);
-        (PerformerId, this.points, this.settings, this.mask, this.hit, this.shellId, Inventory) = (performerId, points, settings, mask, hit, shellId, inventory);
+        PerformerId = performerId;
+        this.points = points;
+        this.settings = settings;
+        this.mask = mask;
+        this.hit = hit;
+        this.shellId = shellId;
+        Inventory = inventory;
         CurrentPoint %= points.Length;
         actions.Clear();
         actions.AddRange(new WeaponUse(this), new WeaponUpdateTimer(this));

@@ -164,7 +164,12 @@ public sealed class Body : Component
         Rig?.TakeSettings();
     }
 
-    void Rest() => (velocity, spin, Wished) = (default, default, default);
+    void Rest()
+    {
+        velocity = default;
+        spin = default;
+        Wished = default;
+    }
 
     void DropRig()
     {

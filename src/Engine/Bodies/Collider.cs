@@ -110,7 +110,10 @@ public sealed class Collider : AnyCollider
         isUnsettled = false;
         Leave();
         if (!IsOn) return;
-        (Body, Layer, parent, toWorld) = (NearestBody(), Object.Layer, Transform.Parent, Transform.ToWorld);
+        Body = NearestBody();
+        Layer = Object.Layer;
+        parent = Transform.Parent;
+        toWorld = Transform.ToWorld;
         (Seat, Scale) = Measure();
         if (!IsSound()) return;
         Round = RoundForm();
@@ -168,7 +171,9 @@ public sealed class Collider : AnyCollider
     /// <summary>From the local places alone: those in the world would differ by rounding whenever the body moves.</summary>
     (Pose Seat, Vector3 Scale) Measure()
     {
-        var (position, rotation, scale) = (Centre, Quaternion.Identity, Vector3.One);
+        var position = Centre;
+        var rotation = Quaternion.Identity;
+        var scale = Vector3.One;
         var top = Body?.Transform ?? Transform;
         for (var at = Transform; at != top && at != null; at = at.Parent)
         {

@@ -27,7 +27,12 @@ sealed class Course
     Pose InWorld => new(transform.Position, transform.Rotation);
     Pose Local => new(transform.Offset3, transform.LocalRotation);
 
-    internal void Begin(Component body) => (owner, transform, isNew) = (body, body.Transform, true);
+    internal void Begin(Component body)
+    {
+        owner = body;
+        transform = body.Transform;
+        isNew = true;
+    }
 
     internal void BeginStep()
     {

@@ -63,11 +63,21 @@ public sealed class Walker : Component
     }
 
     protected override void OnEnabled() => Collider.Enabled = true;
-    protected override void OnDisabled() => (Collider.Enabled, Ground, fall) = (false, null, 0);
+    protected override void OnDisabled()
+    {
+        Collider.Enabled = false;
+        Ground = null;
+        fall = 0;
+    }
 
     void Fit()
     {
-        if (Collider != null) (Collider.Radius, Collider.Height, Collider.Centre) = (Radius, Height, ToMiddle);
+        if (Collider != null)
+        {
+            Collider.Radius = Radius;
+            Collider.Height = Height;
+            Collider.Centre = ToMiddle;
+        }
     }
 
     /// <summary>Who is blocked tries the same way from a step's height, and comes down again.</summary>

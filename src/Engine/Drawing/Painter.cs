@@ -45,7 +45,11 @@ public sealed class Painter
         Quads.Clear();
         clips.Clear();
         clip = new(Vector2.Zero, Display.Size);
-        (ToWindow, PixelsPerUnit, Opacity, AddsLight, Layer) = (Matrix3x2.Identity, 1, 1, false, 0);
+        ToWindow = Matrix3x2.Identity;
+        PixelsPerUnit = 1;
+        Opacity = 1;
+        AddsLight = false;
+        Layer = 0;
     }
 
     /// <summary>Cuts what follows to this area of the window, and to the areas set before it.</summary>

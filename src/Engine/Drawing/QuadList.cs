@@ -35,7 +35,10 @@ sealed class QuadList
     {
         if (count == corners.Length) Array.Resize(ref corners, count * 2);
         var room = corners.AsSpan(count, 4);
-        (room[0], room[1], room[2], room[3]) = (a, b, c, d);
+        room[0] = a;
+        room[1] = b;
+        room[2] = c;
+        room[3] = d;
         Extend(layer, page);
         count += 4;
     }

@@ -142,7 +142,9 @@ public sealed class Figure : Component
     void Play(Playback track, string clip, float fade)
     {
         Fade(track.Clip, fade);
-        (track.Name, track.Clip, track.Share) = (clip, Moves.clips.GetValueOrDefault(clip), 0);
+        track.Name = clip;
+        track.Clip = Moves.clips.GetValueOrDefault(clip);
+        track.Share = 0;
         Fade(track.Clip, fade);
     }
 

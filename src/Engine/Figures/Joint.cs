@@ -32,12 +32,19 @@ sealed class Joint(Transform transform)
     }
 
     /// <summary>From wherever it is now, so that one fade can break into another.</summary>
-    internal void Fade(float seconds) => (fadesFrom, fade, fadeLeft) = (shown ?? rest, seconds, seconds);
+    internal void Fade(float seconds)
+    {
+        fadesFrom = shown ?? rest;
+        fade = seconds;
+        fadeLeft = seconds;
+    }
 
     internal void Pose(float seconds)
     {
         var posture = new Posture(rest.Place + shift, rest.Turn * Angles.ToRotation(turn), rest.Scale * scale);
-        (turn, shift, scale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
+        turn = Vector3.Zero;
+        shift = Vector3.Zero;
+        scale = Vector3.One;
         fadeLeft = Math.Max(fadeLeft - seconds, 0);
         Show(fadeLeft > 0 ? Mix(posture, fadesFrom, fadeLeft / fade) : posture);
     }

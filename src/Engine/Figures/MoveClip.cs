@@ -28,7 +28,10 @@ public sealed class MoveClip
         share = loops ? share % 1 : Math.Min(share, 1);
         var next = 0;
         while (next < keys.Length && keys[next].X <= share) next++;
-        var (before, from, to, after) = (Key(keys, next - 2), Key(keys, next - 1), Key(keys, next), Key(keys, next + 1));
+        var before = Key(keys, next - 2);
+        var from = Key(keys, next - 1);
+        var to = Key(keys, next);
+        var after = Key(keys, next + 1);
         var span = to.X - from.X;
         var t = (share - from.X) / span;
         var swing = Slope(before, from, to) * (1 - t) - Slope(from, to, after) * t;

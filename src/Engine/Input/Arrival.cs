@@ -20,7 +20,11 @@ sealed class Arrival
     {
         // It was the scene that changed, and not the pointer that went there, if the same lies where the pointer was.
         if (target != under && last is { } before && target == (before == position ? target : Handlers.Nearest<IPointerClick>(Stage.At(before))))
-            (arrived, place, time) = (target, position, Clock.RealTime);
+        {
+            arrived = target;
+            place = position;
+            time = Clock.RealTime;
+        }
         if (!Press.IsNear(place, position)) arrived = null;
         (under, last) = (target, position);
     }

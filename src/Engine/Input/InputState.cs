@@ -81,7 +81,9 @@ public static class InputState
         Forget();
         waiting.Clear();
         down.Clear();
-        (hasFocus, wantsLock, IsLocked) = (true, false, false);
+        hasFocus = true;
+        wantsLock = false;
+        IsLocked = false;
     }
 
     static void Forget()

@@ -20,7 +20,10 @@ static class OverlayPen
     {
         written = 0;
         if (Display.Painter is not { } painter) return;
-        (painter.ToWindow, painter.PixelsPerUnit, painter.Opacity, painter.Layer) = (Matrix3x2.Identity, 1, 1, int.MaxValue);
+        painter.ToWindow = Matrix3x2.Identity;
+        painter.PixelsPerUnit = 1;
+        painter.Opacity = 1;
+        painter.Layer = int.MaxValue;
     }
 
     internal static void Fill(Area area, Color color) => Display.Painter?.Fill(area, color);

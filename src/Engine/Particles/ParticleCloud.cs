@@ -28,7 +28,11 @@ sealed class ParticleCloud
     {
         Clear();
         if (recipe == null) return;
-        (Recipe, sending, burstIsDue, roundTime, due) = (recipe, true, true, 0, 0);
+        Recipe = recipe;
+        sending = true;
+        burstIsDue = true;
+        roundTime = 0;
+        due = 0;
     }
 
     internal void Stop() => sending = false;
@@ -63,7 +67,12 @@ sealed class ParticleCloud
         for (due += more; due >= 1; due--) Add(nozzle, back: (due - 1) / more);
 
         roundTime += seconds;
-        if (roundTime >= Recipe.duration) (sending, burstIsDue, roundTime) = (Recipe.loops, true, 0);
+        if (roundTime >= Recipe.duration)
+        {
+            sending = Recipe.loops;
+            burstIsDue = true;
+            roundTime = 0;
+        }
     }
 
     void Add(in Nozzle nozzle, float back)

@@ -24,7 +24,12 @@ sealed class Resampler(ISoundStream stream)
             frame = Now();
             var next = way + step;
             for (var passed = next >> 32; passed > 0; passed--, input = input[1..])
-                (before, from, to, after) = (from, to, after, input[0]);
+            {
+                before = from;
+                from = to;
+                to = after;
+                after = input[0];
+            }
             way = (uint)next;
         }
         return goesOn;

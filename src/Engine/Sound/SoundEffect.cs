@@ -20,7 +20,10 @@ sealed class SoundEffect : SoundClip
 
     SoundEffect(string name, SoundRecipe recipe, Orchestra orchestra, int step, Dictionary<int, SoundEffect> steps) : base(name)
     {
-        (this.recipe, this.orchestra, this.step, this.steps) = (recipe, orchestra, step, steps);
+        this.recipe = recipe;
+        this.orchestra = orchestra;
+        this.step = step;
+        this.steps = steps;
         takes = new Task<Clip>[recipe.Takes];
         lengths = new int?[recipe.Takes];
         steps[step] = this;

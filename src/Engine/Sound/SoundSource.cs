@@ -101,7 +101,12 @@ public sealed class SoundSource : Component
         var (near, pan) = Listener.Current?.Hear(Transform.Position, Range) ?? (1, 0);
         var loudness = Mute ? 0 : Volume * float.Lerp(1, near, SpatialBlend);
         foreach (var (sound, volume) in sounds)
-            (sound.Group, sound.Volume, sound.Pitch, sound.Pan) = (group, loudness * volume, Pitch, pan * SpatialBlend);
+        {
+            sound.Group = group;
+            sound.Volume = loudness * volume;
+            sound.Pitch = Pitch;
+            sound.Pan = pan * SpatialBlend;
+        }
         if (voice != null) voice.Loop = Loop;
     }
 }

@@ -13,7 +13,9 @@ static class WavFile
     {
         if (file.Length < Head || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8)) throw new FormatException("this is no WAV file.");
         var format = Chunk(file, "fmt "u8);
-        var (kind, channels, bits) = (Short(format), Short(format[2..]), Short(format[14..]));
+        var kind = Short(format);
+        var channels = Short(format[2..]);
+        var bits = Short(format[14..]);
         if (kind == Extended) kind = Short(format[24..]);
         if ((kind, bits) is not ((Whole, 16 or 24) or (Floating, 32))) throw new FormatException("WAV files need 16 or 24 bits or floating numbers.");
         var rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);

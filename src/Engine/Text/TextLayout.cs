@@ -30,7 +30,9 @@ public sealed class TextLayout
         var isSame = text == this.text && format == this.format;
         if (isSame && room == this.room) return;
         if (!isSame) shaped.Set(text, format);
-        (this.text, this.format, this.room) = (text, format, room);
+        this.text = text;
+        this.format = format;
+        this.room = room;
         Place();
     }
 

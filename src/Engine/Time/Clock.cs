@@ -45,6 +45,12 @@ public static class Clock
 
     internal static void Reset()
     {
-        (Time, RealTime, Delta, RealDelta, Scale, Frame, fixedNow) = (0, 0, 0, 0, 1, 0, null);
+        Time = 0;
+        RealTime = 0;
+        Delta = 0;
+        RealDelta = 0;
+        Scale = 1;
+        Frame = 0;
+        fixedNow = null;
     }
 }

@@ -42,7 +42,11 @@ sealed class WalkMap
         (corner, this.cell) = (area.Min - new Vector2(cell), cell);
         (width, rows) = ((int)Math.Max(area.Width / cell, 0) + 2, (int)Math.Max(area.Height / cell, 0) + 2);
         var count = width * rows;
-        (height, cost, cameFrom, reachedIn, doneIn) = (new float[count], new float[count], new int[count], new int[count], new int[count]);
+        height = new float[count];
+        cost = new float[count];
+        cameFrom = new int[count];
+        reachedIn = new int[count];
+        doneIn = new int[count];
         steps = [1, width, -1, -width];
         for (var at = 0; at < count; at++) height[at] = (IsRim(at) ? null : heightAt(Middle(at))) ?? float.NaN;
         free = new bool[count];
@@ -103,7 +107,9 @@ sealed class WalkMap
     void Reach(int at, int from, float length, int goal)
     {
         if (reachedIn[at] == search && (doneIn[at] == search || cost[at] <= length)) return;
-        (reachedIn[at], cameFrom[at], cost[at]) = (search, from, length);
+        reachedIn[at] = search;
+        cameFrom[at] = from;
+        cost[at] = length;
         open.Enqueue(at, length + Haste * Distance(at, goal));
     }
 

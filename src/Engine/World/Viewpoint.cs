@@ -26,10 +26,14 @@ readonly struct Viewpoint
 
     internal Viewpoint(Vector3 eye, Quaternion rotation, float near, float far, Vector2 half, Vector2 widening = default)
     {
-        (Eye, this.half, this.widening) = (eye, half, widening);
+        Eye = eye;
+        this.half = half;
+        this.widening = widening;
         Near = HasPerspective ? Math.Max(near, LeastRange) : near;
         Far = Math.Max(far, Near + LeastRange);
-        (Right, Up, Forward) = (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
+        Right = Vector3.Transform(Vector3.UnitX, rotation);
+        Up = Vector3.Transform(Vector3.UnitY, rotation);
+        Forward = Vector3.Transform(Vector3.UnitZ, rotation);
         slant = Vector2.SquareRoot(Vector2.One + widening * widening);
     }
 

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class AnimationTests : IDisposable
 {
@@ -17,7 +17,7 @@ public sealed class AnimationTests : IDisposable
     [Theory]
     [InlineData("unit_model")]
     [InlineData("unit_model_ruled")]
-    public void Both_logics_stand_walk_and_run_on_hinges_also_after_a_time_in_the_pool(string model)
+    public void BothLogicsStandWalkAndRunOnHingesAlsoAfterATimeInThePool(string model)
     {
         var system = Model(model);
         var view = system.Get<MeshView>()!;
@@ -40,7 +40,7 @@ public sealed class AnimationTests : IDisposable
     [Theory]
     [InlineData(0, 90)]
     [InlineData(-30, 0)]
-    public void Only_a_model_that_is_seen_turns(float z, float angle)
+    public void OnlyAModelThatIsSeenTurns(float z, float angle)
     {
         var system = Model();
         system.Transform.Position = new(0, 0, z);
@@ -55,7 +55,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void From_afar_every_second_figure_stands_still()
+    public void FromAfarEverySecondFigureStandsStill()
     {
         var service = new SceneObject("Sparing").Add<AnimationOptimization>();
         List<AnimatorSystemBase> models = [.. Enumerable.Range(0, 5).Select(_ => Model())];

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>What first-person arms do with a weapon's model, its grips and its loose parts.</summary>
 public sealed class HandsTests : EmptyFloor
@@ -35,7 +35,9 @@ public sealed class HandsTests : EmptyFloor
     {
         var mount = Add<HandsController>(controller => controller.path = "arms").Object;
         Play.Frames(2);
-        (hands, grips, hand) = (mount.GetBelow<HandsAnimator>()!, mount.GetBelow<IKController>()!, mount.FindByName("Hand")!.Transform);
+        hands = mount.GetBelow<HandsAnimator>()!;
+        grips = mount.GetBelow<IKController>()!;
+        hand = mount.FindByName("Hand")!.Transform;
         hands.AddSubscriber(heard);
         gun = Create("gun").Get<ModelWeapon>()!;
         gun.SetParent(hands.rightPoint!, ModelPointType.FirstPerson);

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class ModelTests : IDisposable
 {
@@ -27,10 +27,12 @@ public sealed class ModelTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void Each_slot_keeps_one_weapon_on_the_mount_of_its_class_or_else_on_that_for_rifles()
+    public void EachSlotKeepsOneWeaponOnTheMountOfItsClassOrElseOnThatForRifles()
     {
         var carrier = Switcher("carrier");
-        var (first, pistol, second) = (Show(carrier, WeaponSlot.Primary, "shotgun")!, Show(carrier, WeaponSlot.Secondary, "pistol")!, Show(carrier, WeaponSlot.Primary, "shotgun")!);
+        var first = Show(carrier, WeaponSlot.Primary, "shotgun")!;
+        var pistol = Show(carrier, WeaponSlot.Secondary, "pistol")!;
+        var second = Show(carrier, WeaponSlot.Primary, "shotgun")!;
         Assert.False(first.Object.ActiveInScene);
         Assert.Same(second.Transform, Assert.Single(carrier.Object.Find("Rifles")!.Transform.Children));
         Assert.Equal((new Vector3(0, 0, 2), "LocalPlayer"), (second.Transform.LocalPosition, Layers.NameOf(second.Object.Find("Part")!.Layer)));
@@ -41,7 +43,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void A_point_replaces_its_model_but_keeps_it_when_the_next_is_missing()
+    public void APointReplacesItsModelButKeepsItWhenTheNextIsMissing()
     {
         var point = new SceneObject("Hand").Add<ModelPoint>();
         point.InstantiateModel(Entity(WeaponSlot.Primary, "shotgun"));
@@ -52,7 +54,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void An_item_is_worn_once_on_the_joints_that_it_names_and_can_be_taken_off()
+    public void AnItemIsWornOnceOnTheJointsThatItNamesAndCanBeTakenOff()
     {
         var wearer = Switcher("wearer");
         Show(wearer, WeaponSlot.Boots, "clogs");
@@ -67,7 +69,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void A_point_wears_the_item_that_the_catalogue_has_under_a_number_until_another_is_found()
+    public void APointWearsTheItemThatTheCatalogueHasUnderANumberUntilAnotherIsFound()
     {
         new SceneObject("Catalogue").Add<Catalogue>();
         var point = Switcher("wearer").Object.GetBelow<ItemPoint>()!;
@@ -78,7 +80,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_message_of_its_own_the_carrier_shows_the_weapon_in_use_for_as_long_as_it_lives()
+    public void WithoutAMessageOfItsOwnTheCarrierShowsTheWeaponInUseForAsLongAsItLives()
     {
         var owned = new DataWeapons { Reference = new ReferenceWeapons { items = [Record("shotgun", WeaponSlot.Primary), Record("pistol", WeaponSlot.Secondary)] } };
         owned.Load(null);
@@ -101,7 +103,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void Looks_are_sorted_into_slots_by_their_names_and_go_round()
+    public void LooksAreSortedIntoSlotsByTheirNamesAndGoRound()
     {
         var toon = new SceneObject("Toon").Add<CustomizationToon>(toon => toon.isMine = true);
         foreach (var name in (string[])["Head_01", "head_02", "Body_A", "Extra"]) new SceneObject(name, toon.Transform).Active = false;
@@ -115,7 +117,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void Shadows_and_tagged_meshes_are_not_listed_and_an_unknown_side_changes_no_coat()
+    public void ShadowsAndTaggedMeshesAreNotListedAndAnUnknownSideChangesNoCoat()
     {
         var model = new SceneObject("Model");
         foreach (var (name, tag) in new[] { ("Hat", "Team"), ("DropShadow", ""), ("Glow", "IgnoreMaterials") }) new SceneObject(name, model.Transform) { Tag = tag }.Add<MeshView>();
@@ -126,7 +128,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void A_part_finds_its_mesh_by_two_digits_and_its_coat_by_plain_ones()
+    public void APartFindsItsMeshByTwoDigitsAndItsCoatByPlainOnes()
     {
         var view = new SceneObject("Head").Add<MeshView>();
         new CustomizeSkin { skin = view }.Apply(7, "Custom/Meshes/", "Custom/Materials/");

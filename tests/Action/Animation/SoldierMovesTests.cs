@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class SoldierMovesTests : EmptyFloor
 {
@@ -10,7 +10,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.05f, "WalkStopAngle", -90)]
     [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.05f, "IsStopRU", 1)]
     [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.06f, "WalkStartAngle", -90)]
-    public void Each_logic_tells_of_a_way_in_its_own_words(AnimatorLogicType type, float x, float z, float speed, string word, float value)
+    public void EachLogicTellsOfAWayInItsOwnWords(AnimatorLogicType type, float x, float z, float speed, string word, float value)
     {
         var system = Add<AnimatorSystemBase>(system => (system.logicType, system.animator) = (type, Add<Figure>()));
         Play.Frames(1);
@@ -19,7 +19,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void A_system_with_fixed_names_flinches_for_a_moment_and_does_not_look_up_to_its_side()
+    public void ASystemWithFixedNamesFlinchesForAMomentAndDoesNotLookUpToItsSide()
     {
         var system = Add<HitPointsSystem>().Object.Add<AnimatorSystem>();
         var figure = system.Object.Add<Figure>();
@@ -34,7 +34,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void A_second_shot_in_one_frame_begins_the_kick_anew()
+    public void ASecondShotInOneFrameBeginsTheKickAnew()
     {
         var handler = Listened<AnimatorHandler>();
         handler.Reaction(Message.WeaponUsed, []);
@@ -44,7 +44,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void A_sprint_ends_and_comes_back_with_the_forward_axis_and_each_change_names_the_former_speed()
+    public void ASprintEndsAndComesBackWithTheForwardAxisAndEachChangeNamesTheFormerSpeed()
     {
         var controller = Listened<SimpleController>();
         controller.SettingsContainer.GetSettings()[SettingName.Speed] = new(1, 5, 8);
@@ -62,7 +62,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     [InlineData(0.05f, 0)]
     [InlineData(1, 0.33f)]
     [InlineData(3, 0.6f)]
-    public void Another_participants_velocity_becomes_a_pace(float velocity, float pace)
+    public void AnotherParticipantsVelocityBecomesAPace(float velocity, float pace)
     {
         Listened<Vrex.NET.AnimatorHandler>().Reaction(Message.Movement, [Vector3.UnitX * velocity]);
         Play.Frames(1);
@@ -70,7 +70,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void The_direct_handler_answers_keys_going_down_and_up_but_not_being_held()
+    public void TheDirectHandlerAnswersKeysGoingDownAndUpButNotBeingHeld()
     {
         var handler = Listened<AnimatorDirectInputHandler>();
         foreach (var key in (ButtonKey[])[ButtonKey.Use, ButtonKey.Tab, ButtonKey.Reload])
@@ -79,7 +79,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void The_last_class_of_weapon_is_written_once_the_figure_is_on()
+    public void TheLastClassOfWeaponIsWrittenOnceTheFigureIsOn()
     {
         var figure = Add<Figure>(figure => figure.Enabled = false);
         var switcher = Add<AnimatorSwitcher>(switcher => (switcher.message, switcher.animator) = (Message.WeaponUsed, figure));

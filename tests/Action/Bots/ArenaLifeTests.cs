@@ -1,7 +1,7 @@
 using Gallery;
 using Vrex.BOTS;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>The arena's bots, crates and bonuses, as the gallery shows them.</summary>
 public sealed class ArenaLifeTests : IDisposable
@@ -23,7 +23,7 @@ public sealed class ArenaLifeTests : IDisposable
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void Twenty_bots_go_about_their_business_for_ten_minutes(int rate)
+    public void TwentyBotsGoAboutTheirBusinessForTenMinutes(int rate)
     {
         Play.FrameRate = rate;
         Watch[] bots = [.. Scene.FindComponents<PController>().Select(unit => unit.AI).OfType<AI>().Select(brain => new Watch(brain))];
@@ -40,7 +40,7 @@ public sealed class ArenaLifeTests : IDisposable
     }
 
     [Fact]
-    public void Crates_break_under_the_player_and_return_in_the_hangar()
+    public void CratesBreakUnderThePlayerAndReturnInTheHangar()
     {
         var crate = Scene.FindComponents<CrashableObject>()[0];
         Visit(crate.Transform);
@@ -55,7 +55,7 @@ public sealed class ArenaLifeTests : IDisposable
     [InlineData("Haste", "Speed 9   Health 20", "Speed 6   Health 20")]
     [InlineData("Heart", "Speed 6   Health 45", "Speed 6   Health 45")]
     [InlineData("Mend", "Speed 6   Health 25", "Speed 6   Health 45")]
-    public void The_bonuses_work_with_an_empty_data_folder(string stand, string atOnce, string later)
+    public void TheBonusesWorkWithAnEmptyDataFolder(string stand, string atOnce, string later)
     {
         var (vitals, place) = (Play.Find("Canvas/Vitals").Get<Label>()!, Play.Find($"Arena/Things/{stand}"));
         Visit(place.Transform);
@@ -78,7 +78,7 @@ public sealed class ArenaLifeTests : IDisposable
     [InlineData("Kit/ImpactFactory")]
     [InlineData("Kit/Sparing")]
     [InlineData("Ways")]
-    public void Whatever_is_missing_is_at_most_one_line_in_the_log(string path)
+    public void WhateverIsMissingIsAtMostOneLineInTheLog(string path)
     {
         var scene = $"Arena/{path}".Split('/').Reverse().Aggregate("\"active\": false", (inner, name) => $$""" "children": [{ "name": "{{name}}", {{inner}} }]""");
         using var lacking = new Play(("lacking.json", $$"""{ "use": "scenes/arena", {{scene}} }"""));

@@ -1,6 +1,6 @@
 using Vrex.BOTS;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class BotTests : IDisposable
 {
@@ -28,10 +28,13 @@ public sealed class BotTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void Actions_run_in_the_order_of_their_keys_and_a_freed_key_is_given_again()
+    public void ActionsRunInTheOrderOfTheirKeysAndAFreedKeyIsGivenAgain()
     {
         var brain = Bot().Also(bot => bot.Controller!.Enabled = false);
-        var (first, second, third, late) = (Rest(), Rest(), Rest(), Rest());
+        var first = Rest();
+        var second = Rest();
+        var third = Rest();
+        var late = Rest();
         foreach (var action in new[] { first, second, third }) brain.AddAction(AIStatus.Calmness, action);
         brain.AddAction(AIStatus.Aggression, new Attack());
 
@@ -57,7 +60,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void What_is_cleared_before_the_first_tick_never_runs()
+    public void WhatIsClearedBeforeTheFirstTickNeverRuns()
     {
         var brain = Bot();
         var search = ActionsFactory.CreateSearch(enemy: false, 0, brain);
@@ -68,7 +71,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void A_search_asks_once_its_time_is_over_and_until_something_is_found()
+    public void ASearchAsksOnceItsTimeIsOverAndUntilSomethingIsFound()
     {
         var unit = Unit();
         var brain = new Seeker(unit.Object);
@@ -86,7 +89,7 @@ public sealed class BotTests : IDisposable
     [InlineData(144, 0, 20)]
     [InlineData(30, -14, -22)]
     [InlineData(144, -14, -22)]
-    public void A_fast_bot_walks_round_walls_and_hits_its_point(int rate, float x, float z)
+    public void AFastBotWalksRoundWallsAndHitsItsPoint(int rate, float x, float z)
     {
         Play.FrameRate = rate;
         var brain = Bot(speed: 10);
@@ -97,7 +100,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void A_wide_stop_distance_counts_for_the_goal_and_not_for_corners()
+    public void AWideStopDistanceCountsForTheGoalAndNotForCorners()
     {
         var brain = Bot();
         var walk = Do(brain, new MovementAction(new(0, 0, 15), 3, brain));
@@ -106,7 +109,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_a_partial_way_is_an_arrival()
+    public void TheEndOfAPartialWayIsAnArrival()
     {
         var brain = Bot();
         var walk = Do(brain, new MovementAction(new(25, 0, 0), 0.25f, brain));
@@ -115,14 +118,14 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void Two_who_want_the_same_spot_do_not_push_each_other_for_ever()
+    public void TwoWhoWantTheSameSpotDoNotPushEachOtherForEver()
     {
         MovementAction[] walks = [.. new[] { Bot(new(-3, 0, 0)), Bot(new(3, 0, 0)) }.Select(brain => Do(brain, new MovementAction(Vector3.Zero, 0.05f, brain)))];
         Play.Until(() => walks.All(walk => walk.Ended), seconds: 12);
     }
 
     [Fact]
-    public void A_way_is_asked_for_every_four_seconds_and_without_one_the_bot_goes_straight()
+    public void AWayIsAskedForEveryFourSecondsAndWithoutOneTheBotGoesStraight()
     {
         var navigation = new SceneObject("Stand-by").Add<Counting>();
         var brain = Bot(speed: 1);
@@ -137,7 +140,7 @@ public sealed class BotTests : IDisposable
     [InlineData(PatrolMode.Cycle, "1 2 3 0 1 2 3 0")]
     [InlineData(PatrolMode.OneWay, "1 2 3")]
     [InlineData(PatrolMode.Random, "1 2 3")]
-    public void A_patrol_begins_at_the_nearest_point_and_goes_on_as_its_way_says(PatrolMode mode, string points)
+    public void APatrolBeginsAtTheNearestPointAndGoesOnAsItsWaySays(PatrolMode mode, string points)
     {
         Play.Find("Line").Get<Way>()!.mode = mode;
         var brain = Bot(new(3, 0, 1));
@@ -150,7 +153,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_factory_all_patrols_are_one_line_in_the_log()
+    public void WithoutAFactoryAllPatrolsAreOneLineInTheLog()
     {
         Scene.FindComponent<ActionsFactory>()!.Destroy();
         Play.Frames(1);
@@ -163,7 +166,7 @@ public sealed class BotTests : IDisposable
     [Theory]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void Only_a_main_bot_follows_round_walls_and_arrives(bool main, bool arrives)
+    public void OnlyAMainBotFollowsRoundWallsAndArrives(bool main, bool arrives)
     {
         var brain = Bot().Also(bot => (bot.Main, bot.AttackDistance) = (main, 2));
         var follow = Do(brain, ActionsFactory.CreateFollow(Unit(new(0, 0, 16)), brain, -5));
@@ -174,7 +177,7 @@ public sealed class BotTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void A_follower_comes_to_rest_at_its_place(int rate)
+    public void AFollowerComesToRestAtItsPlace(int rate)
     {
         Play.FrameRate = rate;
         var brain = Bot(speed: 10).Also(bot => bot.AttackDistance = 0.1f);
@@ -190,7 +193,7 @@ public sealed class BotTests : IDisposable
     [InlineData(41, false, true, true)]
     [InlineData(41, false, false, false)]
     [InlineData(21, true, true, true)]
-    public void A_follower_that_lags_loses_its_collider(float behind, bool neutral, bool before, bool after)
+    public void AFollowerThatLagsLosesItsCollider(float behind, bool neutral, bool before, bool after)
     {
         var brain = Bot().Also(bot => (bot.Neutral, bot.Collider!.Enabled) = (neutral, before));
         Assert.False(brain.Follow(new(behind, 0, 0)));
@@ -200,7 +203,7 @@ public sealed class BotTests : IDisposable
     [Theory]
     [InlineData(10, true)]
     [InlineData(-1, false)]
-    public void A_bot_whose_target_is_gone_stands_still(float seconds, bool ends)
+    public void ABotWhoseTargetIsGoneStandsStill(float seconds, bool ends)
     {
         var (brain, target) = (Bot(), Spot(new(-35, 0, 0)));
         var follow = Do(brain, ActionsFactory.CreateFollow(target, brain, seconds));
@@ -212,7 +215,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void An_owner_sets_the_pace_and_the_dispatcher_hears_of_it()
+    public void AnOwnerSetsThePaceAndTheDispatcherHearsOfIt()
     {
         var dispatcher = new SceneObject("Dispatcher").Add<Dispatcher>();
         var (brain, leader) = (Bot(new(0, 2, 0), speed: 4), Unit(new(5, 0, 0)));
@@ -229,9 +232,11 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void The_navigation_fills_what_fits_and_leaves_the_rest_alone()
+    public void TheNavigationFillsWhatFitsAndLeavesTheRestAlone()
     {
-        var (navigation, brain, far) = (ActionServices.Navigation!, new EmptyAI(), new Vector3(-14, 0, -22));
+        var navigation = ActionServices.Navigation!;
+        var brain = new EmptyAI();
+        var far = new Vector3(-14, 0, -22);
         var (whole, corners) = (navigation.GetWay(Vector3.Zero, far, brain)!, new Vector3[2]);
         Assert.Equal((Vector3.Zero, far), (whole[0], whole[^1]));
         Assert.Equal(2, navigation.GetWayNonAlloc(Vector3.Zero, far, brain, corners));
@@ -242,7 +247,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void The_later_mask_of_a_team_counts()
+    public void TheLaterMaskOfATeamCounts()
     {
         var navigation = Scene.FindComponent<NavigationSystemMesh>()!;
         navigation.settings = [new() { team = 1, mask = ["Wall"] }, new() { team = 1, mask = ["Default", "Ground"] }];
@@ -250,7 +255,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void The_auto_spawner_counts_down_in_fifty_seconds()
+    public void TheAutoSpawnerCountsDownInFiftySeconds()
     {
         var spawner = AIAutoSpawner.Create(new("Spawner"));
         Play.Wait(49);

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>Filling a room with bots.</summary>
 public sealed class DispatcherTests : EmptyFloor
@@ -9,7 +9,9 @@ public sealed class DispatcherTests : EmptyFloor
 
     public DispatcherTests()
     {
-        (room, hub, dispatcher) = (Add<Room>(), Add<Hub>(), Add<AIDispacther>());
+        room = Add<Room>();
+        hub = Add<Hub>();
+        dispatcher = Add<AIDispacther>();
         Play.Frames(1);
     }
 
@@ -20,7 +22,7 @@ public sealed class DispatcherTests : EmptyFloor
     [InlineData(5, 6, 1)]
     [InlineData(1, 1, 9)]
     [InlineData(1, 12, 0)]
-    public void The_countdown_fills_places_and_ends_the_slow_filling(int secondsLeft, int players, int bots)
+    public void TheCountdownFillsPlacesAndEndsTheSlowFilling(int secondsLeft, int players, int bots)
     {
         room.PlayersCount = players;
         room.Event(Message.JoinRoom);
@@ -30,7 +32,7 @@ public sealed class DispatcherTests : EmptyFloor
     }
 
     [Fact]
-    public void Bots_join_slowly_up_to_their_number_and_come_into_the_level_one_by_one_and_only_once()
+    public void BotsJoinSlowlyUpToTheirNumberAndComeIntoTheLevelOneByOneAndOnlyOnce()
     {
         (room.PlayersCount, dispatcher.maxBots) = (6, 2);
         room.Event(Message.JoinRoom);

@@ -1,6 +1,6 @@
 using Vrex.BOTS;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>The brain that fights, against dolls that stand still.</summary>
 public sealed class FighterTests : Armoury
@@ -14,7 +14,7 @@ public sealed class FighterTests : Armoury
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void It_needs_a_moment_then_hits_the_body_often_but_not_always_and_spares_its_side(int rate)
+    public void ItNeedsAMomentThenHitsTheBodyOftenButNotAlwaysAndSparesItsSide(int rate)
     {
         Play.FrameRate = rate;
         Bot(walks: false);
@@ -29,7 +29,7 @@ public sealed class FighterTests : Armoury
     }
 
     [Fact]
-    public void It_sees_nobody_behind_a_wall_nor_behind_its_back_until_it_is_hit()
+    public void ItSeesNobodyBehindAWallNorBehindItsBackUntilItIsHit()
     {
         var bot = Bot(walks: false);
         Wall(new(0, 1, 5));
@@ -43,7 +43,7 @@ public sealed class FighterTests : Armoury
     }
 
     [Fact]
-    public void It_holds_fire_when_its_enemy_is_down_and_fills_its_magazine()
+    public void ItHoldsFireWhenItsEnemyIsDownAndFillsItsMagazine()
     {
         var weapon = Bot(walks: false, (SettingName.Cage, new(10))).Object.GetBelow<WeaponBehavior>()!;
         var enemy = Unit(Red, new(0, 0, 10));
@@ -54,10 +54,15 @@ public sealed class FighterTests : Armoury
     }
 
     [Fact]
-    public void It_finds_its_way_round_a_wall_and_a_crate_to_one_whom_only_a_blow_reaches()
+    public void ItFindsItsWayRoundAWallAndACrateToOneWhomOnlyABlowReaches()
     {
         Wall(new(0, 1, 6), width: 12);
-        new SceneObject("Walk").Add<WalkGround>(walk => (walk.size, walk.cell, walk.blockedBy) = (new(60), 0.5f, LayerSet.Of("Wall")));
+        new SceneObject("Walk").Add<WalkGround>(walk =>
+        {
+            walk.size = new(60);
+            walk.cell = 0.5f;
+            walk.blockedBy = LayerSet.Of("Wall");
+        });
         new SceneObject("Navigation").Add<NavigationSystemMesh>();
         foreach (var x in new[] { -6.8f, 6.8f }) Box(new(x, 0.5f, 6));
         Bot(walks: true, (SettingName.Scope, new(1.5f)));
@@ -66,7 +71,7 @@ public sealed class FighterTests : Armoury
     }
 
     [Fact]
-    public void Wounded_it_goes_where_the_enemy_can_not_see_it_and_comes_back()
+    public void WoundedItGoesWhereTheEnemyCanNotSeeItAndComesBack()
     {
         Wall(new(3, 1, 2), width: 3);
         var bot = Bot(walks: true);
@@ -87,7 +92,7 @@ public sealed class FighterTests : Armoury
     [Theory]
     [InlineData(1, false)]
     [InlineData(0.5f, true)]
-    public void It_goes_for_a_heart_only_if_it_needs_one(float health, bool fetches)
+    public void ItGoesForAHeartOnlyIfItNeedsOne(float health, bool fetches)
     {
         new SceneObject("Impacts").Add<ImpactFactory>();
         var heart = Resources.Load<Template>("arena/bonus")!.Create();
@@ -101,7 +106,7 @@ public sealed class FighterTests : Armoury
     }
 
     [Fact]
-    public void When_its_weapon_is_spent_it_draws_the_other()
+    public void WhenItsWeaponIsSpentItDrawsTheOther()
     {
         var bot = Bot(walks: false, (SettingName.RPM, new(60)));
         var hands = bot.Get<WeaponSwitcher>()!;
@@ -113,7 +118,7 @@ public sealed class FighterTests : Armoury
     }
 
     [Fact]
-    public void As_a_turret_without_a_controller_it_turns_its_head_round_before_it_fires()
+    public void AsATurretWithoutAControllerItTurnsItsHeadRoundBeforeItFires()
     {
         var turret = new SceneObject("Turret");
         var gun = Weapon();
@@ -131,7 +136,7 @@ public sealed class FighterTests : Armoury
     }
 
     [Fact]
-    public void Now_and_then_it_taps_the_key_of_a_sidearm_but_never_as_a_fight_opens()
+    public void NowAndThenItTapsTheKeyOfASidearmButNeverAsAFightOpens()
     {
         var sidearm = Weapon(weapon => weapon.keyShoot = ButtonKey.Grenade);
         Arm(Bot(walks: false).Get<HitPointsSystem>()!, sidearm);

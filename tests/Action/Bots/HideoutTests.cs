@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class HideoutTests : EmptyFloor
 {
@@ -10,7 +10,7 @@ public sealed class HideoutTests : EmptyFloor
     [InlineData(-1, 5)]
     [InlineData(0, 5)]
     [InlineData(2, 3)]
-    public void Only_groups_above_zero_are_capped(int group, int placed)
+    public void OnlyGroupsAboveZeroAreCapped(int group, int placed)
     {
         Offer(MapTheme.Common);
         for (var x = 0; x < 5; x++) Spawn(group, x: x);
@@ -21,7 +21,7 @@ public sealed class HideoutTests : EmptyFloor
     [InlineData(MapTheme.Common, 2)]
     [InlineData(MapTheme.Building, 2)]
     [InlineData(MapTheme.Military, 0)]
-    public void A_hideout_must_suit_the_map_and_the_size_and_a_vain_try_uses_up_allowance(MapTheme theme, int placed)
+    public void AHideoutMustSuitTheMapAndTheSizeAndAVainTryUsesUpAllowance(MapTheme theme, int placed)
     {
         Offer(theme);
         Spawn(1, HideoutSize.Big);
@@ -30,7 +30,7 @@ public sealed class HideoutTests : EmptyFloor
     }
 
     [Fact]
-    public void Markers_take_their_chance_and_the_service_goes_with_its_scene()
+    public void MarkersTakeTheirChanceAndTheServiceGoesWithItsScene()
     {
         Dice.Seed(3);
         Offer(MapTheme.Common);
@@ -42,13 +42,22 @@ public sealed class HideoutTests : EmptyFloor
     }
 
     static void Offer(MapTheme theme) => Add<Hideouts>(service =>
-        (service.path, service.themes, service.hideouts) = ("arena/", [MapTheme.Building], [new() { id = 4, resource = "wall", theme = theme }]));
+    {
+        service.path = "arena/";
+        service.themes = [MapTheme.Building];
+        service.hideouts = [new() { id = 4, resource = "wall", theme = theme }];
+    });
 
     List<SceneObject> Placed() => [.. level.Children.Select(child => child.Object).Where(child => child.Name == "wall")];
 
     void Spawn(int group, HideoutSize size = HideoutSize.Small, float x = 0)
     {
-        var marker = new SceneObject("Marker", level).Add<HideoutSpawner>(spawner => (spawner.group, spawner.sizes, spawner.probability) = (group, [size], 1));
+        var marker = new SceneObject("Marker", level).Add<HideoutSpawner>(spawner =>
+        {
+            spawner.group = group;
+            spawner.sizes = [size];
+            spawner.probability = 1;
+        });
         marker.Transform.Position = new(x, 0, 0);
         marker.Reaction(Message.Spawn, []);
     }

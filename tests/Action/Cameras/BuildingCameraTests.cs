@@ -1,6 +1,6 @@
 using Gallery;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class BuildingCameraTests : EmptyFloor
 {

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>The walker and the eye of a unit that is seen from within.</summary>
 public sealed class FirstPersonTests : EmptyFloor

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class TurntableTests : EmptyFloor
 {
@@ -12,7 +12,7 @@ public sealed class TurntableTests : EmptyFloor
     }
 
     [Fact]
-    public void It_rests_on_the_pages_for_dressing_and_buying_and_is_off_on_others()
+    public void ItRestsOnThePagesForDressingAndBuyingAndIsOffOnOthers()
     {
         foreach (var (page, degrees) in new[] { (Page.Equipment, 0), (Page.Shop, 0), (Page.Base, 3), (Page.Battle, 0), (Page.Base, 3) })
         {
@@ -26,7 +26,7 @@ public sealed class TurntableTests : EmptyFloor
 
     [Theory]
     [MemberData(nameof(Rates))]
-    public void A_drag_and_the_wheel_do_the_same_on_every_display(int rate)
+    public void ADragAndTheWheelDoTheSameOnEveryDisplay(int rate)
     {
         Play.FrameRate = rate;
         rig.Reaction(Message.SetPage, [Page.Shop]);
@@ -40,7 +40,7 @@ public sealed class TurntableTests : EmptyFloor
     }
 
     [Fact]
-    public void It_leaves_a_later_camera_registered()
+    public void ItLeavesALaterCameraRegistered()
     {
         var later = Add<FollowCamera>();
         rig.Object.Destroy();

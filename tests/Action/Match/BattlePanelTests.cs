@@ -1,6 +1,6 @@
 using Vrex.UI;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>The pieces of a battle's screen that the games share.</summary>
 public sealed class BattlePanelTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>The services of a battle on an empty floor, and plain units to fight it.</summary>
 public abstract class LocalMatch : EmptyFloor
@@ -12,7 +12,9 @@ public abstract class LocalMatch : EmptyFloor
     protected LocalMatch()
     {
         (hub, statistics) = (Add<Hub>(), Add<Statistics>());
-        (network, room, master) = (Add<LocalDispatcher>(), Add<LocalConnector>(), Add<LocalMaster>());
+        network = Add<LocalDispatcher>();
+        room = Add<LocalConnector>();
+        master = Add<LocalMaster>();
         Add<Coroutines>();
         Add<InputController>();
         Add<CollidersContainer>();

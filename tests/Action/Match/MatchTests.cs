@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class MatchTests : LocalMatch
 {
@@ -206,7 +206,9 @@ public sealed class MatchTests : LocalMatch
         (rules.Processor!.waitTime, rules.Processor.gameTime) = (waitTime, GameTime);
         Add<Spawn>(spawn => spawn.team = 0);
         Add<Spawn>(spawn => spawn.team = 1);
-        (ann, bob, al) = (Unit("Ann", 0, isMine: true), Unit("Bob", 1), Unit("Al", 0));
+        ann = Unit("Ann", 0, isMine: true);
+        bob = Unit("Bob", 1);
+        al = Unit("Al", 0);
         foreach (var unit in new[] { ann, bob, al }) room.Join(unit.Player!);
     }
 

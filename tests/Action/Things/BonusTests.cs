@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>Impacts, the bonuses that bring them, and where their models and records come from.</summary>
 public sealed class BonusTests : IDisposable
@@ -47,7 +47,7 @@ public sealed class BonusTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void On_a_fresh_install_the_content_answers_for_packages_and_records()
+    public void OnAFreshInstallTheContentAnswersForPackagesAndRecords()
     {
         Assert.Equal(["Blank", "haste"], Packages.GetAll<Template>(AssetBundleType.PickUps)!.Select(model => model.Name));
         var (blank, haste) = (Drop("blank"), Drop("HASTE"));
@@ -65,7 +65,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void An_installed_package_adds_to_what_is_shipped()
+    public void AnInstalledPackageAddsToWhatIsShipped()
     {
         using (var package = ZipFile.Open(Path.Combine(Directory.CreateDirectory(Path.Combine(DataFolder.Current.FullPath, "assetbundles")).FullName, "more.zip"), ZipArchiveMode.Create))
             foreach (var name in new[] { "cake", "haste" })
@@ -82,7 +82,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void A_saved_record_is_one_line_with_numbers_and_comes_before_the_shipped_one()
+    public void ASavedRecordIsOneLineWithNumbersAndComesBeforeTheShippedOne()
     {
         Store.SaveData(new PickUpSettings { name = "older" }, AssetBundleType.PickUps, "haste");
         new SceneObject("Storage").Add<PickUpStorage>(storage =>
@@ -101,7 +101,7 @@ public sealed class BonusTests : IDisposable
     [InlineData("{ \"name\": \"hast")]
     [InlineData("[1, 2]")]
     [InlineData("{ \"type\": 1, \"settings\": { \"list\": [{ \"value\": { \"min\": \"much\" } }] } }")]
-    public void A_file_that_cannot_be_read_counts_as_missing(string text)
+    public void AFileThatCannotBeReadCountsAsMissing(string text)
     {
         foreach (var name in new[] { "haste", "other" }) Store.SaveTextToFile(text, AssetBundleType.PickUps, name);
         Assert.Equal(ImpactType.Timer, Store.GetData<PickUpSettings>(AssetBundleType.PickUps, "haste")?.Type);
@@ -113,7 +113,7 @@ public sealed class BonusTests : IDisposable
     [InlineData("../../../../profile")]
     [InlineData("..\\haste")]
     [InlineData("/tmp/haste")]
-    public void A_name_that_leaves_the_folder_is_refused(string name)
+    public void ANameThatLeavesTheFolderIsRefused(string name)
     {
         Store.SaveData(new PickUpSettings(), AssetBundleType.PickUps, name);
         Assert.Null(Store.GetData<PickUpSettings>(AssetBundleType.PickUps, name));
@@ -122,7 +122,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void A_text_is_kept_by_its_path_in_place_of_the_one_before()
+    public void ATextIsKeptByItsPathInPlaceOfTheOneBefore()
     {
         var path = Path.Combine(DataFolder.Current.FullPath, "notes", "note.json");
         Assert.Equal((null, ""), (Store.LoadTextFromFile(""), Store.LoadTextFromFile(path)));
@@ -131,7 +131,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void The_storage_reads_a_name_once_even_if_there_is_no_record()
+    public void TheStorageReadsANameOnceEvenIfThereIsNoRecord()
     {
         var storage = Scene.FindComponent<PickUpStorage>()!;
         Assert.Same(storage.GetSettings("haste"), storage.GetSettings("haste"));
@@ -146,7 +146,7 @@ public sealed class BonusTests : IDisposable
     [InlineData(ImpactType.Periodic, 3, new float[] { 60, 70, 80, 80, 80 })]
     [InlineData(ImpactType.Periodic, 0, new float[] { 50, 50, 50, 50, 50 })]
     [InlineData(ImpactType.Periodic, -1, new float[] { 60, 70, 80, 90, 100 })]
-    public void Each_kind_of_impact_has_its_course(ImpactType type, int count, float[] eachSecond)
+    public void EachKindOfImpactHasItsCourse(ImpactType type, int count, float[] eachSecond)
     {
         var heard = new Receiver();
         interactor.AddSubscriber(heard);
@@ -163,7 +163,7 @@ public sealed class BonusTests : IDisposable
     [InlineData(6, 0.3f, 0.3f)]
     [InlineData(6, 0.3f, -0.3f)]
     [InlineData(1.5f, 0.3f, 0.3f)]
-    public void Timed_impacts_take_back_their_own_change_and_no_other(float usual, float first, float second)
+    public void TimedImpactsTakeBackTheirOwnChangeAndNoOther(float usual, float first, float second)
     {
         speed.current = usual;
         interactor.Interact(new TimerChanger(Delta(SettingName.Speed, first), 2));
@@ -176,7 +176,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void A_bonus_with_a_kind_of_its_own_goes_only_to_the_interactor_that_it_is_meant_for()
+    public void ABonusWithAKindOfItsOwnGoesOnlyToTheInteractorThatItIsMeantFor()
     {
         var weapon = new SceneObject("Weapon", interactor.Transform);
         var bonus = Drop("haste").Get<PickUpBonus>()!;
@@ -193,7 +193,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void A_pick_up_tells_its_parts_and_is_carried_until_it_is_dropped()
+    public void APickUpTellsItsPartsAndIsCarriedUntilItIsDropped()
     {
         var thing = new SceneObject("Thing") { Layer = Layers.Named("PickUp") };
         var (body, trigger) = (thing.Add<Body>(body => body.Falls = false), thing.Add<Collider>(ball => ball.Trigger = true));

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>What the player can use from near by, and what he points at.</summary>
 public sealed class InteractiveTests : EmptyFloor
@@ -9,7 +9,9 @@ public sealed class InteractiveTests : EmptyFloor
 
     public InteractiveTests()
     {
-        (container, hub, player) = (Add<InteractiveContainer>(), Add<Hub>(), Add<PController>());
+        container = Add<InteractiveContainer>();
+        hub = Add<Hub>();
+        player = Add<PController>();
         container.AddSubscriber(heard);
         Play.Frames(2);
         // As in a battle, it comes long after the container.
@@ -17,7 +19,7 @@ public sealed class InteractiveTests : EmptyFloor
     }
 
     [Fact]
-    public void The_nearest_within_reach_is_current_and_a_tie_keeps_the_first()
+    public void TheNearestWithinReachIsCurrentAndATieKeepsTheFirst()
     {
         var (left, right) = (Thing(-4), Thing(4));
         Assert.Equal((left, true, false), (container.Current, IsLit(left), IsLit(right)));
@@ -33,7 +35,7 @@ public sealed class InteractiveTests : EmptyFloor
     }
 
     [Fact]
-    public void What_is_switched_off_or_destroyed_is_offered_no_more()
+    public void WhatIsSwitchedOffOrDestroyedIsOfferedNoMore()
     {
         var (near, far) = (Thing(1), Thing(2));
         near.Interactable = true;
@@ -47,11 +49,16 @@ public sealed class InteractiveTests : EmptyFloor
     }
 
     [Fact]
-    public void A_use_moves_the_figure_asks_for_the_page_and_is_reported_and_what_is_for_one_time_answers_no_more()
+    public void AUseMovesTheFigureAsksForThePageAndIsReportedAndWhatIsForOneTimeAnswersNoMore()
     {
         var (chest, lever) = (Thing(1), Thing(2));
         var figure = chest.Object.Add<Figure>();
-        chest.Object.Add<InteractiveReactorSetPage>(reactor => (reactor.page, reactor.animator, reactor.oneTime) = (Page.Inventory, figure, true));
+        chest.Object.Add<InteractiveReactorSetPage>(reactor =>
+        {
+            reactor.page = Page.Inventory;
+            reactor.animator = figure;
+            reactor.oneTime = true;
+        });
         lever.Object.Add<InteractiveReactor>();
         Play.Frames(1);
 
@@ -66,7 +73,7 @@ public sealed class InteractiveTests : EmptyFloor
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_is_in_the_middle_of_the_window_is_lit_if_the_mask_has_its_layer(bool masked)
+    public void WhatIsInTheMiddleOfTheWindowIsLitIfTheMaskHasItsLayer(bool masked)
     {
         var eye = Add<Camera>();
         Add<RaycastHighlighter>(highlighter => highlighter.mask = masked ? LayerSet.All : LayerSet.None).AddSubscriber(heard);
@@ -79,7 +86,7 @@ public sealed class InteractiveTests : EmptyFloor
     }
 
     [Fact]
-    public void The_detector_reports_a_dropped_item_under_the_pointer_only_while_it_is_asked_to()
+    public void TheDetectorReportsADroppedItemUnderThePointerOnlyWhileItIsAskedTo()
     {
         Add<Camera>();
         var item = Add<PickUpWeapon>(at: new(0, 0, 5)).Object.Add<Collider>(ball => ball.Trigger = true);

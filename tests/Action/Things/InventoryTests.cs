@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class InventoryTests : EmptyFloor
 {
@@ -11,7 +11,7 @@ public sealed class InventoryTests : EmptyFloor
     [Theory]
     [InlineData(null, 1)]
     [InlineData(0, 0)]
-    public void A_full_slot_refuses_and_when_forced_drops_what_is_in_hand_or_came_last(int? inHand, int dropped)
+    public void AFullSlotRefusesAndWhenForcedDropsWhatIsInHandOrCameLast(int? inHand, int dropped)
     {
         InventoryItem[] items = [Item(), Item(), Item()];
         items[dropped].AddSubscriber(heard);
@@ -28,7 +28,7 @@ public sealed class InventoryTests : EmptyFloor
     }
 
     [Fact]
-    public void What_is_too_heavy_has_no_slot_or_is_held_already_is_refused_even_by_force()
+    public void WhatIsTooHeavyHasNoSlotOrIsHeldAlreadyIsRefusedEvenByForce()
     {
         var (first, helmet) = (Item(weight: 20), Item(ItemShopType.ItemHelmet, weight: 0));
         inventory.TrySetItem(first, force: false);
@@ -45,7 +45,7 @@ public sealed class InventoryTests : EmptyFloor
     }
 
     [Fact]
-    public void Stacks_grow_by_what_is_picked_up_and_are_dropped_when_used_up()
+    public void StacksGrowByWhatIsPickedUpAndAreDroppedWhenUsedUp()
     {
         var toucher = inventory.Object.Add<Collider>();
         for (var i = 0; i < 2; i++) Assert.True(Add<PickUpConsumable>(jar => (jar.id, jar.count) = (7, 5)).Interact(toucher));

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>Weapons between the ground and a hand.</summary>
 public sealed class LyingWeaponTests : Armoury
@@ -13,7 +13,9 @@ public sealed class LyingWeaponTests : Armoury
     {
         Dice.Seed(5);
         var services = new SceneObject("Services");
-        (loader, interactives, key) = (services.Add<WeaponsLoader>(), services.Add<InteractiveContainer>(), services.Add<UseKey>());
+        loader = services.Add<WeaponsLoader>();
+        interactives = services.Add<InteractiveContainer>();
+        key = services.Add<UseKey>();
         player = Unit(Blue, isMine: true);
         player.Object.Add<Inventory>().Init();
         hands = player.Object.Add<WeaponSwitcher>();
@@ -21,9 +23,11 @@ public sealed class LyingWeaponTests : Armoury
     }
 
     [Fact]
-    public void A_touch_takes_while_there_is_room_and_the_key_swaps_the_one_in_hand_back_and_forth()
+    public void ATouchTakesWhileThereIsRoomAndTheKeySwapsTheOneInHandBackAndForth()
     {
-        var (first, second, third) = (Lay(1), Lay(1), Lay(1));
+        var first = Lay(1);
+        var second = Lay(1);
+        var third = Lay(1);
         Assert.Equal([first, second], hands.Weapons);
         Assert.Equal(third.Transform, interactives.Current?.Transform);
 
@@ -44,7 +48,7 @@ public sealed class LyingWeaponTests : Armoury
     }
 
     [Fact]
-    public void No_shot_sees_a_lying_weapon_even_after_its_holder_has_put_it_on_his_layer()
+    public void NoShotSeesALyingWeaponEvenAfterItsHolderHasPutItOnHisLayer()
     {
         var weapon = Lay(1);
         player.Object.SetLayerBelow(Layers.Named(UnitLayers.Enemy));
@@ -59,7 +63,7 @@ public sealed class LyingWeaponTests : Armoury
     }
 
     [Fact]
-    public void The_dead_use_nothing()
+    public void TheDeadUseNothing()
     {
         Lay(3.5f);
         player.HitPoints.Reset();
@@ -68,7 +72,7 @@ public sealed class LyingWeaponTests : Armoury
     }
 
     [Fact]
-    public void A_bot_goes_for_a_weapon_and_gives_a_spent_one_for_it_when_it_has_no_room()
+    public void ABotGoesForAWeaponAndGivesASpentOneForItWhenItHasNoRoom()
     {
         foreach (var spent in new[] { Lay(1), Lay(1) })
         {

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class PortalTests : IDisposable
 {
@@ -10,7 +10,7 @@ public sealed class PortalTests : IDisposable
     [InlineData(true, "", "Packages/Scenes/cave")]
     [InlineData(true, "lake", "Packages/Scenes/lake")]
     [InlineData(false, "", "")]
-    public void Only_the_players_unit_is_led_into_the_scene_that_it_names_or_is_named_after(bool isMine, string sceneName, string arrivesIn)
+    public void OnlyThePlayersUnitIsLedIntoTheSceneThatItNamesOrIsNamedAfter(bool isMine, string sceneName, string arrivesIn)
     {
         new SceneObject("Packages").Add<AssetBundlesLoader>();
         new SceneObject("cave").Add<Portal>(portal => portal.sceneName = sceneName).Object.Add<Collider>().Trigger = true;

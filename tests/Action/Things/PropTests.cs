@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class PropTests : IDisposable
 {
@@ -31,7 +31,7 @@ public sealed class PropTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void A_prop_breaks_once_when_its_hit_points_are_gone()
+    public void APropBreaksOnceWhenItsHitPointsAreGone()
     {
         var heard = new Receiver();
         crate.AddSubscriber(heard);
@@ -42,7 +42,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void A_hit_finds_the_prop_by_its_collider_and_does_the_fixed_damage()
+    public void AHitFindsThePropByItsColliderAndDoesTheFixedDamage()
     {
         var (pieces, collider) = (crate.Object.Add<Pieces>(), crate.Get<Collider>()!);
         ActionServices.CollidersContainer!.GetCollider(collider)!.Process(1, collider, new() { [SettingName.Damage] = new(10, 25, 40) }, default, 0);
@@ -50,7 +50,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void The_wreck_falls_vanishes_and_comes_back_to_its_place()
+    public void TheWreckFallsVanishesAndComesBackToItsPlace()
     {
         var plank = crate.Object.Find("Wreck/Plank")!;
         for (var round = 0; round < 2; round++)
@@ -69,7 +69,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void A_destroyed_prop_leaves_the_registries_and_takes_its_wreck_along()
+    public void ADestroyedPropLeavesTheRegistriesAndTakesItsWreckAlong()
     {
         var (wreck, collider) = (crate.Object.Find("Wreck")!, crate.Get<Collider>()!);
         crate.Death();
@@ -82,7 +82,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void Copies_have_ids_of_their_own_and_break_only_when_the_network_answers()
+    public void CopiesHaveIdsOfTheirOwnAndBreakOnlyWhenTheNetworkAnswers()
     {
         Assert.Equal(crate.Id + 1, other.Id);
         Assert.True(registry.DestroyRequest(other.Id));
@@ -92,7 +92,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_network_nothing_is_requested_and_what_has_no_id_is_refused()
+    public void WithoutANetworkNothingIsRequestedAndWhatHasNoIdIsRefused()
     {
         var single = new SceneObject("Single").Add<CrashableContainerSingle>();
         single.AddCrashableObject(crate);
@@ -107,7 +107,7 @@ public sealed class PropTests : IDisposable
     [Theory]
     [InlineData(MapType.Battle, false)]
     [InlineData(MapType.Hangar, true)]
-    public void Only_the_hangar_makes_the_registry_forget(MapType type, bool staysWhole)
+    public void OnlyTheHangarMakesTheRegistryForget(MapType type, bool staysWhole)
     {
         hub.Reaction(Message.LevelLoaded, [new ReferenceScene { mapType = type }]);
         registry.DestroyReceive(crate.Id);
@@ -115,7 +115,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void A_fracture_goes_round_the_network()
+    public void AFractureGoesRoundTheNetwork()
     {
         var (fractured, pieces) = (new SceneObject("Fractured").Add<FracturedContainer>(), crate.Object.Add<Pieces>());
         fractured.AddFracturedObject(pieces);

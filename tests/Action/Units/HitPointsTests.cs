@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class HitPointsTests : LocalMatch
 {
@@ -76,7 +76,9 @@ public sealed class HitPointsTests : LocalMatch
     [Fact]
     public void OnlyThePlayersOwnHitsReachScreenAndStatistics()
     {
-        var (player, ally, enemy) = (Unit("Ann", 0, isMine: true), Unit("Al", 0), Unit("Bob", 1));
+        var player = Unit("Ann", 0, isMine: true);
+        var ally = Unit("Al", 0);
+        var enemy = Unit("Bob", 1);
         enemy.AddSubscriber(heard);
         Shoot(ally, enemy, 70);
         Assert.Empty(hub.Heard);
@@ -121,7 +123,9 @@ public sealed class HitPointsTests : LocalMatch
     [InlineData(typeof(RemoteHPSystemProcessor), 87.0, 0)]
     public void EachFurtherProcessorWeighsAHitInItsOwnWayAndSparesFriends(Type kind, float left, int numbersShown)
     {
-        var (player, friend, victim) = (Unit("Ann", 0, isMine: true), Unit("Bea", 1), Unit("Bob", 1, parts: ("Rear", ColliderForm.Box)));
+        var player = Unit("Ann", 0, isMine: true);
+        var friend = Unit("Bea", 1);
+        var victim = Unit("Bob", 1, parts: ("Rear", ColliderForm.Box));
         victim.Processor = (IHPSystemProcessor)Activator.CreateInstance(kind)!;
         victim.AddSubscriber(heard);
         victim.Processor.Process(friend.ViewID, victim.colliders[1], Attack(6.5f), 1);

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class RegistryTests : EmptyFloor
 {
@@ -6,7 +6,10 @@ public sealed class RegistryTests : EmptyFloor
     public void TheFirstOwnerKeepsAColliderUntilItIsRemoved()
     {
         var registry = Add<CollidersContainer>();
-        var (head, body, first, second) = (Add<Collider>(), Add<Collider>(), new Owner(), new Owner());
+        var head = Add<Collider>();
+        var body = Add<Collider>();
+        var first = new Owner();
+        var second = new Owner();
         Assert.Null(registry.GetCollider(head));
         registry.AddCollidable(head, first);
         registry.AddCollidable([head, body], second);
@@ -20,7 +23,9 @@ public sealed class RegistryTests : EmptyFloor
     public void OnlyWhatCanBeTouchedIsIndexedUnderItsLastColliderAndForAsLongAsItLives()
     {
         var registry = Add<ColliderInfoContainer>();
-        var (plain, own, reach) = (Add<Collider>(), Add<Collider>(), Add<Collider>());
+        var plain = Add<Collider>();
+        var own = Add<Collider>();
+        var reach = Add<Collider>();
         plain.Object.Add<ColliderInfo>();
         var gift = own.Object.Add<ColliderInfo>(info => info.isGift = true);
         Play.Frames(1);

@@ -1,6 +1,6 @@
 using Gallery;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>The player's side of the gallery's arena.</summary>
 public sealed class SteeringTests : EmptyFloor

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>Cars, tanks and ships, and what equips a unit that is ready-made.</summary>
 public sealed class VehicleTests : EmptyFloor
@@ -7,7 +7,13 @@ public sealed class VehicleTests : EmptyFloor
 
     static T Vehicle<T>(params (SettingName Name, float Value)[] values) where T : Component, new()
     {
-        var vehicle = Add<Body>(body => (body.Falls, body.Upright, body.Drag, body.Mass) = (false, true, 1, 75)).Object;
+        var vehicle = Add<Body>(body =>
+        {
+            body.Falls = false;
+            body.Upright = true;
+            body.Drag = 1;
+            body.Mass = 75;
+        }).Object;
         foreach (var (name, value) in values) vehicle.GetOrAdd<SettingsContainer>().SetSetting(name, new(value));
         return vehicle.Add<T>();
     }
@@ -15,7 +21,9 @@ public sealed class VehicleTests : EmptyFloor
     static TopDownCar Car(bool tank, ControlType control = ControlType.Absolute)
     {
         var car = Vehicle<TopDownCar>((SettingName.Speed, 10), (SettingName.AngularSpeed, 170));
-        (car.tank, car.controlType, car.steerWheels) = (tank, control, [new SceneObject("Wheel", car.Transform).Transform]);
+        car.tank = tank;
+        car.controlType = control;
+        car.steerWheels = [new SceneObject("Wheel", car.Transform).Transform];
         return car;
     }
 

@@ -1,11 +1,11 @@
 using ZuTools;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class AimingTests : Armoury
 {
     [Theory, InlineData(29, 29, 1), InlineData(-29, 331, 1), InlineData(31, 0, 0)]
-    public void A_turret_follows_what_is_in_front_and_announces_it_once(float bearing, float turn, int announcements)
+    public void ATurretFollowsWhatIsInFrontAndAnnouncesItOnce(float bearing, float turn, int announcements)
     {
         var (turret, heard) = Turret(Unit(Red), bearing);
         Play.Wait(2);
@@ -14,7 +14,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Fact]
-    public void A_turret_rests_while_its_unit_is_dead()
+    public void ATurretRestsWhileItsUnitIsDead()
     {
         var unit = Unit(Red);
         var (turret, _) = Turret(unit, 20);
@@ -26,7 +26,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Fact]
-    public void The_manual_turret_points_against_the_axes()
+    public void TheManualTurretPointsAgainstTheAxes()
     {
         var turret = new SceneObject("Turret").Add<AimingSystemManual>();
         turret.obj = turret.Transform;
@@ -37,7 +37,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Fact]
-    public void The_auto_aim_takes_the_most_central_target_that_is_far_and_in_sight_until_that_ends()
+    public void TheAutoAimTakesTheMostCentralTargetThatIsFarAndInSightUntilThatEnds()
     {
         var (root, aimer) = (new SceneObject("Root").Transform, new AutoAimer { mask = UnitLayers.Level });
         root.Position = new(0, 1, 0);
@@ -59,7 +59,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Fact]
-    public void A_pixel_finds_the_first_thing_behind_it()
+    public void APixelFindsTheFirstThingBehindIt()
     {
         new SceneObject("Camera").Add<Camera>().Transform.Position = new(0, 1, 0);
         var (near, far) = (Box(new(0, 1, 5)), Box(new(0, 1, 9)));
@@ -68,7 +68,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Theory, InlineData(0.8f, true), InlineData(3, false)]
-    public void A_splash_lies_down_on_the_ground_below_it_or_goes(float height, bool stays)
+    public void ASplashLiesDownOnTheGroundBelowItOrGoes(float height, bool stays)
     {
         var view = Mark(0, 0, height).Object.Add<MeshView>(view => view.Mesh = Mesh.FromText("flat size=2,0,2"));
         view.Object.Add<Blood>(blood => blood.mask = UnitLayers.Level);

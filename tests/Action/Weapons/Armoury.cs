@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>A floor with the services that weapons need, and units and weapons to put on it.</summary>
 public abstract class Armoury : IDisposable
@@ -53,7 +53,10 @@ public abstract class Armoury : IDisposable
     {
         var unit = Resources.Load<Template>("Doll")!.Create();
         var (player, health) = (unit.Get<SingleNetPlayer>()!, unit.Get<HitPointsSystem>()!);
-        (unit.Transform.Position, player.TeamID, player.PlayerID, unit.Get<PController>()!.IsMine) = (at, team, ++lastId, isMine);
+        unit.Transform.Position = at;
+        player.TeamID = team;
+        player.PlayerID = ++lastId;
+        unit.Get<PController>()!.IsMine = isMine;
         health.Init();
         return health;
     }

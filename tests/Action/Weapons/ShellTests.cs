@@ -1,6 +1,6 @@
 using static Vrex.SettingName;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class ShellTests : Armoury
 {
@@ -19,7 +19,7 @@ public sealed class ShellTests : Armoury
     [InlineData(Egg, 0, 0, 24, 1.5f)]
     [InlineData(Egg, 0, 4, 12, 1.5f)]
     [InlineData(Berry, -4, 0, 14, 1f)]
-    public void The_players_shells_come_down_where_the_camera_aims(int shell, float x, float height, float z, float within)
+    public void ThePlayersShellsComeDownWhereTheCameraAims(int shell, float x, float height, float z, float within)
     {
         var aim = eye.PointFromCamera = new(x, height, z);
         if (height > 0) Box(aim + Vector3.UnitZ / 2).Size = new(3, 3, 1);
@@ -29,7 +29,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void A_shell_passes_friends_and_plain_triggers_and_explodes_once_where_it_meets_two_things()
+    public void AShellPassesFriendsAndPlainTriggersAndExplodesOnceWhereItMeetsTwoThings()
     {
         var (friend, enemy) = (Unit(Blue, new(0, 0, 3)), Unit(Red, new(0, 0, 20)));
         Box(new(0, 1, 9), trigger: true);
@@ -43,7 +43,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void An_untouched_shell_explodes_when_its_time_is_over()
+    public void AnUntouchedShellExplodesWhenItsTimeIsOver()
     {
         eye.PointFromCamera = new(0, 500, 500);
         Press(Launcher(Unit(Blue, isMine: true), Missile));
@@ -54,7 +54,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void Each_egg_keeps_the_arc_of_its_own_shot()
+    public void EachEggKeepsTheArcOfItsOwnShot()
     {
         var lobber = Launcher(Unit(Blue, isMine: true), Egg);
         var heard = Listen(lobber.Weapon);
@@ -71,17 +71,20 @@ public sealed class ShellTests : Armoury
     [InlineData(5, 0, 70, 1.309f)]
     [InlineData(5, 0, 1, 0.262f)]
     [InlineData(5, 9, 70, 0)]
-    public void A_throw_takes_the_high_arc_unless_that_is_too_steep_and_is_level_out_of_reach(float length, float height, float steepest, float angle) =>
+    public void AThrowTakesTheHighArcUnlessThatIsTooSteepAndIsLevelOutOfReach(float length, float height, float steepest, float angle) =>
         Assert.Equal(angle, BallisticAiming.GetAngle(length, height, MathF.Sqrt(98), -20, steepest), 0.001f);
 
     [Fact]
-    public void A_throw_without_any_range_stays_at_the_muzzle() =>
+    public void AThrowWithoutAnyRangeStaysAtTheMuzzle() =>
         Assert.All(BallisticAiming.GetBallisticTarget(3, new Vector3[3], Vector3.One, Vector3.UnitZ, Vector3.One, new(1, 1, 5), 0, 1, 0), point => Assert.Equal(Vector3.One, point));
 
     [Fact]
-    public void A_blast_reaches_each_unit_once_on_the_body_and_the_far_ones_later()
+    public void ABlastReachesEachUnitOnceOnTheBodyAndTheFarOnesLater()
     {
-        var (near, far, safe, gone) = (Unit(Red), Unit(Blue, new(50, 0, 0)), Unit(Red, new(70, 0, 0)), Unit(Red, new(0, 0, 40)));
+        var near = Unit(Red);
+        var far = Unit(Blue, new(50, 0, 0));
+        var safe = Unit(Red, new(70, 0, 0));
+        var gone = Unit(Red, new(0, 0, 40));
         Play.Frames(1);
         ((IExplosionSystem)ExtensionsBase.Instance(StaticType.ExplosionSystem)!).Explosion(-1, -1, new Vector3(0, 1.6f, 0), new Settings { [Radius] = new(60), [SettingName.Damage] = new(10, 10, 10) });
         gone.Object.Destroy();
@@ -94,7 +97,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void A_blast_without_a_radius_reaches_only_whom_it_lies_in()
+    public void ABlastWithoutARadiusReachesOnlyWhomItLiesIn()
     {
         var (struck, beside) = (Unit(Red), Unit(Red, new(1, 0, 0)));
         Play.Frames(1);
@@ -106,7 +109,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void Loose_pieces_fly_at_a_death_and_are_back_in_their_places_at_the_return()
+    public void LoosePiecesFlyAtADeathAndAreBackInTheirPlacesAtTheReturn()
     {
         var unit = Unit(Red);
         var hat = new SceneObject("Hat", unit.Transform).Add<Collider>(collider => collider.Enabled = false);
@@ -122,10 +125,16 @@ public sealed class ShellTests : Armoury
     }
 
     [Theory, InlineData("Default", false), InlineData("Unit", true)]
-    public void A_layer_trigger_removes_its_things_a_while_after_that_layer_has_entered(string layer, bool stays)
+    public void ALayerTriggerRemovesItsThingsAWhileAfterThatLayerHasEntered(string layer, bool stays)
     {
         var (plank, prop) = (new SceneObject("Plank"), Box(new(9, 0, 0)));
-        Box(new(0, 1, 0), trigger: true).Object.Add<PhysicsLayerDestroyer>(trap => (trap.layer, trap.time, trap.gameObjects, trap.colliders) = (layer, 1, [plank], [prop]));
+        Box(new(0, 1, 0), trigger: true).Object.Add<PhysicsLayerDestroyer>(trap =>
+        {
+            trap.layer = layer;
+            trap.time = 1;
+            trap.gameObjects = [plank];
+            trap.colliders = [prop];
+        });
         Box(new(0, 1.5f, 0)).Object.Add<Body>();
         Play.Wait(0.9);
         Assert.True(plank.IsAlive() && prop.IsAlive());

@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 /// <summary>The records of weapons, and what the player owns of them.</summary>
 public sealed class WeaponCatalogueTests : IDisposable
@@ -10,7 +10,7 @@ public sealed class WeaponCatalogueTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void A_record_is_read_once_and_gets_the_last_moves_of_its_class_and_the_list_answers_for_nothing()
+    public void ARecordIsReadOnceAndGetsTheLastMovesOfItsClassAndTheListAnswersForNothing()
     {
         new SceneObject("Store").Add<JsonParcer>();
         var storage = new SceneObject("Storage").Add<WeaponStorage>();
@@ -28,7 +28,7 @@ public sealed class WeaponCatalogueTests : IDisposable
     }
 
     [Fact]
-    public void A_record_loads_from_its_dictionary_form()
+    public void ARecordLoadsFromItsDictionaryForm()
     {
         var record = new WeaponSettings("popgun");
         var rate = new Setting(SettingName.RPM, new(90)).Serialize();
@@ -37,7 +37,7 @@ public sealed class WeaponCatalogueTests : IDisposable
     }
 
     [Fact]
-    public void A_new_player_owns_all_and_uses_the_first_default_and_his_choice_is_saved()
+    public void ANewPlayerOwnsAllAndUsesTheFirstDefaultAndHisChoiceIsSaved()
     {
         var owned = Owned(null);
         Assert.All(owned.Items, item => Assert.True(((DataWeapon)item).Bought));
@@ -53,7 +53,7 @@ public sealed class WeaponCatalogueTests : IDisposable
     [Theory]
     [InlineData(99, false, 99)]
     [InlineData(130, true, 30)]
-    public void Buying_takes_the_price_or_changes_nothing(double gold, bool bought, double left)
+    public void BuyingTakesThePriceOrChangesNothing(double gold, bool bought, double left)
     {
         var purse = new Purse(gold);
         var weapon = Owned(null).GetItem<DataWeapon>("weapons.a")!;

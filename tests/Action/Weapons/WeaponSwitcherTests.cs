@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class WeaponSwitcherTests : Armoury
 {
@@ -13,7 +13,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Theory, InlineData(1, 2), InlineData(-1, 1), InlineData(0.04f, 0)]
-    public void The_wheel_goes_round_the_weapons_and_only_the_one_in_hand_shows_and_fires(float wheel, int drawn)
+    public void TheWheelGoesRoundTheWeaponsAndOnlyTheOneInHandShowsAndFires(float wheel, int drawn)
     {
         WeaponBehavior[] weapons = [Arm(unit, Weapon()), Arm(unit, Weapon()), Arm(unit, Weapon())];
         switcher.SetCurrent(0);
@@ -27,7 +27,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Theory, InlineData(1, 1), InlineData(-1, 0)]
-    public void With_empty_hands_the_wheel_draws_the_last_weapon_or_the_first(float wheel, int drawn)
+    public void WithEmptyHandsTheWheelDrawsTheLastWeaponOrTheFirst(float wheel, int drawn)
     {
         WeaponBehavior[] weapons = [Arm(unit, Weapon()), Arm(unit, Weapon()), Arm(unit, Weapon())];
         switcher.Drop(weapons[2].Object);
@@ -36,7 +36,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
-    public void Drawn_again_a_weapon_has_its_kind_its_listeners_and_what_it_had_left()
+    public void DrawnAgainAWeaponHasItsKindItsListenersAndWhatItHadLeft()
     {
         var launcher = Weapon(weapon => (weapon.type, weapon.hit) = (WeaponType.Shell, HitType.Explosion), (SettingName.Cage, new(1)));
         launcher.Object.Add<EffectSettings>().SetEffect(EffectTarget.Shot, 24, []);
@@ -53,7 +53,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
-    public void A_weapon_without_a_magazine_has_none_after_its_holders_return_either()
+    public void AWeaponWithoutAMagazineHasNoneAfterItsHoldersReturnEither()
     {
         var mallet = Arm(unit, Weapon(weapon => weapon.type = WeaponType.Melee, (SettingName.Cage, new(0, 1)), (SettingName.Cooldown, new(-1, -1, 1))));
         Arm(unit, Weapon());
@@ -69,10 +69,12 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
-    public void A_forced_take_drops_the_weapon_in_hand_and_only_from_a_full_slot()
+    public void AForcedTakeDropsTheWeaponInHandAndOnlyFromAFullSlot()
     {
         unit.Object.Add<Inventory>().Init();
-        var (first, second, third) = (Item(), Item(), Item());
+        var first = Item();
+        var second = Item();
+        var third = Item();
         Assert.True(switcher.GetWeapon(first.Object, dropCurrent: true) && switcher.GetWeapon(second.Object, dropCurrent: true));
         Assert.False(switcher.GetWeapon(third.Object, dropCurrent: false));
         switcher.SetCurrent(0);
@@ -87,7 +89,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
-    public void A_weapon_with_a_key_of_its_own_hangs_beside_the_one_in_hand_and_leaves_the_display_alone()
+    public void AWeaponWithAKeyOfItsOwnHangsBesideTheOneInHandAndLeavesTheDisplayAlone()
     {
         var (gun, berry) = (Arm(unit, Weapon()), Arm(unit, Weapon(weapon => weapon.keyShoot = ButtonKey.Grenade)));
         hub.Heard.Clear();
@@ -97,7 +99,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
-    public void A_weapon_and_its_item_complain_of_a_listener_who_is_nobody()
+    public void AWeaponAndItsItemComplainOfAListenerWhoIsNobody()
     {
         var weapon = Arm(unit, Item());
         Play.Frames(2);

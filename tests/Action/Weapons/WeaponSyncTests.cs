@@ -1,4 +1,4 @@
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class WeaponSyncTests : IDisposable
 {
@@ -17,7 +17,7 @@ public sealed class WeaponSyncTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void A_remote_players_weapon_is_exchanged_only_for_another_that_the_catalogue_knows()
+    public void ARemotePlayersWeaponIsExchangedOnlyForAnotherThatTheCatalogueKnows()
     {
         var (sync, heard) = (point.Object.Add<WeaponSync>(sync => sync.weaponPoint = point), new Receiver());
         sync.AddSubscriber(heard);
@@ -30,7 +30,7 @@ public sealed class WeaponSyncTests : IDisposable
     }
 
     [Theory, InlineData(WeaponSlot.Primary, 2), InlineData(WeaponSlot.None, 0)]
-    public void A_weapon_with_a_slot_is_the_one_that_the_profile_has_there(WeaponSlot slot, int id)
+    public void AWeaponWithASlotIsTheOneThatTheProfileHasThere(WeaponSlot slot, int id)
     {
         new SceneObject("Profile").Add<Profile>();
         var weapon = point.Object.Add<WeaponBehavior>(weapon => (weapon.slot, weapon.modelPoint) = (slot, point));

@@ -1,11 +1,11 @@
 using static Vrex.SettingName;
 
-namespace Kit.Tests;
+namespace Action.Tests;
 
 public sealed class WeaponTests : Armoury
 {
     [Theory, InlineData(30), InlineData(60), InlineData(144)]
-    public void A_held_trigger_fires_at_the_same_rate_on_any_display(int rate)
+    public void AHeldTriggerFiresAtTheSameRateOnAnyDisplay(int rate)
     {
         Play.FrameRate = rate;
         var rifle = Arm(Unit(Red), Weapon(null, (RPM, new(540)), (Cage, new(200))));
@@ -20,7 +20,7 @@ public sealed class WeaponTests : Armoury
     [Theory]
     [InlineData(9, 9, 3, 6)]
     [InlineData(2, 9, 2, 0)]
-    public void The_last_shot_begins_a_reload_that_takes_what_the_reserve_has(float reserve, float most, float cage, float left)
+    public void TheLastShotBeginsAReloadThatTakesWhatTheReserveHas(float reserve, float most, float cage, float left)
     {
         var gun = Arm(Unit(Red), Weapon(null, (Cage, new(1, 3)), (Ammunition, new(reserve, most)), (Cooldown, new(2))));
         Press(gun);
@@ -32,7 +32,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void Without_a_reserve_the_reload_key_is_ignored_and_an_empty_weapon_waits_for_ammunition()
+    public void WithoutAReserveTheReloadKeyIsIgnoredAndAnEmptyWeaponWaitsForAmmunition()
     {
         var gun = Arm(Unit(Red), Weapon(null, (Cage, new(1, 3)), (Ammunition, new(0, 9))));
         Press(gun, ButtonMode.Down, ButtonKey.Reload);
@@ -45,7 +45,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void Only_the_players_weapon_follows_the_camera_kicks_it_and_reports_its_magazine()
+    public void OnlyThePlayersWeaponFollowsTheCameraKicksItAndReportsItsMagazine()
     {
         var (seen, marked) = (Unit(Red, new(0, 0, 20)), Unit(Blue, new(20, 0, 20)));
         var (mine, other) = (Arm(Unit(Blue, isMine: true), Weapon(null, (RPM, new(250)))), Arm(Unit(Red, new(5, 0, 0)), Weapon()));
@@ -64,7 +64,7 @@ public sealed class WeaponTests : Armoury
     [InlineData(1.0f, 10f, 10)]
     [InlineData(1.6f, 10f, 100)]
     [InlineData(1.0f, 0.9f, 10)]    // the muzzle is inside the victim
-    public void A_ray_passes_its_holder_and_plain_triggers_and_finds_the_head_inside_the_body(float height, float distance, float damage)
+    public void ARayPassesItsHolderAndPlainTriggersAndFindsTheHeadInsideTheBody(float height, float distance, float damage)
     {
         var (holder, victim) = (Unit(Blue, isMine: true), Unit(Red, new(0, 0, distance)));
         Box(new(0, 1.3f, 5), trigger: true);
@@ -75,7 +75,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void A_wall_stops_a_ray_and_names_its_substance()
+    public void AWallStopsARayAndNamesItsSubstance()
     {
         var victim = Unit(Red, new(0, 0, 10));
         var wall = Box(new(0, 1, 5));
@@ -89,7 +89,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void Only_a_shot_that_follows_another_quickly_strays()
+    public void OnlyAShotThatFollowsAnotherQuicklyStrays()
     {
         var gun = Arm(Unit(Red), Weapon(null, (RPM, new(600)), (Radius, new(10)), (Scope, new(1))));
         var ray = (RayWeapon)gun.Weapon;
@@ -102,9 +102,11 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void A_blow_hits_each_unit_once_on_the_body_in_its_holders_name()
+    public void ABlowHitsEachUnitOnceOnTheBodyInItsHoldersName()
     {
-        var (holder, victim, far) = (Unit(Blue), Unit(Red, new(0, 0, 1.2f)), Unit(Red, new(0, 0, 4)));
+        var holder = Unit(Blue);
+        var victim = Unit(Red, new(0, 0, 1.2f));
+        var far = Unit(Red, new(0, 0, 4));
         var mallet = Arm(holder, Weapon(weapon => weapon.type = WeaponType.Melee, (Scope, new(1.5f)), (Cage, new(0, 1)), (Cooldown, new(-1, -1, 1))));
         Press(mallet, ButtonMode.Down, ButtonKey.Reload);
         Press(mallet);
@@ -117,7 +119,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void The_dead_hold_fire_and_return_with_full_weapons()
+    public void TheDeadHoldFireAndReturnWithFullWeapons()
     {
         var holder = Unit(Red);
         var gun = Arm(holder, Weapon(null, (Ammunition, new(5, 42))));
@@ -131,7 +133,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void Zoomed_it_fires_by_itself_once_the_view_has_rested_on_a_remote_player()
+    public void ZoomedItFiresByItselfOnceTheViewHasRestedOnARemotePlayer()
     {
         var victim = Unit(Red, new(0, 0, 20));
         victim.Object.SetLayerBelow(Layers.Named(UnitLayers.RemotePlayer));
@@ -155,7 +157,7 @@ public sealed class WeaponTests : Armoury
     [Theory]
     [InlineData(3, 0, 4, 4)]
     [InlineData(0, 1, 50, 8.7f)]    // looking ahead: below the end of its reach
-    public void A_turret_is_placed_and_spent_only_where_there_is_a_marker(float x, float y, float z, float placedAt)
+    public void ATurretIsPlacedAndSpentOnlyWhereThereIsAMarker(float x, float y, float z, float placedAt)
     {
         var sprinkler = Arm(Unit(Blue, isMine: true), Weapon(weapon => (weapon.type, weapon.mode) = (WeaponType.Spawner, ButtonMode.Up), (Scope, new(8))));
         foreach (var aim in new Vector3[] { new(0, 50, 50), new(x, y, z) })
@@ -171,11 +173,16 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void A_beam_shows_while_the_trigger_is_held_and_ends_at_what_it_meets()
+    public void ABeamShowsWhileTheTriggerIsHeldAndEndsAtWhatItMeets()
     {
         var gun = Weapon();
         var line = new SceneObject("Beam", gun.Transform).Add<Stroke>(stroke => stroke.Points = [default, default]);
-        line.Object.Add<Beam>(beam => (beam.weaponBehavior, beam.line, beam.mask) = (gun, line, UnitLayers.Shootable));
+        line.Object.Add<Beam>(beam =>
+        {
+            beam.weaponBehavior = gun;
+            beam.line = line;
+            beam.mask = UnitLayers.Shootable;
+        });
         Arm(Unit(Red), gun);
         Press(gun, ButtonMode.Down, ButtonKey.Fire2);
         Assert.False(line.Object.Active);
@@ -190,7 +197,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void Recoil_falls_three_times_as_slowly_as_it_rises()
+    public void RecoilFallsThreeTimesAsSlowlyAsItRises()
     {
         var recoil = new Recoil();
         recoil.Start(eye, 5);

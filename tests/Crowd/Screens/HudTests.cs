@@ -85,7 +85,9 @@ public sealed class HudTests : ScreenTest
     public void APickUpIsPointedAtUntilItIsTakenAndItsEffectKeepsOneLine()
     {
         game.Manager.bonusesController!.bonuses = [Resources.Load<Template>("Prefabs/Bonuses/shield")!];
-        (game.Dispatcher.botsCount, game.Dispatcher.maxNeutralsCount, game.Manager.bonusesController.bonusesRandom) = (0, Clamper.Zero, new(1, 1, 1));
+        game.Dispatcher.botsCount = 0;
+        game.Dispatcher.maxNeutralsCount = Clamper.Zero;
+        game.Manager.bonusesController.bonusesRandom = new(1, 1, 1);
         var mine = game.StartMatch();
         Play.Wait(4.5);
         var pointer = Assert.Single(Shown<ItemNearBonus>());

@@ -18,7 +18,7 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(ColliderForm.Box), InlineData(ColliderForm.Ball), InlineData(ColliderForm.Capsule), InlineData(ColliderForm.Hull)]
-    public void Every_form_comes_to_rest_on_a_mesh_and_falls_on_when_that_goes(ColliderForm form)
+    public void EveryFormComesToRestOnAMeshAndFallsOnWhenThatGoes(ColliderForm form)
     {
         var ground = Floor();
         (ground.Form, ground.Centre) = (ColliderForm.Mesh, Vector3.UnitY / 2);
@@ -36,7 +36,7 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(PushKind.Force, 0.5f), InlineData(PushKind.Acceleration, 2), InlineData(PushKind.Impulse, 25), InlineData(PushKind.Velocity, 100)]
-    public void A_push_works_once_and_in_the_very_next_step(PushKind kind, float speed)
+    public void APushWorksOnceAndInTheVeryNextStep(PushKind kind, float speed)
     {
         var thing = Thing(Vector3.Zero);
         (thing.Mass, thing.Falls) = (4, false);
@@ -48,10 +48,14 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void Twists_turn_all_but_the_upright_and_drag_counts_by_the_second()
+    public void TwistsTurnAllButTheUprightAndDragCountsByTheSecond()
     {
         var (free, upright) = (Thing(Vector3.Zero), Thing(new(9, 0, 0)));
-        (free.Mass, free.SpinDrag, upright.Upright, upright.Drag, upright.Velocity) = (6, 0, true, 1, new(10, 0, 0));
+        free.Mass = 6;
+        free.SpinDrag = 0;
+        upright.Upright = true;
+        upright.Drag = 1;
+        upright.Velocity = new(10, 0, 0);
         free.Twist(new(0, MathF.PI / 2, 0), PushKind.Impulse);
         upright.Twist(new(90, 90, 0), PushKind.Velocity);
         Steps(51);
@@ -61,7 +65,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_blast_wakes_and_throws_the_near_harder_than_the_far_and_spares_those_beyond_it()
+    public void ABlastWakesAndThrowsTheNearHarderThanTheFarAndSparesThoseBeyondIt()
     {
         Floor();
         Body[] crates = [Thing(new(2, 0.5f, 0)), Thing(new(-6, 0.5f, 0)), Thing(new(0, 0.5f, 12))];
@@ -74,7 +78,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_body_tips_towards_its_weight_and_leaves_its_origin_where_it_is()
+    public void ABodyTipsTowardsItsWeightAndLeavesItsOriginWhereItIs()
     {
         Block(new(0, -0.5f, 0), Vector3.One, "Post");
         var plank = new SceneObject("Plank").Add<Body>();
@@ -87,7 +91,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_driven_platform_carries_a_sleeper_and_stops_where_it_is_told()
+    public void ADrivenPlatformCarriesASleeperAndStopsWhereItIsTold()
     {
         var (platform, crate) = (Thing(new(0, -0.5f, 0), kind: BodyKind.Driven), Thing(new(0, 0.5f, 0)));
         Play.Wait(3);
@@ -99,7 +103,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_driven_body_shoves_a_sleeper_whether_it_creeps_or_is_moved_by_its_transform()
+    public void ADrivenBodyShovesASleeperWhetherItCreepsOrIsMovedByItsTransform()
     {
         Floor();
         var (creeping, placed) = (Thing(new(0, 0.5f, 0), kind: BodyKind.Driven), Thing(new(0, 0.5f, 5), kind: BodyKind.Driven));
@@ -111,7 +115,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void An_upright_body_that_the_game_turns_in_every_step_stays_quietly_on_its_floor()
+    public void AnUprightBodyThatTheGameTurnsInEveryStepStaysQuietlyOnItsFloor()
     {
         Floor();
         var ship = Thing(new(0, 0.5f, 0), ColliderForm.Ball);
@@ -129,7 +133,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void Sleepers_notice_a_floor_that_is_moved_away_or_put_on_a_layer_that_they_do_not_meet()
+    public void SleepersNoticeAFloorThatIsMovedAwayOrPutOnALayerThatTheyDoNotMeet()
     {
         var (moved, faded) = (Block(new(0, -0.5f, 0), Vector3.One), Block(new(5, -0.5f, 0), Vector3.One));
         Body[] crates = [Thing(new(0, 0.5f, 0)), Thing(new(5, 0.5f, 0))];
@@ -140,7 +144,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_fixed_piece_flies_when_it_is_given_a_body_and_stands_again_without()
+    public void AFixedPieceFliesWhenItIsGivenABodyAndStandsAgainWithout()
     {
         var piece = Block(new(0, 10, 0), Vector3.One);
         Steps(5);
@@ -156,10 +160,12 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void Surfaces_decide_how_far_things_slide_and_how_high_they_bounce()
+    public void SurfacesDecideHowFarThingsSlideAndHowHighTheyBounce()
     {
         Floor();
-        var (rough, icy, ball) = (Thing(new(0, 0.5f, 0)), Thing(new(0, 0.5f, 3)), Thing(new(0, 4.5f, 6), ColliderForm.Ball));
+        var rough = Thing(new(0, 0.5f, 0));
+        var icy = Thing(new(0, 0.5f, 3));
+        var ball = Thing(new(0, 4.5f, 6), ColliderForm.Ball);
         (icy.Get<Collider>()!.Surface, ball.Get<Collider>()!.Surface) = (new() { Friction = 0 }, new() { Bounce = 0.8f });
         rough.Velocity = icy.Velocity = new(3, 0, 0);
         Play.Wait(1.6);
@@ -170,10 +176,15 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(30), InlineData(60), InlineData(144)]
-    public void Bodies_move_evenly_at_any_frame_rate(int rate)
+    public void BodiesMoveEvenlyAtAnyFrameRate(int rate)
     {
-        var (free, driven, placed, sliding) = (Thing(Vector3.Zero), Thing(new(0, 0, 3), kind: BodyKind.Driven), Thing(new(0, 0, 6), kind: BodyKind.Driven), Person(new(0, 0, 9)));
-        (free.Falls, free.Velocity, sliding.Velocity) = (false, new(6, 0, 0), new(6, 0, 0));
+        var free = Thing(Vector3.Zero);
+        var driven = Thing(new(0, 0, 3), kind: BodyKind.Driven);
+        var placed = Thing(new(0, 0, 6), kind: BodyKind.Driven);
+        var sliding = Person(new(0, 0, 9));
+        free.Falls = false;
+        free.Velocity = new(6, 0, 0);
+        sliding.Velocity = new(6, 0, 0);
         var step = Vector3.UnitX * 6 * Clock.PhysicsStep;
         free.Object.Add<Driver>().Step = () =>
         {
@@ -191,7 +202,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_body_that_the_game_puts_elsewhere_is_there_at_once_and_comes_out_of_a_pool_at_rest()
+    public void ABodyThatTheGamePutsElsewhereIsThereAtOnceAndComesOutOfAPoolAtRest()
     {
         var thing = Thing(Vector3.Zero);
         (thing.Falls, thing.Velocity) = (false, new(6, 0, 0));
@@ -209,18 +220,23 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(10), InlineData(50), InlineData(200), InlineData(1000)]
-    public void Nothing_passes_through_a_thin_wall(float speed)
+    public void NothingPassesThroughAThinWall(float speed)
     {
         Block(new(30, 0, 0), new(0.1f, 200, 200));
         var shells = Enumerable.Range(0, 20).Select(i => Thing(new(i * 0.37f, 0, i * 2), i % 2 == 0 ? ColliderForm.Ball : ColliderForm.Box)).ToArray();
-        foreach (var shell in shells) (shell.Falls, shell.Velocity, shell.Transform.LocalScale) = (false, new(speed, 0, 0), new(0.1f));
+        foreach (var shell in shells)
+        {
+            shell.Falls = false;
+            shell.Velocity = new(speed, 0, 0);
+            shell.Transform.LocalScale = new(0.1f);
+        }
         Play.Wait(4);
         Assert.All(shells, shell => Assert.InRange(shell.Transform.Position.X, 10, 30));
     }
 
     [Theory]
     [InlineData(ColliderForm.Box, 1), InlineData(ColliderForm.Box, 8), InlineData(ColliderForm.Box, 30), InlineData(ColliderForm.Capsule, 8)]
-    public void Nothing_catches_on_the_seams_between_floors(ColliderForm form, float speed)
+    public void NothingCatchesOnTheSeamsBetweenFloors(ColliderForm form, float speed)
     {
         for (var tile = 0; tile < 100; tile++) Block(new(tile, -0.5f, 0), new(1, 1, 4));
         var thing = Thing(new(0, 0.5f, 0), form);
@@ -231,7 +247,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_crate_still_tips_over_an_edge_and_still_stops_at_a_kerb()
+    public void ACrateStillTipsOverAnEdgeAndStillStopsAtAKerb()
     {
         Block(new(-5, -0.5f, 0), new(10, 1, 10));
         Block(new(-4, 0.05f, 3), new(1, 0.1f, 2));
@@ -244,7 +260,7 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(BodyKind.Free), InlineData(BodyKind.Sliding)]
-    public void What_is_not_finite_is_refused_with_one_line_and_spoils_nobody(BodyKind kind)
+    public void WhatIsNotFiniteIsRefusedWithOneLineAndSpoilsNobody(BodyKind kind)
     {
         Floor();
         var (bad, neighbour) = (Thing(new(0, 0.5f, 0), kind: kind), Thing(new(1, 0.5f, 0), kind: kind));
@@ -269,7 +285,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_the_game_changes_in_whatever_order_the_solver_keeps_up()
+    public void WhateverTheGameChangesInWhateverOrderTheSolverKeepsUp()
     {
         var dice = new Random(1);
         Floor();
@@ -302,7 +318,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void The_same_run_gives_the_same_result()
+    public void TheSameRunGivesTheSameResult()
     {
         Assert.Equal(Run(), Run());
 
@@ -316,7 +332,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void Fifty_changes_of_scene_leave_nothing_behind()
+    public void FiftyChangesOfSceneLeaveNothingBehind()
     {
         var first = Visit();
         var crate = Watch();
@@ -338,7 +354,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_routine_goes_on_after_each_physics_step_and_sees_its_result()
+    public void ARoutineGoesOnAfterEachPhysicsStepAndSeesItsResult()
     {
         var thing = Thing(Vector3.Zero);
         (thing.Falls, thing.Velocity) = (false, new(50, 0, 0));

@@ -13,7 +13,7 @@ public sealed class FlatBodyTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(5000)]
-    public void A_landing_begins_stays_through_sleep_and_ends_with_exact_normals_for_both(float x)
+    public void ALandingBeginsStaysThroughSleepAndEndsWithExactNormalsForBoth(float x)
     {
         var floor = Fixed("floor", new(x, -1), new(10, 2)).Object.Add<Witness>();
         var box = Box("box", new(x + 0.37f, 3));
@@ -42,7 +42,7 @@ public sealed class FlatBodyTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(5000)]
-    public void Nothing_catches_on_the_seams_of_a_floor_or_finds_ground_on_a_wall_of_tiles(float x)
+    public void NothingCatchesOnTheSeamsOfAFloorOrFindsGroundOnAWallOfTiles(float x)
     {
         for (var i = 0; i < 40; i++) Fixed("tile", new(x + i * 1.5f, -0.5f), new(1.5f, 1));
         for (var i = 0; i < 20; i++) Fixed("wall", new(x - 20, -i), Vector2.One);
@@ -67,7 +67,7 @@ public sealed class FlatBodyTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(5000)]
-    public void A_dash_at_the_corner_of_a_ledge_ends_on_it_or_beside_it_and_never_inside(float x)
+    public void ADashAtTheCornerOfALedgeEndsOnItOrBesideItAndNeverInside(float x)
     {
         for (var i = 0; i < 8; i++) Fixed("tile", new(x + 0.75f + i * 1.5f, -1), new(1.5f, 2));
         var deepest = 0f;
@@ -91,14 +91,22 @@ public sealed class FlatBodyTests : IDisposable
     [InlineData(0, false)]
     [InlineData(5000, false)]
     [InlineData(5000, true)]
-    public void Nothing_passes_through_a_thin_wall(float x, bool wallIsFree)
+    public void NothingPassesThroughAThinWall(float x, bool wallIsFree)
     {
         for (var speed = 20; speed < 100; speed += 7)
         {
             var wall = Fixed("wall", new(x + 10, speed * 10), new(0.1f, 6));
-            if (wallIsFree) wall.Object.Add<FlatBody>(body => (body.Mass, body.GravityScale, body.HoldsX, body.Upright) = (1000, 0, true, true));
+            if (wallIsFree) wall.Object.Add<FlatBody>(body =>
+            {
+                body.Mass = 1000;
+                body.GravityScale = 0;
+                body.HoldsX = true;
+                body.Upright = true;
+            });
             var shot = Box("shot", new(x, speed * 10), size: 0.3f);
-            (shot.GravityScale, shot.Velocity, shot.Fast) = (0, new(speed, 0), wallIsFree);
+            shot.GravityScale = 0;
+            shot.Velocity = new(speed, 0);
+            shot.Fast = wallIsFree;
             Play.StepBodies(40);
             Assert.Equal(x + 9.8f, shot.Transform.Position.X, 0.05f);
         }
@@ -109,7 +117,7 @@ public sealed class FlatBodyTests : IDisposable
     [InlineData(60, 0)]
     [InlineData(144, 0)]
     [InlineData(144, 5000)]
-    public void At_any_frame_rate_and_place_a_hop_is_as_high_and_a_flight_as_even(int rate, float x)
+    public void AtAnyFrameRateAndPlaceAHopIsAsHighAndAFlightAsEven(int rate, float x)
     {
         Fixed("floor", new(x, -1), new(200, 2));
         var box = Box("box", new(x, 0.5f), friction: 0);
@@ -128,7 +136,7 @@ public sealed class FlatBodyTests : IDisposable
     }
 
     [Fact]
-    public void What_the_game_moves_is_there_at_once_and_its_depth_stays_the_games()
+    public void WhatTheGameMovesIsThereAtOnceAndItsDepthStaysTheGames()
     {
         var stage = new SceneObject("stage");
         var floor = Fixed("floor", new(0, -1), new(4, 2), stage.Transform);
@@ -149,7 +157,7 @@ public sealed class FlatBodyTests : IDisposable
     }
 
     [Fact]
-    public void A_collider_below_a_body_tells_both_objects_which_it_is_and_squashes_and_mirrors_with_its_own()
+    public void AColliderBelowABodyTellsBothObjectsWhichItIsAndSquashesAndMirrorsWithItsOwn()
     {
         Fixed("floor", new(0, -1), new(10, 2));
         Fixed("mill", new(-2, 1), Vector2.One).Trigger = true;
@@ -178,7 +186,7 @@ public sealed class FlatBodyTests : IDisposable
     }
 
     [Fact]
-    public void Layers_and_switches_decide_what_meets_and_take_effect_on_sleepers()
+    public void LayersAndSwitchesDecideWhatMeetsAndTakeEffectOnSleepers()
     {
         Fixed("floor", new(0, -1), new(100, 2));
         Action<FlatBody>[] changes =
@@ -204,7 +212,7 @@ public sealed class FlatBodyTests : IDisposable
     }
 
     [Fact]
-    public void Driven_bodies_carry_turn_their_triggers_and_go_with_their_parent_until_they_are_let_go()
+    public void DrivenBodiesCarryTurnTheirTriggersAndGoWithTheirParentUntilTheyAreLetGo()
     {
         var lift = Box("lift", new(0, -2), size: 4);
         (lift.Kind, lift.Velocity) = (FlatBodyKind.Driven, new(0, 1));
@@ -221,17 +229,22 @@ public sealed class FlatBodyTests : IDisposable
         Assert.Equal(["entered bird sail", "left bird sail"], bird.Told);
 
         crown.Transform.SetParent(null);
-        (crown.Kind, crown.Mass, crown.GravityScale) = (FlatBodyKind.Free, 2, 0);
+        crown.Kind = FlatBodyKind.Free;
+        crown.Mass = 2;
+        crown.GravityScale = 0;
         crown.Push(new(8, 0));
         Play.Wait(1);
         Assert.True(Vector3.Distance(new(4, 4.5f, 0), crown.Transform.Position) < 0.15f, $"{crown.Transform.Position}");
     }
 
     [Fact]
-    public void A_body_that_holds_its_x_falls_and_turns_but_stops_whoever_runs_into_it()
+    public void ABodyThatHoldsItsXFallsAndTurnsButStopsWhoeverRunsIntoIt()
     {
         var brick = Box("brick", new(5000, 0));
-        (brick.HoldsX, brick.Upright, brick.Spin, brick.GravityScale) = (true, false, 20, 0.02f);
+        brick.HoldsX = true;
+        brick.Upright = false;
+        brick.Spin = 20;
+        brick.GravityScale = 0.02f;
         var runner = Box("runner", new(4997, 0));
         (runner.GravityScale, runner.Velocity) = (0, new(10, 0));
         Play.Wait(0.2);
@@ -247,7 +260,7 @@ public sealed class FlatBodyTests : IDisposable
     }
 
     [Fact]
-    public void What_is_not_finite_is_refused_with_one_line_and_spoils_nobody()
+    public void WhatIsNotFiniteIsRefusedWithOneLineAndSpoilsNobody()
     {
         Fixed("floor", new(0, -1), new(100, 2));
         Action<FlatBody>[] faults =
@@ -274,7 +287,7 @@ public sealed class FlatBodyTests : IDisposable
     }
 
     [Fact]
-    public void Fifty_scenes_run_alike_and_leave_nothing_behind()
+    public void FiftyScenesRunAlikeAndLeaveNothingBehind()
     {
         var (first, oldSolver) = RunPile();
         var memory = GC.GetTotalMemory(forceFullCollection: true);
@@ -289,7 +302,12 @@ public sealed class FlatBodyTests : IDisposable
     {
         var told = Fixed("floor", new(0, -1), new(30, 2)).Object.Add<Witness>();
         var pile = Enumerable.Range(0, 20).Select(i => Box($"{i}", new(i % 3 * 0.7f, 1 + i * 1.1f))).ToArray();
-        foreach (var (index, body) in pile.Index()) (body.Upright, body.Smooth, body.Get<FlatCollider>()!.Form) = (false, false, (FlatForm)(index % 2));
+        foreach (var (index, body) in pile.Index())
+        {
+            body.Upright = false;
+            body.Smooth = false;
+            body.Get<FlatCollider>()!.Form = (FlatForm)(index % 2);
+        }
         Play.StepBodies(120);
         var run = (string.Join(' ', pile.Select(body => body.Transform.ToWorld)) + string.Join(' ', told.Told), new WeakReference(FlatSpace.Current.World));
         Assert.All(pile, body => Assert.InRange(body.Transform.Position.Y, 0.4f, 20));

@@ -16,7 +16,7 @@ public sealed class MeetingTests : IDisposable
     }
 
     [Fact]
-    public void A_contact_names_the_child_is_told_once_to_it_and_its_body_and_lasts_through_sleep()
+    public void AContactNamesTheChildIsToldOnceToItAndItsBodyAndLastsThroughSleep()
     {
         var floor = Floor().Object.Add<Witness>();
         var figure = new SceneObject("Figure").Add<Body>();
@@ -38,13 +38,15 @@ public sealed class MeetingTests : IDisposable
     [Theory]
     [InlineData(BodyKind.Free, false), InlineData(BodyKind.Free, true), InlineData(BodyKind.Driven, false), InlineData(BodyKind.Driven, true)]
     [InlineData(BodyKind.Sliding, false), InlineData(BodyKind.Sliding, true)]
-    public void Every_kind_passes_through_a_trigger_and_both_are_told(BodyKind kind, bool isTrigger)
+    public void EveryKindPassesThroughATriggerAndBothAreTold(BodyKind kind, bool isTrigger)
     {
         var zone = Zone(new(3, 0, 0)).Object.Add<Witness>();
         Zone(new(3, 0, 0), "Fixed too");
         Zone(new(3, 0, 0), "Other layer").Object.Layer = Layers.Named("Ghost");
         var thing = Thing(Vector3.Zero, ColliderForm.Ball, kind);
-        (thing.Falls, thing.Velocity, thing.Get<Collider>()!.Trigger) = (false, new(3, 0, 0), isTrigger);
+        thing.Falls = false;
+        thing.Velocity = new(3, 0, 0);
+        thing.Get<Collider>()!.Trigger = isTrigger;
         var witness = thing.Object.Add<Witness>();
         Play.Wait(2);
         Assert.Equal(["Zone enters Thing", "Zone leaves Thing"], zone.Told);
@@ -52,12 +54,14 @@ public sealed class MeetingTests : IDisposable
     }
 
     [Fact]
-    public void A_bullet_meets_the_nearer_of_two_things_that_it_passes_in_one_step_and_no_more()
+    public void ABulletMeetsTheNearerOfTwoThingsThatItPassesInOneStepAndNoMore()
     {
         var victim = Thing(new(13, 0, 0), kind: BodyKind.Driven).Object.Add<Witness>();
         var wall = Block(new(11, 0, 0), new(0.1f, 9, 9), "Wall").Object.Add<Witness>();
         var bullet = Thing(Vector3.Zero, ColliderForm.Ball, name: "Bullet");
-        (bullet.Falls, bullet.Velocity, bullet.Get<Collider>()!.Trigger) = (false, new(500, 0, 0), true);
+        bullet.Falls = false;
+        bullet.Velocity = new(500, 0, 0);
+        bullet.Get<Collider>()!.Trigger = true;
         bullet.Object.Add<Witness>().Entering = _ => bullet.Object.Active = false;
         Steps(5);
         Assert.Equal(["Wall enters Bullet", "Wall leaves Bullet"], wall.Told);
@@ -65,7 +69,7 @@ public sealed class MeetingTests : IDisposable
     }
 
     [Fact]
-    public void A_coin_goes_to_one_of_two_and_can_be_found_again_when_it_comes_back()
+    public void ACoinGoesToOneOfTwoAndCanBeFoundAgainWhenItComesBack()
     {
         var coin = Zone(Vector3.Zero, "Coin").Object.Add<Witness>();
         coin.Entering = _ => coin.Object.Active = false;
@@ -78,7 +82,7 @@ public sealed class MeetingTests : IDisposable
     }
 
     [Fact]
-    public void A_handler_that_fails_keeps_nobody_else_from_being_told()
+    public void AHandlerThatFailsKeepsNobodyElseFromBeingTold()
     {
         Zone(Vector3.Zero).Object.Add<Witness>().Entering = _ => throw new InvalidOperationException("broken");
         var other = Person(Vector3.Zero).Object.Add<Witness>();

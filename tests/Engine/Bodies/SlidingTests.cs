@@ -9,7 +9,7 @@ public sealed class SlidingTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void People_on_one_spot_make_room_for_each_other_and_keep_their_height()
+    public void PeopleOnOneSpotMakeRoomForEachOtherAndKeepTheirHeight()
     {
         Floor();
         var people = Enumerable.Range(0, 30).Select(_ => Person(Vector3.Zero).Transform).ToArray();
@@ -20,7 +20,7 @@ public sealed class SlidingTests : IDisposable
 
     [Theory]
     [InlineData(5), InlineData(30)]
-    public void A_pressing_crowd_squeezes_nobody_through_a_thin_wall_or_a_corner(float speed)
+    public void APressingCrowdSqueezesNobodyThroughAThinWallOrACorner(float speed)
     {
         Block(new(10, 1, 0), new(0.1f, 2, 90));
         Block(new(0, 1, 10), new(90, 2, 0.1f));
@@ -30,7 +30,7 @@ public sealed class SlidingTests : IDisposable
     }
 
     [Fact]
-    public void One_slides_along_a_row_of_houses_and_one_who_is_put_inside_comes_out_sideways()
+    public void OneSlidesAlongARowOfHousesAndOneWhoIsPutInsideComesOutSideways()
     {
         Floor();
         for (var house = 0; house < 10; house++) Block(new(house * 4, 1, 2.5f), new(4, 2, 4));
@@ -41,7 +41,7 @@ public sealed class SlidingTests : IDisposable
     }
 
     [Fact]
-    public void Their_triggers_find_each_other_but_not_their_own_bodies()
+    public void TheirTriggersFindEachOtherButNotTheirOwnBodies()
     {
         var (runner, stander) = (Reaching(Vector3.Zero, "Runner"), Reaching(new(10, 0, 2), "Stander"));
         runner.Get<Body>()!.Velocity = new(10, 0, 0);
@@ -54,13 +54,16 @@ public sealed class SlidingTests : IDisposable
         {
             var person = Person(at, name);
             var reach = Block(Vector3.Zero, Vector3.One, $"{name}'s", person.Transform);
-            (reach.Form, reach.Radius, reach.Trigger, reach.Object.Layer) = (ColliderForm.Ball, 2, true, Layers.Named("Reach"));
+            reach.Form = ColliderForm.Ball;
+            reach.Radius = 2;
+            reach.Trigger = true;
+            reach.Object.Layer = Layers.Named("Reach");
             return person.Object.Add<Witness>();
         }
     }
 
     [Fact]
-    public void One_who_becomes_free_falls_and_is_seen_by_rays_until_he_slides_again()
+    public void OneWhoBecomesFreeFallsAndIsSeenByRaysUntilHeSlidesAgain()
     {
         var person = Person(Vector3.Zero);
         Steps(2);

@@ -19,10 +19,12 @@ public sealed class SpaceTests : IDisposable
 
     [Theory]
     [InlineData(ColliderForm.Box), InlineData(ColliderForm.Ball), InlineData(ColliderForm.Capsule), InlineData(ColliderForm.Hull)]
-    public void A_line_finds_a_new_collider_at_once_with_its_object_s_scale_and_turn(ColliderForm form)
+    public void ALineFindsANewColliderAtOnceWithItsObjectSScaleAndTurn(ColliderForm form)
     {
         var collider = Thing(new(0, 0, 14), form).Get<Collider>()!;
-        (collider.Centre, collider.Transform.LocalScale, collider.Transform.LocalAngles) = (Vector3.UnitX, new(4), new(0, 90, 0));
+        collider.Centre = Vector3.UnitX;
+        collider.Transform.LocalScale = new(4);
+        collider.Transform.LocalAngles = new(0, 90, 0);
         Assert.True(Space.Line(Vector3.Zero, new(0, 0, 9), out var hit));
         Assert.Equal(8, hit.Distance, 0.01f);
         Near(new(0, 0, 8), hit.Point);
@@ -31,11 +33,14 @@ public sealed class SpaceTests : IDisposable
     }
 
     [Fact]
-    public void A_trigger_ball_swells_with_its_object_and_is_not_made_anew_for_that()
+    public void ATriggerBallSwellsWithItsObjectAndIsNotMadeAnewForThat()
     {
         var body = Thing(new(0, 0, 10));
         var head = Block(Vector3.Zero, Vector3.One, "Head", body.Transform);
-        (body.Falls, head.Form, head.Trigger, head.Transform.LocalPosition) = (false, ColliderForm.Ball, true, Vector3.Zero);
+        body.Falls = false;
+        head.Form = ColliderForm.Ball;
+        head.Trigger = true;
+        head.Transform.LocalPosition = Vector3.Zero;
         Steps(2);
         var shapes = Shapes();
         head.Transform.LocalScale = new(6);
@@ -48,7 +53,7 @@ public sealed class SpaceTests : IDisposable
     }
 
     [Fact]
-    public void Rays_heed_layers_and_triggers_and_leave_what_they_begin_in()
+    public void RaysHeedLayersAndTriggersAndLeaveWhatTheyBeginIn()
     {
         Assert.Null(First(Vector3.Zero));
         Block(Vector3.Zero, Vector3.One, "Own");
@@ -62,7 +67,7 @@ public sealed class SpaceTests : IDisposable
     }
 
     [Fact]
-    public void A_ray_says_which_child_it_hit_and_follows_one_that_moves_shrinks_or_changes_bodies()
+    public void ARaySaysWhichChildItHitAndFollowsOneThatMovesShrinksOrChangesBodies()
     {
         var figure = Thing(new(0, 0, 5), kind: BodyKind.Driven, name: "Trunk");
         var head = Block(Vector3.UnitY, Vector3.One, "Head", figure.Transform);
@@ -82,7 +87,7 @@ public sealed class SpaceTests : IDisposable
     }
 
     [Fact]
-    public void An_overlap_is_exact_sees_sliding_bodies_and_fills_no_more_than_there_is_room_for()
+    public void AnOverlapIsExactSeesSlidingBodiesAndFillsNoMoreThanThereIsRoomFor()
     {
         Block(new(2, 0, 0), Vector3.One, "Near");
         Block(new(2, 0, 2), Vector3.One, "Corner");
@@ -96,7 +101,7 @@ public sealed class SpaceTests : IDisposable
     }
 
     [Fact]
-    public void A_hull_without_a_mesh_is_reported_and_a_flat_one_can_be_thrown()
+    public void AHullWithoutAMeshIsReportedAndAFlatOneCanBeThrown()
     {
         Floor();
         Block(Vector3.Zero, Vector3.One, "Bare").Form = ColliderForm.Hull;

@@ -30,7 +30,7 @@ public sealed class WalkerTests : IDisposable
 
     [Theory]
     [InlineData(0.25f, 30, true), InlineData(0.25f, 60, true), InlineData(0.25f, 144, true), InlineData(0.45f, 30, false), InlineData(0.45f, 144, false)]
-    public void He_takes_a_low_step_and_stops_at_a_high_one(float height, int rate, bool takes)
+    public void HeTakesALowStepAndStopsAtAHighOne(float height, int rate, bool takes)
     {
         Block(new(0, height / 2, 5), new(9, height, 10));
         Walk(new(0, 0, 3), 2, rate);
@@ -40,7 +40,7 @@ public sealed class WalkerTests : IDisposable
 
     [Theory]
     [InlineData(30, true), InlineData(60, false)]
-    public void He_goes_up_and_down_a_gentle_slope_without_leaving_it_and_not_up_a_steep_one(float degrees, bool climbs)
+    public void HeGoesUpAndDownAGentleSlopeWithoutLeavingItAndNotUpASteepOne(float degrees, bool climbs)
     {
         Ramp(degrees);
         Walk(new(0, 0, 4), 2, check: () => Assert.True(walker.IsGrounded));
@@ -50,7 +50,7 @@ public sealed class WalkerTests : IDisposable
     }
 
     [Fact]
-    public void He_slides_along_walls_and_over_seams_at_full_pace_and_passes_none_in_one_stride()
+    public void HeSlidesAlongWallsAndOverSeamsAtFullPaceAndPassesNoneInOneStride()
     {
         for (var tile = -2; tile < 20; tile++)
         {
@@ -65,7 +65,7 @@ public sealed class WalkerTests : IDisposable
     }
 
     [Fact]
-    public void A_jump_leaves_the_ground_ends_at_the_ceiling_and_comes_down_as_things_fall()
+    public void AJumpLeavesTheGroundEndsAtTheCeilingAndComesDownAsThingsFall()
     {
         Block(new(0, 7.3f, 0), new(9, 1, 9));
         Walk(Vector3.Zero, 0.1f);
@@ -77,7 +77,7 @@ public sealed class WalkerTests : IDisposable
     }
 
     [Fact]
-    public void Triggers_and_rays_find_him_as_tall_as_he_is_now()
+    public void TriggersAndRaysFindHimAsTallAsHeIsNow()
     {
         var coin = Block(new(0, 1, 0), Vector3.One, "Coin");
         coin.Trigger = true;
@@ -90,7 +90,7 @@ public sealed class WalkerTests : IDisposable
     }
 
     [Fact]
-    public void Among_tumbled_blocks_he_is_never_inside_one_and_never_left_hanging()
+    public void AmongTumbledBlocksHeIsNeverInsideOneAndNeverLeftHanging()
     {
         var dice = new Random(3);
         Vector3 Any(float most) => (new Vector3(dice.NextSingle(), dice.NextSingle(), dice.NextSingle()) * 2 - Vector3.One) * most;

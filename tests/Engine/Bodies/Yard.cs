@@ -31,7 +31,9 @@ static class Yard
     public static Body Thing(Vector3 at, ColliderForm form = ColliderForm.Box, BodyKind kind = BodyKind.Free, string name = "Thing")
     {
         var collider = Block(at, Vector3.One, name);
-        (collider.Form, collider.Height, collider.Mesh) = (form, 1, Cube);
+        collider.Form = form;
+        collider.Height = 1;
+        collider.Mesh = Cube;
         return collider.Object.Add<Body>(body => body.Kind = kind);
     }
 

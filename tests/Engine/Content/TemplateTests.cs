@@ -43,7 +43,7 @@ public class TemplateTests
     [Theory]
     [InlineData("""{ "children": [{ "use": "a" }, { "use": "b" }, { "use": "a" }, {}] }""", 3, 0)]
     [InlineData("""{ "children": [""", 1, 1)]
-    public void Reading_ahead_takes_a_frame_for_each_file_and_reports_a_broken_one_once(string text, int frames, int errors)
+    public void ReadingAheadTakesAFrameForEachFileAndReportsABrokenOneOnce(string text, int frames, int errors)
     {
         using var play = new Play(("fleet.json", text), ("a.json", "{}"), ("b.json", "{}"));
         Assert.Equal(frames, Template.ReadAhead("fleet").Count());
@@ -51,7 +51,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_template_uses_another_and_each_path_counts_from_its_own_file()
+    public void ATemplateUsesAnotherAndEachPathCountsFromItsOwnFile()
     {
         using var play = new Play(harbour);
         var fleet = Resources.Load<Template>("fleet")!.Create();
@@ -78,7 +78,7 @@ public class TemplateTests
     [InlineData("{ \"Ship\": {\n }", "bad.json: line 2: Expected depth to be zero")]
     [InlineData("""{ "Ship": { "holds": "broken" } }""", "broken.json: line 3: '}' is an invalid start")]
     [InlineData("""{ "Image": { "picture": "none" } }""", "bad.json: Image.picture: there is no Picture \"none\"")]
-    public void One_line_leads_to_a_mistake_and_the_rest_goes_on(string text, string expected)
+    public void OneLineLeadsToAMistakeAndTheRestGoesOn(string text, string expected)
     {
         using var play = new Play(("bad.json", text), ("broken.json", "[\n{},\n}]"), ("good.json", """{ "name": "ok" }"""));
         Resources.Load<Template>("bad")?.Create();
@@ -88,7 +88,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void The_first_root_wins_and_a_folder_lists_both_in_order()
+    public void TheFirstRootWinsAndAFolderListsBothInOrder()
     {
         using var play = new Play(("items/b.txt", "game"), ("items/sub/c.txt", "c"), ("items.txt", "no"));
         using var common = new MemoryRoot(("items/a.txt", "a"), ("items/b.txt", "common"));

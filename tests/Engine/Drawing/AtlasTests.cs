@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class AtlasTests
 {
     [Fact]
-    public void Everything_gets_a_place_of_its_own_and_keeps_its_pixels()
+    public void EverythingGetsAPlaceOfItsOwnAndKeepsItsPixels()
     {
         Atlas.Empty();
         var random = new Random(5);
@@ -24,7 +24,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void Nothing_is_left_for_the_next_frame_however_slow_it_is_to_paint()
+    public void NothingIsLeftForTheNextFrameHoweverSlowItIsToPaint()
     {
         Atlas.Empty();
         Atlas.Tidy();
@@ -38,7 +38,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void Things_of_many_heights_take_few_rows()
+    public void ThingsOfManyHeightsTakeFewRows()
     {
         Atlas.Empty();
         for (var height = 8; height < 800; height += height / 3) Atlas.Add(200, height, _ => { });

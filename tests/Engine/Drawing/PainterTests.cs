@@ -9,7 +9,7 @@ public class PainterTests
     readonly Painter painter = new();
 
     [Fact]
-    public void Nested_clips_cut_quads_and_their_pictures_alike()
+    public void NestedClipsCutQuadsAndTheirPicturesAlike()
     {
         painter.PushClip(new(10, 0, 100, 100));
         painter.PushClip(new(0, 0, 30, 20));
@@ -27,7 +27,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void A_turned_square_loses_only_what_lies_outside()
+    public void ATurnedSquareLosesOnlyWhatLiesOutside()
     {
         painter.ToWindow = Matrix3x2.CreateRotation(MathF.PI / 4);
         painter.PushClip(new(0, 0, 100, 100));
@@ -38,7 +38,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void Higher_layers_come_last_and_each_keeps_its_order()
+    public void HigherLayersComeLastAndEachKeepsItsOrder()
     {
         foreach (var (layer, left) in new[] { (1, 10), (0, 20), (1, 30), (0, 40) })
         {
@@ -52,7 +52,7 @@ public class PainterTests
     [InlineData(1, false, 0xff0080ffu)]
     [InlineData(0.5f, false, 0x80004080u)]
     [InlineData(0.5f, true, 0x00004080u)]
-    public void Opacity_darkens_the_colour_itself_and_light_covers_nothing(float opacity, bool addsLight, uint expected)
+    public void OpacityDarkensTheColourItselfAndLightCoversNothing(float opacity, bool addsLight, uint expected)
     {
         (painter.Opacity, painter.AddsLight) = (opacity, addsLight);
         painter.Fill(new(0, 0, 1, 1), new(1, 0.5f, 0));
@@ -63,7 +63,7 @@ public class PainterTests
     [InlineData(0)]
     [InlineData(13.5f)]
     [InlineData(-1000.25f)]
-    public void A_row_of_pictures_fills_its_area_without_gaps_wherever_it_is_shifted(float shift)
+    public void ARowOfPicturesFillsItsAreaWithoutGapsWhereverItIsShifted(float shift)
     {
         painter.DrawRow(picture, new(5, 0, 100, 40), shift, Color.White);
         AssertArea(new(5, 0, 100, 40), Corners());
@@ -80,7 +80,7 @@ public class PainterTests
     [InlineData(FillKind.Clockwise, 0.5f, 0.5f, 20, 0, 20, 40)]
     [InlineData(FillKind.CounterClockwise, 0.625f, 0.625f, 0, 0, 40, 40)]
     [InlineData(FillKind.Clockwise, 7, 1, 0, 0, 40, 40)]
-    public void A_filled_picture_shows_its_part(FillKind kind, float amount, float coverage, float left, float bottom, float width, float height)
+    public void AFilledPictureShowsItsPart(FillKind kind, float amount, float coverage, float left, float bottom, float width, float height)
     {
         painter.DrawPart(picture, new(0, 0, 40, 40), kind, amount, Color.White);
         Assert.Equal(coverage * 1600, Coverage(), Tolerance);
@@ -90,7 +90,7 @@ public class PainterTests
     [Theory]
     [InlineData(100, 60, 10)]
     [InlineData(100, 10, 5)]
-    public void A_border_keeps_its_shape_until_it_has_no_room(float width, float height, float border)
+    public void ABorderKeepsItsShapeUntilItHasNoRoom(float width, float height, float border)
     {
         painter.DrawSliced(picture, new(0, 0, width, height), new(10, 10, 10, 10), Color.White);
 
@@ -102,7 +102,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void Resting_pictures_lie_on_whole_pixels_and_tweened_ones_glide()
+    public void RestingPicturesLieOnWholePixelsAndTweenedOnesGlide()
     {
         painter.PixelsPerUnit = 0.53f;
         painter.ToWindow = Matrix3x2.CreateScale(0.53f) * Matrix3x2.CreateTranslation(7.3f, 2.9f);
@@ -117,7 +117,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void A_frame_like_the_one_before_makes_no_garbage()
+    public void AFrameLikeTheOneBeforeMakesNoGarbage()
     {
         DrawMuch();
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -11,7 +11,7 @@ public class PictureTests
         """;
 
     [Fact]
-    public void A_file_is_drawn_in_whatever_size_and_form_it_is_wanted()
+    public void AFileIsDrawnInWhateverSizeAndFormItIsWanted()
     {
         using var play = new Play(("flag.svg", Flag));
         var flag = Resources.Load<Picture>("flag")!;
@@ -30,7 +30,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void A_path_can_name_a_form()
+    public void APathCanNameAForm()
     {
         using var play = new Play(("flag.svg", Flag));
         Assert.Equal([SKColors.Empty, SKColors.Blue, SKColors.Red], Look(Resources.Load<Picture>("flag:mirrored")!, 20, 10, (0, 0), (5, 5), (15, 5)));
@@ -41,7 +41,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void Pixels_from_elsewhere_are_pictures_too()
+    public void PixelsFromElsewhereArePicturesToo()
     {
         using var pixels = new SKBitmap(3, 2);
         pixels.Erase(SKColors.Lime);
@@ -55,7 +55,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void A_broken_picture_is_reported_by_name_and_the_others_are_drawn()
+    public void ABrokenPictureIsReportedByNameAndTheOthersAreDrawn()
     {
         using var play = new Play(
             ("flag.svg", Flag), ("torn.svg", Flag.Replace("</svg>", "")), ("boxless.svg", "<svg/>"), ("text.svg", "ahoy"));
@@ -68,7 +68,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void Finished_pictures_come_from_the_disk_unless_they_are_damaged()
+    public void FinishedPicturesComeFromTheDiskUnlessTheyAreDamaged()
     {
         using var folder = new TemporaryFolder();
         Atlas.Empty();
@@ -94,7 +94,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void Every_picture_of_the_games_can_be_drawn()
+    public void EveryPictureOfTheGamesCanBeDrawn()
     {
         using var play = new Play();
         Atlas.Empty();

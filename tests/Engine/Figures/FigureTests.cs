@@ -50,7 +50,7 @@ public class FigureTests
     [InlineData(false, "[0, 0,0,0], [0.5, 0,0,0], [0.5, 0,0,4]", 0.55, 4)]  // jumps
     [InlineData(true, "[0.25, 0,0,0], [0.75, 0,0,4]", 2, 2)]                // on its way round
     [InlineData(true, "[0, 0,0,0], [1, 0,0,4]", 1.1, 0.4)]                  // evenly, as a wheel
-    public void A_joint_follows_its_keys(bool loops, string keys, double seconds, double expected)
+    public void AJointFollowsItsKeys(bool loops, string keys, double seconds, double expected)
     {
         using var play = With(Playing($$"""{ "loops": {{(loops ? "true" : "false")}}, "shift": { "Leg": [{{keys}}] } }"""), out _);
         Play.Wait(seconds);
@@ -58,7 +58,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void Keys_count_from_the_template_and_what_no_clip_names_is_left_to_the_game()
+    public void KeysCountFromTheTemplateAndWhatNoClipNamesIsLeftToTheGame()
     {
         using var play = With(Playing("""{ "turn": { "Hips": [[0, 0,90,0]] }, "shift": { "Hips": [[0, 0,1,0]] }, "scale": { ".": [[0, 2,3]] } }"""), out var figure);
         (Joint("Hips").LocalScale, figure.Transform.Position) = (new(5), new(7, 0, 0));
@@ -69,7 +69,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void The_first_rule_that_holds_wins_and_one_fade_breaks_into_another()
+    public void TheFirstRuleThatHoldsWinsAndOneFadeBreaksIntoAnother()
     {
         using var play = With(Soldier, out var figure);
         Play.Frames(1);
@@ -86,7 +86,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void A_later_track_wins_its_joints_and_a_second_strike_begins_its_clip_anew()
+    public void ALaterTrackWinsItsJointsAndASecondStrikeBeginsItsClipAnew()
     {
         using var play = With(Soldier, out var figure);
         figure.Set("Speed", 1);
@@ -103,7 +103,7 @@ public class FigureTests
 
     [Theory]
     [InlineData(10), InlineData(30), InlineData(60), InlineData(144)]
-    public void Each_event_comes_once_a_round_at_any_frame_rate(int rate)
+    public void EachEventComesOnceARoundAtAnyFrameRate(int rate)
     {
         using var play = With(Soldier, out var figure);
         figure.Set("Speed", 1);
@@ -113,7 +113,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void Other_moves_take_over_in_play_and_give_back_the_joints_they_do_not_name()
+    public void OtherMovesTakeOverInPlayAndGiveBackTheJointsTheyDoNotName()
     {
         using var play = With(Soldier, out var figure,
             ("other.json", """{ "clips": { "idle": {}, "run": { "shift": { "Arm": [[0, 0,0,0], [1, 0,0,8]] } } }, "tracks": [{ "start": "idle" }] }"""));
@@ -125,7 +125,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void Switched_off_it_stands_still_and_with_its_object_it_starts_over()
+    public void SwitchedOffItStandsStillAndWithItsObjectItStartsOver()
     {
         using var play = With("""{ "clips": { "open": { "shift": { "Leg": [[0, 0,0,0], [1, 0,0,4]] } } } }""", out var figure);
         figure.Play("open");
@@ -142,7 +142,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void A_hand_keeps_to_its_goal_while_the_figure_moves_and_lets_go_softly()
+    public void AHandKeepsToItsGoalWhileTheFigureMovesAndLetsGoSoftly()
     {
         using var play = With(Playing("""{ "loops": true, "turn": { "Hips": [[0, 20,-40,0], [0.5, -20,40,10]] } }"""), out var figure);
         var (grip, hand) = (new SceneObject("Grip", figure.Transform).Transform, Joint("Hand"));
@@ -169,7 +169,7 @@ public class FigureTests
     [InlineData(9, 1, 0.5f, 1)]    // too far
     [InlineData(0, 9, 0, 1.5f)]    // straight against the way it hangs
     [InlineData(0.01f, 1, 0.1f, 1)] // too near
-    public void A_limb_that_cannot_reach_points_there(float x, float y, float reachedX, float reachedY)
+    public void ALimbThatCannotReachPointsThere(float x, float y, float reachedX, float reachedY)
     {
         using var play = With("{}", out var figure);
         figure.Limbs[LimbKind.LeftHand].follows = new SceneObject("Goal") { Transform = { Position = new(x, y, 0) } }.Transform;
@@ -189,7 +189,7 @@ public class FigureTests
     [InlineData("{}", """{ "from": ["fly"] }""", "tracks[0].rules[0].from: there is no clip \"fly\"")]
     [InlineData("{}", """{ "to": "bad", "when": ["Speed>1"] }""", "tracks[0].rules[0].when[0]: expected a condition")]
     [InlineData("{}", """{ "to": "bad", "when": ["Speed < fast"] }""", "tracks[0].rules[0].when[0]: expected a condition")]
-    public void A_mistake_is_said_once_with_its_place_and_the_rest_goes_on(string clip, string rule, string said)
+    public void AMistakeIsSaidOnceWithItsPlaceAndTheRestGoesOn(string clip, string rule, string said)
     {
         using var play = With($$"""{ "clips": { "bad": {{clip}}, "good": { "shift": { "Leg": [[0, 0,0,1]] } } }, "tracks": [{ "start": "good", "rules": [{{rule}}] }] }""", out _);
         Resources.Load<Template>("doll")!.Create();
@@ -199,7 +199,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void Posing_leaves_no_garbage()
+    public void PosingLeavesNoGarbage()
     {
         using var play = With(Soldier, out var figure);
         figure.Get<Puppeteer>()!.Enabled = false;

@@ -27,7 +27,7 @@ public sealed class ArrivalTests : IDisposable
     [InlineData(0.1, 3, "Buy ")]        // no hand is quite still
     [InlineData(0.1, 40, "Buy Next ")]  // the player has aimed anew
     [InlineData(0.5, 0, "Buy Next ")]
-    public void What_jumps_under_the_pointer_takes_no_click_for_a_moment(double pause, float way, string expected)
+    public void WhatJumpsUnderThePointerTakesNoClickForAMoment(double pause, float way, string expected)
     {
         next.Offset = buy.Offset;
         Play.MoveMouse(new(way, 0), frames: 3);
@@ -37,7 +37,7 @@ public sealed class ArrivalTests : IDisposable
     }
 
     [Fact]
-    public void A_button_that_bobs_away_and_back_takes_every_click()
+    public void AButtonThatBobsAwayAndBackTakesEveryClick()
     {
         for (var i = 0; i < 4; i++)
         {
@@ -49,7 +49,7 @@ public sealed class ArrivalTests : IDisposable
     }
 
     [Fact]
-    public void A_pointer_that_creeps_onto_a_button_clicks_it_at_once()
+    public void APointerThatCreepsOntoAButtonClicksItAtOnce()
     {
         Play.MoveMouse(new(99, 0));
         Play.MoveMouse(new(2, 0));
@@ -58,7 +58,7 @@ public sealed class ArrivalTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_button_that_can_be_used_and_looks_like_one_answers_a_resting_pointer()
+    public void OnlyAButtonThatCanBeUsedAndLooksLikeOneAnswersARestingPointer()
     {
         Assert.Equal("Buy", Pointer.Inviting?.Name);
         buy.Object.Get<Button>()!.Interactable = false;

@@ -21,7 +21,7 @@ public sealed class ControlsTests : IDisposable
     }
 
     [Fact]
-    public void A_button_goes_down_with_its_first_key_and_up_with_its_last()
+    public void AButtonGoesDownWithItsFirstKeyAndUpWithItsLast()
     {
         Assert.Equal("down held", After(InputState.KeyDown, Key.Space));
         Assert.Equal("held", After(InputState.KeyDown, Key.MouseRight));
@@ -32,7 +32,7 @@ public sealed class ControlsTests : IDisposable
     }
 
     [Fact]
-    public void An_axis_of_keys_glides_but_turns_round_at_once()
+    public void AnAxisOfKeysGlidesButTurnsRoundAtOnce()
     {
         Assert.Equal(0, Controls.Axis("Side"));
         Play.Hold(Key.D);
@@ -46,7 +46,7 @@ public sealed class ControlsTests : IDisposable
     }
 
     [Fact]
-    public void An_axis_of_the_mouse_is_its_whole_way_in_this_frame()
+    public void AnAxisOfTheMouseIsItsWholeWayInThisFrame()
     {
         InputState.MoveMouse(new(9, 4));
         InputState.MoveMouse(new(0, 6));
@@ -59,7 +59,7 @@ public sealed class ControlsTests : IDisposable
     }
 
     [Fact]
-    public void What_is_written_into_a_field_does_not_steer()
+    public void WhatIsWrittenIntoAFieldDoesNotSteer()
     {
         Play.Open("scene");
         Play.Find("Canvas/Field").Get<TextInput>()!.IsFocused = true;
@@ -68,7 +68,7 @@ public sealed class ControlsTests : IDisposable
     }
 
     [Fact]
-    public void A_locked_pointer_touches_nothing_is_free_without_the_focus_and_comes_back_with_a_click_that_does_not_fire()
+    public void ALockedPointerTouchesNothingIsFreeWithoutTheFocusAndComesBackWithAClickThatDoesNotFire()
     {
         Play.Open("scene");
         InputState.Lock(true);
@@ -88,7 +88,7 @@ public sealed class ControlsTests : IDisposable
     }
 
     [Fact]
-    public void A_name_that_the_file_lacks_is_said_once()
+    public void ANameThatTheFileLacksIsSaidOnce()
     {
         for (var i = 0; i < 2; i++) Assert.Equal((false, 0), (Controls.IsDown("Fly"), Controls.Axis("Roll")));
         Assert.Equal(["controls.json: there is no button \"Fly\".", "controls.json: there is no axis \"Roll\"."], play.Errors);

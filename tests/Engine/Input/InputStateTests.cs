@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class InputStateTests
 {
     [Fact]
-    public void A_click_quicker_than_a_frame_is_seen_where_it_happened()
+    public void AClickQuickerThanAFrameIsSeenWhereItHappened()
     {
         using var play = new Play();
         InputState.Move(new(1, 1));
@@ -22,7 +22,7 @@ public class InputStateTests
     }
 
     [Fact]
-    public void Keys_and_letters_count_for_one_frame()
+    public void KeysAndLettersCountForOneFrame()
     {
         using var play = new Play();
         InputState.KeyDown(Key.A);

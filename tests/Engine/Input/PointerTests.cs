@@ -45,7 +45,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_press_reaches_the_nearest_handler_behind_whatever_does_not_catch_it()
+    public void APressReachesTheNearestHandlerBehindWhateverDoesNotCatchIt()
     {
         using var play = OpenQuay();
         Play.Tap(Play.MiddleOf("Lid") + new Vector2(140, 0)); // beyond the box, on its child
@@ -54,7 +54,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_drop_comes_before_the_end_of_its_drag_and_is_no_click()
+    public void ADropComesBeforeTheEndOfItsDragAndIsNoClick()
     {
         using var play = OpenQuay();
         Play.Drag("Left", "Right");
@@ -63,7 +63,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_press_that_slips_off_or_loses_its_object_is_no_click()
+    public void APressThatSlipsOffOrLosesItsObjectIsNoClick()
     {
         using var play = OpenQuay();
         Play.Press(Play.MiddleOf("Right"));
@@ -80,7 +80,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_higher_level_covers_later_siblings_and_a_higher_canvas_covers_all()
+    public void AHigherLevelCoversLaterSiblingsAndAHigherCanvasCoversAll()
     {
         using var play = new Play(("scene.json", """
             { "children": [

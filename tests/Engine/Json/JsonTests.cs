@@ -24,14 +24,14 @@ public class JsonTests
 
     [Theory]
     [MemberData(nameof(Values))]
-    public void A_value_is_written_in_one_form_and_comes_back_the_same(object? value, string text)
+    public void AValueIsWrittenInOneFormAndComesBackTheSame(object? value, string text)
     {
         Assert.Equal(text, Json.Write(value));
         Assert.Equal(value, Json.Read(text));
     }
 
     [Fact]
-    public void A_document_keeps_its_order_and_layout()
+    public void ADocumentKeepsItsOrderAndLayout()
     {
         const string text = """
             {
@@ -53,7 +53,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void What_has_no_form_in_a_file_does_not_spoil_it()
+    public void WhatHasNoFormInAFileDoesNotSpoilIt()
     {
         object?[] values = [double.NaN, double.PositiveInfinity, 0.1f, 7, "cut \ud83d"];
         Assert.Equal([0.0, 0.0, 0.1, 7L, "cut \ufffd"], Assert.IsType<List<object?>>(Json.Read(Json.Write(values))));
@@ -64,5 +64,5 @@ public class JsonTests
     [InlineData("")]
     [InlineData("{\"a\": 1")]
     [InlineData("{} {}")]
-    public void A_broken_text_is_an_error(string text) => Assert.ThrowsAny<JsonException>(() => Json.Read(text));
+    public void ABrokenTextIsAnError(string text) => Assert.ThrowsAny<JsonException>(() => Json.Read(text));
 }

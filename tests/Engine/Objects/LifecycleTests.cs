@@ -31,7 +31,7 @@ public class LifecycleTests
         """;
 
     [Fact]
-    public void Steps_come_parents_first_and_a_sleeper_begins_when_it_is_woken()
+    public void StepsComeParentsFirstAndASleeperBeginsWhenItIsWoken()
     {
         using var play = new Play(("parent.json", Family));
         Diary.Take();
@@ -60,7 +60,7 @@ public class LifecycleTests
     }
 
     [Fact]
-    public void Who_moves_below_a_younger_parent_steps_after_it()
+    public void WhoMovesBelowAYoungerParentStepsAfterIt()
     {
         using var play = new Play();
         var older = new SceneObject("older");
@@ -80,7 +80,7 @@ public class LifecycleTests
     }
 
     [Fact]
-    public void An_error_in_one_step_leaves_the_others_alone()
+    public void AnErrorInOneStepLeavesTheOthersAlone()
     {
         using var play = new Play();
         new SceneObject("hull").Add<Faulty>();

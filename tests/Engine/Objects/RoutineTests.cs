@@ -5,7 +5,7 @@ public class RoutineTests
     class Idle : Component;
 
     [Fact]
-    public void Waits_count_from_the_moment_they_were_due()
+    public void WaitsCountFromTheMomentTheyWereDue()
     {
         using var play = new Play();
         var done = 0.0;
@@ -23,7 +23,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void Each_kind_of_wait_ends_in_its_frame()
+    public void EachKindOfWaitEndsInItsFrame()
     {
         using var play = new Play();
         List<string> said = [];
@@ -59,7 +59,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void Routines_end_with_their_object_but_timers_last()
+    public void RoutinesEndWithTheirObjectButTimersLast()
     {
         using var play = new Play();
         var (steps, ticks) = (0, 0);

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class TransformTests
 {
     [Fact]
-    public void Rectangles_follow_their_parents_edges()
+    public void RectanglesFollowTheirParentsEdges()
     {
         using var play = new Play(("panel.json", """
             { "rect": { "size": [400, 200] }, "children": [
@@ -24,7 +24,7 @@ public class TransformTests
     }
 
     [Fact]
-    public void A_new_parent_keeps_the_place_in_the_world_unless_told_otherwise()
+    public void ANewParentKeepsThePlaceInTheWorldUnlessToldOtherwise()
     {
         using var play = new Play();
         var dock = new SceneObject("dock").Transform;
@@ -52,7 +52,7 @@ public class TransformTests
     [InlineData(40, 50, 60)]
     [InlineData(90, 20, 0)]
     [InlineData(350, 10, 359)]
-    public void Angles_come_back_as_they_were_set(float x, float y, float z)
+    public void AnglesComeBackAsTheyWereSet(float x, float y, float z)
     {
         var angles = Angles.From(Angles.ToRotation(new(x, y, z)));
         Assert.Equal(x, angles.X, 0.1f);

@@ -8,13 +8,15 @@ public class OverlayTests
     static Vector2 At(Area place) => new(place.Center.X, Display.Size.Y - place.Center.Y);
 
     [Fact]
-    public void A_window_takes_clicks_and_letters_that_would_reach_the_game()
+    public void AWindowTakesClicksAndLettersThatWouldReachTheGame()
     {
         using var play = new Play(("scene.json", """
             { "children": [{ "name": "Canvas", "Canvas": {}, "children": [{ "name": "Game", "rect": { "fill": true }, "ColorBox": {}, "Button": {} }] }] }
             """));
         Play.Open("scene");
-        var (text, sent, gameClicks) = ("", new List<string>(), 0);
+        var text = "";
+        var sent = new List<string>();
+        var gameClicks = 0;
         Play.Find("Game").Get<Button>()!.Clicked.Add(() => gameClicks++);
         Overlay.Drawing += () => Overlay.Window(window, "Console", () =>
         {

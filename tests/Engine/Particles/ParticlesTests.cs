@@ -13,7 +13,7 @@ public class ParticlesTests
     [Theory]
     [InlineData("""{ "pictures": ["dot"], "burst": 3, "duration": 0, "life": [0.5, 0.5] }""", 0.4, 0.6)]
     [InlineData("""{ "pictures": ["dot"], "rate": 10, "duration": 1, "life": [0.5, 0.5] }""", 1.3, 1.7)]
-    public void It_plays_until_the_last_particle_has_gone_and_anew_when_switched_on(string recipe, double still, double over)
+    public void ItPlaysUntilTheLastParticleHasGoneAndAnewWhenSwitchedOn(string recipe, double still, double over)
     {
         var (play, effect) = Start(recipe, """, "destroyAtEnd": false""");
         using var _ = play;
@@ -30,7 +30,7 @@ public class ParticlesTests
     }
 
     [Fact]
-    public void A_loop_goes_on_without_garbage_until_it_is_stopped_and_then_takes_its_object_along()
+    public void ALoopGoesOnWithoutGarbageUntilItIsStoppedAndThenTakesItsObjectAlong()
     {
         var (play, effect) = Start("""{ "pictures": ["dot"], "burst": 5, "rate": 60, "duration": 0.3, "loops": true, "life": [0.2, 0.6] }""", """, "destroyAtEnd": true""");
         using var _ = play;

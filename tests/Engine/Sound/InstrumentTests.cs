@@ -14,7 +14,7 @@ public class InstrumentTests
     [InlineData("flute", "C4", "C6")]
     [InlineData("accordion", "C3", "C6")]
     [InlineData("horn", "C3", "C6")]
-    public void An_instrument_is_in_tune_at_both_ends_of_its_range(string name, string lowest, string highest)
+    public void AnInstrumentIsInTuneAtBothEndsOfItsRange(string name, string lowest, string highest)
     {
         foreach (var note in new[] { lowest, highest })
         {
@@ -26,7 +26,7 @@ public class InstrumentTests
     [Theory]
     [InlineData("accordion")]
     [InlineData("horn")]
-    public void High_notes_of_rich_instruments_do_not_whistle(string name) =>
+    public void HighNotesOfRichInstrumentsDoNotWhistle(string name) =>
         Assert.InRange(Ears.BetweenHarmonics(Play(name, 1867, 1), 4000, 1867), -200, -60);
 
     /// <summary>Neither where the wave closes into a ring, nor where a hand ends it.</summary>
@@ -34,7 +34,7 @@ public class InstrumentTests
     [InlineData("harp", "G3")]
     [InlineData("ukulele", "G3")]
     [InlineData("bass", "G1")]
-    public void A_string_does_not_click(string name, string note)
+    public void AStringDoesNotClick(string name, string note)
     {
         for (uint seed = 1; seed <= 8; seed++)
         {
@@ -44,7 +44,7 @@ public class InstrumentTests
     }
 
     [Fact]
-    public void Every_voice_falls_silent_after_its_note()
+    public void EveryVoiceFallsSilentAfterItsNote()
     {
         foreach (var name in Recipes.Orchestra.Names)
             Assert.True(Ears.Peak(Play(name, Pitch.MiddleC, 0.2).AsSpan()[^100..]) < -60, name);

@@ -30,7 +30,7 @@ public class MixerTests
     static double Level(Vector2[] sound) => Math.Round(Ears.Peak(sound), 1);
 
     [Fact]
-    public void Whatever_is_set_while_a_sound_plays_does_not_click()
+    public void WhateverIsSetWhileASoundPlaysDoesNotClick()
     {
         var changes = new Dictionary<string, Action<SoundVoice>>
         {
@@ -66,7 +66,7 @@ public class MixerTests
     [InlineData(Mixer.Rate, 1)]
     [InlineData(Mixer.Rate, 1.37f)]
     [InlineData(48000, 1)]
-    public void A_loop_has_no_gap(int rate, float pitch)
+    public void ALoopHasNoGap(int rate, float pitch)
     {
         var voice = Play(Tone(0.1, rate), loop: true);
         voice.Pitch = pitch;
@@ -78,7 +78,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void A_fade_moves_without_steps()
+    public void AFadeMovesWithoutSteps()
     {
         var voice = Play(new Recording("level", [.. Enumerable.Repeat(Vector2.One, Mixer.Rate)]), loop: true);
         Hear(0.1);
@@ -92,7 +92,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Groups_turn_down_what_plays_in_them()
+    public void GroupsTurnDownWhatPlaysInThem()
     {
         Play(Tone(1), "music", loop: true);
         Hear(0.1);
@@ -109,7 +109,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void A_sound_takes_its_time_whether_anybody_listens_or_not()
+    public void ASoundTakesItsTimeWhetherAnybodyListensOrNot()
     {
         foreach (var pass in new Action<float>[] { seconds => Hear(seconds), mixer.Skip })
         {
@@ -133,7 +133,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void One_sound_over_the_music_stays_below_6_decibels_and_ten_do_not_clip()
+    public void OneSoundOverTheMusicStaysBelow6DecibelsAndTenDoNotClip()
     {
         var music = new Vector2[Mixer.Rate * 12];
         new Music(Recipes.All<PieceRecipe>("music").Single(piece => piece.Name == "fast").Recipe, Recipes.Orchestra).Read(music);
@@ -149,7 +149,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Playing_on_leaves_no_garbage()
+    public void PlayingOnLeavesNoGarbage()
     {
         for (var i = 0; i < 10; i++) Play(Tone(0.1), loop: true).Pitch = 1 + i / 10f;
         var samples = new float[1024];

@@ -19,7 +19,7 @@ public class MusicTests
     };
 
     [Fact]
-    public void A_piece_sounds_the_same_in_whatever_portions_it_is_read()
+    public void APieceSoundsTheSameInWhateverPortionsItIsRead()
     {
         var (whole, portions) = (new Vector2[Sample.Rate * 6], new Vector2[Sample.Rate * 6]);
         new Music(Duet, Recipes.Orchestra).Read(whole);
@@ -30,7 +30,7 @@ public class MusicTests
     }
 
     [Fact]
-    public void A_piece_begins_again_without_a_seam()
+    public void APieceBeginsAgainWithoutASeam()
     {
         var loop = Arranger.Arrange(Duet, Recipes.Orchestra).Loop;
         var sound = new Vector2[loop * 3];
@@ -41,7 +41,7 @@ public class MusicTests
     }
 
     [Fact]
-    public void Every_piece_loads_and_is_as_loud_as_the_others()
+    public void EveryPieceLoadsAndIsAsLoudAsTheOthers()
     {
         Recipes.All<PieceRecipe>("music").AsParallel().ForAll(music =>
         {

@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class RecipeTests
 {
     [Fact]
-    public void Every_sound_has_its_loudness_in_each_take_and_begins_and_ends_in_silence()
+    public void EverySoundHasItsLoudnessInEachTakeAndBeginsAndEndsInSilence()
     {
         Recipes.All<SoundRecipe>("sounds").AsParallel().ForAll(sound =>
         {
@@ -21,7 +21,7 @@ public class RecipeTests
     }
 
     [Fact]
-    public void A_sound_climbs_with_its_step_and_grows_richer_with_each_round()
+    public void ASoundClimbsWithItsStepAndGrowsRicherWithEachRound()
     {
         var recipe = Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == "merge").Recipe;
         double Brightness(int step) => Spectrum.Centre(Spectrum.Average(recipe.Render(Recipes.Orchestra, step).Frames, 4096));
@@ -30,7 +30,7 @@ public class RecipeTests
     }
 
     [Fact]
-    public void The_end_of_a_loop_leads_into_its_beginning()
+    public void TheEndOfALoopLeadsIntoItsBeginning()
     {
         foreach (var (name, recipe) in Recipes.All<SoundRecipe>("sounds").Where(sound => sound.Recipe.Loop > 0))
         {

@@ -19,7 +19,7 @@ public class SoundClipTests
     }
 
     [Fact]
-    public void An_effect_is_ready_before_it_is_played_and_differs_from_time_to_time_and_step_to_step()
+    public void AnEffectIsReadyBeforeItIsPlayedAndDiffersFromTimeToTimeAndStepToStep()
     {
         var merge = Effect("merge");
         Patience.Until(() => merge.Open().IsReady);
@@ -36,7 +36,7 @@ public class SoundClipTests
     [InlineData("click")]
     [InlineData("merge")]
     [InlineData("level-up")]
-    public void Unheard_an_effect_is_not_rendered_and_lasts_about_as_long(string name)
+    public void UnheardAnEffectIsNotRenderedAndLastsAboutAsLong(string name)
     {
         const int Frame = Mixer.Rate / 60;
         using var play = new Play();
@@ -49,7 +49,7 @@ public class SoundClipTests
     }
 
     [Fact]
-    public void Music_that_is_played_ahead_loses_nothing()
+    public void MusicThatIsPlayedAheadLosesNothing()
     {
         var recipe = Recipes.All<PieceRecipe>("music").Single(piece => piece.Name == "menu").Recipe;
         var expected = new Vector2[Mixer.Rate * 8];
@@ -62,7 +62,7 @@ public class SoundClipTests
     [InlineData(1, 2, 16, "0040 0000 00C0 0080", 0.5f, 0, -0.5f, -1)]
     [InlineData(1, 2, 24, "000040 000000 0000C0 000080", 0.5f, 0, -0.5f, -1)]
     [InlineData(3, 1, 32, "0000003F 000080BE", 0.5f, 0.5f, -0.25f, -0.25f)]
-    public void A_wav_file_is_read_as_written(short kind, short channels, short bits, string data, float left, float right, float nextLeft, float nextRight)
+    public void AWavFileIsReadAsWritten(short kind, short channels, short bits, string data, float left, float right, float nextLeft, float nextRight)
     {
         var recording = WavFile.Read("drop", Wav(kind, channels, bits, Convert.FromHexString(data.Replace(" ", ""))));
         Assert.Equal([new(left, right), new(nextLeft, nextRight)], Play(recording, 2));
@@ -70,7 +70,7 @@ public class SoundClipTests
     }
 
     [Fact]
-    public void Other_files_are_refused()
+    public void OtherFilesAreRefused()
     {
         Assert.Throws<FormatException>(() => WavFile.Read("text", "RIFF or so, but no sound"u8));
         Assert.Throws<FormatException>(() => WavFile.Read("cut", Wav(1, 1, 16, [1, 2]).AsSpan(0, 30)));

@@ -25,7 +25,7 @@ public class SoundSourceTests
     static void Near(Vector2 expected, Vector2 heard) => Assert.InRange((expected - heard).Length(), 0, 0.02f);
 
     [Fact]
-    public void Without_a_device_sounds_end_in_time_and_the_log_says_it_once()
+    public void WithoutADeviceSoundsEndInTimeAndTheLogSaysItOnce()
     {
         using var play = new Play();
         Sound.Start(new Output(exists: false));
@@ -41,11 +41,16 @@ public class SoundSourceTests
     }
 
     [Fact]
-    public void It_is_heard_as_it_is_set_and_only_while_it_is_switched_on()
+    public void ItIsHeardAsItIsSetAndOnlyWhileItIsSwitchedOn()
     {
         using var play = new Play();
         Sound.Start(new Output(exists: true));
-        var source = Source(source => (source.Loop, source.PlayOnStart, source.Group) = (true, true, "music"));
+        var source = Source(source =>
+        {
+            source.Loop = true;
+            source.PlayOnStart = true;
+            source.Group = "music";
+        });
         Near(Vector2.One, Hear());
         source.Volume = 0.5f;
         Near(new(0.5f), Hear());
@@ -71,11 +76,17 @@ public class SoundSourceTests
     }
 
     [Fact]
-    public void In_the_world_it_is_heard_from_where_it_is_by_the_listener_that_came_last()
+    public void InTheWorldItIsHeardFromWhereItIsByTheListenerThatCameLast()
     {
         using var play = new Play();
         Sound.Start(new Output(exists: true));
-        var source = Source(source => (source.Loop, source.PlayOnStart, source.SpatialBlend, source.Range) = (true, true, 1, 40));
+        var source = Source(source =>
+        {
+            source.Loop = true;
+            source.PlayOnStart = true;
+            source.SpatialBlend = 1;
+            source.Range = 40;
+        });
         new SceneObject("far").Add<Listener>().Transform.Position = new(0, 0, 1000);
         var ears = new SceneObject("ears").Add<Listener>();
 
@@ -96,7 +107,7 @@ public class SoundSourceTests
     }
 
     [Fact]
-    public void Every_sound_and_piece_of_the_common_content_loads()
+    public void EverySoundAndPieceOfTheCommonContentLoads()
     {
         using var play = new Play();
         Resources.Mount(new FolderRoot(Path.Combine(Recipes.Root, "..")));

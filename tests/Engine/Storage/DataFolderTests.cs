@@ -7,7 +7,7 @@ public sealed class DataFolderTests : IDisposable
     public void Dispose() => temporary.Dispose();
 
     [Fact]
-    public void Files_are_replaced_whole_in_utf8_without_a_mark()
+    public void FilesAreReplacedWholeInUtf8WithoutAMark()
     {
         var folder = new DataFolder(temporary.Path);
         Assert.Null(folder.Read("new/names.json"));
@@ -25,7 +25,7 @@ public sealed class DataFolderTests : IDisposable
     [InlineData("../other/save.json")]
     [InlineData("a/../../save.json")]
     [InlineData("/etc/passwd")]
-    public void Nothing_outside_can_be_reached(string name)
+    public void NothingOutsideCanBeReached(string name)
     {
         var folder = new DataFolder(Path.Combine(temporary.Path, "merge"));
         Assert.Throws<ArgumentException>(() => folder.Read(name));
@@ -35,7 +35,7 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
-    public void Preferences_last_once_saved_and_keep_their_kind()
+    public void PreferencesLastOnceSavedAndKeepTheirKind()
     {
         var preferences = new DataFolder(temporary.Path).Preferences;
         preferences.Set("level", int.MinValue);
@@ -55,7 +55,7 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
-    public void Broken_preferences_do_not_stop_the_game_and_can_still_be_repaired()
+    public void BrokenPreferencesDoNotStopTheGameAndCanStillBeRepaired()
     {
         const string Broken = "{ \"level\": ";
         File.WriteAllText(Path.Combine(temporary.Path, "preferences.json"), Broken);
@@ -70,7 +70,7 @@ public sealed class DataFolderTests : IDisposable
         [.. Directory.GetFiles(temporary.Path, "*", SearchOption.AllDirectories).Select(path => Path.GetFileName(path)).Order(StringComparer.Ordinal)];
 
     [Fact]
-    public void A_folder_that_cannot_be_made_is_found_out_and_a_good_one_is_left_clean()
+    public void AFolderThatCannotBeMadeIsFoundOutAndAGoodOneIsLeftClean()
     {
         using var good = new TemporaryFolder();
         Assert.Null(DataFolder.Obstacle(good.Path));

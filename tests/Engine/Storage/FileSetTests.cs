@@ -6,7 +6,7 @@ public class FileSetTests
     static readonly Dictionary<string, string> New = new() { ["a"] = "2", ["b"] = "2", ["deep/c"] = "2" };
 
     [Fact]
-    public void A_stop_at_any_moment_leaves_all_old_or_all_new()
+    public void AStopAtAnyMomentLeavesAllOldOrAllNew()
     {
         var outcomes = new List<string>();
         for (var changes = 1; outcomes.LastOrDefault() != "finished"; changes++)
@@ -26,7 +26,7 @@ public class FileSetTests
     }
 
     [Fact]
-    public void What_an_abandoned_set_left_behind_never_comes_back()
+    public void WhatAnAbandonedSetLeftBehindNeverComesBack()
     {
         using var folder = new TemporaryFolder();
         TryAfter(4, folder, files => files.Write(Old));
@@ -36,7 +36,7 @@ public class FileSetTests
     }
 
     [Fact]
-    public void Only_what_is_new_reaches_the_disk()
+    public void OnlyWhatIsNewReachesTheDisk()
     {
         using var folder = new TemporaryFolder();
         new FileSet(folder.Path).Write(Old);

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class InstanceLockTests
 {
     [Fact]
-    public void One_at_a_time_holds_a_folder()
+    public void OneAtATimeHoldsAFolder()
     {
         using var folder = new TemporaryFolder();
         using (var first = InstanceLock.TryTake(folder.Path))

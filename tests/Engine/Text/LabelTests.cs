@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class LabelTests
 {
     [Fact]
-    public void A_label_is_laid_out_as_soon_as_it_is_changed()
+    public void ALabelIsLaidOutAsSoonAsItIsChanged()
     {
         using var play = new Play(
             ("sign.json", """{ "rect": { "size": [200, 100] }, "Label": { "text": "Harbour of the north", "style": "wood", "wrap": true, "align": "TopLeft" } }"""),
@@ -21,7 +21,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void A_style_that_does_not_exist_is_reported_with_its_place()
+    public void AStyleThatDoesNotExistIsReportedWithItsPlace()
     {
         using var play = new Play(("sign.json", """{ "Label": { "style": "wod" } }"""));
         Resources.Load<Template>("sign");

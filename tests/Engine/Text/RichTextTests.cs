@@ -16,7 +16,7 @@ public class RichTextTests
     }
 
     [Fact]
-    public void Plain_text_loses_its_tags_and_nothing_else() =>
+    public void PlainTextLosesItsTagsAndNothingElse() =>
         Assert.Equal("List<int> is 3 > 2", RichText.Plain("List<int> <color=magenta>is <b>3</b></color> > <color=#0000ffff>2</color>"));
 
     [Theory]
@@ -31,10 +31,10 @@ public class RichTextTests
     [InlineData("<color=nocolour>x</color> <size=-3>y</size> <size=1e9>z</size>", "<color=nocolour>x</color> <size=-3>y</size> <size=1e9>z</size>")]
     [InlineData("1 < 2 <> </> <b", "1 < 2 <> </> <b")]
     [InlineData("<big>x</big>", "<big>x</big>")]
-    public void Pairs_of_known_tags_dress_what_they_enclose_and_all_else_is_text(string text, string runs) => Assert.Equal(runs, Describe(text));
+    public void PairsOfKnownTagsDressWhatTheyEncloseAndAllElseIsText(string text, string runs) => Assert.Equal(runs, Describe(text));
 
     [Fact]
-    public void A_name_that_a_player_typed_can_dress_nothing()
+    public void ANameThatAPlayerTypedCanDressNothing()
     {
         var name = RichText.Literal("</color><b>Hook</b>");
 
@@ -42,6 +42,6 @@ public class RichTextTests
     }
 
     [Fact]
-    public void Ten_thousand_nested_tags_do_no_harm() =>
+    public void TenThousandNestedTagsDoNoHarm() =>
         Assert.Contains("deep", Describe(string.Concat(Enumerable.Repeat("<b>", 10000)) + "deep" + string.Concat(Enumerable.Repeat("</b>", 10000))));
 }

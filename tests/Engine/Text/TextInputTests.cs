@@ -19,7 +19,7 @@ public class TextInputTests
     }
 
     [Fact]
-    public void What_is_typed_goes_into_the_field_that_was_touched_last()
+    public void WhatIsTypedGoesIntoTheFieldThatWasTouchedLast()
     {
         using var play = new Play(scene);
         Play.Open("login");
@@ -47,7 +47,7 @@ public class TextInputTests
     [InlineData("too long for it", "too long for")]
     [InlineData("eleven ol 🐙", "eleven ol 🐙")]
     [InlineData("eleven old 🐙", "eleven old ")]
-    public void A_text_ends_at_its_limit_with_a_whole_letter(string typed, string kept)
+    public void ATextEndsAtItsLimitWithAWholeLetter(string typed, string kept)
     {
         using var play = new Play(scene);
         Play.Open("login");
@@ -57,7 +57,7 @@ public class TextInputTests
     }
 
     [Fact]
-    public void Keys_move_select_copy_and_delete()
+    public void KeysMoveSelectCopyAndDelete()
     {
         using var play = new Play(scene);
         Play.Open("login");
@@ -84,7 +84,7 @@ public class TextInputTests
     }
 
     [Fact]
-    public void The_pointer_sets_the_cursor_and_pulls_a_selection()
+    public void ThePointerSetsTheCursorAndPullsASelection()
     {
         using var play = new Play(scene);
         Play.Open("login");
@@ -101,7 +101,7 @@ public class TextInputTests
     }
 
     [Fact]
-    public void A_field_that_goes_ends_its_edit()
+    public void AFieldThatGoesEndsItsEdit()
     {
         using var play = new Play(scene);
         Play.Open("login");
@@ -115,7 +115,7 @@ public class TextInputTests
     }
 
     [Fact]
-    public void A_command_quicker_than_a_frame_counts()
+    public void ACommandQuickerThanAFrameCounts()
     {
         using var play = new Play();
         var field = new SceneObject("Field").Add<TextInput>();

@@ -25,11 +25,11 @@ public class TextLayoutTests
     [InlineData("<b>The tide</b> is <color=red>rising</color>", 180, "<b>The tide</b> |is <color=red>rising</color>")]
     [InlineData("Прилив растёт", 180, "Прилив |растёт")]
     [InlineData("", 100, "")]
-    public void Lines_break_between_words_and_inside_only_those_that_fit_no_line(string text, float width, string lines) =>
+    public void LinesBreakBetweenWordsAndInsideOnlyThoseThatFitNoLine(string text, float width, string lines) =>
         Assert.Equal(lines.Split('|'), Lines(text, Lay(text, plain with { Wrap = true }, width)));
 
     [Fact]
-    public void A_line_tells_where_it_begins_and_stands()
+    public void ALineTellsWhereItBeginsAndStands()
     {
         var lines = Lay("big\n<size=20>small</size>\nbig", plain with { LineSpacing = 1.5f }).Lines;
 
@@ -40,7 +40,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void A_text_fits_the_size_that_it_prefers()
+    public void ATextFitsTheSizeThatItPrefers()
     {
         const string text = "Merge two ships of a kind into a larger one, and send it out to earn gold.";
         var format = plain with { Wrap = true, LetterSpacing = 0.012f };
@@ -53,7 +53,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void Spaces_count_at_the_end_of_a_text_but_not_at_a_break()
+    public void SpacesCountAtTheEndOfATextButNotAtABreak()
     {
         Assert.True(Width("gold  ", plain) > Width("gold", plain) + 10);
         Assert.Equal(Width("gold", plain), Lay("gold  gold", plain with { Wrap = true }, 120).Size.X, 0.01f);
@@ -62,11 +62,11 @@ public class TextLayoutTests
     [Theory]
     [InlineData("AV", "A", "V")]
     [InlineData("Ту", "Т", "у")]
-    public void Neighbours_are_kerned(string pair, string first, string second) =>
+    public void NeighboursAreKerned(string pair, string first, string second) =>
         Assert.True(Width(pair, plain) < Width(first, plain) + Width(second, plain) - 1);
 
     [Fact]
-    public void Even_digits_keep_a_running_number_from_trembling()
+    public void EvenDigitsKeepARunningNumberFromTrembling()
     {
         Assert.NotEqual(Width("111", plain), Width("888", plain), 1f);
         Assert.Equal(Width("111", plain with { EvenDigits = true }), Width("888", plain with { EvenDigits = true }), 0.01f);
@@ -77,7 +77,7 @@ public class TextLayoutTests
     [InlineData(TextAlign.Center, 0.5, 0.5)]
     [InlineData(TextAlign.BottomRight, 1, 1)]
     [InlineData(TextAlign.Right, 1, 0.5)]
-    public void A_text_stands_where_it_is_told(TextAlign align, float across, float down)
+    public void ATextStandsWhereItIsTold(TextAlign align, float across, float down)
     {
         var reference = Lay("x", plain);
         var layout = Lay("x", plain with { Align = align }, 300, 200);
@@ -91,7 +91,7 @@ public class TextLayoutTests
     [InlineData("Willkommen zurück!", 200, 60, false)]
     [InlineData("Send the whole fleet out to sea before the night falls", 300, 100, true)]
     [InlineData("Donaudampfschifffahrt", 300, 400, true)]
-    public void A_text_shrinks_just_as_far_as_it_must(string text, float width, float height, bool wrap)
+    public void ATextShrinksJustAsFarAsItMust(string text, float width, float height, bool wrap)
     {
         var layout = Lay(text, plain with { Shrink = 10, Wrap = wrap }, width, height);
         var size = layout.Glyphs[0].Size;
@@ -105,7 +105,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void What_stays_the_same_costs_no_memory()
+    public void WhatStaysTheSameCostsNoMemory()
     {
         var layout = new TextLayout();
         for (var i = 0; i < 2; i++) layout.Set("12,345", plain, new(300, 60));

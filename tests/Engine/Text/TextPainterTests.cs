@@ -25,7 +25,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void Letters_lie_pixel_on_pixel_and_above_all_contours()
+    public void LettersLiePixelOnPixelAndAboveAllContours()
     {
         var pictures = Draw("Wave", Matrix3x2.CreateScale(0.5f));
 
@@ -39,7 +39,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void The_contour_surrounds_the_letter_and_reaches_further_down()
+    public void TheContourSurroundsTheLetterAndReachesFurtherDown()
     {
         var (contour, letter) = Draw("I", Matrix3x2.CreateScale(0.5f)) is [var below, var above] ? (below, above) : default;
 
@@ -49,7 +49,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void Nothing_lies_below_a_letter_that_is_half_clear()
+    public void NothingLiesBelowALetterThatIsHalfClear()
     {
         var (full, faded) = (Draw("I", Matrix3x2.CreateScale(0.5f)), Draw("I", Matrix3x2.CreateScale(0.5f), Color.White.Fade(0.5f)));
 
@@ -58,7 +58,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void A_text_that_grows_for_a_moment_stretches_the_pictures_it_has()
+    public void ATextThatGrowsForAMomentStretchesThePicturesItHas()
     {
         var (large, larger) = (Draw("I", Matrix3x2.CreateScale(0.6f))[1], Draw("I", Matrix3x2.CreateScale(0.66f))[1]);
 
@@ -67,7 +67,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void Letters_are_drawn_again_when_the_atlas_has_been_emptied()
+    public void LettersAreDrawnAgainWhenTheAtlasHasBeenEmptied()
     {
         Draw("I", Matrix3x2.CreateScale(0.5f));
         Atlas.Empty();

@@ -7,7 +7,12 @@ public sealed class WayTests : IDisposable
     readonly Play play = Open();
     readonly WalkGround ground;
 
-    public WayTests() => ground = new SceneObject("Ground").Add<WalkGround>(made => (made.size, made.cell, made.blockedBy) = (new(40), 0.5f, LayerSet.Of("Default")));
+    public WayTests() => ground = new SceneObject("Ground").Add<WalkGround>(made =>
+    {
+        made.size = new(40);
+        made.cell = 0.5f;
+        made.blockedBy = LayerSet.Of("Default");
+    });
 
     public void Dispose() => play.Dispose();
 
@@ -20,7 +25,7 @@ public sealed class WayTests : IDisposable
     static float LengthOf(Vector3[] way) => way.Zip(way.Skip(1), Vector3.Distance).Sum();
 
     [Fact]
-    public void A_way_winds_round_walls_without_touching_them_and_is_cut_to_the_room_there_is()
+    public void AWayWindsRoundWallsWithoutTouchingThemAndIsCutToTheRoomThereIs()
     {
         Floor();
         for (var wall = -1; wall <= 1; wall++) Block(new(wall * 5, 1, wall == 0 ? 15 : -15), new(0.1f, 2, 40));
@@ -37,7 +42,7 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void A_goal_that_is_shut_off_is_come_near_until_the_gate_is_gone()
+    public void AGoalThatIsShutOffIsComeNearUntilTheGateIsGone()
     {
         var gate = Block(new(0, 1, 0), new(0.01f, 2, 90));
         Vector3 from = new(-10, 0, 0), to = new(10, 0, 3);
@@ -48,14 +53,14 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void No_way_begins_in_a_gap_that_leads_nowhere()
+    public void NoWayBeginsInAGapThatLeadsNowhere()
     {
         foreach (var side in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ }) Block(side + Vector3.UnitY, new(0.3f, 2, 0.3f));
         Assert.Equal(new Vector3(9, 0, 9), Way(new(0.4f, 0, 0.4f), new(9, 0, 9))[^1]);
     }
 
     [Fact]
-    public void A_terrace_is_reached_by_its_ramp_and_not_over_its_edge()
+    public void ATerraceIsReachedByItsRampAndNotOverItsEdge()
     {
         Floor();
         Ramp(20, length: 2 / MathF.Sin(float.DegreesToRadians(20)));
@@ -67,7 +72,7 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void The_nearest_place_is_below_or_beside_and_far_from_the_ground_there_is_neither_place_nor_way()
+    public void TheNearestPlaceIsBelowOrBesideAndFarFromTheGroundThereIsNeitherPlaceNorWay()
     {
         Block(new(0, 1, 0), new(4, 2, 4));
         Assert.Equal(new Vector3(7.3f, 0, 1.1f), ground.Nearest(new(7.3f, 4, 1.1f)));
@@ -80,7 +85,7 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void Asking_leaves_no_garbage()
+    public void AskingLeavesNoGarbage()
     {
         Block(new(0, 1, 0), new(1, 2, 30));
         var corners = new Vector3[8];

@@ -20,7 +20,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void One_toggle_of_a_group_is_on_and_only_real_changes_are_told()
+    public void OneToggleOfAGroupIsOnAndOnlyRealChangesAreTold()
     {
         using var play = OpenPanel();
         var (red, blue) = (Play.Find("Red").Get<Toggle>()!, Play.Find("Blue").Get<Toggle>()!);
@@ -42,7 +42,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void A_button_that_cannot_be_used_looks_so_and_does_nothing()
+    public void AButtonThatCannotBeUsedLooksSoAndDoesNothing()
     {
         using var play = OpenPanel();
         var button = Play.Find("Buy").Get<Button>()!;
@@ -60,7 +60,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void A_slider_goes_where_it_is_pulled_and_stops_at_its_ends()
+    public void ASliderGoesWhereItIsPulledAndStopsAtItsEnds()
     {
         using var play = OpenPanel();
         var slider = Play.Find("Volume").Get<Slider>()!;
@@ -77,7 +77,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void A_drop_down_opens_its_list_and_closes_it_with_the_choice_or_a_press_elsewhere()
+    public void ADropDownOpensItsListAndClosesItWithTheChoiceOrAPressElsewhere()
     {
         using var play = new Play(
             ("row.json", """{ "rect": { "size": [300, 60] }, "ColorBox": {}, "Button": {}, "Label": {} }"""),

@@ -22,7 +22,7 @@ public class LayoutTests
     [InlineData("""{ "Grid": { "columns": 2, "cellSize": 60, "spacing": [10, 20] } }""", "0 0 60 60", "70 0 60 60", "0 80 60 60")]
     [InlineData("""{ "Grid": { "cellSize": [400, 50], "align": 1 } }""", "200 0 400 50", "600 0 400 50", "200 50 400 50")]
     [InlineData("""{ "Column": { "spacing": 4 }, "SizeFitter": { "width": true, "height": true } }""", "0 0 100 50", "0 54 200 100", "0 158 30 30")]
-    public void Children_go_where_the_layout_says(string layout, params string[] expected)
+    public void ChildrenGoWhereTheLayoutSays(string layout, params string[] expected)
     {
         using var play = new Play(("holder.json", layout), ("scene.json", """
             { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
@@ -39,7 +39,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Sizes_grow_from_the_innermost_text_to_the_outermost_box_in_one_frame()
+    public void SizesGrowFromTheInnermostTextToTheOutermostBoxInOneFrame()
     {
         using var play = new Play(("scene.json", """
             { "children": [{ "name": "Canvas", "Canvas": {}, "children": [

@@ -17,7 +17,7 @@ public class ScrollViewTests
     }
 
     [Fact]
-    public void The_list_follows_the_finger_and_the_press_is_no_click()
+    public void TheListFollowsTheFingerAndThePressIsNoClick()
     {
         var list = OpenList(out var play);
         using var _ = play;
@@ -38,7 +38,7 @@ public class ScrollViewTests
     }
 
     [Fact]
-    public void It_glides_on_and_springs_back_from_its_ends()
+    public void ItGlidesOnAndSpringsBackFromItsEnds()
     {
         var list = OpenList(out var play);
         using var _ = play;
@@ -60,7 +60,7 @@ public class ScrollViewTests
     }
 
     [Fact]
-    public void A_position_set_before_the_layout_holds_for_the_rows_that_it_brings()
+    public void APositionSetBeforeTheLayoutHoldsForTheRowsThatItBrings()
     {
         var list = OpenList(out var play, rows: 3);
         using var _ = play;

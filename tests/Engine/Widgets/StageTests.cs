@@ -4,7 +4,7 @@ public class StageTests
 {
     /// <summary>What goes wrong in one widget stays there; and a frame in which nothing changes leaves no garbage.</summary>
     [Fact]
-    public void A_full_screen_is_drawn_without_garbage_and_in_spite_of_a_broken_widget()
+    public void AFullScreenIsDrawnWithoutGarbageAndInSpiteOfABrokenWidget()
     {
         using var play = new Play(("panel.json", """
             { "rect": { "size": [1000, 1000] }, "Grid": { "columns": 10, "cellSize": 60 }, "Group": { "opacity": 0.5 } }

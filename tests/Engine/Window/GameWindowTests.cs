@@ -12,7 +12,7 @@ public class GameWindowTests
     public static bool HasScreen => Screen.Missing() == null;
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void The_window_shows_what_was_drawn_in_few_calls()
+    public void TheWindowShowsWhatWasDrawnInFewCalls()
     {
         using var play = new Play(("arrow.svg", Arrow));
         using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200), Icon = Resources.Load<Picture>("arrow") });
@@ -35,7 +35,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void More_than_one_call_holds_is_drawn_too()
+    public void MoreThanOneCallHoldsIsDrawnToo()
     {
         using var play = new Play();
         using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
@@ -54,7 +54,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void What_was_painted_earlier_stays_when_the_atlas_grows()
+    public void WhatWasPaintedEarlierStaysWhenTheAtlasGrows()
     {
         using var play = new Play(("arrow.svg", Arrow));
         using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
@@ -67,7 +67,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void After_a_resize_everything_is_drawn_for_the_new_size()
+    public void AfterAResizeEverythingIsDrawnForTheNewSize()
     {
         using var play = new Play(("arrow.svg", Arrow));
         using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
@@ -84,7 +84,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void Clicks_within_one_long_frame_all_count()
+    public void ClicksWithinOneLongFrameAllCount()
     {
         using var play = new Play();
         using var window = new GameWindow(new() { Size = new(300, 200) });
@@ -107,7 +107,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void A_game_opens_in_its_shape_and_the_next_time_as_it_was_dragged()
+    public void AGameOpensInItsShapeAndTheNextTimeAsItWasDragged()
     {
         using var saves = new TemporaryFolder();
         using var play = new Play(("game.json", """{ "title": "Yard", "shape": "Wide", "meshes": true }"""));

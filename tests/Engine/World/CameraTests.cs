@@ -4,13 +4,18 @@ public class CameraTests
 {
     static Camera Slanting(float halfHeight)
     {
-        var camera = new SceneObject("Camera").Add<Camera>(made => (made.Angle, made.HalfHeight, made.Far) = (90, halfHeight, 50));
+        var camera = new SceneObject("Camera").Add<Camera>(made =>
+        {
+            made.Angle = 90;
+            made.HalfHeight = halfHeight;
+            made.Far = 50;
+        });
         (camera.Transform.Position, camera.Transform.LocalAngles) = (new(3, 10, -10), new(45, 0, 0));
         return camera;
     }
 
     [Theory, InlineData(0), InlineData(8)]
-    public void A_point_its_pixel_the_ray_through_that_and_the_drawn_picture_agree(float halfHeight)
+    public void APointItsPixelTheRayThroughThatAndTheDrawnPictureAgree(float halfHeight)
     {
         using var play = new Play();
         var camera = Slanting(halfHeight);
@@ -36,7 +41,7 @@ public class CameraTests
     [InlineData(8, 9, 0, 0, 2, true)]
     [InlineData(0, 3, 12, -12, 1, false)]
     [InlineData(0, 3, -40, 40, 1, false)]
-    public void It_has_in_view_what_reaches_into_its_picture(float halfHeight, float x, float y, float z, float radius, bool isInView)
+    public void ItHasInViewWhatReachesIntoItsPicture(float halfHeight, float x, float y, float z, float radius, bool isInView)
     {
         using var play = new Play();
         Assert.Equal(isInView, Slanting(halfHeight).HasInView(new(x, y, z), radius));

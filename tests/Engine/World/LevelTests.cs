@@ -6,7 +6,7 @@ public class LevelTests
     static readonly (string, string) layers = ("layers.json", """{ "names": ["Default", "Unit", "Wall"], "meet": { "Unit": ["Wall"] } }""");
 
     [Fact]
-    public void Layers_are_named_and_meet_only_where_the_table_says_so()
+    public void LayersAreNamedAndMeetOnlyWhereTheTableSaysSo()
     {
         using var play = new Play(layers, ("scene.json", """
             { "children": [
@@ -22,7 +22,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void Copies_stand_each_at_its_own_place_with_parts_of_its_own()
+    public void CopiesStandEachAtItsOwnPlaceWithPartsOfItsOwn()
     {
         using var play = new Play(
             ("tree.json", """{ "rect": { "offset": [0, 1, 0] }, "children": [{ "name": "Crown" }] }"""),
@@ -38,7 +38,7 @@ public class LevelTests
     [InlineData("""{ "Camera": { "sees": ["Unit", "Roof"] } }""", "bad.json: children[1].Camera.sees: there is no layer \"Roof\"")]
     [InlineData("""{ "copies": [[1, 2, 3], [1]] }""", "bad.json: children[1].copies[1]: expected [x, y, z]")]
     [InlineData("""{ "name": "First" }""", "bad.json: children[1]: there is already an object \"First\"")]
-    public void A_mistake_gives_one_line_and_the_rest_goes_on(string child, string line)
+    public void AMistakeGivesOneLineAndTheRestGoesOn(string child, string line)
     {
         using var play = new Play(layers, ("bad.json", $$"""{ "children": [{ "name": "First" }, {{child}}] }"""));
         Play.Open("bad");
@@ -48,7 +48,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void What_leaves_a_mirrored_parent_stays_as_it_was_seen()
+    public void WhatLeavesAMirroredParentStaysAsItWasSeen()
     {
         using var play = new Play(("hero.json", """
             { "rect": { "scale": [-1, 1], "rotation": [0, 0, 10] }, "children": [{ "name": "Axe", "rect": { "rotation": [0, 0, 30] } }] }

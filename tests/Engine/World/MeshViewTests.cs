@@ -54,7 +54,7 @@ public class MeshViewTests
     }
 
     [Fact]
-    public void A_view_is_seen_while_any_of_it_is_in_the_picture_of_a_camera_for_its_layer()
+    public void AViewIsSeenWhileAnyOfItIsInThePictureOfACameraForItsLayer()
     {
         using var play = new Play(files);
         Play.Open("yard");
@@ -75,7 +75,7 @@ public class MeshViewTests
     }
 
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
-    public void Coats_hinges_and_mirrors_show_as_they_should(bool hasCard)
+    public void CoatsHingesAndMirrorsShowAsTheyShould(bool hasCard)
     {
         using var play = new Play(files);
         using var window = OpenYard(hasCard);
@@ -85,7 +85,12 @@ public class MeshViewTests
         Put(2, 3, 4, view => view.Coat = new() { Color = new(0, 0, 1, 0.5f) });
         Put(2.5f, 1, 4);
         Put(0, 1, 0, view => (view.Coat, view.Transform.LocalScale) = (Resources.Load<Coat>("striped")!, new(8, 1, 1)));
-        Put(0, 0, -2, view => (view.Mesh, view.Phase, view.Swing) = (Resources.Load<Mesh>("arm"), MathF.PI / 2, 1));
+        Put(0, 0, -2, view =>
+        {
+            view.Mesh = Resources.Load<Mesh>("arm");
+            view.Phase = MathF.PI / 2;
+            view.Swing = 1;
+        });
         Put(2, 0, -2, view => (view.Mesh, view.Phase) = (Resources.Load<Mesh>("arm"), MathF.PI / 2));
 
         Assert.Equal(["999", "900", "090", "900", "559", "505"], Look(window, (4, -4), (-4, 4), (-2, 4), (0, 4), (1.7f, 4), (2.3f, 4)));
@@ -95,7 +100,7 @@ public class MeshViewTests
     }
 
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
-    public void Shadows_fall_away_from_the_sun_and_follow_what_casts_them(bool hasCard)
+    public void ShadowsFallAwayFromTheSunAndFollowWhatCastsThem(bool hasCard)
     {
         using var play = new Play(files);
         using var window = OpenYard(hasCard);
@@ -113,7 +118,7 @@ public class MeshViewTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void Fog_hides_what_is_far_and_a_higher_camera_draws_over_what_is_nearer()
+    public void FogHidesWhatIsFarAndAHigherCameraDrawsOverWhatIsNearer()
     {
         using var play = new Play(files);
         using var window = OpenYard();
@@ -121,13 +126,18 @@ public class MeshViewTests
         (sky.Fog, sky.FogRange) = (new(0, 0, 1), new(12, 18));
         Put(0, 15, 0);
         Put(0.5f, 10, 0, view => (view.Object.Layer, view.Coat) = (Layers.Named("Hands"), new() { Color = new(0, 1, 0) }));
-        new SceneObject("Over", Camera.Main!.Transform).Add<Camera>(over => (over.Level, over.HalfHeight, over.Sees) = (1, 5, LayerSet.Of("Hands")));
+        new SceneObject("Over", Camera.Main!.Transform).Add<Camera>(over =>
+        {
+            over.Level = 1;
+            over.HalfHeight = 5;
+            over.Sees = LayerSet.Of("Hands");
+        });
 
         Assert.Equal(["009", "900", "090"], Look(window, (3, 3), (-0.25f, 0), (0.25f, 0)));
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void Of_joined_meshes_only_the_outside_shows_and_mixing_them_costs_no_draw_calls()
+    public void OfJoinedMeshesOnlyTheOutsideShowsAndMixingThemCostsNoDrawCalls()
     {
         using var play = new Play(files);
         using var window = OpenYard();
@@ -140,7 +150,7 @@ public class MeshViewTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void Copies_share_a_draw_call_and_nothing_of_a_scene_outlasts_it()
+    public void CopiesShareADrawCallAndNothingOfASceneOutlastsIt()
     {
         using var play = new Play(files);
         using var window = OpenYard();

@@ -34,7 +34,7 @@ public class ModelTests
     [InlineData("box at=2,0,3 mirror=xz", "-2.5,-0.5,-3.5 2.5,0.5,3.5", 4)]
     [InlineData("box at=0,0,2 repeat=2 spin=90 step=0,3,0 # a stair", "-0.5,-0.5,-0.5 2.5,3.5,2.5", 2)]
     [InlineData("use model=brick scale=2 mirror=x", "-5,-1,-1 5,1,1", 16)]
-    public void Each_shape_has_its_place_and_size_and_faces_outwards(string line, string bounds, float volume)
+    public void EachShapeHasItsPlaceAndSizeAndFacesOutwards(string line, string bounds, float volume)
     {
         using var play = new Play(("Models/brick.model", "box at=2,0,0"));
         var mesh = Mesh.FromText(line);
@@ -46,7 +46,7 @@ public class ModelTests
     }
 
     [Fact]
-    public void A_used_model_takes_colour_limb_and_light_from_its_user_and_brings_its_hinges()
+    public void AUsedModelTakesColourLimbAndLightFromItsUserAndBringsItsHinges()
     {
         using var play = new Play(
             ("Toys/arm.model", "light shade=.9 glow=20\nhinge limb=2 at=0,1,0 swing=.5\nbox color=ff0000 tint=.5 glow=1"),
@@ -72,7 +72,7 @@ public class ModelTests
     [InlineData("extrude points=0,0,1,1", "at least 3 points")]
     [InlineData("use model=nothing", "the name of another model")]
     [InlineData("hinge swnig=1", "\"hinge\" has no \"swnig\"")]
-    public void A_wrong_line_is_named_once_and_the_others_are_built(string line, string complaint)
+    public void AWrongLineIsNamedOnceAndTheOthersAreBuilt(string line, string complaint)
     {
         using var play = new Play(("toy.model", $"# A toy.\nbox\n{line}\nbox at=2,0,0"));
         var toy = Resources.Load<Mesh>("toy")!;
@@ -83,14 +83,14 @@ public class ModelTests
     }
 
     [Theory, InlineData("box bevel=.1", false), InlineData("fine\nbox bevel=.1", true)]
-    public void Only_a_fine_model_keeps_its_bevels_when_it_is_small(string text, bool keeps)
+    public void OnlyAFineModelKeepsItsBevelsWhenItIsSmall(string text, bool keeps)
     {
         using var play = new Play();
         Assert.Equal(keeps, VolumeOf(Mesh.FromText(text).Coarse) < 0.99f);
     }
 
     [Fact]
-    public void What_has_no_room_in_a_mesh_is_left_out()
+    public void WhatHasNoRoomInAMeshIsLeftOut()
     {
         using var play = new Play(("heap.model", "ball sides=64 rings=16 repeat=40 step=1,0,0\nbox\nbox"));
         Assert.InRange(Resources.Load<Mesh>("heap")!.Corners.Length, 60_000, Mesh.MostCorners);
@@ -98,7 +98,7 @@ public class ModelTests
     }
 
     [Fact]
-    public void A_model_is_a_picture_of_its_front_in_the_colour_of_its_team()
+    public void AModelIsAPictureOfItsFrontInTheColourOfItsTeam()
     {
         using var play = new Play(("sign.model", "light shade=0\npicture turn=180\nbox size=1,2,.2 at=.5,0,0 team\nbox size=1,1,.2 at=-.5,-.5,0 color=00ff00"));
         SKColor At(string path, int x, int y)

@@ -35,7 +35,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_painted_ahead_is_the_one_that_the_sprite_later_needs()
+    public void APicturePaintedAheadIsTheOneThatTheSpriteLaterNeeds()
     {
         Atlas.Empty();
         var sprite = At(default).Add<Sprite>(sprite => sprite.Sharpness = 0.5f);
@@ -51,7 +51,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void Quads_go_by_order_then_from_far_to_near_then_by_age_and_only_those_that_are_seen()
+    public void QuadsGoByOrderThenFromFarToNearThenByAgeAndOnlyThoseThatAreSeen()
     {
         (int Order, float Depth)[] places = [(1, 30), (0, -5), (0, 0), (0, 0), (0, 5), (-1, -30)];
         var sprites = places.Select((place, i) => SpriteAt(new(i, 0, place.Depth), sprite => sprite.Order = place.Order)).ToArray();
@@ -68,7 +68,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void A_sprite_lies_round_its_pivot_and_is_painted_once_whatever_the_camera_does()
+    public void ASpriteLiesRoundItsPivotAndIsPaintedOnceWhateverTheCameraDoes()
     {
         var sprite = SpriteAt(new(100, 0, 0), sprite => (sprite.UnitSize, sprite.Sharpness) = (50, 0.5f));
         (sprite.Transform.Pivot, sprite.Transform.LocalScale) = (Vector2.Zero, new(-1, 2, 1));
@@ -86,10 +86,12 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void A_stroke_narrows_and_changes_colour_along_its_length_and_faces_the_camera()
+    public void AStrokeNarrowsAndChangesColourAlongItsLengthAndFacesTheCamera()
     {
         var stroke = At(new(1, 1, 0)).Add<Stroke>();
-        (stroke.Points, stroke.Widths, stroke.Colors) = ([new(0, 0, 0), new(1, 0, 0), new(1, 0, 0), new(4, 0, 0)], new(2, 1), [Color.White, Color.Black, Color.Clear]);
+        stroke.Points = [new(0, 0, 0), new(1, 0, 0), new(1, 0, 0), new(4, 0, 0)];
+        stroke.Widths = new(2, 1);
+        stroke.Colors = [Color.White, Color.Black, Color.Clear];
         Play.Frames(1);
         Assert.Equal([new(1, 0, 1, 2), new(2, 0.125f, 1, 1.75f), new Area(3, 0.25f, 2, 1.5f)], Quads.Select(BoundsOf));
         Assert.Equal([0xffffffff, 0xff000000, 0u], [Quads[0][0].Color, Quads[2][0].Color, Quads[2][1].Color]);
@@ -104,7 +106,7 @@ public sealed class QuadTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void A_trail_is_as_long_as_the_way_of_its_seconds_and_goes_when_its_object_rests(int rate)
+    public void ATrailIsAsLongAsTheWayOfItsSecondsAndGoesWhenItsObjectRests(int rate)
     {
         var trail = At(new(-8, 0, 0)).Add<Trail>(trail => trail.Seconds = 0.25f);
         Play.Wait(1);
@@ -138,10 +140,12 @@ public sealed class QuadTests : IDisposable
     [Theory]
     [InlineData(false, 8)]
     [InlineData(true, 3)]
-    public void Particles_begin_where_their_object_is_put_grow_with_it_and_fall_down_however_it_is_turned(bool staysBehind, float x)
+    public void ParticlesBeginWhereTheirObjectIsPutGrowWithItAndFallDownHoweverItIsTurned(bool staysBehind, float x)
     {
         var emitter = Emit(new() { burst = 1, duration = 0, life = new(2), size = new(1), gravity = 1, direction = 0, spread = 0, speed = new(1), staysBehind = staysBehind });
-        (emitter.Transform.Position, emitter.Transform.LocalScale, emitter.Transform.LocalAngles) = (new(5, 0, 0), new(2), new(0, 0, 180));
+        emitter.Transform.Position = new(5, 0, 0);
+        emitter.Transform.LocalScale = new(2);
+        emitter.Transform.LocalAngles = new(0, 0, 180);
         Play.Frames(1);
         emitter.Transform.Position = new(10, 0, 0);
         Play.Wait(1);
@@ -150,7 +154,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void A_stream_is_even_behind_a_fast_object_and_a_deep_fan_is_a_cone()
+    public void AStreamIsEvenBehindAFastObjectAndADeepFanIsACone()
     {
         var stream = Emit(new() { rate = 600, size = new(0.1f), staysBehind = true });
         for (var frame = 0; frame < 5; frame++, stream.Transform.Position += Vector3.UnitX) Play.Frames(1);
@@ -166,7 +170,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_of_it_leaves_garbage()
+    public void NothingOfItLeavesGarbage()
     {
         var emitter = Emit(new() { rate = 200, loops = true, speed = new(1, 3), size = new(1), staysBehind = true });
         emitter.Object.Add<Trail>(trail => trail.Picture = arrow);
@@ -186,7 +190,7 @@ public sealed class QuadTests : IDisposable
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     [InlineData(0)]
     [InlineData(5000)]
-    public void The_window_shows_them_in_one_call_and_tiles_without_seams(float x)
+    public void TheWindowShowsThemInOneCallAndTilesWithoutSeams(float x)
     {
         using var window = new GameWindow(new() { Hidden = true, Size = new(200) });
         camera.Transform.Position = new(x, 0, -50);
@@ -194,7 +198,14 @@ public sealed class QuadTests : IDisposable
         SpriteAt(new(x - 0.03f, 5, 0)).Transform.LocalScale = new(-1, 1, 1);
         SpriteAt(new(x + 6, 5, 0));
         SpriteAt(new(x + 4, 5, -1), sprite => sprite.Additive = true);
-        At(new(x, -5, 0)).Add<Stroke>(stroke => (stroke.Points, stroke.Widths, stroke.Picture, stroke.Repeats, stroke.Shift) = ([new(-8, 0, 0), new(8, 0, 0)], new(2), arrow, 2, -0.25f));
+        At(new(x, -5, 0)).Add<Stroke>(stroke =>
+        {
+            stroke.Points = [new(-8, 0, 0), new(8, 0, 0)];
+            stroke.Widths = new(2);
+            stroke.Picture = arrow;
+            stroke.Repeats = 2;
+            stroke.Shift = -0.25f;
+        });
         window.Frame(0.01f);
 
         using var shot = SKBitmap.Decode(window.Screenshot());
@@ -205,7 +216,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void A_particle_can_be_a_mesh_which_hides_the_quads_behind_it_whatever_their_order()
+    public void AParticleCanBeAMeshWhichHidesTheQuadsBehindItWhateverTheirOrder()
     {
         using var window = new GameWindow(new() { Hidden = true, Size = new(200) });
         var recipe = new ParticleRecipe { meshes = [Resources.Load<Mesh>("cube")!], burst = 1, size = new(3), colorOverLife = [new(0, 0, 1)] };

@@ -222,7 +222,9 @@ public sealed class Farmer(FarmGame game, Habit habit)
         Tell(Message.ToHarvest);
         foreach (var _ in Planted.SelectMany(_ => Enumerable.Range(0, 5))) Tell(Message.SlotHarvested);
         game.GoToStep();
-        (Seasons[^1].Length, Seasons[^1].Gold, Seasons[^1].Seeds) = (SeasonMinutes, Farm.GoldSeason.Value, Math.Floor(Farm.CalculateSeeds()));
+        Seasons[^1].Length = SeasonMinutes;
+        Seasons[^1].Gold = Farm.GoldSeason.Value;
+        Seasons[^1].Seeds = Math.Floor(Farm.CalculateSeeds());
         game.EndSeason();
         Seasons.Add(new());
         seasonBegan = played;

@@ -88,7 +88,9 @@ public sealed class SavingTests : IDisposable
     public void TheOneDocumentOfEarlierVersionsIsReadWithAllItsLinks()
     {
         game.Grant("profits");
-        var (document, state, income) = (MonoBehaviourBase.Profile!.GetJSON(), State, game.Farm.Slots.EarningPerSecond);
+        var document = MonoBehaviourBase.Profile!.GetJSON();
+        var state = State;
+        var income = game.Farm.Slots.EarningPerSecond;
         foreach (var file in Directory.GetFiles(game.Folder)) File.Delete(file);
         File.WriteAllText(Path.Combine(game.Folder, "profile.json"), document);
         game.Crash();

@@ -20,7 +20,9 @@ public class GiftTests : WindowTest
         Assert.StartsWith("05h 59m", TextOf(Panel("Chain", "Stage/Wait/Time")));
 
         FarmGame.Jump(6 * Hour);
-        var (gems, boxes, popups) = (game.Gems.Value, game.Farm.LootBoxes.Owned, Popups());
+        var gems = game.Gems.Value;
+        var boxes = game.Farm.LootBoxes.Owned;
+        var popups = Popups();
         Assert.Equal(2, Row.Count());
         Tap(load);
         Assert.Equal([[PopupType.Gems, 5.0], [PopupType.Box, 1.0]], popups());
@@ -41,7 +43,10 @@ public class GiftTests : WindowTest
         Assert.False(Part<Button>(load).Interactable || Part<Toggle>(Panel("Chain", "Stage/Plants/0")).Checked);
 
         var cards = ((ReferenceRewardCounter)game.Farm.Chain.Reference!).rewards.items[6..].ConvertAll(reward => game.Get<DataPlant>(ReferenceType.Plants, reward.resourceId));
-        var (before, gems, boxes, popups) = (cards.ConvertAll(card => card.Level), game.Gems.Value, game.Farm.LootBoxes.Owned, Popups());
+        var before = cards.ConvertAll(card => card.Level);
+        var gems = game.Gems.Value;
+        var boxes = game.Farm.LootBoxes.Owned;
+        var popups = Popups();
         foreach (var choice in new[] { 0, 1, 1 }) Tap(Panel("Chain", $"Stage/Plants/{choice}"));
         Tap(load);
         Assert.Equal([0, 1, 0, 0], cards.Zip(before, (card, level) => card.Level - level));

@@ -12,7 +12,9 @@ public class TutorialTests : GardenTest
     [Theory, InlineData(false), InlineData(true)]
     public void ANewcomerWhoDoesWhatTheScreenSaysReachesTheSecondSeason(bool crashes)
     {
-        var (newcomer, furthest, began) = (new Newcomer(), Step, Clock.Now);
+        var newcomer = new Newcomer();
+        var furthest = Step;
+        var began = Clock.Now;
         while (game.Farm.FirstSeason || CurrentPage != Page.Base)
         {
             Assert.True(Clock.Now - began < TimeSpan.FromHours(1), $"Stuck at step {Step} on {CurrentPage}: \"{Said}\"");

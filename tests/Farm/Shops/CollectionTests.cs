@@ -69,7 +69,9 @@ public class CollectionTests : GardenTest
     public void ACardFollowsItsPlantFromLocksToTiles()
     {
         Request(Page.Crops);
-        var (plant, card, colors) = (game.Card("leek"), Card("leek"), game.Farm.Plants.Reference.plantLevelsColors);
+        var plant = game.Card("leek");
+        var card = Card("leek");
+        var colors = game.Farm.Plants.Reference.plantLevelsColors;
         plant.UpgradeAt(0);
         plant.UpgradeAt(3);
         Assert.Equal([false, true, true, false], new[] { card.lockTL, card.lockTR, card.lockBL, card.lockBR }.Select(corner => corner.Object.Active));

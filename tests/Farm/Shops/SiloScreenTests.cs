@@ -51,7 +51,9 @@ public class SiloScreenTests : GardenTest
         Play.Wait(3);
         var ads = Ads.TakeOver();
         ads.Available = hasAd;
-        var (stored, gold, flights) = (Silos.IdleProfit, game.Gold.Value, Listen(Message.SiloCollect));
+        var stored = Silos.IdleProfit;
+        var gold = game.Gold.Value;
+        var flights = Listen(Message.SiloCollect);
         Tap("Background/Heaven/Silo");
         Assert.Equal(stored.ToFormatNumberFarm(3), TextOf(Collect + "Gold/Amount"));
         Tap(Collect + button);

@@ -27,7 +27,13 @@ public sealed class InstantiatorTests : IDisposable
     [Fact]
     public void PassesOverWhatTheSceneHasAlready()
     {
-        var instantiator = new SceneObject("start").Add<Instantiator>(it => (it.path, it.check, it.setParent, it.method) = ("parts", true, false, Method.None));
+        var instantiator = new SceneObject("start").Add<Instantiator>(it =>
+        {
+            it.path = "parts";
+            it.check = true;
+            it.setParent = false;
+            it.method = Method.None;
+        });
         var first = instantiator.InstantiateAll<Coroutines>();
         Assert.Equal([true, false], first.Select(service => service != null));
         Assert.Contains(play.Lines, line => line.Text == "Instantiated object 'B' has not component 'Coroutines'");

@@ -70,7 +70,11 @@ public sealed class PackagesTests : IDisposable
         var points = new SceneObject("Points").Transform;
         for (var i = 0; i < 3; i++) new SceneObject($"{i}", points) { Active = i != 1 }.Transform.Position = new(i, 0, 0);
         var models = new SceneObject("Models").Add<GameObjectsLoader>(models =>
-            (models.spawnsParentName, models.assetBundleType, models.probability) = ("Points", AssetBundleType.Units, 1));
+        {
+            models.spawnsParentName = "Points";
+            models.assetBundleType = AssetBundleType.Units;
+            models.probability = 1;
+        });
 
         models.Reaction(Message.SetPage, [Page.Base]);
         models.Reaction(Message.LevelLoaded, []);

@@ -13,7 +13,9 @@ public sealed class PoolTests : IDisposable
     {
         var pool = new SceneObject("Pool").Add<PoolManager>();
         SoundSource Get() => pool.Get<SoundSource>("Coin", "coin")!;
-        var (first, second, third) = (Get(), Get(), Get());
+        var first = Get();
+        var second = Get();
+        var third = Get();
         foreach (var coin in new[] { first, second, third }) pool.PutIntoPool("Coin", coin);
         Assert.False(first.Object.ActiveInScene);
         Assert.Same(first, Get());

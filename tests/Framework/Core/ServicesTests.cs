@@ -102,7 +102,9 @@ public sealed class ServicesTests : IDisposable
     public void AnOwnerHasOneRoutineAtATime()
     {
         var service = Create("routines");
-        var (a, b, ticks) = (new object(), new object(), new List<string>());
+        var a = new object();
+        var b = new object();
+        var ticks = new List<string>();
         service.StopStaticCoroutine(a);
         service.StartStaticCoroutine(a, Tick("first"));
         service.StartStaticCoroutine(b, Tick("other"));

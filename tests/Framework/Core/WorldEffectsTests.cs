@@ -37,7 +37,7 @@ public sealed class WorldEffectsTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Two_hundred_plays_at_an_object_need_one_copy_which_is_always_as_its_template(bool attached)
+    public void TwoHundredPlaysAtAnObjectNeedOneCopyWhichIsAlwaysAsItsTemplate(bool attached)
     {
         var gun = new SceneObject("gun") { Transform = { Position = new(3, 1, 4), Rotation = turned } }.Transform;
         for (var shot = 0; shot < 200; shot++)
@@ -57,7 +57,7 @@ public sealed class WorldEffectsTests : IDisposable
     [InlineData(HitType.Melee, null, "blast")]
     [InlineData(HitType.Melee, "wood", null)]
     [InlineData(HitType.None, null, null)]
-    public void A_hit_shows_what_is_bound_to_its_substance_looking_out_of_the_surface(HitType hit, string? substance, string? effect)
+    public void AHitShowsWhatIsBoundToItsSubstanceLookingOutOfTheSurface(HitType hit, string? substance, string? effect)
     {
         var normal = Vector3.Normalize(new(-1, 2, -2));
         effects.Reaction(Message.Hit, [hit, substance == null ? null : new Substance { Name = substance }, Vector3.One, normal]);
@@ -68,7 +68,7 @@ public sealed class WorldEffectsTests : IDisposable
     }
 
     [Fact]
-    public void A_free_effect_keeps_its_size_in_any_window_turns_only_if_it_may_and_goes_with_its_scene()
+    public void AFreeEffectKeepsItsSizeInAnyWindowTurnsOnlyIfItMayAndGoesWithItsScene()
     {
         var (blast, upright) = (effects.Play(Blast, new(5, 6, 7), turned)!, effects.Play(Upright, Vector3.Zero, turned)!);
         Display.Size *= 3;

@@ -11,7 +11,7 @@ public sealed class BodySceneTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void The_crowds_go_their_rounds_outside_the_houses_notice_each_other_and_leave_no_garbage()
+    public void TheCrowdsGoTheirRoundsOutsideTheHousesNoticeEachOtherAndLeaveNoGarbage()
     {
         Play.Open("scenes/parade");
         var people = Scene.FindComponents<Marcher>();
@@ -40,7 +40,7 @@ public sealed class BodySceneTests : IDisposable
     }
 
     [Fact]
-    public void The_pile_stands_until_a_click_blows_it_apart_and_all_of_it_lands_on_the_square()
+    public void ThePileStandsUntilAClickBlowsItApartAndAllOfItLandsOnTheSquare()
     {
         Play.Open("scenes/crates");
         var things = Scene.FindComponents<Body>().ToDictionary(body => body.Transform, body => body.Transform.Position);

@@ -20,7 +20,7 @@ public class FigureSceneTests
 
     [Theory]
     [InlineData(30), InlineData(60), InlineData(144)]
-    public void The_toy_runs_round_the_wall_at_an_even_pace_with_its_hands_on_the_weapon(int rate)
+    public void TheToyRunsRoundTheWallAtAnEvenPaceWithItsHandsOnTheWeapon(int rate)
     {
         using var play = Open();
         Play.FrameRate = rate;
@@ -39,7 +39,7 @@ public class FigureSceneTests
     }
 
     [Fact]
-    public void The_wheel_brings_the_camera_so_near_that_a_crate_leaves_the_picture()
+    public void TheWheelBringsTheCameraSoNearThatACrateLeavesThePicture()
     {
         using var play = Open();
         var crates = Play.MeshesSeen().Count("Room/Crate");
@@ -49,7 +49,7 @@ public class FigureSceneTests
     }
 
     [Fact]
-    public void Its_left_hand_takes_the_cup_while_it_reloads_and_comes_back()
+    public void ItsLeftHandTakesTheCupWhileItReloadsAndComesBack()
     {
         using var play = Open();
         Play.Strike(Key.R);

@@ -21,7 +21,7 @@ public class GalleryTests
 
     [Theory]
     [MemberData(nameof(Scenes))]
-    public void Each_scene_opens_and_runs_without_a_complaint(string scene)
+    public void EachSceneOpensAndRunsWithoutAComplaint(string scene)
     {
         using var play = Open(scene);
         Play.Wait(1);
@@ -30,7 +30,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void The_town_shows_its_600_people_in_few_draw_calls_and_leaves_no_garbage()
+    public void TheTownShowsIts600PeopleInFewDrawCallsAndLeavesNoGarbage()
     {
         using var play = Open("town");
         Play.Wait(1);
@@ -48,7 +48,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void Buttons_sink_under_the_finger_and_count_only_while_they_can_be_used()
+    public void ButtonsSinkUnderTheFingerAndCountOnlyWhileTheyCanBeUsed()
     {
         using var play = Open("buttons");
         var label = Play.Find(Paper + "Colours/Shop/Label").Transform;
@@ -64,7 +64,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void Sliders_and_switches_of_the_kit_say_what_is_done_to_them()
+    public void SlidersAndSwitchesOfTheKitSayWhatIsDoneToThem()
     {
         using var play = Open("controls");
         Play.Drag(Paper + "Volume/Slider/Track/Way/Knob", Paper + "Volume/Value");
@@ -76,7 +76,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void Ships_change_places_and_return_from_a_wrong_one()
+    public void ShipsChangePlacesAndReturnFromAWrongOne()
     {
         using var play = Open("dragging");
         var ship = Play.Find(Paper + "Board/Berth1/Ship").Transform;
@@ -92,7 +92,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void Everything_of_a_small_economy_can_be_bought_used_up_completed_and_opened()
+    public void EverythingOfASmallEconomyCanBeBoughtUsedUpCompletedAndOpened()
     {
         const string List = Paper + "View/List/";
         using var play = Open("economy");

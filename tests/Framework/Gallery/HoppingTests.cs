@@ -8,7 +8,7 @@ public class HoppingTests
     [InlineData(30, 0)]
     [InlineData(144, 0)]
     [InlineData(60, 5000)]
-    public void The_box_hops_there_and_back_in_view_and_takes_every_coin(int rate, float x)
+    public void TheBoxHopsThereAndBackInViewAndTakesEveryCoin(int rate, float x)
     {
         using var play = new Play();
         Exhibition.Open();

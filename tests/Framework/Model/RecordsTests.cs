@@ -6,7 +6,12 @@ public class RecordsTests
 {
     class Gem : Reference
     {
-        public Gem(string id, long order) => (this.id, this.order, type) = (id, order, ReferenceType.Resources);
+        public Gem(string id, long order)
+        {
+            this.id = id;
+            this.order = order;
+            type = ReferenceType.Resources;
+        }
 
         public Gem(Dictionary<string, object?> dictionary) : base(dictionary) { }
     }

@@ -14,7 +14,9 @@ public class SelectableTests
             items = [new() { id = "red", isDefault = true }, new() { id = "blue", isDefault = true }, new() { id = "green" }],
         });
         skins.Init();
-        var (red, blue, green) = (skins.GetItem<DataSelectableObject>("red"), skins.GetItem<DataSelectableObject>("blue"), skins.GetItem<DataSelectableObject>("green"));
+        var red = skins.GetItem<DataSelectableObject>("red");
+        var blue = skins.GetItem<DataSelectableObject>("blue");
+        var green = skins.GetItem<DataSelectableObject>("green");
         Assert.Same(red, skins.Current);
 
         var told = new List<DataSelectableObject?>();

@@ -26,7 +26,12 @@ public sealed class ButtonTests : IDisposable
     {
         hub.Reaction(Message.RequestPage, [Page.Career]);
         others.Heard.Clear();
-        var button = Create<UIButtonSetPage>(button => (button.page, button.returningPage, button.sendLastPage) = (Page.Shop, returning, sendLast));
+        var button = Create<UIButtonSetPage>(button =>
+        {
+            button.page = Page.Shop;
+            button.returningPage = returning;
+            button.sendLastPage = sendLast;
+        });
 
         button.Clicked.Send();
         button.Clicked.Send();
@@ -64,7 +69,12 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void ComesAndGoesWithMessages()
     {
-        var button = Create<UIButton>(button => (button.messagesToShow, button.messagesToHide, button.messageOnClick) = ([Message.NewPopup], [Message.HidePanels], Message.ToShop));
+        var button = Create<UIButton>(button =>
+        {
+            button.messagesToShow = [Message.NewPopup];
+            button.messagesToHide = [Message.HidePanels];
+            button.messageOnClick = Message.ToShop;
+        });
         Assert.False(button.Object.Active);
         hub.Reaction(Message.NewPopup, []);
         Assert.True(button.Object.Active);

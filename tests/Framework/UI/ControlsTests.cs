@@ -26,8 +26,18 @@ public sealed class ControlsTests : IDisposable
     public void OneChoiceIsToldOnceHoweverManyWidgetsShowIt()
     {
         var thing = new SceneObject("Sound");
-        var (toggle, slider, button, label) = (thing.Add<Toggle>(), thing.Add<Slider>(), thing.Add<Button>(), thing.Add<Label>());
-        thing.Add<UIToggle>(all => (all.toggle, all.slider, all.button, all.targetTextContainer, all.message) = (toggle, slider, button, label, Message.SetSound));
+        var toggle = thing.Add<Toggle>();
+        var slider = thing.Add<Slider>();
+        var button = thing.Add<Button>();
+        var label = thing.Add<Label>();
+        thing.Add<UIToggle>(all =>
+        {
+            all.toggle = toggle;
+            all.slider = slider;
+            all.button = button;
+            all.targetTextContainer = label;
+            all.message = Message.SetSound;
+        });
         Play.Frames(1);
         Assert.Equal((true, 1, "On"), (toggle.Checked, slider.Value, label.Text));
 
@@ -108,7 +118,12 @@ public sealed class ControlsTests : IDisposable
         var panel = new SceneObject("Caption");
         var body = new SceneObject("Body", panel.Transform);
         var text = body.Add<Label>();
-        panel.Add<PanelSimpleShow>(caption => (caption.selfRect, caption.caption, caption.useHideRoutine) = (body.Transform, text, true));
+        panel.Add<PanelSimpleShow>(caption =>
+        {
+            caption.selfRect = body.Transform;
+            caption.caption = text;
+            caption.useHideRoutine = true;
+        });
         Assert.False(body.Active);
 
         hub.Reaction(Message.ShowSimplePanel, [3, "2/4"]);
@@ -147,7 +162,12 @@ public sealed class ControlsTests : IDisposable
     {
         var thing = new SceneObject("Grid");
         thing.Transform.Size = new(1000, 600);
-        var grid = thing.Add<Grid>(grid => (grid.Padding, grid.Spacing, grid.Columns) = (new(10, 0, 10, 0), new(20), 4));
+        var grid = thing.Add<Grid>(grid =>
+        {
+            grid.Padding = new(10, 0, 10, 0);
+            grid.Spacing = new(20);
+            grid.Columns = 4;
+        });
         thing.Add<GridAutoLayout>(layout => layout.gridLayout = grid);
         Play.Frames(1);
         Assert.Equal(new Vector2(225), grid.CellSize);

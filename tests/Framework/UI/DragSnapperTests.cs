@@ -15,7 +15,12 @@ public sealed class DragSnapperTests : IDisposable
         view.Transform.Size = new(375, 100);
         var content = new SceneObject("Content", view.Transform);
         content.Transform.Size = new(1000, 100);
-        list = view.Add<ScrollView>(list => (list.Content, list.Horizontal, list.Vertical) = (content.Transform, true, false));
+        list = view.Add<ScrollView>(list =>
+        {
+            list.Content = content.Transform;
+            list.Horizontal = true;
+            list.Vertical = false;
+        });
         snapper = view.Add<DragSnapper>(snapper => snapper.ItemCount = 10);
         Play.Frames(1);
         list.NormalizedPosition = Vector2.Zero;

@@ -12,7 +12,7 @@ public class ItemContextTests
     [InlineData(5, 5, 10, 0.75f, 0.75f)]
     [InlineData(5, 0, -10, 0.75f, -1)]
     [InlineData(5, 20, -10, 0.25f, -1)]
-    public void A_point_of_the_world_has_its_share_of_the_window_or_lies_below_it(float x, float y, float z, float right, float up)
+    public void APointOfTheWorldHasItsShareOfTheWindowOrLiesBelowIt(float x, float y, float z, float right, float up)
     {
         using var play = new Play();
         Display.Size = new(1000);
@@ -20,7 +20,7 @@ public class ItemContextTests
     }
 
     [Theory, InlineData(540, 960), InlineData(1920, 960)]
-    public void An_item_waits_for_its_camera_then_jumps_glides_and_fades(float width, float height)
+    public void AnItemWaitsForItsCameraThenJumpsGlidesAndFades(float width, float height)
     {
         using var play = new Play(("hud.json", """
             { "Canvas": {}, "children": [{ "name": "Item", "rect": { "at": "bottom left" }, "Group": {}, "ItemContext": { "canvasGroup": "Item" } }] }

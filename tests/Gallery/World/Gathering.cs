@@ -39,7 +39,9 @@ public sealed class Gathering : Component
 
     void Dress(MeshView view, float phase)
     {
-        (view.Coat, view.Phase, view.Swing) = (coat, phase, Swing);
+        view.Coat = coat;
+        view.Phase = phase;
+        view.Swing = Swing;
         views.Add(view);
     }
 }

@@ -95,7 +95,9 @@ public sealed class LanesTests : IDisposable
         foreach (var cell in game.Slots) cell.SetState(UnitState.Busy);
         Play.Wait(5);
 
-        var (closest, left, right) = (width, width, 0f);
+        var closest = width;
+        var left = width;
+        var right = 0f;
         for (var look = 0; look < 200; look++, Play.Wait(0.15))
         {
             var places = Ships.ConvertAll(ship => ship.Transform.Position);

@@ -36,7 +36,9 @@ public sealed class GemShopTests : IDisposable
         game.Resource("experience").Increment(experience);
         game.Gold.Set(1000.0);
         game.Gems.Set(0.0);
-        var (earning, berths, lanes) = (game.Unit(1).CurrentEarning, game.Board.Items.Count, game.Board.Spawns);
+        var earning = game.Unit(1).CurrentEarning;
+        var berths = game.Board.Items.Count;
+        var lanes = game.Board.Spawns;
         game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases.vip").Final(game.Player, "1");
         Assert.Equal((2000, 500), (game.Gold.Value, game.Gems.Value));
         Assert.Equal((2 * earning, berths + 1, lanes + 1), (game.Unit(1).CurrentEarning, game.Board.Items.Count, game.Board.Spawns));

@@ -46,7 +46,9 @@ public sealed class ReferenceUnitTests : IDisposable
     public void ACopiedFormKeepsOnlyThePicturesOfItsOwnLevel()
     {
         var form = game.Unit(5).Reference!.Serialize();
-        (form["id"], form["level"], form["iconButton"]) = ("units.ship006", 6L, "Buttons/golden_6");
+        form["id"] = "units.ship006";
+        form["level"] = 6L;
+        form["iconButton"] = "Buttons/golden_6";
         var unit = (ReferenceUnit)new ReferenceUnits().CreateItem(form)!;
         var usual = game.Unit(6).Reference!;
         Assert.Equal((usual.Name, usual.IconSlot, usual.IconHidden, "Buttons/golden_6"), (unit.Name, unit.IconSlot, unit.IconHidden, unit.iconButton));

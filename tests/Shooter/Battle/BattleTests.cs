@@ -132,7 +132,9 @@ public class BattleTests(ITestOutputHelper output)
         var (brain, health) = (bot.Get<Fighter>()!, bot.Get<HitPointsSystem>()!.HitPoints);
         Scene.FindComponents<PickUpBase>().FindAll(thing => thing.Object.GetAbove<IUnitController>() == null).ForEach(thing => thing.Object.Destroy());
         if (playerIsOut) Player.Get<IPlayerData>()!.Suicide();
-        (bot.Transform.Position, friend.Position, brain.Enabled) = (new(-13, 0, 0), new(-18, 0, 0), true);
+        bot.Transform.Position = new(-13, 0, 0);
+        friend.Position = new(-18, 0, 0);
+        brain.Enabled = true;
         Play.Until(() => brain.Plan == Plan.Fight);
 
         health.current = health.max * 0.7f;

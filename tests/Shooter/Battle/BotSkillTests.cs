@@ -10,7 +10,7 @@ public class BotSkillTests(ITestOutputHelper output)
     [InlineData("rifle")]
     [InlineData("lobber")]
     [InlineData("mallet")]
-    public void A_player_who_only_stands_before_a_bot_is_beaten_but_has_time_to_answer(string weapon)
+    public void APlayerWhoOnlyStandsBeforeABotIsBeatenButHasTimeToAnswer(string weapon)
     {
         using var game = ShooterGame.InLobby();
         Dice.Seed(2);

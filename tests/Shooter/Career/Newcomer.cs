@@ -51,16 +51,22 @@ public sealed class Newcomer(int seed)
     /// <summary>From the lobby's big button through the result, and back.</summary>
     public Battle Fight()
     {
-        var (lobby, credits, experience) = (Scene.Name, Account.Credits, Account.Expa);
+        var lobby = Scene.Name;
+        var credits = Account.Credits;
+        var experience = Account.Expa;
         Tap("Menu/Squad");
         Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game }, 20);
-        var (map, start, master) = (Path.GetFileName(Scene.Name), Clock.Time, BattleScreen.Master);
+        var map = Path.GetFileName(Scene.Name);
+        var start = Clock.Time;
+        var master = BattleScreen.Master;
         new Hands(chance).FightWhile(() => master.Phase == GamePhase.Game);
         var (seconds, tally) = (Clock.Time - start, master.GetTally(BattleScreen.Me));
 
         // He reads the result for longer than the countdown lasts.
         RunningGame.Wait(8);
-        var (verdict, damage, pay) = (TextOf(Board + "Head/Title"), TextOf(Board + "Numbers/Damage/Value"), TextOf(Board + "Numbers/Credits/Value"));
+        var verdict = TextOf(Board + "Head/Title");
+        var damage = TextOf(Board + "Numbers/Damage/Value");
+        var pay = TextOf(Board + "Numbers/Credits/Value");
         Tap(Board + "Leave");
         Arrive(lobby);
         Play.Wait(0.5);

@@ -74,7 +74,14 @@ public sealed class SideWindowsTests : RunningGame
     [InlineData(SettingName.Cage, "75", "Empty")]
     public void APanelShowsItsOwnValueAndOnlyTheMagazinesFollowsTheWeapon(SettingName setting, string shown, string weapon)
     {
-        var panel = new SceneObject("Panel").Add<PlayerParameter>(made => (made.setting, made.key, made.valueCurrent, made.valueMax, made.filler) = (setting, new(), new(), new(), new()));
+        var panel = new SceneObject("Panel").Add<PlayerParameter>(made =>
+        {
+            made.setting = setting;
+            made.key = new();
+            made.valueCurrent = new();
+            made.valueMax = new();
+            made.filler = new();
+        });
 
         panel.Reaction(Message.ToBattle, []);
         panel.Reaction(Message.ParameterChanged, [setting, 75.8f, 100f]);

@@ -72,7 +72,9 @@ public class Fighter : SenderBehaviour, IAI
 
     protected override void OnFirstFrame()
     {
-        (Controller, health, player) = (Get<IUnitController>(), Get<IHitPointsSystem>(), Get<INetPlayer>());
+        Controller = Get<IUnitController>();
+        health = Get<IHitPointsSystem>();
+        player = Get<INetPlayer>();
         (lookout, gunner) = (new(this), new(this));
         if (Controller == null) return;
         Controller.AI = this;

@@ -76,7 +76,12 @@ sealed class Gunner(Fighter fighter) : IDisposable
     /// <summary>Decides whether the next shots hit. They seldom do at first, from afar, or at one who runs across.</summary>
     void TakeAim(Foe foe)
     {
-        if (foe.Unit != opponent) (opponent, foundAt, lastPlace) = (foe.Unit, Clock.Time, foe.Position);
+        if (foe.Unit != opponent)
+        {
+            opponent = foe.Unit;
+            foundAt = Clock.Time;
+            lastPlace = foe.Position;
+        }
         var side = Flat.Turned(Flat.Direction(foe.Position - fighter.Transform.Position), ExtensionMethods._50x50() ? 90 : -90);
         var across = Math.Abs(Vector3.Dot(foe.Position - lastPlace, side)) / BrainPulse.Interval;
         var hits = Dice.Source.NextSingle() < chance.At(fighter.skill) * whileSettling.At((float)(Clock.Time - foundAt) / Settling)

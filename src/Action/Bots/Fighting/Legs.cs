@@ -80,7 +80,10 @@ sealed class Legs(Fighter fighter)
         if (isMoving && Clock.Time < checkAt) return;
         var hasTurned = fighter.Drives && Math.Abs(Flat.AngleBetween(checkedNose, fighter.Transform.Forward)) > Turning;
         if (isMoving && !hasTurned && Flat.Distance(Place, checkedPlace) < Progress) BreakFree(wanted);
-        (isMoving, checkedPlace, checkedNose, checkAt) = (true, Place, fighter.Transform.Forward, Math.Max(Clock.Time + Patience, escapeUntil));
+        isMoving = true;
+        checkedPlace = Place;
+        checkedNose = fighter.Transform.Forward;
+        checkAt = Math.Max(Clock.Time + Patience, escapeUntil);
     }
 
     void BreakFree(Vector3 wanted)

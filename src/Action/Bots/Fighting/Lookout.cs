@@ -52,7 +52,9 @@ sealed class Lookout(Fighter fighter)
         Foe = null;
         if (PickOne() is not { } seen) return;
         if (seen.Unit != watched?.Unit || Clock.Time - seenAt > Remembered) noticedAt = Clock.Time + reaction.At(fighter.skill) * mood.Draw();
-        (watched, seenAt, LastSeen) = (seen, Clock.Time, seen.Position);
+        watched = seen;
+        seenAt = Clock.Time;
+        LastSeen = seen.Position;
         if (Clock.Time >= noticedAt) Foe = seen;
     }
 
@@ -65,7 +67,9 @@ sealed class Lookout(Fighter fighter)
     Foe? PickOne()
     {
         var place = fighter.Transform.Position;
-        var (best, bestDistance, leastDistance) = ((Foe?)null, float.PositiveInfinity, float.PositiveInfinity);
+        Foe? best = null;
+        var bestDistance = float.PositiveInfinity;
+        var leastDistance = float.PositiveInfinity;
         Nearest = null;
         foreach (var collider in found.AsSpan(0, Space.Overlap(place, WholeLevel, found, UnitLayers.Living)))
         {

@@ -77,7 +77,12 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
         legs.Stand();
     }
 
-    void Begin(Plan plan, double end = 0) => (Plan, until, hasArrived) = (plan, end, false);
+    void Begin(Plan plan, double end = 0)
+    {
+        Plan = plan;
+        until = end;
+        hasArrived = false;
+    }
 
     void Reconsider()
     {

@@ -13,8 +13,14 @@ public class Shell
 
     protected Transform Transform => rigidbody.Transform;
 
-    public virtual void Init(Body rigidbody, Transform? target, Vector3 point, Vector3[]? trajectory, Settings settings) =>
-        (this.rigidbody, this.target, this.point, this.trajectory, this.settings) = (rigidbody, target, point, trajectory ?? [], settings);
+    public virtual void Init(Body rigidbody, Transform? target, Vector3 point, Vector3[]? trajectory, Settings settings)
+    {
+        this.rigidbody = rigidbody;
+        this.target = target;
+        this.point = point;
+        this.trajectory = trajectory ?? [];
+        this.settings = settings;
+    }
 
     /// <summary>Comes in every physics step.</summary>
     public virtual void Fly() { }

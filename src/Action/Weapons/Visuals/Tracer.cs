@@ -22,7 +22,12 @@ public class Tracer : DescribedBehaviour, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.WeaponUsed && Weapon?.Weapon is RayWeapon ray) (from, to, gone) = (ray.Point.Position, ray.End, 0);
+        if (message == Message.WeaponUsed && Weapon?.Weapon is RayWeapon ray)
+        {
+            from = ray.Point.Position;
+            to = ray.End;
+            gone = 0;
+        }
     }
 
     protected override void OnFirstFrame() => Weapon?.AddSubscriber(this);

@@ -107,7 +107,12 @@ public sealed class FlatBody : Component
     }
 
     /// <summary>Rests where it is, even in the air, until it is woken, pushed or hit.</summary>
-    public void Sleep() => (velocity, spin, goesToSleep) = (Vector2.Zero, 0, true);
+    public void Sleep()
+    {
+        velocity = Vector2.Zero;
+        spin = 0;
+        goesToSleep = true;
+    }
 
     public void Wake()
     {
@@ -157,7 +162,9 @@ public sealed class FlatBody : Component
         var type = Kind == FlatBodyKind.Free ? BodyType.Dynamic : BodyType.Kinematic;
         if (Solved.BodyType == type && Solved.FixedRotation == Upright) return;
         Solved.WakeWithNeighbours();
-        (Solved.BodyType, Solved.FixedRotation, unweighed) = (type, Upright, true);
+        Solved.BodyType = type;
+        Solved.FixedRotation = Upright;
+        unweighed = true;
     }
 
     /// <summary>The colliders say how the mass is spread, and so how hard it is to turn.</summary>
@@ -192,7 +199,9 @@ public sealed class FlatBody : Component
 
     void SendMotion()
     {
-        (Solved.LinearDamping, Solved.AngularDamping, Solved.IsBullet) = (Drag, SpinDrag, Fast);
+        Solved.LinearDamping = Drag;
+        Solved.AngularDamping = SpinDrag;
+        Solved.IsBullet = Fast;
         Solved.LinearVelocity = (VelocityBefore = velocity).ToSolver();
         Solved.AngularVelocity = Upright ? 0 : float.DegreesToRadians(spin);
         if (goesToSleep) (Solved.Awake, goesToSleep) = (false, false);

@@ -54,7 +54,9 @@ sealed class FlatContacts
     /// <summary>By way of the touching points: the solver's own test for overlaps leaves garbage.</summary>
     static bool Overlap(Fixture one, Fixture other)
     {
-        var (here, there, touching) = (one.Body.GetTransform(), other.Body.GetTransform(), default(Manifold));
+        var here = one.Body.GetTransform();
+        var there = other.Body.GetTransform();
+        var touching = default(Manifold);
         switch (one.Shape, other.Shape)
         {
             case (PolygonShape box, PolygonShape otherBox): Collision.CollidePolygons(ref touching, box, ref here, otherBox, ref there); break;

@@ -39,7 +39,9 @@ sealed class Probe
     internal Probe(DynamicTree tree)
     {
         this.tree = tree;
-        (rayPasses, sweepPasses, noteAndGoOn) = (Passes, Passes, Note);
+        rayPasses = Passes;
+        sweepPasses = Passes;
+        noteAndGoOn = Note;
     }
 
     internal bool Ray(Ray ray, float length, in Sieve sieve, out Hit hit)

@@ -54,7 +54,10 @@ public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDr
         {
             seen = value;
             if (Content == null) return;
-            var (hidden, area, content, scale) = (Hidden, Transform.Area, Content.Area, Content.LocalScale);
+            var hidden = Hidden;
+            var area = Transform.Area;
+            var content = Content.Area;
+            var scale = Content.LocalScale;
             var place = Content.LocalPosition;
             if (Horizontal || hidden.X > 0) place.X = area.Min.X - seen.X - content.Min.X * scale.X;
             if (Vertical || hidden.Y > 0) place.Y = area.Max.Y + seen.Y - content.Max.Y * scale.Y;
@@ -74,7 +77,10 @@ public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDr
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        (held, moving, speed, wanted) = (true, true, Vector2.Zero, null);
+        held = true;
+        moving = true;
+        speed = Vector2.Zero;
+        wanted = null;
         seenBefore = seen;
     }
 
@@ -118,7 +124,12 @@ public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDr
         Scrolled.Send(told);
     }
 
-    protected override void OnDisabled() => (held, moving, speed) = (false, false, Vector2.Zero);
+    protected override void OnDisabled()
+    {
+        held = false;
+        moving = false;
+        speed = Vector2.Zero;
+    }
 
     void MeasureSpeed()
     {

@@ -127,7 +127,9 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     /// <summary>The upper left corner from which the text is laid out. If it is too long, it moves no more than the cursor asks for.</summary>
     Vector2 FindCorner()
     {
-        var (start, end, cursor) = (Layout.PlaceOf(0), Layout.PlaceOf(edit.Text.Length), Layout.PlaceOf(IsFocused ? edit.Cursor : 0));
+        var start = Layout.PlaceOf(0);
+        var end = Layout.PlaceOf(edit.Text.Length);
+        var cursor = Layout.PlaceOf(IsFocused ? edit.Cursor : 0);
         shift = end - start <= Room ? 0 : Math.Clamp(Math.Clamp(shift, Room - end, -start), -cursor, Room - cursor);
         return new(Transform.Area.Min.X + Padding + shift, Transform.Area.Max.Y);
     }

@@ -27,7 +27,9 @@ public sealed class Mesh
 
     internal Mesh(MeshCorner[] corners, ushort[] triangles, Func<Mesh>? makeCoarse)
     {
-        (this.corners, this.triangles, this.makeCoarse) = (corners, triangles, makeCoarse);
+        this.corners = corners;
+        this.triangles = triangles;
+        this.makeCoarse = makeCoarse;
         if (corners.Length == 0) return;
         var places = corners.Select(corner => corner.Place);
         (Min, Max) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));

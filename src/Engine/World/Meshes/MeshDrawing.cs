@@ -82,7 +82,9 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
 
         internal void Fill(int first, int second, int third)
         {
-            var (a, b, c) = (places[first].AsVector2(), places[second].AsVector2(), places[third].AsVector2());
+            var a = places[first].AsVector2();
+            var b = places[second].AsVector2();
+            var c = places[third].AsVector2();
             var whole = Outline.Turn(a, b, c);
             if (!(whole > 0)) return; // it shows its back
             var (min, max) = (Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));

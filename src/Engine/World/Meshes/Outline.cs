@@ -61,7 +61,9 @@ public static class Outline
 
     static bool CanCut(List<Vector2> ring, int corner)
     {
-        var (a, b, c) = (Before(ring, corner), ring[corner], After(ring, corner));
+        var a = Before(ring, corner);
+        var b = ring[corner];
+        var c = After(ring, corner);
         return Turn(a, b, c) > 0 && !ring.Exists(other => other != a && other != b && other != c && Turn(a, b, other) >= 0 && Turn(b, c, other) >= 0 && Turn(c, a, other) >= 0);
     }
 

@@ -65,7 +65,9 @@ public sealed class Emitter : QuadView
         var toWorld = recipe.staysBehind ? Matrix4x4.Identity : Transform.ToWorld;
         foreach (ref readonly var particle in cloud.Flying)
         {
-            var (place, size, color) = (Vector3.Transform(particle.Place, toWorld), particle.SizeBy(recipe) * scale, Color * particle.ColorBy(recipe));
+            var place = Vector3.Transform(particle.Place, toWorld);
+            var size = particle.SizeBy(recipe) * scale;
+            var color = Color * particle.ColorBy(recipe);
             if (particle.Look < recipe.pictures.Length) DrawPicture(quads, particle, place, size, color);
             else quads.Camera.Meshes.Add(recipe.meshes[particle.Look - recipe.pictures.Length], Tumbled(particle, place, size), color);
         }

@@ -60,7 +60,9 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
     protected virtual SceneObject InstantiateModel(Template resource, Transform parent)
     {
         var model = resource.Create();
-        (model.Transform.Position, model.Transform.Rotation, model.Transform.LocalScale) = (parent.Position, parent.Rotation, parent.LocalScale);
+        model.Transform.Position = parent.Position;
+        model.Transform.Rotation = parent.Rotation;
+        model.Transform.LocalScale = parent.LocalScale;
         Log.Info($"[{resource.Name.FormatString("color:yellow")}] instantiated asset", this);
         return model;
     }

@@ -85,7 +85,9 @@ public class Effects : ResourcesContainer, IEffects
         if ((pull.GetValueOrDefault(id)?.Take() ?? Make(id)) is not { } effect) return null;
         var pattern = PatternOf(id, effect);
         effect.SetParent(parent ?? (pattern.InWorld ? WorldRoot : Container), stay: false);
-        (effect.LocalScale, effect.LocalRotation, effect.Object.Active) = (pattern.Scale, pattern.Rotation, true);
+        effect.LocalScale = pattern.Scale;
+        effect.LocalRotation = pattern.Rotation;
+        effect.Object.Active = true;
         return effect;
     }
 

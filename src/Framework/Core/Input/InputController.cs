@@ -64,7 +64,9 @@ public class InputController : StaticBehaviour, IInput
         while (mouseLookSmoothBuffer.Count > mouseLookSmoothSteps) mouseLookSmoothBuffer.RemoveAt(0);
         mouseLookSmoothBuffer.Add(new Vector2(x, y) * Clock.Scale);
 
-        var (sum, total, weight) = (Vector2.Zero, 0f, 1f);
+        var sum = Vector2.Zero;
+        var total = 0f;
+        var weight = 1f;
         for (var i = mouseLookSmoothBuffer.Count - 1; i > 0; i--)
         {
             sum += mouseLookSmoothBuffer[i] * weight;

@@ -11,7 +11,13 @@ public sealed class CachedService<T> where T : class
     public CachedService(StaticType type)
     {
         this.type = type;
-        Game.Resetting += () => (seen, found, given, asked) = (null, null, null, false);
+        Game.Resetting += () =>
+        {
+            seen = null;
+            found = null;
+            given = null;
+            asked = false;
+        };
     }
 
     /// <summary>What was set by hand stands for as long as it lives.</summary>

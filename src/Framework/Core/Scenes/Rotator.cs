@@ -9,6 +9,8 @@ public class Rotator : Component
     protected override void OnFirstFrame()
     {
         var body = Object.GetOrAdd<FlatBody>();
-        (body.GravityScale, body.SpinDrag, body.Spin) = (0, 0, -RotationSpeed);
+        body.GravityScale = 0;
+        body.SpinDrag = 0;
+        body.Spin = -RotationSpeed;
     }
 }

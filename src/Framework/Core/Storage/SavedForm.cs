@@ -122,13 +122,22 @@ public static class SavedForm
             if (type == typeof(float)) return value switch { float => value, double real => (float)real, long whole => (float)whole, _ => null };
             if (type == typeof(int)) return value switch { int => value, long whole => (int)Bounded(whole, int.MinValue, int.MaxValue), _ => null };
             if (type == typeof(long) && value is long number) return Bounded(number, long.MinValue, long.MaxValue);
-            if (type.IsEnum) return value is long && Enum.ToObject(type, value) is var name && Enum.IsDefined(type, name) ? name : null;
+            if (type.IsEnum) return value is long member ? Named(type, member) : null;
             if (type.IsInstanceOfType(value)) return value;
             return Items(type, value);
         }
 
         long Bounded(long value, long least, long most) =>
             Within(value, Math.Max(least, (long)saved.Least), Math.Min(most, (long)saved.Most), $"'{Key}'");
+
+        /// <summary>One that no version of the game has had reads as the first.</summary>
+        object Named(Type type, long member)
+        {
+            var name = Enum.ToObject(type, member);
+            if (Enum.IsDefined(type, name)) return name;
+            Log.Warning($"'{Key}' cannot be {member}");
+            return Enum.ToObject(type, 0);
+        }
 
         /// <summary>Lists and dictionaries are read item by item; a record among them gets its own form.</summary>
         object? Items(Type type, object value)

@@ -13,7 +13,13 @@ readonly struct TimeParts
     {
         isNegative = seconds < 0;
         if (secondsOnly) Seconds = seconds;
-        else (Days, Hours, Minutes, Seconds) = (seconds / Day, seconds % Day / Hour, seconds % Hour / Minute, seconds % Minute);
+        else
+        {
+            Days = seconds / Day;
+            Hours = seconds % Day / Hour;
+            Minutes = seconds % Hour / Minute;
+            Seconds = seconds % Minute;
+        }
     }
 
     public long Days { get; }
@@ -33,7 +39,9 @@ readonly struct TimeParts
 
     (bool Days, bool Hours, bool Minutes, bool Seconds) Shown(int periods, bool showZeros)
     {
-        var (days, hours, minutes) = (Days > 0, Hours > 0, Minutes > 0);
+        var days = Days > 0;
+        var hours = Hours > 0;
+        var minutes = Minutes > 0;
         var fromHours = days || hours || showZeros;
         return periods switch
         {

@@ -41,7 +41,9 @@ public class DataGameEvent : DataSelectableObject
 
     public override void Reset()
     {
-        (StartTS, IsCurrent, IsInformed) = (0, false, false);
+        StartTS = 0;
+        IsCurrent = false;
+        IsInformed = false;
         Send();
     }
 }

@@ -183,7 +183,10 @@ public class ReferenceUnits : ReferenceLevels<ReferenceUnit>
     {
         if (items.MaxBy(unit => unit.level)?.Serialize() is not { } last) return null;
         var level = last.Extract<long>("level") + 1;
-        (last["id"], last["level"], last["levelOnUpgrade"], last["settings"]) = (ReferenceUnit.IdOf(level), level, 0L, new Settings().Serialize());
+        last["id"] = ReferenceUnit.IdOf(level);
+        last["level"] = level;
+        last["levelOnUpgrade"] = 0L;
+        last["settings"] = new Settings().Serialize();
         return CreateItem(last)!.Serialize();
     }
 

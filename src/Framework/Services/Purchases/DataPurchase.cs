@@ -60,7 +60,10 @@ public class DataPurchase : Data
     public void SetInfo(IInAppItem? item)
     {
         if (item is null || Reference is not ReferencePurchase) return;
-        (Price, FullPrice, LocalizedPrice, ISO) = (item.Price, item.Price, item.LocalizedPrice, item.ISO);
+        Price = item.Price;
+        FullPrice = item.Price;
+        LocalizedPrice = item.LocalizedPrice;
+        ISO = item.ISO;
         Send();
     }
 

@@ -28,8 +28,14 @@ public class OptionEntity : IOptionEntity
     public object[]? Values { get; set; }
     public bool IsChanged { get; set; } = true;
 
-    public void NewOption(int id, OptionType type, OptionsGroupType groupType, object[]? values, Clamper? value) =>
-        (this.id, this.type, this.groupType, Values, Value) = (id, type, groupType, values, value ?? new(0));
+    public void NewOption(int id, OptionType type, OptionsGroupType groupType, object[]? values, Clamper? value)
+    {
+        this.id = id;
+        this.type = type;
+        this.groupType = groupType;
+        Values = values;
+        Value = value ?? new(0);
+    }
 
     public void FillValues()
     {

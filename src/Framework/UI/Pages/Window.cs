@@ -86,7 +86,12 @@ public class Window : UISender, ISubscriber
     {
         Object.Active = true;
         Transform.Offset = anchoredPosition;
-        if (alignToScreenSize) (Transform.AnchorMin, Transform.AnchorMax, Transform.ExtraSize) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        if (alignToScreenSize)
+        {
+            Transform.AnchorMin = Vector2.Zero;
+            Transform.AnchorMax = Vector2.One;
+            Transform.ExtraSize = Vector2.Zero;
+        }
         AfterShow(parameters);
     }
 

@@ -33,7 +33,9 @@ public class ColliderInfoCrowd : ColliderInfo
     public override void Init()
     {
         base.Init();
-        (Gift, Bonus, Player) = (isGift ? Get<UnitGift>() : null, isBonus ? Get<BonusCrowd>() : null, Get<PlayerCrowd>());
+        Gift = isGift ? Get<UnitGift>() : null;
+        Bonus = isBonus ? Get<BonusCrowd>() : null;
+        Player = Get<PlayerCrowd>();
         Attacker = Object.GetBelow<Attacker>();
         if (Attacker != null) Collider = Attacker.Get<Collider>();
     }

@@ -38,7 +38,9 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
 
     public void Init()
     {
-        (PController, Player, Collider) = (Object.GetAbove<PController>(), Object.GetAbove<PlayerCrowd>()!, Object.GetBelow<Collider>());
+        PController = Object.GetAbove<PController>();
+        Player = Object.GetAbove<PlayerCrowd>()!;
+        Collider = Object.GetBelow<Collider>();
         attackLayer = CrowdLayers.Of(Player.Team);
     }
 
@@ -144,7 +146,12 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
         unit.Customizer?.SetData(dataUnit, Customizer?.Material ?? material);
         Player.Add(bot, isStolen);
         if (unit.Renderer is { IsSeen: true }) Greet(unit);
-        if (unit.Attacker is { } attacker) (attacker.DelayTime, attacker.Recruiter, attacker.Owner) = (Clock.Time, this, PController);
+        if (unit.Attacker is { } attacker)
+        {
+            attacker.DelayTime = Clock.Time;
+            attacker.Recruiter = this;
+            attacker.Owner = PController;
+        }
         // All crowds listen to the skins, and look who wears the crown now.
         DataUnits?.Send();
         return point;
@@ -153,7 +160,9 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
     void SendTo(Transform point, AI bot)
     {
         (bot as AIGangs)?.Join(Player);
-        (bot.Owner, bot.Main, bot.MainTarget) = (PController, false, point);
+        bot.Owner = PController;
+        bot.Main = false;
+        bot.MainTarget = point;
         bot.ClearActions();
         bot.AddAction(AIStatus.Calmness, ActionsFactory.CreateFollow(point, bot, AIGangs.ForGood));
     }

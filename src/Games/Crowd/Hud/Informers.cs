@@ -61,6 +61,10 @@ public class WindowInformer : WindowNoticeCrowd
         informerIcon.Active = withIcon;
     }
 
-    static void Write(Label label, string? text, Color color) =>
-        (label.Text, label.Color, label.Object.Active) = (text?.Translate() ?? "", color, text is { Length: > 0 });
+    static void Write(Label label, string? text, Color color)
+    {
+        label.Text = text?.Translate() ?? "";
+        label.Color = color;
+        label.Object.Active = text is { Length: > 0 };
+    }
 }

@@ -153,7 +153,9 @@ public class GameManagerCrowd : GameManager
     void FollowProfile()
     {
         ForgetProfile();
-        (dataUnits, dataSession, dataPeoplesBonus) = (MonoBehaviourGangs.DataUnits, Tally.Sessions, Tally.PeoplesBonus);
+        dataUnits = MonoBehaviourGangs.DataUnits;
+        dataSession = Tally.Sessions;
+        dataPeoplesBonus = Tally.PeoplesBonus;
         dataOfferPurchase = ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, dataOfferPurchaseId);
         dataUnits?.OnChangedCollection += UpdateUnit;
         dataPeoplesBonus?.OnChangedItem += UpdateUnit;
@@ -300,7 +302,9 @@ public class GameManagerCrowd : GameManager
     static Collider MakeTrigger(SceneObject sphere, float radius)
     {
         var ball = sphere.GetOrAdd<Collider>();
-        (ball.Form, ball.Radius, ball.Trigger) = (ColliderForm.Ball, radius, true);
+        ball.Form = ColliderForm.Ball;
+        ball.Radius = radius;
+        ball.Trigger = true;
         return ball;
     }
 

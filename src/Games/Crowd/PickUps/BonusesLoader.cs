@@ -9,7 +9,12 @@ public class BonusesLoader : GameObjectsLoader
     {
         Log.Info($"Prepare Bonus to pick up! {model.Name}", this);
         model.Add<ObjectRotation>().SetAxis(Vector3.UnitY * DegreesASecond);
-        model.Add<Collider>(ball => (ball.Form, ball.Radius, ball.Trigger) = (ColliderForm.Ball, Reach, true));
+        model.Add<Collider>(ball =>
+        {
+            ball.Form = ColliderForm.Ball;
+            ball.Radius = Reach;
+            ball.Trigger = true;
+        });
         model.GetOrAdd<SettingsContainer>();
         model.Add<PickUpBonus>();
     }

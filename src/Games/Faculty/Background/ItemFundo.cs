@@ -161,7 +161,10 @@ public class ItemFundo : ItemFaculty
     static Image Add(Template template, Transform parent, Vector2 size, Vector2 place, float turn, Color color)
     {
         var image = template.Create(parent).Get<Image>()!;
-        (image.Transform.Size, image.Transform.Offset, image.Transform.LocalAngles, image.Color) = (size, place, new(0, 0, turn), color);
+        image.Transform.Size = size;
+        image.Transform.Offset = place;
+        image.Transform.LocalAngles = new(0, 0, turn);
+        image.Color = color;
         return image;
     }
 

@@ -133,7 +133,9 @@ public partial class ZuTextBox : ItemFaculty
         {
             if (tag == "" || !ZuToolBox.GetResourceSprite(tag, out var sprite)) continue;
             var image = new SceneObject(tag, imagesParent).Add<Image>();
-            (image.Picture, image.Color, image.CatchesPointer) = (sprite, useImagesColor ? imagesColor : Color.White, false);
+            image.Picture = sprite;
+            image.Color = useImagesColor ? imagesColor : Color.White;
+            image.CatchesPointer = false;
             (image.Transform.Size, image.Transform.Offset) = (new(ImageSize), new(position.X, -position.Y - ImageSize / 2));
         }
     }
@@ -171,7 +173,9 @@ public partial class ZuTextBox : ItemFaculty
     {
         textLabel.Object.GetOrAdd<Group>();
         testLabel ??= CreateTestLabel();
-        (imagesParent, linksParent, separatorsParent) = (CreateCorner("Images"), CreateCorner("Links"), CreateCorner("Separators"));
+        imagesParent = CreateCorner("Images");
+        linksParent = CreateCorner("Links");
+        separatorsParent = CreateCorner("Separators");
         separatorsParent.AnchorMax = Vector2.One;
     }
 
@@ -180,7 +184,11 @@ public partial class ZuTextBox : ItemFaculty
         var twin = new SceneObject("Test", textLabel.Transform.Parent);
         twin.Add<Group>().Opacity = 0;
         var label = twin.Add<Label>();
-        (label.Style, label.Size, label.Bold, label.Align, label.Wrap) = (textLabel.Style, textLabel.Size, textLabel.Bold, TextAlign.TopLeft, textLabel.Wrap);
+        label.Style = textLabel.Style;
+        label.Size = textLabel.Size;
+        label.Bold = textLabel.Bold;
+        label.Align = TextAlign.TopLeft;
+        label.Wrap = textLabel.Wrap;
         label.Color = new(1, 0, 0, 0);
         return label;
     }

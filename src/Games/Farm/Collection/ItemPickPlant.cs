@@ -42,7 +42,9 @@ public class ItemPickPlant : UIBase, IUIItemRect
     /// <summary>Takes the plant and the page; for picking also the plot and a size, and for a box what was found in it.</summary>
     public void Initialize(params object?[] parameters)
     {
-        (dataPlant, dataSlot, page) = (parameters.Get<DataPlant>(0)!, parameters.Get<DataSlotFarm>(0), parameters.Get<Page>(0));
+        dataPlant = parameters.Get<DataPlant>(0)!;
+        dataSlot = parameters.Get<DataSlotFarm>(0);
+        page = parameters.Get<Page>(0);
         if (page == Page.PickPlant) Transform.Size = parameters.Get<Vector2>(0);
         button.Enabled = page == Page.PickPlant && dataPlant is { Unlocked: true };
         (fullLock.Object.Active, fullLockText.Text) = (dataPlant is null, "pickPlant_comingSoon".Translate());
@@ -134,7 +136,9 @@ public class ItemPickPlant : UIBase, IUIItemRect
     /// <summary>The plant has its part already. The card begins as it stood before, and only shows how the part arrives.</summary>
     IEnumerator<Wait> Reveal(FoundPart found)
     {
-        var (plant, marker, wasLocked) = (dataPlant, duplicateNotifier.Transform, found.LevelBefore < 0);
+        var plant = dataPlant;
+        var marker = duplicateNotifier.Transform;
+        var wasLocked = found.LevelBefore < 0;
         Draw(found.LevelBefore, found.UnlockStateBefore);
         Tween.Move(marker, AboveTheCard, Flight, OutCubic);
         Tween.Spin(marker, AnyTurn(), 2 * Flight, OutCubic);
@@ -173,7 +177,9 @@ public class ItemPickPlant : UIBase, IUIItemRect
     static Transform Put(Template template, Transform parent, string name, Vector2 place, Vector2 size)
     {
         var thing = template.Create(parent).Transform;
-        (thing.Object.Name, thing.Offset, thing.Size) = (name, place, size);
+        thing.Object.Name = name;
+        thing.Offset = place;
+        thing.Size = size;
         return thing;
     }
 }

@@ -162,8 +162,12 @@ public class WindowCrops : WindowFarm
 
     void MarkRarity(int rarity, float left, float width)
     {
-        var (heading, ground, color) = (types[rarity], typeFields[rarity], Plants.plantRaritiesColors[rarity]);
-        (heading.Text, heading.Color, ground.Color) = ($"plantRarity_{(PlantRarity)rarity}".Translate(), color, Color.Lerp(color, Color.White, 0.5f));
+        var heading = types[rarity];
+        var ground = typeFields[rarity];
+        var color = Plants.plantRaritiesColors[rarity];
+        heading.Text = $"plantRarity_{(PlantRarity)rarity}".Translate();
+        heading.Color = color;
+        ground.Color = Color.Lerp(color, Color.White, 0.5f);
         heading.Transform.Offset = heading.Transform.Offset with { X = left };
         ground.Transform.Offset = ground.Transform.Offset with { X = left - FieldMargin };
         ground.Transform.Size = ground.Transform.Size with { X = width + 2 * FieldMargin };

@@ -18,7 +18,9 @@ public partial class ItemSlot
     public void SpawnBox()
     {
         var thing = box.Transform;
-        (thing.Offset, box.Color, box.Object.Active) = (Vector2.Zero, Color.White, true);
+        thing.Offset = Vector2.Zero;
+        box.Color = Color.White;
+        box.Object.Active = true;
         Tween.MoveX(thing, Aside(50), 0.4f, Linear).AtPace(Pace);
         Tween.MoveY(thing, 100 + GetRandom(100), 0.2f, OutSine).AtPace(Pace);
         Tween.MoveY(thing, GetRandom(100, true), 0.2f, InSine).After(0.2f).AtPace(Pace);
@@ -54,7 +56,9 @@ public partial class ItemSlot
     void Hop(PlantPair pair)
     {
         var (plant, shadow) = (pair.plant.Transform, pair.shadow.Transform);
-        var (height, size, darkness) = (plant.Offset.Y, shadow.LocalScale, pair.shadow.Color.A);
+        var height = plant.Offset.Y;
+        var size = shadow.LocalScale;
+        var darkness = pair.shadow.Color.A;
         animatingPairs.Add(pair);
         Tween.MoveY(plant, height + 80 + GetRandom(50), 0.2f, OutSine).AtPace(Pace);
         Tween.MoveY(plant, height, 0.2f, InSine).After(0.2f).AtPace(Pace).Then(() => animatingPairs.Remove(pair));
@@ -68,7 +72,10 @@ public partial class ItemSlot
     {
         var copy = plant.CopyTo(harvestParent);
         var size = 0.8f * (float)Plant.seedsScale;
-        (copy.Pivot, copy.Offset, copy.LocalScale, copy.SiblingIndex) = (new(0.5f), new(0, 100), new(size, size, 1), int.MaxValue);
+        copy.Pivot = new(0.5f);
+        copy.Offset = new(0, 100);
+        copy.LocalScale = new(size, size, 1);
+        copy.SiblingIndex = int.MaxValue;
         Tween.Turn(copy, GetNegative_50x50(60 + GetRandom(120)), 0.8f, Linear).AtPace(Pace);
         Tween.MoveX(copy, Aside(200), 0.8f, Linear).AtPace(Pace);
         Tween.MoveY(copy, 300 + GetRandom(100), 0.4f, OutSine).AtPace(Pace);

@@ -30,7 +30,12 @@ public partial class ItemSlot
         else if (mode == GardenMode.Income) Collect();
     }
 
-    void Hold() => (holdMode, holdInterval, holdLeft) = (mode == GardenMode.AddPlants, holdModeMax, holdModeMax);
+    void Hold()
+    {
+        holdMode = mode == GardenMode.AddPlants;
+        holdInterval = holdModeMax;
+        holdLeft = holdModeMax;
+    }
 
     void RepeatTap()
     {

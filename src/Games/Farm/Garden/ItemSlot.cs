@@ -155,7 +155,9 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         };
         ground.Object.Active = !(planting && dataSlot.IsFilled);
         if (path == groundPath) return;
-        (groundPath, ground.Picture, ground.Transform.Offset) = (path, Resources.Load<Picture>(path), path == Pond ? pondPlace : groundPlace);
+        groundPath = path;
+        ground.Picture = Resources.Load<Picture>(path);
+        ground.Transform.Offset = path == Pond ? pondPlace : groundPlace;
     }
 
     public void PlantImages()

@@ -61,7 +61,9 @@ public class SlotAnimations : UIBase
         void Put(Image shadow, Image piece, string path, Vector2? place)
         {
             (shadow.Picture, piece.Picture) = (Resources.Load<Picture>(path + "_shadow"), Resources.Load<Picture>(path));
-            (shadow.Object.Active, shadow.Transform.Offset, shadow.Transform.Size) = (place != null, place ?? default, new(size));
+            shadow.Object.Active = place != null;
+            shadow.Transform.Offset = place ?? default;
+            shadow.Transform.Size = new(size);
         }
     }
 

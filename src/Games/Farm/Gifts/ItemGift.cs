@@ -25,7 +25,9 @@ public abstract class ItemGift : UIBase, IUIItemRect
         frame.Picture = Squares.Of(isPrize ? "yellow" : "white");
         if (isPrize) (icon.Transform.Size, icon.Transform.Offset) = (icon.Transform.Parent!.Size - lowerLeft - upperRight, (lowerLeft - upperRight) / 2);
         icon.Picture = Resources.Load<Picture>(reward.Icon);
-        (hours.Active, pieces.Active, text.Object.Active) = (reward.Is(Gift.TimeWarp), reward.Is(Gift.Plant), !reward.Is(Gift.Permanent));
+        hours.Active = reward.Is(Gift.TimeWarp);
+        pieces.Active = reward.Is(Gift.Plant);
+        text.Object.Active = !reward.Is(Gift.Permanent);
         text.Text = reward.Is(Gift.TimeWarp) ? $"{GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.resourceId)!.Reference!.reward.seconds / Hour}"
             : FormattableString.Invariant($"{reward.amount}{(reward.rewardType == RRUType.Multiplication ? "X" : "")}");
     }

@@ -87,7 +87,10 @@ public class WindowResources : WindowFarm
         for (var i = 0; i < SiloCoins; i++)
         {
             var coin = goldIcon.CopyTo(goldAnimationParent);
-            (coin.Object.Name, coin.Size, coin.Position, coin.Object.Active) = ($"Silo_{i}", new(80), MiddleOf(silo), false);
+            coin.Object.Name = $"Silo_{i}";
+            coin.Size = new(80);
+            coin.Position = MiddleOf(silo);
+            coin.Object.Active = false;
             var jump = new Vector2(GetNegative_50x50(GetRandom(50, 180)), 50 + GetRandom(180));
             Tween.Sequence(
                 Tween.Slide(coin, coin.Offset + jump, 0.2f, OutQuad).After(i * BetweenFlights + GetRandomF(0.4f)).First(() => coin.Object.Active = true),

@@ -21,7 +21,9 @@ public class DataPlants : DataCollection
 
     public void UpdateProfitGlobalMod()
     {
-        var (weight, earning, seeds) = (Summary(SettingName.Weight), Summary(SettingName.Earning), DataFarm.Current.Seeds.Value);
+        var weight = Summary(SettingName.Weight);
+        var earning = Summary(SettingName.Earning);
+        var seeds = DataFarm.Current.Seeds.Value;
         var ofSeeds = seeds * weight / 100;
         var total = (ofSeeds + 1) * earning;
         if (total == IncomeProfitGlobalMod) return;

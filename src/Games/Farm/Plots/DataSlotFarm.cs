@@ -107,7 +107,9 @@ public class DataSlotFarm : Data
     public double CollectReadyIncome()
     {
         var amount = IncomeReady;
-        (incomeReady, additionalProfits, notAutomatedIntervalCompleted) = (0, 0, false);
+        incomeReady = 0;
+        additionalProfits = 0;
+        notAutomatedIntervalCompleted = false;
         Farm.AddGold(amount);
         SaveCollectedTS(update: !Automation);
         return amount;
@@ -227,9 +229,17 @@ public class DataSlotFarm : Data
     /// <summary>Leaves bare earth, for a new season. Gold that still waits is gone.</summary>
     public void Clear()
     {
-        (PlantId, SeedsCount, Automation, intervalMilestones, profitMilestones) = ("", 0, false, 0, 0);
-        (incomeReady, additionalProfits, notAutomatedIntervalCompleted) = (0, 0, false);
-        (currentIntervalStart, LastCollectedTS, IncomeProgressPercent) = (0, 0, 0);
+        PlantId = "";
+        SeedsCount = 0;
+        Automation = false;
+        intervalMilestones = 0;
+        profitMilestones = 0;
+        incomeReady = 0;
+        additionalProfits = 0;
+        notAutomatedIntervalCompleted = false;
+        currentIntervalStart = 0;
+        LastCollectedTS = 0;
+        IncomeProgressPercent = 0;
         State = SlotState.Disabled;
         OnClear?.Invoke();
         Send();

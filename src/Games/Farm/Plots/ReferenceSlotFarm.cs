@@ -29,8 +29,13 @@ public class ReferenceSlotFarm : Reference, IDerived
         if (profitsBonusID == "") profitsBonusID = $"pBonus.slot.profits.{group}";
         if (profitsSeedsBonusID == "") profitsSeedsBonusID = $"pBonus.slot.profits.seeds.{group}";
         if (prices20BonusID == "") prices20BonusID = $"pBonus.slot.discount.{group}";
-        (startPrice.id, startPrice.resourceId, startPrice.category) = (id + ".startPrice", Gold, Category);
-        (price.id, price.resourceId, price.category, price.discountId) = (id + ".price", Gold, Category, prices20BonusID);
+        startPrice.id = id + ".startPrice";
+        startPrice.resourceId = Gold;
+        startPrice.category = Category;
+        price.id = id + ".price";
+        price.resourceId = Gold;
+        price.category = Category;
+        price.discountId = prices20BonusID;
         (price.dependenceReferenceType, price.dependenceReferenceId) = (ReferenceType.Slots, id);
     }
 }

@@ -86,7 +86,9 @@ public static class Flights
         var copy = new SceneObject(image.Object.Name, parent).Add<Image>();
         (copy.Picture, copy.CatchesPointer) = (image.Picture, false);
         var (rect, from) = (copy.Transform, image.Transform);
-        (rect.Size, rect.Pivot, rect.LocalScale) = (from.Size, from.Pivot, from.WorldScale / parent.WorldScale);
+        rect.Size = from.Size;
+        rect.Pivot = from.Pivot;
+        rect.LocalScale = from.WorldScale / parent.WorldScale;
         (rect.Position, rect.SiblingIndex) = (from.Position, 0);
         return rect;
     }

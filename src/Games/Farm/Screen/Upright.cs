@@ -34,7 +34,12 @@ public class Upright : Component
     void Turn()
     {
         isApplied = !isApplied;
-        if (isApplied) (wideOffset, wideSize, wideScale) = (Transform.Offset, Transform.Size, Transform.LocalScale);
+        if (isApplied)
+        {
+            wideOffset = Transform.Offset;
+            wideSize = Transform.Size;
+            wideScale = Transform.LocalScale;
+        }
         Lower(isApplied ? lowered : -lowered);
         if (offset is { } place) Transform.Offset = isApplied ? place : wideOffset;
         if (size is { } extent) Transform.Size = isApplied ? extent : wideSize;

@@ -53,7 +53,9 @@ public class ItemShop : UIBase, IUIItemRect
         title.Text = Key("title").Translate();
         text.Say(() => string.Format(Key("text").Translate(), Details()));
         var paidWith = data.ResourceID;
-        (background.Color, frame.Color, header.Color) = (GetColor(paidWith, false, false), GetColor(paidWith, true, false), GetColor(paidWith, false, true));
+        background.Color = GetColor(paidWith, false, false);
+        frame.Color = GetColor(paidWith, true, false);
+        header.Color = GetColor(paidWith, false, true);
         Watch(data.Resource);
     }
 

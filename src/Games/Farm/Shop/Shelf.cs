@@ -25,7 +25,9 @@ public class Shelf : Component
         var isUpright = room.Y > room.X;
         var cell = cards.CellSize + cards.Spacing;
         var scale = isUpright ? room.X / (UprightColumns * cell.X) : Math.Min(room.X / (inView * cell.X), room.Y / cell.Y);
-        (view.Horizontal, view.Vertical, cards.Columns) = (!isUpright, isUpright, isUpright ? UprightColumns : OneRow);
+        view.Horizontal = !isUpright;
+        view.Vertical = isUpright;
+        cards.Columns = isUpright ? UprightColumns : OneRow;
         Rewind();
         // After the rewind, which places the cards by the size that they had.
         (cards.Transform.Offset, cards.Transform.LocalScale) = (Vector2.Zero, new(scale, scale, 1));

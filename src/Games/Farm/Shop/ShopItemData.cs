@@ -20,7 +20,9 @@ public class ShopItemData : IShopItemData
 
     ShopItemData(Data data, ReferencePriceResource price, string id)
     {
-        (Data, Price, ID) = (data, price, id);
+        Data = data;
+        Price = price;
+        ID = id;
         if (!IsPurchase) Resource = GetData<DataResource>(ReferenceType.Resources, price.resourceId);
         enoughMoneyPrevious = EnoughMoney;
     }

@@ -82,7 +82,9 @@ public class WindowDeathContinueHero : WindowLostHero
 
     protected override void AfterShow(object?[] parameters)
     {
-        (IsWatching, counter, shownSeconds) = (false, parameters.Get<long>(0) is not 0 and var seconds ? seconds : showTime, null);
+        IsWatching = false;
+        counter = parameters.Get<long>(0) is not 0 and var seconds ? seconds : showTime;
+        shownSeconds = null;
         base.AfterShow(parameters);
     }
 

@@ -201,7 +201,12 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
 
     void Tumble(Vector2 velocity, Clamper spin)
     {
-        if (Body is { } body) (body.Upright, body.Spin, body.Velocity) = (false, spin.RandomValue(), velocity);
+        if (Body is { } body)
+        {
+            body.Upright = false;
+            body.Spin = spin.RandomValue();
+            body.Velocity = velocity;
+        }
     }
 
     /// <summary>It stays in the stage, and so goes with that, even if its owner dies before its time is up.</summary>
@@ -213,7 +218,9 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
         item.Find("Tracer")?.Active = false;
         item.Get<FlatCollider>()?.Enabled = true;
         var body = item.GetOrAdd<FlatBody>();
-        (body.Kind, body.Upright, body.Spin) = (FlatBodyKind.Free, false, Dice.Source.Next(-FastestItemSpin, FastestItemSpin));
+        body.Kind = FlatBodyKind.Free;
+        body.Upright = false;
+        body.Spin = Dice.Source.Next(-FastestItemSpin, FastestItemSpin);
         body.Push(dropForce);
         itemDropSound?.Play(Transform.Position);
         yield return Wait.Seconds(ItemTime);

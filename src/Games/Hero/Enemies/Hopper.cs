@@ -50,7 +50,12 @@ public abstract class Hopper : DescribedBehaviour
         Box?.Trigger = false;
         hop?.Stop();
         currentSmallJumps = 0;
-        if (Body is { } body) (body.Upright, body.GravityScale, body.Velocity) = (true, gravityScale, Vector2.Zero);
+        if (Body is { } body)
+        {
+            body.Upright = true;
+            body.GravityScale = gravityScale;
+            body.Velocity = Vector2.Zero;
+        }
         HeroServices.GameController?.OnPlayerKilledSomebody += OnPlayerKilledMate;
     }
 

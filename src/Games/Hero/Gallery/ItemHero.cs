@@ -98,7 +98,9 @@ public class ItemLevelSkin : ItemHero, ISubscriber
         var isLocked = !hero.Available(Payer);
         Object.Name = hero.ReferenceId;
         skinIcon.Picture = darkIcon.Picture = spinSwitchImage.Picture = hero.Reference.Look();
-        (usedSkinCheckIcon.Active, lockedBG.Active, darkIcon.Object.Active) = (hero.Current, isLocked, isLocked && !hero.Current);
+        usedSkinCheckIcon.Active = hero.Current;
+        lockedBG.Active = isLocked;
+        darkIcon.Object.Active = isLocked && !hero.Current;
         shoreImage?.Object.Active = isLocked;
         SetSpinImage(false);
     }

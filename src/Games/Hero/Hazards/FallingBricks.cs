@@ -47,7 +47,9 @@ public class FallingBricks : Land, ITrigger
     void Drop(FlatBody brick)
     {
         brick.Get<IslandSpriteRandomiser>()?.OnFallingStart();
-        (brick.Kind, brick.GravityScale, brick.HoldsX) = (FlatBodyKind.Free, bricksGravityScale, true);
+        brick.Kind = FlatBodyKind.Free;
+        brick.GravityScale = bricksGravityScale;
+        brick.HoldsX = true;
         fallSound?.Play(brick.Transform.Position);
     }
 }

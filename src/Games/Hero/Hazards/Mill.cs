@@ -16,6 +16,9 @@ public class Mill : Component
     {
         if (MillSpeed == null) Log.Error($"The mill stands still: there is no number \"{millspeedLongId}\"", this);
         var body = Object.GetOrAdd<FlatBody>();
-        (body.Kind, body.GravityScale, body.SpinDrag, body.Spin) = (FlatBodyKind.Driven, 0, 0, MillSpeed?.Value ?? 0);
+        body.Kind = FlatBodyKind.Driven;
+        body.GravityScale = 0;
+        body.SpinDrag = 0;
+        body.Spin = MillSpeed?.Value ?? 0;
     }
 }

@@ -134,7 +134,9 @@ public partial class PlayerHero : IContact, ITrigger
 
     void Fall(DeathType type, float speed, float spin)
     {
-        (Velocity, playerRigidbody.Upright, playerRigidbody.Spin) = (new(0, speed), spin == 0, spin);
+        Velocity = new(0, speed);
+        playerRigidbody.Upright = spin == 0;
+        playerRigidbody.Spin = spin;
         Die(withShaker: true, type);
     }
 

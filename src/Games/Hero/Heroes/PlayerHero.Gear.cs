@@ -130,7 +130,13 @@ public partial class PlayerHero
         Battle.SessionSpawnedCoins += amount - flying;
     }
 
-    void ForgetWeapon() => (CurrentBonus, currentWeapon, currentWeaponLogic, bonusSpriteRenderer.Picture) = (WeaponHeroType.None, null, null, null);
+    void ForgetWeapon()
+    {
+        CurrentBonus = WeaponHeroType.None;
+        currentWeapon = null;
+        currentWeaponLogic = null;
+        bonusSpriteRenderer.Picture = null;
+    }
 
     void OnChangeSkin()
     {

@@ -87,7 +87,9 @@ public partial class PlayerHero
     {
         if (playerMain.GetRef<ReferencePlayerHero>() is { } record)
             (jumpSettings.jumpSpeed, jumpSettings.jumpMovementDuration) = (record.jumpSpeed, record.jumpMovementDuration);
-        (playerRigidbody.GravityScale, playerRigidbody.Drag, CameraCanMove) = (playerSettings.gravityScale, playerSettings.linearDrag, false);
+        playerRigidbody.GravityScale = playerSettings.gravityScale;
+        playerRigidbody.Drag = playerSettings.linearDrag;
+        CameraCanMove = false;
     }
 
     bool HavePowerForMove()
@@ -202,7 +204,10 @@ public partial class PlayerHero
     void WalkTo(Vector3 friend)
     {
         if (isRescued) return;
-        (isRescued, isCutscene, CanMove, LastRespawnPosition) = (true, true, false, friend + Vector3.UnitY);
+        isRescued = true;
+        isCutscene = true;
+        CanMove = false;
+        LastRespawnPosition = friend + Vector3.UnitY;
         StopMovement();
         StopJumping();
         Brake();
@@ -221,7 +226,9 @@ public partial class PlayerHero
         StopJumping();
         Squash(0);
         Brake();
-        (canJump, isCutscene, playerSkin.Picture) = (false, false, currentUnit?.Reference.Look("glad") ?? playerSkin.Picture);
+        canJump = false;
+        isCutscene = false;
+        playerSkin.Picture = currentUnit?.Reference.Look("glad") ?? playerSkin.Picture;
         Announce(Message.Say, SayTextTypeHero.Thanks);
         Announce(Message.RequestPage, Page.Result);
     }

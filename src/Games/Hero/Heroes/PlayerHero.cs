@@ -57,7 +57,11 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         StopRoutines();
         DeactivateCurrentBonus();
         InitializeBattleData();
-        (isRescued, isCutscene, movingForvard, previousVelocityY, TimeToUndie) = (false, false, false, 0, 0);
+        isRescued = false;
+        isCutscene = false;
+        movingForvard = false;
+        previousVelocityY = 0;
+        TimeToUndie = 0;
         undieEffect?.Object.Active = false;
         SetPowerTo100();
         OnChangeSkin();
@@ -65,7 +69,9 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         Squash(0);
         if (!Battle.AfterRespawn) ResetWeapons();
         OnChangeWeapons();
-        (playerRigidbody.Upright, playerRigidbody.Spin, Transform.LocalRotation) = (true, 0, Quaternion.Identity);
+        playerRigidbody.Upright = true;
+        playerRigidbody.Spin = 0;
+        Transform.LocalRotation = Quaternion.Identity;
         SetPhysicsData();
         Vanish();
     }
@@ -85,7 +91,10 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
 
     public void PutAt(Vector3 place)
     {
-        (Transform.Position, playerRigidbody.Velocity, previousVelocityY, Footing) = (place with { Z = 0 }, Vector2.Zero, 0, place.Y);
+        Transform.Position = place with { Z = 0 };
+        playerRigidbody.Velocity = Vector2.Zero;
+        previousVelocityY = 0;
+        Footing = place.Y;
         currentTrail?.Get<Wake>()?.Clear();
     }
 
@@ -184,7 +193,9 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     void ToHangar()
     {
         ResetWeapons();
-        (Battle.SessionSpawnedCoins, Battle.Score, hasFirstMove) = (0, 0, false);
+        Battle.SessionSpawnedCoins = 0;
+        Battle.Score = 0;
+        hasFirstMove = false;
         deathEffect?.Object.Active = false;
     }
 
@@ -238,7 +249,12 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         trailLog?.Active = show;
     }
 
-    void Wear(Picture? picture, Vector2 box, Vector2 middle) => (playerSkin.Picture, playerCollider.Size, playerCollider.Centre) = (picture, box, middle);
+    void Wear(Picture? picture, Vector2 box, Vector2 middle)
+    {
+        playerSkin.Picture = picture;
+        playerCollider.Size = box;
+        playerCollider.Centre = middle;
+    }
 
     void Sound(string name) => soundsContainer?.Play(name, Transform.Position);
 

@@ -186,7 +186,9 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>The first stage begins by itself, and no menu flashes up before it.</summary>
     void Welcome()
     {
-        (shownAtFrame, shownAt, alphaCanvas.TakesPointer) = (Clock.Frame, Clock.Time, true);
+        shownAtFrame = Clock.Frame;
+        shownAt = Clock.Time;
+        alphaCanvas.TakesPointer = true;
         DisableButtonsStates(false);
         EndHint();
         fade?.Stop();

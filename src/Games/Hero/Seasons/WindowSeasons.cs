@@ -19,7 +19,9 @@ public class WindowSeasons : Window
     {
         if (selectedSeason is not { } season) return;
         var isForSale = season.DataPurchase != null;
-        (playButton.Object.Active, buyButton.Object.Active, buyButton.Interactable) = (season.Bought, !season.Bought, isForSale);
+        playButton.Object.Active = season.Bought;
+        buyButton.Object.Active = !season.Bought;
+        buyButton.Interactable = isForSale;
         seasonNameText.Text = season.Reference.Name.Translate();
         seasonCostText.Text = isForSale ? season.GetFullPrice() : "";
         seasonIcon?.Picture = Resources.Load<Picture>(season.Reference.Icon);

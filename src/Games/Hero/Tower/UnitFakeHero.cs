@@ -19,7 +19,9 @@ public class UnitFakeHero : MonoBehaviourBase
     /// <summary>He takes the place and the facing that the point has now: the lawn moves on with every stage.</summary>
     public void Init(DataUnitHero unit, Spawn spawn)
     {
-        (Unit, Spawn, sprite.Picture) = (unit, spawn, unit.Reference.Look());
+        Unit = unit;
+        Spawn = spawn;
+        sprite.Picture = unit.Reference.Look();
         (Transform.Position, Transform.LocalScale) = (spawn.Transform.Position, spawn.Transform.LocalScale);
         animator.Set(State, 0);
         After(stateTimer.RandomValue(), () => animator.Set(State, states.RandomElement()));

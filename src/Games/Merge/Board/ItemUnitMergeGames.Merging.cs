@@ -185,6 +185,8 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     void Settle()
     {
         gliding?.Stop();
-        (caseCanvas.Transform.Offset3, caseCanvas.Transform.LocalScale, caseCanvas.Level) = (home, Vector3.One, caseLayer);
+        caseCanvas.Transform.Offset3 = home;
+        caseCanvas.Transform.LocalScale = Vector3.One;
+        caseCanvas.Level = caseLayer;
     }
 }

@@ -127,7 +127,9 @@ public class PanelRandomBonus : UIBase, ISubscriber
     void TakeOver(Transform helicopter, Transform propellers)
     {
         if (heli != null) KillHelicopter();
-        (heli, prop, hideIsDone) = (helicopter, propellers, false);
+        heli = helicopter;
+        prop = propellers;
+        hideIsDone = false;
         root.Object.Active = true;
         heli.SetParent(root);
         heli.SiblingIndex = 0;

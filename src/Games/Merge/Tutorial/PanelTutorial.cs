@@ -98,7 +98,10 @@ public partial class PanelTutorial : UIBase, ISubscriber
     {
         var step = dataTutorial?.CurrentStep;
         if (step == shownStep) return;
-        (shownStep, item, idle, missing) = (step, null, 0, 0);
+        shownStep = step;
+        item = null;
+        idle = 0;
+        missing = 0;
         Point(null);
         characterPanel.Active = false;
         if (step == null) return;

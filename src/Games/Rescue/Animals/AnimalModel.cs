@@ -85,7 +85,9 @@ public class AnimalModel : MonoBehaviourBase
     IEnumerator<Wait> Leave(Vector3 place, float seconds, float size)
     {
         hasLeftUnit = true;
-        var (from, scale, heading) = (Transform.Position, Transform.LocalScale, ToCamera + ExtensionMethods.GetRandomF(Scatter, bothSignes: true));
+        var from = Transform.Position;
+        var scale = Transform.LocalScale;
+        var heading = ToCamera + ExtensionMethods.GetRandomF(Scatter, bothSignes: true);
         // The unit may still turn, and must not swing the model about.
         Transform.SetParent(null);
         for (var share = 0f; share < 1;)

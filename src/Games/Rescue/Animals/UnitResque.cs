@@ -69,7 +69,12 @@ public class UnitResque : MonoBehaviourBase, ITrigger
         get;
         set
         {
-            if (value != field) (field, OnTarget, TimeSetTarget) = (value, false, Clock.Time);
+            if (value != field)
+            {
+                field = value;
+                OnTarget = false;
+                TimeSetTarget = Clock.Time;
+            }
         }
     }
 
@@ -220,7 +225,9 @@ public class UnitResque : MonoBehaviourBase, ITrigger
 
     void Arrive(TargetPointResque point)
     {
-        (Transform.Position, OnTarget, CanMove) = (point.Transform.Position, true, false);
+        Transform.Position = point.Transform.Position;
+        OnTarget = true;
+        CanMove = false;
         Stop(true);
         speed.Reset();
         if (!point.takesAll) (point.Owner, OldTarget) = (this, point);

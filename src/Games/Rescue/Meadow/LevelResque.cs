@@ -84,7 +84,9 @@ public class LevelResque : MonoBehaviourBase
         {
             var (stray, point) = (UnitResque.Create(templatePath), GetLastBlock(stage)!);
             stray.SetModel(animals.RandomElement()?.Create());
-            (stray.Transform.Position, stray.Transform.Rotation, stray.Target) = (point.Position, point.Rotation, point.Object.Get<TargetPointResque>());
+            stray.Transform.Position = point.Position;
+            stray.Transform.Rotation = point.Rotation;
+            stray.Target = point.Object.Get<TargetPointResque>();
             stray.CurrentStage = stage;
             stray.Index = stray.CurrentIndex = stage + GameControllerResque.FirstCount;
             units.Enqueue(stray);

@@ -97,7 +97,9 @@ public class GameControllerResque : LevelLoop<LevelResque>
     /// <summary>Makes a unit a member of the chain.</summary>
     public void InitUnit(int index, UnitResque unit)
     {
-        (unit.Level, unit.GameController, unit.Object.Name) = (Level, this, $"[Player] {index}");
+        unit.Level = Level;
+        unit.GameController = this;
+        unit.Object.Name = $"[Player] {index}";
         unit.Index = unit.CurrentIndex = index;
         unit.Init(isMe: true);
         unit.OnEndMove += OnEndMove;

@@ -63,6 +63,8 @@ public class WindowMainMenuRescue : WindowRescue
         var amount = Farm.Reference!.Price.GetAmount(Payer!, 1);
         upgradeFarmButton.Interactable = amount <= money.Data!.AmountValue;
         upgradeButtonCG.Opacity = upgradeFarmButton.Interactable ? 1 : DearOpacity;
-        (farmPrice.Text, buildingName.Text, buildingPicture.Picture) = (amount.ToFormatNumber(6, false), building.name.Translate(), building.picture);
+        farmPrice.Text = amount.ToFormatNumber(6, false);
+        buildingName.Text = building.name.Translate();
+        buildingPicture.Picture = building.picture;
     }
 }

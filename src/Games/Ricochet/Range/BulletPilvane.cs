@@ -30,7 +30,9 @@ public class BulletPilvane : WeaponPart, ITrigger
     protected override void OnFirstFrame()
     {
         Speed = ValueOf(SettingName.Speed);
-        (place, heading, velocity) = (Transform.Position, Transform.Rotation, Transform.Forward * Speed);
+        place = Transform.Position;
+        heading = Transform.Rotation;
+        velocity = Transform.Forward * Speed;
         Get<Body>()?.Velocity = velocity;
         StartRoutine(LifeTime(lifeTime));
     }

@@ -107,7 +107,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
 
     void FillSides(int party)
     {
-        (room.MaxPlayersCount, room.Spawner, firstNick) = (2 * party, SpawnLatecomer, Dice.Source.Next(room.nicks.Length));
+        room.MaxPlayersCount = 2 * party;
+        room.Spawner = SpawnLatecomer;
+        firstNick = Dice.Source.Next(room.nicks.Length);
         var own = Mode?.Mode == GameMode.Solo ? soloUnit ?? unit : unit;
         if (own != null || botsOnly) Loader?.Dismiss();
         if (!botsOnly) BringPlayer(own);

@@ -39,7 +39,9 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
 
     protected override void OnCreated()
     {
-        (legs, weapons, looks) = (Get<FPController>()!, Get<WeaponSwitcher>()!, Get<ModelSwitcher>()!);
+        legs = Get<FPController>()!;
+        weapons = Get<WeaponSwitcher>()!;
+        looks = Get<ModelSwitcher>()!;
         legs.WeaponSwitcher = weapons;
     }
 

@@ -19,7 +19,10 @@ public class Lines : DescribedBehaviour, ISubscriber
     public static Stroke Create(Transform parent, float distance, Color startColor, Color endColor, float time)
     {
         var line = new SceneObject($"Line_{parent.Object.Name}").Add<Stroke>();
-        (line.Picture, line.InWorld, line.Widths, line.Colors) = (Instance?.lineMaterial, true, Widths, [startColor, endColor]);
+        line.Picture = Instance?.lineMaterial;
+        line.InWorld = true;
+        line.Widths = Widths;
+        line.Colors = [startColor, endColor];
         line.Points = [parent.Position, parent.Position + parent.Forward * distance];
         if (time > 0) line.Object.Add<DestroyByTimer>(end => end.timer = time);
         return line;

@@ -47,7 +47,9 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     /// </param>
     public void Initialize(params object?[] parameters)
     {
-        (ID, itemType, slot) = (parameters.Int(), parameters.Get<ItemShopType>(0), parameters.Get<WeaponSlot>(0));
+        ID = parameters.Int();
+        itemType = parameters.Get<ItemShopType>(0);
+        slot = parameters.Get<WeaponSlot>(0);
         (allowEmptyElements, isStacked) = (parameters.Get<bool>(0), parameters.Get<bool>(1));
         indexTitle?.Object.Active = parameters.Get<bool>(2);
     }
@@ -97,7 +99,9 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     void GetReady()
     {
         if (isReady) return;
-        (isReady, IsWaiting, button) = (true, false, Get<Button>());
+        isReady = true;
+        IsWaiting = false;
+        button = Get<Button>();
         button?.Clicked.Add(Click);
         indexTitle?.Text = $"{firstNumber + ID}";
         SetActiveElement(EquippedId);

@@ -71,7 +71,12 @@ public class ItemShop : UIBase, IItemShop
     public void GetPrice(IShopEntity entity)
     {
         var canBuy = entity.IsBuyAvailable();
-        if (buttonBuy != null) (buttonBuy.Object.Active, buttonBuy.Enabled, buttonBuy.Interactable) = (true, canBuy, canBuy);
+        if (buttonBuy != null)
+        {
+            buttonBuy.Object.Active = true;
+            buttonBuy.Enabled = canBuy;
+            buttonBuy.Interactable = canBuy;
+        }
         (canBuy ? iconBuy : iconNonMoney)?.Active = true;
         price?.Say(() => $"{entity.Cost} {"iui".Translate()}");
         price?.Color = canBuy ? Color.White : dearColor;

@@ -43,7 +43,9 @@ public class WindowResultTraffic : WindowEndTraffic
         Fare.Owe(level.NearMissCount);
         var (reward, bonus) = (Level!.reward.GetAmount(Payer!, 1), level.RewardNearMiss.GetAmount(Payer!, 1));
         SayStage(levelText);
-        (rewardText.Text, bonusText.Text, bonusParent.Active) = (Text(reward), Text(bonus), bonus > 0);
+        rewardText.Text = Text(reward);
+        bonusText.Text = Text(bonus);
+        bonusParent.Active = bonus > 0;
         var offersGarage = OffersGarage(reward + bonus);
         (buttonToGarage.Object.Active, x2Button.Object.Active) = (offersGarage, !offersGarage);
         ApplyDisablers(Levels!.Current);

@@ -24,7 +24,9 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
         var vehicle = GetVehicle();
         vehicle.Init(isMe: false);
         vehicle.SetSpeed(speed);
-        (vehicle.KinematicOnCrash, vehicle.CanRotate, vehicle.IsTrain) = (kinematicOnCrash, canRotation, speed.min > TrainSpeed);
+        vehicle.KinematicOnCrash = kinematicOnCrash;
+        vehicle.CanRotate = canRotation;
+        vehicle.IsTrain = speed.min > TrainSpeed;
         if (randomModels.Length > 0) vehicle.SetModel(VehicleModel.Take(randomModels[ExtensionMethods.GetRandom(randomModels.Length)]));
         SetWay(vehicle, way);
         vehicle.OnEndMove += OnEndWay;

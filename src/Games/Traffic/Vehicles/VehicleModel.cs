@@ -58,7 +58,12 @@ public class VehicleModel : MonoBehaviourBase
     /// <summary>Falls to where it stands, and lands with a squash.</summary>
     public void Drop() => Bounce(DropTime);
 
-    protected override void OnCreated() => (wheels, ownCoat, rest) = (Object.GetAllBelow<WheelVisual>(), body.Coat, body.Transform.LocalPosition);
+    protected override void OnCreated()
+    {
+        wheels = Object.GetAllBelow<WheelVisual>();
+        ownCoat = body.Coat;
+        rest = body.Transform.LocalPosition;
+    }
 
     protected override void OnEnabled()
     {

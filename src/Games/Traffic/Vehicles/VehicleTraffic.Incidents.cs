@@ -102,7 +102,11 @@ public partial class VehicleTraffic : IContact, ITrigger
         Model?.Drop();
         Sound("revive");
         if ((fieldObject = fieldObject.OrNone() ?? fieldPrefab?.Create()) is { } field)
-            (field.Active, field.Transform.Position, field.Transform.Rotation) = (true, Transform.Position, Transform.Rotation);
+        {
+            field.Active = true;
+            field.Transform.Position = Transform.Position;
+            field.Transform.Rotation = Transform.Rotation;
+        }
     }
 
     public void DrawSkidmarks()
@@ -164,7 +168,9 @@ public partial class VehicleTraffic : IContact, ITrigger
 
     void Board(SceneObject waiting)
     {
-        (passenger, waiting.Active, CanMove) = (waiting, false, true);
+        passenger = waiting;
+        waiting.Active = false;
+        CanMove = true;
         Speed.Reset();
         Camera?.SetTarget(Transform);
         Camera?.SetZoom(reverse: false);

@@ -86,8 +86,13 @@ public partial class VehicleTraffic : MonoBehaviourBase
     /// <summary>Prepares it for a new way.</summary>
     public void Init(bool isMe)
     {
-        (IsMe, InputOn, CanMove, oldInput) = (isMe, !isMe, false, false);
-        (Speed, acceleration, reduction) = (settings[SettingName.Speed], settings[SettingName.Accelerate], settings[SettingName.Reduction]);
+        IsMe = isMe;
+        InputOn = !isMe;
+        CanMove = false;
+        oldInput = false;
+        Speed = settings[SettingName.Speed];
+        acceleration = settings[SettingName.Accelerate];
+        reduction = settings[SettingName.Reduction];
         rigidbody.Upright = !isMe;
         playerParts.Active = isMe;
         if (!isMe) Speed.min = Speed.max;
@@ -115,7 +120,10 @@ public partial class VehicleTraffic : MonoBehaviourBase
     /// <summary>Puts it, whole and at rest, on its next waypoint, from which the road is then measured.</summary>
     public void ResetWay()
     {
-        (rigidbody.Kind, rigidbody.Falls, rigidbody.Velocity, rigidbody.Spin) = (BodyKind.Free, false, default, default);
+        rigidbody.Kind = BodyKind.Free;
+        rigidbody.Falls = false;
+        rigidbody.Velocity = default;
+        rigidbody.Spin = default;
         SetPosition(nextWaypoint!.Position);
         lastWaypoint = way!.Waypoints[^1];
         currentDistance = fullDistance = Vector3.Distance(lastWaypoint.Position, nextWaypoint.Position);

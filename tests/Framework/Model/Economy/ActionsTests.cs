@@ -32,7 +32,9 @@ public sealed class ActionsTests : IDisposable
         for (var time = 0; time < 1000; time++)
         {
             var offer = Offers[random.Next(Offers.Length)];
-            var (gold, gems, number) = (market.Gold.Value, market.Gems.Value, market.Bought.Value);
+            var gold = market.Gold.Value;
+            var gems = market.Gems.Value;
+            var number = market.Bought.Value;
             var cost = offer.price.GetAmount(market.Player, 1);
             if (new DataAction("0", offer).Buy(market.Player))
             {

@@ -12,7 +12,9 @@ public sealed class PricesTests : IDisposable
 
     static T Growing<T>(T price) where T : ReferencePriceDependence
     {
-        (price.id, price.resourceId, price.category) = ("price", "resources.gold", "shop");
+        price.id = "price";
+        price.resourceId = "resources.gold";
+        price.category = "shop";
         (price.dependenceReferenceType, price.dependenceReferenceId) = (ReferenceType.Longs, "longs.bought");
         return price;
     }

@@ -62,7 +62,9 @@ public sealed class ViewTests : IDisposable
     {
         view.index = 3;
         var row = Move("Icon", 100, 0, time: 1.5f);
-        (row.loops, row.delay, row.indexBasedDelay) = (3, 0.2f, 0.1f);
+        row.loops = 3;
+        row.delay = 0.2f;
+        row.indexBasedDelay = 0.1f;
         Add(UIAnimationEvent.Open, row).delay = 0.5f;
         view.PlayAnimation(UIAnimationEvent.Open);
         foreach (var (seconds, place) in new[] { (1, 0), (0.5, 100), (0.5, 0), (0.5, 100) })

@@ -15,7 +15,9 @@ static partial class Tune
     /// <param name="barBeats">Bar lines must stand after so many beats; 0 if there are none.</param>
     public static IEnumerable<Tone> Read(IEnumerable<Word> words, double barBeats = 0)
     {
-        var (beat, bar, strength) = (0.0, 0.0, Dynamics.Usual);
+        var beat = 0.0;
+        var bar = 0.0;
+        var strength = Dynamics.Usual;
         foreach (var word in words)
         {
             if (Dynamics.IsMark(word.Text, ref strength)) continue;

@@ -19,7 +19,12 @@ struct Band
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Apply(Span<float> samples)
     {
-        var (d, b1, b2, b3, one, two) = (damping, a1, a2, a3, first, second);
+        var d = damping;
+        var b1 = a1;
+        var b2 = a2;
+        var b3 = a3;
+        var one = first;
+        var two = second;
         foreach (ref var sample in samples)
         {
             var rest = sample - two;

@@ -48,7 +48,13 @@ struct Filter
     public void Apply(Span<Vector2> frames)
     {
         // Copies in locals stay in registers.
-        var (i0, i1, i2, o1, o2, one, two) = (in0, in1, in2, out1, out2, first, second);
+        var i0 = in0;
+        var i1 = in1;
+        var i2 = in2;
+        var o1 = out1;
+        var o2 = out2;
+        var one = first;
+        var two = second;
         foreach (ref var frame in frames)
         {
             var output = i0 * frame + one;

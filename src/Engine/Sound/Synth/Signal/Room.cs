@@ -53,7 +53,9 @@ sealed class Room
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Answer(Span<Vector2> sound, Span<Vector2> sent)
     {
-        var (all, lengths, tone) = (echoes, Echoes, last);
+        var all = echoes;
+        var lengths = Echoes;
+        var tone = last;
         for (var i = 0; i < sound.Length; i++)
         {
             var now = time + (uint)i;

@@ -53,7 +53,9 @@ sealed class BlownVoice : Voice
 
     double Hertz(double seconds)
     {
-        var (rate, cents, start) = (recipe.Vibrato[0], recipe.Vibrato[1], recipe.Vibrato[2]);
+        var rate = recipe.Vibrato[0];
+        var cents = recipe.Vibrato[1];
+        var start = recipe.Vibrato[2];
         var shake = cents / 100 * Math.Clamp((seconds - start) / 0.3, 0, 1) * Math.Sin(vibratoStart + 2 * Math.PI * rate * seconds);
         var slide = slur * Math.Max(0, 1 - seconds / SlurSeconds);
         return note.Hertz * Math.Pow(2, (shake + slide + Curve.At(recipe.Bend, seconds)) / 12);
@@ -85,7 +87,10 @@ sealed class BlownVoice : Voice
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Sing(Span<float> tone, double hertz)
     {
-        var (dark, light, shine, place) = (soft, bright, level, turn);
+        var dark = soft;
+        var light = bright;
+        var shine = level;
+        var place = turn;
         var forward = (uint)(hertz / Sample.Rate * uint.MaxValue);
         foreach (ref var sample in tone)
         {

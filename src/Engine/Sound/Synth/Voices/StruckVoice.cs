@@ -83,7 +83,10 @@ sealed class StruckVoice : Voice
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Ring(Span<float> block)
     {
-        var (h, w, th, tw) = (height, width, turnHeight, turnWidth);
+        var h = height;
+        var w = width;
+        var th = turnHeight;
+        var tw = turnWidth;
         foreach (ref var sample in block)
         {
             (h, w) = (h * tw + w * th, w * tw - h * th);

@@ -17,7 +17,9 @@ public class ReferencePriceGeometryProgression : ReferencePriceDependence
 
     public override double GetAmount(IPayer payer, long count)
     {
-        var (first, bought, sum) = (base.GetAmount(payer, 1), GetDependence(payer), 0.0);
+        var first = base.GetAmount(payer, 1);
+        var bought = GetDependence(payer);
+        var sum = 0.0;
         if (count > Few) sum = first * Math.Pow(q, bought) * (q == 1 ? count : (Math.Pow(q, count) - 1) / (q - 1));
         else for (var i = 0; i < count; i++) sum += first * Math.Pow(q, bought + i);
         return ExtensionMethods.Round(sum, round);

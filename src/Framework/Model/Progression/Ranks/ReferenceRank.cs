@@ -49,7 +49,9 @@ public class ReferenceRank : Reference, IRank, IDerived
     {
         var next = right.Clone();
         next.SetLevel(right.level + 1);
-        (next.id, next.order, next.exp) = (IdOf(next.level), right.order + 1, Math.Truncate(right.exp * right.coeff));
+        next.id = IdOf(next.level);
+        next.order = right.order + 1;
+        next.exp = Math.Truncate(right.exp * right.coeff);
         return next;
     }
 

@@ -68,7 +68,9 @@ public class DataTutorial : Data
 
     void GoTo(long step, long stepToSave)
     {
-        (Step, StepToSave, Amount) = (step, stepToSave, 0);
+        Step = step;
+        StepToSave = stepToSave;
+        Amount = 0;
         Send();
     }
 }

@@ -65,8 +65,14 @@ public class ZuAnimation
     public void SetValueForItem(int index, Vector4 value) => items[index].newValue = value;
 
     /// <summary>Does the same as another set, with the same rows.</summary>
-    public void Set(ZuAnimation fromSet) =>
-        (cyclic, view, items, enabled, delay) = (fromSet.cyclic, fromSet.view, fromSet.items, fromSet.enabled, fromSet.delay);
+    public void Set(ZuAnimation fromSet)
+    {
+        cyclic = fromSet.cyclic;
+        view = fromSet.view;
+        items = fromSet.items;
+        enabled = fromSet.enabled;
+        delay = fromSet.delay;
+    }
 
     /// <summary>The same for another view. What that one lacks is done to it as a whole.</summary>
     public ZuAnimation Clone(ZuView targetView, ZuAnimation? oldSet = null)

@@ -25,7 +25,9 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
     public void Clear(double delay)
     {
         steps.Clear();
-        (current, moving, Duration) = (0, false, delay);
+        current = 0;
+        moving = false;
+        Duration = delay;
     }
 
     public void Wait(double seconds) => Duration += Math.Max(0, seconds);
@@ -45,7 +47,12 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
         for (; current < steps.Count && time >= steps[current].Begin; current++)
         {
             var step = steps[current];
-            if (!moving) (moving, from, turnedFrom) = (true, target.GetCurrentValue(type), target.Rect.LocalRotation);
+            if (!moving)
+            {
+                moving = true;
+                from = target.GetCurrentValue(type);
+                turnedFrom = target.Rect.LocalRotation;
+            }
             var part = (time - step.Begin) / step.Time;
             if (part < 1)
             {

@@ -9,7 +9,12 @@ public class ZuTextBoxPage
 
     public ZuTextBoxPage(string id, string title, string text, Picture? titleImage, List<ZuTextBoxImage>? images = null, List<ZuTextBoxLink>? links = null)
     {
-        (ID, Title, Text, TitleImage, Images, Links) = (id, title, text, titleImage, images, links);
+        ID = id;
+        Title = title;
+        Text = text;
+        TitleImage = titleImage;
+        Images = images;
+        Links = links;
         ZuDebug.Log(DebugType.Temp, "[TBPage '{0}': {1}\n{2}\n{3}\n{4}\n{5}]", id, title, text, titleImage?.Name, Listed(images), Listed(links));
     }
 

@@ -21,8 +21,12 @@ public class ZuHoldMode
     /// <summary>Begins a new hold.</summary>
     public void Activate()
     {
-        (curPhase, curStep, incrementTime) = (0, 0, 0);
-        (threshold, intervalSteps, increment) = (baseThreshold, 1, 1);
+        curPhase = 0;
+        curStep = 0;
+        incrementTime = 0;
+        threshold = baseThreshold;
+        intervalSteps = 1;
+        increment = 1;
         lastTime = (float)Clock.Time;
     }
 }

@@ -226,7 +226,12 @@ public class ZuView : Component, IPointerDown
 
     public void SetWidget(string name, WidgetAnimation anim, float time, int speed)
     {
-        if (TryGetWidget(name, out var widget)) (widget.Anim, widget.Time, widget.Speed) = (anim, time, speed);
+        if (TryGetWidget(name, out var widget))
+        {
+            widget.Anim = anim;
+            widget.Time = time;
+            widget.Speed = speed;
+        }
     }
 
     public void SetWidget(string name, float fill)

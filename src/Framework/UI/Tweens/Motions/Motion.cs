@@ -96,7 +96,13 @@ abstract class Motion
     protected virtual void GoOn() { }
 
     /// <summary>As if it had never played.</summary>
-    public void Forget() => (Time, round, begun, IsOver) = (0, 0, false, false);
+    public void Forget()
+    {
+        Time = 0;
+        round = 0;
+        begun = false;
+        IsOver = false;
+    }
 
     void ShowRoundsUntil(double played)
     {

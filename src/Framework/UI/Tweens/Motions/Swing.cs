@@ -10,8 +10,14 @@ sealed class Swing : Motion
 
     public Swing(Transform transform, TweenParameter parameter, Vector3 start, Vector3 target, float time, float wait, bool returns)
     {
-        (this.transform, Parameter, this.start, Home, this.target) = (transform, parameter, start, start, target);
-        (this.time, this.wait, Returns) = (Math.Max(0, time), Math.Max(0, wait), returns);
+        this.transform = transform;
+        Parameter = parameter;
+        this.start = start;
+        Home = start;
+        this.target = target;
+        this.time = Math.Max(0, time);
+        this.wait = Math.Max(0, wait);
+        Returns = returns;
         Target = transform;
     }
 

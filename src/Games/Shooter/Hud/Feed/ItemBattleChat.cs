@@ -14,7 +14,9 @@ public class ItemBattleChat : UIBase, IUIItem
 
     public void Initialize(params object?[] parameters)
     {
-        var (team, action, icon) = (parameters.Int(), parameters.Get<string>(2) ?? "", parameters.Get<Picture>(0));
+        var team = parameters.Int();
+        var action = parameters.Get<string>(2) ?? "";
+        var icon = parameters.Get<Picture>(0);
         if (team < 0 || team >= colors.Length)
         {
             Object.Active = false;

@@ -25,7 +25,9 @@ public class PanelBattleChat : BattlePanel
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.BattleMessageRequest) return;
-        var (performer, victim, action) = (parameters.Get<string>(0) ?? "", parameters.Get<string>(1) ?? "", parameters.Get<string>(2) ?? "");
+        var performer = parameters.Get<string>(0) ?? "";
+        var victim = parameters.Get<string>(1) ?? "";
+        var action = parameters.Get<string>(2) ?? "";
         Log.Info($"Add message: {performer.AsTyped()}; {action}", this);
         var icon = parameters.Get<string>(3).LoadPicture();
         var line = UIItemType.ItemBattleChat.Create(root ?? Transform, performer, victim, action, parameters.Int(), icon, parameters.Get<bool>(0));

@@ -11,7 +11,9 @@ public class PanelWeaponInHand : UIBase
     protected override void OnFrame()
     {
         var weapon = (HudExtensions.OfPlayer<IWeaponSwitcher>()?.CurrentWeapon as WeaponBehavior).OrNone();
-        (icon.Enabled, icon.Picture, icon.Greyed) = (weapon != null, weapon?.WeaponData?.IconSprite, weapon is { Weapon.Cooldown: true });
+        icon.Enabled = weapon != null;
+        icon.Picture = weapon?.WeaponData?.IconSprite;
+        icon.Greyed = weapon is { Weapon.Cooldown: true };
         shots.Opacity = weapon is null or { type: WeaponType.Melee } ? 0 : 1;
     }
 }

@@ -131,7 +131,10 @@ public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey :
         if (link == None) return false;
         var slot = link;
         link = _Next[slot];
-        (_HashCodes[slot], _Next[slot], _Keys[slot], _Values[slot]) = (None, _FreeList, default!, default!);
+        _HashCodes[slot] = None;
+        _Next[slot] = _FreeList;
+        _Keys[slot] = default!;
+        _Values[slot] = default!;
         _FreeList = slot;
         _FreeCount++;
         _Version++;
@@ -143,13 +146,19 @@ public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey :
         if (_Count == 0) return;
         var version = _Version;
         Initialize(_Buckets.Length);
-        (_Count, _FreeCount, _Version) = (0, 0, version + 1);
+        _Count = 0;
+        _FreeCount = 0;
+        _Version = version + 1;
     }
 
     void Initialize(int capacity)
     {
         var size = PrimeHelper.GetPrime(capacity);
-        (_Buckets, _HashCodes, _Next, _Keys, _Values) = (new int[size], new int[size], new int[size], new TKey[size], new TValue[size]);
+        _Buckets = new int[size];
+        _HashCodes = new int[size];
+        _Next = new int[size];
+        _Keys = new TKey[size];
+        _Values = new TValue[size];
         Array.Fill(_Buckets, None);
         _FreeList = None;
     }
