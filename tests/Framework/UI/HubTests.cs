@@ -67,6 +67,18 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void APageAskedForWhileAnotherIsAnnouncedComesAfterIt()
+    {
+        hub.AddSubscriber(new Impatient(hub));
+        var last = new Receiver();
+        hub.AddSubscriber(last);
+        Request(Page.Shop);
+        Assert.Equal(Page.Quests, hub.CurrentPage);
+        foreach (var receiver in new[] { window, last })
+            Assert.Equal([Page.Shop, Page.Quests], receiver.Heard.Where(heard => heard.Message == Message.SetPage).Select(heard => heard.Parameters.Get<Page>(0)));
+    }
+
+    [Fact]
     public void SwapsTheWindowsOfThePartAndKeepsTheCommonOnes()
     {
         Assert.Equal(["Progress"], Parts());
@@ -109,6 +121,17 @@ public sealed class HubTests : IDisposable
     {
         hub.Reaction(Message.RequestPage, [page]);
         Play.Frames(1);
+    }
+
+    /// <summary>Leads on from the shop as soon as it hears of it.</summary>
+    sealed class Impatient(UIMain hub) : ISubscriber
+    {
+        public string Description { get; set; } = "";
+
+        public void Reaction(Message message, object?[] parameters)
+        {
+            if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Shop) hub.Reaction(Message.RequestPage, [Page.Quests]);
+        }
     }
 
     static IEnumerable<string> Parts() => Scene.FindComponent<UIMain>()!.Transform.Children.Select(child => child.Object.Name);
