@@ -59,7 +59,6 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
         (shown, currentPage) = (next, next.Page);
         // No window will ever close for a request without a page.
         if (next.Page == Page.None) CloseWindow(Page.None);
-        Pointer.Startle();
         next.Send();
     }
 
