@@ -73,7 +73,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     bool IsMine => Holder is { IsMine: true };
 
     /// <summary>What is hidden hears no buttons, and the dead hold fire.</summary>
-    bool IsAtHand => Object.ActiveInScene && holderHealth.OrNone() is not { HitPoints.Minimum: true };
+    bool IsAtHand => Object.ActiveInScene && holderHealth.OrNone() is not { IsDead: true };
 
     public void Init(WeaponType type, HitType hit, IInventory? inventory)
     {

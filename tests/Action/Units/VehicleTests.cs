@@ -108,6 +108,22 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Fact]
+    public void ABonusHastensAShipAndASprinterToo()
+    {
+        var (ship, soldier) = (Ship(), Vehicle<SimpleController>());
+        soldier.SettingsContainer.GetSettings()[SettingName.Speed] = new(1, 4.2f, 6);
+        Play.Frames(1);
+        soldier.CurrentState = SpeedState.Sprint;
+        ship.SetAxis(0, 1);
+        foreach (var unit in (SceneObject[])[ship.Object, soldier.Object])
+            unit.Add<BuffInteractor>().Interact(new TimerChanger(new() { [SettingName.Speed] = new(0.3f, 0.3f, 0.3f) }, 8));
+        Play.Wait(7);
+        Assert.Equal((true, 7.8f), (ship.Get<Body>()!.Velocity.Z > 12.5f, soldier.GetSpeed()));
+        Play.Wait(4);
+        Assert.Equal((false, 6), (ship.Get<Body>()!.Velocity.Z > 11, soldier.GetSpeed()));
+    }
+
+    [Fact]
     public void AShipWithItsBowAgainstAWallComesFree()
     {
         Add<Collider>(wall => (wall.Size, wall.Surface) = (new(100, 4, 1), new() { Friction = 0 }), at: new(0, 0, 1.5f));
