@@ -159,6 +159,21 @@ public sealed class VehicleTests : EmptyFloor
         Assert.Equal((1.8f, 0.9f), (capsule.Height, capsule.Centre.Y));
     }
 
+    /// <summary>A figure stands in the base without a handler, and gets one on its way into the battle.</summary>
+    [Theory, InlineData(10, 1.8f), InlineData(1.4f, 0.9f)]
+    public void AFigureCrouchesForAHandlerThatComesLaterAndStaysDownUnderALowCeiling(float ceiling, float height)
+    {
+        Add<Collider>(roof => roof.Size = new(4, 0.2f, 4), at: new(0, ceiling, 0));
+        var capsule = Add<Collider>();
+        capsule.Object.Add<CapsuleController>();
+        Play.Frames(2);
+        var handler = capsule.Object.Add<AnimatorHandler>();
+        handler.Reaction(Message.Button, [ButtonKey.Sit, ButtonMode.Down]);
+        Assert.Equal(0.9f, capsule.Height);
+        handler.Reaction(Message.Button, [ButtonKey.Sit, ButtonMode.Down]);
+        Assert.Equal(height, capsule.Height);
+    }
+
     sealed class StepCounter : DescribedBehaviour, ISoundSettings
     {
         public int Steps { get; private set; }
