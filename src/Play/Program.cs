@@ -23,9 +23,10 @@ static class Program
         using var log = new LogFile(folder);
         Log.Written += ShowError;
         AppDomain.CurrentDomain.UnhandledException += (_, error) => End(log, (Exception)error.ExceptionObject);
-        DataFolder.Current = new DataFolder(folder);
+        DataFolder.Current = new DataFolder(folder, beside: true);
         Run(game, trial);
         DataFolder.Current.Preferences.Save();
+        DataFolder.Current.Finish();
         return 0;
     }
 
@@ -64,6 +65,7 @@ static class Program
     {
         Log.Written -= ShowError;
         Log.Error(error);
+        if (DataFolder.IsThere) DataFolder.Current.Finish();
         Environment.Exit(Refuse($"The game had to end: {error.Message} More in {log.FullPath}"));
     }
 }

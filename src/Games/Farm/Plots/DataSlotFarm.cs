@@ -28,7 +28,7 @@ public class DataSlotFarm : Data
     public override ReferenceSlotFarm Reference => (ReferenceSlotFarm)base.Reference!;
 
     /// <summary>Empty as long as nothing grows here.</summary>
-    [Saved] public string PlantId { get; private set; } = "";
+    [Saved(Names = ReferenceType.Plants)] public string PlantId { get; private set; } = "";
     [Saved(Least = 0)] public long SeedsCount { get; private set; }
 
     /// <summary>The time from which the waiting gold counts.</summary>
@@ -252,6 +252,7 @@ public class DataSlotFarm : Data
         UpdateIncomeIntervalMod(silent: true);
         UpdateProfitsModSeedsCount(silent: true);
         if (IsFilled) State = SlotState.Normal;
+        else if (SeedsCount > 0) Clear();
     }
 
     /// <summary>Begins to follow the plot's bonuses, which are loaded after it.</summary>
