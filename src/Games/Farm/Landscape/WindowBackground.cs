@@ -74,6 +74,7 @@ public class WindowBackground : WindowFarm
     public void Update1s()
     {
         Farm.UpdateNonIdleTimeStamp();
+        Farm.Slots.UpdateIncome();
         Farm.ChainAdsCheck();
         Farm.QuestsCheck(Payer!);
         totalTime.GetData<DataResource>()!.Increment(1);

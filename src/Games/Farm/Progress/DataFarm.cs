@@ -30,6 +30,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     public DataTutorial Tutorial => field ??= (DataTutorial)Tutorials.Items[0];
     public DataTimeBonus BonusSun => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.sun")!;
     public DataTimeBonus BonusRain => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.rain")!;
+    public Weather Weather => field ??= new(GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!.Items);
     public IRankSystem Rank => field ??= MonoBehaviourBase.RankSystem!;
 
     public DataResource Gold => field ??= Resource("resources.gold");
