@@ -9,11 +9,12 @@ public class CollectionTests : GardenTest
     static string[] Badges => [.. Enumerable.Range(0, 5).Select(level => TextOf($"Crops/Album/Ledge/Levels/Level_{level}/Count"))];
     static List<Image> TilesOf(ItemPickPlant card) => card.bgrPartsParent.Object.GetAllBelow<Image>();
 
-    void BuyGoldenBox()
+    void OpenBox(bool golden = true)
     {
-        game.Gems.Set(90);
+        game.Gems.Set(golden ? 90 : 0);
+        game.Farm.LootBoxes.AddLootBoxes(golden ? 0 : 1);
         Request(Page.Crops);
-        Part<ItemShop>(Offers + "Item_2").OnClick();
+        Part<ItemShop>(Offers + (golden ? "Item_2" : "Item_0")).OnClick();
     }
 
     [Theory]
@@ -120,9 +121,9 @@ public class CollectionTests : GardenTest
     {
         Graduate();
         foreach (var plant in game.Farm.Plants.Cards) plant.UpgradeNTimes(partsOfAll);
-        BuyGoldenBox();
-        Assert.Equal((before, ""), (Revealed.countText.Text, TextOf("Crops/Box/Find")));
         var duplicate = line == "already";
+        OpenBox(golden: !duplicate);
+        Assert.Equal((before, ""), (Revealed.countText.Text, TextOf("Crops/Box/Find")));
         Play.Wait(2);
         Assert.Contains(line, TextOf("Crops/Box/Find"));
         Assert.Equal((after, duplicate, duplicate ? 3 : 0), (Revealed.countText.Text, Shows("Crops/Box/Gems"), game.Gems.Value));
@@ -134,7 +135,7 @@ public class CollectionTests : GardenTest
     public void LeavingInTheMiddleOfAnOpeningKeepsThePartAndLeavesNothingBehind()
     {
         Graduate();
-        BuyGoldenBox();
+        OpenBox();
         Play.Wait(0.1);
         Request(Page.Base);
         Request(Page.Crops);

@@ -65,6 +65,6 @@ public class DataPlants : DataCollection
 
     DataFarm Farm => field ??= DataFarm.Current;
 
-    static float Summary(SettingName name) => MonoBehaviourBase.SummaryInfo?.GetSummary(name)?.Bonus ?? 1;
+    static double Summary(SettingName name) => MonoBehaviourBase.SummaryInfo?.GetSummary(name)?.Factor ?? 1;
     static string Short(double number) => number.ToFormatNumberFarm(3);
 }

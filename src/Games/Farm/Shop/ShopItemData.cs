@@ -48,10 +48,7 @@ public class ShopItemData : IShopItemData
     public string Icon => Record.icon == "" && Plant is not null ? Plant.Reference.icon : Record.icon;
     public bool EnoughMoney => (Resource is null || Price.amount <= Resource.Value) && Obstacle is null;
 
-    public string? Obstacle =>
-        IsTimeWarp && DataFarm.Current.Slots.EarningPerSecond == 0 ? "shop_needsAutomation"
-        : Data.ReferenceId == DataBonusesFarm.QuickSeeds && DataFarm.Current.CalculateSeeds() < 1 ? "shop_needsSeeds"
-        : null;
+    public string? Obstacle => (Data as ILimited)?.ObstacleFor(MonoBehaviourBase.Payer!);
 
     public bool JustGotMoney
     {
