@@ -38,6 +38,19 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
+    public void ADoubleClickOnACardPlantsItAndAsksNothingOfThePlotBehind()
+    {
+        Graduate();
+        game.Gold.Set(1e12);
+        TapPlot(0);
+        Play.Wait(0.4);
+        Play.Tap($"{Root}{Picker}Cards/plants.carrot");
+        Play.Wait(0.1);
+        for (var plot = 0; plot < 9; plot++) Play.Tap(PlaceOf(plot));
+        Assert.Equal((Page.Base, 1), (CurrentPage, game.Farm.OpenedSlots));
+    }
+
+    [Fact]
     public void BlankCardsFillThePickerAndPlantNothing()
     {
         Part<WindowPickPlant>("PickPlant").fewestCards = 6;
@@ -95,9 +108,11 @@ public class CollectionTests : GardenTest
         Graduate();
         game.Farm.LootBoxes.AddLootBoxes(1);
         Request(Page.Crops);
-        Part<ScrollView>("Crops/Album/Room/View").NormalizedPosition = Vector2.Zero;
+        Part<ScrollView>("Crops/Album/Room/View").NormalizedPosition = Vector2.One;
         Assert.False(Play.CanTap(Thing(Offers + "Item_0/Buy")));
         FillGarden();
+        Request(Page.Base);
+        Request(Page.Crops);
         game.Gold.Set(1e8);
         foreach (var (price, gold) in new[] { ("Free", 1e8), ("100m", 0) })
         {
