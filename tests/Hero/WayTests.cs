@@ -1,9 +1,9 @@
 namespace Hero.Tests;
 
-/// <summary>The ten stages, played by taps alone and with no storey of the tower built.</summary>
+/// <summary>All stages, played by taps alone and with no storey of the tower built.</summary>
 public class WayTests
 {
-    public static TheoryData<int> All => [.. Enumerable.Range(1, 10)];
+    public static TheoryData<int> All => [.. Enumerable.Range(1, 34)];
 
     [Theory, MemberData(nameof(All))]
     public void ACarefulPlayerFinishesFromEveryCheckpoint(int stage) => FinishFromEveryCheckpoint(stage, rate: stage <= 3 ? 3 : 5, slip: 0);
