@@ -159,7 +159,8 @@ public sealed class DriveTests : IDisposable
         game.Money.Set(225);
         DriveAlone();
         Tap(Result + "Buttons/Garage");
-        Assert.Equal((Page.Shop, 1, 325), (CurrentPage, Levels.Current, game.Money.Value));
+        var fare = ((ReferenceLevel)Levels.PreviousLevel!.Reference!).reward.amount;
+        Assert.Equal((Page.Shop, 8, 225 + fare), (CurrentPage, Levels.Current, game.Money.Value));
     }
 
     [Theory, InlineData(true, Page.Shop), InlineData(false, Page.RemoveAds)]

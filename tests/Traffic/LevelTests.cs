@@ -80,7 +80,7 @@ public sealed class LevelTests : IDisposable
         {
             var before = Levels.Current;
             var won = new Driver(isCareful: true).Drive();
-            if (won) earned += ((ReferenceLevel)Levels.CurrentLevel!.Reference!).reward.amount + Level.RewardNearMiss.amount;
+            if (won) earned += ((ReferenceLevel)Levels.PreviousLevel!.Reference!).reward.amount + Level.RewardNearMiss.amount;
             Tap(won ? Result + "Buttons/Collect" : Fail + "Buttons/Place/Again");
             while (CurrentPage != Page.Base) Play.Strike(Key.Escape);
             Assert.Equal((won ? before + 1 : before, earned), (Levels.Current, game.Money.Value));

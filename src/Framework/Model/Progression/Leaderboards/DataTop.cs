@@ -64,13 +64,11 @@ public class DataTop : Data
         Send();
     }
 
-    /// <summary>Takes the reward for the last place, after which nothing is left of that week.</summary>
+    /// <summary>Takes the reward for the last place.</summary>
     public void PayReward(IPayer payer)
     {
         Reference?.Rewards?.GetByPlace(RewardPlace)?.Pay(payer, null, 1);
         RewardPlace = -1;
-        Reference?.DataScore?.Reset();
-        LastPlace = 0;
         Send();
     }
 
@@ -86,6 +84,8 @@ public class DataTop : Data
         else if (Running.Number < present.Number)
         {
             FixPlace();
+            // The prize may be taken late, and must not cost what the new week has brought by then.
+            Reference?.DataScore?.Reset();
             Begin(present);
             LastPlace = 0; // a place among other rivals is no climb
         }
