@@ -30,6 +30,27 @@ public class WayTests
         Assert.All(Scene.FindComponents<EnemyBombExplosionZoneController>(), fuse => Assert.False(fuse.IsArmed));
     }
 
+    /// <summary>Two tries at each stage but the first, hammering away from start to end.</summary>
+    [Fact]
+    public void WhoTapsWithoutLookingSeldomWins()
+    {
+        using var game = new HeroGame(2);
+        var wins = 0;
+        foreach (var stage in Enumerable.Range(2, 33))
+            foreach (var rate in (int[])[5, 7])
+            {
+                Begin(game, stage, order: -1);
+                for (var next = Clock.Time; CurrentPage != Page.Result && !game.Hero.IsDead; Play.Frames(1))
+                {
+                    if (Clock.Time < next || !game.Hero.CanMove) continue;
+                    next += 1.0 / rate;
+                    HeroGame.Tap();
+                }
+                if (CurrentPage == Page.Result) wins++;
+            }
+        Assert.InRange(wins, 0, 12);
+    }
+
     static void FinishFromEveryCheckpoint(int stage, float rate, float slip)
     {
         using var game = new HeroGame(2);
