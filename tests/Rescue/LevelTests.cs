@@ -11,6 +11,9 @@ public class LevelTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("rescue"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("rescue"));
+
+    [Fact]
     public void WhoLooksAheadWinsEveryLevelAndTheLaterOnesTakeLonger()
     {
         using var game = new RescueGame();

@@ -118,6 +118,9 @@ public class ContentTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("traffic"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("traffic"));
+
+    [Fact]
     public void EveryLabelFollowsTheLanguage()
     {
         using var game = new TrafficGame();
