@@ -26,7 +26,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
         dataPurchases = ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases);
         store = ExtensionsBase.Instance(StaticType.InAppStore) as TestStore;
         if (store == null || dataPurchases == null) return;
-        DataPurchase[] purchases = [.. dataPurchases.Known.OfType<DataPurchase>()];
+        DataPurchase[] purchases = [.. dataPurchases.Items.OfType<DataPurchase>()];
         store.Open(purchases.Select(purchase => purchase.Reference).OfType<ReferencePurchase>(), ProcessPurchase);
         Log.Info($"!!!OnInitialized: PASS! Products: '{purchases.Length}'");
         Event(Message.InAppInitialized);
