@@ -29,7 +29,7 @@ public class DataSlotFarm : Data
     public override ReferenceSlotFarm Reference => (ReferenceSlotFarm)base.Reference!;
 
     /// <summary>Empty as long as nothing grows here.</summary>
-    [Saved] public string PlantId { get; private set; } = "";
+    [Saved(Names = ReferenceType.Plants)] public string PlantId { get; private set; } = "";
     [Saved(Least = 0)] public long SeedsCount { get; private set; }
 
     /// <summary>When the running interval began.</summary>
@@ -242,6 +242,7 @@ public class DataSlotFarm : Data
         UpdateIncomeIntervalMod(silent: true);
         UpdateProfitsModSeedsCount(silent: true);
         if (IsFilled) State = SlotState.Normal;
+        else if (SeedsCount > 0) Clear();
     }
 
     /// <summary>Begins to follow the plot's bonuses, which are loaded after it.</summary>
