@@ -36,6 +36,7 @@ public class Preview
     public void ShowLeaderAlone(bool isAlone)
     {
         foreach (var follower in Followers) follower.Model.Active = !isAlone;
+        Leader?.Customizer?.EnableCrown(!isAlone, isMine: false);
         LineUp();
     }
 

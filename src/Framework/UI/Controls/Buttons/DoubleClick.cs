@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>For a button that sells the next thing as soon as it has sold one: a double click is to buy once.</summary>
 public struct DoubleClick
 {
-    const double Longest = 0.4;
+    public const double Longest = 0.4;
 
     double endsAt;
 
