@@ -31,7 +31,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     Dictionary<ReferenceType, DataCollection>? byType;
 
     double copiedAt;
-    long copiedPayments;
+    long copiedPayments, savedInFrame = -1;
 
     public bool IsLoaded { get; private set; }
     public override StaticType StaticType => StaticType.ProfileCommon;
@@ -216,10 +216,11 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SavePayment;
     }
 
-    /// <summary>What was paid for with real money must not wait. All else about a product, such as its price of today, can.</summary>
+    /// <summary>What was paid for with real money must not wait. All prices of today, which come at once, cost one save.</summary>
     void SavePayment()
     {
-        if (Payments != copiedPayments) SaveImmediate();
+        if (Payments != copiedPayments || savedInFrame != Clock.Frame) SaveImmediate();
+        savedInFrame = Clock.Frame;
     }
 }
 
