@@ -23,7 +23,7 @@ static class Program
 
         using var log = new LogFile(folder);
         AppDomain.CurrentDomain.UnhandledException += (_, error) => End(log, (Exception)error.ExceptionObject);
-        DataFolder.Current = new DataFolder(folder);
+        DataFolder.Current = new DataFolder(folder, beside: true);
         Run(game, trial);
         return Save();
     }
@@ -54,6 +54,7 @@ static class Program
         try
         {
             DataFolder.Current.Preferences.Save();
+            DataFolder.Current.Confirm();
             return 0;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return Refuse($"The last settings could not be saved. {error.Message}"); }
@@ -73,6 +74,7 @@ static class Program
     static void End(LogFile log, Exception error)
     {
         Log.Error(error);
+        if (DataFolder.IsThere) DataFolder.Current.Finish();
         Environment.Exit(Refuse($"The game had to end. Its log is {log.FullPath}"));
     }
 }

@@ -186,8 +186,9 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         if (!IsLoaded) return;
         var changed = Collections.Append(debts).Where(collection => collection.Changed).ToList();
         if (changed.Count == 0 && !withCopy) return;
+        // One that can't be saved must not keep the others from it.
         Dictionary<ReferenceType, Dictionary<string, object?>> forms = [];
-        if (!SaveNotice.Try(() => forms = changed.ToDictionary(collection => collection.ReferenceType, collection => collection.Serialize()))) return;
+        changed.RemoveAll(collection => !SaveNotice.Try(() => forms[collection.ReferenceType] = collection.Serialize()));
         if (Files?.PutIntoFiles(forms, withCopy) != true) return;
         foreach (var collection in changed) collection.Changed = false;
         if (withCopy) (copiedAt, copiedPayments) = (Clock.RealTime, Payments);
