@@ -27,7 +27,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
         store = ExtensionsBase.Instance(StaticType.InAppStore) as TestStore;
         if (store == null || dataPurchases == null) return;
         // One for each product, even if a damaged file has thousands: each change of one is saved at once.
-        DataPurchase[] purchases = [.. dataPurchases.Dictionary.Values.OfType<DataPurchase>().Where(purchase => purchase.Reference != null)];
+        DataPurchase[] purchases = [.. dataPurchases.Dictionary.Values.OfType<DataPurchase>()];
         store.Open(purchases.Select(purchase => purchase.Reference).OfType<ReferencePurchase>(), ProcessPurchase);
         Log.Info($"!!!OnInitialized: PASS! Products: '{purchases.Length}'");
         Event(Message.InAppInitialized);

@@ -66,7 +66,7 @@ public class WindowShopFarm : WindowFarm
         .. BuildMoneyList().Skip(Farm.PurchaseWithPriority).Take(1),
     ];
 
-    public List<IShopItemData> BuildMoneyList() => [.. Farm.Purchases.Known.Cast<DataPurchase>().Select(product => new ShopItemData(product))];
+    public List<IShopItemData> BuildMoneyList() => [.. Farm.Purchases.Items.Cast<DataPurchase>().Select(product => new ShopItemData(product))];
 
     public void UpdateItems(List<IShopItemData> list)
     {
