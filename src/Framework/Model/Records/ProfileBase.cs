@@ -31,7 +31,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     Dictionary<ReferenceType, DataCollection>? byType;
 
     double copiedAt;
-    long copiedPayments, savedInFrame = -1;
+    long copiedPayments;
 
     public bool IsLoaded { get; private set; }
     public override StaticType StaticType => StaticType.ProfileCommon;
@@ -213,14 +213,8 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         IsLoaded = true;
         Write(withCopy: true);
         Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);
-        if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SavePayment;
-    }
-
-    /// <summary>What was paid for with real money must not wait. All prices of today, which come at once, cost one save.</summary>
-    void SavePayment()
-    {
-        if (Payments != copiedPayments || savedInFrame != Clock.Frame) SaveImmediate();
-        savedInFrame = Clock.Frame;
+        // What was paid for with real money must not wait.
+        if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;
     }
 }
 
