@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex;
 
 /// <summary>One characteristic with its value.</summary>
