@@ -186,8 +186,9 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         if (!IsLoaded) return;
         var changed = Collections.Append(debts).Where(collection => collection.Changed).ToList();
         if (changed.Count == 0 && !withCopy) return;
+        // One that can't be saved must not keep the others from it.
         Dictionary<ReferenceType, Dictionary<string, object?>> forms = [];
-        if (!SaveNotice.Try(() => forms = changed.ToDictionary(collection => collection.ReferenceType, collection => collection.Serialize()))) return;
+        changed.RemoveAll(collection => !SaveNotice.Try(() => forms[collection.ReferenceType] = collection.Serialize()));
         if (Files?.PutIntoFiles(forms, withCopy) != true) return;
         foreach (var collection in changed) collection.Changed = false;
         if (withCopy) (copiedAt, copiedPayments) = (Clock.RealTime, Payments);
@@ -212,8 +213,13 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         IsLoaded = true;
         Write(withCopy: true);
         Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);
-        // What was paid for with real money must not wait.
-        if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;
+        if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SavePayment;
+    }
+
+    /// <summary>What was paid for with real money must not wait. All else about a product, such as its price of today, can.</summary>
+    void SavePayment()
+    {
+        if (Payments != copiedPayments) SaveImmediate();
     }
 }
 

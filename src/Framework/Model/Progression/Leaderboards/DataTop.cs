@@ -77,7 +77,8 @@ public class DataTop : Data
     {
         var now = ExtensionsBase.CurrentTime();
         var present = Running.At(now);
-        if (RewardedVersion <= 0)
+        // A clock that was far ahead has been put right: nobody plays that week to its end.
+        if (RewardedVersion <= 0 || Running.Number > present.Number + 1)
         {
             Begin(present);
         }
@@ -93,7 +94,7 @@ public class DataTop : Data
         Fill(now);
     }
 
-    /// <summary>It goes on when the clock is set back.</summary>
+    /// <summary>It goes on when the clock is set back by less than a week.</summary>
     Week Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1);
 
     void Begin(Week week)

@@ -35,7 +35,7 @@ public class WindowResult : Window
         foreach (var row in stats) row.Set("-");
         titleText.Text = $"i{result}".Translate();
         if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData { Weapon: var kind }) RowOf(StatisticParameter.Weapon)?.Set(() => $"kind_{kind}".Translate().InCapitals());
-        foreach (var item in statistics) RowOf(item.Parameter)?.Set(FormattableString.Invariant($"{item.Value.Round(2)}{item.Postfix}"));
+        foreach (var item in statistics) RowOf(item.Parameter)?.Set(item.Value.Round(2).ToDecimal() + item.Postfix);
         playerResultTable.Active = true;
     }
 
@@ -70,6 +70,7 @@ public class WindowResult : Window
     protected override void OnFrame()
     {
         if (isStale) FillRows();
+        if (IsShown && context == ResultContext.PlayerDead && Controls.WentDown(nameof(ButtonKey.SwitchCamera))) Watch();
     }
 
     ItemResult? RowOf(StatisticParameter parameter) => Array.Find(stats, row => row.Parameter == parameter);
@@ -95,6 +96,13 @@ public class WindowResult : Window
         if (Withstands(reason)) return;
         Show(false);
         Event(Message.LockCursor, true);
+    }
+
+    /// <summary>The beaten player's board gives way to the cameras of the level. The key does not reach them while it has the pointer.</summary>
+    void Watch()
+    {
+        Dismiss(ResultContext.PlayerDead);
+        ExtensionsBase.Reaction(StaticType.CameraSwitcher, Message.Button, ButtonKey.SwitchCamera, ButtonMode.Down);
     }
 
     void FillRows()
