@@ -202,12 +202,23 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     protected override void OnClosing() => Write(withCopy: true);
 
+    /// <summary>By the wall clock, since a pause stops the game's.</summary>
+    IEnumerator<Wait> SaveNowAndThen()
+    {
+        while (true)
+        {
+            var due = Clock.RealTime + autoSaveInterval;
+            yield return Wait.Until(() => Clock.RealTime >= due);
+            SaveImmediate();
+        }
+    }
+
     void StartSaving()
     {
         if (IsLoaded) return;
         IsLoaded = true;
         Write(withCopy: true);
-        Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);
+        StartRoutine(SaveNowAndThen());
         // What was paid for with real money must not wait.
         if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;
     }
