@@ -1,18 +1,29 @@
 namespace Vrex;
 
-/// <summary>A start-up object that makes things for everybody, without being a registered service. The one created last is in use.</summary>
+/// <summary>A start-up object that makes things for everybody, without being a registered service.</summary>
 public abstract class Factory<T> : Component where T : Factory<T>
 {
-    protected static T? Instance { get; private set; }
+    protected static T? Instance => Latest<T>.Present;
 
     protected override void OnCreated()
     {
         if (Transform.Parent == null) Object.SurviveScenes();
-        Instance = (T)this;
+        Latest<T>.Add((T)this);
     }
+}
 
-    protected override void OnDestroyed()
+/// <summary>Of all that there are of a kind, the one that came last. When a scene's own goes, the lasting one is in use again.</summary>
+static class Latest<T> where T : Component
+{
+    static readonly List<T> all = [];
+
+    static Latest() => Game.Resetting += all.Clear;
+
+    internal static T? Present => all.FindLast(static one => one.IsAlive());
+
+    internal static void Add(T one)
     {
-        if (Instance == this) Instance = null;
+        all.RemoveAll(static former => !former.IsAlive());
+        all.Add(one);
     }
 }

@@ -5,7 +5,12 @@ namespace Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
-public readonly record struct LogLine(LogLevel Level, string Text, object? Context, Exception? Exception);
+public readonly record struct LogLine(LogLevel Level, string Text, object? Context, Exception? Exception)
+{
+    /// <summary>All there is to say: the text without its markup, the place, and the way that led to the error.</summary>
+    public override string ToString() =>
+        $"{RichText.Plain(Text)}{(Context == null ? "" : $" ({Context})")}{(Exception == null ? "" : $"\n{Exception}")}";
+}
 
 /// <summary>The one place where log lines go. The program, the console and tests listen to <see cref="Written"/>.</summary>
 public static class Log
@@ -34,5 +39,11 @@ public static class Log
         else if (double.IsInteger(Math.Log10(count))) Error($"{exception.Message} ({count} times now)", context);
     }
 
-    static void Write(LogLine line) => Written?.Invoke(line);
+    /// <summary>A listener that fails, as a closed terminal or a full disk makes it, must not hurt whoever had something to say.</summary>
+    static void Write(LogLine line)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
+            try { listener(line); }
+            catch (Exception) { }
+    }
 }

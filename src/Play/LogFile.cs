@@ -30,19 +30,13 @@ sealed class LogFile : IDisposable
     void Write(LogLine line)
     {
         var time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
-        var text = $"{time} {line.Level,-7} {RichText.Plain(line.Text)}{(line.Context == null ? "" : $" ({line.Context})")}\n";
-        lock (writing) Append(line.Exception == null ? text : $"{text}{line.Exception}\n");
+        lock (writing) Append($"{time} {line.Level,-7} {line}\n");
     }
 
-    /// <summary>A full disk costs the line, and not the game that wanted to say so.</summary>
     void Append(string text)
     {
-        try
-        {
-            if (file.Length > LargestSize) BeginAnew();
-            file.Write(Encoding.UTF8.GetBytes(text));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+        if (file.Length > LargestSize) BeginAnew();
+        file.Write(Encoding.UTF8.GetBytes(text));
     }
 
     void BeginAnew()

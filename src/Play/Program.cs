@@ -10,6 +10,7 @@ static class Program
 
     static int Main(string[] arguments)
     {
+        Log.Written += ShowError;
         var game = arguments.FirstOrDefault(UsualGame);
         var trial = arguments is [_, "--scene", var file] ? Path.GetFullPath(file) : null;
         if (!ContentFolder.Games.Contains(game)) return Refuse($"There is no game \"{game}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
@@ -21,12 +22,10 @@ static class Program
         if (instance == null) return Refuse($"{game} is already running.");
 
         using var log = new LogFile(folder);
-        Log.Written += ShowError;
         AppDomain.CurrentDomain.UnhandledException += (_, error) => End(log, (Exception)error.ExceptionObject);
-        DataFolder.Current = new DataFolder(folder);
+        DataFolder.Current = new DataFolder(folder, beside: true);
         Run(game, trial);
-        DataFolder.Current.Preferences.Save();
-        return 0;
+        return Save();
     }
 
     /// <param name="trial">A scene file to open in place of the first. It has saves of its own, and what lies beside it is found first.</param>
@@ -34,6 +33,7 @@ static class Program
     {
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var closedTerminal = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         if (trial != null) Resources.Mount(new FolderRoot(Path.GetDirectoryName(trial)!));
         ContentFolder.Mount(game);
         Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
@@ -48,22 +48,33 @@ static class Program
         Device.QuitRequested = true;
     }
 
+    /// <summary>What has changed since the game itself has saved.</summary>
+    static int Save()
+    {
+        try
+        {
+            DataFolder.Current.Preferences.Save();
+            DataFolder.Current.Confirm();
+            return 0;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return Refuse($"The last settings could not be saved. {error.Message}"); }
+    }
+
     static void ShowError(LogLine line)
     {
-        if (line.Level == LogLevel.Error) Console.Error.WriteLine(RichText.Plain(line.Text));
+        if (line.Level == LogLevel.Error) Console.Error.WriteLine(line);
     }
 
     static int Refuse(string reason)
     {
-        Console.Error.WriteLine(reason);
+        Log.Error(reason);
         return 1;
     }
 
-    /// <summary>One line for the player, the rest for the log.</summary>
     static void End(LogFile log, Exception error)
     {
-        Log.Written -= ShowError;
         Log.Error(error);
-        Environment.Exit(Refuse($"The game had to end: {error.Message} More in {log.FullPath}"));
+        if (DataFolder.IsThere) DataFolder.Current.Finish();
+        Environment.Exit(Refuse($"The game had to end. Its log is {log.FullPath}"));
     }
 }

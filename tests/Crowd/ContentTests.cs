@@ -9,6 +9,9 @@ public class ContentTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("crowd"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("crowd"));
+
+    [Fact]
     public void TheBonusesLoaderFindsItsModelsOnAFreshInstallAndTheyWork()
     {
         using var saves = new TemporaryFolder();

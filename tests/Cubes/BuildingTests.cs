@@ -11,6 +11,9 @@ public class BuildingTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("cubes"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("cubes"));
+
+    [Fact]
     public void ACubeLandsWhereItIsPointedAtOnEverySideOfTheOriginAndFromEverySide()
     {
         using var game = new CubesGame();

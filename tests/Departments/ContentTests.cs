@@ -7,4 +7,7 @@ public class ContentTests
 
     [Fact]
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("departments"));
+
+    [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("departments"));
 }

@@ -14,6 +14,9 @@ public class WeaponWindowTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("duel"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("duel"));
+
+    [Fact]
     public void LoadingEndsOnTheLoginPageWithTheWeaponsAndTheChoiceIsKept()
     {
         using var game = new DuelGame();

@@ -15,6 +15,19 @@ public class LogTests
         Assert.Equal([new LogLine(LogLevel.Warning, "low tide", this, null)], lines);
     }
 
+    /// <summary>As one does that writes to a closed terminal or a full disk.</summary>
+    [Fact]
+    public void AListenerThatFailsHurtsNeitherTheCallerNorTheOthers()
+    {
+        static void Fail(LogLine line) => throw new IOException("No space left on device");
+        Log.Written += Fail;
+        using var play = new Play();
+        Log.Error("adrift");
+        Log.Written -= Fail;
+
+        Assert.Equal(["adrift"], play.Errors);
+    }
+
     [Fact]
     public void AFaultThatKeepsComingIsCounted()
     {

@@ -9,6 +9,9 @@ public class ContentTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("farm"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("farm"));
+
+    [Fact]
     public void TheFarmStartsAndReturnsWithoutAComplaint()
     {
         using var game = new FarmGame();

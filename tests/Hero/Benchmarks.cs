@@ -6,7 +6,7 @@ public class Benchmarks
     [Fact(Explicit = true)]
     public void TheLongestStage()
     {
-        using var game = new HeroGame(10);
+        using var game = new HeroGame(34);
         using var bench = new Bench();
         game.BeginRun();
         game.Arm(WeaponHeroType.Bow);

@@ -9,6 +9,9 @@ public class ContentTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("hero"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("hero"));
+
+    [Fact]
     public void TheGalleryOpens() => Assert.Empty(ContentFiles.ErrorsInGallery("hero"));
 
     [Fact]

@@ -43,19 +43,19 @@ public class FeelTests
     }
 
     [Fact]
-    public void PowerLastsTwelveDashesInTheAirAndComesBackSlowly()
+    public void PowerLastsEightDashesInTheAirAndComesBackSlowly()
     {
         using var game = Yard.Enter();
         var start = game.Place.X;
         game.Hero.PutAt(game.Hero.Transform.Position + new Vector3(0, 200, 0));
-        for (var tap = 0; tap < 13; tap++)
+        for (var tap = 0; tap < 9; tap++)
         {
             game.Hero.PerformMovement();
             Play.StepBodies(7);
         }
-        Assert.Equal(36, game.Place.X - start, 0.05);
+        Assert.Equal(24, game.Place.X - start, 0.05);
         Play.Wait(1);
-        Assert.InRange(game.Hero.CurrentPower, 50, 58);
+        Assert.InRange(game.Hero.CurrentPower, 12, 16);
     }
 
     [Fact]

@@ -38,23 +38,25 @@ public class LoopTests
     }
 
     [Fact]
-    public void ThirtyStagesInARowAreEachCountedAndPaidOnce()
+    public void StagesThatRepeatAreEachCountedAndPaidOnceAndLeaveNothingBehind()
     {
-        using var game = new HeroGame();
+        const int Before = 30, Won = 24;
+        using var game = new HeroGame(Before + 1);
+        ((ReferenceStagesHero)Stages.Reference!).startCycle = Before;
         var (objects, memory) = (0, 0L);
-        for (var stage = 1; stage <= 30; stage++)
+        for (var run = 1; run <= Won; run++)
         {
-            if (stage > 1) game.BeginRun();
+            game.BeginRun();
             var (gold, reward) = (game.Gold.Value, Stages.Current!.Reference.reward.rewards.items.Single().amount);
             game.Rescue();
             Play.Wait(2);
-            Assert.Equal((stage, gold + Battle.SessionSpawnedCoins), (Stages.CurrentStage, game.Gold.Value));
+            Assert.Equal((Before + run, gold + Battle.SessionSpawnedCoins), (Stages.CurrentStage, game.Gold.Value));
             Assert.InRange(Battle.SessionSpawnedCoins, reward, reward + 3);
             Continue();
-            if (stage == 14) (objects, memory) = (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(true));
+            if (run == 8) (objects, memory) = (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(true));
         }
-        Assert.Equal(30, game.Stars.Value + game.Tower.Built.Sum(storey => storey.price.amount));
-        Assert.Equal("stages.7", Stages.Current!.ReferenceId);
+        Assert.Equal(Won, game.Stars.Value + game.Tower.Built.Sum(storey => storey.price.amount));
+        Assert.Equal("stages.31", Stages.Current!.ReferenceId);
         Assert.InRange(Scene.FindComponents<Component>(evenInactive: true).Count, 0, objects + 150);
         Assert.InRange(GC.GetTotalMemory(true), 0, memory + 8_000_000);
         Assert.Empty(game.Complaints);

@@ -3,7 +3,7 @@ namespace Hero.Tests;
 public class RecordTests
 {
     [Theory]
-    [InlineData(6, 9, 10), InlineData(6, 10, 7), InlineData(6, 13, 10), InlineData(6, 14, 7), InlineData(6, -1, 1), InlineData(10, 15, 10)]
+    [InlineData(10, 33, 34), InlineData(10, 34, 11), InlineData(10, 57, 34), InlineData(10, 58, 11), InlineData(10, -1, 1), InlineData(34, 39, 34)]
     public void TheLastStagesRepeat(int startCycle, long won, long order)
     {
         using var game = new HeroGame();

@@ -8,7 +8,7 @@ namespace Hero.Tests;
 /// <param name="slip">Each tap comes up to so many seconds earlier or later than he means it to.</param>
 public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed = 1)
 {
-    const float Dash = 3, Gravity = 30.4f, BigHop = 8, AxeReach = 4, SailReach = 4.2f, HighMill = 7.5f;
+    const float Dash = 3, Gravity = 30.4f, BigHop = 8, AxeReach = 4, SailReach = 4.2f, HighMill = 7.5f, Catch = 3, Overhead = 8;
 
     readonly Random chance = new(seed);
     readonly List<FlatCollider> grounds = Scene.FindComponents<FlatCollider>().FindAll(box => box.Object.Tag is Tags.Island or Tags.FallingBricks);
@@ -60,7 +60,7 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     {
         if (Rise > 0 && Firm.Any(wall => wall.Overlaps(Me.Moved(0.1f, 0.05f)) && wall.Left > Me.Middle.X)) return false;
         if (GroundAt(0) is not { } ground || IsUnderSomething()) return true;
-        if (Living.Any(enemy => WouldLandOn(enemy, Dash)) || WaitsForFlight(ground) || WaitsForChop() || WaitsForSail(ground.Top)) return false;
+        if (Living.Any(enemy => WouldLandOn(enemy, Dash)) || WaitsForFlight(ground) || WaitsForChop() || WaitsForSail(ground.Top) || WaitsForLift(ground)) return false;
         return GroundAt(Dash) != null || hasLanded && Rise > Gravity * 2 * slip && Me.Bottom > ground.Top + 0.1f;
     }
 
@@ -85,6 +85,11 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     /// <summary>Whom he has shoved in a big hop comes down where he wants to land. Only a brick leaves no time to see that out.</summary>
     bool WaitsForFlight(Box ground) =>
         ground.Size.X >= Dash && Living.Any(enemy => Ahead(enemy) > 0 && enemy.EnemyRigidbody!.Velocity is { X: > Dash } flight && (flight.Y > BigHop || Box.Of(enemy).Bottom > ground.Top + Me.Size.Y));
+
+    /// <summary>All that hangs just beyond the edge is still so high that he would pass below it: he rides until his lift is up.</summary>
+    bool WaitsForLift(Box ground) =>
+        GroundAt(Dash) == null && Firm.Where(land => land.Left > ground.Right && land.Left < ground.Right + 2 * Dash && land.Bottom < ground.Top + Overhead).ToList() is [_, ..] near
+        && near.TrueForAll(land => land.Bottom > ground.Top + Catch);
 
     bool WaitsForChop() =>
         Onions.Where(onion => Ahead(onion) > 0).MinBy(Ahead) is { } next && Ahead(next) is > AxeReach and < AxeReach + Dash

@@ -1,9 +1,9 @@
 namespace Hero.Tests;
 
-/// <summary>The ten stages, played by taps alone and with no storey of the tower built.</summary>
+/// <summary>All stages, played by taps alone and with no storey of the tower built.</summary>
 public class WayTests
 {
-    public static TheoryData<int> All => [.. Enumerable.Range(1, 10)];
+    public static TheoryData<int> All => [.. Enumerable.Range(1, 34)];
 
     [Theory, MemberData(nameof(All))]
     public void ACarefulPlayerFinishesFromEveryCheckpoint(int stage) => FinishFromEveryCheckpoint(stage, rate: stage <= 3 ? 3 : 5, slip: 0);
@@ -28,6 +28,27 @@ public class WayTests
         // Nor does a stage use itself up while he thinks: nobody hops off his island, or into a sail.
         Assert.DoesNotContain(enemies, enemy => enemy.IsDead);
         Assert.All(Scene.FindComponents<EnemyBombExplosionZoneController>(), fuse => Assert.False(fuse.IsArmed));
+    }
+
+    /// <summary>Two tries at each stage but the first, hammering away from start to end.</summary>
+    [Fact]
+    public void WhoTapsWithoutLookingSeldomWins()
+    {
+        using var game = new HeroGame(2);
+        var wins = 0;
+        foreach (var stage in Enumerable.Range(2, 33))
+            foreach (var rate in (int[])[5, 7])
+            {
+                Begin(game, stage, order: -1);
+                for (var next = Clock.Time; CurrentPage != Page.Result && !game.Hero.IsDead; Play.Frames(1))
+                {
+                    if (Clock.Time < next || !game.Hero.CanMove) continue;
+                    next += 1.0 / rate;
+                    HeroGame.Tap();
+                }
+                if (CurrentPage == Page.Result) wins++;
+            }
+        Assert.InRange(wins, 0, 12);
     }
 
     static void FinishFromEveryCheckpoint(int stage, float rate, float slip)

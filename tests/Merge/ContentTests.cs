@@ -9,5 +9,8 @@ public class ContentTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("merge"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("merge"));
+
+    [Fact]
     public void TheGalleryOpens() => Assert.Empty(ContentFiles.ErrorsInGallery("merge"));
 }

@@ -39,7 +39,7 @@ public class BallTests
     }
 
     [Fact]
-    public void AWallOrARollUnderWayTakesNoSwipeButAFingerThatMovesOnRollsAgain()
+    public void AWallOrARollThatHasJustBegunTakesNoSwipeButAFingerThatMovesOnRollsAgain()
     {
         using var game = Playing("####o ####o Soooo");
         Painter.Swipe("up");
@@ -56,14 +56,17 @@ public class BallTests
     }
 
     [Theory]
-    [InlineData(0.1, 1)]
-    [InlineData(0.7, 2)]
-    public void AKeyStruckJustBeforeTheBallStopsStillCounts(double after, int moves)
+    [InlineData(0.1, false, 1)]
+    [InlineData(0.7, false, 2)]
+    [InlineData(0.1, true, 1)]
+    [InlineData(0.7, true, 2)]
+    public void WhatIsAskedForJustBeforeTheBallStopsStillCounts(double after, bool bySwipe, int moves)
     {
         using var game = Playing("#######oo Soooooooo");
         Painter.Arrow("right");
         Play.Wait(after);
-        Painter.Arrow("up");
+        if (bySwipe) Painter.Swipe("up");
+        else Painter.Arrow("up");
         Play.Wait(1);
         Assert.Equal(moves, game.Moves);
     }

@@ -32,6 +32,30 @@ public class FlowTests
         Assert.Equal(["1", "2", "3", "4", "5"], Scene.FindComponents<ItemLevelSplat>().Where(tile => tile.toggle.Checked).Select(tile => tile.text.Text));
     }
 
+    [Theory, InlineData(3, 1, 4), InlineData(1, 40, 2), InlineData(3, 3, 40)]
+    public void AfterALevelComesTheNextThatIsWhite(int painted, int chosen, int next)
+    {
+        using var game = new PaintGame();
+        foreach (var level in Levels.Items.Cast<DataLevel>())
+            level.Completed = level.Reference!.Order is var order && (order < painted || (next == 40 && order < 39));
+        GoTo(chosen);
+        Painter.PlayLevel(Painter.Arrow);
+        Assert.Equal($"Level {chosen}", TextOf("Result/Level/Label"));
+        Painter.GoOn();
+        Assert.Equal($"Level {next}", TextOf("Main/Level/Label"));
+    }
+
+    [Fact]
+    public void ALevelThatComesAgainKeepsItsNumber()
+    {
+        using var game = new PaintGame();
+        foreach (var level in Levels.Items.Cast<DataLevel>()) level.Completed = true;
+        GoTo(41);
+        var number = TextOf("Main/Level/Label");
+        Tap("Main/Levels");
+        Assert.Equal(number, "Level " + Scene.FindComponents<ItemLevelSplat>().Single(tile => tile.currentMark!.Active).text.Text);
+    }
+
     [Fact]
     public void AWinIsSavedBeforeItsResultShows()
     {
@@ -105,7 +129,8 @@ public class FlowTests
     [Fact]
     public void APlayerWhoIsQuickerThanTheNextLevelCanRollInIt()
     {
-        using var game = Playing("S.");
+        using var game = Playing("So");
+        Painter.Arrow("right");
         Play.Until(() => CurrentPage == Page.Result);
         Tell(Message.RequestPage, Page.Base);
         Request(Page.GameMode);
@@ -120,6 +145,7 @@ public class FlowTests
         Tap("Main/Play/Button");
         Tap("GameMode/Controls/Back");
         Assert.Single(game.Errors, error => error == "Prefab of levels.0 is NULL: gone");
+        Levels.CurrentLevel!.Completed = true;
         GoTo(2);
         Painter.PlayLevel(Painter.Arrow);
         Painter.GoOn();

@@ -69,6 +69,9 @@ public class LevelTests
     [Fact]
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("paint"));
 
+    [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("paint"));
+
     static List<FieldSplat> AllLevels() =>
         [.. Levels.Items.Select(level => Resources.Load<Template>(((Reference)level.Reference!).Prefab)!.Create().Get<FieldSplat>()!)];
 }

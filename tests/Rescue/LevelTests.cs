@@ -11,6 +11,9 @@ public class LevelTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("rescue"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("rescue"));
+
+    [Fact]
     public void WhoLooksAheadWinsEveryLevelAndTheLaterOnesTakeLonger()
     {
         using var game = new RescueGame();
@@ -60,6 +63,22 @@ public class LevelTests
             Assert.DoesNotContain(Chain.Concat(Level.Strays), animal => animal.IsHit && (animal.OnTarget || !animal.IsMe));
         }
         Assert.InRange(lost, 25, 27);
+    }
+
+    [Fact]
+    public void WhoOnlyHoldsIsLedOverTheFirstRoadHoweverLongTheMenuWasOpen()
+    {
+        for (var start = 0; start < 12; start++)
+        {
+            using var game = new RescueGame();
+            Dice.Seed(start);
+            GoTo(1);
+            Play.Wait(start * 0.7);
+            Begin();
+            Play.Hold(Key.Space);
+            Play.Until(() => Chain.Count == 6, seconds: 20);
+            Assert.Equal((Page.GameMode, 5), (CurrentPage, game.Resource("points").Value));
+        }
     }
 
     [Theory, InlineData(30), InlineData(144)]
@@ -151,6 +170,7 @@ public class LevelTests
     public void ALaneSendsASingleVehicleWhichIsWreckedWhenItIsStopped()
     {
         using var game = new RescueGame();
+        GoTo(2);
         var lane = Level.spawns[0];
         var vehicle = lane.SpawnUnit();
         Play.Wait(1);

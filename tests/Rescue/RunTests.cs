@@ -96,6 +96,61 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstHitOfTheFirstLevelSendsAllBackToTheirStones()
+    {
+        Begin();
+        HoldUntil(() => Chain.Count == 6);
+        HoldUntil(() => Chain[1].CurrentStage == 2);
+        var score = game.Resource("points").Value;
+        Hit(Chain[0]);
+        Play.Wait(4);
+        Assert.Equal((Page.GameMode, 5), (CurrentPage, game.Resource("points").Value));
+        Assert.True(score >= 5);
+        Assert.Equal([(1, 5), (1, 4), (1, 3), (1, 2), (1, 1), (1, 0)], Places);
+        HoldUntil(() => Chain.Count == 7);
+        Hit(Chain[0]);
+        Assert.Equal(Page.Fail, CurrentPage);
+    }
+
+    [Fact]
+    public void EscapeLeavesARunThatWaitsInTheMenu()
+    {
+        Begin();
+        HoldUntil(() => Chain.Count == 6);
+        HoldUntil(() => Chain[0].CurrentStage == 2);
+        var score = game.Resource("points").Value;
+        Play.Strike(Key.Escape);
+        Hit(Chain[0]);
+        Play.Wait(2);
+        Assert.Equal((Page.Base, true), (CurrentPage, Shows("Menu/Start")));
+        var before = Places;
+        Begin();
+        Play.Wait(1);
+        Assert.Equal((Page.GameMode, 17), (CurrentPage, game.Get<DataLong>(ReferenceType.Longs, "longs.progress").Value));
+        Assert.Equal(before, Places);
+        HoldUntil(() => CurrentPage == Page.Result);
+        Assert.Equal(45, game.Resource("points").Value);
+    }
+
+    [Fact]
+    public void WhoEndsTheProgramInALevelBeginsItAgainWithTheSameRowAndScore()
+    {
+        Begin();
+        HoldUntil(() => CurrentPage == Page.Result);
+        Leave();
+        Begin();
+        HoldUntil(() => Chain.Count == 12);
+        game.Return();
+        Play.Wait(1);
+        Assert.Equal((10, 45), (Chain.Count, game.Resource("points").Value));
+        Begin();
+        Hit(Chain[0]);
+        game.Return();
+        Play.Wait(1);
+        Assert.Equal((5, 0, 45), (Chain.Count, game.Resource("points").Value, game.Resource("points.best").Value));
+    }
+
+    [Fact]
     public void AWinIsPaidOnceAndKeptHoweverItsWindowIsLeft()
     {
         Begin();

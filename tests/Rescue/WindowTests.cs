@@ -18,14 +18,16 @@ public sealed class WindowTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Theory, InlineData(1, true), InlineData(2, true), InlineData(3, false)]
-    public void TheLessonShowsAtTheFirstRoadOfTheFirstLevels(int level, bool shows)
+    [Theory, InlineData(1, true), InlineData(2, false)]
+    public void TheFirstLevelTeachesToHoldAndThenToLetGo(int level, bool teaches)
     {
         GoTo(level);
         Begin();
-        Assert.Equal(shows, Shows("Panel/Lesson"));
+        Assert.Equal((teaches, false), (Shows("Panel/Lesson"), Shows("Panel/Caution")));
         HoldUntil(() => Chain.Count > GameControllerResque.FirstCount);
-        Assert.False(Shows("Panel/Lesson"));
+        Assert.Equal((false, teaches), (Shows("Panel/Lesson"), Shows("Panel/Caution")));
+        HoldUntil(() => Chain.Count > GameControllerResque.FirstCount + 1);
+        Assert.Equal((false, false), (Shows("Panel/Lesson"), Shows("Panel/Caution")));
     }
 
     [Fact]
@@ -68,6 +70,7 @@ public sealed class WindowTests : IDisposable
     [Theory, InlineData(0, 0, false), InlineData(100, 50, false), InlineData(100, 49, true)]
     public void AReviveIsOfferedBeyondHalfTheWayAndCountsDown(float way, float left, bool isOffered)
     {
+        GoTo(2);
         Begin();
         (Chain[0].fullDistance, Chain[0].currentDistance) = (way, left);
         Hit(Chain[0]);

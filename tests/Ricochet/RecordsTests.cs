@@ -11,6 +11,9 @@ public class RecordsTests
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("ricochet"));
 
     [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("ricochet"));
+
+    [Fact]
     public void AWeaponKeepsItsShotsAndItsLevelInItsFileAndInTheOneDocument()
     {
         using var game = new RicochetGame();

@@ -7,4 +7,7 @@ public class ContentTests
 
     [Fact]
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("shooter"));
+
+    [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("shooter"));
 }

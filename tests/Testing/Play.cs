@@ -12,6 +12,7 @@ public sealed class Play : IDisposable, IContentRoot
 
     readonly SortedDictionary<string, string> files = new(StringComparer.Ordinal);
     TemporaryFolder? saves;
+    bool isOver;
 
     public Play(params (string Path, string Text)[] files)
     {
@@ -195,8 +196,11 @@ public sealed class Play : IDisposable, IContentRoot
         Frames(2);
     }
 
+    /// <summary>Once only: by the second call another game may run.</summary>
     public void Dispose()
     {
+        if (isOver) return;
+        isOver = true;
         Game.Reset();
         Log.Written -= Keep;
         saves?.Dispose();

@@ -17,8 +17,10 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     public IEnumerable<string> Errors => play!.Errors;
 
     /// <summary>Errors and warnings since the last start, but for those that every start brings.</summary>
-    public IEnumerable<string> Complaints =>
-        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '")).Select(line => line.Text);
+    public IEnumerable<string> Complaints => ComplainingLines.Select(line => line.Text);
+
+    IEnumerable<LogLine> ComplainingLines =>
+        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '"));
 
     public string Folder => folder.Path;
     public long SizeOfSaves => new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
@@ -70,10 +72,10 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     }
 
     /// <summary>Ends the test, and fails it if the game has logged an error.</summary>
-    public void EndWithoutErrors() => EndWithout([.. Errors]);
+    public void EndWithoutErrors() => EndWithout(Lines.Where(line => line.Level == LogLevel.Error));
 
     /// <summary>The same, and a warning fails it too.</summary>
-    public void EndWithoutComplaints() => EndWithout([.. Complaints]);
+    public void EndWithoutComplaints() => EndWithout(ComplainingLines);
 
     public void Dispose()
     {
@@ -116,9 +118,11 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         return hub;
     }
 
-    void EndWithout(string[] faults)
+    void EndWithout(IEnumerable<LogLine> faults)
     {
+        // The place of a fault is asked for while the game still knows it.
+        var text = string.Join('\n', faults);
         Dispose();
-        if (faults.Length > 0) throw new InvalidOperationException($"The game has logged:\n{string.Join("\n", faults)}");
+        if (text != "") throw new InvalidOperationException($"The game has logged:\n{text}");
     }
 }

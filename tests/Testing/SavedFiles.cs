@@ -8,23 +8,62 @@ public static class SavedFiles
     /// <summary>Those that come out otherwise when they are read and written again.</summary>
     public static IEnumerable<string> ChangedIn(string game)
     {
-        using var services = new ServicesOf(game);
-        var files = ((Files)MonoBehaviourBase.Files!).References;
+        using var services = new SavedGame(game, withScreen: false);
         var changed = new List<string>();
-        foreach (var collection in ((ProfileBase)MonoBehaviourBase.Profile!).Collections)
+        foreach (var (collection, file) in Collections)
         {
-            var path = Path.Combine(ContentFiles.TestsOf(game), "saves", files[collection.ReferenceType].path);
+            var text = File.ReadAllText(Path.Combine(FolderOf(game), file));
             var read = (DataCollection)Activator.CreateInstance(collection.GetType())!;
-            read.Extract((Dictionary<string, object?>)Json.Read(File.ReadAllText(path))!);
-            if (Json.Write(read.Serialize()) != File.ReadAllText(path)) changed.Add(path);
+            read.Extract((Dictionary<string, object?>)Json.Read(text)!);
+            if (Json.Write(read.Serialize()) != text) changed.Add(file);
         }
         return changed;
     }
 
-    sealed class ServicesOf : RunningGame
+    /// <summary>
+    /// What goes wrong if an update has dropped a record. It is tried in each collection with the thing to which most files
+    /// refer: the game must start, and everything else be there.
+    /// </summary>
+    public static IEnumerable<string> FaultsWithoutARecord(string game)
     {
-        internal ServicesOf(string game) : base(game) => Start(Play.Begin);
+        var texts = Directory.GetFiles(FolderOf(game)).Select(File.ReadAllText).ToList();
+        var faults = new List<string>();
+        foreach (var text in texts)
+        {
+            var items = Json.Read(text) is Dictionary<string, object?> { } file && file["items"] is List<object?> saved
+                ? saved.Cast<Dictionary<string, object?>>().Select(item => (string)item["refId"]!).ToList()
+                : [];
+            if (items.MaxBy(id => texts.Sum(other => other.Split($"\"{id}\"").Length)) is not { } lost) continue;
+            using var running = new SavedGame(game, withScreen: true, lost);
+            faults.AddRange(running.Errors.Select(error => $"Without {lost}: {error}"));
+            var kept = Collections.SelectMany(collection => collection.Data.Items).Select(item => item.ReferenceId).ToHashSet();
+            faults.AddRange(items.Where(id => id != lost && !kept.Contains(id)).Select(id => $"Without {lost}, {id} has gone too"));
+        }
+        return faults;
+    }
 
-        protected override void Open() => OpenWithoutScreen();
+    static IEnumerable<(DataCollection Data, string File)> Collections =>
+        ((ProfileBase)MonoBehaviourBase.Profile!).Collections.Select(collection => (collection, ((Files)MonoBehaviourBase.Files!).References[collection.ReferenceType].path));
+
+    static string FolderOf(string game) => Path.Combine(ContentFiles.TestsOf(game), "saves");
+
+    sealed class SavedGame : RunningGame
+    {
+        readonly bool withScreen;
+
+        internal SavedGame(string game, bool withScreen, string? lost = null) : base(game)
+        {
+            this.withScreen = withScreen;
+            foreach (var file in Directory.GetFiles(FolderOf(game)))
+                File.WriteAllText(Path.Combine(Folder, Path.GetFileName(file)), File.ReadAllText(file).Replace($"\"{lost ?? "nothing"}\"", "\"gone\""));
+            Start(Play.Begin.AddDays(30));
+        }
+
+        protected override void Open()
+        {
+            if (withScreen) base.Open();
+            else OpenWithoutScreen();
+            Wait(5);
+        }
     }
 }

@@ -34,6 +34,7 @@ public sealed class DriveTests : IDisposable
     [Fact]
     public void ACrashEndsTheDriveOnceAndTheNextTryStartsAtTheStop()
     {
+        GoToLevel(1);
         DriveAlone(0.4f);
         var (level, driven) = (Level, game.Resource("scores").Value);
         Bump();
@@ -57,8 +58,40 @@ public sealed class DriveTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstCrashOfTheFirstLevelOnlySetsBack()
+    {
+        DriveAlone(0.5f);
+        var place = Car.Transform.Position.Z;
+        Bump();
+        Play.Wait(1.5);
+        Assert.Equal((Page.GameMode, false, true), (CurrentPage, Car.IsCrashed, Car.CanMove));
+        Assert.InRange(place - Car.Transform.Position.Z, 0, 25);
+        Bump();
+        Assert.Equal(Page.Fail, CurrentPage);
+    }
+
+    [Fact]
+    public void EscapeLeavesADriveThatWaitsOffTheCrossings()
+    {
+        GoToLevel(1);
+        DriveAlone(0.5f);
+        Level.NearMissCount = 1;
+        var place = Car.Transform.Position.Z;
+        Play.Strike(Key.Escape);
+        Play.Wait(3);
+        var waiting = Car.Transform.Position.Z;
+        Assert.Equal((Page.Base, true), (CurrentPage, Shows(Menu + "Head")));
+        Assert.InRange(place - waiting, 0, 25);
+        Assert.Contains(Level.PlayerSpawn!.Way.Waypoints, point => Math.Abs(point.Position.Z - waiting) < 0.1);
+        Play.Hold(Key.Space);
+        Play.Until(() => CurrentPage == Page.Result, 20);
+        Assert.Equal(1, Level.NearMissCount);
+    }
+
+    [Fact]
     public void BeyondHalfOfTheRoadAVideoRevives()
     {
+        GoToLevel(1);
         DriveAlone(0.6f);
         Bump();
         Assert.Null(Scene.Find(Root + Fail + "Buttons/Place/Again"));
@@ -68,6 +101,9 @@ public sealed class DriveTests : IDisposable
         Tap(Fail + "Buttons/Revive");
         game.Ads.End!(true);
         Assert.Equal((Page.GameMode, false), (CurrentPage, Car.IsCrashed));
+        // Of the whole road, and not of what is left.
+        Play.Wait(0.2);
+        Assert.InRange(Find("Drive/Bar").Get<Slider>()!.Value, 0.5, 0.8);
         Play.Until(() => CurrentPage == Page.Result, 30);
     }
 
@@ -159,7 +195,8 @@ public sealed class DriveTests : IDisposable
         game.Money.Set(225);
         DriveAlone();
         Tap(Result + "Buttons/Garage");
-        Assert.Equal((Page.Shop, 1, 325), (CurrentPage, Levels.Current, game.Money.Value));
+        var fare = ((ReferenceLevel)Levels.PreviousLevel!.Reference!).reward.amount;
+        Assert.Equal((Page.Shop, 8, 225 + fare), (CurrentPage, Levels.Current, game.Money.Value));
     }
 
     [Theory, InlineData(true, Page.Shop), InlineData(false, Page.RemoveAds)]
@@ -199,6 +236,7 @@ public sealed class DriveTests : IDisposable
     [Fact]
     public void ANearMissStandsAndFadesUntilTheNextOneOrACrash()
     {
+        GoToLevel(1);
         DriveAlone(0.2f);
         var panel = Scene.FindComponent<PanelMainTraffic>()!;
         Tell(Message.Annoncement, 10.0, "Close!", Car.Transform);

@@ -40,6 +40,22 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void WhoOnlyHoldsGetsOverTheFirstCrossingHoweverLongTheMenuWasOpen()
+    {
+        for (var start = 0; start < 20; start++)
+        {
+            GoToLevel(0);
+            Play.Wait(start * 0.7);
+            var crossing = Level.Traffic.Min(spawn => spawn.Position.Z);
+            Play.Hold(Key.Space);
+            Play.Until(() => Car.IsCrashed || Car.Transform.Position.Z > crossing + 6, 20);
+            Assert.False(Car.IsCrashed);
+            Play.LetGo(Key.Space);
+            Play.Strike(Key.Escape);
+        }
+    }
+
+    [Fact]
     public void WhoNeverLetsGoLosesMostAfterTheFirstFew()
     {
         Play.FrameRate = 20;
@@ -80,7 +96,7 @@ public sealed class LevelTests : IDisposable
         {
             var before = Levels.Current;
             var won = new Driver(isCareful: true).Drive();
-            if (won) earned += ((ReferenceLevel)Levels.CurrentLevel!.Reference!).reward.amount + Level.RewardNearMiss.amount;
+            if (won) earned += ((ReferenceLevel)Levels.PreviousLevel!.Reference!).reward.amount + Level.RewardNearMiss.amount;
             Tap(won ? Result + "Buttons/Collect" : Fail + "Buttons/Place/Again");
             while (CurrentPage != Page.Base) Play.Strike(Key.Escape);
             Assert.Equal((won ? before + 1 : before, earned), (Levels.Current, game.Money.Value));
@@ -100,6 +116,9 @@ public class ContentTests
 
     [Fact]
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("traffic"));
+
+    [Fact]
+    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("traffic"));
 
     [Fact]
     public void EveryLabelFollowsTheLanguage()

@@ -8,6 +8,7 @@ public class AnimationOptimization : StaticBehaviour, IAnimationController
 
     readonly List<Component> animations = [];
     bool allAnimationsEnabled = true;
+    IStatic? camera;
 
     public override StaticType StaticType => StaticType.AnimationController;
 
@@ -41,12 +42,27 @@ public class AnimationOptimization : StaticBehaviour, IAnimationController
         if (message == Message.ZoomPercent) EnableHalfAnimatons(parameters.Get<bool>(0));
     }
 
-    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.MainCamera, this);
+    protected override void OnFirstFrame()
+    {
+        Scene.Loaded += FollowCamera;
+        FollowCamera();
+    }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.MainCamera, this);
+        Scene.Loaded -= FollowCamera;
+        camera?.RemoveSubscriber(this);
+    }
+
+    /// <summary>A scene may bring a camera of its own, which begins near and tells only when that changes.</summary>
+    void FollowCamera()
+    {
+        var present = ExtensionsBase.Instance(StaticType.MainCamera);
+        if (present != null && present == camera) return;
+        EnableHalfAnimatons(true);
+        camera = present;
+        camera?.AddSubscriber(this);
     }
 }
 

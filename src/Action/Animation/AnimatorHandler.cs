@@ -32,7 +32,7 @@ public class AnimatorHandler : SteeredAnimatorHandler
         switch (message)
         {
             case Message.Button when parameters.IsButton(ButtonKey.Jump) && jumpRoutine is not { IsRunning: true }: jumpRoutine = StartRoutine(Jump()); break;
-            case Message.Button when parameters.IsButton(ButtonKey.Sit): Request(AnimationType.Crouch, crouch = !crouch); break;
+            case Message.Button when parameters.IsButton(ButtonKey.Sit) && (!crouch || Get<CapsuleController>() is not { HasHeadroom: false }): Request(AnimationType.Crouch, crouch = !crouch); break;
             case Message.WeaponUsed:
                 shootRoutine?.Stop();
                 shootRoutine = StartRoutine(Shoot());

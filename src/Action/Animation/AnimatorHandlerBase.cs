@@ -10,6 +10,8 @@ public abstract class AnimatorHandlerBase : SenderBehaviour, IAnimatorHandler
     public virtual void SetPlayer(INetPlayer player) { }
     public abstract void Reaction(Message message, object?[] parameters);
 
+    protected override void OnCreated() => AddSubscriber(Get<CapsuleController>());
+
     protected void Request(AnimationType type, params object?[] values) => Event(Message.AnimationRequest, [type, .. values]);
 
     protected void SendMovement(Vector3 direction, float speed) =>

@@ -216,7 +216,7 @@ public class AI : IAI
         Event(Message.Button, ButtonKey.Walk, ButtonMode.Down);
     }
 
-    void SetPace() => speed.current = Neutral ? speed.min * NeutralPace : speed.min;
+    void SetPace() => speed.SetFreely(Neutral ? speed.min * NeutralPace : speed.min);
 }
 
 /// <summary>A brain that does nothing.</summary>

@@ -42,6 +42,10 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     /// <summary>In a battle a free pointer is on its way to a button.</summary>
     protected static bool IsPointerInUse => !InputState.IsLocked && ISceneManager.IsBattleRunning;
 
+    /// <summary>By how much the player wants the view to turn faster or slower than usual.</summary>
+    public static float MousePace =>
+        (StaticContainer.Get(StaticType.Options) as IOptions)?.GetValue(OptionType.MouseSensitivity) is > 0 and var percent ? percent / 100 : 1;
+
     /// <summary>The unit whose view it is, which the ray passes.</summary>
     protected abstract Transform? Viewer { get; }
 

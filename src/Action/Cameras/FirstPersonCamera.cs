@@ -36,8 +36,7 @@ public class FirstPersonCamera : AimingCamera
 
     /// <summary>The narrower the zoom, the nearer it is to <see cref="sencitivityZoom"/>; the player's option scales it.</summary>
     public Vector2 Sencitivity =>
-        (InZoom ? Vector2.Lerp(sencitivityZoom, sencitivityNormal, Effecter!.ZoomFOV.Percent) : sencitivityNormal)
-        * ((StaticContainer.Get(StaticType.Options) as IOptions)?.GetValue(OptionType.MouseSensitivity) / 100 ?? 1);
+        (InZoom ? Vector2.Lerp(sencitivityZoom, sencitivityNormal, Effecter!.ZoomFOV.Percent) : sencitivityNormal) * MousePace;
 
     protected override Transform? Viewer => field ??= Object.GetAbove<IUnitController>()?.Transform;
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Vrex;
 
 /// <summary>
@@ -41,6 +43,17 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
 
     bool IsInside => touch.Position / Display.Size is { X: >= SideMargin and < 1 - SideMargin, Y: >= BottomMargin and < 1 };
 
+    /// <summary>Whether a tap would hit something now, and what.</summary>
+    public bool Aims([NotNullWhen(true)] out SceneObject? target, out Vector3 point)
+    {
+        Hit hit = default;
+        var aims = camera != null && IsInside && Pointer.IsOverWorld && Space.Ray(camera.RayThrough(touch.Position), cast, out hit, mask)
+            && hit.Collider.Object is { Tag: "Cube" or "Field" };
+        target = aims ? hit.Collider.Object : null;
+        point = hit.Point;
+        return aims;
+    }
+
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.Button) return;
@@ -67,7 +80,7 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
         if (touch.IsHeld && InputState.IsDown(Key.MouseRight)) Pan();
         else if (touch.IsHeld || touch.Ended) FollowDrag();
         if (Pointer.IsOverWorld) Zoom(InputState.Wheel.Y * MouseScale);
-        if (touch.Ended && !inMove && IsInside) Tap();
+        if (touch.Ended && !inMove && Aims(out var target, out var point)) ExtensionsBase.Reaction(StaticType.UI, Message.Hit, point, target);
     }
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
@@ -105,12 +118,6 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
         var way = new Vector3(Controls.Axis(nameof(Axis.Mouse_X)), 0, Controls.Axis(nameof(Axis.Mouse_Y))) * MouseScale;
         var turned = Vector3.Transform(way, (camera?.Transform ?? Transform).Rotation) with { Y = 0 };
         Transform.Position += turned * Touch.UsualFrame * movementSpeed * (2 - zoomConstraints.Percent);
-    }
-
-    void Tap()
-    {
-        if (camera != null && Space.Ray(camera.RayThrough(touch.Position), cast, out var hit, mask) && hit.Collider.Object is { Tag: "Cube" or "Field" } tapped)
-            ExtensionsBase.Reaction(StaticType.UI, Message.Hit, hit.Point, tapped);
     }
 
     void SetDepth(float depth)

@@ -86,7 +86,7 @@ public class ThirdPersonCamera : AimingCamera
     protected override void OnFrame()
     {
         if (target.IsAlive()) Transform.Position = target.Position;
-        if (!IsPointerInUse) Turn(axis);
+        if (!IsPointerInUse) Turn(axis * MousePace);
         KeepClear();
     }
 

@@ -8,6 +8,9 @@ public class CapsuleController : DescribedBehaviour, ISubscriber
     /// <summary>The capsule on its own object, unless told.</summary>
     public Collider? collider;
 
+    /// <summary>Whether nothing hangs so low above it that it would stand in that.</summary>
+    public bool HasHeadroom => !Space.Ray(new(Transform.Position, Vector3.UnitY), normalHeight, out _, UnitLayers.Level);
+
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.AnimationRequest || parameters.Get<AnimationType>(0) != AnimationType.Crouch) return;
@@ -17,5 +20,6 @@ public class CapsuleController : DescribedBehaviour, ISubscriber
         collider?.Centre = Vector3.UnitY * (crouches ? crouchCenterY : normalCenterY);
     }
 
+    /// <summary>The handler looks for it too, since a figure may stand in the base long before it gets one.</summary>
     protected override void OnFirstFrame() => Get<IAnimatorHandler>()?.AddSubscriber(this);
 }

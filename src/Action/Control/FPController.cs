@@ -14,10 +14,14 @@ public class FPController : PController
 
     public JumpState JumpState { get; private set; } = JumpState.Land;
 
+    /// <summary>Under a low ceiling it stays down.</summary>
     public bool IsCrouching
     {
         get => character?.Height == CrouchHeight;
-        set => character?.Height = value ? CrouchHeight : FullHeight;
+        set
+        {
+            if (value || character?.HasRoomFor(FullHeight) == true) character?.Height = value ? CrouchHeight : FullHeight;
+        }
     }
 
     public override void Reaction(Message message, object?[] parameters)

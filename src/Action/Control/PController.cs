@@ -34,7 +34,7 @@ public class PController : SenderBehaviour, IUnitController
     ISender? sender;
     IUnitController? target;
 
-    public float Speed { get => SpeedSetting.current; set => SpeedSetting.current = value; }
+    public float Speed { get => SpeedSetting.current; set => SpeedSetting.SetFreely(value); }
     public IAI? AI { get; set; }
     public virtual bool IsMine { get => isMine; set => isMine = value; }
     public bool CanStop { get => canStop; set => canStop = value; }

@@ -78,7 +78,7 @@ public class SimpleController : SenderBehaviour, IUnitController
     {
         (SpeedState.Walk, var speed) => speed.min,
         (SpeedState.Run, var speed) => speed.current,
-        (SpeedState.Sprint, var speed) => speed.max,
+        (SpeedState.Sprint, var speed) => speed.max + speed.Loans.Felt,
         _ => 0,
     };
 

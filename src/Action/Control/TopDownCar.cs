@@ -58,7 +58,7 @@ public class TopDownCar : PController
 
     protected override void OnPhysics()
     {
-        if (Get<IHitPointsSystem>() is { HitPoints.Minimum: true }) return;
+        if (Get<IHitPointsSystem>() is { IsDead: true }) return;
         Gravity(Clock.PhysicsStep);
         Rotate(Clock.PhysicsStep);
         Move(Clock.PhysicsStep);

@@ -66,10 +66,16 @@ public class Inventory : DescribedBehaviour, IInventory
 
     public void DropItem(IInventoryItem item)
     {
-        if (FindSlot(item.ItemType) is not { } slot) return;
-        slot.DropItem(item);
-        allItems.Remove(item);
+        if (FindSlot(item.ItemType) == null) return;
+        Lose(item);
         item.Drop();
+    }
+
+    /// <summary>For what is no more, and so can't be dropped.</summary>
+    public void Lose(IInventoryItem item)
+    {
+        GetSlot(item.ItemType)?.DropItem(item);
+        allItems.Remove(item);
     }
 
     /// <summary>Forgets the items, and drops none.</summary>

@@ -15,13 +15,8 @@ public class HPSystemProcessor : IHPSystemProcessor
 {
     protected HitPointsSystem hpSystem = null!;
     protected Clamper hitPoints = null!;
-    protected bool isDestroyed;
 
-    public virtual void Die(int performerId, INetPlayer? performer, ColliderType colliderType)
-    {
-        isDestroyed = true;
-        hpSystem.Die(performerId, (int)colliderType);
-    }
+    public virtual void Die(int performerId, INetPlayer? performer, ColliderType colliderType) => hpSystem.Die(performerId, (int)colliderType);
 
     public virtual void Init(HitPointsSystem hpSystem) => (this.hpSystem, hitPoints) = (hpSystem, hpSystem.HitPoints);
 
@@ -32,7 +27,6 @@ public class HPSystemProcessor : IHPSystemProcessor
 
     public virtual void Respawn()
     {
-        isDestroyed = false;
         hitPoints.Refresh();
         hpSystem.RespawnComplete();
     }
@@ -57,7 +51,7 @@ public class HPSystemProcessor : IHPSystemProcessor
         return damage;
     }
 
-    protected bool Ignores(int team) => hitPoints == null || isDestroyed || team == hpSystem.Team;
+    protected bool Ignores(int team) => hitPoints == null || hpSystem.IsDead || team == hpSystem.Team;
 
     protected void ShowNumber(float damage, ColliderType part) =>
         ExtensionsBase.Reaction(StaticType.UI, Message.Hit, damage, hpSystem.Transform.Position, hpSystem.Transform, part);

@@ -11,6 +11,9 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     public const float RespawnSeconds = 7;
     public const int NoView = -1;
 
+    /// <summary>The performer of a death that is nobody's doing.</summary>
+    public const int Nobody = -1;
+
     /// <summary>No other unit may stand so near to the point at which it comes back.</summary>
     const float Room = 2;
 
@@ -22,12 +25,15 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     public string layerOnDestroy = UnitLayers.Dead;
 
     IAimingTarget[] aimingTargets = [];
+    Routine? comeback;
 
     /// <summary>Without this its death is for good.</summary>
     public bool Returns { get; set; } = true;
 
     public Clamper HitPoints => field ??= (container ??= Object.GetOrAdd<SettingsContainer>()).GetSetting(SettingName.HP);
-    public bool IsDead => HitPoints.Minimum;
+
+    /// <summary>From its death until it is back, whatever its hit points say meanwhile.</summary>
+    public bool IsDead { get; private set; }
     public bool IsMine => Player?.IsMine == true;
     public INetPlayer? Player => field = field.OrNone() ?? Get<INetPlayer>();
     public string Name => Object.Name;
@@ -98,13 +104,15 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         if (IsDead) return false;
         HitPoints.current -= damage;
         ShowHitPoints();
-        if (!IsDead) return false;
+        if (!HitPoints.Minimum) return false;
         Die(performerId, colliderType);
         return true;
     }
 
     public void Die(int performerId, int colliderType)
     {
+        if (IsDead) return;
+        IsDead = true;
         Log.Info($"{Name} Die: Performer: {performerId}; Collider: {colliderType}", this);
         Event(Message.Destroy, Team, ViewID, performerId, colliderType == (int)ColliderType.Head, DestroyType.HPSystem);
         if (layerOnDestroy != "") UnitLayers.Put(Object, layerOnDestroy);
@@ -112,7 +120,8 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         if (Player?.IsLocal != false)
         {
             ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerDead, ViewID, performerId);
-            if (Returns) StartRoutine(RespawnLater());
+            comeback?.Stop();
+            comeback = After(RespawnSeconds, ComeBack);
         }
         foreach (var target in aimingTargets) target.OrNone()?.Send();
     }
@@ -134,6 +143,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
 
     public void RespawnComplete()
     {
+        IsDead = false;
         UnitLayers.Put(Object, IsMine ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer);
         ShowHitPoints();
         TellScreen(Message.Result, false);
@@ -145,12 +155,13 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         if (IsMine) TellScreen(Message.ParameterChanged, SettingName.HP, HitPoints.current, HitPoints.max);
     }
 
-    /// <summary>A bonus changes the hit points past this component, and whoever shows them must hear of it.</summary>
+    /// <summary>An impact changes the hit points past this component, and may take the last.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message != Message.ImpactApplied) return;
+        if (message != Message.ImpactApplied || IsDead) return;
         ShowHitPoints();
         Event(Message.ImpactApplied, HitPoints);
+        if (HitPoints.Minimum) Die(Nobody, (int)ColliderType.None);
     }
 
     protected override void OnFirstFrame() => Connect();
@@ -165,9 +176,8 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     }
 
     /// <summary>Where its side has no point, it gets up where it fell. One that something else has brought back stays where it is.</summary>
-    IEnumerator<Wait> RespawnLater()
+    void ComeBack()
     {
-        yield return Wait.Seconds(RespawnSeconds);
         if (IsDead && Returns) Respawn(ActionServices.RespawnController?.GetPoint(Team, Room) ?? Transform);
     }
 
@@ -181,6 +191,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
 public interface IHitPointsSystem : IDamageHandler, ISubscriber, ICollider, ITeam
 {
     Clamper HitPoints { get; }
+    bool IsDead { get; }
 
     /// <summary>-1 for a unit that no other participant knows.</summary>
     int ViewID { get; }

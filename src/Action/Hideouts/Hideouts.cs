@@ -11,9 +11,12 @@ public class Hideouts : ResourcesContainer, IHideouts
     /// <summary>For a level that is played without a scene service; otherwise those of its map.</summary>
     public List<MapTheme> themes = [];
 
-    ILookup<HideoutSize, Hideout> fitting = null!;
+    ILookup<HideoutSize, Hideout>? fitting;
 
     public override StaticType StaticType => StaticType.Hideouts;
+
+    /// <summary>Worked out when the first marker asks: the scene service names a level's map only once all of it is there.</summary>
+    ILookup<HideoutSize, Hideout> Fitting => fitting ??= FindFitting(ActionServices.SceneManager?.CurrentMap?.Themes ?? themes);
 
     public void AddSpawnerToGroup(IHideoutSpawner spawner)
     {
@@ -24,17 +27,15 @@ public class Hideouts : ResourcesContainer, IHideouts
     public SceneObject? Instantiate(IHideoutSpawner spawner)
     {
         if (spawner.Group > 0 && !GroupOf(spawner).CanSpawn()) return null;
-        return fitting[spawner.RandomSize].RandomElement() is { } hideout ? InstantiateResource(hideout.ID, spawner.Position, spawner.Rotation) : null;
+        return Fitting[spawner.RandomSize].RandomElement() is { } hideout ? InstantiateResource(hideout.ID, spawner.Position, spawner.Rotation) : null;
     }
 
     protected override IReadOnlyList<IResource> GetResources() => hideouts;
 
-    protected override void OnCreated()
-    {
-        SaveInstance();
-        themes = ActionServices.SceneManager?.CurrentMap?.Themes ?? themes;
-        fitting = hideouts.Where(hideout => hideout.theme == MapTheme.Common || themes.Contains(hideout.theme)).ToLookup(hideout => hideout.size);
-    }
+    protected override void OnCreated() => SaveInstance();
+
+    ILookup<HideoutSize, Hideout> FindFitting(List<MapTheme> themes) =>
+        hideouts.Where(hideout => hideout.theme == MapTheme.Common || themes.Contains(hideout.theme)).ToLookup(hideout => hideout.size);
 
     HideoutsGroup GroupOf(IHideoutSpawner spawner)
     {

@@ -15,7 +15,7 @@ public class UseKey : DescribedBehaviour, ISubscriber
 
     static void Use()
     {
-        if (ActionServices.GameManager?.Current.OrNone()?.Transform.Object is not { } unit || unit.Get<IHitPointsSystem>() is { HitPoints.Minimum: true }) return;
+        if (ActionServices.GameManager?.Current.OrNone()?.Transform.Object is not { } unit || unit.Get<IHitPointsSystem>() is { IsDead: true }) return;
         ActionServices.InteractiveContainer?.Current?.Use(unit.Get<INetPlayer>()?.PlayerID ?? 0);
     }
 }

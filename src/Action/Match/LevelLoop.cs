@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Manages a game that goes from one level to the next: it hears the hub, and builds the current level when it is told to.</summary>
-public abstract class LevelLoop<TLevel> : StaticBehaviour where TLevel : Component
+public abstract class LevelLoop<TLevel> : StaticBehaviour, IWorldBuilder where TLevel : Component
 {
     protected DataLevels? dataLevels;
 
@@ -15,6 +15,8 @@ public abstract class LevelLoop<TLevel> : StaticBehaviour where TLevel : Compone
 
     /// <summary>A level stands, and nothing is being built.</summary>
     public virtual bool IsReady => !begin.IsAlive() && Level.IsAlive();
+
+    public bool HasBuilt => dataLevels != null && !begin.IsAlive();
 
     protected bool IsReplay => currentDataLevel == dataLevels!.CurrentLevel && Level.IsAlive();
     protected ReferenceLevel Record => (ReferenceLevel)currentDataLevel!.Reference!;

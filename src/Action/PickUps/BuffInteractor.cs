@@ -14,6 +14,12 @@ public class BuffInteractor : SenderBehaviour, IBuffInteractor
         Event(Message.ImpactApplied);
     }
 
+    /// <summary>The hit points look for it too, on their first frame: either may come later.</summary>
+    protected override void OnCreated()
+    {
+        if (Get<IHitPointsSystem>() is { } hitPoints) AddSubscriber(hitPoints);
+    }
+
     protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
 }
 

@@ -9,6 +9,9 @@ public abstract class Impact(Settings delta) : IImpact
     protected Settings Delta => delta;
     protected Settings? Target { get; private set; }
 
+    /// <summary>On which an impact that takes time runs.</summary>
+    protected Component? Host { get; private set; }
+
     public virtual void Replace(Settings value) => Target?.Replace(value);
     public virtual void Apply() => Target?.AdditionByPercent(delta);
     public virtual void SetTarget(Settings? target) => Target = target;
@@ -16,12 +19,21 @@ public abstract class Impact(Settings delta) : IImpact
     /// <param name="parameters">The settings to change, and for what takes time a component to run on.</param>
     public virtual void Begin(params object?[] parameters)
     {
-        SetTarget(parameters.Get<Settings>(0));
+        Meet(parameters);
         Apply();
         End();
     }
 
     public virtual void End() { }
+
+    protected void Meet(object?[] parameters)
+    {
+        SetTarget(parameters.Get<Settings>(0));
+        Host = parameters.Get<Component>(0);
+    }
+
+    /// <summary>The host tells of the beginning itself; whatever changes later is told by this.</summary>
+    protected void Announce() => (Host as IBuffInteractor)?.Event(Message.ImpactApplied);
 
     protected void LogCreation() => Log.Info($"Created impact: [{this}]");
 }
@@ -50,29 +62,33 @@ public class PeriodicChanger : Impact
 
     public override void Begin(params object?[] parameters)
     {
-        SetTarget(parameters.Get<Settings>(0));
-        parameters.Get<Component>(0)?.StartRoutine(ApplyInTurn());
+        Meet(parameters);
+        Host?.StartRoutine(ApplyInTurn());
     }
 
     public override string ToString() => FormattableString.Invariant($"{{Periodic changer; delta::{Delta}; timer::{timer}; count::{count}}}");
 
     IEnumerator<Wait> ApplyInTurn()
     {
-        while (count is > 0 or Endless)
+        for (var isFirst = true; count is > 0 or Endless; isFirst = false)
         {
             if (count > 0) count--;
             Apply();
+            if (!isFirst) Announce();
             yield return Wait.Seconds(timer);
         }
         End();
     }
 }
 
-/// <summary>Changes the settings for a while. The time runs on while its host is switched off.</summary>
+/// <summary>
+/// Changes the settings for a while, and then takes back its own change and nobody else's. The time runs on while its host
+/// is switched off.
+/// </summary>
 public class TimerChanger : Impact
 {
     readonly float timer;
-    readonly List<(Clamper Value, float By)> changes = [];
+    readonly List<Action> reversals = [];
 
     public TimerChanger(Settings delta, float timer) : base(delta)
     {
@@ -82,31 +98,29 @@ public class TimerChanger : Impact
 
     public override void Begin(params object?[] parameters)
     {
-        if (parameters.Get<Component>(0) is not { } host) return;
-        SetTarget(parameters.Get<Settings>(0));
+        Meet(parameters);
+        if (Host is not { } host) return;
         Apply();
         host.After(timer, Revert);
     }
 
     public override void Apply()
     {
-        if (Target is not { } target) return;
-        var before = target.Clone();
-        base.Apply();
-        changes.AddRange(target.List.Select(setting => (setting.value, setting.value.current - before.ValueOf(setting.settingName))).Where(change => change.Item2 != 0));
+        foreach (var (name, share) in Delta.List.Select(setting => (setting.settingName, setting.value)))
+            if (Target?.Contains(name) == true) reversals.Add(Target[name].Loans.Lend(share.RandomValue() * Target[name].max, mayExceed: !IsUsedUp(name)));
     }
 
-    /// <summary>
-    /// Takes back its own change and nobody else's. The bounds do not hold here: what they cut off would be missing
-    /// when the next impact runs out, and stay so for good. Only nothing turns negative.
-    /// </summary>
     public void Revert()
     {
-        foreach (var (value, by) in changes) value.current = Math.Max(value.current - by, Math.Min(value.min, 0));
-        changes.Clear();
+        reversals.ForEach(reverse => reverse());
+        reversals.Clear();
+        Announce();
     }
 
     public override string ToString() => FormattableString.Invariant($"{{Timer changer; delta::{Delta}; timer::{timer}}}");
+
+    /// <summary>That is full at its upper bound. All else, such as the speed, can be better for a while.</summary>
+    static bool IsUsedUp(SettingName name) => name is SettingName.HP or SettingName.Cage or SettingName.Ammunition or SettingName.Fuel;
 }
 
 /// <summary>A change to the settings of a unit or a weapon.</summary>

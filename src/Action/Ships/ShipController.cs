@@ -61,7 +61,7 @@ public class ShipController : SenderBehaviour, IUnitController
 
     protected override void OnPhysics()
     {
-        if (rigidbody == null || axis == Vector3.Zero || Get<IHitPointsSystem>() is { HitPoints.Minimum: true })
+        if (rigidbody == null || axis == Vector3.Zero || Get<IHitPointsSystem>() is { IsDead: true })
         {
             heldUp = 0;
             return;

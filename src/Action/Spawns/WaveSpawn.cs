@@ -9,6 +9,9 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     /// <summary>The team of the point at which the player starts, and that of the points which send traffic.</summary>
     public const int PlayerTeam = 0, TrafficTeam = 1;
 
+    /// <summary>Metres beyond the middle of the road from which a player is across, and how briskly a polite driver sets off then.</summary>
+    const float Across = 3, PoliteStart = 3;
+
     /// <summary>Vehicles in a wave, and waves in a series.</summary>
     public int count = 1, cycles = 1;
 
@@ -23,6 +26,9 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
 
     /// <summary>After a reset the road looks as if its series had begun so many seconds earlier, and not deserted.</summary>
     public float headStart;
+
+    /// <summary>Unless it is 0, the vehicles stand until the player is across, and then drive on at this speed.</summary>
+    public float politeSpeed;
 
     protected readonly List<TVehicle> spawned = [];
 
@@ -42,6 +48,9 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
         ClearRoad();
         Begin(headStart);
     }
+
+    /// <summary>Whoever of the player's comes last.</summary>
+    protected abstract Transform? LastOfPlayer { get; }
 
     /// <summary>Puts one vehicle on the road.</summary>
     /// <param name="ahead">Seconds that it has been under way already; 0 but for a head start.</param>
@@ -74,6 +83,13 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     {
         base.OnFirstFrame();
         if (spawnOnStart) Spawn();
+    }
+
+    protected override void OnFrame()
+    {
+        if (politeSpeed == 0) return;
+        speed.max = LastOfPlayer?.Position.Z > Transform.Position.Z + Across ? politeSpeed : 0;
+        speed.Plus(Clock.Delta * PoliteStart);
     }
 
     protected override void OnDestroyed()

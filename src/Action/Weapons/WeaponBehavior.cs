@@ -47,8 +47,17 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     public ISettingsContainer SettingsContainer => field ??= Get<ISettingsContainer>() ?? Object.Add<SettingsContainer>();
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
-    /// <summary>It keeps this one, with its subscribers and its reload, for as long as it keeps its kind.</summary>
-    public WeaponLogic Weapon => weapon ?? MakeLogic();
+    /// <summary>It keeps this one and its reload for as long as it keeps its kind. Another takes over the subscribers.</summary>
+    public WeaponLogic Weapon
+    {
+        get => weapon ?? MakeLogic();
+        set
+        {
+            weapon?.Cooldown = false;
+            foreach (var subscriber in weapon?.Subscribers ?? [this]) value.AddSubscriber(subscriber);
+            (weapon = value).Subscribe();
+        }
+    }
 
     /// <summary>Its holder's, unless told.</summary>
     public int PerformerId
@@ -73,7 +82,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     bool IsMine => Holder is { IsMine: true };
 
     /// <summary>What is hidden hears no buttons, and the dead hold fire.</summary>
-    bool IsAtHand => Object.ActiveInScene && holderHealth.OrNone() is not { HitPoints.Minimum: true };
+    bool IsAtHand => Object.ActiveInScene && holderHealth.OrNone() is not { IsDead: true };
 
     public void Init(WeaponType type, HitType hit, IInventory? inventory)
     {
@@ -108,18 +117,18 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         Event(Message.WeaponPrepared);
     }
 
+    /// <summary>A weapon without a magazine gets no shot, or it would count them from then on.</summary>
     public void Refresh()
     {
-        SettingsContainer.GetSetting(SettingName.Cage).Refresh();
+        if (Weapon.HasMagazine) SettingsContainer.GetSetting(SettingName.Cage).Refresh();
         Weapon.Cooldown = false;
         Weapon.SendAmmo();
     }
 
-    /// <summary>Fills the reserve as well as the magazine. A weapon without one gets no shot, or it would count them from then on.</summary>
+    /// <summary>Fills the reserve as well as the magazine.</summary>
     public void Restock()
     {
-        if (!Weapon.HasMagazine) return;
-        SettingsContainer.GetSetting(SettingName.Ammunition).Refresh();
+        if (Weapon.HasMagazine) SettingsContainer.GetSetting(SettingName.Ammunition).Refresh();
         Refresh();
     }
 
@@ -213,19 +222,17 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     {
         StopListening();
         weapon?.Cooldown = false;
+        Object.GetAbove<WeaponSwitcher>()?.Lose(this);
     }
 
     protected override void OnMissingSubscriber() => Log.Warning("Subscriber is null!!!", this);
 
     WeaponLogic MakeLogic()
     {
-        var former = weapon;
-        former?.Cooldown = false;
         FindMuzzlesAndMask();
-        weapon = WeaponLogic.Create(PerformerId, type, points, SettingsContainer.GetSettings(), mask, hit, shellId, inventory);
-        foreach (var subscriber in former?.Subscribers ?? [this]) weapon.AddSubscriber(subscriber);
+        Weapon = WeaponLogic.Create(PerformerId, type, points, SettingsContainer.GetSettings(), mask, hit, shellId, inventory);
         Connect();
-        return weapon;
+        return Weapon;
     }
 
     /// <summary>Settings, muzzles, the holder and the services may each have come after the logic was made.</summary>

@@ -84,6 +84,14 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         }
     }
 
+    /// <summary>One that is destroyed while it is carried leaves no gap.</summary>
+    public void Lose(WeaponBehavior weapon)
+    {
+        Weapons.Remove(weapon.Object);
+        sidearms.Remove(weapon);
+        if (weapon.Object == inHand) (inHand, CurrentWeapon) = (null, null);
+    }
+
     /// <summary>Scrolling up draws the one before.</summary>
     public void ChangeWeapon(float wheel)
     {

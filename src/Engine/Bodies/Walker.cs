@@ -54,6 +54,9 @@ public sealed class Walker : Component
         Transform.Position = (way.Y > 0 ? Rise(at, way.Y) : Sink(at, -way.Y)) - ToMiddle;
     }
 
+    /// <summary>Whether he could be so tall where he is.</summary>
+    public bool HasRoomFor(float height) => !Sweep(Transform.Position + ToMiddle, Vector3.UnitY, height - Height, out _);
+
     protected override void OnCreated()
     {
         body = Object.GetOrAdd<Body>();

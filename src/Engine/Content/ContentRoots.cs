@@ -30,10 +30,13 @@ public sealed class FolderRoot(string folder) : IContentRoot
 
 /// <summary>
 /// Content files in a zip archive. Nothing is ever unpacked to the disk; still, an archive with a name that leads out of it
-/// is refused as a whole.
+/// is refused as a whole, and so is one that holds more than any game needs.
 /// </summary>
 public sealed class PackageRoot : IContentRoot, IDisposable
 {
+    const int MostFiles = 2000;
+    const long LargestFile = 16 << 20, LargestSize = 100 << 20;
+
     readonly ZipArchive archive;
     readonly string name;
     readonly SortedDictionary<string, ZipArchiveEntry> entries = new(StringComparer.Ordinal);
@@ -57,17 +60,22 @@ public sealed class PackageRoot : IContentRoot, IDisposable
     /// <summary>In memory, since readers may jump about and the archive can't.</summary>
     public Stream Open(string file)
     {
-        var memory = new MemoryStream();
-        using (var packed = entries[file].Open()) packed.CopyTo(memory);
-        memory.Position = 0;
-        return memory;
+        var bytes = new byte[entries[file].Length];
+        using (var packed = entries[file].Open()) packed.ReadExactly(bytes);
+        return new MemoryStream(bytes);
     }
 
     void Index()
     {
+        if (archive.Entries.Count > MostFiles) throw new InvalidDataException($"It holds {archive.Entries.Count} files, and {MostFiles} are the most.");
+        var size = 0L;
         foreach (var entry in archive.Entries)
+        {
             if (LeadsOut(entry.FullName)) throw new InvalidDataException($"The name \"{entry}\" leads out of the package.");
-            else if (!entry.FullName.EndsWith('/')) entries[entry.FullName] = entry;
+            if (entry.Length > LargestFile) throw new InvalidDataException($"\"{entry}\" unpacks to more than {LargestFile >> 20} MB.");
+            if ((size += entry.Length) > LargestSize) throw new InvalidDataException($"It unpacks to more than {LargestSize >> 20} MB.");
+            if (!entry.FullName.EndsWith('/')) entries[entry.FullName] = entry;
+        }
     }
 
     static bool LeadsOut(string entry) => entry.StartsWith('/') || entry.Contains(':') || entry.Split('/', '\\').Contains("..");

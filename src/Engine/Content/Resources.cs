@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public static class Resources
 {
+    /// <summary>Files that need one another in a longer row would end the program.</summary>
+    const int DeepestNeed = 50;
+
     static readonly List<IContentRoot> roots = [];
     static readonly Dictionary<Type, Loader> loaders = [];
     static readonly Dictionary<(Type, string), Entry> entries = [];
@@ -117,6 +120,7 @@ public static class Resources
         try
         {
             if (!reading.Add(file)) throw new InvalidOperationException("this file needs itself.");
+            if (reading.Count > DeepestNeed) throw new InvalidOperationException($"more than {DeepestNeed} files need one another in a row.");
             return loader.Read(file);
         }
         catch (Exception error)

@@ -5,8 +5,19 @@ namespace Engine;
 /// <summary>One object of a template: lower-case keys describe it, capitalised ones are its components.</summary>
 sealed class TemplateNode
 {
+    /// <summary>A few lines can ask for more objects than any memory holds: each template that uses another ten times has ten times as many.</summary>
+    const int MostObjects = 20_000;
+
     /// <summary>Stands for one file: paths in it count from the object that the file describes.</summary>
-    internal sealed class Source;
+    internal sealed class Source
+    {
+        double objects;
+
+        internal void Add(double more)
+        {
+            if ((objects += more) > MostObjects) throw new InvalidDataException($"it has more than {MostObjects} objects.");
+        }
+    }
 
     internal string Name { get; private set; } = "";
     internal bool IsActive { get; private set; } = true;
@@ -23,19 +34,27 @@ sealed class TemplateNode
     /// <summary>The files of which this is the outermost object: its own, and that which it uses.</summary>
     internal List<Source> Sources { get; private init; } = [];
 
+    /// <summary>How many objects a copy of it has.</summary>
+    double Size => 1 + Children.Sum(child => child.Size * (child.Copies?.Length ?? 1));
+
     internal static TemplateNode Read(JsonElement json, Place place, Source source, string name)
     {
-        var node = Use(json, place) ?? new();
+        var node = Use(json, place, source) ?? new();
         node.Name = name;
         node.Sources.Add(source);
         node.Overlay(json, place, source);
         return node;
     }
 
-    static TemplateNode? Use(JsonElement json, Place place)
+    static TemplateNode? Use(JsonElement json, Place place, Source source)
     {
+        source.Add(1);
         if (!json.TryGetProperty("use", out var use)) return null;
-        if (Resources.Load<Template>(use.ToString()) is { } template) return template.Root.Copy();
+        if (Resources.Load<Template>(use.ToString()) is { } template)
+        {
+            source.Add(template.Root.Size);
+            return template.Root.Copy();
+        }
         Log.Error($"{place}: there is no template \"{use}\".");
         return null;
     }
@@ -93,7 +112,7 @@ sealed class TemplateNode
 
     static TemplateNode ReadChild(JsonElement json, Place place, Source source, string? name)
     {
-        var child = Use(json, place) ?? new();
+        var child = Use(json, place, source) ?? new();
         if (name != null) child.Name = name;
         child.Overlay(json, place, source);
         return child;
@@ -124,7 +143,11 @@ sealed class TemplateNode
     }
 
     /// <summary>Reads once what each copy will read for itself, so that a mistake is reported when the file is loaded.</summary>
-    internal void Check() => Check(this, Sources[^1]);
+    internal void Check()
+    {
+        new Source().Add(Size);
+        Check(this, Sources[^1]);
+    }
 
     void Check(TemplateNode top, Source source)
     {

@@ -10,16 +10,19 @@ public sealed class DataFolder
     static DataFolder? current;
 
     readonly FileSet files;
+    readonly FileQueue? queue;
     Damage damage;
 
-    public DataFolder(string path) : this(path, () => { }) { }
+    /// <param name="beside">Files are written beside the game, which waits for them only in <see cref="Finish"/>.</param>
+    public DataFolder(string path, bool beside = false) : this(path, () => { }, beside) { }
 
     /// <param name="changed">Called after each change on the disk, so that a test can stop there.</param>
-    internal DataFolder(string path, Action changed)
+    internal DataFolder(string path, Action changed, bool beside = false)
     {
         FullPath = Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
         Directory.CreateDirectory(FullPath);
         files = new FileSet(FullPath) { Changed = changed };
+        if (beside) queue = new(files);
         files.Recover();
         Preferences = new Preferences(this);
     }
@@ -42,13 +45,18 @@ public sealed class DataFolder
     public static string PathFor(string game) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vrex", game);
 
-    /// <summary>Tries whether files can be kept at that path.</summary>
+    /// <summary>
+    /// Tries whether files can be kept at that path, and those that are there be read: one that can't for the moment, as after
+    /// a start as another user, must not be taken for a damaged one.
+    /// </summary>
     /// <returns>What stands in the way, or null.</returns>
     public static string? Obstacle(string path)
     {
         try
         {
             Directory.CreateDirectory(path);
+            foreach (var file in Directory.GetFiles(path)) AskForAccess(file);
+            foreach (var file in Directory.GetFiles(path, "*.json")) File.ReadAllBytes(file);
             using var trial = File.Create(Path.Combine(path, $"trial.{Environment.ProcessId}"), 0, FileOptions.DeleteOnClose);
             trial.WriteByte(0);
             return null;
@@ -64,7 +72,7 @@ public sealed class DataFolder
     }
 
     /// <returns>Null when there is no such file.</returns>
-    public string? Read(string name) => SafeFile.Read(PathOf(name));
+    public string? Read(string name) => queue?.Find(name) ?? SafeFile.Read(PathOf(name));
 
     /// <summary>
     /// Reads what a JSON file holds. One that holds no object gets another name: the next save must not destroy what a
@@ -87,23 +95,24 @@ public sealed class DataFolder
         }
     }
 
-    /// <summary>As <see cref="ReadObject"/>, for what <see cref="WriteWithTwin"/> has written: the twin steps in for a damaged file.</summary>
+    /// <summary>As <see cref="ReadObject"/>, for what <see cref="WriteWithTwin"/> has written: the twin steps in for a file that is damaged, emptied or gone.</summary>
     public Dictionary<string, object?>? ReadWithTwin(string name, Func<Dictionary<string, object?>, bool>? isSound = null)
     {
-        if (!File.Exists(PathOf(name))) return null;
-        if (ReadObject(name, isSound) is { } read) return read;
+        if (!File.Exists(PathOf(name)) && !File.Exists(PathOf(name + Twin))) return null;
+        var read = ReadObject(name, isSound);
+        if (read is { Count: > 0 }) return read;
         var twin = ReadObject(name + Twin, isSound);
+        if (twin is null or { Count: 0 } && read != null) return read;
         Report(twin == null ? Damage.Lost : Damage.Mended);
         if (twin != null) File.Copy(PathOf(name + Twin), PathOf(name), overwrite: true);
         return twin;
     }
 
-    /// <summary>For a small file that stands alone. Its twin need not be flushed: the file itself is safe by then.</summary>
+    /// <summary>For a small file that stands alone.</summary>
     public void WriteWithTwin(string name, string text)
     {
         Write(name, text);
-        try { File.WriteAllText(PathOf(name + Twin), text); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"'{name}' has no twin. {error.Message}"); }
+        Write(name + Twin, text);
     }
 
     public void Report(Damage found) => damage = found > damage ? found : damage;
@@ -118,8 +127,14 @@ public sealed class DataFolder
 
     public void Write(string name, string text)
     {
+        var path = PathOf(name);
+        if (queue != null)
+        {
+            queue.Add(new Dictionary<string, string> { [name] = text });
+            return;
+        }
         files.Recover();
-        SafeFile.Write(PathOf(name), text);
+        SafeFile.Write(path, text);
     }
 
     /// <summary>Replaces all these files in one step: a crash leaves all as they were, or all as they were to become.</summary>
@@ -127,7 +142,28 @@ public sealed class DataFolder
     public void WriteAll(IReadOnlyDictionary<string, string> texts)
     {
         foreach (var name in texts.Keys) PathOf(name);
-        files.Write(texts);
+        if (queue != null) queue.Add(texts);
+        else files.Write(texts);
+    }
+
+    /// <summary>Waits until everything is on the disk.</summary>
+    public void Finish() => queue?.Finish();
+
+    /// <summary>For what must not go on before it is on the disk.</summary>
+    /// <exception cref="IOException">It could not be written. It is still tried again with the next files.</exception>
+    public void Confirm()
+    {
+        Finish();
+        if (TakeFault() is { } fault) throw new IOException(fault.Message, fault);
+    }
+
+    /// <summary>Why files could not be written beside the game, if nobody has asked yet. They are tried again with the next ones.</summary>
+    public Exception? TakeFault() => queue?.TakeFault();
+
+    static void AskForAccess(string file)
+    {
+        try { File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose(); }
+        catch (IOException) { } // The game runs already, which is for the lock to say.
     }
 
     static void PutAside(string path, string reason)

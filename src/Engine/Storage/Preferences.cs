@@ -17,7 +17,7 @@ public sealed class Preferences
 
     public bool Has(string name) => values.ContainsKey(name);
 
-    public int Get(string name, int otherwise) => values.GetValueOrDefault(name) is long value ? (int)value : otherwise;
+    public int Get(string name, int otherwise) => values.GetValueOrDefault(name) is long value ? (int)Math.Clamp(value, int.MinValue, int.MaxValue) : otherwise;
     public float Get(string name, float otherwise) => values.GetValueOrDefault(name) is double value ? (float)value : otherwise;
     public string Get(string name, string otherwise) => values.GetValueOrDefault(name) as string ?? otherwise;
 

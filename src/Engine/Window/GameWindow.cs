@@ -143,6 +143,7 @@ public sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        if (Display.Window != this) return;
         Display.Painter = null;
         Display.Window = null;
         Device.Clipboard = new Clipboard();

@@ -14,21 +14,32 @@ static partial class NativeHeap
         Set(MapThreshold, 256 << 10);
     }
 
-    /// <summary>Drawing meshes in software takes and frees megabytes in each frame; giving them back to the system costs a third of it.</summary>
+    /// <summary>
+    /// Drawing meshes in software takes and frees megabytes in each frame, piece by piece; giving them back to the system costs
+    /// a third of it. Whole pictures still go back: the holes that they would leave take as much again.
+    /// </summary>
     internal static void Keep()
     {
         Set(TrimThreshold, int.MaxValue);
         Set(TopPad, 64 << 20);
-        Set(MapThreshold, 32 << 20);
+        Set(MapThreshold, 1 << 20);
     }
 
-    static void Set(int option, int value)
+    /// <summary>Gives back now what lies free, whatever was said above.</summary>
+    internal static void Trim() => Try(static () => TrimAll(0));
+
+    static void Set(int option, int value) => Try(() => SetOption(option, value));
+
+    static void Try(Func<int> call)
     {
         if (!OperatingSystem.IsLinux()) return;
-        try { SetOption(option, value); }
+        try { call(); }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { } // another C library
     }
 
     [LibraryImport("libc.so.6", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc.so.6", EntryPoint = "malloc_trim")]
+    private static partial int TrimAll(nint keep);
 }

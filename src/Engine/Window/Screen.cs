@@ -7,7 +7,6 @@ namespace Engine;
 public static unsafe class Screen
 {
     const string Lost = "The screen is gone, so the game has saved and ended.";
-    const string TooOld = "No window can open: the game needs OpenGL 3.3, which the graphics driver of this machine does not offer.";
 
     /// <returns>What is missing, or null.</returns>
     public static string? Missing()
@@ -15,7 +14,8 @@ public static unsafe class Screen
         if (!OperatingSystem.IsLinux()) return null;
         if (!NativeLibrary.TryLoad("libGL.so.1", out _)) return "OpenGL is missing (libGL.so.1).";
         if (!NativeLibrary.TryLoad("libX11.so.6", out _)) return "X11 is missing (libX11.so.6).";
-        return CanConnect() ? null : "There is no screen to open a window on (DISPLAY is not set, or nobody answers there).";
+        if (Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 } screen) return "There is no screen to open a window on: DISPLAY is not set.";
+        return CanConnect() ? null : $"There is no screen to open a window on: {screen} accepts no connection.";
     }
 
     /// <summary>Lets the game end as it should when the screen goes away.</summary>
@@ -25,20 +25,19 @@ public static unsafe class Screen
     }
 
     /// <summary>For the moment in which the library says that it got no window: it would go on without one, and crash.</summary>
-    internal static void Refuse()
+    internal static void Refuse(string reason)
     {
-        Log.Warning(TooOld);
-        Console.Error.WriteLine(TooOld);
+        Log.Error($"No window can open. {reason}");
         Environment.Exit(1);
     }
 
-    /// <summary>There is no way back from here: the library takes its connection for closed.</summary>
+    /// <summary>There is no way back from here: the library takes its connection for closed, and crashes if the window is asked for anything more.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int End(nint display)
     {
+        Display.Window = null;
         Game.Close();
-        Log.Warning(Lost);
-        Console.Error.WriteLine(Lost);
+        Log.Error(Lost);
         Environment.Exit(1);
         return 0;
     }

@@ -9,17 +9,31 @@ static unsafe class WindowLog
 {
     const string DeviceLine = "> Renderer:";
 
-    /// <summary>How it says that there is no OpenGL, none that is new enough, or no window for another reason.</summary>
-    static readonly string[] failures = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLX: Failed", "GLFW: Failed to initialize"];
+    /// <summary>How it says that there will be no window, and what that means.</summary>
+    static readonly (string Sign, string Reason)[] failures =
+    [
+        ("GLFW: Error: 65542", "The screen offers no OpenGL."),
+        ("GLFW: Error: 65543", "The game needs OpenGL 3.3, which the graphics driver of this machine does not offer."),
+        ("GLFW: Error: 65544", "The system refuses it."),
+        ("GLFW: Error: 65545", "The screen has no fitting kind of pixels."),
+        ("GLFW: Failed to initialize", "The system lets nobody open one."),
+    ];
+
+    static bool isOpening;
 
     internal static void Listen()
     {
+        isOpening = true;
         Raylib.SetTraceLogLevel(TraceLogLevel.Info);
         Raylib.SetTraceLogCallback(&Write);
     }
 
     /// <summary>Once the window is open, only complaints are of interest.</summary>
-    internal static void Quieten() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+    internal static void Quieten()
+    {
+        isOpening = false;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Write(int level, sbyte* format, sbyte* arguments)
@@ -28,6 +42,6 @@ static unsafe class WindowLog
         if (text.StartsWith(DeviceLine, StringComparison.Ordinal)) Device.Graphics = text[DeviceLine.Length..].Trim();
         if (level == (int)TraceLogLevel.Warning) Log.Warning(text);
         if (level > (int)TraceLogLevel.Warning) Log.Error(text);
-        if (Array.Exists(failures, text.Contains)) Screen.Refuse();
+        if (isOpening && Array.Find(failures, failure => text.Contains(failure.Sign)).Reason is { } reason) Screen.Refuse($"{reason} ({text})");
     }
 }

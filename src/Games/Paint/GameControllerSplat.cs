@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Leads from level to level: builds one for the main page, lets the ball go on the playing page, and asks for the result.</summary>
-public class GameControllerSplat : StaticBehaviour
+public class GameControllerSplat : StaticBehaviour, IWorldBuilder
 {
     const string BallPath = "Prefabs/Units/unit.logic";
 
@@ -24,10 +24,15 @@ public class GameControllerSplat : StaticBehaviour
 
     public FieldSplat? Field => currentLevel.OrNone();
     public UnitSplat? Ball => currentUnit;
+    public bool HasBuilt => dataLevels != null && !building.IsAlive();
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.ProfileLoaded) dataCheat.GetData<DataBool>()?.Set(cheat);
+        if (message == Message.ProfileLoaded)
+        {
+            dataCheat.GetData<DataBool>()?.Set(cheat);
+            StartGame();
+        }
         if (message != Message.SetPage) return;
         if (parameters.Get<Page>(0) == Page.GameMode) LetBallGo();
         if (parameters.Get<Page>(0) == Page.Base) StartGame();

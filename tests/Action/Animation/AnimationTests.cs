@@ -78,6 +78,16 @@ public sealed class AnimationTests : IDisposable
         string Running() => string.Concat(models.Select(model => model.animation!.Enabled ? '+' : '-'));
     }
 
+    [Fact]
+    public void ANewSceneBeginsWithAllFiguresMoving()
+    {
+        var service = new SceneObject("Sparing").Add<AnimationOptimization>();
+        Play.Frames(1);
+        service.Reaction(Message.ZoomPercent, [false]);
+        Play.Open("arena/wall");
+        Assert.All(Enumerable.Range(0, 4).Select(_ => Model()).ToList(), model => Assert.True(model.animation!.Enabled));
+    }
+
     static AnimatorSystemBase Model(string name = "unit_model")
     {
         var model = Resources.Load<Template>($"Prefabs/Units/{name}")!.Create();

@@ -71,7 +71,7 @@ public sealed class ModelTests : IDisposable
     [Fact]
     public void APointWearsTheItemThatTheCatalogueHasUnderANumberUntilAnotherIsFound()
     {
-        new SceneObject("Catalogue").Add<Catalogue>();
+        new SceneObject("Catalogue").Add<Wardrobe>();
         var point = Switcher("wearer").Object.GetBelow<ItemPoint>()!;
         foreach (var id in (int[])[0, 0, 1, 2]) point.InstantiateModel(id);
         Play.Frames(1);
@@ -151,11 +151,9 @@ public sealed class ModelTests : IDisposable
         return (Model?)Assert.Single(Assert.Single(heard.Of(Message.ModelInstantiated)));
     }
 
-    sealed class Catalogue : StaticBehaviour, IEntitiesContainer
+    sealed class Wardrobe : Catalogue
     {
-        public override StaticType StaticType => StaticType.Entities;
-
-        public IWeaponEntity? GetWeaponByID(int id) => id > 1 ? null : new WeaponEntity { slot = WeaponSlot.Boots, prefabBattle = id == 0 ? "clogs" : "lost" };
+        public override IWeaponEntity? GetWeaponByID(int id) => id > 1 ? null : new WeaponEntity { slot = WeaponSlot.Boots, prefabBattle = id == 0 ? "clogs" : "lost" };
     }
 
     sealed class Owner : StaticBehaviour, IPayer

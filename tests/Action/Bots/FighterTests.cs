@@ -48,7 +48,7 @@ public sealed class FighterTests : Armoury
         var weapon = Bot(walks: false, (SettingName.Cage, new(10))).Object.GetBelow<WeaponBehavior>()!;
         var enemy = Unit(Red, new(0, 0, 10));
         Play.Until(() => Shots == 6);
-        enemy.HitPoints.Reset();
+        enemy.Damage(HitPointsSystem.Nobody, 0, FullHealth);
         Play.Wait(4);
         Assert.Equal((6, 10), (Shots, Ammo(weapon).Cage));
     }
@@ -151,10 +151,7 @@ public sealed class FighterTests : Armoury
 
     Fighter Bot(bool walks, params (SettingName, Clamper)[] values)
     {
-        var unit = Unit(Blue);
-        unit.Get<SettingsContainer>()!.SetSetting(SettingName.Speed, new(walks ? 4 : 0));
-        unit.Object.Add<BuffInteractor>().Type = BuffInteractorType.Unit;
-        if (walks) unit.Object.Add<Feet>();
+        var unit = Soldier(Blue, walks);
         Arm(unit, Weapon(null, [(SettingName.RPM, new(400)), (SettingName.Ammunition, new(500)), .. values])).AddSubscriber(shots);
         return unit.Object.Add<Fighter>();
     }
@@ -163,19 +160,5 @@ public sealed class FighterTests : Armoury
     {
         var wall = Box(at);
         (wall.Size, wall.Object.Layer) = (new(width, 3, 1), Layers.Named("Wall"));
-    }
-
-    /// <summary>Carries a doll where its controller wants, and turns it that way while it aims at nobody.</summary>
-    sealed class Feet : Component
-    {
-        protected override void OnCreated() => Object.Add<Body>(body => (body.Upright, body.Mass) = (true, 75));
-
-        protected override void OnPhysics()
-        {
-            var (controller, body) = (Get<PController>()!, Get<Body>()!);
-            controller.CalculateMovement();
-            body.Velocity = controller.Movement with { Y = body.Velocity.Y };
-            if (Get<Fighter>()?.Foe == null && controller.Movement != Vector3.Zero) Transform.Rotation = Angles.Along(controller.Movement);
-        }
     }
 }

@@ -91,6 +91,19 @@ public sealed class CameraTests : EmptyFloor
         Near.Equal(spot, rig.PointFromCamera, within: 0.05f);
     }
 
+    [Theory]
+    [InlineData(null, 12)]
+    [InlineData(50f, 6)]
+    [InlineData(200f, 24)]
+    public void TheViewOverTheShoulderTurnsAsFastAsThePlayerWants(float? percent, float yaw)
+    {
+        if (percent is { } wanted) Add<MouseOption>(option => option.Percent = wanted);
+        var rig = Add<ThirdPersonCamera>(rig => rig.yJoint = new SceneObject("Yaw").Transform);
+        rig.Reaction(Message.Axis, [Axis.Mouse_X, 12f]);
+        Play.Frames(1);
+        Assert.Equal(yaw, rig.yJoint!.LocalAngles.Y, 0.01f);
+    }
+
     [Fact]
     public void ARigWithoutATransformSaysSoOnce()
     {
@@ -145,5 +158,14 @@ public sealed class CameraTests : EmptyFloor
             switcher.Reaction(Message.Button, [ButtonKey.SwitchCamera, ButtonMode.Press]);
             return Scene.FindComponents<Camera>().SingleOrDefault(camera => camera.IsOn)?.Object.Name;
         }
+    }
+
+    sealed class MouseOption : StaticBehaviour, IOptions
+    {
+        public override StaticType StaticType => StaticType.Options;
+        public float Percent { get; set; }
+
+        public float GetValue(OptionType optionItemType) => optionItemType == OptionType.MouseSensitivity ? Percent : 0;
+        public void RequestOptions(OptionsGroupType group) { }
     }
 }

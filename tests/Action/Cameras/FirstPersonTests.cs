@@ -66,6 +66,20 @@ public sealed class FirstPersonTests : EmptyFloor
         Near.Equal(start + new Vector3(0, 0, 2), legs.Transform.Position, within: 0.15f);
     }
 
+    [Fact]
+    public void UnderALowCeilingItStaysDownAndCanWalkOutAndStandUp()
+    {
+        Press(ButtonKey.Sit);
+        Solid(new(0, 2, 0), new(4, 1, 4));
+        Play.StepBodies(1);
+        Press(ButtonKey.Sit);
+        Assert.True(legs.IsCrouching);
+        Play.Hold(Key.W, 1);
+        Assert.InRange(legs.Transform.Position.Z, 3, 5);
+        Press(ButtonKey.Sit);
+        Assert.False(legs.IsCrouching);
+    }
+
     [Theory, InlineData(50, 1.27f), InlineData(2.4f, 0.4f)]
     public void AJumpIsAnArcThatEndsOnTheGroundEvenUnderARoof(float roof, float peak)
     {

@@ -54,7 +54,7 @@ public sealed class MatchTests : LocalMatch
         Assert.Equal([new(1, 1, 1), new(1, 0, 0), new Tally(1, 2, 2)], rules.Teams!.Values.SelectMany(team => team.Players).Select(master.GetTally));
         var result = Heard(Message.Result).Single();
         var lines = result.Get<List<StatisticItem>>(0)!.ToDictionary(line => line.Parameter, line => MathF.Round(line.Value));
-        Assert.Equal((BattleResult.Victory, 220, 900), (result.Get<BattleResult>(0), purse.Experience, purse.Credits));
+        Assert.Equal((BattleResult.Victory, 220, 900), (result.Get<BattleResult>(0), purse.Expa, purse.Credits));
         Assert.Equal((1, 1, GameTime, 900), (lines[StatisticParameter.Deaths], lines[StatisticParameter.Respawns], lines[StatisticParameter.Time], lines[StatisticParameter.Credits]));
     }
 
@@ -167,7 +167,7 @@ public sealed class MatchTests : LocalMatch
         Assert.Equal(0, purse.Payments);
 
         statistics.Reaction(Message.Result, [true, BattleResult.Defeat]);
-        Assert.Equal((2 * percent, percent, -1), (purse.Experience, purse.Credits, statistics.GetItem(StatisticParameter.Victories, -1)));
+        Assert.Equal((2 * percent, percent, -1), (purse.Expa, purse.Credits, statistics.GetItem(StatisticParameter.Victories, -1)));
     }
 
     [Fact]
@@ -216,18 +216,5 @@ public sealed class MatchTests : LocalMatch
     {
         Gather(kind);
         Play.Until(() => master.Phase == GamePhase.Game);
-    }
-
-    sealed class Purse : StaticBehaviour, IProfile
-    {
-        public override StaticType StaticType => StaticType.Profile;
-        public int Credits { get; set; }
-        public int Experience { get; private set; }
-        public int Payments { get; private set; }
-
-        public void AddExpa(int delta) => (Experience, Payments) = (Experience + delta, Payments + 1);
-        public int GetWeaponIdInSlot(WeaponSlot slot) => -1;
-        public int GetItemIdInSlot(CustomizeType type) => -1;
-        public void SetItemIdToSlot(CustomizeType type, int id) { }
     }
 }

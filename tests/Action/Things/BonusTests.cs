@@ -141,12 +141,12 @@ public sealed class BonusTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ImpactType.Permanent, 0, new float[] { 60, 60, 60, 60, 60 })]
-    [InlineData(ImpactType.Timer, 0, new float[] { 60, 50, 50, 50, 50 })]
-    [InlineData(ImpactType.Periodic, 3, new float[] { 60, 70, 80, 80, 80 })]
-    [InlineData(ImpactType.Periodic, 0, new float[] { 50, 50, 50, 50, 50 })]
-    [InlineData(ImpactType.Periodic, -1, new float[] { 60, 70, 80, 90, 100 })]
-    public void EachKindOfImpactHasItsCourse(ImpactType type, int count, float[] eachSecond)
+    [InlineData(ImpactType.Permanent, 0, new float[] { 60, 60, 60, 60, 60 }, 1)]
+    [InlineData(ImpactType.Timer, 0, new float[] { 60, 50, 50, 50, 50 }, 2)]
+    [InlineData(ImpactType.Periodic, 3, new float[] { 60, 70, 80, 80, 80 }, 3)]
+    [InlineData(ImpactType.Periodic, 0, new float[] { 50, 50, 50, 50, 50 }, 1)]
+    [InlineData(ImpactType.Periodic, -1, new float[] { 60, 70, 80, 90, 100 }, 6)]
+    public void EachKindOfImpactHasItsCourseAndTellsOfEachStep(ImpactType type, int count, float[] eachSecond, int told)
     {
         var heard = new Receiver();
         interactor.AddSubscriber(heard);
@@ -156,7 +156,7 @@ public sealed class BonusTests : IDisposable
             Assert.Equal(expected, health.current, 0.01);
             Play.Wait(1);
         }
-        Assert.Equal(Message.ImpactApplied, Assert.Single(heard.Heard).Message);
+        Assert.Equal(Enumerable.Repeat(Message.ImpactApplied, told), heard.Heard.Select(one => one.Message));
     }
 
     [Theory]
@@ -173,6 +173,58 @@ public sealed class BonusTests : IDisposable
         interactor.Object.Active = false;
         Play.Wait(3);
         Assert.Equal((usual, 20), (speed.current, health.current));
+    }
+
+    [Theory]
+    [InlineData(SettingName.HP, 100, 0.3f, 100, -50, 50)]
+    [InlineData(SettingName.HP, 90, 0.3f, 100, -50, 40)]
+    [InlineData(SettingName.HP, 50, -0.3f, 20, 50, 100)]
+    [InlineData(SettingName.Speed, 10, 0.3f, 13, 0, 10)]
+    [InlineData(SettingName.Speed, 10, -0.3f, 7, 0, 10)]
+    [InlineData(SettingName.Speed, 8, 0.3f, 11, 9, 10)]
+    [InlineData(SettingName.Speed, 9, -0.3f, 6, 9, 10)]
+    public void NothingIsMoreThanFullAndAPassingGainIsFeltAtTopSpeedToo(SettingName name, float own, float share, float felt, float meanwhile, float after)
+    {
+        var value = interactor.Get<SettingsContainer>()!.GetSetting(name);
+        value.current = own;
+        interactor.Interact(new TimerChanger(Delta(name, share), 1));
+        Assert.Equal(felt, value.current, 0.001);
+        value.Plus(meanwhile);
+        Play.Wait(1.1);
+        Assert.Equal((after, name == SettingName.HP ? 100 : 10), (value.current, value.max));
+    }
+
+    [Theory]
+    [InlineData(SettingName.HP, -0.3f)]
+    [InlineData(SettingName.Speed, 0.3f)]
+    [InlineData(SettingName.Speed, -0.3f)]
+    public void WhatIsSetAnewOwesNothingToAnImpactFromBefore(SettingName name, float share)
+    {
+        var value = interactor.Get<SettingsContainer>()!.GetSetting(name);
+        var full = value.max;
+        foreach (var setAnew in (System.Action[])[value.Refresh, () => value.Set(full), () => value.Set(new Clamper(0, full, full)), () => value.Set(full, full)])
+        {
+            interactor.Interact(new TimerChanger(Delta(name, share), 1));
+            setAnew();
+            Assert.Equal((full, full), (value.current, value.max));
+            interactor.Interact(new TimerChanger(Delta(name, share), 3));
+            Play.Wait(1.1);
+            Assert.Equal(full * (1 + share), value.current, 0.001);
+            Assert.Equal(full, value.max);
+            Play.Wait(2);
+            Assert.Equal((full, full), (value.current, value.max));
+        }
+    }
+
+    [Fact]
+    public void AHastenedBotThatChangesItsOwnerKeepsItsPace()
+    {
+        var brain = new Vrex.BOTS.AI(interactor.Object);
+        interactor.Interact(new TimerChanger(Delta(SettingName.Speed, 0.3f), 1));
+        brain.Owner = interactor.Get<IUnitController>();
+        Assert.Equal(6, speed.current);
+        Play.Wait(1.1);
+        Assert.Equal((6, 10), (speed.current, speed.max));
     }
 
     [Fact]

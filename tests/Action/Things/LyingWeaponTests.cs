@@ -66,7 +66,7 @@ public sealed class LyingWeaponTests : Armoury
     public void TheDeadUseNothing()
     {
         Lay(3.5f);
-        player.HitPoints.Reset();
+        player.Damage(HitPointsSystem.Nobody, 0, player.HitPoints);
         PressUse();
         Assert.Empty(hands.Weapons);
     }

@@ -73,6 +73,55 @@ public sealed class HitPointsTests : LocalMatch
         Assert.DoesNotContain(play.Lines, line => line.Level != LogLevel.Info);
     }
 
+    /// <summary>The last one is a gift that runs out when the rest has been shot away.</summary>
+    [Theory]
+    [InlineData(ImpactType.Permanent, -1, 0, 0)]
+    [InlineData(ImpactType.Timer, -1, 0, 0)]
+    [InlineData(ImpactType.Periodic, -0.4f, 0, 2)]
+    [InlineData(ImpactType.Timer, 0.5f, 60, 1)]
+    public void AnImpactKillsAsAShotDoesAndItsVictimComesBackInFull(ImpactType type, float share, float damage, float diesAfter)
+    {
+        var player = Unit("Ann", 0, isMine: true);
+        player.HitPoints.current -= damage;
+        player.AddSubscriber(heard);
+        Impose(player, type, share, seconds: 1);
+        player.Damage(HitPointsSystem.Nobody, 0, damage);
+        Play.Wait(Math.Max(diesAfter - 0.1, 0));
+        Assert.Equal(diesAfter == 0, player.IsDead);
+
+        Play.Wait(0.2);
+        Assert.True(player.IsDead);
+        Play.Wait(HitPointsSystem.RespawnSeconds);
+        Assert.Equal((false, 100), (player.IsDead, player.HitPoints.current));
+        Assert.Equal([[ResultContext.PlayerDead, true], [false]], Shown(Message.Result));
+        Assert.Equal([1, 1], new[] { Message.Destroy, Message.Respawn }.Select(message => Heard(message).Count()));
+    }
+
+    [Fact]
+    public void NoHealBringsTheDeadBackBeforeTheirTimeNorKeepsThemDown()
+    {
+        var player = Unit("Ann", 0, isMine: true);
+        Impose(player, ImpactType.Periodic, 0.4f, seconds: 1);
+        Impose(player, ImpactType.Timer, -0.5f, seconds: 9);
+        player.Damage(HitPointsSystem.Nobody, 0, 100);
+        Play.Wait(HitPointsSystem.RespawnSeconds - 0.1);
+        Assert.True(player.IsDead);
+        Assert.False(player.Damage(HitPointsSystem.Nobody, 0, 10));
+
+        Play.Wait(5);
+        Assert.Equal((false, 100), (player.IsDead, player.HitPoints.current));
+    }
+
+    [Fact]
+    public void ThePlayersDisplayFollowsAnImpactToItsEnd()
+    {
+        var player = Unit("Ann", 0, isMine: true);
+        Impose(player, ImpactType.Periodic, -0.1f, seconds: 1);
+        Impose(player, ImpactType.Timer, -0.3f, seconds: 1.5f);
+        Play.Wait(3);
+        Assert.Equal([90, 60, 50, 80, 70], Shown(Message.ParameterChanged).Select(shown => MathF.Round(shown.Get<float>(0))));
+    }
+
     [Fact]
     public void OnlyThePlayersOwnHitsReachScreenAndStatistics()
     {
@@ -240,6 +289,13 @@ public sealed class HitPointsTests : LocalMatch
         Assert.False(crate.Object.Active);
         Assert.Equal([BodyKind.Driven, BodyKind.Free, BodyKind.Free], pieces.Select(piece => piece.Kind));
         Assert.Equal([false, true, false], pieces.Select(piece => piece.Velocity.X < -1));
+    }
+
+    /// <summary>A periodic one comes three times.</summary>
+    static void Impose(HitPointsSystem unit, ImpactType type, float share, float seconds)
+    {
+        var delta = new Settings { [SettingName.HP] = new(share, share, share) };
+        unit.Object.GetOrAdd<BuffInteractor>().Interact(new ImpactFactory().Create([type, delta, seconds, 3])!);
     }
 
     sealed class Resettable : Component, IResettable

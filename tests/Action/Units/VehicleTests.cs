@@ -108,6 +108,22 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Fact]
+    public void ABonusHastensAShipAndASprinterToo()
+    {
+        var (ship, soldier) = (Ship(), Vehicle<SimpleController>());
+        soldier.SettingsContainer.GetSettings()[SettingName.Speed] = new(1, 4.2f, 6);
+        Play.Frames(1);
+        soldier.CurrentState = SpeedState.Sprint;
+        ship.SetAxis(0, 1);
+        foreach (var unit in (SceneObject[])[ship.Object, soldier.Object])
+            unit.Add<BuffInteractor>().Interact(new TimerChanger(new() { [SettingName.Speed] = new(0.3f, 0.3f, 0.3f) }, 8));
+        Play.Wait(7);
+        Assert.Equal((true, 7.8f), (ship.Get<Body>()!.Velocity.Z > 12.5f, soldier.GetSpeed()));
+        Play.Wait(4);
+        Assert.Equal((false, 6), (ship.Get<Body>()!.Velocity.Z > 11, soldier.GetSpeed()));
+    }
+
+    [Fact]
     public void AShipWithItsBowAgainstAWallComesFree()
     {
         Add<Collider>(wall => (wall.Size, wall.Surface) = (new(100, 4, 1), new() { Friction = 0 }), at: new(0, 0, 1.5f));
@@ -141,6 +157,21 @@ public sealed class VehicleTests : EmptyFloor
         Assert.Equal((height, height / 2), (capsule.Height, capsule.Centre.Y));
         knees.Reaction(Message.AnimationRequest, [AnimationType.Crouch, false]);
         Assert.Equal((1.8f, 0.9f), (capsule.Height, capsule.Centre.Y));
+    }
+
+    /// <summary>A figure stands in the base without a handler, and gets one on its way into the battle.</summary>
+    [Theory, InlineData(10, 1.8f), InlineData(1.4f, 0.9f)]
+    public void AFigureCrouchesForAHandlerThatComesLaterAndStaysDownUnderALowCeiling(float ceiling, float height)
+    {
+        Add<Collider>(roof => roof.Size = new(4, 0.2f, 4), at: new(0, ceiling, 0));
+        var capsule = Add<Collider>();
+        capsule.Object.Add<CapsuleController>();
+        Play.Frames(2);
+        var handler = capsule.Object.Add<AnimatorHandler>();
+        handler.Reaction(Message.Button, [ButtonKey.Sit, ButtonMode.Down]);
+        Assert.Equal(0.9f, capsule.Height);
+        handler.Reaction(Message.Button, [ButtonKey.Sit, ButtonMode.Down]);
+        Assert.Equal(height, capsule.Height);
     }
 
     sealed class StepCounter : DescribedBehaviour, ISoundSettings

@@ -1,3 +1,5 @@
+using Vrex.BOTS;
+
 namespace Action.Tests;
 
 /// <summary>A floor with the services that weapons need, and units and weapons to put on it.</summary>
@@ -80,6 +82,16 @@ public abstract class Armoury : IDisposable
         return weapon;
     }
 
+    /// <summary>A doll that takes bonuses, and has legs if it shall walk.</summary>
+    protected HitPointsSystem Soldier(int team, bool walks, Vector3 at = default)
+    {
+        var unit = Unit(team, at);
+        unit.Get<SettingsContainer>()!.SetSetting(SettingName.Speed, new(walks ? 4 : 0));
+        unit.Object.Add<BuffInteractor>().Type = BuffInteractorType.Unit;
+        if (walks) unit.Object.Add<Feet>();
+        return unit;
+    }
+
     protected static void Press(WeaponBehavior weapon, ButtonMode mode = ButtonMode.Press, ButtonKey key = ButtonKey.Fire1) => weapon.Reaction(Message.Button, [key, mode]);
 
     protected static void AimAt(WeaponBehavior weapon, Vector3 point)
@@ -114,6 +126,20 @@ public abstract class Armoury : IDisposable
     static (string, string) Shell(string type, string body) => ($"FX/{type}.json", $$"""
         { "layer": "Shell", "Body": {{body}}, "Collider": { "form": "Ball", "radius": 0.15, "trigger": true }, "ShellBehavior": { "type": "{{type}}" } }
         """);
+
+    /// <summary>Carries a doll where its controller wants, and turns it that way while it aims at nobody.</summary>
+    sealed class Feet : Component
+    {
+        protected override void OnCreated() => Object.Add<Body>(body => (body.Upright, body.Mass) = (true, 75));
+
+        protected override void OnPhysics()
+        {
+            var (controller, body) = (Get<PController>()!, Get<Body>()!);
+            controller.CalculateMovement();
+            body.Velocity = controller.Movement with { Y = body.Velocity.Y };
+            if (Get<Fighter>()?.Foe == null && controller.Movement != Vector3.Zero) Transform.Rotation = Angles.Along(controller.Movement);
+        }
+    }
 
     /// <summary>A main camera that aims where it is told.</summary>
     protected sealed class Eye : StaticBehaviour, IMainCamera

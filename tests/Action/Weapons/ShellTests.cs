@@ -43,6 +43,15 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
+    public void WhenAScenesOwnShellsAreGoneTheLastingOnesAreFoundAgain()
+    {
+        new SceneObject("The scene's own").Add<Shells>().Object.Destroy();
+        Play.Frames(1);
+        Press(Launcher(Unit(Blue), Missile));
+        Assert.Single(Scene.FindComponents<ShellBehavior>());
+    }
+
+    [Fact]
     public void AnUntouchedShellExplodesWhenItsTimeIsOver()
     {
         eye.PointFromCamera = new(0, 500, 500);

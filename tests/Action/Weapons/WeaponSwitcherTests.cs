@@ -61,11 +61,37 @@ public sealed class WeaponSwitcherTests : Armoury
         Play.Wait(HitPointsSystem.RespawnSeconds + 1);
 
         switcher.SetCurrent(0);
+        mallet.Refresh();
+        Assert.Equal(0, Ammo(mallet).Cage);
         for (var blow = 0; blow < 2; blow++)
         {
             Play.Wait(1);
             Assert.True(mallet.Use());
         }
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2)]
+    public void AWeaponThatIsDestroyedWhileItIsCarriedLeavesNoGapNeitherOnTheWheelNorInTheInventory(int destroyed)
+    {
+        var inventory = unit.Object.Add<Inventory>();
+        inventory.Init();
+        inventory.GetSlot(ItemShopType.ItemPrimary)!.MaxSize = 3;
+        List<WeaponBehavior> weapons = [Arm(unit, Item()), Arm(unit, Item()), Arm(unit, Item())];
+        switcher.SetCurrent(1);
+        weapons[destroyed].Object.Destroy();
+        Play.Frames(1);
+        weapons.RemoveAt(destroyed);
+
+        Assert.Equal((destroyed == 1, 2), (switcher.CurrentWeapon == null, inventory.AllItems.Count));
+        List<IWeaponBehaviour?> drawn = [];
+        for (var notch = 0; notch < 4; notch++)
+        {
+            switcher.ChangeWeapon(-1);
+            drawn.Add(switcher.CurrentWeapon);
+        }
+        Assert.Equal(2, drawn.Intersect(weapons).Count());
+        Assert.DoesNotContain(null, drawn);
+        Assert.True(switcher.GetWeapon(Item().Object, dropCurrent: false));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class WeaponSyncTests : IDisposable
     public WeaponSyncTests()
     {
         Gallery.Exhibition.Mount();
-        new SceneObject("Catalogue").Add<Catalogue>();
+        new SceneObject("Catalogue").Add<Rack>();
         point = new SceneObject("Point").Add<WeaponPoint>();
     }
 
@@ -37,22 +37,14 @@ public sealed class WeaponSyncTests : IDisposable
         Assert.Equal((id, id > 0), (weapon.SettingsContainer.GetSetting(SettingName.Cage).max, weapon.Points[0].Object.Name == "use_point"));
     }
 
-    sealed class Catalogue : StaticBehaviour, IEntitiesContainer
+    sealed class Rack : Catalogue
     {
-        public override StaticType StaticType => StaticType.Entities;
-
-        public IWeaponEntity? GetWeaponByID(int id) =>
+        public override IWeaponEntity? GetWeaponByID(int id) =>
             id > 2 ? null : new WeaponEntity { id = id, slot = WeaponSlot.Primary, prefabBase = $"{id}", settings = new() { [SettingName.Cage] = new(id) } };
     }
 
-    sealed class Profile : StaticBehaviour, IProfile
+    sealed class Profile : Purse
     {
-        public override StaticType StaticType => StaticType.Profile;
-        public int Credits { get; set; }
-
-        public int GetWeaponIdInSlot(WeaponSlot slot) => 2;
-        public int GetItemIdInSlot(CustomizeType type) => 0;
-        public void SetItemIdToSlot(CustomizeType type, int id) { }
-        public void AddExpa(int delta) { }
+        public override int GetWeaponIdInSlot(WeaponSlot slot) => 2;
     }
 }

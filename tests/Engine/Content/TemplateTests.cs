@@ -50,6 +50,17 @@ public class TemplateTests
         Assert.Equal(errors, play.Errors.Count());
     }
 
+    [Theory]
+    [InlineData("more than 20000 objects", "{ `children`: [{ `use`: `NEXT` }, { `use`: `NEXT` }, { `use`: `NEXT` }, { `use`: `NEXT` }, { `use`: `NEXT` }] }")]
+    [InlineData("more than 20000 objects", "{ `children`: [{ `copies`: [[1, 0, 0], [2, 0, 0], [3, 0, 0], [4, 0, 0]], `children`: [{ `use`: `NEXT` }] }] }")]
+    [InlineData("more than 50 files", "{ `use`: `NEXT` }")]
+    public void AFewLinesCantAskForMoreThanTheMemoryHolds(string reason, string text)
+    {
+        using var play = new Play([.. Enumerable.Range(0, 100).Select(i => ($"{i}.json", text.Replace('`', '"').Replace("NEXT", $"{i + 1}"))), ("100.json", "{}")]);
+        Resources.Load<Template>("0");
+        Assert.Contains(play.Errors, error => error.Contains(reason));
+    }
+
     [Fact]
     public void ATemplateUsesAnotherAndEachPathCountsFromItsOwnFile()
     {

@@ -94,6 +94,23 @@ public class PictureTests
     }
 
     [Fact]
+    public void ADiskThatTakesNoPicturesCostsAWarning()
+    {
+        using var folder = new TemporaryFolder();
+        using var play = new Play(("flag.svg", Flag));
+        Atlas.Empty();
+        PictureCache.Open(folder.Path);
+        // Where the finished file should come there is a folder: it fails after the draft has been written, as on a full disk.
+        var blocked = Path.Combine(Directory.GetDirectories(folder.Path).Single(), new Fingerprint().Add<byte>(System.Text.Encoding.UTF8.GetBytes(Flag)) + "-20x10");
+        Directory.CreateDirectory(blocked);
+
+        Assert.Equal([SKColors.Red], Look(Resources.Load<Picture>("flag")!, 20, 10, (5, 5)));
+        Assert.False(PictureCache.IsOpen);
+        Assert.Equal([LogLevel.Warning], play.Lines.Select(line => line.Level));
+        Assert.Empty(Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
     public void EveryPictureOfTheGamesCanBeDrawn()
     {
         using var play = new Play();

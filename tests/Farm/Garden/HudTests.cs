@@ -90,6 +90,8 @@ public class HudTests : GardenTest
         Assert.Equal(0, Badge("Chain"));
 
         game.Farm.LootBoxes.AddLootBoxes(3);
+        Assert.False(Shows("CornerRight/Crops/Button/Badge"));
+        FillGarden();
         Assert.Equal(("3", true), (TextOf("CornerRight/Crops/Button/Badge/Label"), Shows("CornerRight/Crops/Button/Badge")));
     }
 

@@ -56,12 +56,14 @@ public sealed class CardRecordTests : IDisposable
     }
 
     [Fact]
-    public void ACardAtTheLastLevelTurnsEvenAGoldenBoxIntoGems()
+    public void AGoldenBoxFindsTheLastCardThatIsIncompleteAndIsNotSoldAfterThat()
     {
-        foreach (var card in game.Farm.Plants.Cards) card.UpgradeNTimes(100);
-        game.Gems.Set(90);
-        Take(DataLootBoxesFarm.GoldenOffer);
-        Assert.Equal((true, 3), (Found.Single().Duplicate, game.Gems.Value));
+        foreach (var card in game.Farm.Plants.Cards.SkipLast(1)) card.UpgradeNTimes(100);
+        game.Gems.Set(1e6);
+        var parts = Parts;
+        while (Take(DataLootBoxesFarm.GoldenOffer)) parts++;
+        Assert.Equal((true, parts, 1e6 - 90 * Found.Count), (game.Farm.Plants.Cards[^1].MaxLevel, Parts, game.Gems.Value));
+        Assert.False(Take(DataLootBoxesFarm.PackOffer));
     }
 
     [Fact]

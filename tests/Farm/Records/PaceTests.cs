@@ -41,7 +41,7 @@ public class PaceTests(ITestOutputHelper output)
         var farmer = new Farmer(game, Habit.Named(habit));
         farmer.PlayFor(Evening);
         foreach (var season in farmer.Seasons) output.WriteLine($"{season}");
-        for (var day = 1; day <= 60; day++)
+        for (var day = 1; day <= 90; day++)
         {
             if (day is 1 or 2 or 3 or 5 || day % 7 == 0) output.WriteLine(Standing(game, day));
             foreach (var hours in (double[])[11, 12.3])
@@ -57,5 +57,5 @@ public class PaceTests(ITestOutputHelper output)
 
     static string Standing(FarmGame game, int day) =>
         $"day {day,2}: seasons {game.Farm.MarketCount,3}  seeds {game.Farm.SeedsTotal.Value:0.0e0}  gold {game.Farm.GoldTotal.Value:0.0e0}  rank {game.Farm.Rank.Current!.Level,2}"
-        + $"  plants {game.Farm.OpenedPlants}  at the last level {game.Farm.Plants.Cards.Count(card => card.MaxLevel)}  boxes {game.Farm.LootBoxes.RBoxes.Value}";
+        + $"  plants {game.Farm.OpenedPlants}  at the last level {game.Farm.Plants.Cards.Count(card => card.MaxLevel)}  boxes {game.Farm.LootBoxes.RBoxes.Value}  endless {game.Bonus("seeds.profits").Grade}";
 }

@@ -125,10 +125,7 @@ public sealed class PlotRecordTests : IDisposable
         ReadyAfter(4.5, byHand);
         automated.UpdateIncome();
         game.Farm.Slots.DailyDoubleIncome();
-        game.Farm.Slots.MultiplyCurrentIncomeTemporarily(2);
-        Assert.Equal(4 * (1.5 + 21624), game.Farm.CurrentTotalReadyIncome);
-
-        Assert.Equal((3, 2 * 21624), (ReadyAfter(0.1, byHand), ReadyAfter(0.1, automated)));
+        Assert.Equal((2 * 1.5, 2 * 21624), (ReadyAfter(0.1, byHand), ReadyAfter(0.1, automated)));
     }
 
     [Fact]

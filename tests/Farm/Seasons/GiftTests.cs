@@ -50,7 +50,8 @@ public class GiftTests : WindowTest
         foreach (var choice in new[] { 0, 1, 1 }) Tap(Panel("Chain", $"Stage/Plants/{choice}"));
         Tap(load);
         Assert.Equal([0, 1, 0, 0], cards.Zip(before, (card, level) => card.Level - level));
-        Assert.Equal((gems + 15, boxes + 4), (game.Gems.Value, game.Farm.LootBoxes.Owned));
+        // No plot works by itself: the hour of time has become the gems that it costs.
+        Assert.Equal((gems + 15 + 10, boxes + 4), (game.Gems.Value, game.Farm.LootBoxes.Owned));
         Assert.Equal([[PopupType.Gems, 10.0], [PopupType.Box, 3.0], [PopupType.Plants, cards[1].Reference.icon]], popups());
         Assert.Empty(game.Complaints);
     }

@@ -42,6 +42,29 @@ public class MarketTests : WindowTest
     }
 
     [Fact]
+    public void TheHarvestCanBeLeftUntilTheCartIsFullAndLosesNothing()
+    {
+        Visit(plots: 6);
+        Watch(go);
+        var plants = Slot(0).animations.Items.Count;
+        TapPlot(0);
+        Assert.Equal(plants - 1, Slot(0).animations.Items.Count);
+        Tap("Harvest/Leave");
+        Play.Wait(2);
+        Assert.Equal((Page.Base, false, 6, plants), (CurrentPage, game.Farm.HarvestModeEnabled, game.Farm.OpenedSlots, Slot(0).animations.Items.Count));
+
+        Tap("CornerLeft/Market");
+        Assert.Equal("Start the harvest", Caption("Market"));
+        Tap(go);
+        for (var plot = 0; plot < 6; plot++)
+            while (Slot(plot).animations.Items.Count > 0) TapPlot(plot);
+        Assert.False(Shows("Harvest/Leave"));
+        Play.Wait(3);
+        Assert.Equal(Page.NextSeason, CurrentPage);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void WithNoAdToBeHadTheMarketStaysAsItIs()
     {
         Ads.TakeOver().Available = false;

@@ -9,11 +9,12 @@ public class CollectionTests : GardenTest
     static string[] Badges => [.. Enumerable.Range(0, 5).Select(level => TextOf($"Crops/Album/Ledge/Levels/Level_{level}/Count"))];
     static List<Image> TilesOf(ItemPickPlant card) => card.bgrPartsParent.Object.GetAllBelow<Image>();
 
-    void BuyGoldenBox()
+    void OpenBox(bool golden = true)
     {
-        game.Gems.Set(90);
+        game.Gems.Set(golden ? 90 : 0);
+        game.Farm.LootBoxes.AddLootBoxes(golden ? 0 : 1);
         Request(Page.Crops);
-        Part<ItemShop>(Offers + "Item_2").OnClick();
+        Part<ItemShop>(Offers + (golden ? "Item_2" : "Item_0")).OnClick();
     }
 
     [Theory]
@@ -34,6 +35,19 @@ public class CollectionTests : GardenTest
         Assert.Equal((Page.PickPlant, false), (CurrentPage, game.Plot(plot).IsFilled));
         Tap($"{Picker}Cards/plants.{first}");
         Assert.Equal((Page.Base, "plants." + first, 0), (CurrentPage, game.Plot(plot).PlantId, game.Gold.Value));
+    }
+
+    [Fact]
+    public void ADoubleClickOnACardPlantsItAndAsksNothingOfThePlotBehind()
+    {
+        Graduate();
+        game.Gold.Set(1e12);
+        TapPlot(0);
+        Play.Wait(0.4);
+        Play.Tap($"{Root}{Picker}Cards/plants.carrot");
+        Play.Wait(0.1);
+        for (var plot = 0; plot < 9; plot++) Play.Tap(PlaceOf(plot));
+        Assert.Equal((Page.Base, 1), (CurrentPage, game.Farm.OpenedSlots));
     }
 
     [Fact]
@@ -94,9 +108,11 @@ public class CollectionTests : GardenTest
         Graduate();
         game.Farm.LootBoxes.AddLootBoxes(1);
         Request(Page.Crops);
-        Part<ScrollView>("Crops/Album/Room/View").NormalizedPosition = Vector2.Zero;
+        Part<ScrollView>("Crops/Album/Room/View").NormalizedPosition = Vector2.One;
         Assert.False(Play.CanTap(Thing(Offers + "Item_0/Buy")));
         FillGarden();
+        Request(Page.Base);
+        Request(Page.Crops);
         game.Gold.Set(1e8);
         foreach (var (price, gold) in new[] { ("Free", 1e8), ("100m", 0) })
         {
@@ -120,9 +136,9 @@ public class CollectionTests : GardenTest
     {
         Graduate();
         foreach (var plant in game.Farm.Plants.Cards) plant.UpgradeNTimes(partsOfAll);
-        BuyGoldenBox();
-        Assert.Equal((before, ""), (Revealed.countText.Text, TextOf("Crops/Box/Find")));
         var duplicate = line == "already";
+        OpenBox(golden: !duplicate);
+        Assert.Equal((before, ""), (Revealed.countText.Text, TextOf("Crops/Box/Find")));
         Play.Wait(2);
         Assert.Contains(line, TextOf("Crops/Box/Find"));
         Assert.Equal((after, duplicate, duplicate ? 3 : 0), (Revealed.countText.Text, Shows("Crops/Box/Gems"), game.Gems.Value));
@@ -134,7 +150,7 @@ public class CollectionTests : GardenTest
     public void LeavingInTheMiddleOfAnOpeningKeepsThePartAndLeavesNothingBehind()
     {
         Graduate();
-        BuyGoldenBox();
+        OpenBox();
         Play.Wait(0.1);
         Request(Page.Base);
         Request(Page.Crops);

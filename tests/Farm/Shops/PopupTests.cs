@@ -22,7 +22,7 @@ public class PopupTests : GardenTest
             ([PopupType.Gold, 1234567.0], "+1.23m gold"),
             ([PopupType.Gems, 5.0], "+5 gems"),
             ([PopupType.Seeds, 20.0], "+20 seeds"),
-            ([PopupType.TimeWarp], "Time flies: gold is waiting!"),
+            ([PopupType.TimeWarp], "Gold lies on the plots!"),
             ([PopupType.Permanent], "3X gold for good!"),
             ([PopupType.Plants, "UI/Plants/leek_icon"], "Pieces for a card!"),
         ];

@@ -57,6 +57,17 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
+    public void AProductThatIsNoLongerSoldTakesNoOtherFromTheShop()
+    {
+        Graduate();
+        game.ReturnWithLostRecord("purchases.gems.2");
+        Resize(1920, 1080);
+        OpenTab("Money");
+        Assert.Equal(5, Thing(Panel).GetAllBelow<ItemShop>().Count);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void ALaterGradeWaitsAndADoubleClickBuysOne()
     {
         Graduate();

@@ -116,5 +116,9 @@ public sealed class InputServiceTests : IDisposable
         public override StaticType StaticType => StaticType.SceneManager;
         public bool InBattle { get; set; }
         public IMapEntity? CurrentMap => null;
+        List<IMapEntity> ISceneManager.Maps => [];
+
+        public string? GetRandomMap() => null;
+        public List<IMapEntity> GetMapsByType(MapType mapType) => [];
     }
 }

@@ -1,6 +1,9 @@
 using System.IO.Compression;
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Vrex;
 
@@ -133,12 +136,32 @@ public sealed class PackagesTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2001, 2, "It holds 2001 files")]
+    [InlineData(1, 17 << 20, "unpacks to more than 16 MB")]
+    [InlineData(8, 15 << 20, "It unpacks to more than 100 MB")]
+    public void APackageThatHoldsTooMuchIsRefused(int files, int size, string reason)
+    {
+        Put("scenes.zip", Zip([.. Enumerable.Range(0, files).Select(i => ($"scenes/{i}.json", new string(' ', size)))]));
+        Start();
+        Assert.Contains(reason, Assert.Single(play.Errors));
+    }
+
+    [Fact]
+    public void PackagesComeOverHttpsOnly()
+    {
+        Start("http://127.0.0.1:9");
+        Play.Frames(2);
+        Assert.Contains("over https only", Assert.Single(play.Errors));
+    }
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(40, true)]
     [InlineData(40, false)]
     public void ADownloadCountsOnlyWhenItIsWhole(int missing, bool saysLength)
     {
         var package = Zip(("scenes/arena.json", Arena));
+        PackageDownload.Client = new(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
         using var server = new Server(package, missing, saysLength);
         var loader = Start(server.Address);
         Patience.Until(() =>
@@ -198,6 +221,8 @@ public sealed class PackagesTests : IDisposable
     sealed class Server : IDisposable
     {
         readonly TcpListener listener = new(IPAddress.Loopback, 0);
+        readonly X509Certificate2 certificate =
+            new CertificateRequest("CN=localhost", ECDsa.Create(), HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
 
         public Server(byte[] package, int missing, bool saysLength)
         {
@@ -205,7 +230,7 @@ public sealed class PackagesTests : IDisposable
             _ = Answer(package, missing, saysLength);
         }
 
-        public string Address => $"http://{listener.LocalEndpoint}";
+        public string Address => $"https://{listener.LocalEndpoint}";
         public string? Request { get; private set; }
 
         public void Dispose() => listener.Dispose();
@@ -213,7 +238,8 @@ public sealed class PackagesTests : IDisposable
         async Task Answer(byte[] package, int missing, bool saysLength)
         {
             using var client = await listener.AcceptTcpClientAsync();
-            var stream = client.GetStream();
+            using var stream = new SslStream(client.GetStream());
+            await stream.AuthenticateAsServerAsync(certificate);
             var reader = new StreamReader(stream);
             Request = await reader.ReadLineAsync();
             while (await reader.ReadLineAsync() is { Length: > 0 }) { }

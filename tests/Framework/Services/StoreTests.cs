@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Vrex;
 
 namespace Framework.Tests.Services;
@@ -85,6 +86,27 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(150, ServedGame.Gold);
         Assert.Equal(150, Restarted());
         Assert.Equal(150, Restarted());
+    }
+
+    /// <summary>A file once held thousands of entries of one product, and each had its new price saved by itself.</summary>
+    [Fact]
+    public void OnlyPaymentsAreSavedAtOnce()
+    {
+        var file = game.PathOf("purchases.json");
+        var saved = JsonNode.Parse(File.ReadAllText(file))!;
+        var entries = saved["items"]!.AsArray();
+        for (var i = 0; i < 100; i++)
+        {
+            var entry = entries[0]!.DeepClone();
+            entry["id"] = $"double {i}";
+            entry["fullPrice"] = "";
+            entries.Add(entry);
+        }
+        File.WriteAllText(file, saved.ToJsonString());
+
+        var changes = 0;
+        game.Start(() => Interlocked.Increment(ref changes));
+        Assert.InRange(changes, 0, 50);
     }
 
     [Fact]

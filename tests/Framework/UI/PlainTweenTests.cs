@@ -30,6 +30,17 @@ public sealed class PlainTweenTests : IDisposable
     }
 
     [Fact]
+    public void AButtonCanGoWhileItSpringsBack()
+    {
+        var button = new SceneObject("Button");
+        button.Transform.TweenScale(() => { });
+        Play.Frames(2);
+        button.Destroy();
+        Play.Wait(0.2);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
     public void PressesInARowDontShrinkTheButtonForGood()
     {
         for (var i = 0; i < 10; i++)

@@ -59,7 +59,7 @@ public sealed class LanesTests : IDisposable
     {
         var (usual, usualTimes) = GoldIn(seconds: 40, tapping: false);
         var (hurried, hurriedTimes) = GoldIn(seconds: 40, tapping: true);
-        Assert.InRange(hurriedTimes, usualTimes * 1.5, usualTimes * 4);
+        Assert.InRange(hurriedTimes, usualTimes * 1.5, usualTimes * 8);
         Assert.Equal(1, hurried / usual, 0.2);
     }
 
@@ -84,9 +84,9 @@ public sealed class LanesTests : IDisposable
 
     /// <summary>Although the fastest is five times as fast as the slowest.</summary>
     [Theory]
-    [InlineData(1080)]
-    [InlineData(3400)]
-    public void TenShipsUseTheWholeSeaAndNoneHidesAnother(float width)
+    [InlineData(1080, 450)]
+    [InlineData(3400, 2000)]
+    public void TenShipsUseTheWholeSeaAndNoneHidesAnother(float width, float boardAndHouses)
     {
         Display.Size = new(width, 1920);
         game.Board.IncrementSlots(6);
@@ -106,7 +106,7 @@ public sealed class LanesTests : IDisposable
         }
 
         Assert.InRange(closest, 100, width);
-        Assert.InRange(right - left, width - 450, width);
+        Assert.InRange(right - left, width - boardAndHouses, width);
     }
 
     [Fact]

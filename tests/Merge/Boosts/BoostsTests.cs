@@ -13,7 +13,7 @@ public sealed class BoostsTests : IDisposable
 
     public void Dispose() => harbour.Dispose();
 
-    /// <summary>Each purchase adds a quarter of an hour, up to four hours. However many there were, the thanks come once.</summary>
+    /// <summary>Each purchase adds a quarter of an hour, up to four hours, and none is paid past that. However many there were, the thanks come once.</summary>
     [Fact]
     public void WindIsBoughtForGemsOrAnAd()
     {
@@ -26,13 +26,18 @@ public sealed class BoostsTests : IDisposable
         Tap($"{Speed}/Ad");
         Harbour.Watch(toItsEnd: true);
         Assert.Equal("15:00", TextOf($"{Speed}/Time/Label"));
-        for (var i = 0; i < 16; i++) Tap($"{Speed}/Buy");
-        Assert.Equal("04:00:00", TextOf($"{Speed}/Time/Label"));
+        for (var i = 0; i < 20; i++) Tap($"{Speed}/Buy");
+        Tap($"{Speed}/Ad");
+        Assert.StartsWith("03:59:5", TextOf($"{Speed}/Time/Label"));
+        Assert.Equal((Page.SpeedBoost, 3), (CurrentPage, Game.Gems.Value));
+        Assert.Equal(6, harbour.Heard(Message.ShowWarning).Count(warning => warning.Get<string>(0) == "obstacle_time"));
 
         Tap($"{Speed}/Close");
         Play.Wait(0.2);
         Assert.StartsWith("0", Assert.Single(Thanks)?.TextRight);
+        Clock.SetNow(Clock.Now.AddHours(1));
         Harbour.Open(Page.SpeedBoost);
+        Tap($"{Speed}/Buy");
         Tap($"{Speed}/Buy");
         Assert.Equal((Page.GemShop, 0), (CurrentPage, Game.Gems.Value));
     }
@@ -42,8 +47,11 @@ public sealed class BoostsTests : IDisposable
     {
         Game.Gems.Set(10.0);
         Game.Gold.Set(0.0);
-        Game.Place(3);
         Harbour.Open(Page.BoostShop);
+        Tap($"{Warp}/Buy");
+        Assert.Equal((10, "obstacle_earning"), (Game.Gems.Value, harbour.Heard(Message.ShowWarning).Single()[0]));
+
+        Game.Place(3);
         var buy = Play.MiddleOf(Find($"{Warp}/Buy"));
         Play.Tap(buy);
         Play.Tap(buy);

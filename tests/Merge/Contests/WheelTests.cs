@@ -53,6 +53,17 @@ public sealed class WheelTests : IDisposable
         Assert.True(Play.CanTap(gems));
     }
 
+    /// <summary>Without a ship at sea a jump in time pays nothing, and the wind can't last longer than it does.</summary>
+    [Fact]
+    public void TheWheelStopsAtNothingThatWouldBringNothing()
+    {
+        string[] Prizes() => [.. Enumerable.Range(0, 500).Select(_ => Wheel.GetReward()!.ResourceId).Distinct().Where(prize => prize.StartsWith("time", StringComparison.Ordinal)).Order()];
+        for (var i = 0; i < 20; i++) Game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.speedboost").Activate();
+        Assert.Equal(["timeBonuses.earningboost"], Prizes());
+        Game.Place(3);
+        Assert.Equal(["timeBonuses.earningboost", "timeWarps.1h", "timeWarps.24h", "timeWarps.4h"], Prizes());
+    }
+
     [Fact]
     public void ATurnThatWasPaidForIsNeverLost()
     {

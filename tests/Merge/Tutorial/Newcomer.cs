@@ -9,9 +9,16 @@ static class Newcomer
     public static void DoAsShown()
     {
         if (Scene.FindComponent<HouseAd>() != null) Play.Wait(1);
-        else if (Seen($"{Overlay}/Speech/Column/Bubble/Next") is { } next) Play.Tap(next.Path);
+        else if (Seen($"{Overlay}/Speech/Column/Bubble/Next") is { } next) Listen(next);
         else if (Seen($"{Overlay}/Hand") is { } hand) Copy(hand.Transform);
         Play.Wait(0.5);
+    }
+
+    /// <summary>A window may come between.</summary>
+    static void Listen(SceneObject next)
+    {
+        while (Seen($"{Overlay}/Speech/Column/Bubble/Label")?.Get<Label>()!.Text.Contains("<color") == true) Play.Wait(0.1);
+        if (next.ActiveInScene) Play.Tap(next.Path);
     }
 
     /// <summary>The way of the hand ends where it jumps back.</summary>

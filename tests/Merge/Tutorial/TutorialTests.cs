@@ -55,6 +55,18 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void ATapEndsTheSentenceAndTheNextGoesOn()
+    {
+        Play.Until(() => Shows("Tutorial/Speech"));
+        Play.Wait(0.4);
+        Play.Tap("UI/Windows/Tutorial/Speech/Column/Bubble/Next");
+        Assert.Equal((0, "tutorial.greeting".Translate()), (game.Tutorial.Step, TextOf("Tutorial/Speech/Column/Bubble/Label")));
+        Play.Wait(0.4);
+        Play.Tap("UI/Windows/Tutorial/Speech/Column/Bubble/Next");
+        Assert.Equal(1, game.Tutorial.Step);
+    }
+
+    [Fact]
     public void WhoeverSpendsTheGuidesGoldStillGetsThePearl()
     {
         game.Place(4);

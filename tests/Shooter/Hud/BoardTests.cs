@@ -45,6 +45,25 @@ public class BoardTests
         Assert.Equal(["1 1 1 me", "1 1 1"], Rows);
     }
 
+    [Theory, InlineData("sandpit"), InlineData("playroom"), InlineData("tank_pit"), InlineData("pool")]
+    public void WhoWaitsForHisReturnWatchesFromTheLevelsCamerasInPlaceOfTheBoard(string map)
+    {
+        using var game = Quiet(map);
+        var own = Camera.Main;
+        Beat(Me, Foe);
+        Play.Frames(2);
+        HashSet<string> seen = [];
+        for (var press = 0; press < 3; press++)
+        {
+            Play.Strike(Key.V);
+            Play.Frames(2);
+            Assert.Equal(((false, true), "CameraSlot"), (State, Camera.Main!.Object.Tag));
+            seen.Add(Camera.Main.Object.Name);
+        }
+        RunningGame.Wait(HitPointsSystem.RespawnSeconds);
+        Assert.Equal((3, own, false), (seen.Count, Camera.Main, IsShown<WindowResult>()));
+    }
+
     [Fact]
     public void WhoIsOutOfLastToyClosesTheBoardAndWatches()
     {

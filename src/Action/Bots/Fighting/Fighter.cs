@@ -49,7 +49,7 @@ public class Fighter : SenderBehaviour, IAI
     /// <summary>Who has only one life lies low, and runs when he is hurt.</summary>
     internal bool IsWary => !Reckless && health is HitPointsSystem { Returns: false };
 
-    bool IsAlive => health is not { HitPoints.Minimum: true };
+    bool IsAlive => health is not { IsDead: true };
 
     public void Tick()
     {

@@ -95,7 +95,7 @@ sealed class Lookout(Fighter fighter)
 /// <summary>An enemy, and the solid part of him at which one aims.</summary>
 public readonly record struct Foe(IHitPointsSystem Unit, Collider Body)
 {
-    public bool IsLiving => Body.IsAlive() && Body.IsOn && !Unit.HitPoints.Minimum;
+    public bool IsLiving => Body.IsAlive() && Body.IsOn && !Unit.IsDead;
     public Vector3 Position => Unit.Object.Transform.Position;
 
     /// <summary>The middle of his body, which is lower while he crouches.</summary>

@@ -3,8 +3,6 @@ namespace Vrex;
 /// <summary>A unit's place in a match on this machine. It gets it from <see cref="LocalConnector"/>, or from its scene.</summary>
 public class LocalSync : Component, ISync, IPlayerData
 {
-    const int Nobody = -1;
-
     static int lastViewID;
 
     public int team;
@@ -33,7 +31,7 @@ public class LocalSync : Component, ISync, IPlayerData
 
     public void Suicide()
     {
-        if (Get<IHitPointsSystem>() is { HitPoints: { Minimum: false } left } unit) unit.Damage(Nobody, (int)ColliderType.None, left.current - left.min + 1);
+        if (Get<IHitPointsSystem>() is { IsDead: false, HitPoints: var left } unit) unit.Damage(HitPointsSystem.Nobody, (int)ColliderType.None, left.current - left.min + 1);
     }
 
     protected override void OnFirstFrame()

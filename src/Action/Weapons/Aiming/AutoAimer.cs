@@ -65,5 +65,5 @@ public class AutoAimer
 
     float AngleTo(Vector3 place) => float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(camera.Forward, Vector3.Normalize(place - camera.Position)), -1, 1)));
     bool IsHidden(Vector3 place) => Space.Line(camera.Position, place, out _, mask);
-    static bool IsDead(IAimingTarget target) => target.Transform.Object.GetAbove<IHitPointsSystem>() is { HitPoints.Minimum: true };
+    static bool IsDead(IAimingTarget target) => target.Transform.Object.GetAbove<IHitPointsSystem>() is { IsDead: true };
 }

@@ -50,4 +50,11 @@ public class DataWeapons : DataCollection
 
     public override Data Create(IReference record) => new DataWeapon(FreeId, record) { Bought = true, Used = record is ReferenceWeapon { DefaultState: true } };
     public override Data Create(Dictionary<string, object?> dictionary) => new DataWeapon(dictionary);
+
+    /// <summary>The default one steps in for one in use that is no more.</summary>
+    public override void Init()
+    {
+        base.Init();
+        if (Current == null) Items.OfType<DataWeapon>().FirstOrDefault(weapon => weapon.Reference is { DefaultState: true })?.Used = true;
+    }
 }

@@ -7,11 +7,9 @@ public class Shells : ResourcesContainer
 {
     public List<ShellResource> shells = [];
 
-    static Shells() => Game.Resetting += () => Instance = null;
-
     public Shells() => path = "FX/";
 
-    public static Shells? Instance { get => field.OrNone(); private set; }
+    public static Shells? Instance => Latest<Shells>.Present;
 
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
@@ -56,7 +54,7 @@ public class Shells : ResourcesContainer
     protected override void OnCreated()
     {
         if (Transform.Parent == null) Object.SurviveScenes();
-        Instance = this;
+        Latest<Shells>.Add(this);
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Master, this);

@@ -17,14 +17,23 @@ interface IDrawing
 /// <summary>A file of pixels: PNG, JPEG or WebP.</summary>
 sealed class ImageDrawing(byte[] file) : IDrawing
 {
+    /// <summary>A kilobyte can hold a picture that no memory does.</summary>
+    const long MostPixels = 1 << 24;
+
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    readonly SKImage image = SKImage.FromEncodedData(file) ?? throw new InvalidDataException("this is no picture.");
+    readonly SKImage image = Open(file);
 
     public Vector2 Size => new(image.Width, image.Height);
     public Margins Border => default;
 
     public void Draw(SKCanvas canvas) => canvas.DrawImage(image, 0, 0, smooth);
+
+    static SKImage Open(byte[] file)
+    {
+        var image = SKImage.FromEncodedData(file) ?? throw new InvalidDataException("this is no picture.");
+        return (long)image.Width * image.Height <= MostPixels ? image : throw new InvalidDataException($"{image.Width} x {image.Height} pixels are too many.");
+    }
 }
 
 /// <summary>Another drawing without its colours.</summary>

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Reading pictures that are not yet in the cache leaves garbage that the collector would keep for long. It is given
-/// back when many have been read and the screen has come to rest, so mostly at the first start.
+/// Reading pictures that are not yet in the cache leaves garbage that the collector would keep for long, and the native
+/// libraries keep the room that they took for it. Both are given back when many have been read and the screen has come to
+/// rest, so mostly at the first start.
 /// </summary>
 static class Leftovers
 {
@@ -23,5 +24,6 @@ static class Leftovers
         if (pictures < ManyPictures || ++rest < FramesOfRest || InputState.IsPressed) return;
         pictures = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        NativeHeap.Trim();
     }
 }

@@ -24,8 +24,7 @@ static class PictureCache
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            folder = null;
-            Log.Warning($"Pictures are drawn anew at each start: {error.Message}");
+            GiveUp(error);
         }
     }
 
@@ -55,8 +54,15 @@ static class PictureCache
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            folder = null;
-            throw;
+            File.Delete(draft);
+            GiveUp(error);
         }
+    }
+
+    /// <summary>Until the next start.</summary>
+    static void GiveUp(Exception error)
+    {
+        folder = null;
+        Log.Warning($"Pictures are drawn anew at each start: {error.Message}");
     }
 }

@@ -123,9 +123,10 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     string[]? PathsOf(AssetBundleType type, Func<AssetBundleData, string> folderOf)
     {
         var installed = Find(type) is { } bundle ? bundle.PathsIn(folderOf(bundle)) : null;
-        if (installed == null && !Shipped(type).Any()) return null;
-        var added = (installed ?? []).Where(path => FindShipped(type, Path.GetFileName(path)) == null);
-        return [.. Shipped(type).Union(added).OrderBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase)];
+        var shipped = Shipped(type).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        if (installed == null && shipped.Count == 0) return null;
+        var added = (installed ?? []).Where(path => !shipped.Contains($"{ShippedFolder}/{type}/{Path.GetFileName(path)}"));
+        return [.. shipped.Union(added).OrderBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase)];
     }
 
     /// <summary>Where the game brings things of that kind along, a package is not missed.</summary>

@@ -12,6 +12,8 @@ public class Clamper : ISaved
     [Saved] public float current = 1;
     [Saved] public float max = 1;
 
+    Loans? loans;
+
     public Clamper() { }
 
     public Clamper(float value) : this(0, value, value) { }
@@ -42,13 +44,26 @@ public class Clamper : ISaved
     public Dictionary<string, object?> Serialize() => SavedForm.Of(this);
     public void Deserealize(Dictionary<string, object?>? dictionary) => SavedForm.Fill(this, dictionary);
 
-    public void Refresh() => current = max;
-    public void Reset() => current = min;
+    /// <summary>What is added to it for a while only. All that sets the value anew ends that.</summary>
+    public Loans Loans => loans ??= new(this);
+
+    public void Refresh()
+    {
+        EndLoans();
+        current = max;
+    }
+
+    public void Reset()
+    {
+        EndLoans();
+        current = min;
+    }
 
     /// <summary>The lower bound has the last word, also where it lies above the upper one.</summary>
     public void Clamp()
     {
-        if (current >= max) current = max;
+        var most = max + (loans?.Above ?? 0);
+        if (current >= most) current = most;
         if (current <= min) current = min;
     }
 
@@ -68,6 +83,7 @@ public class Clamper : ISaved
     /// <summary>Takes over all three values as they are.</summary>
     public void Set(Clamper other)
     {
+        EndLoans();
         min = other.min;
         current = other.current;
         max = other.max;
@@ -75,13 +91,21 @@ public class Clamper : ISaved
 
     public void Set(float current)
     {
-        this.current = current;
+        SetFreely(current);
         Clamp();
+    }
+
+    /// <summary>Without clamping.</summary>
+    public void SetFreely(float current)
+    {
+        EndLoans();
+        this.current = current;
     }
 
     /// <summary>Sets both without clamping.</summary>
     public void Set(float current, float max)
     {
+        EndLoans();
         this.current = current;
         this.max = max;
     }
@@ -133,6 +157,12 @@ public class Clamper : ISaved
     public static implicit operator float(Clamper clamper) => clamper.current;
     public static implicit operator Vector2(Clamper clamper) => new(clamper.current, clamper.max);
     public static implicit operator Clamper(Vector2 value) => new(value.X, value.Y);
+
+    void EndLoans()
+    {
+        loans?.End();
+        loans = null;
+    }
 
     Clamper Change(float min, float current, float max)
     {

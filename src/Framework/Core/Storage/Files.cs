@@ -85,23 +85,27 @@ public class Files : StaticBehaviour, IFiles
 
     protected override void OnFrame()
     {
-        if (DataFolder.IsThere) SaveNotice.Tell(DataFolder.Current.TakeDamage());
+        if (!DataFolder.IsThere) return;
+        SaveNotice.Tell(DataFolder.Current.TakeDamage());
+        if (DataFolder.Current.TakeFault() is { } fault) SaveNotice.Tell(fault);
     }
 
     bool Write(List<(FileSettings File, Dictionary<string, object?> Data)> changes, bool withCopy)
     {
+        var texts = new Dictionary<string, string>();
         foreach (var (file, data) in changes)
         {
             if (debug) Log.Info($"Save {file.Kind.FormatString("color:cyan")} tp {file.FullPath.FormatString("color:yellow")}");
+            // One that can't be put into words keeps its last good text, also in the copy.
+            if (!SaveNotice.Try(() => texts[file.path] = Json.Write(data))) continue;
             withCopy |= SaveCopy.IsEmptied(file.Dictionary, data);
             file.Dictionary = data;
         }
         return SaveNotice.Try(() =>
         {
-            var texts = changes.ToDictionary(change => change.File.path, change => Json.Write(change.Data));
             if (withCopy) texts[SaveCopy.FileName] = SaveCopy.Of(CollectionFiles);
             DataFolder.Current.WriteAll(texts);
-        });
+        }) && texts.Count >= changes.Count;
     }
 
     FileSettings? Find(FileType type) => AllFiles.GetValueOrDefault(type);

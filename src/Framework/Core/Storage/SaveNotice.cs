@@ -21,11 +21,16 @@ public class SaveNotice : Cover
         }
         catch (Exception error)
         {
-            if (error is IOException or UnauthorizedAccessException) Log.Error($"The game could not be saved. {error.Message}");
-            else Log.Error(error);
-            Tell("saves_failed");
+            Tell(error);
             return false;
         }
+    }
+
+    public static void Tell(Exception fault)
+    {
+        if (fault is IOException or UnauthorizedAccessException) Log.Error($"The game could not be saved. {fault.Message}");
+        else Log.Error(fault);
+        Tell("saves_failed");
     }
 
     public static void Tell(Damage damage)

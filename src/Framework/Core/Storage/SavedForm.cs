@@ -22,6 +22,9 @@ public sealed class SavedAttribute(string? key = null, [CallerLineNumber] int li
 
     /// <inheritdoc cref="Least"/>
     public double Most { get; set; } = Utmost;
+
+    /// <summary>It is the id of a record of this kind, or a list of such: one that has gone is read as none.</summary>
+    public ReferenceType Names { get; set; }
 }
 
 /// <summary>What has a dictionary form.</summary>
@@ -123,9 +126,13 @@ public static class SavedForm
             if (type == typeof(int)) return value switch { int => value, long whole => (int)Bounded(whole, int.MinValue, int.MaxValue), _ => null };
             if (type == typeof(long) && value is long number) return Bounded(number, long.MinValue, long.MaxValue);
             if (type.IsEnum) return value is long member ? Named(type, member) : null;
+            if (value is string name && type == typeof(string)) return IsKnown(name) ? name : "";
             if (type.IsInstanceOfType(value)) return value;
             return Items(type, value);
         }
+
+        bool IsKnown(string name) =>
+            name == "" || saved.Names == ReferenceType.None || ExtensionsBase.GetRefs<ReferenceCollection>(saved.Names)?.IsKnown(name) != false;
 
         long Bounded(long value, long least, long most) =>
             Within(value, Math.Max(least, (long)saved.Least), Math.Min(most, (long)saved.Most), $"'{Key}'");
@@ -148,7 +155,7 @@ public static class SavedForm
             {
                 case (IList list, List<object?> items):
                     foreach (var item in items)
-                        if (Item(kind, item) is { } read) list.Add(read);
+                        if (Item(kind, item) is { } read && (saved.Names == ReferenceType.None || read is not "")) list.Add(read);
                     return list;
                 case (IDictionary entries, Dictionary<string, object?> items):
                     foreach (var (key, item) in items)

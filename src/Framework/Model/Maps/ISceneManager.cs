@@ -8,6 +8,11 @@ public interface ISceneManager : IStatic
 
     bool InBattle { get; }
     IMapEntity? CurrentMap { get; }
+    List<IMapEntity> Maps { get; }
+
+    /// <summary>The path of a battle map that the player allows; nothing if there is none.</summary>
+    string? GetRandomMap();
+    List<IMapEntity> GetMapsByType(MapType mapType);
 }
 
 /// <summary>Why the battle result is shown.</summary>

@@ -11,12 +11,13 @@ public class Data : IData, ISaved
     ReferenceCollection? referenceCollection;
     DataCollection? dataCollection;
 
-    public Data(string id, IReference reference)
+    public Data(string id, IReference reference) : this(id, reference.Id, reference.Type) => this.reference = reference;
+
+    protected Data(string id, string referenceId, ReferenceType type)
     {
         Id = id;
-        ReferenceId = reference.Id;
-        Type = reference.Type;
-        this.reference = reference;
+        ReferenceId = referenceId;
+        Type = type;
     }
 
     public Data(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);

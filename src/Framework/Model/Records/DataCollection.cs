@@ -23,11 +23,8 @@ public abstract class DataCollection : ISaved
 
     public virtual List<Data> Items { get; } = [];
 
-    /// <summary>In the order of their records; what has lost its record comes last.</summary>
+    /// <summary>In the order of their records.</summary>
     public virtual List<Data> ItemsSorted => itemsSorted ??= [.. Items.OrderBy(item => item.Reference?.Order ?? long.MaxValue)];
-
-    /// <summary>What can be shown and chosen: without the saved items whose record is gone.</summary>
-    public IEnumerable<Data> Known => Items.Where(item => item.Reference is not null);
 
     /// <summary>By the id of the record.</summary>
     public IReadOnlyDictionary<string, Data> Dictionary => byReference;
@@ -90,13 +87,18 @@ public abstract class DataCollection : ISaved
         itemsSorted = null;
     }
 
-    /// <summary>Takes a saved item: into the one that is already there, or as a new one. Without an id it is none.</summary>
+    /// <summary>
+    /// Takes a saved item: into the one that is already there, or as a new one. Without an id it is none, and without a
+    /// record no longer one: an update that drops a thing costs the player that thing alone.
+    /// </summary>
     public virtual void Add(Dictionary<string, object?> dictionary)
     {
         // Whatever the file says: what stands in it is of this kind, and looks for its record there.
         dictionary["type"] = (long)ReferenceType;
         if (dictionary.Extract<string>("id") is not { Length: > 0 } id) return;
-        if (byId.TryGetValue(id, out var known) && known.ReferenceId == Data.RecordIn(dictionary))
+        var record = Data.RecordIn(dictionary);
+        if (Reference?.IsKnown(record) == false) return;
+        if (byId.TryGetValue(id, out var known) && known.ReferenceId == record)
         {
             known.Deserealize(dictionary);
             return;
@@ -170,18 +172,12 @@ public abstract class DataCollection : ISaved
 
     void ISaved.Deserealize(Dictionary<string, object?>? dictionary) => Extract(dictionary);
 
-    /// <summary>
-    /// An item whose record is gone is left out, and so leaves the file. Where there is no record at all, the
-    /// configuration is broken and not the player's progress, so everything stays.
-    /// </summary>
     public virtual Dictionary<string, object?> Serialize()
     {
-        var form = new Dictionary<string, object?> { ["items"] = Items.Where(IsKept).Select(object? (item) => item.Serialize()).ToList() };
+        var form = new Dictionary<string, object?> { ["items"] = Items.ConvertAll(object? (item) => item.Serialize()) };
         foreach (var (key, value) in SavedForm.Of(this)) form[key] = value;
         return form;
     }
-
-    bool IsKept(Data item) => Reference is not { ItemsDict.Count: > 0 } || item.Reference is not null;
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -27,6 +27,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     readonly DataPurchases purchases = new();
     readonly DataBools bools = new();
     readonly DataLongs longs = new();
+    readonly DataDebts debts = new();
     Dictionary<ReferenceType, DataCollection>? byType;
 
     double copiedAt;
@@ -35,7 +36,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     public bool IsLoaded { get; private set; }
     public override StaticType StaticType => StaticType.ProfileCommon;
 
-    /// <summary>In the order in which they are loaded.</summary>
+    /// <summary>In the order in which they are loaded, without what is owed.</summary>
     public IReadOnlyCollection<DataCollection> Collections => ByType.Values;
 
     Dictionary<ReferenceType, DataCollection> ByType =>
@@ -56,7 +57,8 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     long Payments => GetDatas<DataPurchases>(ReferenceType.Purchases)?.Items.OfType<DataPurchase>().Sum(purchase => purchase.Count) ?? 0;
 
-    public T? GetDatas<T>(ReferenceType type) where T : DataCollection => ByType.GetValueOrDefault(type) as T;
+    public T? GetDatas<T>(ReferenceType type) where T : DataCollection =>
+        (type == ReferenceType.Debts ? debts : ByType.GetValueOrDefault(type)) as T;
 
     public virtual void Deserealize(Dictionary<string, object?>? dictionary)
     {
@@ -148,6 +150,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>Comes once everything is in place.</summary>
     protected virtual void Loaded()
     {
+        debts.GiveAll();
         Event(Message.ProfileLoaded);
         if (registrationDate.Data is { AmountValue: 0 } date) date.Set(ExtensionsBase.CurrentTime());
     }
@@ -181,10 +184,11 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     {
         // What has not been read yet would overwrite its file with nothing.
         if (!IsLoaded) return;
-        var changed = Collections.Where(collection => collection.Changed).ToList();
+        var changed = Collections.Append(debts).Where(collection => collection.Changed).ToList();
         if (changed.Count == 0 && !withCopy) return;
+        // One that can't be saved must not keep the others from it.
         Dictionary<ReferenceType, Dictionary<string, object?>> forms = [];
-        if (!SaveNotice.Try(() => forms = changed.ToDictionary(collection => collection.ReferenceType, collection => collection.Serialize()))) return;
+        changed.RemoveAll(collection => !SaveNotice.Try(() => forms[collection.ReferenceType] = collection.Serialize()));
         if (Files?.PutIntoFiles(forms, withCopy) != true) return;
         foreach (var collection in changed) collection.Changed = false;
         if (withCopy) (copiedAt, copiedPayments) = (Clock.RealTime, Payments);
@@ -216,11 +220,17 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     void StartSaving()
     {
         if (IsLoaded) return;
+        Read(debts);
         IsLoaded = true;
         Write(withCopy: true);
         StartRoutine(SaveNowAndThen());
-        // What was paid for with real money must not wait.
-        if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;
+        if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SavePayment;
+    }
+
+    /// <summary>What was paid for with real money must not wait. All else about a product, such as its price of today, can.</summary>
+    void SavePayment()
+    {
+        if (Payments != copiedPayments) SaveImmediate();
     }
 }
 

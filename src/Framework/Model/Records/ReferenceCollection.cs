@@ -44,6 +44,14 @@ public abstract class ReferenceCollection : ISaved
         return null;
     }
 
+    /// <summary>Whether a saved id still stands for something. Without any record the configuration is broken, and not the player's progress.</summary>
+    public bool IsKnown(string id)
+    {
+        if (ItemsDict.Count == 0 || ItemsDict.ContainsKey(id)) return true;
+        Log.Warning($"There is no '{id}' any more among the {Type}");
+        return false;
+    }
+
     /// <summary>Replaces the records. Whoever overrides this calls the base, which forgets the old order and index.</summary>
     public virtual void Save(List<IReference> items) => Forget();
 

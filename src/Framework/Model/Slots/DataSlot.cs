@@ -10,7 +10,7 @@ public class DataSlot : Data
     public DataSlot(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>The id of the unit's record; empty without one.</summary>
-    [Saved] public string UnitId { get; private set; } = "";
+    [Saved(Names = ReferenceType.Units)] public string UnitId { get; private set; } = "";
     [Saved] public UnitState State { get; private set; }
 
     /// <summary>The kind of a closed box. After a restart all are usual ones.</summary>
@@ -52,17 +52,8 @@ public class DataSlot : Data
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        if (!IsEmpty && !IsKnown(UnitId)) UnitId = "";
         if (IsEmpty) State = UnitState.Hidden;
         LastEarnedTS = Math.Max(0, LastEarnedTS);
-    }
-
-    /// <summary>Where there is no unit at all, the configuration is broken and not the board.</summary>
-    internal static bool IsKnown(string unitId)
-    {
-        if (ExtensionsBase.GetRefs<ReferenceCollection>(ReferenceType.Units) is not { ItemsDict: { Count: > 0 } units } || units.ContainsKey(unitId)) return true;
-        Log.Warning($"There is no unit '{unitId}', so it leaves the board");
-        return false;
     }
 
     static UnitBoxType? BoxOf(UnitAction action) => action switch

@@ -105,7 +105,6 @@ public class DataSlots : DataCollection
         base.Extract(dictionary);
         Spawns = Math.Min(Spawns, Records?.maxSpawns ?? Spawns);
         OfflineEarned = Math.Max(0, OfflineEarned);
-        waiting.RemoveAll(unitId => !DataSlot.IsKnown(unitId));
         var cells = SavedForm.Within(Items.Count, 0, (int)(Records?.maxSlots ?? Items.Count), "The number of cells");
         while (Items.Count > cells) Remove(Slots.LastOrDefault(slot => slot.IsEmpty) ?? Items[^1]);
     }
@@ -114,7 +113,7 @@ public class DataSlots : DataCollection
     [Saved] public double OfflineEarned { get; private set; }
 
     /// <summary>The units for which there was no cell yet.</summary>
-    [Saved] List<string> waiting = [];
+    [Saved(Names = ReferenceType.Units)] List<string> waiting = [];
 
     /// <summary>What the units on the lanes earn together.</summary>
     public double EarningInSecond => Sum(onLanes: true);

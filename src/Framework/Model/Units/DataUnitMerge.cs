@@ -50,8 +50,15 @@ public class DataUnitMerge : Data
     /// <summary>On a lane, with the player's bonuses.</summary>
     public float CurrentSpeed => Current(SettingName.Speed) * Factor(SettingName.Speed, ref speedBonus);
 
-    /// <summary>Gold in a second.</summary>
-    public double EarningPerSecond => CurrentEarning * CurrentSpeed;
+    /// <summary>Gold in a second, to six digits: its factors have single precision, and 8.999999 would show as 8.</summary>
+    public double EarningPerSecond
+    {
+        get
+        {
+            var gold = CurrentEarning * CurrentSpeed;
+            return Math.Round(gold, Math.Clamp(5 - (int)Math.Log10(Math.Max(gold, 1)), 0, 5));
+        }
+    }
 
     DataSlots? Slots => slots ??= ExtensionsBase.GetDatas<DataSlots>(ReferenceType.Slots);
 

@@ -13,6 +13,9 @@ public class WindowGetADSFreeMergeGame : Window
     /// <summary>The switch that asks for the special price, once.</summary>
     public string firstEventId = "";
 
+    /// <summary>Says that the price is that of the first offer.</summary>
+    public SceneObject? firstMark;
+
     DataPurchase? purchase;
 
     protected override void Init()
@@ -25,7 +28,9 @@ public class WindowGetADSFreeMergeGame : Window
     {
         base.AfterShow(parameters);
         Log.Info("ADS Remove show", this);
-        Offer(TakeFirstTime() ? firstPurchaseId : purchaseId);
+        var isFirst = TakeFirstTime();
+        Offer(isFirst ? firstPurchaseId : purchaseId);
+        if (firstMark != null) firstMark.Active = isFirst;
         buttonCaption?.Say(() => purchase?.FullPrice ?? "");
         ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, true, true);
     }

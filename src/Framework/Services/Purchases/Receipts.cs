@@ -22,10 +22,18 @@ sealed class Receipts
 
     void Save(List<Receipt> changed)
     {
-        var text = Json.Write(new Dictionary<string, object?> { ["receipts"] = changed.ConvertAll(receipt => receipt.Serialize()) });
-        DataFolder.Current.WriteWithTwin(FileName, text);
+        Write(changed);
+        try { DataFolder.Current.Confirm(); }
+        catch
+        {
+            Write(all);
+            throw;
+        }
         all = changed;
     }
+
+    static void Write(List<Receipt> receipts) =>
+        DataFolder.Current.WriteWithTwin(FileName, Json.Write(new Dictionary<string, object?> { ["receipts"] = receipts.ConvertAll(receipt => receipt.Serialize()) }));
 
     static List<Receipt> Load() => DataFolder.Current.ReadWithTwin(FileName, file => file.GetValueOrDefault("receipts") is List<object?>) is { } saved
         ? [.. saved.Extract<List<object?>>("receipts")?.OfType<Dictionary<string, object?>>().Select(receipt => new Receipt(receipt)) ?? []]

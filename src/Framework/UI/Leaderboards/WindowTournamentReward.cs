@@ -15,7 +15,7 @@ public class WindowTournamentReward : Window
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(okButton, OnOkClick);
+        pressing.Wire(okButton, () => Close(-1));
     }
 
     /// <summary>Takes the leaderboard.</summary>
@@ -25,6 +25,14 @@ public class WindowTournamentReward : Window
         dataTop = parameters.Get<DataTop>(0);
         if (dataTop?.Reference?.Rewards?.GetByPlace(dataTop.RewardPlace) is { } reward) UpdateInfo(dataTop, reward);
         else Close(-1);
+    }
+
+    /// <summary>However it is left.</summary>
+    protected override void Forget()
+    {
+        base.Forget();
+        if (Payer is { } payer) dataTop?.PayReward(payer);
+        dataTop = null;
     }
 
     void UpdateInfo(DataTop top, ReferenceRewardPlace reward)
@@ -39,11 +47,5 @@ public class WindowTournamentReward : Window
     static void Paint(Image? image, List<Color> colors, long place)
     {
         if (image != null && colors.Count > 0) image.Color = colors[(int)Math.Min(place, colors.Count) - 1];
-    }
-
-    void OnOkClick()
-    {
-        dataTop!.PayReward(Payer!);
-        Close(-1);
     }
 }

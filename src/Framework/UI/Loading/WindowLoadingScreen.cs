@@ -9,6 +9,9 @@ public class WindowLoadingScreen : Window
     public string dataPrivacyBoolId = "bools.privacyPolicy";
     public Page startPage = Page.Base;
 
+    /// <summary>The service that builds the game's world, if there is one. This window stays until that has been done.</summary>
+    public StaticType world = StaticType.GameManager;
+
     protected DataBool? dataPrivacyPolicy;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -42,5 +45,17 @@ public class WindowLoadingScreen : Window
     }
 
     /// <summary>Nothing stands between the player and the game any more.</summary>
-    protected virtual void Enter() => Event(Message.RequestPage, startPage);
+    protected virtual void Enter()
+    {
+        if (IsBuilding) StartRoutine(EnterOnceBuilt());
+        else Event(Message.RequestPage, startPage);
+    }
+
+    bool IsBuilding => ExtensionsBase.Instance(world) is IWorldBuilder { HasBuilt: false };
+
+    IEnumerator<Wait> EnterOnceBuilt()
+    {
+        yield return Wait.Until(() => !IsBuilding);
+        Event(Message.RequestPage, startPage);
+    }
 }

@@ -34,6 +34,9 @@ public class Window : UISender, ISubscriber
     bool onScreen = true, firstHideComplete;
     Routine? closeWindowCoroutine;
 
+    /// <summary>The deed whose reward this window shows. It is given when the window goes, in whatever way, unless that was done before.</summary>
+    protected string? owedFor;
+
     /// <summary>Whether the window counts as shown.</summary>
     protected bool IsShown => onScreen;
 
@@ -112,6 +115,7 @@ public class Window : UISender, ISubscriber
         if (type != WindowType.None) UI?.Event(Message.WindowClosed, type, pages[0]);
         EventsQueue?.CloseWindow(pages[0]);
         if (soundHide >= 0 && firstHideComplete) Sounds?.Play(soundHide);
+        Settle();
         Forget();
     }
 
@@ -134,7 +138,16 @@ public class Window : UISender, ISubscriber
     protected override void OnDestroyed()
     {
         foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
+        Settle();
         Forget();
+    }
+
+    /// <returns>Whether there was anything left to give.</returns>
+    protected bool Settle()
+    {
+        var deed = owedFor;
+        owedFor = null;
+        return deed != null && Debts?.Give(deed) == true;
     }
 
     IEnumerator<Wait> CloseLater(float timeout)

@@ -12,7 +12,7 @@ public class WindowDailyBonusCommon : WindowCrowd
 
     readonly List<ItemDailyBonusCrowd> days = [];
 
-    /// <summary>While today's gift has not been paid.</summary>
+    /// <summary>Today's gift.</summary>
     DataRewardCounter? due;
 
     public override void Close(float timeout)
@@ -31,28 +31,20 @@ public class WindowDailyBonusCommon : WindowCrowd
         text?.Text = $"{due.Counter}/{gifts.Count}";
         slider?.Amount = (float)due.Counter / gifts.Count;
         buttonGet?.Interactable = true;
+        due.OweNext();
+        owedFor = due.ReferenceId;
         foreach (var day in days) day.DestroySelf();
         days.Clear();
         days.AddRange(gifts.Select(gift => UIItemType.ItemDailyBonus.Create<ItemDailyBonusCrowd>(root, due.Counter, gift)!));
     }
 
-    protected override void AfterHide(object?[] parameters)
-    {
-        base.AfterHide(parameters);
-        Claim();
-    }
-
-    protected override void OnClosing() => Claim();
-
     ReferenceRewardUniversal? Claim()
     {
-        if (due is not { } counter) return null;
-        due = null;
+        var today = due?.Counter ?? 0;
+        var gift = due?.Next;
+        if (!Settle()) return null;
         buttonGet?.Interactable = false;
-        days.ElementAtOrDefault(counter.Counter)?.Get();
-        var gift = counter.Get();
-        gift?.Get(Payer!);
-        Profile?.SaveImmediate();
+        days.ElementAtOrDefault(today)?.Get();
         return gift;
     }
 

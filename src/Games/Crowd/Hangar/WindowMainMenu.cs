@@ -97,7 +97,6 @@ public class WindowMainMenu : WindowCrowd
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        MatchDebt.Settle(Payer!);
         // Saves from before the matches were counted.
         if (Battles <= 0 && sessionsLong?.GetData<DataLong>() is { Value: > 1 } sessions) battlesLong?.GetData<DataLong>()?.Set(sessions.Value);
         if (IsShown) Refresh();

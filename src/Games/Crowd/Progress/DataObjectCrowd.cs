@@ -50,6 +50,12 @@ public class DataObjectsCrowd : DataSelectableObjects
     public override Data Create(IReference record) => new DataObjectCrowd(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataObjectCrowd(dictionary);
 
+    public override void Init()
+    {
+        base.Init();
+        foreach (var group in Items.OfType<DataObjectCrowd>().GroupBy(item => item.Reference?.objectGroup)) ChooseDefault(group);
+    }
+
     public DataObjectCrowd? GetCurrent(ObjectGroup group) => Of(group).FirstOrDefault(item => item.IsCurrent);
     public DataObjectCrowd? GetRandom(ObjectGroup group) => GetItems(group).RandomElement();
 

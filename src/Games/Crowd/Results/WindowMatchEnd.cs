@@ -1,9 +1,10 @@
 namespace Vrex.CROWD;
 
-/// <summary>A window that ends a match. Each showing owes the player one payment, which is made however the window is left.</summary>
+/// <summary>A window that ends a match, and shows what the match has brought.</summary>
 public abstract class WindowMatchEnd : WindowCrowd
 {
     protected const string NoReward = "OUR PLAYER IS NULL";
+    const string Match = "match";
 
     /// <summary>The wins in a row, and the matches that were played to their end.</summary>
     public ReferenceGetter? dataWinsContinuous, battlesCountData;
@@ -11,46 +12,29 @@ public abstract class WindowMatchEnd : WindowCrowd
     /// <summary>It keeps its authored picture.</summary>
     public Image? rewardIcon;
 
-    protected bool IsOwing { get; private set; }
+    protected bool IsOwing => owedFor != null;
     protected DataLong? WinsInARow => dataWinsContinuous?.GetData<DataLong>();
-
-    /// <param name="count">2 after an ad, else 1.</param>
-    protected abstract void Reward(int count);
-
-    /// <summary>Saves the plain reward as a debt: a program that is killed has no time to pay.</summary>
-    protected static void Promise(double coins, double experience)
-    {
-        MatchDebt.Note(coins, experience);
-        Profile?.SaveImmediate();
-    }
 
     protected static double AmountOf(ReferenceRewardUniversal? reward) => reward?.GetAmount(Payer!, 1) ?? 0;
 
-    /// <returns>Whether there was anything left to pay.</returns>
-    protected bool Pay(int count)
+    /// <summary>Said again, as after an ad, it stands in the place of what was owed before.</summary>
+    protected void Owe(params ReferenceRewardUniversal?[] rewards)
     {
-        if (!IsOwing) return false;
-        IsOwing = false;
-        MatchDebt.Clear();
-        Reward(count);
-        // As the program closes, the profile may have had its turn already.
-        Profile?.SaveImmediate();
-        return true;
+        if (rewards.Contains(null)) Log.Error(NoReward, this);
+        owedFor = Match;
+        Debts?.Owe(Match, rewards);
     }
 
     public override void Reaction(Message message, object?[] parameters)
     {
         if (!IsShown) base.Reaction(message, parameters);
         // Other pages open above it, and it goes with the windows of the match.
-        else if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) Pay(1);
+        else if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) Settle();
     }
 
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        IsOwing = true;
         battlesCountData?.GetData<DataLong>()?.Increment(1);
     }
-
-    protected override void OnClosing() => Pay(1);
 }

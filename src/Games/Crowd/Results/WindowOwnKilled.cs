@@ -14,7 +14,7 @@ public class WindowOwnKilled : WindowMatchEnd
 
     public override void Close(float timeout)
     {
-        if (!Pay(1)) return;
+        if (!Settle()) return;
         UI?.Reaction(Message.ToHangar, []);
         base.Close(timeout);
     }
@@ -28,32 +28,18 @@ public class WindowOwnKilled : WindowMatchEnd
         WinsInARow?.Reset();
         ownDataUnit = parameters.Get<PlayerCrowd>(0);
         topPositionText.Text = $"{ownDataUnit?.Position}";
-        Promise(Announce(moneyAmountText, ownDataUnit?.Reward, rewardEventProcessor), Announce(rewardAmountText, ownDataUnit?.RewardPlace, expEventProcessor));
+        Owe(Announce(moneyAmountText, ownDataUnit?.Reward, rewardEventProcessor), Announce(rewardAmountText, ownDataUnit?.RewardPlace, expEventProcessor));
+        ownDataUnit?.Final(timeout: false);
         if (parameters.Get<PlayerCrowd>(1) is not { } killer) return;
         killerNickNameText.Text = killer.Nick;
         killerNickNameText.Color = coloredImage.Color = killer.Color;
     }
 
-    protected override void Reward(int count)
+    /// <returns>What it shows, which is what is paid today.</returns>
+    static ReferenceRewardUniversal? Announce(Label label, ReferenceRewardUniversal? reward, GameEventProcessor? day)
     {
-        Give(ownDataUnit?.Reward, rewardEventProcessor, count);
-        Give(ownDataUnit?.RewardPlace, expEventProcessor, count);
-        ownDataUnit?.Final(timeout: false);
-    }
-
-    /// <returns>The amount that it shows, which is what will be paid today.</returns>
-    static double Announce(Label label, ReferenceRewardUniversal? reward, GameEventProcessor? day)
-    {
-        var amount = AmountOf(reward) * Times(day, 1);
+        var amount = AmountOf(reward) * Math.Ceiling(day?.ValueOf(SettingName.Count) ?? 1);
         label.Text = reward == null ? "" : amount.ToFormatNumber();
-        return amount;
+        return reward == null ? null : ReferenceRewardUniversal.Like(reward, amount);
     }
-
-    void Give(ReferenceRewardUniversal? reward, GameEventProcessor? day, int count)
-    {
-        if (reward == null) Log.Error(NoReward, this);
-        else reward.OnPayComplete(Payer!, true, Times(day, count));
-    }
-
-    static long Times(GameEventProcessor? day, int count) => (long)Math.Ceiling((day?.ValueOf(SettingName.Count) ?? 1) * count);
 }

@@ -33,7 +33,7 @@ public class WindowResult : WindowMatchEnd
     {
         // After an ad the reward lies above this window, and leads to the hangar itself.
         if (isWatching || UI?.CurrentPage != pages[0]) return;
-        if (Pay(1)) UI.Reaction(Message.ToHangar, [false]);
+        if (Pay()) UI.Reaction(Message.ToHangar, [false]);
         base.Close(timeout);
     }
 
@@ -51,21 +51,16 @@ public class WindowResult : WindowMatchEnd
         UpdateTop(parameters.Get<List<PlayerCrowd>>(0) ?? []);
         rewardAmountText?.Text = Coins(ourPlayer, 1)?.GetAmountString(Payer!) ?? "";
         doubleAmountText?.Text = Coins(ourPlayer, WithAd)?.GetAmountString(Payer!) ?? "";
-        Promise(AmountOf(Coins(ourPlayer, 1)), AmountOf(Experience(ourPlayer, 1)));
+        Owe(Coins(ourPlayer, 1), Experience(ourPlayer, 1));
     }
 
-    protected override void Reward(int count)
+    /// <param name="count">2 after an ad, else 1.</param>
+    bool Pay(int count = 1)
     {
+        if (!Settle()) return false;
         UpdateButtons();
-        if (Experience(ourPlayer, count) is { } experience) experience.Get(Payer!);
-        else Log.Error(NoReward, this);
-        if (Coins(ourPlayer, count) is not { } coins)
-        {
-            Log.Error(NoReward, this);
-            return;
-        }
-        coins.Get(Payer!);
-        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", Showing.CoinIcon, coins);
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", Showing.CoinIcon, Coins(ourPlayer, count));
+        return true;
     }
 
     void UpdateTop(List<PlayerCrowd> players)
@@ -104,7 +99,11 @@ public class WindowResult : WindowMatchEnd
         isWatching = false;
         UpdateButtons();
         if (!watched) Event(Message.ShowWarning, "warning_text_no_video".Translate(), WarningSeconds);
-        else if (Pay(WithAd)) UI?.Reaction(Message.ToHangar, [true]);
+        else
+        {
+            Owe(Coins(ourPlayer, WithAd), Experience(ourPlayer, WithAd));
+            if (Pay(WithAd)) UI?.Reaction(Message.ToHangar, [true]);
+        }
     }
 
     void UpdateButtons() => buttonSingleReward.Interactable = buttonDoubleReward.Interactable = IsOwing && !isWatching;

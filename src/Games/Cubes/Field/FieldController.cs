@@ -21,6 +21,10 @@ public class FieldController : StaticBehaviour, IFieldController
     /// <summary>Whether the cubes of the other layers are see-through.</summary>
     public bool transparent = true;
 
+    /// <summary>Whose clicks it hears, and what lies on the cell that the next one would change.</summary>
+    public FixedCamera? builder;
+    public SceneObject? mark;
+
     public int soundPut = -1, soundTakeBack = -1;
 
     readonly List<SceneObject> field = [];
@@ -95,6 +99,15 @@ public class FieldController : StaticBehaviour, IFieldController
     {
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         ExtensionsBase.AddSubscriber(StaticType.Input, this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (mark == null || builder == null) return;
+        var aims = builder.Aims(out var target, out var point);
+        var place = target is { Tag: "Cube" } ? target.Transform.Position : point;
+        mark.Active = aims && IsInLayer(place);
+        mark.Transform.Position = GetPosition(place);
     }
 
     protected override void OnDestroyed()

@@ -23,7 +23,7 @@ public class DataCubes : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.Cubes;
 
     /// <summary>The chosen kind, or else the first; nothing without any.</summary>
-    public ReferenceCube? Current => (Known.FirstOrDefault(item => item is DataCube { Used: true }) ?? Known.FirstOrDefault())?.Reference as ReferenceCube;
+    public ReferenceCube? Current => (Items.Find(item => item is DataCube { Used: true }) ?? Items.FirstOrDefault())?.Reference as ReferenceCube;
 
     public override Data Create(IReference record) => new DataCube(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataCube(dictionary);

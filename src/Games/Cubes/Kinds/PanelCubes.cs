@@ -8,7 +8,7 @@ public class PanelCubes : UIBase
 
     protected override void OnFirstFrame()
     {
-        foreach (var (index, kind) in (GetDatas<DataCubes>(ReferenceType.Cubes)?.Known ?? []).Index())
+        foreach (var (index, kind) in (GetDatas<DataCubes>(ReferenceType.Cubes)?.Items ?? []).Index())
             UIItemType.ItemCube.Create(root, kind, toggleGroup, index);
     }
 }

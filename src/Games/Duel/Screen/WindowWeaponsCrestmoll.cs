@@ -28,7 +28,7 @@ public class WindowWeaponsCrestmoll : Window
     {
         foreach (var item in items) item.DestroySelf();
         items.Clear();
-        foreach (var weapon in dataWeapons?.Known ?? [])
+        foreach (var weapon in dataWeapons?.Items ?? [])
             if (UIItemType.ItemWeaponShop.Create(root, weapon, toggleGroup) is { } item) items.Add(item);
     }
 }

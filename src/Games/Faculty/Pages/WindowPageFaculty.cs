@@ -25,9 +25,11 @@ public class WindowPageFaculty : WindowFaculty
         textBox.Clear();
     }
 
+    /// <summary>Escape goes a page back, and from the first one to the menu.</summary>
     protected override void OnFrame()
     {
-        base.OnFrame();
+        if (InputState.WentDown(Key.Escape) && HearsEscape && textBox.CanGoBack) textBox.Back();
+        else base.OnFrame();
         backButton.Object.Active = textBox.CanGoBack;
     }
 }

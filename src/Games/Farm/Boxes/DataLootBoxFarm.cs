@@ -1,7 +1,7 @@
 namespace Vrex.FARM;
 
 /// <summary>A kind of box. Opening one gives a part of a card at once; the screen only shows afterwards what it was.</summary>
-public class DataLootBoxFarm : DataLootBox
+public class DataLootBoxFarm : DataLootBox, ILimited
 {
     /// <summary>What a part brings for which the card has no use.</summary>
     public const int GemsForDuplicate = 3;
@@ -9,7 +9,7 @@ public class DataLootBoxFarm : DataLootBox
     public DataLootBoxFarm(string id, IReference reference) : base(id, reference) { }
     public DataLootBoxFarm(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>A golden box holds only parts that are missing.</summary>
+    /// <summary>A golden box holds only parts that are missing, as long as there are any.</summary>
     public bool IsGolden => Reference!.name.Contains("golden");
 
     DataLootBoxesFarm Boxes => (DataLootBoxesFarm)DataCollection!;
@@ -26,6 +26,8 @@ public class DataLootBoxFarm : DataLootBox
         return true;
     }
 
+    public string? ObstacleFor(IPayer payer) => Boxes.HasMissing(ReferenceId) ? null : "obstacle_cards";
+
     /// <summary>Whatever its kind, a box that is given goes into the stock of common ones.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
@@ -36,7 +38,7 @@ public class DataLootBoxFarm : DataLootBox
     internal void Open()
     {
         var farm = DataFarm.Current;
-        var card = farm.Plants.GetItem<DataPlant>(Boxes.Draw(ReferenceId, except: []))!;
+        var card = farm.Plants.GetItem<DataPlant>(Boxes.Draw(ReferenceId, except: IsGolden && Boxes.HasMissing(ReferenceId) ? Boxes.Complete : []))!;
         var found = new FoundPart(card.GetRandomUpgradable(fromAll: !IsGolden, out var duplicate), duplicate, card.Level, card.UnlockState);
         if (duplicate) farm.Gems.Increment(GemsForDuplicate);
         else card.UpgradeAt(found.Part);

@@ -27,6 +27,16 @@ public class DataLootBoxesFarm : DataLootBoxes
     /// <summary>Counts all boxes that the player ever got.</summary>
     public DataResource RBoxes => field ??= DataFarm.Current.Resource("resources.boxes");
 
+    /// <summary>The plants whose cards take no more parts.</summary>
+    public string[] Complete => [.. DataFarm.Current.Plants.Cards.Where(card => card.MaxLevel).Select(card => card.ReferenceId)];
+
+    /// <summary>Whether such a box can hold a part that the player lacks.</summary>
+    public bool HasMissing(string boxId)
+    {
+        var complete = Complete;
+        return RewardsOf(boxId).Exists(tier => RewardsOf(tier.resourceId).Exists(plant => !complete.Contains(plant.resourceId)));
+    }
+
     public void AddLootBoxes(long count)
     {
         Owned += count;

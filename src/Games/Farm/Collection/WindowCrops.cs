@@ -22,10 +22,9 @@ public class WindowCrops : WindowFarm
     public List<Label> types = [];
     public List<Image> typeFields = [];
 
-    /// <summary>Covers the boxes until all plots have been planted. So long, the strip opens where the cards are.</summary>
+    /// <summary>Covers the boxes until all plots have been planted. So long, they lie behind the cards.</summary>
     public Transform shopItemsBlocker = null!;
     public ScrollView strip = null!;
-    public float cardsPosition;
 
     /// <summary>Shows what a box held. The card hangs below the button.</summary>
     public Transform unlockGO = null!;
@@ -120,7 +119,7 @@ public class WindowCrops : WindowFarm
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        strip.NormalizedPosition = new(Farm.AllSlotsOpened ? 0 : cardsPosition, 0);
+        strip.NormalizedPosition = Vector2.Zero;
         UpdatePurchases();
         CreateLevels();
     }
@@ -183,7 +182,11 @@ public class WindowCrops : WindowFarm
         return card;
     }
 
-    void UpdateBlocker() => shopItemsBlocker.Object.Active = !Farm.AllSlotsOpened;
+    void UpdateBlocker()
+    {
+        shopItemsBlocker.Object.Active = !Farm.AllSlotsOpened;
+        boxesPanel.Parent!.SiblingIndex = Farm.AllSlotsOpened ? 0 : int.MaxValue;
+    }
 
     void Reveal(DataPlant plant, DataLootBoxFarm box, FoundPart found)
     {

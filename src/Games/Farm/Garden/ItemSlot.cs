@@ -102,8 +102,12 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
 
     public void Reaction(Message message, object?[] parameters)
     {
+        // The window that was tapped away took the first click of a double one; the second is not for the plot behind it.
+        if (message == Message.SetPage) currentIntervalBetweenClicks = -DoubleClick.Longest;
         if (message is not (Message.ToHarvest or Message.NextSeason)) return;
-        harvestMode = message == Message.ToHarvest;
+        var isLeft = parameters is [false];
+        harvestMode = message == Message.ToHarvest && !isLeft;
+        if (isLeft && dataSlot.IsFilled) Replant();
         ToggleVisualState();
     }
 
@@ -167,6 +171,14 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         plantIcon.Picture = Resources.Load<Picture>(Plant.icon);
         animations.PlantImages(Plant);
         animations.PlantFences(Plant);
+    }
+
+    /// <summary>The harvest was left: whatever lies in the cart stands here again.</summary>
+    void Replant()
+    {
+        shownPlant?.OnLevelUp -= ToggleGroundSprite;
+        ClearPlantsImages();
+        PlantImages();
     }
 
     /// <summary>Writes all its numbers now, whether they show or not.</summary>
@@ -264,7 +276,8 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     void ShowIncome()
     {
         (shownIncome, incomeShownAt) = (dataSlot.IncomeReady, Clock.Time);
-        incomeLabel.Text = shownIncome == 0 ? "" : shownIncome.ToFormatNumberFarm(Digits);
+        // Whole gold, as the counter shows it: the tap brings at least that.
+        incomeLabel.Text = shownIncome == 0 ? "" : Math.Floor(shownIncome).ToFormatNumberFarm(Digits);
         incomeTag.Active = shownIncome > 0;
     }
 

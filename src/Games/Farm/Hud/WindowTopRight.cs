@@ -37,7 +37,7 @@ public class WindowTopRight : WindowFarm
             case Message.QuestStateChanged when parameters.Get<DataQuest>(0) is { State: QuestState.Completed }:
                 Raise(btnQuestsNotification, 0);
                 break;
-            case Message.BoxReceived: ShowBoxes(); break;
+            case Message.BoxReceived or Message.SlotOpened: ShowBoxes(); break;
             case Message.RemakeChain:
                 btnChainView.PlayAnimation(Custom1);
                 HideNotification(btnChainNotification);
@@ -106,7 +106,8 @@ public class WindowTopRight : WindowFarm
 
     void ShowBoxes()
     {
-        cropsNotification.Object.Active = Farm.LootBoxes.Owned > 0;
+        // Until all plots have been planted, none can be opened.
+        cropsNotification.Object.Active = Farm.AllSlotsOpened && Farm.LootBoxes.Owned > 0;
         cropsNotification.Object.GetBelow<Label>(evenInactive: true)!.Text = $"{Farm.LootBoxes.Owned}";
     }
 

@@ -62,6 +62,7 @@ public class WindowBackground : WindowFarm
             // Not at once: the other windows have yet to hear of this page.
             case Message.SetPage when Farm.HarvestModeEnabled: After(0, LeadBackToHarvest); break;
             case Message.TutorialStepComplete when parameters.Get<long>(0) == ChainStep: btnChain.Interactable = true; break;
+            case Message.ToHarvest when parameters is [false]: SendCartAway(); break;
             case Message.ToHarvest: BringCart(); break;
             case Message.HarvestAnimation: HarvestAnimation(parameters.Get<PlantPair>(0)!); break;
             case Message.SlotHarvested when parameters.Get<bool>(0): CountHarvestedPlot(); break;
@@ -74,6 +75,7 @@ public class WindowBackground : WindowFarm
     public void Update1s()
     {
         Farm.UpdateNonIdleTimeStamp();
+        Farm.Slots.UpdateIncome();
         Farm.ChainAdsCheck();
         Farm.QuestsCheck(Payer!);
         totalTime.GetData<DataResource>()!.Increment(1);
@@ -182,6 +184,15 @@ public class WindowBackground : WindowFarm
         Load("Empty");
         Sounds?.Play(cartArrival);
         view.PlayAnimation(Open);
+    }
+
+    /// <summary>Without a harvest it only brings the tractor home.</summary>
+    void SendCartAway()
+    {
+        errand = Errand.None;
+        view.KillAnimations();
+        view.PlayAnimation(Custom2);
+        Sounds?.Play(cartDeparture);
     }
 
     void CountHarvestedPlot()

@@ -5,6 +5,8 @@ namespace Vrex.FARM;
 /// <summary>The collection of cards, and the two factors under which everything on the farm grows.</summary>
 public class DataPlants : DataCollection
 {
+    double lastingMod = 1, announcedMod = 1;
+
     public event Action? OnProfitGlobalModChanged, OnIntervalGlobalModChanged;
 
     public override ReferenceType ReferenceType => ReferenceType.Plants;
@@ -14,7 +16,7 @@ public class DataPlants : DataCollection
     public List<DataPlant> Cards { get; private set; } = [];
 
     /// <summary>What seeds, bonuses and weather make of every plot's gold.</summary>
-    public double IncomeProfitGlobalMod { get; private set; } = 1;
+    public double IncomeProfitGlobalMod => lastingMod * Farm.Weather.Factor;
 
     /// <summary>What the bonuses make of every plot's interval.</summary>
     public double IncomeIntervalGlobalMod { get; private set; } = 1;
@@ -23,12 +25,13 @@ public class DataPlants : DataCollection
     {
         var weight = Summary(SettingName.Weight);
         var earning = Summary(SettingName.Earning);
-        var seeds = DataFarm.Current.Seeds.Value;
+        var seeds = Farm.Seeds.Value;
         var ofSeeds = seeds * weight / 100;
-        var total = (ofSeeds + 1) * earning;
-        if (total == IncomeProfitGlobalMod) return;
+        lastingMod = (ofSeeds + 1) * earning;
+        var total = IncomeProfitGlobalMod;
+        if (total == announcedMod) return;
         Log.Info($"WeightBonus {weight}*{Short(seeds)}={Short(ofSeeds)}(+1); EarningBonus: {earning}; total {Short(total)}".FormatString("color:green"));
-        IncomeProfitGlobalMod = total;
+        announcedMod = total;
         OnProfitGlobalModChanged?.Invoke();
     }
 
@@ -52,15 +55,16 @@ public class DataPlants : DataCollection
     /// <summary>Begins to follow what the factors are made of, all of which is loaded after the cards.</summary>
     internal void ProfileLoaded()
     {
-        var farm = DataFarm.Current;
         GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!.OnChangedCollection += UpdateProfitGlobalMod;
-        farm.Bonuses.OnChangedCollection += UpdateIntervalGlobalMod;
-        farm.Bonuses.OnChangedCollection += UpdateProfitGlobalMod;
-        farm.Seeds.OnChangedItem += UpdateProfitGlobalMod;
+        Farm.Bonuses.OnChangedCollection += UpdateIntervalGlobalMod;
+        Farm.Bonuses.OnChangedCollection += UpdateProfitGlobalMod;
+        Farm.Seeds.OnChangedItem += UpdateProfitGlobalMod;
         UpdateProfitGlobalMod();
         UpdateIntervalGlobalMod();
     }
 
-    static float Summary(SettingName name) => MonoBehaviourBase.SummaryInfo?.GetSummary(name)?.Bonus ?? 1;
+    DataFarm Farm => field ??= DataFarm.Current;
+
+    static double Summary(SettingName name) => MonoBehaviourBase.SummaryInfo?.GetSummary(name)?.Factor ?? 1;
     static string Short(double number) => number.ToFormatNumberFarm(3);
 }

@@ -4,16 +4,17 @@ namespace Vrex.FARM;
 
 /// <summary>
 /// A plot with its plant and seeds. It earns in intervals: by hand it holds the gold of one, automated it piles up that of
-/// all. Either way the gold waits for a tap, and is worth what the plot earns at the time of the tap.
+/// all. Either way the gold waits for a tap, and keeps what it was worth when its interval ended.
 /// </summary>
 public class DataSlotFarm : Data
 {
     /// <summary>As the value of <see cref="AddAdditionalProfit"/>: as much again as waits.</summary>
     public const double Doubling = -1;
 
+    /// <summary>The gold that intervals have earned, and that which was given.</summary>
+    double incomeReady, additionalProfits;
     int intervalMilestones, profitMilestones;
     double profitsModBonuses = 1;
-    double incomeReady, currentIntervalStart;
     DataPlant? card;
 
     public DataSlotFarm(string id, IReference reference) : base(id, reference) { }
@@ -28,10 +29,10 @@ public class DataSlotFarm : Data
     public override ReferenceSlotFarm Reference => (ReferenceSlotFarm)base.Reference!;
 
     /// <summary>Empty as long as nothing grows here.</summary>
-    [Saved] public string PlantId { get; private set; } = "";
+    [Saved(Names = ReferenceType.Plants)] public string PlantId { get; private set; } = "";
     [Saved(Least = 0)] public long SeedsCount { get; private set; }
 
-    /// <summary>The time from which the waiting gold counts.</summary>
+    /// <summary>When the running interval began.</summary>
     [Saved] public double LastCollectedTS { get; private set; }
 
     // The factors of the milestones follow from the seeds, whatever was saved of them.
@@ -40,8 +41,8 @@ public class DataSlotFarm : Data
 
     [Saved] public bool Automation { get; private set; }
 
-    /// <summary>Gold that no interval has earned.</summary>
-    [Saved("timeWarp")] double additionalProfits;
+    /// <summary>The gold that waits, as of the last <see cref="UpdateIncome"/>. After a restart it counts as a gift.</summary>
+    [Saved("timeWarp")] public double IncomeReady { get => incomeReady + additionalProfits; private set => additionalProfits = value; }
 
     /// <summary>A plot that is worked by hand has finished its interval.</summary>
     [Saved] bool notAutomatedIntervalCompleted;
@@ -72,9 +73,6 @@ public class DataSlotFarm : Data
     /// <summary>What comes in without the player: nothing, unless the plot is automated.</summary>
     public double IncomePerSecond => Automation ? IncomeValue / IncomeInterval : 0;
 
-    /// <summary>The gold that waits, as of the last <see cref="UpdateIncome"/>.</summary>
-    public double IncomeReady => incomeReady + additionalProfits;
-
     public IPrice CurrentPrice => SeedsCount == 0 ? Reference.startPrice : Reference.price;
     public override long PriceDependenceValue => Math.Max(0, SeedsCount - 1);
 
@@ -89,18 +87,13 @@ public class DataSlotFarm : Data
     /// <summary>Brings the waiting gold and the progress up to now.</summary>
     public void UpdateIncome()
     {
-        if (!IsFilled) return;
+        if (!IsFilled || IsFull) return;
         // The clock was set back: nobody waits for it to catch up.
         if (LastCollectedTS > CurrentTime()) SaveCollectedTS(update: true);
-        var (elapsed, interval) = (CurrentTime() - LastCollectedTS, IncomeInterval);
-        var whole = Math.Floor(elapsed / interval);
-        currentIntervalStart = LastCollectedTS + interval * whole;
-        var isFull = whole >= 1 && !Automation;
-        notAutomatedIntervalCompleted |= isFull;
-        IncomeProgressPercent = isFull ? 0 : elapsed / interval - whole;
-        var before = incomeReady;
-        incomeReady = IncomeValue * (isFull ? 1 : whole + (Automation && notAutomatedIntervalCompleted ? 1 : 0));
-        if (incomeReady > before) OnIncomeIncreased?.Invoke();
+        var elapsed = (CurrentTime() - LastCollectedTS) / IncomeInterval;
+        var whole = Math.Floor(elapsed);
+        IncomeProgressPercent = elapsed - whole;
+        if (whole >= 1) Grow(Automation ? whole : 1);
     }
 
     /// <returns>The gold that went to the farm.</returns>
@@ -118,8 +111,7 @@ public class DataSlotFarm : Data
     /// <param name="update">Whether a fresh interval begins now; otherwise the running one goes on.</param>
     public void SaveCollectedTS(bool update)
     {
-        if (update || currentIntervalStart < 1) currentIntervalStart = CurrentTime();
-        LastCollectedTS = currentIntervalStart;
+        if (update || LastCollectedTS < 1) LastCollectedTS = CurrentTime();
         Send();
     }
 
@@ -218,12 +210,12 @@ public class DataSlotFarm : Data
         Send();
     }
 
-    /// <summary>Bridges the time until the next <see cref="UpdateIncome"/>, which works the gold out anew.</summary>
+    /// <summary>Multiplies what the intervals have earned, once: from then on it counts as a gift.</summary>
     public void MultiplyCurrentIncomeTemporarily(double coeff)
     {
-        var before = IncomeReady;
-        incomeReady = before * coeff - additionalProfits;
-        if (IncomeReady != before) OnIncomeIncreased?.Invoke();
+        var earned = incomeReady;
+        incomeReady = 0;
+        AddAdditionalProfit(earned * coeff);
     }
 
     /// <summary>Leaves bare earth, for a new season. Gold that still waits is gone.</summary>
@@ -237,7 +229,6 @@ public class DataSlotFarm : Data
         incomeReady = 0;
         additionalProfits = 0;
         notAutomatedIntervalCompleted = false;
-        currentIntervalStart = 0;
         LastCollectedTS = 0;
         IncomeProgressPercent = 0;
         State = SlotState.Disabled;
@@ -248,10 +239,10 @@ public class DataSlotFarm : Data
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        currentIntervalStart = LastCollectedTS;
         UpdateIncomeIntervalMod(silent: true);
         UpdateProfitsModSeedsCount(silent: true);
         if (IsFilled) State = SlotState.Normal;
+        else if (SeedsCount > 0) Clear();
     }
 
     /// <summary>Begins to follow the plot's bonuses, which are loaded after it.</summary>
@@ -262,6 +253,19 @@ public class DataSlotFarm : Data
         if (Bonus(Reference.automationBonusID) is { } automation) automation.OnChangedItem += () => SetAutomation(automation.Grade == 1);
         UpdateProfitsModBonuses();
         UpdateIncome();
+    }
+
+    /// <summary>Worked by hand, it waits for the tap before anything else grows.</summary>
+    bool IsFull => !Automation && notAutomatedIntervalCompleted && IncomeReady > 0;
+
+    void Grow(double intervals)
+    {
+        var began = LastCollectedTS;
+        LastCollectedTS = Math.Min(began + IncomeInterval * intervals, CurrentTime());
+        incomeReady += IncomeValue * intervals * Farm.Weather.WorthOf(began, LastCollectedTS);
+        notAutomatedIntervalCompleted = !Automation;
+        if (IsFull) IncomeProgressPercent = 0;
+        OnIncomeIncreased?.Invoke();
     }
 
     bool CanPay(IPayer payer, long count) => Farm.Gold.Value >= AddSeedsPrice(payer, count);

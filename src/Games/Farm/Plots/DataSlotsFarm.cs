@@ -25,6 +25,13 @@ public class DataSlotsFarm : DataCollection, ISubscriber
 
     IEnumerable<DataSlotFarm> Planted => Plots.Where(plot => plot.IsFilled);
 
+    /// <summary>Brings all plots up to now, also those that nobody sees, and has them saved so.</summary>
+    public void UpdateIncome()
+    {
+        foreach (var plot in Plots) plot.UpdateIncome();
+        Send();
+    }
+
     public void MultiplyCurrentIncomeTemporarily(double coeff)
     {
         foreach (var plot in Planted) plot.MultiplyCurrentIncomeTemporarily(coeff);

@@ -20,6 +20,9 @@ public partial class DataFarm
     readonly string[] dailyPlants = [.. PlantDays.Select(_ => "")];
     double expChance, boxChance = -1;
     long expChanceCounter, boxChanceCounter;
+
+    /// <summary>The plants that this harvest has brought into the cart so far.</summary>
+    int harvested;
     bool chainAdsLaunched, isSiloOffered;
 
     public DataRewardCounter Chain => field ??= RewardsCounter.GetItem<DataRewardCounter>("rewards.counter.chain")!;
@@ -121,6 +124,15 @@ public partial class DataFarm
         else RemakeChain();
         expChance = Math.Max(2 - Level, 0) * 2;
     }
+
+    void RollHarvested(IDropSite? slot)
+    {
+        harvested++;
+        BoxChance(slot, HarvestBoxChance, force: true);
+    }
+
+    /// <summary>Else every harvest that is begun and left would bring boxes.</summary>
+    void TakeChancesBack() => boxChance -= harvested * HarvestBoxChance;
 
     void RollDrops(IDropSite? slot)
     {

@@ -30,6 +30,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     public DataTutorial Tutorial => field ??= (DataTutorial)Tutorials.Items[0];
     public DataTimeBonus BonusSun => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.sun")!;
     public DataTimeBonus BonusRain => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.rain")!;
+    public Weather Weather => field ??= new(GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!.Items);
     public IRankSystem Rank => field ??= MonoBehaviourBase.RankSystem!;
 
     public DataResource Gold => field ??= Resource("resources.gold");
@@ -172,13 +173,13 @@ public partial class DataFarm : DataCollection, ISubscriber
                 page = parameters.Get<Page>(0);
                 if (page == Page.Sun) SunProfits = 0;
                 break;
-            case Message.ToHarvest: BeginHarvest(); break;
+            case Message.ToHarvest: TurnHarvest(isOn: parameters is not [false]); break;
             case Message.NextSeason: UpdateOpenedSlots(init: true); break;
             case Message.RankUp: OfferSiloIfDue(); break;
             case Message.SiloReceived: Silos.Receive(); break;
             case Message.DailyNewMonth: GenerateMonthDaily(force: true); break;
             case Message.IncomeCollected: RollDrops(parameters.Get<IDropSite>(0)); break;
-            case Message.SlotHarvested: BoxChance(parameters.Get<IDropSite>(0), HarvestBoxChance, force: true); break;
+            case Message.SlotHarvested: RollHarvested(parameters.Get<IDropSite>(0)); break;
             case Message.RemakeChain: RemakeChain(); break;
             case Message.QuestStateChanged: WaitForNextQuest(parameters.Get<DataQuest>(0)); break;
         }
@@ -226,9 +227,12 @@ public partial class DataFarm : DataCollection, ISubscriber
         Reference.timeRateUs.Update(Payer);
     }
 
-    void BeginHarvest()
+    /// <summary>Until the cart has gone, the harvest can be left, and is brought in another time.</summary>
+    void TurnHarvest(bool isOn)
     {
-        HarvestModeEnabled = true;
+        HarvestModeEnabled = isOn;
+        if (!isOn) TakeChancesBack();
+        harvested = 0;
         Send();
         MonoBehaviourBase.Profile?.SaveSoon();
     }

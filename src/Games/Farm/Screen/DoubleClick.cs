@@ -3,7 +3,7 @@ namespace Vrex.UI.FARM;
 /// <summary>For a button that sells the next thing as soon as it has sold one: a double click is to buy once.</summary>
 struct DoubleClick
 {
-    const double Longest = 0.3;
+    public const double Longest = 0.3;
 
     double endsAt;
 

@@ -77,7 +77,12 @@ public class WindowMarket : WindowAdOffer
         if (HasEnoughPlots) ShowWait(MarketOpens.Left);
     }
 
-    protected override void Reward() => ToHarvest();
+    /// <summary>Whoever leaves the harvest again finds the market open: the ad was for all of the wait.</summary>
+    protected override void Reward()
+    {
+        MarketOpens.DataResource?.Set(0);
+        ToHarvest();
+    }
 
     void ShowOffer(double seeds)
     {

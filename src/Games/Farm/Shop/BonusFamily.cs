@@ -11,8 +11,8 @@ sealed record BonusFamily(
 {
     const string Gold = "resources.gold", Seeds = "resources.seeds", Gems = "resources.gems";
 
-    /// <summary>Settings have single precision and are multiplied with one another: a family ends before that can overflow.</summary>
-    const double Highest = 1e18;
+    /// <summary>A family ends where its settings would outgrow single precision.</summary>
+    const double Highest = 1e38;
 
     /// <summary>By how much each step of the profits for seeds exceeds the one before, in rounds of five. Every fifth is left out.</summary>
     static readonly int[] StepFactors = [3, 3, 4, 2, 5];

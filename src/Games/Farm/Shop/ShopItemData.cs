@@ -48,10 +48,7 @@ public class ShopItemData : IShopItemData
     public string Icon => Record.icon == "" && Plant is not null ? Plant.Reference.icon : Record.icon;
     public bool EnoughMoney => (Resource is null || Price.amount <= Resource.Value) && Obstacle is null;
 
-    public string? Obstacle =>
-        IsTimeWarp && DataFarm.Current.Slots.EarningPerSecond == 0 ? "shop_needsAutomation"
-        : Data.ReferenceId == DataBonusesFarm.QuickSeeds && DataFarm.Current.CalculateSeeds() < 1 ? "shop_needsSeeds"
-        : null;
+    public string? Obstacle => (Data as ILimited)?.ObstacleFor(MonoBehaviourBase.Payer!);
 
     public bool JustGotMoney
     {
@@ -83,7 +80,7 @@ public class ShopItemData : IShopItemData
 
     void Conclude()
     {
-        DataFarm.Tell(Message.NewPopup, PopupType.Purchase, ResourceID);
+        DataFarm.Tell(Message.NewPopup, IsTimeWarp ? [PopupType.TimeWarp] : [PopupType.Purchase, ResourceID]);
         if (ResourceID == Gold) DataFarm.Current.Resource("resources.shopGold").Increment(1);
         if (ResourceID == Seeds) DataFarm.Current.Resource("resources.shopSeeds").Increment(1);
         if (ResourceID == Gems) MonoBehaviourBase.Profile?.SaveSoon();

@@ -108,7 +108,8 @@ public class DataSilos : DataCollection
 
     void Fill(double seconds)
     {
-        IdleProfit = seconds * DataFarm.Current.Slots.EarningPerSecond;
+        var farm = DataFarm.Current;
+        IdleProfit = seconds * farm.Slots.EarningPerSecond * farm.Weather.WorthOf(LastActiveTS, LastActiveTS + seconds);
         if (IdleProfit != 0) OnIdle?.Invoke();
     }
 }

@@ -19,12 +19,9 @@ public class WindowTutorial : WindowFarm
     /// <summary>While a step is asked for, and for a moment once it is done.</summary>
     public Picture? asking, praising;
 
-    /// <summary>From the upper left corner: at its usual place it would lie on the market's close button.</summary>
-    public Vector2 besideMarket;
     public int soundDone = -1;
 
     Page currentPage = Page.Base;
-    Vector2 usualPlace;
 
     /// <summary>The pause before the next hint.</summary>
     Routine? launch;
@@ -119,7 +116,7 @@ public class WindowTutorial : WindowFarm
     protected override void Initialize()
     {
         base.Initialize();
-        (usualPlace, panel.Object.Active) = (panel.Offset, false);
+        panel.Object.Active = false;
         LeaveShopOnceDone();
         Farm.Slots.Plots[0].OnSeedsAdded += () =>
         {
@@ -166,7 +163,6 @@ public class WindowTutorial : WindowFarm
     {
         currentPage = page;
         harvested &= page != Page.Base;
-        (panel.AnchorMin, panel.AnchorMax, panel.Offset) = page == Page.Market ? (Vector2.UnitY, Vector2.UnitY, besideMarket) : (Vector2.One, Vector2.One, usualPlace);
         if (page == Goal) CompleteStep();
         else if (active && Step is Lesson.Sow or >= Lesson.Harvest) Hide();
     }

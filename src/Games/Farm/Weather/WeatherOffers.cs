@@ -71,7 +71,9 @@ public class WindowBonusCloud : WindowWeatherOffer
         shownState = State;
         title.Text = $"bonusCloud_title{shownState}".Translate();
         buttonText.Text = $"bonusCloud_button{shownState}".Translate();
-        description.Say(() => string.Format($"bonusCloud_text{shownState}".Translate(), Duration.current.ToTime(), Duration.max.ToTime()));
+        var obstacle = Bonus.ObstacleFor(Payer!);
+        btnAction.Interactable = obstacle is null;
+        description.Say(() => string.Format((obstacle ?? $"bonusCloud_text{shownState}").Translate(), Duration.current.ToTime(), Duration.max.ToTime()));
         period.Say(() => ((long)Duration.current).GetTimeString(1, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd() + "!");
         ShowTimeLeft();
     }

@@ -67,7 +67,6 @@ public class WindowSun : WindowFarm
     /// <summary>The result pushes no other window aside.</summary>
     IEnumerator<Wait> GoDown()
     {
-        Farm.Slots.MultiplyCurrentIncomeTemporarily(0.5);
         while (!IsGardenInView) yield return Wait.NextFrame;
         if (!bonusActiveSun) Request(Page.SunResult);
     }

@@ -85,8 +85,7 @@ public class DataUnitsHero : DataCollection
         set => base.Reference = value;
     }
 
-    /// <summary>Without those whose record has gone.</summary>
-    public IEnumerable<DataUnitHero> All => Items.OfType<DataUnitHero>().Where(hero => Reference.ItemsDict.ContainsKey(hero.ReferenceId));
+    public IEnumerable<DataUnitHero> All => Items.OfType<DataUnitHero>();
 
     /// <summary>Whoever is told of a change finds exactly one chosen; without a change nobody is told.</summary>
     public DataUnitHero? Current

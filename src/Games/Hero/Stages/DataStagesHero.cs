@@ -50,12 +50,6 @@ public class DataStagesHero : DataCollection
     public override Data Create(IReference record) => new DataStageHero(FreeId, record);
 
     public override Data Create(Dictionary<string, object?> dictionary) => new DataStageHero(dictionary);
-
-    public override void Load(Dictionary<string, object?>? dictionary)
-    {
-        base.Load(dictionary);
-        foreach (var gone in Items.FindAll(stage => stage.Reference is null)) Remove(gone);
-    }
 }
 
 /// <summary>A stage in the player's list.</summary>

@@ -57,7 +57,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
     /// <summary>Who can't pay is led to the shop that helps.</summary>
     void Buy()
     {
-        if (warp?.Reference is not { } record || payer == null) return;
+        if (warp?.Reference is not { } record || payer == null || warp.IsRefused(payer)) return;
         if (!record.price.Check(payer, 1))
         {
             ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.GemShop, Page.BoostShop);

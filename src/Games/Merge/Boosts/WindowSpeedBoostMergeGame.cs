@@ -64,7 +64,7 @@ public class WindowSpeedBoostMergeGame : Window
 
     void OnAdsClick()
     {
-        if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.Buy(player, ads: true, OnBought)) return;
+        if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.IsRefused(player) || dataTimeBonus.Buy(player, ads: true, OnBought)) return;
         Log.Info($"Can't ads bonus: {dataTimeBonus.ReferenceId}", this);
         Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
     }
@@ -72,7 +72,7 @@ public class WindowSpeedBoostMergeGame : Window
     void OnPriceClick()
     {
         ExtensionsBase.Reaction(StaticType.UI, Message.SpeedUpButton);
-        if (dataTimeBonus == null || Payer is not { } player) return;
+        if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.IsRefused(player)) return;
         if (dataTimeBonus.Buy(player, ads: false, null)) OnBought(true);
         else ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.GemShop);
     }

@@ -74,14 +74,14 @@ public class WindowRandomBonusMergeGame : Window
     void OnAdsClick()
     {
         var offer = OffersBoxes ? dataRandomBonuses?.ForAnAd : dataRandomBonus;
-        if (offer == null || Payer is not { } player || offer.Buy(player, ads: true, watched => OnBought(offer, watched))) return;
+        if (offer == null || Payer is not { } player || offer.IsRefused(player) || offer.Buy(player, ads: true, watched => OnBought(offer, watched))) return;
         Log.Info($"Can't ads bonus: {offer.Id}", this);
         Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
     }
 
     void OnPriceClick()
     {
-        if (dataRandomBonus == null || Payer is not { } player) return;
+        if (dataRandomBonus == null || Payer is not { } player || dataRandomBonus.IsRefused(player)) return;
         if (dataRandomBonus.Buy(player, ads: false, null)) OnBought(dataRandomBonus, true);
         else ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.GemShop, Page.RandomBonus);
     }

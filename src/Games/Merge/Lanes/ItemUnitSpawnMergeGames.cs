@@ -89,13 +89,14 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         Object.Destroy();
     }
 
-    /// <summary>A tap makes it hurry for a while, past all others.</summary>
+    /// <summary>A tap fetches the gold that it has earned so far, and makes it hurry for a while, past all others.</summary>
     public void OnAccelerate()
     {
         if (Clock.Time - lastTap < TimeBetweenTaps) return;
         lastTap = Clock.Time;
         hurrying?.Stop();
         Sounds?.Play(soundAccelerate);
+        Deliver(SailsRight ? WaypointType.Finish : WaypointType.Start);
         Transform.TweenScale(() => hurrying = StartRoutine(Hurrying()));
     }
 

@@ -42,8 +42,11 @@ public partial class PanelTutorial
     /// <summary>Whoever was ahead of the lesson is not asked to undo something in order to do it again.</summary>
     bool IsDone(ReferenceTutorialStep step) =>
         step.merge ? step.count > 1 && !IsMergeShown && GetDatas<DataUnitsMerge>(ReferenceType.Units)?.CurrentUnit?.Reference?.level >= step.count
-        : step.findUnit ? CallTwinHome() == null
+        : step.findUnit ? CallTwinHome() == null || step.character && !IsTwinAsTold(step.count)
         : step is { putIntoWay: true, character: false } && IsSeaAtItsBest;
+
+    /// <summary>The captain speaks of two ships of that level, one of them at sea, and of the first ship, which earns meanwhile.</summary>
+    bool IsTwinAsTold(long level) => LevelOf(FindPair(evenBusy: true)?.One) == level && LevelOf(WorstAtSea()) == 1;
 
     /// <summary>No ship at home would earn more out there.</summary>
     bool IsSeaAtItsBest => dataSlots is { BusyCount: > 0 } board && LevelOf(Best(UnitState.Normal)) <= (board.HasFreeWay ? 0 : LevelOf(WorstAtSea()));
@@ -147,9 +150,9 @@ public partial class PanelTutorial
     }
 
     /// <summary>The highest two of a kind.</summary>
-    (DataSlot, DataSlot)? FindPair(bool evenBusy)
+    (DataSlot One, DataSlot Other)? FindPair(bool evenBusy)
     {
-        (DataSlot One, DataSlot)? best = null;
+        (DataSlot One, DataSlot Other)? best = null;
         var cells = dataSlots?.Items ?? [];
         for (var i = 0; i < cells.Count; i++)
             for (var j = i + 1; j < cells.Count; j++)

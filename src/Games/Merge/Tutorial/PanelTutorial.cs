@@ -172,10 +172,15 @@ public partial class PanelTutorial : UIBase, ISubscriber
         else if (message == step.message) Count(step, parameters);
     }
 
-    /// <summary>The second half of a double click on something else must not cut the guide short.</summary>
+    /// <summary>The first tap ends the sentence, the next goes on. The second half of a double click does neither.</summary>
     public void OnCharacterClick()
     {
         if (Clock.Time < speechBegin + TimeToNotice) return;
+        if (character1.Finish() || character2.Finish())
+        {
+            speechBegin = Clock.Time;
+            return;
+        }
         ExtensionsBase.Reaction(StaticType.UI, Message.NextItem);
         if (dataTutorial?.CurrentStep is not { character: true }) characterPanel.Active = false;
     }

@@ -12,7 +12,28 @@ public class Speaker : UIBase
     public Picture[] faces = [];
     public int voice = -1;
 
-    public void Say(Label label, string text) => StartRoutine(Speak(label, text));
+    Routine? speech;
+    Action? finish;
+
+    public void Say(Label label, string text)
+    {
+        finish = () =>
+        {
+            label.Text = text;
+            face.Picture = faces[0];
+        };
+        speech = StartRoutine(Speak(label, text));
+    }
+
+    /// <summary>Says the rest at once.</summary>
+    /// <returns>Whether there was any.</returns>
+    public bool Finish()
+    {
+        if (!speech.IsAlive()) return false;
+        speech.Stop();
+        finish?.Invoke();
+        return true;
+    }
 
     IEnumerator<Wait> Speak(Label label, string text)
     {
@@ -30,7 +51,6 @@ public class Speaker : UIBase
             }
             yield return Wait.NextFrame;
         }
-        label.Text = text;
-        face.Picture = faces[0];
+        finish?.Invoke();
     }
 }

@@ -22,7 +22,7 @@ public class UnitSplat : MonoBehaviourBase
     public bool inputEnabled;
 
     readonly Touch touch = new();
-    readonly ArrowKeys keys = new();
+    readonly NextWay nextWay = new();
     FieldSplat? maze;
     CellSplat? currentCell;
     SceneObject? model;
@@ -51,11 +51,10 @@ public class UnitSplat : MonoBehaviourBase
     public void EndGame() => inputEnabled = false;
     public void EnableInput(bool enable) => inputEnabled = enable;
 
-    /// <summary>Any movement counts, however small. One that goes as far sideways as up or down is taken for the latter.</summary>
+    /// <summary>Any movement counts, however small.</summary>
     public void CheckInput(float x, float y)
     {
-        if (Math.Abs(x) > Math.Abs(y)) Move(x > 0 ? Directions.Right : Directions.Left);
-        else if (y != 0) Move(y > 0 ? Directions.Up : Directions.Down);
+        if (Directions.Of(new(x, y)) is { } direction) Move(direction);
     }
 
     /// <summary>Does nothing towards a wall, or while the ball rolls.</summary>
@@ -101,9 +100,9 @@ public class UnitSplat : MonoBehaviourBase
     {
         touch.Update();
         if (!inputEnabled || UI?.CurrentPage != Page.GameMode || Cover.IsShown) return;
-        keys.Update();
+        nextWay.Update(touch, IsRolling);
         CheckInput(touch.Moved.X, touch.Moved.Y);
-        if (!IsRolling && keys.Take() is { } direction) Move(direction);
+        if (!IsRolling && nextWay.Take() is { } direction) Move(direction);
     }
 
     protected override void OnDestroyed() => dataUnits?.OnChangedCollection -= OnChangeUnits;

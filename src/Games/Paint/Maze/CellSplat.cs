@@ -86,6 +86,12 @@ public class CellNeightBour
 public static class Directions
 {
     public const string Up = "up", Down = "down", Left = "left", Right = "right";
+
+    /// <summary>One that goes as far sideways as up or down is taken for the latter.</summary>
+    public static string? Of(Vector2 movement) =>
+        Math.Abs(movement.X) > Math.Abs(movement.Y) ? movement.X > 0 ? Right : Left
+        : movement.Y == 0 ? null
+        : movement.Y > 0 ? Up : Down;
 }
 
 /// <summary>What a painted cell looks like.</summary>

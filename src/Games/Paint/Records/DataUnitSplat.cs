@@ -37,10 +37,10 @@ public class DataUnitsSplat : DataCollection
     public override Data Create(IReference record) => new DataUnitSplat(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitSplat(dictionary);
 
-    /// <summary>A skin that is no longer made would leave the ball invisible.</summary>
+    /// <summary>Without a skin, as when the worn one is no longer made, the ball would be invisible.</summary>
     public override void Init()
     {
         base.Init();
-        if (Current is { Reference: null }) Current = Known.Cast<DataUnitSplat>().FirstOrDefault(skin => skin.IsOwn);
+        Current ??= Items.Cast<DataUnitSplat>().FirstOrDefault(skin => skin.IsOwn);
     }
 }

@@ -38,7 +38,7 @@ public class WindowMain : WindowSplat
     void Refresh()
     {
         btnNoAdds.Object.Active = HasAds;
-        NameLevel(textLevel, Levels.CurrentLevelName);
+        NameLevel(textLevel, Levels.CurrentLevel);
         if (DataUnitsSplat.Worn?.Reference is { } skin) wornSkin?.Picture = ResourcesLoader?.Load<Picture>(skin.Icon);
     }
 }

@@ -24,8 +24,10 @@ public class WindowResultSplat : WindowSplat
     public void OnNextClick()
     {
         if (!IsShown) return;
+        var finished = Levels.Current;
+        Levels.GoOn();
         Request(Page.Base);
-        if (Levels.Current > LevelsWithoutAds && !Cheats && HasAds && CountsToAd()) priceNext.Pay(Payer!, _ => OfferOnceADay(), 1);
+        if (finished > LevelsWithoutAds && !Cheats && HasAds && CountsToAd()) priceNext.Pay(Payer!, _ => OfferOnceADay(), 1);
     }
 
     /// <summary>Escape is the same as the button.</summary>
@@ -40,7 +42,7 @@ public class WindowResultSplat : WindowSplat
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        NameLevel(title1, Levels.Current.ToString(CultureInfo.InvariantCulture));
+        NameLevel(title1, Levels.PreviousLevel);
         valueMoves.Text = Moves.ToString(CultureInfo.InvariantCulture);
         valueTime.Text = (Levels.PreviousLevel?.Duration ?? 0).ToTime();
     }

@@ -27,7 +27,7 @@ public class WindowSkinSelection : Window
 
     void ShowSkins()
     {
-        foreach (var (tile, skin) in items.Zip(Units.Known.Take(MostSkins))) tile.Initialize(skin);
+        foreach (var (tile, skin) in items.Zip(Units.Items.Take(MostSkins))) tile.Initialize(skin);
     }
 }
 

@@ -7,7 +7,7 @@ public abstract class WindowSplat : Window
     public string dataPurchaseAdsId = "varnix.quenfold.removeads";
     public ReferenceGetter dataCheat = new(ReferenceType.Bools, "bools.cheat");
 
-    protected static DataLevels Levels => GetDatas<DataLevels>(ReferenceType.Scenes)!;
+    protected static DataLevelsSplat Levels => GetDatas<DataLevelsSplat>(ReferenceType.Scenes)!;
     protected static long Moves => GetData<DataLong>(ReferenceType.Longs, FieldSplat.MovesId)!.Value;
 
     protected bool HasAds => GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseAdsId) is not { Count: > 0 };
@@ -15,5 +15,6 @@ public abstract class WindowSplat : Window
 
     protected static void Request(params object?[] pages) => UI?.Reaction(Message.RequestPage, pages);
 
-    protected static void NameLevel(Label label, string number) => label.Say(() => $"{"main_level".Translate()} {number}");
+    /// <summary>By the number that the list shows, also when it comes again.</summary>
+    protected static void NameLevel(Label label, DataLevel? level) => label.Say(() => $"{"main_level".Translate()} {level?.Reference?.Order + 1}");
 }

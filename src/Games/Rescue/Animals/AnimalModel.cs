@@ -12,6 +12,9 @@ public class AnimalModel : MonoBehaviourBase
     /// <summary>Seconds: of the flight after a hit, of the way into the yard, and at most before it begins to look about.</summary>
     const float TumbleTime = 0.7f, HomeTime = 0.6f, LongestDoze = 2.5f;
 
+    /// <summary>Seconds, and metres above the ground, of the flight back to its unit.</summary>
+    const float BackTime = 0.6f, BackHeight = 2.5f;
+
     /// <summary>The heading at which it faces the camera, and by how much one differs from the next.</summary>
     const float ToCamera = 150, Scatter = 20;
 
@@ -28,6 +31,15 @@ public class AnimalModel : MonoBehaviourBase
     UnitResque unit = null!;
     Figure figure = null!;
     bool wasWalking, hasLeftUnit;
+
+    /// <summary>Follows its unit, which is about to go elsewhere, through the air.</summary>
+    public void FlyBack()
+    {
+        stars.Active = false;
+        hasLeftUnit = true;
+        Transform.SetParent(null);
+        StartRoutine(Return(Transform.Position));
+    }
 
     protected override void OnFirstFrame()
     {
@@ -80,6 +92,17 @@ public class AnimalModel : MonoBehaviourBase
         var (yard, herd) = (unit.Level!.Yard!, unit.GameController!.Units.Count);
         figure.Set("Home", true);
         StartRoutine(Leave(yard.PlaceOf(unit.Index, herd), HomeTime, yard.SizeIn(herd)));
+    }
+
+    IEnumerator<Wait> Return(Vector3 from)
+    {
+        for (var share = 0f; share < 1; share += Clock.Delta / BackTime)
+        {
+            Transform.Position = Vector3.Lerp(from, unit.Transform.Position, share) + Vector3.UnitY * BackHeight * MathF.Sin(share * MathF.PI);
+            yield return Wait.NextFrame;
+        }
+        Transform.SetParentEmpty(unit.modelParent);
+        hasLeftUnit = false;
     }
 
     IEnumerator<Wait> Leave(Vector3 place, float seconds, float size)

@@ -100,6 +100,20 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     public static UnitResque Create(string templatePath) => ResourcesLoader!.Load<Template>(templatePath)!.Create().Get<UnitResque>()!;
 
     public void Init(bool isMe) => IsMe = isMe;
+
+    /// <summary>Walks up to that point, whole again, from so many metres behind it.</summary>
+    public void ComeTo(Transform point, float runUp)
+    {
+        IsHit = false;
+        Heading = 0;
+        Transform.Rotation = point.Rotation;
+        SetPosition(point.Position - Transform.Forward * runUp);
+        // It may have been its point before, and has not arrived there again.
+        Target = null;
+        Target = point.Object.Get<TargetPointResque>();
+        CanMove = true;
+    }
+
     public void StartGame() => (InputOn, CurrentIndex) = (true, Index);
     public void SetSpeed(Clamper clamper) => speed = clamper;
     public void Stop(bool result) => OnEndMove?.Invoke(this, result);
@@ -159,7 +173,7 @@ public class UnitResque : MonoBehaviourBase, ITrigger
         if (mine.Object != Object || IsHit) return;
         switch (other.Object.Tag)
         {
-            case "Collider":
+            case "Collider" when GameController is not { IsLeft: true }:
                 Log.Info($"{Object.Name} was hit by {other.Object.Name}", this);
                 Stop(false);
                 Crash();

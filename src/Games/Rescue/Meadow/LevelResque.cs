@@ -17,6 +17,9 @@ public class LevelResque : MonoBehaviourBase
     public int blocksCount = 5;
     public LevelGeneratorBlock[] blocks = [];
 
+    /// <summary>Drawn like the others, if nothing is said.</summary>
+    public Template? firstRoad;
+
     /// <summary>All that stand in the level, if nothing is said.</summary>
     public SpawnResque[] spawns = [];
 
@@ -52,10 +55,12 @@ public class LevelResque : MonoBehaviourBase
         {
             List<StandingBlock> stretch = [];
             while (stretch.Count < startCount + stage) stretch.Add(new(Create(BlockKind.Standing, ref position, blockIndexes)));
+            MakeRoom(stretch);
             stretch.FirstOrDefault()?.ClearScenery();
             stretch.LastOrDefault()?.ClearScenery();
             stretches.Add(stretch);
-            Create(BlockKind.Road, ref position, null);
+            if (stage == 0 && firstRoad != null) Place(firstRoad, ref position);
+            else Create(BlockKind.Road, ref position, null);
         }
         farm = Create(BlockKind.Farm, ref position, null);
         Yard = farm.GetBelow<Yard>();
@@ -131,15 +136,31 @@ public class LevelResque : MonoBehaviourBase
 
     IEnumerable<SpawnResque> Traffic => spawns.Where(spawn => spawn.Team == SpawnResque.TrafficTeam);
 
-    /// <param name="position">Where the block begins, and afterwards where the next one does.</param>
     SceneObject Create(BlockKind kind, ref Vector3 position, int[]? blockIndexes)
     {
         var items = BlocksDictionary[kind].Items;
         var candidates = blockIndexes?.Where(index => index < items.Length).Select(index => items[index]) ?? items;
-        var block = candidates.RandomElement()!.Create(root);
+        return Place(candidates.RandomElement()!, ref position);
+    }
+
+    /// <param name="position">Where the block begins, and afterwards where the next one does.</param>
+    SceneObject Place(Template template, ref Vector3 position)
+    {
+        var block = template.Create(root);
         block.Transform.Position = position;
         position = block.Find("end_point")!.Transform.Position;
         return block;
+    }
+
+    /// <summary>What is deeper than its block takes the place of its neighbours' scenery. At the ends of a stretch nothing stands.</summary>
+    static void MakeRoom(List<StandingBlock> stretch)
+    {
+        for (var i = 1; i < stretch.Count - 1; i++)
+        {
+            if (!stretch[i].IsWide) continue;
+            stretch[i - 1].ClearScenery();
+            stretch[i + 1].ClearScenery();
+        }
     }
 
     Transform? Missing(string error)
@@ -155,11 +176,19 @@ public class LevelResque : MonoBehaviourBase
 
     sealed class StandingBlock(SceneObject block)
     {
+        SceneObject? scenery = block.Find("scenery");
+
         public Transform Point { get; } = block.Find("target_point")!.Transform;
         public IEnumerable<Transform> PropPoints => block.Find("props_points")!.Transform.Children;
 
+        public bool IsWide => scenery is { Tag: "Wide" };
+
         /// <summary>Beside a road it would stand in the fence, and hide what comes.</summary>
-        public void ClearScenery() => block.Find("scenery")?.Destroy();
+        public void ClearScenery()
+        {
+            scenery?.Destroy();
+            scenery = null;
+        }
     }
 }
 

@@ -8,6 +8,8 @@ public class SpawnResque : WaveSpawn<UnitResque>
 
     public static GameControllerResque? GameControllerTraffic => GameControllerResque.Current;
 
+    protected override Transform? LastOfPlayer => GameControllerTraffic?.Units.LastOrDefault()?.Transform;
+
     /// <summary>Puts one vehicle on the road. One from the pool has kept its model, so each model has a pool of its own.</summary>
     /// <param name="ahead">Seconds that it has been under way already.</param>
     public UnitResque SpawnUnit(float ahead = 0)

@@ -15,6 +15,9 @@ public class GameControllerResque : LevelLoop<LevelResque>
     /// <summary>Metres behind their points at which the animals come in; the share of the way beyond which a revive is offered.</summary>
     const float RunUp = 5, ReviveShare = 0.5f;
 
+    /// <summary>Seconds for which a new player looks at the first animal that was hit, before all come back to their stones.</summary>
+    const float ShockTime = 1.6f;
+
     /// <summary>Seconds for which the number of the rescued shows, and for which the camera looks at a new building.</summary>
     const int CaptionTime = 5, VisitTime = 3;
 
@@ -34,6 +37,9 @@ public class GameControllerResque : LevelLoop<LevelResque>
     /// <summary>What the score panel shows: the level's number, and how far the run is, from 0 to 100.</summary>
     public ReferenceGetter levelNumber = new(), progress = new();
 
+    /// <summary>The chain's length and the score with which the current level begins. What a run adds to them stays once it is over.</summary>
+    public ReferenceGetter rowAtStart = new(), pointsAtStart = new();
+
     /// <summary>How many animals the next build creates.</summary>
     public int counts = FirstCount;
 
@@ -43,14 +49,23 @@ public class GameControllerResque : LevelLoop<LevelResque>
     Routine? visit;
     RunState state;
     int generatedFor;
-    double greetsUntil;
+    double greetsUntil, pointsOfStretch;
 
-    enum RunState { Ready, Running, Ended }
+    /// <summary>The first hit of the first level only sends the chain back.</summary>
+    bool isSpared;
+
+    enum RunState { Ready, Running, Shocked, Ended }
 
     public static GameControllerResque? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerResque;
 
     /// <summary>The chain, from its front to its rear.</summary>
     public IReadOnlyList<UnitResque> Units => currentUnits;
+
+    /// <summary>The stretch on which the whole chain has arrived, or for which its rear heads.</summary>
+    public int Stretch => currentUnits.LastOrDefault()?.CurrentStage ?? 0;
+
+    /// <summary>The player has left a run that is under way. Until the return nobody is hit, and nobody steps.</summary>
+    public bool IsLeft => IsUnderWay && UI?.CurrentPage != Page.GameMode;
 
     /// <summary>The chain stands in its level, and nothing is being built.</summary>
     public override bool IsReady => base.IsReady && currentUnits.Count >= counts;
@@ -59,6 +74,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
     public IReadOnlyDictionary<int, DifficultPreset> DifficultPresets =>
         field ??= diffculties.GroupBy(preset => preset.Difficult).ToDictionary(same => same.Key, same => same.Last());
 
+    bool IsUnderWay => state is RunState.Running or RunState.Shocked;
     DataResource Score => points.GetData<DataResource>()!;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -66,10 +82,14 @@ public class GameControllerResque : LevelLoop<LevelResque>
         switch (message)
         {
             case Message.SetPage when parameters.Get<Page>(0) == Page.GameMode: StartGame(); break;
-            case Message.SetPage when parameters.Get<Page>(0) == Page.Base: PrepareToStartGame(); break;
+            case Message.SetPage when parameters.Get<Page>(0) == Page.Base && !IsUnderWay: PrepareToStartGame(); break;
+            case Message.ProfileLoaded:
+                TakeUpRow();
+                PrepareToStartGame();
+                break;
             case Message.ToHangar when !parameters.Get<bool>(0) && dataLevels?.Current >= InterstitialLevel: interstialAdsHelper.ShowADS(); break;
             case Message.ToBattle when IsReady:
-                ShowProgress(0);
+                if (!IsUnderWay) ShowProgress(0);
                 Request(Page.GameMode);
                 break;
         }
@@ -78,11 +98,14 @@ public class GameControllerResque : LevelLoop<LevelResque>
     /// <summary>A run that is under way just goes on.</summary>
     public void StartGame()
     {
-        if (!IsReady || state != RunState.Ready) return;
+        if (!IsReady || state == RunState.Ended) return;
+        LookAtFront();
+        if (IsUnderWay) return;
         state = RunState.Running;
+        isSpared = dataLevels!.Current == 0;
+        pointsOfStretch = Score.Value;
         foreach (var unit in currentUnits) unit.StartGame();
         Level!.StartGame(Record.reward.Clone());
-        LookAtFront();
     }
 
     public void IncrementPoints()
@@ -110,7 +133,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
     public void OnEndMove(UnitResque unit, bool result)
     {
         if (state != RunState.Running) return;
-        if (!result) Lose(unit.DistancePercent);
+        if (!result) Suffer(unit);
         else if (unit.CurrentIndex != 0 || unit.CurrentStage == 0) return;
         else if (unit.CurrentStage >= FarmStage) Win();
         else LetStrayJoin(unit.CurrentStage);
@@ -124,7 +147,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
     /// <summary>Looks at the farm for a while, as it is seen at the end of a run.</summary>
     public void VisitFarm()
     {
-        if (!IsReady || state != RunState.Ready) return;
+        if (!IsReady || state == RunState.Ended) return;
         cameraSystem?.SetTarget(Level!.GetLastBlock(FarmStage - 1));
         visit?.Stop();
         visit = After(VisitTime, LookAtFront);
@@ -193,10 +216,8 @@ public class GameControllerResque : LevelLoop<LevelResque>
     {
         var unit = UnitResque.Create(unitPath);
         InitUnit(index, unit);
-        unit.SetPosition(point.Position - unit.Transform.Forward * RunUp);
         unit.SetModel(animals.RandomElement()?.Create());
-        unit.Transform.Rotation = point.Rotation;
-        (unit.Target, unit.CanMove) = (point.Object.Get<TargetPointResque>(), true);
+        unit.ComeTo(point, RunUp);
         if (currentUnits is [.., var ahead]) ahead.NextUnit = unit;
         currentUnits.Add(unit);
     }
@@ -209,12 +230,15 @@ public class GameControllerResque : LevelLoop<LevelResque>
 
     void LetStrayJoin(int stage)
     {
-        if (Level!.GetAnimal() is not { } stray) return;
+        // A chain that was sent back has taken the one of this stretch along already.
+        if (Level!.Strays.FirstOrDefault()?.CurrentStage != stage) return;
+        var stray = Level.GetAnimal()!;
         counts++;
         InitUnit(currentUnits.Count, stray);
         (stray.InputOn, stray.NextUnit) = (true, currentUnits[0]);
         currentUnits.Insert(0, stray);
         greetsUntil = Clock.Time + GreetingTime;
+        pointsOfStretch = Score.Value;
         LookAtFront();
         ShowProgress((float)stage / FarmStage);
     }
@@ -222,6 +246,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
     void Win()
     {
         End();
+        KeepRow();
         ShowProgress(1);
         Request(Page.Result, currentDataLevel);
         UI?.Reaction(Message.ShowWarning, [string.Format("caption_resque".Translate(), currentUnits.Count), CaptionTime]);
@@ -234,6 +259,47 @@ public class GameControllerResque : LevelLoop<LevelResque>
         Request(Page.Fail, share, share > ReviveShare);
         counts = FirstCount;
         Score.Set(0);
+        KeepRow();
+    }
+
+    void Suffer(UnitResque unit)
+    {
+        if (isSpared) StartRoutine(ComeBack(Math.Max(unit.CurrentStage - 1, 0)));
+        else Lose(unit.DistancePercent);
+    }
+
+    /// <summary>All return to their stones before that stretch's road. Until they stand there, nothing that they touch counts.</summary>
+    IEnumerator<Wait> ComeBack(int stretch)
+    {
+        isSpared = false;
+        state = RunState.Shocked;
+        StopAll();
+        yield return Wait.Seconds(ShockTime);
+        foreach (var unit in currentUnits)
+        {
+            unit.Model?.Get<AnimalModel>()?.FlyBack();
+            unit.CurrentStage = stretch;
+            unit.CurrentIndex = unit.Index;
+            unit.ComeTo(Level!.GetBlock(stretch, unit.Index)!, runUp: 0);
+        }
+        Score.Set(pointsOfStretch);
+        yield return Wait.Seconds(GreetingTime);
+        foreach (var unit in currentUnits) unit.InputOn = true;
+        state = RunState.Running;
+    }
+
+    void KeepRow()
+    {
+        rowAtStart.GetData<DataLong>()?.Set(counts);
+        pointsAtStart.GetData<DataLong>()?.Set((long)Score.Value);
+        Profile?.SaveSoon();
+    }
+
+    /// <summary>Who ended the program in the middle of a level begins that one again, as it was begun.</summary>
+    void TakeUpRow()
+    {
+        counts = Math.Max((int)(rowAtStart.GetData<DataLong>()?.Value ?? 0), FirstCount);
+        Score.Set(pointsAtStart.GetData<DataLong>()?.Value ?? 0);
     }
 
     void End()

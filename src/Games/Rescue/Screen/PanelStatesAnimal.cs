@@ -13,9 +13,8 @@ public class PanelStatesAnimal : WindowRescue
     public string pintsResourceId = "resources.points", bestPpintsId = "resources.points.best", starsResourceId = "resources.stars";
     public string progressLongsId = "longs.progress", levelLongsDataId = "longs.level";
 
-    /// <summary>Shown at the first road of so many first levels.</summary>
-    public SceneObject? lesson;
-    public int lessonLevels = 2;
+    /// <summary>Shown in the first level: at its first road, where the traffic waits, and at the second, where it doesn't.</summary>
+    public SceneObject? lesson, caution;
 
     DataResource? pointsData, bestPointsData, starsData;
     DataLong? progressData, levelData;
@@ -29,6 +28,9 @@ public class PanelStatesAnimal : WindowRescue
         if (message == Message.SetPage) UpdateProgress();
         else if (message == Message.GameProgress) progressSlider.Value = parameters.Get<float>(0);
     }
+
+    /// <summary>Escape leaves a run for the menu. The other pages have windows of their own.</summary>
+    protected override bool HearsEscape => base.HearsEscape && UI?.CurrentPage == Page.GameMode;
 
     protected override void Init() => pressing.Wire(settingsButton, OnSettingsClick);
 
@@ -63,7 +65,9 @@ public class PanelStatesAnimal : WindowRescue
     {
         var isPlaying = UI?.CurrentPage == Page.GameMode;
         progressPlace.Object.Active = isPlaying;
-        lesson?.Active = isPlaying && levelData?.Value <= lessonLevels && progressData?.Value == 0;
+        int? road = isPlaying && levelData?.Value == 1 ? GameControllerResque.Current?.Stretch : null;
+        lesson?.Active = road == 0;
+        caution?.Active = road == 1;
         if (isPlaying && progressData != null) progressSlider.Value = progressData.Value / 100f;
     }
 }

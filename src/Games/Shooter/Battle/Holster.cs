@@ -71,7 +71,7 @@ public class Holster : DescribedBehaviour, ISubscriber
     /// <summary>Nobody parts with his last weapon. The stack drops its first element, so the one in hand goes there.</summary>
     void ThrowAway()
     {
-        if (hands is not { Weapons.Count: > 1 } || InHand is not { } weapon) return;
+        if (hands is not { Weapons.Count: > 1 } || InHand is not { } weapon || Get<IHitPointsSystem>() is { IsDead: true }) return;
         BringToFront(weapon);
         List(hands.Weapons);
         hands.Drop(weapon);

@@ -147,36 +147,5 @@ public class ShopEntity : IShopEntity
     void Become(ItemShopState state) => (lastState, State) = (currentState, state);
 }
 
-/// <summary>Something that the shop offers. What it can't do in its present state, it leaves undone.</summary>
-public interface IShopEntity : IEntity
-{
-    WeaponSlot Slot { get; set; }
-
-    /// <summary>Whether it is offered at all.</summary>
-    bool IsAvailable { get; }
-    Cost Cost { get; set; }
-    int Level { get; set; }
-    string Title { get; }
-    ItemShopState State { get; set; }
-    ItemShopType ItemShopType { get; set; }
-    bool IsOwned { get; }
-
-    /// <summary>The credits that selling it brings; below 0 where it can't be sold.</summary>
-    int SalePrice { get; }
-
-    /// <summary>It has been unlocked since the start. Whoever tells the player takes the mark off.</summary>
-    bool IsNew { get; set; }
-
-    void Buy();
-    void Sell();
-    void Unlock();
-
-    /// <summary>Puts it up for sale if the player has reached its rank.</summary>
-    void SetEntityStatus();
-    void Select();
-    void Deselect();
-    bool IsBuyAvailable();
-}
-
 /// <summary>The tabs of the shop.</summary>
 public enum ItemGroup { None = 0, Weapons = 1, Items = 2, Consumables = 3 }

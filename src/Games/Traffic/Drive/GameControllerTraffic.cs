@@ -10,6 +10,9 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
     const int InterstitialLevel = 11;
     public const string Banner = "banner";
 
+    /// <summary>Seconds from a new player's first crash to the second try.</summary>
+    const float ShockTime = 1.2f;
+
     public InterstitialAdsHelper interstialAdsHelper = new();
     public RateUsHelperPomberly rateUsHelper = new();
 
@@ -28,6 +31,9 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
     Mood? levelMaterial;
     CameraSystemTraffic? cameraSystem;
 
+    /// <summary>The first crash in the first level only sets the player back.</summary>
+    bool isSpared;
+
     public static GameControllerTraffic? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerTraffic;
 
     /// <summary>The player's: it is made once and kept from level to level.</summary>
@@ -43,7 +49,10 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
             case Message.ProfileLoaded: PrepareToStartGame(); break;
             case Message.ToBattle when IsReady: Request(Page.GameMode); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.GameMode: StartGame(revive: parameters.Get<bool>(0)); break;
-            case Message.SetPage when parameters.Get<Page>(0) == Page.Base: ShowOrStopBanner(); break;
+            case Message.SetPage when parameters.Get<Page>(0) == Page.Base:
+                if (Vehicle is { InputOn: true }) Vehicle.GoBack();
+                ShowOrStopBanner();
+                break;
             case Message.ToHangar: Return(skipAd: parameters.Get<bool>(0), parameters.Get<BattleResult>(0)); break;
         }
     }
@@ -65,9 +74,23 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
     public void OnEndMove(VehicleTraffic vehicle, bool won)
     {
         vehicle.CanMove = false;
+        if (!won && isSpared)
+        {
+            isSpared = false;
+            After(ShockTime, TryAgain);
+            return;
+        }
         cameraSystem?.LookBack();
         if (won) Request(Page.Result, currentDataLevel, Level);
         else Request(Page.Fail, vehicle.DistancePercent);
+    }
+
+    void TryAgain()
+    {
+        Vehicle!.GoBack();
+        Level!.DeleteCrashes();
+        // The player may have left for the menu.
+        if (UI?.CurrentPage == Page.GameMode) Vehicle.StartGame();
     }
 
     protected override void OnFirstFrame()
@@ -131,6 +154,7 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
     /// <summary>Whoever tries a level again starts at the passenger's stop.</summary>
     void PlaceVehicle(LevelTraffic level, bool isReplay)
     {
+        isSpared = dataLevels!.Current == 0;
         var (vehicle, spawn) = (Vehicle ??= CreateVehicle(), level.PlayerSpawn!);
         (vehicle.Camera, vehicle.LevelTraffic) = (cameraSystem, level);
         cameraSystem?.LookAhead();

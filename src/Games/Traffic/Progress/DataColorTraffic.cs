@@ -27,7 +27,7 @@ public class DataColorsTraffic(ReferenceColorsTraffic reference) : DataSelectabl
     public override ReferenceType ReferenceType => ReferenceType.Colors;
     public new DataColorTraffic? Current { get => base.Current as DataColorTraffic; set => base.Current = value; }
 
-    public IEnumerable<DataColorTraffic> Paints => Known.OfType<DataColorTraffic>();
+    public IEnumerable<DataColorTraffic> Paints => Items.OfType<DataColorTraffic>();
 
     public override Data Create(IReference record) => new DataColorTraffic(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataColorTraffic(dictionary);
@@ -37,12 +37,5 @@ public class DataColorsTraffic(ReferenceColorsTraffic reference) : DataSelectabl
     {
         base.Add(item);
         if (item is DataColorTraffic { Reference.isDefault: true } paint) paint.Bought = true;
-    }
-
-    /// <summary>A vehicle whose paint is no longer made wears another that it owns.</summary>
-    public override void Init()
-    {
-        base.Init();
-        if (Current is { Reference: null }) Current = Paints.FirstOrDefault(paint => paint.Bought);
     }
 }

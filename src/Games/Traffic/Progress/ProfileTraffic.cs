@@ -11,8 +11,6 @@ public class ProfileTraffic : ProfileBase
     protected override void Loaded()
     {
         SaveEachChangeOf(levels, units);
-        // Before anybody hears of the profile and builds the level that was won already.
-        Fare.CollectIfOwed();
         base.Loaded();
     }
 }

@@ -34,6 +34,9 @@ public class PanelMainTraffic : WindowTraffic
         }
     }
 
+    /// <summary>Escape leaves a drive for the menu. The pages after one have windows of their own.</summary>
+    protected override bool HearsEscape => base.HearsEscape && UI?.CurrentPage == Page.GameMode;
+
     protected override void Initialize()
     {
         Levels?.OnChangedCollection += OnChangeLevels;
@@ -61,6 +64,7 @@ public class PanelMainTraffic : WindowTraffic
 
     void OnPage(Page page)
     {
+        if (page == Page.Base) OnChangeLevels();
         if (page == Page.Result) sliderLevel.Value = 1;
         if (page is Page.Base or Page.Fail) HideNearMiss();
         if (page is Page.Base or Page.Result && Level is { } level) ApplyDisablers(level.Order);
@@ -68,7 +72,8 @@ public class PanelMainTraffic : WindowTraffic
 
     void OnChangeLevels()
     {
-        if (Levels is not { } levels) return;
+        // The way that was driven stays on show until its result is left.
+        if (Levels is not { } levels || UI?.CurrentPage == Page.Result) return;
         sliderLevel.Value = 0;
         (currentLevel.Text, nextLevel.Text) = (Text(levels.Current + 1), Text(levels.Current + 2));
     }

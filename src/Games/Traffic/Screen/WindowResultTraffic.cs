@@ -1,8 +1,10 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>After a level was crossed: pays its reward and that for near misses, twice for a video, and ends the level.</summary>
+/// <summary>After a level was crossed: ends it, and pays its reward and that for near misses, twice for a video.</summary>
 public class WindowResultTraffic : WindowEndTraffic
 {
+    const string Drive = "drive";
+
     /// <summary>While the next vehicle can be paid, the garage is offered after the first two results and then after every third.</summary>
     const int EagerOffers = 2, OfferInterval = 3;
 
@@ -14,7 +16,7 @@ public class WindowResultTraffic : WindowEndTraffic
     public ReferencePriceAds priceX2Ads = new();
     public ReferenceGetter dataUnits = new(ReferenceType.Units, "");
 
-    LevelTraffic level = null!;
+    ReferenceLevel? won;
     long counter;
 
     public override void OnOkClick() => CompleteLevel(x2: false);
@@ -39,9 +41,11 @@ public class WindowResultTraffic : WindowEndTraffic
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        level = parameters.Get<LevelTraffic>(0)!;
-        Fare.Owe(level.NearMissCount);
-        var (reward, bonus) = (Level!.reward.GetAmount(Payer!, 1), level.RewardNearMiss.GetAmount(Payer!, 1));
+        // Back from another page, the level that was won stands here already.
+        if (parameters.Get<LevelTraffic>(0) is not { } level || Level is not { } record) return;
+        won = record;
+        var reward = record.reward.GetAmount(Payer!, 1);
+        var bonus = level.RewardNearMiss.GetAmount(Payer!, 1);
         SayStage(levelText);
         rewardText.Text = Text(reward);
         bonusText.Text = Text(bonus);
@@ -49,6 +53,9 @@ public class WindowResultTraffic : WindowEndTraffic
         var offersGarage = OffersGarage(reward + bonus);
         (buttonToGarage.Object.Active, x2Button.Object.Active) = (offersGarage, !offersGarage);
         ApplyDisablers(Levels!.Current);
+        owedFor = Drive;
+        Debts!.Owe(Drive, record.reward, level.RewardNearMiss);
+        Levels.EndLevel(skip: false, moves: 0);
     }
 
     bool OffersGarage(double earned)
@@ -62,7 +69,8 @@ public class WindowResultTraffic : WindowEndTraffic
     void CompleteLevel(bool x2)
     {
         if (!IsOpen) return;
-        Fare.Collect(level.RewardNearMiss, x2);
+        Analytics?.SendEvent("level_finish", new() { ["level"] = won?.Id, ["x2"] = x2, ["reward"] = won?.reward.amount, ["result"] = "complete" });
+        Debts!.Give(Drive, x2 ? 2 : 1);
         UI?.Reaction(Message.RequestPage, [Page.Base, x2]);
         UI?.Reaction(Message.ToHangar, [x2, BattleResult.Victory]);
     }

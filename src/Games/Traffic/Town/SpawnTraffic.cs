@@ -17,6 +17,7 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
     public static GameControllerTraffic? GameControllerTraffic => GameControllerTraffic.Current;
 
     public Way Way => way;
+    protected override Transform? LastOfPlayer => GameControllerTraffic?.Vehicle?.Transform;
 
     /// <summary>Puts one vehicle at the start of that way. It belongs to no series.</summary>
     public VehicleTraffic Spawn(Way way)

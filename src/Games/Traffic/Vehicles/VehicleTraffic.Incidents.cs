@@ -92,14 +92,8 @@ public partial class VehicleTraffic : IContact, ITrigger
     /// <summary>Drives on from the nearest waypoint, at a crawl.</summary>
     public void Revive()
     {
-        var points = way!.Waypoints;
-        SetWaypoint(way, way.GetNear(Transform.Position)!);
-        var (here, next) = (nextWaypoint!.Transform, nextWaypointIndex + 1);
-        Transform.Rotation = next < points.Length - 1 ? Angles.Along(points[next].Transform.Position - here.Position) : here.Rotation;
-        ResetWay();
+        PutOn(way!.GetNear(Transform.Position)!);
         StartGame();
-        Speed.Reset();
-        Model?.Drop();
         Sound("revive");
         if ((fieldObject = fieldObject.OrNone() ?? fieldPrefab?.Create()) is { } field)
         {
@@ -109,11 +103,31 @@ public partial class VehicleTraffic : IContact, ITrigger
         }
     }
 
+    /// <summary>Waits for its driver on the last waypoint that it has reached: there no traffic comes.</summary>
+    public void GoBack()
+    {
+        PutOn(way!.Waypoints[Math.Max(nextWaypointIndex - 1, 0)]);
+        InputOn = false;
+        CanMove = false;
+    }
+
     public void DrawSkidmarks()
     {
         if (Model?.skidmarks is not { } pattern) return;
         StartRoutine(Skid(pattern.Create(Model.Transform)));
         soundSettings?.Play(EffectTarget.Stop, Transform.Position);
+    }
+
+    void PutOn(Waypoint waypoint)
+    {
+        SetWaypoint(way!, waypoint);
+        var points = way!.Waypoints;
+        var next = nextWaypointIndex + 1;
+        var here = waypoint.Transform;
+        Transform.Rotation = next < points.Length - 1 ? Angles.Along(points[next].Transform.Position - here.Position) : here.Rotation;
+        ResetWay();
+        Speed.Reset();
+        Model?.Drop();
     }
 
     void ForgetIncidents()

@@ -112,12 +112,13 @@ public partial class VehicleTraffic : MonoBehaviourBase
         SetWaypoint(way, start ?? way.Waypoints[0]);
         if (start != null) Camera?.SetZoom(reverse: false);
         ResetWay();
+        fullDistance = currentDistance;
     }
 
     public void SetWaypoint(Way way, Waypoint waypoint) =>
         (nextWaypoint, nextWaypointIndex) = (waypoint, Math.Max(Array.LastIndexOf(way.Waypoints, waypoint), 0));
 
-    /// <summary>Puts it, whole and at rest, on its next waypoint, from which the road is then measured.</summary>
+    /// <summary>Puts it, whole and at rest, on its next waypoint.</summary>
     public void ResetWay()
     {
         rigidbody.Kind = BodyKind.Free;
@@ -126,7 +127,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         rigidbody.Spin = default;
         SetPosition(nextWaypoint!.Position);
         lastWaypoint = way!.Waypoints[^1];
-        currentDistance = fullDistance = Vector3.Distance(lastWaypoint.Position, nextWaypoint.Position);
+        currentDistance = Vector3.Distance(lastWaypoint.Position, nextWaypoint.Position);
         if (IsMe)
         {
             Camera?.SetTargetPosition();
@@ -178,7 +179,8 @@ public partial class VehicleTraffic : MonoBehaviourBase
 
     public void StartGame()
     {
-        (InputOn, CanMove) = (true, true);
+        InputOn = true;
+        CanMove = !pickUp.IsAlive();
         Speed.min = minSpeed;
     }
 

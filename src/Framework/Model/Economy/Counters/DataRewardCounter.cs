@@ -20,9 +20,16 @@ public class DataRewardCounter : Data
     public ReferenceRewardUniversal? Get()
     {
         if (Next is not { } reward) return null;
-        var position = Position + 1;
-        Counter = Record!.autoCycle ? position % Record.rewards.items.Count : position;
+        Counter = Following;
         return reward;
+    }
+
+    /// <summary>Owes the player the next reward, and with it the step to the one after that.</summary>
+    public void OweNext()
+    {
+        if (Next is not { } reward) return;
+        var step = new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, resourceId = Record!.dataCounterId, amount = Following - Counter };
+        MonoBehaviourBase.Debts?.Owe(ReferenceId, reward, step);
     }
 
     /// <summary>What the next reward will bring.</summary>
@@ -42,7 +49,8 @@ public class DataRewardCounter : Data
 
     ReferenceRewardCounter? Record => Reference as ReferenceRewardCounter;
     DataLong? Number => counter ??= Record is { } record ? ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, record.dataCounterId) : null;
-    ReferenceRewardUniversal? Next => Record?.rewards.items.ElementAtOrDefault(Position);
+    int Following => Record is { autoCycle: true, rewards.items.Count: var count } ? (Position + 1) % count : Position + 1;
+    public ReferenceRewardUniversal? Next => Record?.rewards.items.ElementAtOrDefault(Position);
 
     /// <summary>The saved position may come from a longer sequence.</summary>
     int Position => Record is { autoCycle: true, rewards.items.Count: var count } && Counter >= count ? 0 : Counter;

@@ -43,8 +43,10 @@ public class DataLootBox : DataOffer
         return true;
     }
 
-    /// <summary>Picks what is in the box, without giving it.</summary>
-    public IPrice? GetReward() => Reference?.rewards.GetOne();
+    /// <summary>Picks what is in the box, without giving it: something that does the player good, if there is any.</summary>
+    public IPrice? GetReward() =>
+        Reference?.rewards.items.FindAll(reward => MonoBehaviourBase.Payer is { } payer && reward.ObstacleFor(payer) is null).PickByWeight(reward => reward.weight)
+        ?? Reference?.rewards.GetOne();
 
     /// <summary>Picks what is in the box, and owes it to the player until it is given, whatever happens to the program meanwhile.</summary>
     public IPrice? OweReward()

@@ -31,6 +31,9 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     /// <summary>What the price is paid for, as the statistics call it.</summary>
     [Saved] public string category = "";
 
+    /// <summary>The key of what is said while as a reward it comes to nothing; empty if that is as it should be.</summary>
+    public string obstacle = "obstacle_nothing";
+
     DataPermanentBonus? discount;
 
     ReferenceIcon? resource;
@@ -89,6 +92,11 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     public virtual double GetAmount(IPayer payer, long count) => ExtensionMethods.Round(amount * (1 - (Discount?.GetBonus(SettingName.Discount) ?? 0)), round);
 
     public virtual long GetMaximumCount(IPayer payer) => 0;
+
+    /// <summary>As a reward.</summary>
+    /// <inheritdoc cref="ILimited.ObstacleFor"/>
+    public string? ObstacleFor(IPayer payer) =>
+        (payer.GetDatas<DataCollection>(resourceType)?.Dictionary.GetValueOrDefault(resourceId) as ILimited)?.ObstacleFor(payer) ?? (obstacle == "" || GetAmount(payer, 1) > 0 ? null : obstacle);
 
     /// <summary>What the payer has of the priced thing.</summary>
     protected Data? Find(IPayer payer)

@@ -42,6 +42,17 @@ public class ReferenceRewardUniversal : ReferencePrice
         for (var time = 0; time < count; time++) Pay(payer, null, 1);
     }
 
+    /// <summary>So much of the same thing, whatever works out the amount of the other one.</summary>
+    public static ReferenceRewardUniversal Like(ReferencePrice reward, double amount) => new()
+    {
+        id = reward.Id,
+        icon = reward.icon,
+        resourceType = reward.resourceType,
+        resourceId = reward.resourceId,
+        amount = amount,
+        category = reward.category,
+    };
+
     public ReferenceRewardUniversal Clone() => (ReferenceRewardUniversal)Activator.CreateInstance(GetType(), Serialize())!;
 
     /// <summary>A copy that is worth so many of its parts, in whole numbers; halves go to the even one.</summary>

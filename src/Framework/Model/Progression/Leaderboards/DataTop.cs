@@ -64,13 +64,11 @@ public class DataTop : Data
         Send();
     }
 
-    /// <summary>Takes the reward for the last place, after which nothing is left of that week.</summary>
+    /// <summary>Takes the reward for the last place.</summary>
     public void PayReward(IPayer payer)
     {
         Reference?.Rewards?.GetByPlace(RewardPlace)?.Pay(payer, null, 1);
         RewardPlace = -1;
-        Reference?.DataScore?.Reset();
-        LastPlace = 0;
         Send();
     }
 
@@ -79,13 +77,16 @@ public class DataTop : Data
     {
         var now = ExtensionsBase.CurrentTime();
         var present = Running.At(now);
-        if (RewardedVersion <= 0)
+        // A clock that was far ahead has been put right: nobody plays that week to its end.
+        if (RewardedVersion <= 0 || Running.Number > present.Number + 1)
         {
             Begin(present);
         }
         else if (Running.Number < present.Number)
         {
             FixPlace();
+            // The prize may be taken late, and must not cost what the new week has brought by then.
+            Reference?.DataScore?.Reset();
             Begin(present);
             LastPlace = 0; // a place among other rivals is no climb
         }
@@ -93,7 +94,7 @@ public class DataTop : Data
         Fill(now);
     }
 
-    /// <summary>It goes on when the clock is set back.</summary>
+    /// <summary>It goes on when the clock is set back by less than a week.</summary>
     Week Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1);
 
     void Begin(Week week)

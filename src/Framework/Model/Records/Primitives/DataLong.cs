@@ -57,6 +57,7 @@ public class DataLong : Data
     {
         base.Deserealize(dictionary);
         FollowVersion();
+        Clamp();
     }
 
     /// <summary>A new label in the configuration resets the value once.</summary>

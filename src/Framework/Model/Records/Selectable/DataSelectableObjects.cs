@@ -26,6 +26,18 @@ public class DataSelectableObjects : DataCollection
 
     public DataSelectableObject? Random => GetRandom([]);
 
+    /// <summary>The default one steps in for a chosen one that is no more.</summary>
+    public override void Init()
+    {
+        base.Init();
+        ChooseDefault(Objects);
+    }
+
+    protected static void ChooseDefault(IEnumerable<DataSelectableObject> objects)
+    {
+        if (!objects.Any(item => item.IsCurrent)) objects.FirstOrDefault(item => item.Reference is ReferenceSelectableObject { isDefault: true })?.IsCurrent = true;
+    }
+
     IEnumerable<DataSelectableObject> Objects => Items.OfType<DataSelectableObject>();
 
     /// <summary>One that is not excluded, each as likely as the others.</summary>

@@ -83,9 +83,6 @@ abstract class Motion
     public void End() => HasEnded = true;
     public void WaitForNextFrame() => newIn = Clock.Frame;
 
-    /// <summary>Its target has gone before its time.</summary>
-    public virtual void ReportLoss() { }
-
     /// <summary>Reads where it starts from.</summary>
     protected virtual void Begin() { }
 

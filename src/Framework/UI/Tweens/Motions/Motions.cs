@@ -67,7 +67,6 @@ static class Motions
         if (isDone(motion) || motion.IsNew) return;
         if (motion.IsLost)
         {
-            motion.ReportLoss();
             End(motion);
             return;
         }

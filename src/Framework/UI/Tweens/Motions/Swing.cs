@@ -38,9 +38,6 @@ sealed class Swing : Motion
         }
     }
 
-    public override void ReportLoss() =>
-        Log.Error(transform.Object.Name + (Parameter == TweenParameter.Scale ? " transform is null! " : " is NULL"));
-
     protected override void Show(double position, double round)
     {
         if (round > 0) start = Home;

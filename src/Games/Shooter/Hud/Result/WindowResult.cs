@@ -74,6 +74,7 @@ public class WindowResult : Window
     protected override void OnFrame()
     {
         if (isStale) FillRows();
+        if (IsShown && context == ResultContext.PlayerDead && Controls.WentDown(nameof(ButtonKey.SwitchCamera))) Watch();
     }
 
     ItemResult? RowOf(StatisticParameter parameter) => Array.Find(stats, row => row.Parameter == parameter);
@@ -99,6 +100,13 @@ public class WindowResult : Window
         if (Withstands(reason)) return;
         Show(false);
         Event(Message.LockCursor, true);
+    }
+
+    /// <summary>The beaten player's board gives way to the cameras of the level. The key does not reach them while it has the pointer.</summary>
+    void Watch()
+    {
+        Dismiss(ResultContext.PlayerDead);
+        ExtensionsBase.Reaction(StaticType.CameraSwitcher, Message.Button, ButtonKey.SwitchCamera, ButtonMode.Down);
     }
 
     void FillRows()

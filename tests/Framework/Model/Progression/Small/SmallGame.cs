@@ -41,6 +41,13 @@ sealed class SmallGame : IDisposable
         Start();
     }
 
+    /// <summary>Ends the game without a word to it.</summary>
+    public void Crash()
+    {
+        now = Clock.Now;
+        Start();
+    }
+
     /// <summary>Lets time pass while the game runs, but not its frames.</summary>
     public static void Pass(double hours)
     {

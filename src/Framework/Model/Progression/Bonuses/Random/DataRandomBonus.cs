@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>How often the player took an offer that shows up by chance.</summary>
-public class DataRandomBonus : DataOffer
+public class DataRandomBonus : DataOffer, ILimited
 {
     const string EarningBoost = "timeBonuses.earningboost";
 
@@ -43,6 +43,10 @@ public class DataRandomBonus : DataOffer
         return true;
     }
 
+    public string? ObstacleFor(IPayer payer) => Reference is { bonusType: RandomBonusType.Earning } ? BoostOf(payer)?.ObstacleFor(payer) : null;
+
+    static DataTimeBonus? BoostOf(IPayer payer) => payer.GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)?.GetItem<DataTimeBonus>(EarningBoost);
+
     void OnPay(ReferenceRandomBonus offer, bool watched, Action<bool>? callback)
     {
         if (watched)
@@ -56,8 +60,7 @@ public class DataRandomBonus : DataOffer
     /// <summary>The boost takes its own price. An ad counts as soon as it begins.</summary>
     bool BuyBoost(ReferenceRandomBonus offer, IPayer payer, bool ads, Action<bool>? callback)
     {
-        var boost = payer.GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)?.GetItem<DataTimeBonus>(EarningBoost);
-        if (boost?.Buy(payer, ads, callback) != true) return false;
+        if (BoostOf(payer)?.Buy(payer, ads, callback) != true) return false;
         AddBoughts(ads ? offer.adsPrice.Id : offer.price.Id);
         return true;
     }

@@ -16,11 +16,14 @@ public class DataBonusSummary
 
     public Action? OnChanged { get; set; }
 
-    public float Bonus
+    public float Bonus => (float)Factor;
+
+    /// <summary>The same where it may outgrow single precision: each bonus fits in there, but not all of them together.</summary>
+    public double Factor
     {
         get
         {
-            var result = 1f;
+            var result = 1.0;
             foreach (var bonus in bonuses)
             {
                 var value = addition + bonus.GetBonus(settingName);

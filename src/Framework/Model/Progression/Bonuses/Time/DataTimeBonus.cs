@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Until when a boost of the player's runs, also while the game is closed.</summary>
-public class DataTimeBonus : Data
+public class DataTimeBonus : Data, ILimited
 {
     Clamper? left;
 
@@ -51,12 +51,16 @@ public class DataTimeBonus : Data
     /// <returns>Whether the boost was bought, or the ad has begun.</returns>
     public bool Buy(IPayer payer, bool ads, Action<bool>? callback)
     {
-        if (Reference is not { } record) return false;
+        if (Reference is not { } record || ObstacleFor(payer) != null) return false;
         if (ads) return record.adsPrice.Pay(payer, watched => OnPay(watched, callback), 1);
         if (!record.price.Pay(payer, null, 1)) return false;
         Activate();
         return true;
     }
+
+    /// <summary>Of what one purchase adds, at least half must find room.</summary>
+    public string? ObstacleFor(IPayer payer) =>
+        Reference?.settings[SettingName.Duration] is { } duration && Left.current > duration.max - duration.current / 2 ? "obstacle_time" : null;
 
     /// <summary>Activates it once, whatever the amount.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)

@@ -1,0 +1,38 @@
+namespace Vrex;
+
+/// <summary>
+/// What is added to a value for a while only. The bounds cut what is felt of it, not what is taken back: whichever is
+/// over first, in the end the value has its own again.
+/// </summary>
+public sealed class Loans(Clamper value)
+{
+    float lent;
+    bool hasEnded;
+
+    /// <summary>How much of the value is not its own.</summary>
+    public float Felt { get; private set; }
+
+    /// <summary>By how much the value may exceed its upper bound now.</summary>
+    internal float Above { get; private set; }
+
+    /// <returns>What takes it back, unless the value has been set anew by then.</returns>
+    public Action Lend(float amount, bool mayExceed)
+    {
+        Add(amount, mayExceed);
+        return () => Add(-amount, mayExceed);
+    }
+
+    internal void End() => hasEnded = true;
+
+    /// <summary>What lies below the lower bound by itself, as the hit points of the dead do, stays there.</summary>
+    void Add(float amount, bool mayExceed)
+    {
+        if (hasEnded) return;
+        var own = value.current - Felt;
+        lent += amount;
+        if (mayExceed) Above += amount;
+        value.current = Math.Max(own + lent, Math.Min(own, value.min));
+        if (!mayExceed) value.current = Math.Min(value.current, value.max);
+        Felt = value.current - own;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Vrex;
+
+/// <summary>
+/// Rewards that the player has earned and not been given yet. They are saved in the same step as the deed that earned
+/// them, and given once: by the window that shows them, or else at the next start.
+/// </summary>
+public class DataDebts : DataCollection
+{
+    public override ReferenceType ReferenceType => ReferenceType.Debts;
+    public override ReferenceCollection? Reference { get => null; set { } }
+
+    /// <summary>From now on the player has a right to these, at their present amounts, in place of what was owed for the same deed.</summary>
+    public void Owe(string deed, params IEnumerable<ReferencePrice?> rewards)
+    {
+        Cancel(deed);
+        Add(new DataDebt(FreeId, deed, [.. rewards.OfType<ReferencePrice>().Select(reward => ReferenceRewardUniversal.Like(reward, reward.GetAmount(MonoBehaviourBase.Payer!, 1)))]));
+        Announce();
+    }
+
+    /// <summary>Gives what is owed for the deed, or so many times that.</summary>
+    /// <returns>False if nothing is owed for it, or no longer.</returns>
+    public bool Give(string deed, int times = 1)
+    {
+        if (Cancel(deed) is not { } debt) return false;
+        for (; times > 0; times--)
+            foreach (var reward in debt.Rewards) reward.Get(MonoBehaviourBase.Payer!);
+        Announce();
+        return true;
+    }
+
+    public void GiveAll()
+    {
+        foreach (var debt in Items.ToList()) Give(debt.ReferenceId);
+    }
+
+    public override Data? Create(IReference record) => null;
+    public override Data Create(Dictionary<string, object?> dictionary) => new DataDebt(dictionary);
+
+    DataDebt? Cancel(string deed)
+    {
+        if (Dictionary.GetValueOrDefault(deed) is not DataDebt debt) return null;
+        Remove(debt);
+        return debt;
+    }
+
+    void Announce()
+    {
+        Send();
+        MonoBehaviourBase.Profile?.SaveSoon();
+    }
+}
+
+/// <summary>The rewards for one deed.</summary>
+public class DataDebt : Data
+{
+    public DataDebt(string id, string deed, List<ReferenceRewardUniversal> rewards) : base(id, deed, ReferenceType.Debts) => Rewards = rewards;
+
+    public DataDebt(Dictionary<string, object?>? dictionary) : base(dictionary) { }
+
+    [Saved] public List<ReferenceRewardUniversal> Rewards { get; private set; } = [];
+
+    /// <summary>A deed has no record: its name is all that stands for it.</summary>
+    public override IReference? Reference => null;
+}

@@ -1,0 +1,35 @@
+using static Vrex.ExtensionsBase;
+
+namespace Vrex.FARM;
+
+/// <summary>Sun, rain and rainbow together. Each ends at its hour also while nobody looks, and what grew by then keeps the worth that it gave.</summary>
+public sealed class Weather(IEnumerable<Data> kinds)
+{
+    readonly DataTimeBonus[] kinds = [.. kinds.Cast<DataTimeBonus>()];
+
+    /// <summary>What it makes of all gold now.</summary>
+    public double Factor => FactorAt(CurrentTime());
+
+    /// <summary>How much more worth a stretch of time was than one of the same length now. What lasted into it had begun before.</summary>
+    public double WorthOf(double from, double to)
+    {
+        var (start, sum) = (from, 0.0);
+        while (from < to)
+        {
+            var until = to;
+            foreach (var kind in kinds)
+                if (kind.EndTS > from) until = Math.Min(until, kind.EndTS);
+            sum += (until - from) * FactorAt(from);
+            from = until;
+        }
+        return sum / (to - start) / Factor;
+    }
+
+    double FactorAt(double time)
+    {
+        var factor = 1.0;
+        foreach (var kind in kinds)
+            if (time < kind.EndTS) factor *= 1 + (double)kind.Reference!.settings.ValueOf(SettingName.Earning);
+        return factor;
+    }
+}

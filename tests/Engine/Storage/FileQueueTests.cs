@@ -1,0 +1,44 @@
+namespace Engine.Tests;
+
+public sealed class FileQueueTests : IDisposable
+{
+    readonly TemporaryFolder temporary = new();
+    readonly ManualResetEventSlim disk = new();
+    DataFolder folder = null!;
+
+    public void Dispose() => temporary.Dispose();
+
+    [Fact]
+    public void TheGameGoesOnWhileTheDiskIsBusyAndFindsWhatItHasWritten()
+    {
+        Open(changed: disk.Wait);
+        folder.Write("a", "1");
+        folder.Write("a", "2");
+        folder.WriteWithTwin("b", "3");
+        Assert.Equal(("2", "3"), (folder.Read("a"), folder.Read("b")));
+        Assert.False(File.Exists(folder.PathOf("b")));
+
+        disk.Set();
+        folder.Finish();
+        Assert.Equal(("2", "3"), (File.ReadAllText(folder.PathOf("a")), File.ReadAllText(folder.PathOf("b"))));
+    }
+
+    [Fact]
+    public void WhatCouldNotBeWrittenIsToldOnceAndGoesWithTheNext()
+    {
+        Open(changed: () => { });
+        Directory.CreateDirectory(folder.PathOf("a.tmp"));
+        folder.Write("a", "1");
+        folder.Finish();
+        Assert.NotNull(folder.TakeFault());
+        Assert.Null(folder.TakeFault());
+
+        Directory.Delete(folder.PathOf("a.tmp"));
+        folder.Write("b", "2");
+        folder.Finish();
+        Assert.Equal(("1", "2"), (File.ReadAllText(folder.PathOf("a")), File.ReadAllText(folder.PathOf("b"))));
+        Assert.Null(folder.TakeFault());
+    }
+
+    void Open(Action changed) => folder = new(temporary.Path, changed, beside: true);
+}

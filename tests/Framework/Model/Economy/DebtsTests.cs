@@ -1,0 +1,36 @@
+using Framework.Tests.Model.Progression.Small;
+using Vrex;
+
+namespace Framework.Tests.Model.Economy;
+
+public sealed class DebtsTests : IDisposable
+{
+    readonly SmallGame game = new();
+
+    static DataDebts Debts => MonoBehaviourBase.Debts!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhatIsOwedIsGivenOnceWhetherByItsWindowOrAtTheNextStart()
+    {
+        Debts.Owe("deed", Gold(5), Gold(7));
+        Assert.Equal(100, game.Gold.Value);
+        Assert.True(Debts.Give("deed", times: 2));
+        Assert.False(Debts.Give("deed"));
+        Assert.Equal(124, game.Gold.Value);
+
+        Debts.Owe("deed", Gold(1));
+        Debts.Owe("deed", Gold(3));
+        Debts.Owe("other", Gold(10));
+        Play.Frames(1);
+        game.Crash();
+        Assert.Equal(137, game.Gold.Value);
+        Assert.Empty(Debts.Items);
+        game.Return();
+        Assert.Equal(137, game.Gold.Value);
+        Assert.Empty(game.Errors);
+    }
+
+    static ReferenceRewardUniversal Gold(double amount) => new() { resourceId = "resources.gold", amount = amount, category = "test" };
+}

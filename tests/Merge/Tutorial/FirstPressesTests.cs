@@ -1,0 +1,48 @@
+namespace Merge.Tests;
+
+/// <summary>A newcomer whose first presses go to the button that buys ships, in place of what the hand shows.</summary>
+public class FirstPressesTests
+{
+    const int Presses = 10, StepOfThirdSail = 15;
+
+    [Fact]
+    public void WhoeverBuysTooSoonHearsOnlyOfShipsThatAreThere()
+    {
+        for (var press = 0; press < Presses; press++) Play(purchases: 1 << press);
+    }
+
+    [Fact(Explicit = true)]
+    public void EveryOrderOfThemLeadsOn()
+    {
+        for (var purchases = 0; purchases < 1 << Presses; purchases++) Play(purchases);
+    }
+
+    /// <param name="purchases">Which of the presses buy a ship, a bit for each.</param>
+    static void Play(int purchases)
+    {
+        using var game = new MergeGame(hasScreen: true);
+        MergeGame.Enter(guided: true);
+        game.Gold.Set(1e5);
+        for (var press = 0; game.Tutorial.Step <= StepOfThirdSail; press++)
+        {
+            if (press < Presses && (purchases >> press & 1) == 1 && Testing.Play.CanTap(Find("Harbour/Buttons/Column/FastBuy"))) Tap("Harbour/Buttons/Column/FastBuy");
+            else Newcomer.DoAsShown();
+            var board = $"step {game.Tutorial.Step}, purchases {purchases:b}: {string.Join(", ", game.Cells)}";
+            Assert.True(press < 80, "Stuck in " + board);
+            Assert.True(!Shows("Tutorial/Speech") || IsTrue(game.Tutorial.CurrentStep!.Id, [.. game.Slots]), "A wrong speech in " + board);
+        }
+    }
+
+    /// <summary>Whether the ships are there that the captain names.</summary>
+    static bool IsTrue(string speech, DataSlot[] cells)
+    {
+        DataSlot[] Ships(int level) => Array.FindAll(cells, cell => cell.DataUnit?.Reference?.level == level);
+
+        return speech switch
+        {
+            "tutorial.newShip" => Ships(2).Any(ship => !ship.IsBusy),
+            "tutorial.twin" => Ships(2).Length >= 2 && Ships(2).Any(ship => ship.IsBusy) && Ships(1).Any(ship => ship.IsBusy),
+            _ => true,
+        };
+    }
+}
