@@ -107,6 +107,24 @@ public class LoopTests
     }
 
     [Fact]
+    public void AFingerThatStillTapsStartsNoAd()
+    {
+        using var game = Yard.Enter();
+        Die(game);
+        Play.MoveTo(Play.MiddleOf(Root + "SecondChance/Revive"));
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Play.Click();
+            Play.Wait(0.2);
+        }
+        Assert.False(Cover.IsShown);
+        Play.Wait(0.5);
+        Play.Click();
+        Play.Wait(0.2);
+        Assert.True(Cover.IsShown);
+    }
+
+    [Fact]
     public void ASecondChanceBeginsAtTheNextFlagWithHisWeaponAndSheltersHim()
     {
         using var game = Yard.Enter();

@@ -22,8 +22,14 @@ public static class Pointer
     /// <summary>It touches neither a widget nor the overlay, so what it does is meant for the world.</summary>
     public static bool IsOverWorld => Under == null && !Overlay.Covers(position);
 
+    /// <summary>Something has opened by itself, and what the player does now is still meant for what was there before.</summary>
+    public static bool IsStartled => arrival.IsSurprise;
+
     /// <summary>The button on which the pointer rests: it lights up, and the pointer is a hand.</summary>
     internal static SceneObject? Inviting { get; private set; }
+
+    /// <summary>Call it when something opens that the player has not asked for: for a moment nothing takes a click, wherever the pointer goes.</summary>
+    public static void Startle() => arrival.Startle();
 
     internal static void Update()
     {

@@ -169,7 +169,7 @@ public sealed class GameWindow : IDisposable
 
     void Open(ConfigFlags wishes)
     {
-        var size = options.Shape.Least();
+        var size = WindowSizes.Least;
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | wishes);
         Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
@@ -177,7 +177,7 @@ public sealed class GameWindow : IDisposable
 
     void TakeFirstSize()
     {
-        var least = options.Size != null || options.Hidden ? Vector2.One : options.Shape.Least();
+        var least = options.Size != null || options.Hidden ? Vector2.One : WindowSizes.Least;
         var left = Display.DraggedSize ?? options.Shape.Fitting(ScreenSize());
         Raylib.SetWindowMinSize((int)least.X, (int)least.Y);
         Resize(options.Size ?? Vector2.Max(Vector2.Min(left, ScreenSize()), least) * Density);

@@ -13,13 +13,12 @@ static class WindowSizes
     /// <summary>The part of the screen that the window takes at first.</summary>
     const float ScreenPart = 0.85f;
 
-    /// <summary>Below it no text can be read.</summary>
-    const float LeastLongSide = 480;
+    /// <summary>Below it no text can be read. A player may drag a window into either shape.</summary>
+    internal static readonly Vector2 Least = new(270);
 
     /// <summary>Of the windows that the player can choose besides.</summary>
     static readonly float[] longSides = [640, 800, 960, 1280, 1600, 1920];
 
-    internal static Vector2 Least(this WindowShape shape) => shape.Size(LeastLongSide);
     internal static Vector2 Fitting(this WindowShape shape, Vector2 screen) => shape.Size(shape.Room(screen) * ScreenPart);
 
     internal static List<Vector2> Choices(this WindowShape shape, Vector2 screen) =>

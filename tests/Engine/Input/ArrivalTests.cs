@@ -37,6 +37,20 @@ public sealed class ArrivalTests : IDisposable
     }
 
     [Fact]
+    public void AfterASurpriseNothingTakesAClickForAMomentWhereverThePointerGoes()
+    {
+        Pointer.Startle();
+        Play.MoveMouse(new(200, 0), frames: 3);
+        Play.Click();
+        Play.Wait(0.5);
+        Play.Click();
+        Assert.Equal("Buy ", clicked);
+        Play.Wait(0.3);
+        Play.Click();
+        Assert.Equal("Buy Next ", clicked);
+    }
+
+    [Fact]
     public void AButtonThatBobsAwayAndBackTakesEveryClick()
     {
         for (var i = 0; i < 4; i++)

@@ -55,6 +55,29 @@ public sealed class EventsQueueTests : IDisposable
         Assert.Equal([Page.DailyBonus], hub.Pages);
     }
 
+    [Fact]
+    public void WhatOpensByItselfWaitsForAnAdAndForOtherWindows()
+    {
+        hub.Object.Destroy();
+        Play.Frames(1);
+        var screen = new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None);
+        screen.Reaction(Message.RequestPage, [Page.Base]);
+        var ad = new SceneObject("Ad").Add<StoreDialog>();
+        queue.AddToQueue(StaticType.UI, Message.RequestPage, true, 9, Page.RateUs);
+        Play.Frames(5);
+        Assert.Equal(Page.Base, screen.CurrentPage);
+
+        screen.Reaction(Message.RequestPage, [Page.RemoveAds]);
+        ad.Object.Destroy();
+        Play.Frames(5);
+        Assert.Equal(Page.RemoveAds, screen.CurrentPage);
+
+        screen.Reaction(Message.RequestPage, [Page.Base]);
+        queue.SendFromQueue();
+        Play.Frames(5);
+        Assert.Equal(Page.RateUs, screen.CurrentPage);
+    }
+
     void Add(Page page, int priority) => queue.AddToQueue(StaticType.UI, Message.RequestPage, false, priority, page);
 
     sealed class Hub : StaticBehaviour

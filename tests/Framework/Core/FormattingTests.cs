@@ -55,6 +55,13 @@ public sealed class FormattingTests : IDisposable
         Assert.Equal("1 234", 1234.9.ToFormatNumberSimple());
     }
 
+    [Fact]
+    public void ALanguageThatThePlayerHasChosenSeparatesNumbersToo()
+    {
+        new SceneObject("Texts").Add<Localization>().SetSystemLanguage(Language.German);
+        Assert.Equal(("1 234", "21,6 km/h"), (1234.9.ToFormatNumberSimple(), new Clamper(0, 0, 6).ToString(SettingName.Speed)));
+    }
+
     [Theory]
     [InlineData(75, "01:15")]
     [InlineData(3675, "01:01:15")]

@@ -4,7 +4,17 @@ namespace Framework.Tests.Core;
 
 public sealed class GameInformerTests : IDisposable
 {
-    readonly Play play = new();
+    readonly Play play = new(("scene.json", """
+        { "children": [
+          { "name": "Tweens", "TweenContainer": {} }, { "name": "Players", "TweenAnimation": {} },
+          { "name": "UI", "Canvas": {}, "UIMain": { "mode": "None" }, "children": [
+            { "name": "News", "GameInformerPanel": { "root": "UI/News/Toast", "image": "UI/News/Toast/Icon", "text": "UI/News/Toast/Label", "startPosition": "UI/News/Above", "endPosition": "UI/News/Below" }, "children": [
+              { "name": "Above", "rect": { "offset": [0, 80] } }, { "name": "Below" },
+              { "name": "Toast", "children": [{ "name": "Icon", "Image": {} }, { "name": "Label", "Label": {} }] }
+            ] }
+          ] }
+        ] }
+        """));
 
     public void Dispose() => play.Dispose();
 
@@ -18,5 +28,21 @@ public sealed class GameInformerTests : IDisposable
         Assert.Null(informer.GetNext("elsewhere"));
         informer.ClearQueue();
         Assert.False(informer.HasNext("base") || informer.HasNext("shop"));
+    }
+
+    [Fact]
+    public void NewsWaitWhileAnotherWindowIsOpen()
+    {
+        var informer = new SceneObject("Informer").Add<GameInformer>();
+        Play.Open("scene");
+        Request(Page.Shop);
+        informer.Create("base", 1, "", "A new hat!");
+        Play.Wait(1);
+        Assert.Null(Scene.Find("UI/News/Toast"));
+
+        Request(Page.Base);
+        Assert.Equal("A new hat!", Play.Find("UI/News/Toast/Label").Get<Label>()!.Text);
+        Request(Page.Shop);
+        Assert.Null(Scene.Find("UI/News/Toast"));
     }
 }

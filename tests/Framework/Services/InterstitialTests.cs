@@ -57,6 +57,18 @@ public sealed class InterstitialTests : IDisposable
         Assert.Equal(2, windows.Heard.Count(heard => heard.Message == Message.RequestPage && heard.Parameters is [Page.RemoveAds]));
     }
 
+    [Theory]
+    [InlineData("Base", false)]               // the first page after the start
+    [InlineData("GameMode Result Base", true)]
+    [InlineData("GameMode Result Base Settings Base", false)]
+    public void ComesBetweenTheRoundsOnly(string pages, bool expected)
+    {
+        var hub = new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None);
+        foreach (var page in pages.Split(' ')) hub.Reaction(Message.RequestPage, [Enum.Parse<Page>(page)]);
+        new InterstitialAdsHelper().CheckAvailable();
+        Assert.Equal(expected, market.Ads.End != null);
+    }
+
     /// <summary>What happens at each break: an ad, none although they are allowed, or none at all.</summary>
     string Breaks(Func<bool> pass, int count = 8)
     {

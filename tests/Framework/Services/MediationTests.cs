@@ -56,6 +56,18 @@ public sealed class MediationTests : IDisposable
         Assert.Equal("BAAABAAA", string.Concat(shown));
     }
 
+    [Fact]
+    public void APlacementOfAnotherTypeShowsItsAdsInItsOwnWay()
+    {
+        var results = new List<bool>();
+        new SceneObject("Cinema").Add<AdsManager>(network => network.placementsList = [new Cinema { placementId = "rewarded" }, new() { placementId = "plain" }]);
+        var ads = Open(StaticType.AdsPlain);
+        Assert.True(ads.AdAvailable("rewarded"));
+        ads.ShowAds("rewarded", results.Add);
+        ads.ShowAds("plain", results.Add);
+        Assert.Equal([true, false], results);
+    }
+
     [Theory]
     [InlineData("app", "Linux", "first")]
     [InlineData("app", "Windows", "")]
@@ -83,6 +95,12 @@ public sealed class MediationTests : IDisposable
     {
         new SceneObject(name).Add(new FakeNetwork(name, type, shown, refusals));
         return type;
+    }
+
+    sealed class Cinema : AdsPlacementBase
+    {
+        public override bool Ready => true;
+        public override void Show(params object?[] parameters) => OnAdsComplete?.Invoke(placementId, true);
     }
 
     sealed class FakeNetwork(string name, StaticType type, List<string> shown, int refusals) : StaticBehaviour, IADS

@@ -66,6 +66,48 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(Page.Shop, hub.CurrentPage);
     }
 
+    [Theory]
+    [InlineData("pressed at once", Page.Shop)]
+    [InlineData("hidden", Page.Career)]
+    [InlineData("greyed", Page.Career)]
+    [InlineData("gone", Page.Career)]
+    public void APressWhoseWindowHasLeftDoesNothing(string meanwhile, Page expected)
+    {
+        hub.Reaction(Message.RequestPage, [Page.Career]);
+        var menu = new SceneObject("Menu");
+        menu.Add<Window>(window => (window.pages, window.hideOnStart) = ([Page.Career], false));
+        var (shop, quests) = (Create<UIButtonSetPage>(button => button.page = Page.Shop), Create<UIButtonSetPage>(button => button.page = Page.Quests));
+        foreach (var button in new[] { shop, quests }) button.Transform.SetParent(menu.Transform, stay: false);
+
+        if (meanwhile == "pressed at once") shop.Clicked.Send();
+        Play.Frames(2);
+        quests.Clicked.Send();
+        Play.Frames(1);
+        if (meanwhile == "hidden") menu.Active = false;
+        if (meanwhile == "greyed") quests.Interactable = false;
+        if (meanwhile == "gone") menu.Destroy();
+        Play.Wait(0.3);
+        Assert.Equal(expected, hub.CurrentPage);
+        Assert.Empty(play.Errors);
+    }
+
+    [Theory]
+    [InlineData(0.08), InlineData(0.2), InlineData(0.35)]
+    public void ADoubleClickBuysOnceWhereTheNextThingTakesThePlace(double gap)
+    {
+        var (bought, shelf) = (0, new PressEffect());
+        var button = new SceneObject("Buy").Add<Button>();
+        shelf.WireSale(button, () => bought++);
+        button.Clicked.Send();
+        Play.Wait(gap);
+        button.Clicked.Send();
+        Play.Wait(0.6);
+        Assert.Equal(1, bought);
+        button.Clicked.Send();
+        Play.Wait(0.1);
+        Assert.Equal(2, bought);
+    }
+
     [Fact]
     public void ComesAndGoesWithMessages()
     {

@@ -67,6 +67,31 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void APageAskedForWhileAnotherIsAnnouncedComesAfterIt()
+    {
+        hub.AddSubscriber(new Impatient(hub));
+        var last = new Receiver();
+        hub.AddSubscriber(last);
+        Request(Page.Shop);
+        Assert.Equal(Page.Quests, hub.CurrentPage);
+        foreach (var receiver in new[] { window, last })
+            Assert.Equal([Page.Shop, Page.Quests], receiver.Heard.Where(heard => heard.Message == Message.SetPage).Select(heard => heard.Parameters.Get<Page>(0)));
+    }
+
+    [Theory]
+    [InlineData(Page.GameMode, Page.Fail, true)]
+    [InlineData(Page.GameMode, Page.Settings, false)]
+    [InlineData(Page.Settings, Page.Result, false)]
+    public void TheEndOfARoundTakesNoClickForAMoment(Page from, Page to, bool startles)
+    {
+        hub.Reaction(Message.RequestPage, [from]);
+        hub.Reaction(Message.RequestPage, [to]);
+        Assert.Equal(startles, Pointer.IsStartled);
+        Play.Wait(1);
+        Assert.False(Pointer.IsStartled);
+    }
+
+    [Fact]
     public void SwapsTheWindowsOfThePartAndKeepsTheCommonOnes()
     {
         Assert.Equal(["Progress"], Parts());
@@ -109,6 +134,17 @@ public sealed class HubTests : IDisposable
     {
         hub.Reaction(Message.RequestPage, [page]);
         Play.Frames(1);
+    }
+
+    /// <summary>Leads on from the shop as soon as it hears of it.</summary>
+    sealed class Impatient(UIMain hub) : ISubscriber
+    {
+        public string Description { get; set; } = "";
+
+        public void Reaction(Message message, object?[] parameters)
+        {
+            if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Shop) hub.Reaction(Message.RequestPage, [Page.Quests]);
+        }
     }
 
     static IEnumerable<string> Parts() => Scene.FindComponent<UIMain>()!.Transform.Children.Select(child => child.Object.Name);

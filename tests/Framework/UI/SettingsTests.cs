@@ -48,6 +48,16 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void EscapeClosesAnOpenListAndThenTheWindow()
+    {
+        Play.Tap(Lines + "Language/Choice");
+        Play.Strike(Key.Escape);
+        Assert.Equal((Page.Settings, false), (CurrentPage, Play.Find(Lines + "Language/Choice").Get<DropDown>()!.List!.Active));
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.Base, CurrentPage);
+    }
+
+    [Fact]
     public void ADraggedSizeShowsUntilAnotherIsChosen()
     {
         Choose("Resolution", 3);

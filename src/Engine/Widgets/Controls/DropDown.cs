@@ -3,8 +3,15 @@ namespace Engine;
 /// <summary>Shows one of several choices; a click opens the list of all.</summary>
 public sealed class DropDown : Component, IPointerClick
 {
+    static int open;
+
     readonly List<SceneObject> rows = [];
     int index;
+
+    static DropDown() => Game.Resetting += () => open = 0;
+
+    /// <summary>Whether Escape is for a list: it closes that, and not the window.</summary>
+    public static bool TakesEscape => open > 0;
 
     public List<string> Choices { get; set; } = [];
     public Signal<int> Changed { get; set; } = new();
@@ -44,12 +51,15 @@ public sealed class DropDown : Component, IPointerClick
     protected override void OnFrame()
     {
         if (Label != null) Label.Text = index < Choices.Count ? Choices[index] : "";
-        if (rows.Count > 0 && InputState.IsPressed && Pointer.Under?.Transform.IsBelow(Transform) != true) Close();
+        if (rows.Count == 0) return;
+        var turnsElsewhere = InputState.IsPressed && Pointer.Under?.Transform.IsBelow(Transform) != true;
+        if (turnsElsewhere || InputState.WentDown(Key.Escape)) Close();
     }
 
     void Open()
     {
-        if (List == null || Row == null) return;
+        if (List == null || Row == null || Choices.Count == 0) return;
+        open++;
         List.Active = true;
         for (var i = 0; i < Choices.Count; i++) rows.Add(MakeRow(i));
     }
@@ -68,6 +78,7 @@ public sealed class DropDown : Component, IPointerClick
 
     void Close()
     {
+        if (rows.Count > 0) open--;
         foreach (var row in rows) row.Destroy();
         rows.Clear();
         if (List != null) List.Active = false;

@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>Hands out one waiting message at a time, at the end of a frame, the most important first.</summary>
+/// <summary>
+/// Hands out one waiting message at a time, at the end of a frame, the most important first. Nothing opens under an ad,
+/// nor in place of another window: what can't be sent waits until the hub asks again, on the way back to the base page.
+/// </summary>
 public class EventsQueue : StaticBehaviour, IEventsQueue
 {
     readonly List<EventData> queue = [];
@@ -37,8 +40,11 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
 
     IEnumerator<Wait> SendAtFrameEnd(EventData next)
     {
-        yield return Wait.FrameEnd;
-        if (queue.Remove(next)) next.Send();
+        do yield return Wait.FrameEnd;
+        while (Cover.IsShown);
+        if (!UI.IsAtHome() || !queue.Remove(next)) yield break;
+        Pointer.Startle();
+        next.Send();
     }
 }
 

@@ -125,8 +125,8 @@ public class Clamper : ISaved
     /// <summary>The value as the player reads it, with the unit of this setting.</summary>
     public string ToString(SettingName setting) => setting switch
     {
-        SettingName.Damage => $"{(int)min} - {Text(max)}",
-        SettingName.Speed => $"{Text((int)max * 3.6f)} {Unit("unit_kmh", "km/h")}",
+        SettingName.Damage => $"{(int)min} - {max.ToDecimal()}",
+        SettingName.Speed => $"{((int)max * 3.6f).ToDecimal()} {Unit("unit_kmh", "km/h")}",
         SettingName.AngularSpeed => $"{(int)max}°/{Unit("unit_seconds", "sec")}",
         SettingName.Cooldown => $"{(int)max} {Unit("unit_seconds", "sec")}",
         SettingName.Radius => $"{(int)max} {Unit("unit_metres", "m")}",

@@ -34,9 +34,17 @@ public static partial class ExtensionMethods
         return text + Magnitude(thousands);
     }
 
-    /// <summary>The whole number with groups of thousands, as the device's language separates them.</summary>
-    public static string ToFormatNumberSimple(this double number) =>
-        Group((long)number, DeviceLanguage.Current == Language.English ? "," : " ");
+    /// <summary>The whole number with groups of thousands, as the player's language separates them.</summary>
+    public static string ToFormatNumberSimple(this double number) => Group((long)number, IsReadInEnglish ? "," : " ");
+
+    /// <summary>The number with its decimals, as the player's language separates them.</summary>
+    public static string ToDecimal(this double number, string format = "0.##")
+    {
+        var text = number.ToString(format, CultureInfo.InvariantCulture);
+        return IsReadInEnglish ? text : text.Replace('.', ',');
+    }
+
+    public static string ToDecimal(this float number, string format = "0.##") => ToDecimal((double)number, format);
 
     public static string FormatNumber(this long value) => Group(value, " ");
 
@@ -45,6 +53,8 @@ public static partial class ExtensionMethods
 
     /// <summary>What follows the value of a setting.</summary>
     public static string Suffix(this SettingName setting) => setting == SettingName.HP ? "%" : "";
+
+    static bool IsReadInEnglish => (Localization?.CurrentLanguage ?? DeviceLanguage.Current) == Language.English;
 
     static string Group(long number, string separator) =>
         number < 1000 ? number.ToString(CultureInfo.InvariantCulture)

@@ -24,8 +24,7 @@ public class Setting : Reference, IDerived
     public override ReferenceType Type => ReferenceType.Settings;
 
     /// <summary>The value as a percentage with one decimal.</summary>
-    public string ToPercent() =>
-        (value.current * 100).Round(1).ToString(CultureInfo.InvariantCulture) + "%";
+    public string ToPercent() => (value.current * 100).Round(1).ToDecimal() + "%";
 
     public void Derive() => id = $"settings.{settingName}";
 }

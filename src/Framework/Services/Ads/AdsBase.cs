@@ -29,7 +29,7 @@ public abstract class AdsBase : StaticBehaviour, IADS
     /// </param>
     public virtual void ShowAds(string placementId, Action<bool>? callback)
     {
-        if (GetPlacement(placementId) is not { HasLogic: true } placement || waiting.ContainsKey(placementId))
+        if (GetPlacement(placementId) is not { } placement || waiting.ContainsKey(placementId))
         {
             callback?.Invoke(false);
             return;
@@ -62,8 +62,6 @@ public class AdsPlacementBase
 
     public virtual bool Ready => Logic is { Ready: true };
 
-    internal bool HasLogic => Logic != null;
-
     AdsLogicBase? Logic => field ??= (logicType, type) switch
     {
         (AdsLogicType.House, AdType.Banner) => new AdsLogicHouseBanner(placementId, PlatformId, HandleShowResult),
@@ -74,11 +72,19 @@ public class AdsPlacementBase
     string PlatformId => OperatingSystem.IsAndroid() ? androidId : iosId;
 
     public virtual void Load(params object?[] parameters) => Logic?.Load(parameters);
-    public virtual void Show(params object?[] parameters) => Logic?.Show(parameters);
+
+    /// <summary>Who shows an ad in another way tells its end to <see cref="HandleShowResult"/>.</summary>
+    public virtual void Show(params object?[] parameters)
+    {
+        if (Logic is { } logic) logic.Show(parameters);
+        else OnAdsComplete?.Invoke(placementId, false);
+    }
+
     public virtual void Stop() => Logic?.Stop();
 
     public void HandleShowResult(bool result)
     {
+        if (type == AdType.Rewarded) InterstitialAds.NoteChoice();
         OnAdsComplete?.Invoke(placementId, result);
         MonoBehaviourBase.Analytics?.SendEvent("video_ads_watch", new() { ["placement"] = placementId, ["result"] = result, ["type"] = $"{logicType}" });
     }

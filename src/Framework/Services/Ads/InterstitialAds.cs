@@ -1,8 +1,15 @@
 namespace Vrex;
 
-/// <summary>Shows interstitials, and after one, once a day, offers to be rid of them.</summary>
+/// <summary>Shows interstitials between the rounds, and after one, once a day, offers to be rid of them.</summary>
 public abstract class InterstitialAds
 {
+    /// <summary>Seconds after an ad of the player's own choice in which no other follows.</summary>
+    const double Peace = 90;
+
+    static double choseAt = double.NegativeInfinity;
+
+    static InterstitialAds() => Game.Resetting += () => choseAt = double.NegativeInfinity;
+
     /// <summary>Names the place of the interstitial.</summary>
     public ReferencePriceAds priceBattleCompleteAds = new();
 
@@ -15,25 +22,31 @@ public abstract class InterstitialAds
     /// <summary>The day of the year of the last offer.</summary>
     public ReferenceGetter lastADSShowDate = new(ReferenceType.Longs, "longs.ads.lastday");
 
-    /// <summary>The offer does not take the place of these pages: it waits for the next interstitial.</summary>
-    public Page[] pagesWithoutOffer = [];
-
-    /// <summary>Whether the offer comes in place of an interstitial whose price still has to wait.</summary>
-    public bool offersDuringWait = true;
-
-    public void OnPayAds(bool result)
+    /// <summary>Pays an interstitial's price, unless the player has just watched an ad that he had asked for.</summary>
+    public static void Show(ReferencePriceAds price, Action<bool> ended)
     {
-        if (MonoBehaviourBase.UI is { } ui && pagesWithoutOffer.Contains(ui.CurrentPage)) return;
-        var today = Clock.Now.ToLocalTime().DayOfYear;
-        if (lastADSShowDate.GetData<DataLong>() is not { } last || last.Value == today) return;
-        last.Set(today);
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.RemoveAds);
+        if (Clock.RealTime - choseAt > Peace && MonoBehaviourBase.Payer is { } payer) price.Pay(payer, ended, 1);
     }
 
+    /// <summary>Once a day, as soon as the player is free for it.</summary>
+    /// <param name="lastDay">Keeps the day of the year of the last offer.</param>
+    public static void OfferPeace(DataLong? lastDay, Page offer = Page.RemoveAds)
+    {
+        var today = Clock.Now.ToLocalTime().DayOfYear;
+        if (lastDay == null || lastDay.Value == today) return;
+        lastDay.Set(today);
+        if (MonoBehaviourBase.EventsQueue is { } queue) queue.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, offer);
+        else ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, offer);
+    }
+
+    public void OnPayAds(bool result) => OfferPeace(lastADSShowDate.GetData<DataLong>());
+
+    internal static void NoteChoice() => choseAt = Clock.RealTime;
+
+    /// <summary>The way back from the settings or a shop is a break like any other, but nobody has played since the last.</summary>
     protected void ShowInterstitial()
     {
-        if (MonoBehaviourBase.Payer is not { } payer) return;
-        if (offersDuringWait || priceBattleCompleteAds.requirement.Check(payer)) priceBattleCompleteAds.Pay(payer, OnPayAds, 1);
+        if (MonoBehaviourBase.UI is not { CurrentPage: Page.Base, HasJustPlayed: false }) Show(priceBattleCompleteAds, OnPayAds);
     }
 
     /// <summary>The number of this break; 0 where nobody counts them.</summary>

@@ -28,7 +28,9 @@ public class UIButtonADS : UIButtonBase
     public override void OnClick()
     {
         if (isPaying || referenceAction == null || Payer is not { } payer) return;
-        base.OnClick();
+        // The ad does not wait for the effect, and so neither does the sound.
+        pressing.Run(button!.Transform, static () => { });
+        OnTweenComplete();
         rewardMultiply = TodaysFactor;
         isPaying = true;
         var paid = referenceAction.Price.Pay(payer, OnPay, 1);

@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>Shows the small news of the game, one at a time: each slides in, pulses for a while and slides out again.</summary>
+/// <summary>
+/// Shows the small news of the game, one at a time: each slides in, pulses for a while and slides out again. None lies
+/// over or under another window: they wait until that has gone.
+/// </summary>
 public class GameInformerPanel : UIBase, ISubscriber
 {
     const float SlideTime = 0.35f, PulseSize = 1.075f, Gap = 0.5f;
@@ -27,11 +30,14 @@ public class GameInformerPanel : UIBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.GameNotificationAdded) Show();
+        if (message == Message.SetPage && !UI.IsAtHome()) Restart();
+        if (message is Message.GameNotificationAdded or Message.SetPage) Show();
     }
 
     public void Restart()
     {
+        root.StopAllTweens();
+        root.LocalScale = Vector3.One;
         notificationProcess = false;
         root.Object.Active = false;
         root.LocalPosition = startPosition.LocalPosition;
@@ -40,7 +46,7 @@ public class GameInformerPanel : UIBase, ISubscriber
     /// <summary>Shows the next piece of news, unless there is none or one is still on the screen.</summary>
     public void Show()
     {
-        if (notificationProcess || GameInformer?.GetNext(notificationsType) is not { } next) return;
+        if (notificationProcess || !UI.IsAtHome() || GameInformer?.GetNext(notificationsType) is not { } next) return;
         notificationProcess = true;
         image.Picture = Resources.Load<Picture>(next.Parameters.Get<string>(0) ?? "");
         text.Text = (next.Parameters.Get<string>(1) ?? "").Translate();

@@ -27,10 +27,7 @@ public class WindowsCongratulationReward : Window
         Close(timeCount);
     }
 
-    public void OnRewardOk()
-    {
-        if (IsShown) Close(-1);
-    }
+    public void OnRewardOk() => Close(-1);
 
     protected override void Init() => pressing.Wire(okButton, OnRewardOk);
 

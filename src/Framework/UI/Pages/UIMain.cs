@@ -30,12 +30,26 @@ public class UIMain : StaticBehaviour, IUI
     Transform? trail;
     ZuResolutionParams? resParam;
 
+    /// <summary>What has yet to become a page: a request made while one is announced waits until all windows have heard of that.</summary>
+    readonly Queue<(Message Message, object?[] Parameters)> waiting = [];
+
     string currentPath = "";
     bool isCommonInstantiated;
     Instantiator? instantiator;
 
     public override StaticType StaticType => StaticType.UI;
-    public Page CurrentPage { get; private set; }
+
+    public Page CurrentPage
+    {
+        get;
+        private set
+        {
+            HasJustPlayed = value is Page.GameMode or Page.Battle || (HasJustPlayed && field != Page.Base);
+            field = value;
+        }
+    }
+
+    public bool HasJustPlayed { get; private set; }
     public Transform Root => root ?? Transform;
     public float K => canvas?.ScaleFactor ?? 1;
     public Transform Canvas => canvas?.Transform ?? Transform;
@@ -93,11 +107,20 @@ public class UIMain : StaticBehaviour, IUI
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        // Others may set the page too, on the way back from a cancelled one.
-        if (message == Message.SetPage) CurrentPage = parameters.Get<Page>(0);
-        Event(message, parameters);
+        if (message != Message.SetPage) Event(message, parameters);
+        waiting.Enqueue((message, parameters));
+        if (waiting.Count > 1) return;
+        for (; waiting.TryPeek(out var next); waiting.Dequeue())
+            try { Follow(next.Message, next.Parameters); }
+            catch (Exception error) { Log.Error(error, this); }
+    }
+
+    void Follow(Message message, object?[] parameters)
+    {
         switch (message)
         {
+            // Others may set the page too, on the way back from a cancelled one.
+            case Message.SetPage: Announce(parameters.Get<Page>(0), parameters); break;
             case Message.SignIn: SetPage(Page.Base); break;
             case Message.LevelLoaded when mode == UIInstantiateMode.SceneLoading: OnLevelLoaded(parameters); break;
             case Message.ToShop: SetPage(Page.Shop); break;
@@ -118,19 +141,22 @@ public class UIMain : StaticBehaviour, IUI
 
     void SetPage(Page page)
     {
-        CurrentPage = page;
         LogRequest(page);
-        Event(Message.SetPage, page);
+        Announce(page, page);
+    }
+
+    void Announce(Page page, params object?[] parameters)
+    {
+        // A round ends when it does, and not when the player is ready for it.
+        if (CurrentPage is Page.GameMode or Page.Battle && page is Page.Result or Page.Fail or Page.Respawn or Page.BattleContinue) Pointer.Startle();
+        CurrentPage = page;
+        Event(Message.SetPage, parameters);
     }
 
     static void LogRequest(Page page) => Log.Info($"Request page [{page.ToString().FormatString("color:magenta")}]");
 
     /// <summary>The request travels along as one parameter, so that windows do not take a page in it for the way back.</summary>
-    void SetPage(Page page, object?[] request)
-    {
-        CurrentPage = page;
-        Event(Message.SetPage, page, request);
-    }
+    void SetPage(Page page, object?[] request) => Announce(page, page, request);
 
     void OnLevelLoaded(object?[] parameters)
     {
@@ -143,10 +169,9 @@ public class UIMain : StaticBehaviour, IUI
     void OnPageRequested(Page page, object?[] parameters)
     {
         var previous = CurrentPage;
-        CurrentPage = page;
         LogRequest(page);
         (ExtensionsBase.Instance(StaticType.CursorController) as ICursorController)?.EnableCursor(page != Page.Battle);
-        Event(Message.SetPage, parameters);
+        Announce(page, parameters);
         if (mode == UIInstantiateMode.PageChanging) BringPart(page, previous);
     }
 
@@ -189,6 +214,9 @@ public interface IUI : IStatic
     Transform Root { get; }
     Page CurrentPage { get; }
 
+    /// <summary>On from the beginning of a round until the player leaves the base page to which it has led him.</summary>
+    bool HasJustPlayed { get; }
+
     /// <summary>How many pixels of the screen one unit of the layout takes.</summary>
     float K { get; }
     Transform Canvas { get; }
@@ -196,6 +224,12 @@ public interface IUI : IStatic
     /// <summary>The size for which the windows are laid out.</summary>
     Vector2 ReferencedResolution { get; }
     ZuResolutionParams ResolutionParameters { get; }
+}
+
+public static partial class ExtensionMethods
+{
+    /// <summary>Whether no window stands over the game's base page.</summary>
+    public static bool IsAtHome(this IUI? hub) => hub?.CurrentPage is null or Page.None or Page.Base or Page.Main;
 }
 
 /// <summary>When the UI hub swaps the part that is on screen.</summary>

@@ -38,7 +38,7 @@ public class Window : UISender, ISubscriber
     protected string? owedFor;
 
     /// <summary>Whether the window counts as shown.</summary>
-    protected bool IsShown => onScreen;
+    protected internal bool IsShown => onScreen;
 
     public virtual void Reaction(Message message, object?[] parameters)
     {
@@ -127,7 +127,7 @@ public class Window : UISender, ISubscriber
         if (InputState.WentDown(Key.Escape) && HearsEscape) Close(-1);
     }
 
-    protected virtual bool HearsEscape => !Cover.IsShown && !WindowWarning.TakesEscape && !TextInput.TakesEscape && DataTutorial is not { IsCompleted: false };
+    protected virtual bool HearsEscape => !Cover.IsShown && !WindowWarning.TakesEscape && !TextInput.TakesEscape && !DropDown.TakesEscape && DataTutorial is not { IsCompleted: false };
 
     protected override void OnDisabled()
     {

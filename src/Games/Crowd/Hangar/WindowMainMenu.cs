@@ -26,11 +26,14 @@ public class WindowMainMenu : WindowCrowd
     public string dataPeoplesBonusId = "longs.peoples.bonus", instagramOpenId = "bools.instagramOpen";
     public string dataPurchaseRemoveAdsId = ProfileCrowd.RemoveAdsId, dataPurchaseVIPId = ProfileCrowd.OfferId;
 
-    /// <summary>The markers that have been told of in this showing.</summary>
-    readonly HashSet<SceneObject?> announced = [];
+    /// <summary>What lit markers have told already. They say it again only after they have been dark, and not after each match.</summary>
+    static readonly HashSet<string> announced = [];
+
     DataLong? peoplesBonus;
     DataPurchase? removeAds, offer;
     ItemEventCrowd? eventButton;
+
+    static WindowMainMenu() => Game.Resetting += announced.Clear;
 
     public DataUnitsCrowd? UnitsData => field ??= MonoBehaviourGangs.DataUnits;
     public DataEffectsCrowd? EffectsData => field ??= MonoBehaviourGangs.DataEffects;
@@ -112,7 +115,6 @@ public class WindowMainMenu : WindowCrowd
     {
         base.AfterHide(parameters);
         Log.Info($"{Object.Name} after hide", this);
-        announced.Clear();
         GameInformer?.ClearQueue();
     }
 
@@ -149,6 +151,7 @@ public class WindowMainMenu : WindowCrowd
     void Light(SceneObject? marker, bool isLit, string icon, string message)
     {
         marker?.Active = isLit;
-        if (isLit && IsShown && announced.Add(marker)) GameInformer?.Create("base", 1, icon, message, (float)MonoBehaviourGangs.NoticeSeconds);
+        if (!isLit) announced.Remove(message);
+        else if (IsShown && announced.Add(message)) GameInformer?.Create("base", 1, icon, message, (float)MonoBehaviourGangs.NoticeSeconds);
     }
 }

@@ -163,8 +163,6 @@ public class GameManagerCrowd : GameManager
         dataSession?.OnChangedItem += UpdateSessions;
         StopCoroutines();
         OnChangeOffer();
-        // The first hangar counts as a break too, but nobody is greeted with an interstitial.
-        interstitialAdsHelper.priceBattleCompleteAds.requirement.Update(Payer!);
     }
 
     void ForgetProfile()

@@ -62,7 +62,7 @@ public class WindowSilo : Window
         delta.Say(() => "+" + InWords(next.delta));
         status.Say(() => hasRank ? "silo_readyToUpgrade".Translate() : string.Format("silo_levelRequirement".Translate(), needed));
         btnUpgrade.Interactable = hasRank && next.price.Check(Payer!, 1);
-        (price.Text, iconPrice.Picture) = ($"{next.price.GetAmount(Payer!, 1):0.##}", Resources.Load<Picture>(next.price.Icon));
+        (price.Text, iconPrice.Picture) = (next.price.GetAmount(Payer!, 1).ToDecimal(), Resources.Load<Picture>(next.price.Icon));
     }
 
     /// <summary>With a second unit only where that is not 0.</summary>

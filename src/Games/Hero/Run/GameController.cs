@@ -29,8 +29,6 @@ public class GameController : StaticBehaviour, IGameController
     /// <summary>Coins that a window has promised, and that have not arrived yet.</summary>
     int checkCoins;
 
-    bool isAdDue;
-
     public override StaticType StaticType => StaticType.GameManager;
     public override string Description { get => $"[GameController] {Object.Name}"; set { } }
 
@@ -124,7 +122,8 @@ public class GameController : StaticBehaviour, IGameController
             case Message.RespawnRequest: Revive(); break;
             case Message.Result: CountWin(); break;
             case Message.Reload: EndBattle(); break;
-            case Message.RequestADS: TakeBreak(); break;
+            // A storey that is about to rise is worth more than the ad, which would hide it.
+            case Message.RequestADS when !CanBuild: interstialAds.ShowADS(); break;
             case Message.ItemClick when parameters.Get<DataUnitHero>(0) is { } hero: SetCurrent(hero); break;
             case Message.AddMoney: PayOneCoin(parameters); break;
             case Message.CheckAddMoney when parameters.Get<bool>(0): PayPromisedCoins(); break;
@@ -221,17 +220,7 @@ public class GameController : StaticBehaviour, IGameController
     {
         EndBattleCount++;
         battleTimer?.Stop();
-        // A storey that is about to rise is worth more than the ad, which would hide it.
-        isAdDue &= !CanBuild;
         RestartLevel();
-        if (isAdDue) TakeBreak();
-    }
-
-    /// <summary>After a win it waits for the menu: the offer that follows an ad would be swept away by the hero's way there.</summary>
-    void TakeBreak()
-    {
-        isAdDue = UI?.CurrentPage == Page.Result;
-        if (!isAdDue) interstialAds.ShowADS();
     }
 
     void PayOneCoin(object?[] parameters)

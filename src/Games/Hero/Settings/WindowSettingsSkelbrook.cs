@@ -26,15 +26,10 @@ public class WindowSettingsSkelbrook : Window
         Announce(Message.PauseGame, false, false);
     }
 
-    /// <summary>The run goes on behind it, and may have ended during the press.</summary>
-    public void OnClickCloseButton()
-    {
-        if (IsShown) Close(-1);
-    }
+    public void OnClickCloseButton() => Close(-1);
 
     public void OnReloadButton()
     {
-        if (!IsShown) return;
         savedPageToClose = Page.None;
         Announce(Message.Reload);
         Announce(Message.RequestADS);

@@ -39,7 +39,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     {
         bonuses = parameters.Get<DataPermanentBonus>(0);
         payer = parameters.Get<IPayer>(0);
-        pressing.Wire(buyButton, Buy);
+        pressing.WireSale(buyButton, Buy);
         if (bonuses != null) bonuses.OnChangedItem += UpdateItem;
         UpdateItem();
     }

@@ -28,8 +28,10 @@ public class ItemAwardMergeGames : UIBase, IUIItem
     public void UpdateItem()
     {
         if (refQuest == null || dataQuest == null) return;
-        icon.Picture = Resources.Load<Picture>(refQuest.Icon) ?? icon.Picture;
-        icon.Greyed = dataQuest.Amount <= 0 || dataQuest.Amount > refQuest.amount;
+        var isReached = dataQuest.Amount > 0 && dataQuest.Amount <= refQuest.amount;
+        var hasOwnLook = !isReached && refQuest.iconUnactive != "";
+        icon.Picture = Resources.Load<Picture>(hasOwnLook ? refQuest.iconUnactive : refQuest.Icon) ?? icon.Picture;
+        icon.Greyed = !isReached && !hasOwnLook;
     }
 
     void Follow(DataQuest? next)

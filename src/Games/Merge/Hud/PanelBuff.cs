@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex;
 
 /// <summary>Shows by how much all bonuses together raise a characteristic.</summary>
@@ -23,5 +21,5 @@ public class PanelBuff : UIBase
         if (summary != null) summary.OnChanged -= UpdateInfo;
     }
 
-    void UpdateInfo() => value.Text = "x" + summary!.Bonus.Round(2).ToString(CultureInfo.InvariantCulture);
+    void UpdateInfo() => value.Text = "x" + summary!.Bonus.ToDecimal();
 }

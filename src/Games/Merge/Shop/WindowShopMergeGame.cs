@@ -215,16 +215,8 @@ public class WindowShopMergeGame : Window
         if (GetData<DataResource>(ReferenceType.Resources, dataResourceCloseCounterId) is not { } closes) return;
         closes.Increment(1);
         var isDue = closes.Value % GetData<DataLong>(ReferenceType.Longs, closesForAdId)?.Value == 0;
-        if (isDue && GetDatas<DataPurchases>(ReferenceType.Purchases) is not { AdsAreOver: true }) priceShopCloseAds.Pay(Payer!, OnPayAds, 1);
-    }
-
-    /// <summary>Once a day, who has seen an ad can buy a game without. The page that closed the shop is still on its way to the other windows, so the offer waits for it.</summary>
-    void OnPayAds(bool shown)
-    {
-        var today = Clock.Now.ToLocalTime().DayOfYear;
-        if (GetData<DataLong>(ReferenceType.Longs, getFreeADSDateTimeId) is not { } last || last.Value == today) return;
-        last.Set(today);
-        After(0, () => UI?.Reaction(Message.RequestPage, [Page.RemoveAds]));
+        if (isDue && GetDatas<DataPurchases>(ReferenceType.Purchases) is not { AdsAreOver: true })
+            InterstitialAds.Show(priceShopCloseAds, _ => InterstitialAds.OfferPeace(GetData<DataLong>(ReferenceType.Longs, getFreeADSDateTimeId)));
     }
 }
 

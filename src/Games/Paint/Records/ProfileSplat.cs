@@ -21,7 +21,7 @@ public class DataLevelsSplat : DataLevels
     /// <summary>Passes over what is painted already, for as long as there is a white one, and begins anew after the last.</summary>
     public void GoOn()
     {
-        var white = Known.Cast<DataLevel>().Where(level => !level.Completed).Select(level => level.Reference!.Order).Order().ToList();
+        var white = Items.Cast<DataLevel>().Where(level => !level.Completed).Select(level => level.Reference!.Order).Order().ToList();
         if (white.Count > 0) Current = white.FirstOrDefault(order => order >= Current, white[0]);
     }
 }

@@ -20,14 +20,14 @@ public class WindowResultSplat : WindowSplat
     /// <summary>Keep how many results were left that could have brought an advert, and every how many of them do.</summary>
     public string dataResourceResultCloseCountId = "resources.resultCloseCount", dataLongAdsOnEndBattleId = "longs.counter.adsOnEndSession";
 
-    /// <summary>The page comes first: where there is no advert, the offer follows at once, and must not be swept away.</summary>
     public void OnNextClick()
     {
         if (!IsShown) return;
         var finished = Levels.Current;
         Levels.GoOn();
         Request(Page.Base);
-        if (finished > LevelsWithoutAds && !Cheats && HasAds && CountsToAd()) priceNext.Pay(Payer!, _ => OfferOnceADay(), 1);
+        if (finished > LevelsWithoutAds && !Cheats && HasAds && CountsToAd())
+            InterstitialAds.Show(priceNext, _ => InterstitialAds.OfferPeace(GetData<DataLong>(ReferenceType.Longs, dataLastADSShowDataId), Page.NoAds));
     }
 
     /// <summary>Escape is the same as the button.</summary>
@@ -53,13 +53,5 @@ public class WindowResultSplat : WindowSplat
         var count = GetData<DataResource>(ReferenceType.Resources, dataResourceResultCloseCountId)!;
         count.Increment(1);
         return count.Value % GetData<DataLong>(ReferenceType.Longs, dataLongAdsOnEndBattleId)!.Value == 0;
-    }
-
-    void OfferOnceADay()
-    {
-        var (last, today) = (GetData<DataLong>(ReferenceType.Longs, dataLastADSShowDataId)!, (long)Clock.Now.ToLocalTime().DayOfYear);
-        if (last.Value == today) return;
-        last.Set(today);
-        Request(Page.NoAds);
     }
 }

@@ -29,7 +29,7 @@ public class WindowMainMenuRescue : WindowRescue
     {
         gameStart.Clicked.Add(OnStartGameClick);
         gameNext.Clicked.Add(OnStartGameClick);
-        pressing.Wire(upgradeFarmButton, OnUpgradeClick);
+        pressing.WireSale(upgradeFarmButton, OnUpgradeClick);
         Watch(purchase.Data, UpdatePurchaseData);
         Watch(money.Data, UpdateFarmUpgrade);
         Watch(farm.Data, UpdateFarmUpgrade);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex.UI;
 
 /// <summary>The numbers with which an article's weapon fights, and the buttons for one that the player owns.</summary>
@@ -42,5 +40,5 @@ public class PanelArticle : UIBase
 
     /// <summary>A setting's own text drops the fraction, and half a second matters to a reload.</summary>
     static string TextOf(Setting number) =>
-        number.SettingName == SettingName.Damage ? number.Value.ToString(number.SettingName) : number.Value.max.ToString("0.#", CultureInfo.InvariantCulture);
+        number.SettingName == SettingName.Damage ? number.Value.ToString(number.SettingName) : number.Value.max.ToDecimal("0.#");
 }

@@ -6,13 +6,9 @@ namespace Vrex.UI.TRAFFIC;
 /// </summary>
 public abstract class WindowEndTraffic : WindowTraffic
 {
-    /// <summary>Seconds in which a key still belongs to the drive.</summary>
-    const float Surprise = 0.8f;
-
     public Button okButton = null!;
     public int soundClick = 12;
 
-    double shownAt;
     bool isWatching;
 
     /// <summary>It is on screen, and waits for no video.</summary>
@@ -25,13 +21,13 @@ public abstract class WindowEndTraffic : WindowTraffic
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        (shownAt, isWatching) = (Clock.Time, false);
+        isWatching = false;
     }
 
     protected override void OnFrame()
     {
         var escapes = InputState.WentDown(Key.Escape) && !Cover.IsShown;
-        if (escapes || (Pedal.KeyWentDown && Clock.Time - shownAt > Surprise)) OnOkClick();
+        if (escapes || (Pedal.KeyWentDown && !Pointer.IsStartled)) OnOkClick();
     }
 
     protected void Wire(Button button, Action action) => pressing.Wire(button, () =>

@@ -6,15 +6,8 @@ public class PressedByKey : Component
     /// <summary>Its name among the controls.</summary>
     public string control = "Go";
 
-    /// <summary>Seconds after the button has appeared in which a key still belongs to what came before.</summary>
-    public float deafFor;
-
-    double shownAt;
-
-    protected override void OnEnabled() => shownAt = Clock.Time;
-
     protected override void OnFrame()
     {
-        if (Controls.WentDown(control) && !Cover.IsShown && Clock.Time - shownAt >= deafFor) Get<Button>()?.Clicked.Send();
+        if (Controls.WentDown(control) && !Cover.IsShown && !Pointer.IsStartled) Get<Button>()?.Clicked.Send();
     }
 }

@@ -168,11 +168,11 @@ public class ZuView : Component, IPointerDown
         else LaunchAnimationFromQueue();
     }
 
-    /// <summary>Brings everything that runs to its end at once.</summary>
+    /// <summary>Brings everything that runs to its end at once: where two change the same, to that of the later one.</summary>
     public void CompleteAnimations()
     {
         StopCyclicAnimations();
-        foreach (var set in sets.ToArray()) set.Complete();
+        foreach (var e in animatingNow.ToArray()) GetSet(e)?.Complete();
     }
 
     /// <summary>Stops everything where it is, and forgets what was waiting.</summary>
@@ -196,7 +196,8 @@ public class ZuView : Component, IPointerDown
 
     void Play(ZuAnimation set)
     {
-        if (!animatingNow.Contains(set.evnt)) animatingNow.Add(set.evnt);
+        animatingNow.Remove(set.evnt);
+        animatingNow.Add(set.evnt);
         set.Play(index);
     }
 

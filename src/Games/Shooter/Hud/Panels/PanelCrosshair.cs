@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex.UI;
 
 /// <summary>The view through the scope, with the time that is left until the weapon fires by itself.</summary>
@@ -34,7 +32,7 @@ public class PanelCrosshair : BattlePanel
         var isRunning = countdown.current > 0 && countdown.current != countdown.max;
         timerImage?.Object.Active = isRunning;
         if (!isRunning) return;
-        timerText?.Text = countdown.current.Round(2).ToString("0.00", CultureInfo.InvariantCulture);
+        timerText?.Text = countdown.current.Round(2).ToDecimal("0.00");
         timerImage?.Value = countdown.Percent;
     }
 

@@ -39,7 +39,7 @@ public class WindowResult : Window
         titleText.Text = $"i{result}".Translate();
         cheer?.Active = result == BattleResult.Victory;
         if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData { Weapon: var kind }) RowOf(StatisticParameter.Weapon)?.Set(() => $"kind_{kind}".Translate().InCapitals());
-        foreach (var item in statistics) RowOf(item.Parameter)?.Set(FormattableString.Invariant($"{item.Value.Round(2)}{item.Postfix}"));
+        foreach (var item in statistics) RowOf(item.Parameter)?.Set(item.Value.Round(2).ToDecimal() + item.Postfix);
         playerResultTable.Active = true;
     }
 

@@ -1,9 +1,9 @@
-namespace Vrex.UI.FARM;
+namespace Vrex;
 
 /// <summary>For a button that sells the next thing as soon as it has sold one: a double click is to buy once.</summary>
-struct DoubleClick
+public struct DoubleClick
 {
-    public const double Longest = 0.3;
+    public const double Longest = 0.4;
 
     double endsAt;
 

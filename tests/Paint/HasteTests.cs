@@ -1,0 +1,11 @@
+namespace Paint.Tests;
+
+public class HasteTests
+{
+    [Fact]
+    public void TwoButtonsPressedAtOnceBreakNothing()
+    {
+        using var game = new PaintGame();
+        game.PressInHaste();
+    }
+}

@@ -1,0 +1,60 @@
+using Vrex;
+
+namespace Testing;
+
+/// <summary>Presses two buttons at once, again and again, and bears with whatever opens.</summary>
+public static class HastyPlayer
+{
+    const int FramesBetween = 2;
+
+    /// <summary>Seconds after which the windows stand still again, whatever was pressed.</summary>
+    const double Longest = 1.5;
+
+    static readonly Key[] keys = [Key.Escape, Key.Space];
+
+    /// <summary>Fails as soon as the game logs an error, or shows a window that does not belong to its page.</summary>
+    /// <param name="isRunning">Whether the game goes on by itself, as only on a page of play it may.</param>
+    public static void PressInHaste(this RunningGame game, Func<bool>? isRunning = null, int pairs = 120, int seed = 1)
+    {
+        var random = new Random(seed);
+        var pressed = new List<string>();
+        for (var pair = 0; pair < pairs; pair++)
+        {
+            pressed.Add($"{Press(random)} + {Press(random)}, on {Windows.CurrentPage}");
+            Play.Wait(random.NextDouble() * Longest);
+            Scene.FindComponent<Ads>()?.End?.Invoke(random.Next(2) == 0);
+            if (!Cover.IsShown) Play.Wait(Longest);
+            if (FaultOf(game, isRunning) is { } fault) throw new InvalidOperationException($"{fault}\nafter\n{string.Join("\n", pressed.TakeLast(4))}");
+        }
+    }
+
+    /// <summary>Any button that would take a click now or, as often as not, a key that does the same as one of them.</summary>
+    static string Press(Random random)
+    {
+        var buttons = Scene.FindComponents<Button>().FindAll(static button => button.Interactable && IsInSight(button.Object));
+        var key = keys[random.Next(keys.Length)];
+        var button = random.Next(2) == 0 ? null : buttons.ElementAtOrDefault(random.Next(buttons.Count));
+        if (button == null) Play.Strike(key);
+        else Play.Tap(Play.MiddleOf(button.Object));
+        Play.Frames(random.Next(FramesBetween));
+        return button?.Object.Path ?? key.ToString();
+    }
+
+    static bool IsInSight(SceneObject thing) => new Area(Vector2.Zero, Display.Size).Contains(Play.MiddleOf(thing)) && Play.CanTap(thing);
+
+    static string? FaultOf(RunningGame game, Func<bool>? isRunning)
+    {
+        var page = Windows.CurrentPage;
+        if (game.Errors.FirstOrDefault() is { } error) return error;
+        if (isRunning?.Invoke() == true && page is not (Page.GameMode or Page.Battle)) return $"The game runs on page {page}";
+        return Scene.FindComponents<Window>().Find(window => IsLeftOver(window, page)) is { } stranger ? $"{stranger.Object.Path} lies over page {page}" : null;
+    }
+
+    /// <summary>Not each window follows the pages: one that does would go if it heard of this one. An announcement passes over all of them.</summary>
+    static bool IsLeftOver(Window window, Page page)
+    {
+        if (window is WindowAnnoncement || window.pages.Contains(page)) return false;
+        window.Reaction(Message.SetPage, [page]);
+        return !window.Object.Active;
+    }
+}
