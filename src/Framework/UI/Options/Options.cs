@@ -142,7 +142,12 @@ public class Options : StaticBehaviour, IOptions
         }
     }
 
-    void Save() => Saves.Together(() => options.ForEach(option => option.Save()));
+    /// <summary>The language is the profile's to write.</summary>
+    void Save()
+    {
+        Saves.Together(() => options.ForEach(option => option.Save()));
+        Profile?.SaveSoon();
+    }
 
     IOptionEntity? Find(OptionType type) => options.Find(option => option.Type == type);
 
