@@ -141,6 +141,8 @@ public sealed class PlotRecordTests : IDisposable
 
         Assert.Equal((SlotState.Disabled, SlotState.Enabled), (With(79), With(80)));
         game.Weather("sun").Activate();
+        Assert.Equal(SlotState.Enabled, With(80));
+        game.Plant(0);
         Assert.Equal(SlotState.Disabled, With(80));
         game.Plant(1);
         Assert.Equal(SlotState.Normal, With(0));

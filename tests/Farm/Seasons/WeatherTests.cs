@@ -47,6 +47,15 @@ public class WeatherTests : WindowTest
     }
 
     [Fact]
+    public void AnEmptyGardenCanBePlantedUnderTheSun()
+    {
+        Tap(Sun);
+        Watch(callSun);
+        Play.Tap(PlaceOf(0));
+        Assert.Equal(Page.PickPlant, CurrentPage);
+    }
+
+    [Fact]
     public void AnAdThatIsBrokenOffBringsNoWeather()
     {
         Tap(Sun);

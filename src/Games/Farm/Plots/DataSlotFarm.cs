@@ -77,6 +77,10 @@ public class DataSlotFarm : Data
     public override long PriceDependenceValue => Math.Max(0, SeedsCount - 1);
 
     DataFarm Farm => field ??= DataFarm.Current;
+
+    /// <summary>Under the sun one collects and does not plant, unless there is nothing to collect from.</summary>
+    bool IsTimeToPlant => !Farm.IsBonusSunActive || Farm.OpenedSlots == 0;
+
     ReferencePlants RefPlants => field ??= GetRefs<ReferencePlants>(ReferenceType.Plants)!;
 
     public double GetIncomeSince(double time) => IncomePerSecond * Math.Max(0, CurrentTime() - time);
@@ -196,7 +200,7 @@ public class DataSlotFarm : Data
     /// <summary>Lets the state say whether the gold suffices: to plant an empty plot, or for that many seeds while sowing.</summary>
     public void ToggleProperState(IPayer payer, long pcmValue)
     {
-        if (!IsFilled) State = !Farm.IsBonusSunActive && CanPay(payer, 1) ? SlotState.Enabled : SlotState.Disabled;
+        if (!IsFilled) State = IsTimeToPlant && CanPay(payer, 1) ? SlotState.Enabled : SlotState.Disabled;
         else if (State == SlotState.Normal) State = SlotState.Normal;
         else State = CanPay(payer, pcmValue) ? SlotState.PlantOn : SlotState.PlantOff;
     }
