@@ -9,11 +9,18 @@ public sealed class CrowdGame : RunningGame
     /// <summary>In the long street by the wall, with room to the north and south.</summary>
     public static readonly Vector3 Street = Centre + new Vector3(-110, 0, 0);
 
+    const int FewFollowers = 5;
+
+    readonly bool isNew;
+
     /// <param name="day">The special day that is on, without "events."; none, unless told.</param>
-    public CrowdGame(string? day = null) : base("crowd")
+    /// <param name="isNew">Whether all is as a new player finds it. Else the player has few followers and played before.</param>
+    public CrowdGame(string? day = null, bool isNew = false) : base("crowd")
     {
+        this.isNew = isNew;
         Start(Play.Begin);
         SetDay(day);
+        if (!isNew) Long("peoples").Set(FewFollowers);
         Get<DataBool>(ReferenceType.Bools, "bools.privacyPolicy").Set(true);
         // The calendar would come before everything else. The time that a frame has read stays until the next.
         Play.Frames(1);
@@ -128,6 +135,7 @@ public sealed class CrowdGame : RunningGame
     {
         base.Open();
         Dispatcher.referenceMemoryMax = Dispatcher.referenceFrequencyCPU = Dispatcher.referenceFPS = 1;
+        if (!isNew) (Manager.firstMatches, Dispatcher.homeProbability) = (0, 0);
     }
 
     static PlayerCrowd Unshielded(PlayerCrowd crowd)

@@ -8,7 +8,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     /// <summary>Who lags passes through houses, but must be out again after so many seconds.</summary>
     const double LongestInWall = 10;
 
-    readonly CrowdGame game = new();
+    readonly CrowdGame game = new(isNew: true);
     readonly Dictionary<ColliderInfoCrowd, double> inWallSince = [];
 
     /// <summary>Bytes in use after each match.</summary>
@@ -45,6 +45,18 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         // A hunter who has caught up with the standing player rightly stays there.
         var legs = ways.Values.SelectMany(way => way.Chunk(5)).Where(leg => leg.Length == 5 && Vector3.Distance(leg[0], game.Mine.Transform.Position) > 3);
         Assert.All(legs, leg => Assert.True(leg.Max(place => Vector3.Distance(place, leg[0])) > 3, $"Stuck at {leg[0] - CrowdGame.Centre}"));
+    }
+
+    [Theory(Explicit = true)]
+    [InlineData(1080, 1920)]
+    [InlineData(1728, 1080)]
+    public void ANewPlayerHardlyLosesHisFirstMatchesAndWinsOneInThreeAfterwards(int width, int height)
+    {
+        Display.Size = new(width, height);
+        var outcomes = PlayMatches(new(game), 18);
+
+        Assert.InRange(outcomes.Take(3).Count(outcome => outcome.Place == 1), 2, 3);
+        Assert.InRange(outcomes.Skip(3).Count(outcome => outcome.Place == 1), 2, 8);
     }
 
     [Fact(Explicit = true)]

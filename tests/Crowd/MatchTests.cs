@@ -135,6 +135,78 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void AMatchStandsStillWhileThePlayerLooksElsewhereOrIsAskedWhetherToLeave()
+    {
+        var heard = Listen().Heard;
+        game.StartEmptyMatch();
+        Play.Wait(2.5);
+        AssertTime(stands: false);
+
+        Game.Focus(false);
+        AssertTime(stands: true);
+        Tell(Message.RequestPage, Page.ExitMenu);
+        Game.Focus(true);
+        AssertTime(stands: true);
+        Tap("Leave/Panel/Stay");
+        Play.Wait(0.5);
+        AssertTime(stands: false);
+        Tell(Message.RequestPage, Page.ExitMenu);
+        Play.Frames(1);
+        Tap("Leave/Panel/Leave");
+        Play.Until(() => CurrentPage == Page.Base);
+        Assert.Equal(1, Clock.Scale);
+
+        void AssertTime(bool stands)
+        {
+            var before = heard.Count(one => one.Message == Message.Timer);
+            Play.Wait(3);
+            Assert.Equal(stands ? 0 : 3, heard.Count(one => one.Message == Message.Timer) - before);
+        }
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1728, 1080)]
+    public void EveryWindowShowsAsMuchOfTheTownAndLittleBeyondItsWall(int width, int height)
+    {
+        Display.Size = new(width, height);
+        var mine = game.StartEmptyMatch();
+        Play.Wait(4);
+        Assert.InRange(Enumerable.Range(0, 400).Count(i => Camera.Main!.HasInView(Centre + new Vector3(i % 20 * 6 - 57, 0, i / 20 * 6 + 9))), 95, 125);
+
+        Move(mine, Centre + new Vector3(113, 0, 113));
+        Play.Wait(4);
+        Assert.InRange(Enumerable.Range(0, 400).Count(i => IsTown(Camera.Main!.RayThrough(Display.Size * new Vector2(i % 20 + 0.5f, i / 20 + 0.5f) / 20))), 200, 400);
+        Assert.True(Play.IsInView(mine.Object));
+
+        static bool IsTown(Ray ray) => ray.AtHeight(0) is { } place && Vector3.Max(Vector3.Abs(place - Centre), new(120)) == new Vector3(120);
+    }
+
+    [Fact]
+    public void BotsStayWhereTheyBeginUntilThePlayerHasLearned()
+    {
+        Assert.InRange(Farthest(), 80, 400);
+        game.CollectAndLeave();
+        game.Manager.firstMatches = 3;
+        Assert.InRange(Farthest(), 0, 75);
+
+        float Farthest()
+        {
+            Play.FrameRate = 20;
+            game.StartMatch().StartBonus(TimeBonusShield.Name, 600f, -1);
+            Play.Wait(1);
+            var homes = game.Manager.GetPlayers().Where(crowd => !crowd.IsMine).ToDictionary(crowd => crowd, crowd => crowd.Transform.Position);
+            var farthest = 0f;
+            for (var second = 0; second < 25; second++)
+            {
+                Play.Wait(1);
+                farthest = Math.Max(farthest, homes.Where(bot => !bot.Key.IsDead).Max(bot => Vector3.Distance(bot.Key.Transform.Position, bot.Value)));
+            }
+            return farthest;
+        }
+    }
+
+    [Fact]
     public void TheLongMatchEndsWithItsDay()
     {
         game.SetDay("longMatch");

@@ -32,6 +32,20 @@ public sealed class PickUpTests : IDisposable
     }
 
     [Fact]
+    public void TheWiderOfTwoReachesCountsUntilItEnds()
+    {
+        var mine = Start();
+        Lay("magnet", mine.Transform.Position);
+        RunningGame.Wait(4);
+        Lay("radius", mine.Transform.Position);
+        Assert.Equal(24, mine.Recruiter.Collider!.Radius);
+        RunningGame.Wait(7);
+        Assert.Equal(16, mine.Recruiter.Collider.Radius);
+        RunningGame.Wait(4);
+        Assert.Equal(8, mine.Recruiter.Collider.Radius);
+    }
+
+    [Fact]
     public void WhoJoinsAFastCrowdIsAsFastAndWhoIsTakenFromItIsNot()
     {
         var mine = Start();

@@ -41,6 +41,9 @@ public class MenuTests
         Assert.Equal(("Achievements", "achievements"), (box.titleLabel.Text, hub.Heard.Single(heard => heard.Message == Message.TextBoxLink).Parameters.Get<ZuParams>(0)!._string));
         Tap("Page/Back");
         Assert.Equal("Towers", box.titleLabel.Text);
+        Tap("Page/Box/Text/Links/Link0");
+        Play.Strike(Key.Escape);
+        Assert.Equal((Page.Tutorial, "Towers"), (CurrentPage, box.titleLabel.Text));
         Tap("Page/Close");
         Assert.Equal(Page.Base, CurrentPage);
         Assert.NotNull(Scene.Find("Backdrop/Background"));

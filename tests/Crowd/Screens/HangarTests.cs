@@ -61,12 +61,12 @@ public sealed class HangarTests : ScreenTest
         Assert.Empty(game.ClosePopups());
 
         Tap("Hangar/Settings");
-        game.Long("battles").Set(5);
+        game.Long("battles").Set(8);
         game.Resource("experience").Set(60);
         Escape();
 
         Assert.Equal([Page.Event, Page.Congratulation, Page.LevelUp, Page.CongratulationFeature], game.ClosePopups().Order());
-        Assert.True(Shows("Hangar/Right/Social") && !Shows("Hangar/Right/NoAds"));
+        Assert.True(Shows("Hangar/Right/NoAds"));
         ComeBack();
         Assert.Empty(game.ClosePopups());
     }

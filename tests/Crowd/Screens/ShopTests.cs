@@ -39,11 +39,12 @@ public sealed class ShopTests : ScreenTest
         Play.Tap("UI/Windows/" + ForCoins);
         Play.Click();
         Play.Frames(1);
+        Tap("Unlocked/Panel/Ok");
         Assert.True(Shows(Skins + "builder/Tick") && !Shows(Skins + "runner/Tick") && !Shows(Skins + "builder/Lock"));
         Assert.Empty(Find(Skins + "builder/Price").Transform.Children);
 
         game.Crash();
-        game.ClosePopups();
+        Assert.Empty(game.ClosePopups());
         Assert.Equal((700, "units.builder"), (game.Coins.Value, game.Manager.Preview.Skin!.ReferenceId));
     }
 
@@ -54,6 +55,7 @@ public sealed class ShopTests : ScreenTest
         Tap(Skins + "astronaut");
         Tap(FromStore);
         BuyInStore();
+        Tap("Unlocked/Panel/Ok");
         Tap(Informer + "Wear");
 
         Assert.Equal(["units.runner", "units.astronaut", "units.chef"], Shown<ItemObjectCrowd>().Take(3).Select(entry => entry.Object.Name));

@@ -53,7 +53,7 @@ public sealed class WheelTests : IDisposable
         Assert.True(Play.CanTap(gems));
     }
 
-    /// <summary>Without a ship at sea a jump in time pays nothing, and the wind can't last longer than it does.</summary>
+    /// <summary>Without a ship a jump in time pays nothing, and the wind can't last longer than it does.</summary>
     [Fact]
     public void TheWheelStopsAtNothingThatWouldBringNothing()
     {

@@ -10,6 +10,7 @@ public interface ILimited
     string? ObstacleFor(IPayer payer);
 }
 
+/// <summary>What windows do with an offer that is limited.</summary>
 public static class Offers
 {
     /// <summary>Tells the player why, if it would bring him nothing.</summary>

@@ -13,7 +13,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     const float ComingInterval = 1f / 60;
     const float ShareAtOnce = 0.1f, RoomForLeader = 50, SpawnScatter = 2;
     const float StrollRadius = 30;
-    const int StrollPoints = 3, BonusFollowers = 10, MiB = 1 << 20;
+    const int StrollPoints = 3, HomePoints = 12, BonusFollowers = 10, MiB = 1 << 20;
 
     /// <summary>So many of 101 bots wear the neutral skin.</summary>
     const int PlainLooks = 51, AllLooks = 101;
@@ -33,6 +33,9 @@ public class AIDispatcherSingle : AIDispatcherBase
 
     /// <summary>From how many people on a bold bot hunts other crowds.</summary>
     public Clamper agression = new(60, 80, 100);
+
+    /// <summary>That a bot's crowd stays home, as all do in the player's first matches, and how far it goes then.</summary>
+    public float homeProbability, homeRadius = 30;
 
     /// <summary>So many strollers appear where a crowd was defeated.</summary>
     public int killBonus = 10;
@@ -232,6 +235,8 @@ public class AIDispatcherSingle : AIDispatcherBase
             _ => (1, brain.SearchDistance),
         };
         brain.AgressionCount *= patience;
+        if (ActionServices.GameManager is GameManagerCrowd { IsFirstMatch: true } || Dice.Source.NextSingle() < homeProbability)
+            brain.StayHome(ActionServices.RespawnController?.GetNear(Spawn.NoTeam, crowd.Transform.Position, homeRadius, HomePoints));
         brain.Unit.Name += $"; Team: {crowd.Team}; Number: {bots.Count}; Agression:{brain.AgressionCount}; Spawns: {brain.Spawns?.Count}";
     }
 

@@ -23,6 +23,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
     const float Late = 4, VeryLate = 10, Haste = 0.4f;
 
     PlayerCrowd? playerCrowdTarget, joined;
+    bool staysHome;
 
     /// <summary>What a leader is heading for.</summary>
     public Transform? Target { get; private set; }
@@ -31,6 +32,9 @@ public class AIGangs(SceneObject unit) : AI(unit)
     Collider[] Noticed => field ??= new Collider[MostNoticed];
 
     public void SearchSoon(bool enemy) => AddAction(AIStatus.Calmness, ActionsFactory.CreateSearch(enemy, Thought, this));
+
+    /// <summary>A leader who does only walks between those points, as strollers do. Then his crowd stays small, and hunts nobody.</summary>
+    public void StayHome(List<Transform>? points) => (staysHome, Spawns) = (true, points);
 
     /// <summary>From now on he only keeps his place in that crowd, whomever he was after.</summary>
     public void Join(PlayerCrowd crowd)
@@ -41,7 +45,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
 
     public override bool Search(bool enemy)
     {
-        if (Neutral) return Stroll();
+        if (Neutral || staysHome) return Stroll();
         var isKeen = enemy || AgressionCount <= Dawdling || ExtensionMethods._50x50();
         if (!isKeen || !Chase(enemy)) GetRandomSpawn();
         return true;

@@ -3,7 +3,7 @@ namespace Vrex.CROWD;
 /// <summary>One crowd, on its leader: who follows, which effects it is under, and what it has done and earned in this match.</summary>
 public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 {
-    const float LabelHeight = 4, LeaderScale = 1.1f, FirstShieldSeconds = 10;
+    const float LabelHeight = 4, LeaderScale = 1.1f;
     const string ShieldIcon = "UI/Icons/Bonuses/bonuses.shield.icon";
 
     /// <summary>The camera draws back at every so many people, until there are that many.</summary>
@@ -34,6 +34,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     public int Count => controllers.Count + 1;
     public IReadOnlyList<AI> Followers => controllers;
     public IReadOnlyDictionary<string, double> Stats => stats;
+    public IEnumerable<TimeBonusLogic> RunningBonuses => bonuses.Values.Where(bonus => bonus.Active);
 
     /// <summary>Counted from 1: the present place, or the one at which the time ran out.</summary>
     public int Position => FinalPosition > 0 ? FinalPosition : (GameManager?.GetPosition(this) ?? -1) + 1;
@@ -161,7 +162,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     public void EndBonus(string type)
     {
         bonusEffects.GetValueOrDefault(type)?.Object.Active = false;
-        if (!bonuses.Values.Any(bonus => bonus.Active)) effectBonus?.Active = false;
+        if (!RunningBonuses.Any()) effectBonus?.Active = false;
     }
 
     /// <summary>Books the match of the player's crowd, once.</summary>
@@ -193,7 +194,8 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         GameManager?.AddPlayer(Object);
         TellUI(Message.Connected, this);
         (effectBonus, rootBonusEffect) = (model.FindByName("BonusEffect"), model.FindByName("VFX"));
-        StartBonus(TimeBonusShield.Name, FirstShieldSeconds, ResourcesLoader?.Load<Picture>(ShieldIcon), -1);
+        var match = (GameManagerCrowd)GameManager!;
+        StartBonus(TimeBonusShield.Name, IsMine && match.IsFirstMatch ? match.firstShieldSeconds : match.shieldSeconds, ResourcesLoader?.Load<Picture>(ShieldIcon), -1);
         // An effect takes hold a frame later, and whoever appears amid a crowd would not live to see it.
         Shield = Inited = true;
         model.Transform.LocalScale *= LeaderScale;

@@ -1,38 +1,84 @@
 namespace Vrex.CROWD;
 
-/// <summary>Keeps the player's whole crowd in the picture where the camera's zoom does not. It stands on the camera's pivot.</summary>
+/// <summary>
+/// Turns the view from the waiting crowd's faces to the town from above, keeps the player's whole crowd in the picture where
+/// the camera's zoom does not, and looks over the town's wall as little as it can. It stands on the camera's pivot.
+/// </summary>
 public class Framing : Component
 {
     const float Rate = 3;
 
     public Camera camera = null!;
 
+    /// <summary>Degrees that it looks down: at those who wait, and at a match.</summary>
+    public float hangarPitch = 20, matchPitch = 50;
+
     /// <summary>Metres that it looks over the leader's head in the hangar, and degrees of its lens: from one row of followers to the most.</summary>
     public Clamper hangarLift = Clamper.Zero, hangarAngle = Clamper.Zero;
     public int mostRows = 6;
 
-    /// <summary>Degrees of its lens in a match: from the crowd at which the zoom ends to one of so many.</summary>
+    /// <summary>The same metres in a shop, whose shelf leaves only the upper part of the window.</summary>
+    public float shopLift;
+
+    /// <summary>
+    /// Degrees of its lens in a match, from the crowd at which the zoom ends to one of so many. They are those of a square
+    /// window: a window of any other shape shows as much of the town.
+    /// </summary>
     public Clamper matchAngle = Clamper.Zero;
     public int mostPeople = 800;
+
+    /// <summary>At the town's edge so much of the picture may lie beyond, on each side.</summary>
+    public float beyond = 0.25f;
+
+    float pitch;
+
+    protected override void OnFirstFrame() => pitch = hangarPitch;
 
     protected override void OnFrame()
     {
         if (ActionServices.GameManager is not GameManagerCrowd { Preview: var crowd } match) return;
-        if (match.IsInMatch || GameManagerCrowd.IsShop(MonoBehaviourBase.UI?.CurrentPage))
+        if (match.IsInMatch)
         {
-            GlideTo(0, matchAngle.GetPercent(Share(crowd.Leader?.Player?.Count ?? 0, PlayerCrowd.WidestCount, mostPeople)));
+            var size = Share(crowd.Leader?.Player?.Count ?? 0, PlayerCrowd.WidestCount, mostPeople);
+            GlideTo(WithinTown(), ForWindow(matchAngle.GetPercent(size)), matchPitch);
+            return;
+        }
+        if (crowd.IsLeaderAlone)
+        {
+            GlideTo(Vector3.UnitY * shopLift, hangarAngle.min, hangarPitch);
             return;
         }
         var depth = Share(crowd.Rows, 1, mostRows);
-        GlideTo(hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth));
+        GlideTo(Vector3.UnitY * hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth), hangarPitch);
     }
 
-    void GlideTo(float lift, float angle)
+    void GlideTo(Vector3 place, float angle, float goal)
     {
         var step = 1 - MathF.Exp(-Rate * Clock.Delta);
-        Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, Vector3.UnitY * lift, step);
+        pitch = float.Lerp(pitch, goal, step);
+        Transform.LocalAngles = new(pitch, 0, 0);
+        Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, place, step);
         camera.Angle = float.Lerp(camera.Angle, angle, step);
     }
+
+    /// <summary>The angle from the lower edge to the upper one at which the picture is as large as in a square window.</summary>
+    static float ForWindow(float angle) =>
+        2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(angle) / 2) / MathF.Sqrt(Display.Size.X / Display.Size.Y)));
+
+    /// <summary>How far it must stand from the leader, so that the inner part of the picture shows nothing but the town.</summary>
+    Vector3 WithinTown()
+    {
+        if (WalkGround.Current is not { } town || Transform.Parent is not { } rig) return Vector3.Zero;
+        var half = new Vector3(town.size.X, 0, town.size.Y) / 2;
+        Span<Vector3> seen = [Seen(beyond, 0.5f), Seen(1 - beyond, 0.5f), Seen(0.5f, beyond), Seen(0.5f, 1 - beyond)];
+        var (least, most) = (seen[0], seen[0]);
+        foreach (var place in seen) (least, most) = (Vector3.Min(least, place), Vector3.Max(most, place));
+        return rig.FromWorld(Vector3.Clamp(rig.Position, town.Transform.Position - half - least, town.Transform.Position + half - most)) with { Y = 0 };
+    }
+
+    /// <summary>Where on the ground it looks through that point of the window, from its own place.</summary>
+    Vector3 Seen(float across, float up) =>
+        (camera.RayThrough(Display.Size * new Vector2(across, up)).AtHeight(0) ?? Transform.Position) - Transform.Position;
 
     static float Share(float count, int least, int most) => Math.Clamp((count - least) / (most - least), 0, 1);
 }

@@ -21,6 +21,12 @@ public class GameManagerCrowd : GameManager
 
     /// <summary>Seconds of a match.</summary>
     public int timer = 120;
+
+    /// <summary>With so many matches the player begins. In those the bots' crowds stay home, and his own is shielded for longer.</summary>
+    public int firstMatches;
+
+    /// <summary>Seconds for which a crowd is shielded as it appears, and the player's in the first matches.</summary>
+    public float shieldSeconds = 10, firstShieldSeconds = 10;
     public bool canStop;
 
     /// <summary>By team. The player chooses an effect, and does not get the first.</summary>
@@ -54,16 +60,21 @@ public class GameManagerCrowd : GameManager
     DataUnitsCrowd? dataUnits;
     DataPurchase? dataOfferPurchase;
     DataLong? dataSession, dataPeoplesBonus;
+    double coinsBefore;
+    bool isWatched = true;
 
     public Preview Preview { get; } = new();
 
     /// <summary>From Play until the hangar shows again. All that time the preview is the player's crowd, and is not made anew.</summary>
     public bool IsInMatch { get; private set; }
+    public bool IsFirstMatch => Tally.Battles?.Value < firstMatches;
     public IReadOnlyList<UnitGift> Gifts => gifts;
 
     public DataLong? DataWinsDaily => field ??= Tally.Find(dataWinDailyId);
     public DataLong? DataWins => field ??= Tally.Find(dataWinsId);
     public DataLong? DataPeoples => field ??= Tally.Peoples;
+
+    static DataResource? Coins => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold");
 
     public static bool IsShop(Page? page) => page is Page.Shop or Page.Equipment or Page.CloakRoom or Page.Inventory;
 
@@ -144,6 +155,12 @@ public class GameManagerCrowd : GameManager
         if (sale.DataResource is { Value: <= 0 } || sale.Left > 2 * sale.seconds) sale.Update(Payer!);
     }
 
+    protected override void OnFocus(bool focused)
+    {
+        isWatched = focused;
+        UpdatePace();
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -178,7 +195,11 @@ public class GameManagerCrowd : GameManager
         if (page == Page.Base) ShowHangar();
         else if (page is Page.Result or Page.Respawn) EndGame();
         else if (IsShop(page)) Preview.ShowLeaderAlone(true);
+        UpdatePace();
     }
+
+    /// <summary>Nobody else takes part who would have to wait, so the match stands still while the player looks elsewhere or is asked whether to leave.</summary>
+    void UpdatePace() => Clock.Scale = ActionServices.AIDispacther is AIDispatcherSingle { Started: true } && (!isWatched || UI?.CurrentPage == Page.ExitMenu) ? 0 : 1;
 
     void ToHangar(bool hasSeenAd)
     {
@@ -192,10 +213,11 @@ public class GameManagerCrowd : GameManager
     {
         // However the match was left, it is over now.
         EndGame();
+        if (IsInMatch) StartRoutine(LetCoinsFly(Coins?.Value - coinsBefore));
         IsInMatch = false;
         eventManager.Init();
-        AnnounceUnlocked(dataUnits, "skin");
-        AnnounceUnlocked(MonoBehaviourGangs.DataEffects, "effect");
+        AnnounceUnlocked(dataUnits);
+        AnnounceUnlocked(MonoBehaviourGangs.DataEffects);
         UpdateUnit();
         foreach (var gift in gifts) gift.OrNone()?.Object.Destroy();
         gifts.Clear();
@@ -207,16 +229,29 @@ public class GameManagerCrowd : GameManager
         else AdsManager?.StopAds(Banner);
     }
 
-    static void AnnounceUnlocked(DataObjectsCrowd? objects, string kind)
+    static void AnnounceUnlocked(DataObjectsCrowd? objects)
     {
         foreach (var item in objects?.Items.OfType<DataObjectCrowd>() ?? [])
-        {
-            if (item.Show || item.Reference is not { isDefault: false } || !item.Available(Payer!)) continue;
-            item.FirstTimeAvailable = true;
-            EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, Page.Congratulation, item);
-            item.SetShow(true);
-            Analytics?.SendEvent($"{kind}_unlock", new() { [$"{kind}_name"] = item.ReferenceId, ["unlock_reason"] = item.DataPurchase is { Count: > 0 } ? "purchase" : "quest" });
-        }
+            if (item is { Show: false, Reference.isDefault: false } && item.Available(Payer!)) Announce(item);
+    }
+
+    /// <summary>Tells the player, once, that a skin or an effect is his: in a shop at once, elsewhere when its turn comes.</summary>
+    public static void Announce(DataObjectCrowd item)
+    {
+        item.FirstTimeAvailable = true;
+        if (UI is { CurrentPage: var page } hub && IsShop(page)) hub.Reaction(Message.RequestPage, [Page.Congratulation, page, item]);
+        else EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, Page.Congratulation, item);
+        item.SetShow(true);
+        var kind = item is DataUnitCrowd ? "skin" : "effect";
+        Analytics?.SendEvent($"{kind}_unlock", new() { [$"{kind}_name"] = item.ReferenceId, ["unlock_reason"] = item.DataPurchase is { Count: > 0 } ? "purchase" : "quest" });
+    }
+
+    /// <summary>They were paid while the purse was out of sight. It is back two frames after its page.</summary>
+    static IEnumerator<Wait> LetCoinsFly(double? gain)
+    {
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+        UI?.Reaction(Message.AddResources, [Coins, gain]);
     }
 
     static IEnumerator<Wait> CheckTopsSoon()
@@ -232,6 +267,7 @@ public class GameManagerCrowd : GameManager
     {
         if (IsInMatch || Preview.Leader is not { } leader) return;
         IsInMatch = true;
+        coinsBefore = Coins?.Value ?? 0;
         CountTodaysMatch();
         startCoroutine = StartRoutine(StartMatch(leader));
     }

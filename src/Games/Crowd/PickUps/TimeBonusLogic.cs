@@ -59,10 +59,12 @@ public abstract class TimeBonusLogic
     }
 }
 
-/// <summary>An effect that raises one number of the crowd, and sets it back.</summary>
+/// <summary>An effect that raises one number of the crowd. Of several that raise the same the strongest counts, and the last one sets it back.</summary>
 public abstract class TimeBonusValue : TimeBonusLogic
 {
     float raised, usual;
+
+    protected abstract SettingName Number { get; }
 
     public override void Start(ColliderInfoCrowd taker, object?[] parameters)
     {
@@ -73,16 +75,19 @@ public abstract class TimeBonusValue : TimeBonusLogic
     public override void Begin(ColliderInfoCrowd taker)
     {
         base.Begin(taker);
-        Set(taker.Player!, raised);
+        Apply(taker.Player!);
     }
 
     public override void End(ColliderInfoCrowd taker)
     {
         base.End(taker);
-        Set(taker.Player!, usual);
+        Apply(taker.Player!);
     }
 
     protected abstract void Set(PlayerCrowd crowd, float value);
+
+    void Apply(PlayerCrowd crowd) =>
+        Set(crowd, crowd.RunningBonuses.OfType<TimeBonusValue>().Where(bonus => bonus.Number == Number).Select(bonus => bonus.raised).DefaultIfEmpty(usual).Max());
 }
 
 /// <summary>The whole crowd runs faster.</summary>
@@ -91,6 +96,7 @@ public class TimeBonusSpeed : TimeBonusValue
     public const string Name = "speed";
 
     public override string Type => Name;
+    protected override SettingName Number => SettingName.Speed;
 
     protected override void Set(PlayerCrowd crowd, float value) => crowd.SetSpeed(value);
 }
@@ -101,6 +107,7 @@ public class TimeBonusRadius : TimeBonusValue
     public const string Name = "radius";
 
     public override string Type => Name;
+    protected override SettingName Number => SettingName.Radius;
 
     protected override void Set(PlayerCrowd crowd, float value) => crowd.SetRadius(value);
 }

@@ -5,6 +5,9 @@ public static class Tally
 {
     public static DataLong? Sessions => Find("longs.sessions");
 
+    /// <summary>The matches that were played to their end.</summary>
+    public static DataLong? Battles => Find("longs.battles");
+
     /// <summary>The followers with which a match begins, and those on top for the next match.</summary>
     public static DataLong? Peoples => Find("longs.peoples");
     public static DataLong? PeoplesBonus => Find("longs.peoples.bonus");

@@ -27,7 +27,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
     readonly Dictionary<DataObjectCrowd, ItemObjectCrowd> entries = [];
     ItemSkinInformer? informer;
     ItemPriceView? priceView;
-    DataObjectCrowd? dataToPurchase;
+    DataObjectCrowd? dataToPurchase, justBought;
 
     DataObjectsCrowd Objects => field ??= GetDatas<DataObjectsCrowd>(refType)!;
 
@@ -84,7 +84,8 @@ public class WindowObjectsCrowdShop : WindowCrowd
         base.AfterShow(parameters);
         if (entries.Count == 0) MakeEntries();
         UpdateItemsOrders();
-        if (Objects.GetCurrent(group) is { } current) entries[current].Select(forEnter: true);
+        if ((justBought ?? Objects.GetCurrent(group)) is { } picked) entries[picked].Select(forEnter: true);
+        justBought = null;
     }
 
     protected override void Forget() => SetupCurrentPurchase(null);
@@ -106,6 +107,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
     {
         if (dataToPurchase?.Buy(Payer!) != true) return;
         Sounds?.Play(soundOnPurchase);
+        Celebrate(dataToPurchase);
         Profile?.SaveImmediate();
     }
 
@@ -113,5 +115,13 @@ public class WindowObjectsCrowdShop : WindowCrowd
     {
         UpdateInfo();
         UpdateItemsOrders();
+        if (dataToPurchase is { Show: false } item && item.Available(Payer!)) Celebrate(item);
+    }
+
+    /// <summary>The shop comes back to what was bought, which may not be worn yet.</summary>
+    void Celebrate(DataObjectCrowd item)
+    {
+        justBought = item;
+        GameManagerCrowd.Announce(item);
     }
 }

@@ -38,7 +38,8 @@ public class DataLootBoxFarm : DataLootBox, ILimited
     internal void Open()
     {
         var farm = DataFarm.Current;
-        var card = farm.Plants.GetItem<DataPlant>(Boxes.Draw(ReferenceId, except: IsGolden && Boxes.HasMissing(ReferenceId) ? Boxes.Complete : []))!;
+        var plant = Boxes.Draw(ReferenceId, except: IsGolden && Boxes.HasMissing(ReferenceId) ? Boxes.Complete : []);
+        var card = farm.Plants.GetItem<DataPlant>(plant)!;
         var found = new FoundPart(card.GetRandomUpgradable(fromAll: !IsGolden, out var duplicate), duplicate, card.Level, card.UnlockState);
         if (duplicate) farm.Gems.Increment(GemsForDuplicate);
         else card.UpgradeAt(found.Part);

@@ -20,7 +20,9 @@ static class Gift
 
     /// <summary>A jump in time is worth its price; all else as many duplicates as it has parts.</summary>
     static double GemsFor(ReferenceRewardUniversal reward) =>
-        ExtensionsBase.GetRef<IReference>(reward.resourceType, reward.resourceId) is ReferenceTimeWarp warp ? warp.price.amount : reward.amount * DataLootBoxFarm.GemsForDuplicate;
+        ExtensionsBase.GetRef<IReference>(reward.resourceType, reward.resourceId) is ReferenceTimeWarp warp
+            ? warp.price.amount
+            : reward.amount * DataLootBoxFarm.GemsForDuplicate;
 
     static object?[]? PopupOf(ReferenceRewardUniversal reward, IPayer payer) =>
         reward.Is(TimeWarp) ? [PopupType.TimeWarp]

@@ -10,7 +10,7 @@ public sealed class Weather(IEnumerable<Data> kinds)
     /// <summary>What it makes of all gold now.</summary>
     public double Factor => FactorAt(CurrentTime());
 
-    /// <summary>How much more worth a stretch of time was than one of the same length now. What lasted into it had begun before.</summary>
+    /// <summary>What a stretch of time was worth, compared with one of that length now. Whatever weather it had, it had from its beginning.</summary>
     public double WorthOf(double from, double to)
     {
         var (start, sum) = (from, 0.0);
@@ -29,7 +29,7 @@ public sealed class Weather(IEnumerable<Data> kinds)
     {
         var factor = 1.0;
         foreach (var kind in kinds)
-            if (time < kind.EndTS) factor *= 1 + (double)kind.Reference!.settings.ValueOf(SettingName.Earning);
+            if (time < kind.EndTS) factor *= 1 + (double)(kind.Reference?.settings.ValueOf(SettingName.Earning) ?? 0);
         return factor;
     }
 }

@@ -21,7 +21,12 @@ public class Roomy : Component
     protected override void OnFrame()
     {
         if (isApplied != Display.Size.X >= Display.Size.Y * Wide) Turn();
-        if (isApplied && !keepsRight) Transform.ExtraSize = Transform.ExtraSize with { X = Transform.Parent!.Size.X * (1 / scale - 1) };
+        if (isApplied && !keepsRight) Widen(Transform.Parent!.Size.X * (1 / scale - 1));
+    }
+
+    void Widen(float width)
+    {
+        if (Transform.ExtraSize.X != width) Transform.ExtraSize = Transform.ExtraSize with { X = width };
     }
 
     void Turn()
@@ -29,7 +34,7 @@ public class Roomy : Component
         isApplied = !isApplied;
         if (isApplied) usualOffset = Transform.Offset;
         if (keepsRight) Transform.AnchorMin = Transform.AnchorMax = Transform.AnchorMin with { X = isApplied ? 1 : 0.5f };
-        else Transform.ExtraSize = Transform.ExtraSize with { X = 0 };
+        else Widen(0);
         Transform.Offset = isApplied ? offset : usualOffset;
         Transform.LocalScale = new(isApplied ? scale : 1);
     }

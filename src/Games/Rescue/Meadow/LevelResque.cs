@@ -160,6 +160,8 @@ public class LevelResque : MonoBehaviourBase
             if (!stretch[i].IsWide) continue;
             stretch[i - 1].ClearScenery();
             stretch[i + 1].ClearScenery();
+            // Or two ponds would lie rim to rim.
+            if (i + 2 < stretch.Count && stretch[i + 2].IsWide) stretch[i + 2].ClearScenery();
         }
     }
 

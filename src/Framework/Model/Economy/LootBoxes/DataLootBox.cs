@@ -44,9 +44,12 @@ public class DataLootBox : DataOffer
     }
 
     /// <summary>Picks what is in the box, without giving it: something that does the player good, if there is any.</summary>
-    public IPrice? GetReward() =>
-        Reference?.rewards.items.FindAll(reward => MonoBehaviourBase.Payer is { } payer && reward.ObstacleFor(payer) is null).PickByWeight(reward => reward.weight)
-        ?? Reference?.rewards.GetOne();
+    public IPrice? GetReward()
+    {
+        if (Reference?.rewards is not { } rewards) return null;
+        var useful = rewards.items.FindAll(reward => MonoBehaviourBase.Payer is { } payer && reward.ObstacleFor(payer) is null);
+        return useful.PickByWeight(reward => reward.weight) ?? rewards.GetOne();
+    }
 
     /// <summary>Picks what is in the box, and owes it to the player until it is given, whatever happens to the program meanwhile.</summary>
     public IPrice? OweReward()

@@ -95,8 +95,11 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
 
     /// <summary>As a reward.</summary>
     /// <inheritdoc cref="ILimited.ObstacleFor"/>
-    public string? ObstacleFor(IPayer payer) =>
-        (payer.GetDatas<DataCollection>(resourceType)?.Dictionary.GetValueOrDefault(resourceId) as ILimited)?.ObstacleFor(payer) ?? (obstacle == "" || GetAmount(payer, 1) > 0 ? null : obstacle);
+    public string? ObstacleFor(IPayer payer)
+    {
+        var thing = payer.GetDatas<DataCollection>(resourceType)?.Dictionary.GetValueOrDefault(resourceId) as ILimited;
+        return thing?.ObstacleFor(payer) ?? (obstacle == "" || GetAmount(payer, 1) > 0 ? null : obstacle);
+    }
 
     /// <summary>What the payer has of the priced thing.</summary>
     protected Data? Find(IPayer payer)
