@@ -24,6 +24,19 @@ public sealed class TurntableTests : EmptyFloor
         }
     }
 
+    [Fact]
+    public void ForTheOutfitItComesRoundToTheFaceAndThenFollowsADrag()
+    {
+        rig.frontPage = Page.Equipment;
+        rig.Transform.WorldAngles = new(0, 170, 0);
+        rig.Reaction(Message.SetPage, [Page.Equipment]);
+        Play.Wait(3);
+        Assert.Equal(0, rig.Transform.WorldAngles.Y, 0.1);
+        Play.Drag(new Vector2(100, 100), new Vector2(400, 100));
+        Play.Wait(1);
+        Assert.Equal(50, rig.Transform.WorldAngles.Y, 0.2);
+    }
+
     [Theory]
     [MemberData(nameof(Rates))]
     public void ADragAndTheWheelDoTheSameOnEveryDisplay(int rate)
