@@ -206,24 +206,13 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     protected override void OnClosing() => Write(withCopy: true);
 
-    /// <summary>By the wall clock, since a pause stops the game's.</summary>
-    IEnumerator<Wait> SaveNowAndThen()
-    {
-        while (true)
-        {
-            var due = Clock.RealTime + autoSaveInterval;
-            yield return Wait.Until(() => Clock.RealTime >= due);
-            SaveImmediate();
-        }
-    }
-
     void StartSaving()
     {
         if (IsLoaded) return;
         Read(debts);
         IsLoaded = true;
         Write(withCopy: true);
-        StartRoutine(SaveNowAndThen());
+        Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);
         // What was paid for with real money must not wait.
         if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;
     }
