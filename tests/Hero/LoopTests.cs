@@ -154,6 +154,42 @@ public class LoopTests
         Assert.Empty(game.Complaints);
     }
 
+    [Fact]
+    public void TheSecondChanceWaitsForTheStoreAndARestartRightAfterItBeginsAfresh()
+    {
+        using var game = Yard.Enter();
+        game.Arm(WeaponHeroType.Sword);
+        Yard.Dash(7);
+        Die(game);
+        Heroes.GetById(11)!.DataPurchase!.Buy();
+        Play.Wait(12);
+        Assert.Equal((true, Page.BattleContinue), (Cover.IsShown, CurrentPage));
+        Scene.FindComponent<StoreDialog>()!.Close();
+
+        Announce(Message.RespawnRequest);
+        Play.Wait(0.2);
+        Announce(Message.Reload);
+        Play.Wait(1);
+        game.BeginRun();
+        Assert.Equal(WeaponHeroType.None, game.Hero.CurrentBonus);
+        Assert.Equal(Yard.At(3), game.Place.X, 0.01);
+    }
+
+    [Theory]
+    [InlineData(0.5), InlineData(2.5), InlineData(3.2), InlineData(6)]
+    public void AStageIsPaidWheneverTheProgramStops(double seconds)
+    {
+        using var game = new HeroGame(2);
+        game.BeginRun();
+        var reward = Stages.Current!.Reference.reward.rewards.items.Single().amount;
+        game.Hero.PutAt(game.Hero.StageController!.LastCheckPoint!.Position);
+        HeroGame.Tap();
+        Play.Until(() => Stages.CurrentStage == 2);
+        Play.Wait(seconds);
+        game.Crash();
+        Assert.InRange(game.Gold.Value, reward, reward + 3);
+    }
+
     [Theory]
     [InlineData(0, 9), InlineData(3, 6)]
     public void TheCountdownLeadsToTheLossAndThatToAFreshRun(int taps, int seconds)
@@ -172,7 +208,7 @@ public class LoopTests
         Play.Until(() => CurrentPage == Page.Fail);
         Assert.Equal(seconds, Clock.Time - opened, 0.1);
 
-        Press("Fail/Again");
+        Press("Fail/Tree");
         Play.Wait(1);
         game.BeginRun();
         Assert.Equal((1, 1, 1f, WeaponHeroType.None), (Stages.CurrentStage, Battle.DeathCounter, Clock.Scale, game.Hero.CurrentBonus));

@@ -20,11 +20,11 @@ public class RecordTests
     {
         using var game = new HeroGame(2);
         var frog = Heroes.GetById(1)!;
-        game.Gold.Set(149.0);
+        game.Gold.Set(199.0);
         Heroes.TrySetCurrent(frog);
         Assert.False(Heroes.Pay(game.Player, frog) || frog.Bought || frog.Current);
 
-        game.Gold.Set(160.0);
+        game.Gold.Set(210.0);
         var chosenAtEachNotice = new List<int>();
         Heroes.OnChangedCollection += () => chosenAtEachNotice.Add(Heroes.All.Count(hero => hero.Current));
         Assert.True(Heroes.Pay(game.Player, frog));

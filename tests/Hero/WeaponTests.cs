@@ -81,6 +81,19 @@ public class WeaponTests
     }
 
     [Fact]
+    public void AUsedShieldLeavesPawAndCellAndTheNextOneWaitsToBeTaken()
+    {
+        using var game = Yard.Enter(Yard.Sail(7));
+        game.Arm(WeaponHeroType.Shield);
+        game.Arm(WeaponHeroType.Shield);
+        Yard.Dash(1);
+        var shield = game.Weapon(WeaponHeroType.Shield);
+        Assert.Equal((WeaponHeroType.None, false, 0), (game.Hero.CurrentBonus, shield.IsCurrent, shield.Grade));
+        Announce(Message.ItemClick, shield);
+        Assert.Equal((WeaponHeroType.Shield, true), (game.Hero.CurrentBonus, shield.IsCurrent));
+    }
+
+    [Fact]
     public void ASwordInASailDoesNotKillHim()
     {
         using var game = Yard.Enter(Yard.Sail(8));

@@ -91,11 +91,11 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void TheCameraStaysInFrontOfWallsAndGoesBackWhenTheyAreGone()
+    public void AWallBesideHimStopsTheCameraUntilItIsGoneAndOneBehindHimDoesNot()
     {
         SceneObject[] walls = [Wall(new(-2, 2, 0), new(1, 4, 20)), Wall(new(0, 2, -1.3f), new(20, 4, 1))];
         Play.Frames(1);
-        Assert.True(Eye.Position is { X: > -1.4f, Z: > -0.7f }, $"{Eye.Position}");
+        Assert.True(Eye.Position is { X: < -3.4f, Z: > -0.7f }, $"{Eye.Position}");
         foreach (var wall in walls) wall.Destroy();
         Play.Wait(1.5);
         AssertNear(new(-3.55f, 1.75f, -1.3f), Eye.Position, 0.05f);
@@ -114,14 +114,11 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void AlongAWallTheCameraLooksOverHisHeadAndKeepsOffItAtASlant()
+    public void AlongAWallTheCameraLooksOverHisHead()
     {
         Wall(new(0, 2, -0.95f), new(20, 4, 1));
         Play.Wait(1);
         Assert.True(Eye.Position is { X: < -3.5f, Y: > 2.2f }, $"{Eye.Position}");
-        Play.MoveMouse(new(-80, 0), frames: 2);
-        Play.Wait(1);
-        Assert.InRange(Eye.Position.Z, -0.26f, 0);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class UnitsLoaderTests
     public void TheChosenSoldierIsEquippedOnceAnnouncedInHisLevelAndShownAfreshAfterIt()
     {
         using var game = ShooterGame.InLobby();
-        Loader.Choose(2);
+        Tell(Message.HeroChase, 2);
         Play.Frames(1);
         var (chosen, told) = (Loader.CurrentUnit!, new List<string>());
         ExtensionsBase.AddSubscriber(StaticType.UnitsContainer, new Receiver(then: () => told.Add(Scene.Name)));

@@ -1,9 +1,15 @@
 namespace Vrex;
 
-/// <summary>The turntable: a camera that circles slowly on the pages of the base, follows a drag, and zooms with the wheel.</summary>
+/// <summary>
+/// The turntable: a camera that circles slowly on the pages of the base, follows a drag, and zooms with the wheel. For the
+/// outfit it turns to where it began, which is the unit's face.
+/// </summary>
 public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
 {
     const float DragFactor = 100;
+
+    /// <summary>The share of the way back to the front that it covers in a second.</summary>
+    const float ReturnRate = 4;
 
     /// <summary>The pages on which it is on.</summary>
     public List<Page> enablePages = [];
@@ -22,6 +28,8 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
 
     readonly Touch touch = new();
     float rotationSpeedSave = 6;
+    Quaternion front;
+    bool turnsToFront;
 
     public override StaticType StaticType => StaticType.MainCamera;
     public override string Description => $"[CameraInBase] {Object.Name}";
@@ -39,6 +47,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
         if (message != Message.SetPage) return;
         var page = parameters.Get<Page>(0);
         Object.Active = enablePages.Contains(page);
+        turnsToFront = page == Page.Equipment;
         if (page == Page.Base) rotationSpeed = rotationSpeedSave;
         if (page is Page.Equipment or Page.Shop && rotationSpeed != 0) (rotationSpeedSave, rotationSpeed) = (rotationSpeed, 0);
     }
@@ -47,6 +56,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
     protected override void OnCreated()
     {
         if (mainCamera) SaveInstance();
+        front = Transform.LocalRotation;
     }
 
     protected override void OnFirstFrame()
@@ -61,6 +71,8 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
     {
         touch.Update();
         var drag = touch.IsHeld && !touch.Began ? Controls.Axis(nameof(Axis.Mouse_X)) * DragFactor * Touch.UsualFrame : 0;
+        turnsToFront &= drag == 0;
+        if (turnsToFront) Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, front, Math.Min(ReturnRate * Clock.Delta, 1));
         Transform.LocalRotation *= Angles.ToRotation(new(0, drag + rotationSpeed * Clock.Delta, 0));
         zoom.Plus(Pointer.IsOverWorld ? Controls.Axis(nameof(Axis.Mouse_Scroll)) * Touch.UsualFrame * zoomSpeed : 0);
         Camera?.Angle = zoom.current;

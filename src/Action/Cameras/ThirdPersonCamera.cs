@@ -24,6 +24,9 @@ public class ThirdPersonCamera : AimingCamera
     public Transform? xJoint, yJoint;
     public Transform? target;
 
+    /// <summary>What it does not go through on its way back: the whole level, unless told. The rest must make way in the picture.</summary>
+    public LayerSet stoppedBy;
+
     Vector2 axis;
     float pitch, side, distance, angle;
 
@@ -69,6 +72,7 @@ public class ThirdPersonCamera : AimingCamera
         side = Shoulder?.LocalPosition.X ?? 0;
         distance = -Eye?.LocalPosition.Z ?? 0;
         angle = camera?.Angle ?? 0;
+        if (stoppedBy == LayerSet.None) stoppedBy = UnitLayers.Level;
     }
 
     /// <summary>The level may have put the unit elsewhere by now.</summary>
@@ -113,25 +117,25 @@ public class ThirdPersonCamera : AimingCamera
         if (Eye is not { } eye) return;
         if (Shoulder is { } shoulder && side > 0 && distance > 0) Huddle(shoulder);
         var behind = -eye.LocalPosition.Z;
-        eye.LocalPosition = eye.LocalPosition with { Z = -Room(eye.Position + eye.Forward * behind, -eye.Forward, Approach(behind, distance)) };
+        eye.LocalPosition = eye.LocalPosition with { Z = -Room(eye.Position + eye.Forward * behind, -eye.Forward, Approach(behind, distance), stoppedBy) };
     }
 
     /// <summary>The room behind is measured from where the shoulder would be, not from where it is, or it would flutter at a corner.</summary>
     void Huddle(Transform shoulder)
     {
         var (head, back) = (Transform.Position, -shoulder.Forward);
-        var beside = head + shoulder.Right * Room(head, shoulder.Right, side, ShoulderClearance);
-        var cramped = 1 - Math.Min(Room(head, back, distance), Room(beside, back, distance)) / distance;
-        var aside = Room(head, shoulder.Right, Approach(shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)), ShoulderClearance);
+        var beside = head + shoulder.Right * Room(head, shoulder.Right, side, UnitLayers.Level, ShoulderClearance);
+        var cramped = 1 - Math.Min(Room(head, back, distance, stoppedBy), Room(beside, back, distance, stoppedBy)) / distance;
+        var aside = Room(head, shoulder.Right, Approach(shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)), UnitLayers.Level, ShoulderClearance);
         var above = Approach(shoulder.LocalPosition.Y, OverHead * Math.Max(1 - aside / (side * CrampedSide), 0));
-        shoulder.LocalPosition = new(aside, Room(head, shoulder.Up, above), 0);
+        shoulder.LocalPosition = new(aside, Room(head, shoulder.Up, above, UnitLayers.Level), 0);
         camera?.Angle = Approach(camera.Angle, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
     }
 
     /// <summary>How much of the wanted way is free.</summary>
-    static float Room(Vector3 from, Vector3 direction, float wanted, float clearance = Clearance)
+    static float Room(Vector3 from, Vector3 direction, float wanted, LayerSet walls, float clearance = Clearance)
     {
-        if (!Space.Ray(new(from, direction), wanted + Foresight, out var wall, UnitLayers.Level)) return wanted;
+        if (!Space.Ray(new(from, direction), wanted + Foresight, out var wall, walls)) return wanted;
         var slanted = Math.Min(clearance / Math.Abs(Vector3.Dot(wall.Normal, direction)), Foresight);
         return Math.Clamp(wall.Distance - slanted, 0, wanted);
     }

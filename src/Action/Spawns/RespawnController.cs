@@ -30,7 +30,7 @@ public class RespawnController : StaticBehaviour, IRespawnController
 
     public void UnRegister(Spawn spawn) => dictionary.GetValueOrDefault(spawn.Team)?.Remove(spawn);
 
-    public Transform? GetPoint(int team, float checkDistance)
+    public virtual Transform? GetPoint(int team, float checkDistance)
     {
         if (SpawnsOf(team) is not { } spawns) return null;
         var point = spawns.RandomElement()!.Transform;
@@ -68,6 +68,13 @@ public class RespawnController : StaticBehaviour, IRespawnController
         LayOutGrid(startCorner.Position, endCorner.Position - startCorner.Position);
     }
 
+    protected List<Spawn>? SpawnsOf(int team)
+    {
+        if (dictionary.GetValueOrDefault(team) is { Count: > 0 } spawns) return spawns;
+        if (missed.Add(team)) Log.Error($"Dictionary is not contain {team}", this);
+        return null;
+    }
+
     protected override void OnFirstFrame() => Init();
 
     void LayOutGrid(Vector3 start, Vector3 span)
@@ -91,13 +98,6 @@ public class RespawnController : StaticBehaviour, IRespawnController
         var point = new SceneObject(name, spawnsRoot);
         point.Transform.Position = place;
         Register(point.Add<Spawn>(spawn => spawn.team = Spawn.NoTeam));
-    }
-
-    List<Spawn>? SpawnsOf(int team)
-    {
-        if (dictionary.GetValueOrDefault(team) is { Count: > 0 } spawns) return spawns;
-        if (missed.Add(team)) Log.Error($"Dictionary is not contain {team}", this);
-        return null;
     }
 }
 

@@ -19,7 +19,7 @@ public class UnitsLoader : UnitsLoaderBase
     public override SceneObject? InstantiateUnit(int index, Transform? parent, bool isMine)
     {
         var unit = base.InstantiateUnit(index, parent, isMine);
-        if (unit != null) InitCustomizer(unit, isMine, firstSkin: index);
+        if (unit != null) InitCustomizer(unit, isMine);
         return unit;
     }
 
@@ -38,9 +38,7 @@ public class UnitsLoader : UnitsLoaderBase
         unitModel.GetOrAdd<DistanceCalculator>();
     }
 
-    /// <param name="firstSkin">With which the list begins: each model has a skin of its own, as it has its own first looks.</param>
-    public void InitCustomizer(SceneObject unitModel, bool isMine, int firstSkin = 0) =>
-        unitModel.GetOrAdd<CustomizationToon>().SetValues([.. skinsContainer.Skip(firstSkin), .. skinsContainer.Take(firstSkin)], isMine);
+    public void InitCustomizer(SceneObject unitModel, bool isMine) => unitModel.GetOrAdd<CustomizationToon>().SetValues(skinsContainer, isMine);
 
     protected override void LoadModels()
     {

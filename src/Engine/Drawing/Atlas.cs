@@ -68,6 +68,8 @@ static class Atlas
             catch (Exception error) { errors.Enqueue(error); }
         });
         foreach (var error in errors) Log.Error(error);
+        // The library would keep up to 100 MB of steps on the way, for a second time that never comes.
+        SKGraphics.PurgeResourceCache();
     }
 
     /// <summary>After each frame: starts over when it holds too much, unless that single frame needs it all.</summary>

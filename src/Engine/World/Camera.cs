@@ -68,11 +68,8 @@ public sealed class Camera : Component
 
     protected override void OnEnabled() => cameras.Add(this);
 
-    protected override void OnDisabled()
-    {
-        cameras.Remove(this);
-        looking.Remove(this);
-    }
+    /// <summary>What it has seen in this frame is still drawn: a scene ends between the look and the drawing.</summary>
+    protected override void OnDisabled() => cameras.Remove(this);
 
     /// <summary>Once a frame, when everything has moved.</summary>
     internal static void LookAll()

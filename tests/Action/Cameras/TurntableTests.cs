@@ -12,9 +12,18 @@ public sealed class TurntableTests : EmptyFloor
     }
 
     [Fact]
-    public void ItRestsOnThePagesForDressingAndBuyingAndIsOffOnOthers()
+    public void ForTheOutfitItTurnsToTheFrontAndRests()
     {
-        foreach (var (page, degrees) in new[] { (Page.Equipment, 0), (Page.Shop, 0), (Page.Base, 3), (Page.Battle, 0), (Page.Base, 3) })
+        Play.Wait(5);
+        rig.Reaction(Message.SetPage, [Page.Equipment]);
+        Play.Wait(3);
+        Assert.Equal(0, rig.Transform.WorldAngles.Y, 0.01);
+    }
+
+    [Fact]
+    public void ItRestsInTheShopAndIsOffOnOtherPages()
+    {
+        foreach (var (page, degrees) in new[] { (Page.Shop, 0), (Page.Base, 3), (Page.Battle, 0), (Page.Base, 3) })
         {
             rig.Reaction(Message.SetPage, [page]);
             var before = rig.Transform.WorldAngles.Y;

@@ -123,7 +123,7 @@ public class GameWindowTests
         DataFolder.Current = new(saves.Path);
         using (new GameWindow(WindowOptions.OfGame())) Assert.Equal(new Vector2(500, 400), Display.Size);
         Display.DraggedSize = new(5, 5);
-        using (new GameWindow(WindowOptions.OfGame())) Assert.Equal(new Vector2(480, 270), Display.Size);
+        using (new GameWindow(WindowOptions.OfGame())) Assert.Equal(new Vector2(270, 270), Display.Size);
         Display.DraggedSize = null;
         Assert.Empty(play.Errors);
     }

@@ -14,6 +14,19 @@ public class CameraTests
         return camera;
     }
 
+    [Fact]
+    public void TheLastPictureOfASceneIsStillDrawn()
+    {
+        using var play = new Play(("next.json", "{}"));
+        var camera = Slanting(0);
+        Scene.Load("next");
+        Play.Frames(1);
+        Assert.Equal(("next", false), (Scene.Name, camera.IsAlive()));
+        Assert.Same(camera, Assert.Single(Camera.Looking));
+        Play.Frames(1);
+        Assert.Empty(Camera.Looking);
+    }
+
     [Theory, InlineData(0), InlineData(8)]
     public void APointItsPixelTheRayThroughThatAndTheDrawnPictureAgree(float halfHeight)
     {

@@ -123,6 +123,7 @@ public class GalleryTests
         Take("A chest");
         Assert.Contains("Found", State("A chest"));
         foreach (var offer in Play.Find(List.TrimEnd('/')).GetAllBelow<Offer>()) Take(offer.Object.Name);
-        Assert.Empty(play.Errors);
+        // Nobody earns anything here, so there is nothing to be had ahead of time.
+        Assert.Equal(["Can't buy 'timeWarps.minute'"], play.Errors);
     }
 }

@@ -88,9 +88,9 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(150, Restarted());
     }
 
-    /// <summary>A file once held thousands of entries of one product, and each had its new price saved by itself.</summary>
+    /// <summary>A new price is saved at once, which takes its time.</summary>
     [Fact]
-    public void OnlyPaymentsAreSavedAtOnce()
+    public void EntriesThatAreDoubledHundredfoldDontHoldUpTheStart()
     {
         var file = game.PathOf("purchases.json");
         var saved = JsonNode.Parse(File.ReadAllText(file))!;

@@ -32,12 +32,13 @@ public class DailyTests : MenuTest
     public void WhatHasNotArrivedWhenThePlayerLeavesIsPaidOnce(bool endsTheGame)
     {
         TurnWide();
+        Assert.True(Shows("Menu/Daily/Badge"));
         Tap("Menu/Daily");
         Play.Tap("UI/Windows/Daily/Wide/Collect");
         Play.Until(() => game.Gold.Value > 0);
         if (endsTheGame) game.Return();
         else Escape();
-        Assert.Equal(50, game.Gold.Value);
+        Assert.Equal((50, false), (game.Gold.Value, Shows("Menu/Daily/Badge")));
 
         Tap("Menu/Daily");
         Escape();

@@ -6,6 +6,15 @@ public class HeroesTests : MenuTest
 
     static bool CanRoll => Find(List + "Roll").Get<Button>()!.Interactable;
 
+    /// <summary>Every new hero is greeted alike, and then the player is where he was.</summary>
+    static void SeeGreeting(Page page)
+    {
+        Play.Until(() => CurrentPage == Page.Congratulation);
+        Tap("Prize/Ok");
+        Play.Until(() => CurrentPage == page);
+        Play.Wait(0.5);
+    }
+
     [Fact]
     public void ATapShowsAnyHeroAndChoosesOnlyOneWhoIsOwned()
     {
@@ -21,28 +30,28 @@ public class HeroesTests : MenuTest
     [Fact]
     public void ARollWaitsForTheGoldAndBringsOneHeroOfTheShownGroup()
     {
-        game.Gold.Increment(149);
+        game.Gold.Increment(199);
         Tap("Menu/Heroes");
         Tap(List + "Left");
         Assert.False(CanRoll);
-        game.Gold.Increment(200);
+        game.Gold.Increment(601);
         Tap(List + "Roll");
         Tap(List + "Roll");
         Tap(List + "Right");
-        Play.Wait(3);
-        Assert.Equal((2, 199, SkinGroupHero.Additional, true), (Owned, game.Gold.Value, Heroes.Current!.Reference.group, CanRoll));
+        SeeGreeting(Page.Inventory);
+        Assert.Equal((2, 600, SkinGroupHero.Additional, true), (Owned, game.Gold.Value, Heroes.Current!.Reference.group, CanRoll));
     }
 
     [Fact]
     public void ARollThatIsBrokenOffCostsNothingAndLocksNothing()
     {
-        game.Gold.Increment(150);
+        game.Gold.Increment(200);
         Tap("Menu/Heroes");
         Tap(List + "Roll");
         Escape();
         Play.Wait(3);
         Tap("Menu/Heroes");
-        Assert.Equal((1, 150, true), (Owned, game.Gold.Value, CanRoll));
+        Assert.Equal((1, 200, true), (Owned, game.Gold.Value, CanRoll));
         Tap(List + "Shop");
         Assert.Equal(Page.Shop, CurrentPage);
     }
@@ -51,9 +60,10 @@ public class HeroesTests : MenuTest
     public void TheLastOfAGroupComesAtOnceAndThenThereIsNoRoll()
     {
         OwnAllBut("lamb", "cat");
-        game.Gold.Increment(300);
+        game.Gold.Increment(2000);
         Tap("Menu/Heroes");
         Tap(List + "Roll");
+        SeeGreeting(Page.Inventory);
         Assert.Equal(("units.lamb", false, true), (Heroes.Current!.ReferenceId, Shows(List + "Roll"), Shows(List + "AllOwned")));
     }
 
@@ -81,8 +91,7 @@ public class HeroesTests : MenuTest
         Assert.True(Play.CanTap(Find(Strip + "/units.cat")));
         Tap(Info + "Buy");
         Pay();
-        Play.Wait(1);
-        Tap(Info + "Choose");
+        SeeGreeting(Page.Shop);
         Assert.Equal(("units.cat", true), (Heroes.Current!.ReferenceId, Shows(Info + "Chosen")));
         Escape();
         Assert.Equal(Page.Inventory, CurrentPage);

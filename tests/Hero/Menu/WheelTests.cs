@@ -13,7 +13,7 @@ public class WheelTests : MenuTest
     public void EachSpinIsPaidAtItsStartAndStopsOnTheHeroThatItGave(int frameRate, float acceleration)
     {
         Play.FrameRate = frameRate;
-        game.Gold.Increment(400);
+        game.Gold.Increment(1300);
         Tap("Menu/Wheel");
         Wheel.acceleration = acceleration;
         for (var spin = 1; spin <= 3; spin++)
@@ -24,33 +24,33 @@ public class WheelTests : MenuTest
             Tap("Wheel/Spin");
             Tap("Wheel/Spin");
             var won = missing.Single(hero => hero.Bought).Reference.Look();
-            Assert.Equal(400 - 120 * spin, game.Gold.Value);
+            Assert.Equal(1300 - 100 * spin * (spin + 1), game.Gold.Value);
 
             Play.Until(() => CurrentPage == Page.Congratulation, seconds: 16);
             Assert.Same(won, wheel.sectorIcons.MaxBy(icon => icon.Transform.Position.Y)!.Picture);
             Assert.Same(won, Find("Prize/Prize").Get<Image>()!.Picture);
             Play.Wait(3.5);
         }
-        Assert.Equal((false, "80"), (Shows("Wheel/Spin"), TextOf("Wheel/Missing/Cost/Amount")));
+        Assert.Equal((false, "700"), (Shows("Wheel/Spin"), TextOf("Wheel/Missing/Cost/Amount")));
     }
 
     [Fact]
     public void TheLastHeroFillsTheWheelAndThenItSaysThatNoneIsLeft()
     {
         OwnAllBut("cat");
-        game.Gold.Increment(400);
+        game.Gold.Increment(2200);
         Tap("Menu/Wheel");
         Assert.Equal([HeroNamed("cat").Reference.Look()], Prizes.Distinct());
         Tap("Wheel/Spin");
         Escape();
         Tap("Prize/Ok");
-        Assert.Equal((12, false, true), (Owned, Shows("Wheel/Spin"), Shows("Wheel/AllOwned")));
+        Assert.Equal((12, false, true, false), (Owned, Shows("Wheel/Spin"), Shows("Wheel/AllOwned"), Shows("Wheel/Ad")));
     }
 
     [Fact]
     public void AWheelThatIsHiddenInASpinKeepsThePrizeAndNoLock()
     {
-        game.Gold.Increment(240);
+        game.Gold.Increment(600);
         Tap("Menu/Wheel");
         Tap("Wheel/Spin");
         Announce(Message.RequestPage, Page.Base);

@@ -40,7 +40,7 @@ public class FirstPressesTests
 
         return speech switch
         {
-            "tutorial.newShip" => Ships(2).Any(ship => !ship.IsBusy),
+            "tutorial.newShip" => Array.Exists(cells, cell => cell is { IsBusy: false, DataUnit.Reference.level: >= 2 }),
             "tutorial.twin" => Ships(2).Length >= 2 && Ships(2).Any(ship => ship.IsBusy) && Ships(1).Any(ship => ship.IsBusy),
             _ => true,
         };

@@ -13,6 +13,7 @@ public class BotSkillTests(ITestOutputHelper output)
     public void APlayerWhoOnlyStandsBeforeABotIsBeatenButHasTimeToAnswer(string weapon)
     {
         using var game = ShooterGame.InLobby();
+        ShooterGame.Account.Expa = 5000;
         Dice.Seed(2);
         BotMatch.Enter("sandpit", GameMode.Solo, setup => setup.botWeapons = [weapon]);
         Play.FrameRate = 30;

@@ -47,12 +47,22 @@ public class CareerTests(ITestOutputHelper output)
         Assert.InRange(memory[^1], 0, memory.Take(12).Max() * 1.1);
     }
 
-    static Newcomer Begin(int seed)
+    /// <summary>Whoever holds a mouse for the first time must not lose interest before he has learned. It prints what the skill of opponents is tuned by.</summary>
+    [Theory(Explicit = true), InlineData(3), InlineData(4), InlineData(5)]
+    public void OneWhoIsSlowWinsSomeOfHisFirstBattles(int seed)
+    {
+        using var game = new ShooterGame();
+        var player = Begin(seed, slowness: 2.5f);
+        for (var battle = 0; battle < 5; battle++) output.WriteLine($"{player.Fight()}");
+        Assert.InRange(player.Battles.Count(battle => battle.Verdict == "Victory!"), 2, 4);
+    }
+
+    static Newcomer Begin(int seed, float slowness = 1)
     {
         Dice.Seed(seed);
         Play.FrameRate = 30;
         Newcomer.SignIn();
-        return new(seed);
+        return new(seed, slowness);
     }
 
     static void AssertQuiet(ShooterGame game)

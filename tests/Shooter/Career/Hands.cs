@@ -3,7 +3,8 @@ using Vrex.UI;
 namespace Shooter.Tests;
 
 /// <summary>A <see cref="Newcomer"/> in battle: he walks towards the nearest enemy, notices him late, and aims with a shaky mouse.</summary>
-sealed class Hands(Random chance)
+/// <param name="slowness">By what his reaction is later, his turns slower and his aim farther off.</param>
+sealed class Hands(Random chance, float slowness = 1)
 {
     /// <summary>Seconds: until he answers an enemy who has come into sight, and between two thoughts about way and aim.</summary>
     const float Reaction = 0.6f, Thought = 0.3f;
@@ -22,7 +23,7 @@ sealed class Hands(Random chance)
     double thinkAt, hiddenAt;
 
     Vector3 Place => me.Transform.Position;
-    bool SeesEnemy => enemy != null && Clock.Time - hiddenAt > Reaction;
+    bool SeesEnemy => enemy != null && Clock.Time - hiddenAt > Reaction * slowness;
 
     public void FightWhile(Func<bool> isOn)
     {
@@ -42,12 +43,12 @@ sealed class Hands(Random chance)
 
     void Think()
     {
-        thinkAt = Clock.Time + Thought;
+        thinkAt = Clock.Time + Thought * slowness;
         enemy = BattleScreen.Players.Where(player => player.TeamID != me.Team && !player.Transform.Object.Get<HitPointsSystem>()!.IsDead)
             .Select(player => player.Transform).MinBy(unit => Vector3.Distance(unit.Position, Place));
         if (enemy == null) return;
         if (Vector3.Distance(enemy.Position, Place) > Sight || Space.Line(ChestOf(me.Transform), ChestOf(enemy), out _, LayerSet.Of("Wall"))) hiddenAt = Clock.Time;
-        error = new Vector3(Draw(), Draw() / 2, Draw()) * Shake;
+        error = new Vector3(Draw(), Draw() / 2, Draw()) * Shake * slowness;
         var count = WalkGround.Current!.FindWay(Place, enemy.Position, corners);
         nextCorner = corners.Take(count).FirstOrDefault(corner => Vector3.Distance(corner, Place with { Y = corner.Y }) > 1, enemy.Position);
     }
@@ -61,7 +62,7 @@ sealed class Hands(Random chance)
         off.X = MathF.IEEERemainder(off.X, 360);
         Walk(SeesEnemy && usesMouse && Vector3.Distance(aim, Place) < Near ? Vector3.Zero : nextCorner - Place, eye.Right);
         Set(Key.MouseLeft, SeesEnemy && (!usesMouse || off.Length() < Cone));
-        var most = new Vector2(FastestTurn / Play.FrameRate);
+        var most = new Vector2(FastestTurn / slowness / Play.FrameRate);
         Play.MoveMouse(usesMouse ? Vector2.Clamp(off / 3, -most, most) / PerPixel : Vector2.Zero);
     }
 

@@ -4,7 +4,7 @@ using static Shooter.Tests.ShooterGame;
 namespace Shooter.Tests;
 
 /// <summary>A player who has nothing but pointer and keys. He buys what he can, and fights on whichever map is drawn.</summary>
-public sealed class Newcomer(int seed)
+public sealed class Newcomer(int seed, float slowness = 1)
 {
     const string Board = "2_Board/Board/Panel/";
 
@@ -59,7 +59,7 @@ public sealed class Newcomer(int seed)
         var map = Path.GetFileName(Scene.Name);
         var start = Clock.Time;
         var master = BattleScreen.Master;
-        new Hands(chance).FightWhile(() => master.Phase == GamePhase.Game);
+        new Hands(chance, slowness).FightWhile(() => master.Phase == GamePhase.Game);
         var (seconds, tally) = (Clock.Time - start, master.GetTally(BattleScreen.Me));
 
         // He reads the result for longer than the countdown lasts.

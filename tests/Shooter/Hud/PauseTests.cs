@@ -48,6 +48,19 @@ public class PauseTests
     }
 
     [Fact]
+    public void WhoTurnsToAnotherWindowFindsTheMatchWhereHeLeftIt()
+    {
+        using var game = Quiet();
+        Game.Focus(false);
+        Play.Wait(1);
+        Assert.Equal((Page.ExitMenu, 0, false), State);
+        Tap(Menu + "Settings");
+        Game.Focus(true);
+        Game.Focus(false);
+        Assert.Equal(Page.Settings, CurrentPage);
+    }
+
+    [Fact]
     public void ABattleLeftEarlyPaysNothingAndTheNextOneRuns()
     {
         using var game = Quiet();

@@ -63,6 +63,40 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
+    public void EachSoldierKeepsHisOwnOutfitAndIsPortrayedInIt()
+    {
+        var row = Scene.FindComponents<ItemUnit>();
+        string[] first = [.. Faces()];
+        var pip = Worn;
+        Choose(1);
+        var mitzi = Worn;
+        Assert.Empty(pip.Intersect(mitzi));
+
+        OpenOutfit();
+        Play.Tap(Play.MiddleOf(Rows[0].nextButton!.Object));
+        Play.Tap(Play.MiddleOf(Rows[2].nextButton!.Object));
+        var changed = Worn;
+        Play.Strike(Key.Escape);
+        Play.Wait(1);
+        Assert.Equal([first[0], first[2]], [Faces()[0], Faces()[2]]);
+        Assert.NotEqual(first[1], Faces()[1]);
+
+        Choose(0);
+        Assert.Equal(pip, Worn);
+        Choose(1);
+        Assert.Equal([changed[0], mitzi[1], changed[2], mitzi[3]], Worn);
+        Assert.Empty(game.Errors);
+
+        string[] Faces() => [.. row.Select(portrait => portrait.icon!.Picture!.Name)];
+
+        void Choose(int place)
+        {
+            Play.Tap(Play.MiddleOf(row[place].Object));
+            Play.Wait(0.5);
+        }
+    }
+
+    [Fact]
     public void TheButtonOnHisWeaponAsksForAnotherOnTheBasePageOnly()
     {
         OpenOutfit();

@@ -18,7 +18,7 @@ sealed class Gunner(Fighter fighter) : IDisposable
     /// <summary>The share of its weapon's reach from which it likes to fight.</summary>
     const float Comfort = 0.55f;
 
-    static readonly Between chance = new(0.4f, 0.95f), whileSettling = new(0.3f, 1), withDistance = new(1, 0.55f), onTheRun = new(1, 0.6f);
+    static readonly Between chance = new(0.15f, 1.2f), whileSettling = new(0.3f, 1), withDistance = new(1, 0.55f), onTheRun = new(1, 0.6f);
 
     /// <summary>Metres: beside the edge of the body for a miss, and up or down for any shot. It never goes for the head.</summary>
     static readonly Between miss = new(0.4f, 1.1f), height = new(-0.3f, 0.05f), range = new(1.2f, 14);

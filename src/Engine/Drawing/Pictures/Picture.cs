@@ -154,8 +154,6 @@ public sealed class Picture
             drawing.Draw(canvas);
         }
         catch (Exception error) { throw new InvalidDataException($"{Name}: {error.Message}", error); }
-        // The library keeps up to 100 MB of steps on the way, for a second time that never comes.
-        SKGraphics.PurgeResourceCache();
         PictureCache.Write(file, pixels);
     }
 }

@@ -2,12 +2,6 @@ namespace Vrex;
 
 public static partial class ExtensionMethods
 {
-    public static List<IReference> Convert<T>(this List<T>? references) where T : IReference =>
-        [.. (references ?? []).Cast<IReference>()];
-
-    public static List<T> Convert<T>(this List<IReference>? references) where T : class, IReference =>
-        [.. (references ?? []).Cast<T>()];
-
     /// <summary>By id; of two entries with the same one the later counts.</summary>
     public static Dictionary<int, T> ToDicrionary<T>(this IEnumerable<T> list) where T : IEntity
     {

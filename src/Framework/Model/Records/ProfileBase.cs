@@ -213,13 +213,8 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         IsLoaded = true;
         Write(withCopy: true);
         Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);
-        if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SavePayment;
-    }
-
-    /// <summary>What was paid for with real money must not wait. All else about a product, such as its price of today, can.</summary>
-    void SavePayment()
-    {
-        if (Payments != copiedPayments) SaveImmediate();
+        // What was paid for with real money must not wait.
+        if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;
     }
 }
 

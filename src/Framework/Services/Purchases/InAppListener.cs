@@ -26,7 +26,8 @@ public class InAppListener : StaticBehaviour, IInAppListener
         dataPurchases = ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases);
         store = ExtensionsBase.Instance(StaticType.InAppStore) as TestStore;
         if (store == null || dataPurchases == null) return;
-        DataPurchase[] purchases = [.. dataPurchases.Items.OfType<DataPurchase>()];
+        // One for each product, even if a damaged file has thousands: each change of one is saved at once.
+        DataPurchase[] purchases = [.. dataPurchases.Dictionary.Values.OfType<DataPurchase>()];
         store.Open(purchases.Select(purchase => purchase.Reference).OfType<ReferencePurchase>(), ProcessPurchase);
         Log.Info($"!!!OnInitialized: PASS! Products: '{purchases.Length}'");
         Event(Message.InAppInitialized);

@@ -116,15 +116,6 @@ public class Localization : StaticBehaviour, ILocalization
     LocalizedItem Item(string key) => items.TryGetValue(key, out var known) ? known : items[key] = new(key);
 }
 
-/// <summary>Knows the texts of the game in the player's language.</summary>
-public interface ILocalization : IStatic
-{
-    bool TryLocalize(string? key, out string text);
-    List<Language> GetAvailableLanguages();
-    void SetSystemLanguage(Language language);
-    Language CurrentLanguage { get; }
-}
-
 /// <summary>What a translated text belongs to.</summary>
 public enum LocalizationType
 {

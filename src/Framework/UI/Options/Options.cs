@@ -142,7 +142,12 @@ public class Options : StaticBehaviour, IOptions
         }
     }
 
-    void Save() => Saves.Together(() => options.ForEach(option => option.Save()));
+    /// <summary>The language is the profile's to write.</summary>
+    void Save()
+    {
+        Saves.Together(() => options.ForEach(option => option.Save()));
+        Profile?.SaveSoon();
+    }
 
     IOptionEntity? Find(OptionType type) => options.Find(option => option.Type == type);
 
@@ -173,13 +178,4 @@ public class Options : StaticBehaviour, IOptions
         else if (Display.DraggedSize == null && Find(OptionType.Resolution)?.GetValue() is Vector2 size) Display.Resize(size);
         else Display.IsFullScreen = false;
     }
-}
-
-/// <summary>The options of the settings screen.</summary>
-public interface IOptions : IStatic
-{
-    float GetValue(OptionType optionItemType);
-
-    /// <summary>Announces the value of each option of the group.</summary>
-    void RequestOptions(OptionsGroupType group);
 }

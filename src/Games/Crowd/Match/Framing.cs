@@ -17,6 +17,9 @@ public class Framing : Component
     public Clamper hangarLift = Clamper.Zero, hangarAngle = Clamper.Zero;
     public int mostRows = 6;
 
+    /// <summary>The same metres in a shop, whose shelf leaves only the upper part of the window.</summary>
+    public float shopLift;
+
     /// <summary>
     /// Degrees of its lens in a match, from the crowd at which the zoom ends to one of so many. They are those of a square
     /// window: a window of any other shape shows as much of the town.
@@ -38,6 +41,11 @@ public class Framing : Component
         {
             var size = Share(crowd.Leader?.Player?.Count ?? 0, PlayerCrowd.WidestCount, mostPeople);
             GlideTo(WithinTown(), ForWindow(matchAngle.GetPercent(size)), matchPitch);
+            return;
+        }
+        if (crowd.IsLeaderAlone)
+        {
+            GlideTo(Vector3.UnitY * shopLift, hangarAngle.min, hangarPitch);
             return;
         }
         var depth = Share(crowd.Rows, 1, mostRows);

@@ -17,6 +17,7 @@ public class Preview
     public DataUnitCrowd? Skin { get; set; }
     public ColliderInfoCrowd? Leader => units.FirstOrDefault();
     public IEnumerable<ColliderInfoCrowd> Followers => units.Skip(1);
+    public bool IsLeaderAlone { get; private set; }
     public int Rows => (units.Count + RowLength - 2) / RowLength;
 
     static long FollowersWanted => Tally.Peoples?.Value + Tally.PeoplesBonus?.Value ?? 0;
@@ -35,6 +36,7 @@ public class Preview
     /// <summary>A shop does.</summary>
     public void ShowLeaderAlone(bool isAlone)
     {
+        IsLeaderAlone = isAlone;
         foreach (var follower in Followers) follower.Model.Active = !isAlone;
         Leader?.Customizer?.EnableCrown(!isAlone, isMine: false);
         LineUp();

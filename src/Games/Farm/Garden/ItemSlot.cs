@@ -103,7 +103,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     public void Reaction(Message message, object?[] parameters)
     {
         // The window that was tapped away took the first click of a double one; the second is not for the plot behind it.
-        if (message == Message.SetPage) currentIntervalBetweenClicks = -DoubleClick.Longest;
+        if (message == Message.SetPage) currentIntervalBetweenClicks = intervalBetweenClicks - DoubleClick.Longest;
         if (message is not (Message.ToHarvest or Message.NextSeason)) return;
         var isLeft = parameters is [false];
         harvestMode = message == Message.ToHarvest && !isLeft;

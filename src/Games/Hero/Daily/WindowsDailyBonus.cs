@@ -53,6 +53,7 @@ public class WindowsDailyBonus : WindowTwoLayouts
         LastDay.Set(Today);
         UpdateButtons();
         StartRoutine(CoinsGiver(reward.GetAmount(Payer!, 1)));
+        Profile?.SaveSoon();
         VibrationSystem?.Vibrate(Buzz);
         Close(CloseDelay);
     }
@@ -82,19 +83,8 @@ public class WindowsDailyBonus : WindowTwoLayouts
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
-        PayTheRest();
+        Event(Message.CheckAddMoney, true);
     }
-
-    /// <summary>The profile may have been written already.</summary>
-    protected override void OnClosing()
-    {
-        if (!IsShown) return;
-        StopRoutines();
-        PayTheRest();
-        Profile?.SaveImmediate();
-    }
-
-    void PayTheRest() => Event(Message.CheckAddMoney, true);
 
     void CreateDays()
     {

@@ -41,6 +41,9 @@ public class WindowDeathContinueHero : WindowLostHero
         }
     }
 
+    /// <summary>The store's question covers the offer as an ad does.</summary>
+    bool IsHeld => IsWatching || Cover.IsShown;
+
     public override void UpdateData()
     {
         base.UpdateData();
@@ -90,7 +93,7 @@ public class WindowDeathContinueHero : WindowLostHero
 
     IEnumerator<Wait> CountDown()
     {
-        for (; counter > 0 || IsWatching; counter -= IsWatching ? 0 : Clock.Delta)
+        for (; counter > 0 || IsHeld; counter -= IsHeld ? 0 : Clock.Delta)
         {
             ShowSeconds((int)(counter + LabelLag));
             yield return Wait.NextFrame;

@@ -1,11 +1,12 @@
 namespace Vrex.HERO;
 
-/// <summary>The run is lost. Both its buttons lead to the menu, before the same stage.</summary>
+/// <summary>The run is lost. Both its buttons lead to the menu, before the same stage, so one is enough.</summary>
 public class WindowFailHero : WindowLostHero
 {
     const long Buzz = 100;
 
-    public Button toMainMenu = null!, toBattle = null!;
+    public Button? toMainMenu;
+    public Button toBattle = null!;
 
     protected override Button PlainWay => toBattle;
 

@@ -82,6 +82,7 @@ public class WindowResultHero : WindowEnding
         UpdateSpawnedAmount();
         UpdateData();
         foreach (var part in Buttons.Concat(Tidings)) part.Get<Group>()?.Opacity = 1;
+        getX4Button.Object.Active = !Heroes.HasAll;
         EnableButtons(true);
         Battle.OnChangedSessionCoins += TweenCoinsAmount;
         gold = goldResource.GetData<DataResource>();

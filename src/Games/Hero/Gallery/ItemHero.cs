@@ -6,6 +6,9 @@ public abstract class ItemHero : UIBase, IUIItem
     protected const long ChoiceBuzz = 60;
     const long BuyBuzz = 100;
 
+    /// <summary>The store has been asked for him.</summary>
+    bool isAwaited;
+
     public abstract UIItemType ItemType { get; }
     public DataUnitHero? Hero { get; private set; }
 
@@ -16,19 +19,30 @@ public abstract class ItemHero : UIBase, IUIItem
     {
         Hero?.OnChangedItem -= UpdateData;
         Hero = hero;
+        isAwaited = false;
         Hero?.OnChangedItem += UpdateData;
         UpdateData();
     }
 
     public void UpdateData()
     {
-        if (Hero != null) Draw(Hero);
+        if (Hero == null) return;
+        Draw(Hero);
+        if (!isAwaited || !Hero.Bought) return;
+        isAwaited = false;
+        Heroes.TrySetCurrent(Hero);
+        Greet(Hero);
     }
+
+    /// <summary>As the wheel does it, and then back to where the player was.</summary>
+    public static void Greet(DataUnitHero hero) => Announce(Message.SetPage, Page.Congratulation, UI?.CurrentPage,
+        new ReferenceRewardUniversal { resourceType = ReferenceType.Units, resourceId = hero.ReferenceId, textLeft = "label_new_hero" });
 
     /// <summary>Asks the store for him.</summary>
     public void OnBuyClick()
     {
         if (Hero is not { Bought: false, DataPurchase: { } product }) return;
+        isAwaited = true;
         product.Buy();
         VibrationSystem?.Vibrate(BuyBuzz);
     }
@@ -121,7 +135,7 @@ public class ItemUnitInfo : ItemHero
     /// <summary>For one whose picture is missing.</summary>
     public Picture? defaultUnitSprite;
 
-    public Label? nameText, buyCostText;
+    public Label? nameText, weaponNamesText, buyCostText;
     public Button? buyButton;
 
     readonly List<ItemWeaponHero> weaponItems = [];
@@ -135,6 +149,7 @@ public class ItemUnitInfo : ItemHero
         skinIcon.Picture = hero.Reference.Look() ?? defaultUnitSprite;
         lockImage.Object.Active = !hero.Available(Payer);
         nameText?.Text = hero.Reference.Name.Translate();
+        weaponNamesText?.Say(() => string.Join(" · ", hero.Weapons.All.Select(weapon => weapon.Reference.Name.Translate())));
         ShowOffer(hero, buyButton, buyCostText);
         ItemWeaponHero.Fill(weaponItems, [.. hero.Weapons.Items.Take(weaponsPlacers.Length)], place => weaponsPlacers[place], inventoryShow: true);
     }

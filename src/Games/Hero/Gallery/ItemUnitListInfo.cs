@@ -15,7 +15,9 @@ public class ItemUnitListInfo : UIBase, IUIItem
     public bool loopGroupSwitcher = true;
     public Transform skinsPlacer = null!;
 
-    /// <summary>What an ad brings; its button works by itself.</summary>
+    /// <summary>Brings gold for an ad by itself, as long as gold is of use.</summary>
+    public SceneObject? freeGoldButton;
+
     public Label? freeGoldAmountText;
 
     public ReferenceGetter? getFreeCoinAction;
@@ -70,6 +72,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         getRandomSkinButton.Interactable = isAnyLeft && !isRolling && Price.Check(Payer!, 1);
         randomSkinCostAmount?.Text = Price.GetAmountString(Payer!);
         allOwnedPlace?.Active = !isAnyLeft;
+        freeGoldButton?.Active = !Heroes.HasAll;
     }
 
     public void OnNextGroup() => StepGroup(1);
@@ -93,6 +96,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
     {
         if (!Heroes.Pay(Payer!, skin)) return;
         Log.Info($"A roll has brought {skin.ReferenceId}");
+        ItemHero.Greet(skin);
         soundsContainer.PlayAtHero("getRandomSkin");
         Analytics?.SendEvent("buy_randomSkin", new() { ["id"] = skin.ReferenceId, ["price"] = Price.GetAmount(Payer!, 1) });
     }

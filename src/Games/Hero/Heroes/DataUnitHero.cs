@@ -99,6 +99,9 @@ public class DataUnitsHero : DataCollection
         }
     }
 
+    /// <summary>Gold buys nothing else.</summary>
+    public bool HasAll => All.All(hero => hero.Bought);
+
     /// <summary>Any of them, owned or not.</summary>
     public DataUnitHero? Random => GetRandom([]);
 

@@ -75,6 +75,7 @@ public partial class PlayerHero
         var shield = currentWeapon;
         DropCurrentWeapon();
         if (shield != null) DataWeapons?.IncrementGrade(shield.Id, -1);
+        DataWeapons?.Current = null;
         DeactivateCurrentBonus();
         Sound("shieldBlock");
     }
@@ -183,6 +184,7 @@ public partial class PlayerHero
     {
         foreach (var reward in box.rewards.items)
             GetReward(reward, parameters.Get<Vector3>(0), parameters.Get<long>(0), parameters.Get<bool>(0), parameters.Get<bool>(1));
+        Profile?.SaveSoon();
     }
 
     /// <param name="withLevelCoins">The coins of this run count in place of the amount of gold.</param>

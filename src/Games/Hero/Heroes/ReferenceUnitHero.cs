@@ -39,4 +39,10 @@ public class ReferenceUnitsHero : ReferenceList<ReferenceUnitHero>
     public ReferencePriceResource Price => price;
 }
 
+/// <summary>What a new hero costs: its amount for each whom the player has.</summary>
+public class ReferencePriceHero : ReferencePriceResource
+{
+    public override double GetAmount(IPayer payer, long count) => amount * Heroes.All.Count(hero => hero.Bought);
+}
+
 public enum SkinGroupHero { None = 0, Simple = 1, Additional = 2 }

@@ -5,6 +5,9 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
 {
     const float Interval = 0.007f;
 
+    /// <summary>What is still in the air when the program ends is given at the next start.</summary>
+    const string InTheAir = "coins";
+
     /// <summary>Seconds for which the coins of a burst tumble before they set out.</summary>
     public Clamper showTime = new(0, 0.45f, 0.75f);
 
@@ -17,6 +20,11 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
         else StartRoutine(Burst(parameters.Get<long>(0), parameters.Get<Vector2>(0), parameters.Get<Transform>(0), parameters.Get<DataResource>(0)));
     }
 
+    public static void Owe(DataResource? resource, long coins)
+    {
+        if (resource != null) Debts?.Change(InTheAir, resource.ReferenceId, coins);
+    }
+
     protected override void OnFirstFrame() => UI?.AddSubscriber(this);
 
     protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
@@ -24,6 +32,7 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
     IEnumerator<Wait> Burst(long count, Vector2 place, Transform? counter, DataResource? resource)
     {
         var delay = showTime.RandomValue();
+        Owe(resource, count);
         for (var coin = 0; coin < count; coin++)
         {
             UIItemType.ItemCoin.Create(Transform, new Vector3(place, 0), counter, resource, delay);
@@ -90,6 +99,7 @@ public class ItemCoin : UIBase, IUIItem
     void Arrive()
     {
         coinResource?.Increment(1);
+        PanelCoins.Owe(coinResource, -1);
         Battle.SessionSpawnedCoins++;
         coinFlySound?.Play(PlayerData?.TransformPlayer.Position);
         DestroySelf();

@@ -49,6 +49,11 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>They lead to their pages by themselves, and are locked with the others.</summary>
     public Button[] pageButtons = [];
 
+    /// <summary>Shows that today's bonus is waiting.</summary>
+    public SceneObject? dailyBadge;
+
+    public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
+
     /// <summary>For the hint: the start button's holder pulses, and the shade lies behind it.</summary>
     public Transform? nextStageButtonPlace;
 
@@ -77,6 +82,7 @@ public class WindowMainMenuSkelbrook : Window
     {
         UpdateNextLevelNumber();
         UpdateNextGradeAmount();
+        dailyBadge?.Active = dailyDaysLong.GetData<DataLong>()?.Value < WindowsDailyBonus.Today;
     }
 
     public void UpdateNextLevelNumber() => nextLevelNumber?.Say(() => string.Format(nextLevelKey?.Translate() ?? "{0}", Stages.CurrentStage + 1));

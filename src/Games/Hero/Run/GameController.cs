@@ -4,6 +4,7 @@ namespace Vrex.HERO;
 public class GameController : StaticBehaviour, IGameController
 {
     const int FirstCombo = 3, StagesBeforeDaily = 5, DeathsBeforeDaily = 2;
+    const string Rescue = "rescue", Promise = "promise";
     const string OldTimesKey = "timesPlayed", OldSkinKey = "SkinNumber", OldTopKey = "SavedTopScore", OldCoinsKey = "SavedCoinsCount";
 
     public GameSettingsHero gameSettings = new();
@@ -26,8 +27,6 @@ public class GameController : StaticBehaviour, IGameController
 
     Routine? battleTimer;
 
-    /// <summary>Coins that a window has promised, and that have not arrived yet.</summary>
-    int checkCoins;
 
     public override StaticType StaticType => StaticType.GameManager;
     public override string Description { get => $"[GameController] {Object.Name}"; set { } }
@@ -75,6 +74,17 @@ public class GameController : StaticBehaviour, IGameController
         set => Best?.Set(value);
     }
 
+    /// <summary>Coins that a window has promised, and that have not arrived yet.</summary>
+    int PromisedCoins
+    {
+        get;
+        set
+        {
+            Debts?.Change(Promise, goldResource.referenceId, value - field);
+            field = value;
+        }
+    }
+
     DataLong? Best => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, bestScoreLongsId);
     DataResource? Times => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, timesDataId);
     bool CanBuild => towerData.GetData<DataTowerHero>() is { Max: false } tower && tower.Available(tower.CurrentGrade, Payer!);
@@ -100,8 +110,15 @@ public class GameController : StaticBehaviour, IGameController
     public void CountRescue()
     {
         Stages.StageComplete(LoopStage);
+        Debts?.Owe(Rescue, Stages.SavedReward?.rewards.items ?? []);
         starsResource.GetData<DataResource>()?.Increment(1);
         Profile?.SaveImmediate();
+    }
+
+    public void PayRescue(Vector3 place)
+    {
+        Debts?.Cancel(Rescue);
+        ExtensionsBase.Reaction(StaticType.PlayerData, Message.Reward, Stages.SavedReward, place, 1L, true);
     }
 
     public void SetCurrent(DataUnitHero dataUnit) => Heroes.TrySetCurrent(dataUnit);
@@ -127,7 +144,7 @@ public class GameController : StaticBehaviour, IGameController
             case Message.ItemClick when parameters.Get<DataUnitHero>(0) is { } hero: SetCurrent(hero); break;
             case Message.AddMoney: PayOneCoin(parameters); break;
             case Message.CheckAddMoney when parameters.Get<bool>(0): PayPromisedCoins(); break;
-            case Message.CheckAddMoney when (int)parameters.Get<double>(0) is > 0 and var promised: checkCoins = promised; break;
+            case Message.CheckAddMoney when (int)parameters.Get<double>(0) is > 0 and var promised: PromisedCoins = promised; break;
         }
     }
 
@@ -219,20 +236,21 @@ public class GameController : StaticBehaviour, IGameController
     void EndBattle()
     {
         EndBattleCount++;
+        AfterRespawn = false;
         battleTimer?.Stop();
         RestartLevel();
     }
 
     void PayOneCoin(object?[] parameters)
     {
-        if (parameters.Get<bool>(2)) checkCoins -= Math.Max(parameters.Int(), 1);
+        if (parameters.Get<bool>(2)) PromisedCoins -= Math.Max(parameters.Int(), 1);
         AddCoins(1, false, false);
     }
 
     void PayPromisedCoins()
     {
-        AddCoins(Math.Max(checkCoins, 0), false, false);
-        checkCoins = 0;
+        AddCoins(Math.Max(PromisedCoins, 0), false, false);
+        PromisedCoins = 0;
     }
 
     /// <summary>A count that earlier versions kept in the preferences. It is given only once.</summary>
@@ -296,6 +314,9 @@ public interface IGameController : IStatic
 
     void SetScore(long count);
 
-    /// <summary>Counts the stage and its star, and saves both in one step.</summary>
+    /// <summary>Counts the stage and its star, and saves both and the right to their reward in one step.</summary>
     void CountRescue();
+
+    /// <summary>Lets the stage's reward fly from there.</summary>
+    void PayRescue(Vector3 place);
 }

@@ -97,6 +97,6 @@ public class StageController : SenderBehaviour, ISubscriber, ITrigger, IContact
     void PayThanks()
     {
         openEffect?.Object.Active = true;
-        ExtensionsBase.Reaction(StaticType.PlayerData, Message.Reward, Stages.SavedReward, RescuePoint, 1L, true);
+        Battle.PayRescue(RescuePoint);
     }
 }

@@ -43,7 +43,7 @@ public class WindowFortuneHero : Window
     IPrice? prize;
 
     List<ReferenceRewardWeight> Rewards => wheel?.Reference?.rewards.items ?? [];
-    static bool IsAnyMissing => Heroes.All.Any(hero => !hero.Bought);
+    static bool IsAnyMissing => !Heroes.HasAll;
 
     public void OnStartRotation()
     {
@@ -91,6 +91,7 @@ public class WindowFortuneHero : Window
         var (isIdle, cost) = (prize == null, price.GetAmount(Payer!, 1));
         closeButton.Interactable = startFortune.Interactable = isIdle;
         adsButton?.Interactable = isIdle;
+        adsButton?.Object.Active = IsAnyMissing;
         allOwnedPlace.Active = isIdle && !IsAnyMissing;
         rollInInfoPlace.Active = isIdle && IsAnyMissing && !price.Check(Payer!, 1);
         startFortune.Object.Active = !allOwnedPlace.Active && !rollInInfoPlace.Active;

@@ -13,6 +13,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     /// <summary>A side's size where no mode was chosen.</summary>
     const int UsualParty = 3;
 
+    /// <summary>The experience with which the player meets opponents at their full skill: that of some eight battles.</summary>
+    const float Seasoned = 2400;
+
     /// <summary>As many as the stack has slots.</summary>
     const int PlayersWeapons = 3;
 
@@ -40,6 +43,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     /// <summary>What the player has besides, on keys of their own.</summary>
     public string[] sidearms = [];
     public float botSkill = 0.5f;
+
+    /// <summary>The share of it that opponents have against one who is new.</summary>
+    public float leniency = 0.1f;
 
     /// <summary>A factor for everybody's hit points.</summary>
     public float toughness = 1;
@@ -164,14 +170,18 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         participants.Add(Recruit.Equip(made, team, nick, isMine));
         var health = made.Get<HitPointsSystem>()!.HitPoints;
         health.current = health.max *= toughness;
-        if (!isMine) GiveBrain(made);
+        if (!isMine) GiveBrain(made, SkillOf(team));
         Recruit.Show(made, isMine, isAlly: team == PlayersTeam);
     }
 
-    void GiveBrain(SceneObject made)
+    /// <summary>The player's own side is as good as ever.</summary>
+    float SkillOf(int team) => team == PlayersTeam ? botSkill
+        : botSkill * float.Lerp(leniency, 1, Math.Min((ShooterServices.Player?.Expa ?? Seasoned) / Seasoned, 1));
+
+    void GiveBrain(SceneObject made, float skill)
     {
         var brain = made.GetOrAdd<Fighter>();
-        (brain.skill, brain.Enabled) = (botSkill, ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
+        (brain.skill, brain.Enabled) = (skill, ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
         brains.Add(brain);
     }
 

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Opens the menu at Escape, and lets the match stand still for as long as the player is in it.</summary>
+/// <summary>Opens the menu at Escape and when the player turns to another window, and lets the match stand still for as long as the player is in it.</summary>
 public class BattlePause : BattlePanel
 {
     float? paceBefore;
@@ -19,6 +19,11 @@ public class BattlePause : BattlePanel
     protected override void OnFrame()
     {
         if (InputState.WentDown(Key.Escape) && UI is { CurrentPage: Page.Battle } hub && pageFrame != Clock.Frame) hub.Reaction(Message.ExitMenu, []);
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused && UI is { CurrentPage: Page.Battle or Page.Inventory } hub) hub.Reaction(Message.ExitMenu, []);
     }
 
     protected override void OnDestroyed()

@@ -11,6 +11,9 @@ public class UnitEnabler : Component
     /// <summary>For a weapon in hand that is a pistol, a rifle or a shotgun, and for a vehicle with a second gun.</summary>
     public SceneObject[] withFirearm = [], withRearGun = [];
 
+    /// <summary>Before it is seen, or a list would shrink under the player's eyes.</summary>
+    protected override void OnEnabled() => OnFrame();
+
     protected override void OnFrame()
     {
         if (HudExtensions.OfPlayer<HitPointsSystem>() is not { } unit) return;

@@ -96,7 +96,7 @@ public class Profile : StaticBehaviour, IProfile
             case Message.ProfileLoaded: CopyToResources(); break;
             case Message.Cheat: OnCheat(parameters.Get<Cheat>(0), (int)parameters.Get<float>(0)); break;
             // A battle sends these two with a unit or a weapon in place of the number.
-            case Message.HeroChase when parameters.Holds<int>(): UnitID = parameters.Int(); break;
+            case Message.HeroChase when parameters.Holds<int>(): Choose(parameters.Int()); break;
             case Message.WeaponChase when parameters.Holds<int>(): SetWeaponToSlot(parameters.Get<WeaponSlot>(0), parameters.Int()); break;
             case Message.SignIn:
                 UnitID = SaveKey.Unit.Get(0);
@@ -148,6 +148,12 @@ public class Profile : StaticBehaviour, IProfile
         if (MonoBehaviourBase.Profile is not { IsLoaded: true }) return;
         ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, ExperienceId)?.Set(Expa);
         ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, CreditsId)?.Set(Credits);
+    }
+
+    void Choose(int unit)
+    {
+        Wardrobe.Change(UnitID, unit);
+        UnitID = unit;
     }
 
     void OnCheat(Cheat cheat, int amount)

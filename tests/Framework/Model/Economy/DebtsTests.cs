@@ -32,5 +32,23 @@ public sealed class DebtsTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhatArrivesPieceByPieceIsOwedUntilItHasArrived()
+    {
+        Debts.Change("coins", "resources.gold", 5);
+        for (var coin = 0; coin < 2; coin++)
+        {
+            game.Gold.Increment(1);
+            Debts.Change("coins", "resources.gold", -1);
+        }
+        MonoBehaviourBase.Profile!.SaveImmediate();
+        game.Crash();
+        Assert.Equal((105, 0), (game.Gold.Value, Debts.Items.Count));
+
+        Debts.Change("coins", "resources.gold", 1);
+        Debts.Change("coins", "resources.gold", -1);
+        Assert.Empty(Debts.Items);
+    }
+
     static ReferenceRewardUniversal Gold(double amount) => new() { resourceId = "resources.gold", amount = amount, category = "test" };
 }

@@ -28,6 +28,18 @@ public class DataDebts : DataCollection
         return true;
     }
 
+    /// <summary>Owes more or less of a resource that arrives piece by piece. It waits for the next save, which also holds the pieces that have arrived.</summary>
+    public void Change(string deed, string resourceId, double by)
+    {
+        if (Dictionary.GetValueOrDefault(deed) is DataDebt { Rewards: [var rest] } debt)
+        {
+            rest.amount += by;
+            if (rest.amount <= 0) Remove(debt);
+        }
+        else if (by > 0) Add(new DataDebt(FreeId, deed, [new() { resourceId = resourceId, amount = by, category = deed }]));
+        Send();
+    }
+
     public void GiveAll()
     {
         foreach (var debt in Items.ToList()) Give(debt.ReferenceId);
@@ -36,7 +48,8 @@ public class DataDebts : DataCollection
     public override Data? Create(IReference record) => null;
     public override Data Create(Dictionary<string, object?> dictionary) => new DataDebt(dictionary);
 
-    DataDebt? Cancel(string deed)
+    /// <summary>For what is given in another way.</summary>
+    public DataDebt? Cancel(string deed)
     {
         if (Dictionary.GetValueOrDefault(deed) is not DataDebt debt) return null;
         Remove(debt);

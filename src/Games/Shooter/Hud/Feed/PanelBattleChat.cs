@@ -29,9 +29,18 @@ public class PanelBattleChat : BattlePanel
         var victim = parameters.Get<string>(1) ?? "";
         var action = parameters.Get<string>(2) ?? "";
         Log.Info($"Add message: {performer.AsTyped()}; {action}", this);
-        var icon = parameters.Get<string>(3).LoadPicture();
+        var icon = WeaponOf(performer, parameters.Int()) ?? parameters.Get<string>(3).LoadPicture();
         var line = UIItemType.ItemBattleChat.Create(root ?? Transform, performer, victim, action, parameters.Int(), icon, parameters.Get<bool>(0));
         if (line != null) AddNewItem(line);
+    }
+
+    /// <summary>What that player has in hand. A vehicle's gun is in no catalogue.</summary>
+    static Picture? WeaponOf(string performer, int team)
+    {
+        var players = (ActionServices.Connector as LocalConnector)?.Players ?? [];
+        var unit = players.FirstOrDefault(player => player.NickName == performer && player.TeamID == team)?.Transform.Object;
+        var inHand = (unit?.Get<IWeaponSwitcher>()?.CurrentWeapon as Component)?.Get<IInventoryItem>();
+        return inHand == null ? null : Entries.Picture(Entries.ShopPictures, ShooterServices.Catalogue?.GetWeaponByID(inHand.Id)?.Icon ?? "");
     }
 
     void Remove(IUIItem item)

@@ -14,6 +14,9 @@ public class WindowResult : Window
     /// <summary>What would stick out from under it, and so is not seen while it is open.</summary>
     public Group? covered;
 
+    /// <summary>What a victory is celebrated with.</summary>
+    public SceneObject? cheer;
+
     /// <summary>Of two for one statistic the first counts.</summary>
     public ItemResult[] stats = [];
 
@@ -34,6 +37,7 @@ public class WindowResult : Window
     {
         foreach (var row in stats) row.Set("-");
         titleText.Text = $"i{result}".Translate();
+        cheer?.Active = result == BattleResult.Victory;
         if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData { Weapon: var kind }) RowOf(StatisticParameter.Weapon)?.Set(() => $"kind_{kind}".Translate().InCapitals());
         foreach (var item in statistics) RowOf(item.Parameter)?.Set(item.Value.Round(2).ToDecimal() + item.Postfix);
         playerResultTable.Active = true;

@@ -14,7 +14,8 @@ public class WindowInventory : Window
         base.AfterShow(parameters);
         shownIn = Clock.Frame;
         var inventory = parameters.Get<Inventory>(0) ?? HudExtensions.OfPlayer<Inventory>();
-        rows.Refill(inventory is { AllItems.Count: > 0 } ? inventory.AllItems.Select(RowOf) : [Row(0, "inventory_empty", "")]);
+        var carried = inventory == null ? [] : Carried(inventory).ToArray();
+        rows.Refill(carried.Length > 0 ? carried.Select(RowOf) : [Row(0, "inventory_empty", "")]);
     }
 
     /// <summary>The key that opens it closes it.</summary>
@@ -24,11 +25,19 @@ public class WindowInventory : Window
         if (Controls.WentDown(nameof(ButtonKey.Inventory)) && shownIn != Clock.Frame) Close(-1);
     }
 
+    /// <summary>What hangs beside the weapons takes no room in the inventory, but the player has it.</summary>
+    static IEnumerable<IInventoryItem> Carried(Inventory inventory) =>
+        inventory.AllItems.Concat((inventory.Get<WeaponSwitcher>()?.Sidearms ?? []).Select(sidearm => sidearm.Get<IInventoryItem>()).OfType<IInventoryItem>());
+
     ItemSetting? RowOf(IInventoryItem item, int place)
     {
         if ((item as Component)?.Get<WeaponBehavior>() is not { WeaponData: { } data } weapon) return Row(place, "inventory_sweets", $"{(item as Consumable)?.Count ?? 1}");
-        return Row(place, data.TitleKey(), weapon.type == WeaponType.Melee ? "" : weapon.SettingsContainer.GetSettings().ShotsLeft());
+        return Row(place, data.TitleKey(), AmountOf(weapon, weapon.SettingsContainer.GetSettings()));
     }
+
+    /// <summary>Berries are counted as the screen beside the weapon counts them.</summary>
+    static string AmountOf(WeaponBehavior weapon, Settings numbers) => weapon.type == WeaponType.Melee ? ""
+        : weapon.IsSidearm ? $"{numbers.ValueOf(SettingName.Cage) + numbers.ValueOf(SettingName.Ammunition)}" : numbers.ShotsLeft();
 
     ItemSetting? Row(int place, string nameKey, string amount)
     {

@@ -42,10 +42,11 @@ public class WindowHero : Window
     }
 }
 
-/// <summary>The portrait of one soldier in the row.</summary>
+/// <summary>The portrait of one soldier in the row, in the hat and the skin that he wears.</summary>
 public class ItemUnit : UIBase, IUIItem
 {
     const float Gap = 12;
+    const string Faces = "Models/Signs/head_";
 
     public int id;
     public Label? title;
@@ -58,11 +59,26 @@ public class ItemUnit : UIBase, IUIItem
     public void Initialize(params object?[] parameters)
     {
         var name = parameters.Str() ?? "";
-        Move(parameters.Int());
+        Move(id = parameters.Int());
         title?.Say(() => name.Translate());
         icon?.Picture = Entries.Picture(Entries.UnitPictures, parameters.Get<string>(1) ?? "");
+        ShowFace();
     }
 
     public void Move(int index) => Transform.Offset = new((Width + Gap) * index, 0);
     public void DestroySelf() => Object.Destroy();
+
+    /// <summary>The row comes back from the window in which he is dressed.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ShowFace();
+    }
+
+    void ShowFace()
+    {
+        var (head, skin) = Wardrobe.FaceOf(id);
+        if ((ActionServices.AssetBundlesLoader?.GetAll<UnitSkin>(AssetBundleType.SkinsUnits) ?? []).ElementAtOrDefault(skin) is not { } worn) return;
+        icon?.Picture = ResourcesLoader?.Load<Picture>($"{Faces}{head + 1:00}:{worn.complexion.Color.ToHex()}");
+    }
 }

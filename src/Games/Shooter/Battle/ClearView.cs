@@ -1,0 +1,50 @@
+namespace Vrex;
+
+/// <summary>Sits on a camera that follows the player's unit, and pales whatever of the level stands between the two.</summary>
+public class ClearView : Component
+{
+    /// <summary>Metres above the unit's feet at which it is looked for, and by which things beside that line are in the way too.</summary>
+    const float Height = 1, Width = 0.2f;
+
+    /// <summary>Steps of the physics between two looks.</summary>
+    const int Pause = 4;
+
+    public float opacity = 0.25f;
+
+    readonly Dictionary<MeshView, Coat> paled = [];
+    List<MeshView>? level;
+    int steps;
+
+    protected override void OnPhysics()
+    {
+        if (++steps % Pause != 0 || ActionServices.GameManager?.CurrentTransform.OrNone() is not { } unit) return;
+        var (eye, seen) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
+        foreach (var view in level ??= Scene.FindComponents<MeshView>().FindAll(IsOfLevel))
+            if (view.IsAlive() && Hides(view, eye, seen)) Pale(view);
+            else Restore(view);
+    }
+
+    protected override void OnDisabled() => level?.ForEach(Restore);
+
+    static bool IsOfLevel(MeshView view) => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null;
+
+    /// <summary>Whether the line between the two points goes through the box round its mesh.</summary>
+    static bool Hides(MeshView view, Vector3 eye, Vector3 seen)
+    {
+        var from = view.Transform.FromWorld(eye);
+        var way = view.Transform.FromWorld(seen) - from;
+        var (a, b) = ((view.Mesh!.Min - new Vector3(Width) - from) / way, (view.Mesh.Max + new Vector3(Width) - from) / way);
+        var (into, outOf) = (Vector3.Min(a, b), Vector3.Max(a, b));
+        return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(Math.Min(outOf.X, outOf.Y), Math.Min(outOf.Z, 1));
+    }
+
+    void Pale(MeshView view)
+    {
+        if (paled.TryAdd(view, view.Coat)) view.Coat = view.Coat with { Color = view.Coat.Color with { A = opacity } };
+    }
+
+    void Restore(MeshView view)
+    {
+        if (paled.Remove(view, out var coat) && view.IsAlive()) view.Coat = coat;
+    }
+}

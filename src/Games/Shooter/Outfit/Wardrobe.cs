@@ -1,0 +1,44 @@
+namespace Vrex;
+
+/// <summary>What each soldier wears. The profile has the outfit of the chosen one alone, and those of the others wait here.</summary>
+public static class Wardrobe
+{
+    static readonly CustomizeType[] parts = [CustomizeType.Head, CustomizeType.Body, CustomizeType.Extra, CustomizeType.Legs];
+
+    /// <summary>Puts one soldier's outfit away, and lays out that of another.</summary>
+    public static void Change(int from, int to)
+    {
+        if (from == to || ShooterServices.Player is not { } player) return;
+        Saves.Together(() =>
+        {
+            SkinOf(from, SaveKey.Skin.Get(0)).Save();
+            SaveKey.Skin.Set((int)SkinOf(to).Load());
+            foreach (var part in parts)
+            {
+                PieceOf(from, part, WornOn(part)).Save();
+                player.SetItemIdToSlot(part, (int)PieceOf(to, part).Load());
+            }
+        });
+    }
+
+    /// <summary>The number of the hat and that of the skin.</summary>
+    public static (int Head, int Skin) FaceOf(int unit) => ShooterServices.Player is { } player && player.UnitID == unit
+        ? (WornOn(CustomizeType.Head), SaveKey.Skin.Get(0))
+        : ((int)PieceOf(unit, CustomizeType.Head).Load(), (int)SkinOf(unit).Load());
+
+    /// <summary>Whoever has never chosen wears the first.</summary>
+    static int WornOn(CustomizeType part) => Math.Max(ShooterServices.Player?.GetItemIdInSlot(part) ?? 0, 0);
+
+    /// <summary>Each begins in the piece of his own number.</summary>
+    static SaveParameter PieceOf(int unit, CustomizeType part, int? worn = null) =>
+        Kept(unit, new SaveInt(SaveKey.Weapon, (int)part.ToSlot()), new SaveInt(SaveKey.Weapon, worn ?? unit));
+
+    static SaveParameter SkinOf(int unit, int? worn = null) => Kept(unit, new SaveInt(SaveKey.Skin, worn ?? unit));
+
+    static SaveParameter Kept(int unit, params SaveParameter[] what)
+    {
+        var kept = new SaveInt(SaveKey.Unit, unit);
+        foreach (var link in what) kept.SetDepth(link);
+        return kept;
+    }
+}

@@ -1,0 +1,26 @@
+using static Shooter.Tests.BattleScreen;
+
+namespace Shooter.Tests;
+
+public class ClearViewTests
+{
+    [Theory]
+    [InlineData("sandpit", -19.5f, 5.1f, -21.6f, 5.1f)] // before a block as tall as he
+    [InlineData("tank_pit", -6, 7.5f, -6, 4.8f)] // behind a tower
+    public void WhatHidesThePlayersToyPalesUntilItMovesOn(string map, float x, float z, float coverX, float coverZ)
+    {
+        using var game = Quiet(map);
+        var middle = WalkGround.Current!.Transform.Position;
+        var cover = Scene.FindComponents<MeshView>().Where(view => view.Mesh?.Max.Y > 1.5f).MinBy(view => Vector3.Distance(view.Transform.Position, middle + new Vector3(coverX, 0, coverZ)))!;
+        Put(new(x, 0, z));
+        Assert.InRange(cover.Coat.Color.A, 0.05f, 0.4f);
+        Put(new(-16, 0, 0));
+        Assert.Equal(1, cover.Coat.Color.A);
+
+        void Put(Vector3 place)
+        {
+            Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(middle + place, Angles.Along(Vector3.UnitX));
+            Play.Wait(1.5);
+        }
+    }
+}
