@@ -58,6 +58,23 @@ public sealed class StreetTests : IDisposable
     }
 
     [Fact]
+    public void WhatFollowsAWreckStopsBehindItAndTheRestDrivesOn()
+    {
+        var spawn = Create<SpawnTraffic>("lane");
+        spawn.headStart = 7;
+        spawn.ResetSpawn();
+        Play.Frames(2);
+        var wreck = spawn.Spawned[1];
+        var follower = spawn.Spawned[2];
+        wreck.EndWay(won: false);
+        Play.Wait(6);
+        Assert.Equal([wreck, follower], spawn.Spawned);
+        Assert.InRange(follower.Transform.Position.Z, 10, 15);
+        spawn.DeleteCrashes();
+        Assert.Empty(spawn.Spawned);
+    }
+
+    [Fact]
     public void AHeadStartFillsTheRoad()
     {
         var spawn = Create<SpawnTraffic>("lane");

@@ -56,13 +56,15 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
         {
             vehicle.Crash();
             StopRoad();
+            // Or they would drive into the wreck and stand inside it.
+            foreach (var follower in spawned.FindAll(other => other.IsBehind(vehicle))) follower.CanMove = false;
         }
     }
 
-    /// <summary>The road stays stopped.</summary>
+    /// <summary>Takes away the wrecks and what waits behind them. The road stays stopped.</summary>
     public void DeleteCrashes()
     {
-        foreach (var wreck in spawned.FindAll(vehicle => vehicle.IsAlive() && vehicle.IsCrashed)) Remove(wreck);
+        foreach (var stuck in spawned.FindAll(vehicle => vehicle.IsAlive() && (vehicle.IsCrashed || !vehicle.CanMove))) Remove(stuck);
     }
 
     protected override VehicleTraffic Send(float ahead)

@@ -150,6 +150,8 @@ public partial class VehicleTraffic : MonoBehaviourBase
 
     public void SetSpeed(Clamper speed) => Speed = speed;
 
+    public bool IsBehind(VehicleTraffic other) => Vector3.Dot(other.Transform.Position - Transform.Position, Transform.Forward) > 0;
+
     /// <summary>The one that it wore goes back to the pool.</summary>
     public void SetModel(VehicleModel? model)
     {
