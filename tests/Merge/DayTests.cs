@@ -41,7 +41,8 @@ public class DayTests(ITestOutputHelper output)
     {
         using var captain = new Captain();
         captain.Sail(days: 30);
-        captain.Game.Place(50, 50);
+        var last = captain.Game.LastLevel;
+        captain.Game.Place(last, last);
         captain.Game.Tutorial.Complete();
         captain.Game.HasScreen = true;
         captain.Game.Return(hours: 7);
@@ -49,7 +50,7 @@ public class DayTests(ITestOutputHelper output)
         Pass(hours: 1);
 
         captain.Visit(minutes: 2);
-        Assert.Equal(2, captain.Game.Cells.Count(level => level == 50));
+        Assert.Equal(2, captain.Game.Cells.Count(level => level == last));
         Assert.Empty(captain.Errors);
     }
 

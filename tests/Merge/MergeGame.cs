@@ -27,6 +27,9 @@ public sealed class MergeGame : RunningGame
     /// <summary>The levels on the board in the order of its cells: 0 for an empty one, below 0 for a closed box.</summary>
     public IEnumerable<long> Cells => Slots.Select(slot => (slot.DataUnit?.Reference?.level ?? 0) * (slot.State == UnitState.Hidden ? -1 : 1));
 
+    /// <summary>That of the best ship.</summary>
+    public long LastLevel => Units.ItemsByLevel.Keys.Max();
+
     protected override double Pause => 0.2;
 
     public DataSlot Cell(int index) => (DataSlot)Board.Items[index];

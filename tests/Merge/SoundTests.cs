@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace Merge.Tests;
 
 /// <summary>What the harbour sounds like.</summary>
@@ -21,15 +19,14 @@ public sealed class SoundTests : IDisposable
         Assert.Equal("Slow", Music());
     }
 
-    /// <summary>Those that a part of the game has by itself, and those that the content gives it.</summary>
+    /// <summary>Those that a part of the game has by itself. What the content names is looked up when it is read.</summary>
     [Fact]
     public void ThereIsASoundAndAnEffectForEveryNumber()
     {
         var sounds = MonoBehaviourBase.Sounds!;
         var effects = MonoBehaviourBase.Effects!.Resources.Select(effect => effect.ID).ToHashSet();
-        (string Name, int Id)[] asked = [.. NumbersInClasses(), .. NumbersInContent()];
+        (string Name, int Id)[] asked = [.. NumbersInClasses()];
         Assert.Contains(("ItemUnitMergeGames.soundMerge", 1), asked);
-        Assert.Contains(("ItemUnitSpawn.soundAccelerate", 27), asked);
         Assert.DoesNotContain(asked, number => IsSound(number.Name) ? sounds.GetClip(number.Id) == null : !effects.Contains(number.Id));
     }
 
@@ -45,15 +42,6 @@ public sealed class SoundTests : IDisposable
         let id = (int)field.GetValue(part)!
         where id >= 0
         select ($"{type.Name}.{field.Name}", id);
-
-    static IEnumerable<(string Name, int Id)> NumbersInContent() =>
-        from root in new[] { "common", "merge" }
-        from file in Directory.GetFiles(Path.Combine(ContentFolder.FullPath, root), "*.json", SearchOption.AllDirectories)
-        from Match number in Regex.Matches(File.ReadAllText(file), """
-            "(\w+)": (\d+)\b
-            """)
-        where IsSound(number.Groups[1].Value) || IsEffect(number.Groups[1].Value)
-        select ($"{Path.GetFileNameWithoutExtension(file)}.{number.Groups[1].Value}", int.Parse(number.Groups[2].Value));
 
     static bool IsSound(string name) => name.Contains("sound", StringComparison.OrdinalIgnoreCase);
     static bool IsEffect(string name) => name.Contains("effect", StringComparison.OrdinalIgnoreCase);

@@ -1,9 +1,6 @@
 namespace Vrex;
 
-/// <summary>
-/// The turntable: a camera that circles slowly on the pages of the base, follows a drag, and zooms with the wheel. For the
-/// outfit it turns to where it began, which is the unit's face.
-/// </summary>
+/// <summary>The turntable: a camera that circles slowly on the pages of the base, follows a drag, and zooms with the wheel.</summary>
 public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
 {
     const float DragFactor = 100;
@@ -14,6 +11,9 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
     /// <summary>The pages on which it is on.</summary>
     public List<Page> enablePages = [];
     public StaticType[] senders = [];
+
+    /// <summary>The page for which it turns back to where it began, and so to the unit's face.</summary>
+    public Page frontPage = Page.None;
 
     /// <summary>Degrees a second.</summary>
     public float rotationSpeed = 3;
@@ -47,7 +47,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
         if (message != Message.SetPage) return;
         var page = parameters.Get<Page>(0);
         Object.Active = enablePages.Contains(page);
-        turnsToFront = page == Page.Equipment;
+        turnsToFront = page == frontPage;
         if (page == Page.Base) rotationSpeed = rotationSpeedSave;
         if (page is Page.Equipment or Page.Shop && rotationSpeed != 0) (rotationSpeedSave, rotationSpeed) = (rotationSpeed, 0);
     }

@@ -138,6 +138,8 @@ static class ContentReader
 
     static object ReadNumber(JsonElement json, Type type, Place place)
     {
+        if (type == typeof(int) && json.ValueKind == JsonValueKind.String)
+            return RecipeNumbers.Find(json.GetString()!) ?? throw Expected("a number, or the recipe of a sound or an effect that has one", json, place);
         if (json.ValueKind != JsonValueKind.Number) throw Expected("a number", json, place);
         try
         {

@@ -89,6 +89,9 @@ public static class Resources
 
     internal static ContentFile? FileOf<T>(string path) => LoaderOf(typeof(T)) is { } loader ? Find(loader, loader.Place(path)) : null;
 
+    /// <summary>The file of that name in each root that has one, the first root's first.</summary>
+    internal static IEnumerable<ContentFile> AllFilesAt(string file) => roots.Where(root => root.Files.Contains(file)).Select(root => new ContentFile(root, file));
+
     /// <summary>Lets go of everything that nobody uses any more.</summary>
     public static void ReleaseUnused()
     {

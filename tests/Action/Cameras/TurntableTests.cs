@@ -12,18 +12,9 @@ public sealed class TurntableTests : EmptyFloor
     }
 
     [Fact]
-    public void ForTheOutfitItTurnsToTheFrontAndRests()
+    public void ItRestsOnThePagesForDressingAndBuyingAndIsOffOnOthers()
     {
-        Play.Wait(5);
-        rig.Reaction(Message.SetPage, [Page.Equipment]);
-        Play.Wait(3);
-        Assert.Equal(0, rig.Transform.WorldAngles.Y, 0.01);
-    }
-
-    [Fact]
-    public void ItRestsInTheShopAndIsOffOnOtherPages()
-    {
-        foreach (var (page, degrees) in new[] { (Page.Shop, 0), (Page.Base, 3), (Page.Battle, 0), (Page.Base, 3) })
+        foreach (var (page, degrees) in new[] { (Page.Equipment, 0), (Page.Shop, 0), (Page.Base, 3), (Page.Battle, 0), (Page.Base, 3) })
         {
             rig.Reaction(Message.SetPage, [page]);
             var before = rig.Transform.WorldAngles.Y;
@@ -31,6 +22,19 @@ public sealed class TurntableTests : EmptyFloor
             Assert.Equal(degrees, rig.Transform.WorldAngles.Y - before, 0.01);
             Assert.Equal(page != Page.Battle, rig.Object.Active);
         }
+    }
+
+    [Fact]
+    public void ForTheOutfitItComesRoundToTheFaceAndThenFollowsADrag()
+    {
+        rig.frontPage = Page.Equipment;
+        rig.Transform.WorldAngles = new(0, 170, 0);
+        rig.Reaction(Message.SetPage, [Page.Equipment]);
+        Play.Wait(3);
+        Assert.Equal(0, rig.Transform.WorldAngles.Y, 0.1);
+        Play.Drag(new Vector2(100, 100), new Vector2(400, 100));
+        Play.Wait(1);
+        Assert.Equal(50, rig.Transform.WorldAngles.Y, 0.2);
     }
 
     [Theory]

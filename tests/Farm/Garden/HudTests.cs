@@ -102,7 +102,7 @@ public class HudTests : GardenTest
         var plot = game.Plant(0, seeds: 8, automated: true);
         game.Seeds.Set(2.5);
         game.Card("moonTree").ForceUnlock();
-        Assert.Equal($"{game.Farm.OpenedPlants}/36", TextOf("ResourceBar/Plants/Value"));
+        Assert.Equal($"{game.Farm.OpenedPlants}/{game.Farm.Plants.Cards.Count}", TextOf("ResourceBar/Plants/Value"));
         Assert.Equal(("2", $"{Math.Round(plot.IncomePerSecond)}/s"), (TextOf("ResourceBar/Seeds/Value"), TextOf("ResourceBar/Gold/Income")));
         game.Weather("rain").Activate();
         Assert.Equal($"{Math.Round(plot.IncomePerSecond)}/s", TextOf("ResourceBar/Gold/Income"));

@@ -76,7 +76,7 @@ public class CollectionTests : GardenTest
         Assert.Equal([new(100, 250), new(100, -210), new(320, 250), new(1020, 250), new Vector2(2860, 250)],
             new[] { "carrot", "potato", "tomato", "caulilamb", "turnipWhale" }.Select(plant => Card(plant).Transform.Offset));
         Assert.Equal(3020, Thing(Strip + "Cards").Transform.Size.X);
-        Assert.Equal(["4/36", "3/36", "2/36", "1/36", "1/36"], Badges);
+        Assert.Equal(new[] { 4, 3, 2, 1, 1 }.Select(count => $"{count}/{game.Farm.Plants.Cards.Count}"), Badges);
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public class CollectionTests : GardenTest
         Play.Wait(2);
         Assert.Contains(line, TextOf("Crops/Box/Find"));
         Assert.Equal((after, duplicate, duplicate ? 3 : 0), (Revealed.countText.Text, Shows("Crops/Box/Gems"), game.Gems.Value));
-        Assert.Equal($"{game.Farm.OpenedPlants}/36", Badges[0]);
+        Assert.Equal($"{game.Farm.OpenedPlants}/{game.Farm.Plants.Cards.Count}", Badges[0]);
         Assert.Empty(game.Complaints);
     }
 

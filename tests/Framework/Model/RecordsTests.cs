@@ -111,6 +111,23 @@ public class RecordsTests
         Assert.True(owned.Changed);
     }
 
+    [Fact]
+    public void AGameAddsToTheCommonRecordsAndReplacesSome()
+    {
+        using var play = new Play(("mine.json", """
+            { "use": "Prefabs/Services/ReferencesContainer",
+              "ReferencesContainerBase": { "more": { "longs": [{ "id": "longs.kites" }, { "id": "longs.ads.freq", "defaultValue": 9 }] } } }
+            """));
+        ContentFolder.MountCommon();
+        Resources.Load<Template>("mine")!.Create();
+
+        var numbers = ExtensionsBase.GetRefs<ReferenceLongs>(ReferenceType.Longs)!;
+        var common = Resources.Load<ContentData>("records/usual-longs")!.Read<ReferenceLongs>();
+        Assert.Equal(common.items.Select(number => number.Id).Append("longs.kites").Order(), numbers.items.Select(number => number.Id).Order());
+        Assert.Equal(9, numbers.GetRef<ReferenceLong>("longs.ads.freq")!.defaultValue);
+        Assert.Empty(play.Errors);
+    }
+
     static Dictionary<string, object?> Saved(string id, string record) =>
         new() { ["id"] = id, ["refId"] = record, ["type"] = (long)ReferenceType.Resources };
 }

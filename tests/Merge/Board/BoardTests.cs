@@ -5,6 +5,9 @@ public sealed class BoardTests : IDisposable
 {
     const int FreeMoves = 15;
 
+    /// <summary>Stands for the level of the best ship.</summary>
+    const long Last = long.MaxValue;
+
     readonly MergeGame game = new(hasScreen: true);
     readonly Receiver hub = new();
 
@@ -33,17 +36,22 @@ public sealed class BoardTests : IDisposable
     [InlineData("its own place does nothing", new long[] { 3, 3, 0, 1 }, 0, 0, new long[] { 3, 3, 0, 1 })]
     [InlineData("a box takes nothing", new long[] { 3, -3, 0, 1 }, 0, 1, new long[] { 3, -3, 0, 1 })]
     [InlineData("a box stays where it is", new long[] { -3, 3, 0, 1 }, 0, 1, new long[] { -3, 3, 0, 1 })]
-    [InlineData("the last ship merges no more", new long[] { 50, 50, 0, 1 }, 0, 1, new long[] { 50, 50, 0, 1 })]
-    [InlineData("but it can be moved", new long[] { 50, 2, 0, 1 }, 0, 1, new long[] { 2, 50, 0, 1 })]
+    [InlineData("the last ship merges no more", new[] { Last, Last, 0, 1 }, 0, 1, new[] { Last, Last, 0, 1 })]
+    [InlineData("but it can be moved", new[] { Last, 2, 0, 1 }, 0, 1, new[] { 2, Last, 0, 1 })]
     public void AShipIsDroppedOnACell(string what, long[] before, int from, int to, long[] after)
     {
+        var isLast = before[from] == Last && before[to] == Last;
+        before = Leveled(before);
+        after = Leveled(after);
         Set(before);
         Play.Drag(Slot(from), Slot(to));
         Assert.True(after.SequenceEqual(game.Cells), $"{what}, but there is {string.Join(", ", game.Cells)}");
         Play.Wait(1);
         Assert.True(after.SequenceEqual(game.Cells), $"{what}, but later there is {string.Join(", ", game.Cells)}");
         Assert.Equal(after.Count(level => level != 0), Scene.FindComponents<ItemUnitMergeGames>().Count);
-        Assert.Equal(before[from] == 50 && before[to] == 50, Shows("Warnings/Toast"));
+        Assert.Equal(isLast, Shows("Warnings/Toast"));
+
+        long[] Leveled(long[] cells) => [.. cells.Select(level => Math.Min(level, game.LastLevel))];
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public sealed class LanesTests : IDisposable
     [Fact]
     public void TheFastestShipsStayOnTheirLanes()
     {
-        game.Place(50);
+        game.Place(game.LastLevel);
         game.Cell(0).SetState(UnitState.Busy);
         var ship = Assert.Single(Ships);
         ship.speed = 10_000;
@@ -91,7 +91,7 @@ public sealed class LanesTests : IDisposable
         Display.Size = new(width, 1920);
         game.Board.IncrementSlots(6);
         game.Board.IncrementSpawns(8);
-        game.Place(50, 1, 30, 31, 12, 45, 7, 28, 29, 20);
+        game.Place(game.LastLevel, 1, 30, 31, 12, 45, 7, 28, 29, 20);
         foreach (var cell in game.Slots) cell.SetState(UnitState.Busy);
         Play.Wait(5);
 

@@ -159,7 +159,7 @@ public sealed class ShopTests : IDisposable
         HaveHad(12);
         Open();
         var cards = Play.Find(Ships).GetAllBelow<ItemShopUnitMergeGames>(evenInactive: true);
-        Assert.Equal(50, cards.Count);
+        Assert.Equal(game.LastLevel, cards.Count);
         Assert.InRange(cards.Count(card => card.IsOn), 5, 8);
         Display.Size = new(1080, 2400);
         Play.Frames(3);
@@ -167,11 +167,11 @@ public sealed class ShopTests : IDisposable
 
         Play.Find(Shop + "/Ships/Cards").Get<ScrollView>()!.NormalizedPosition = Vector2.Zero;
         Play.Frames(3);
-        Assert.Equal([false, true], [cards[0].IsOn, cards[49].IsOn]);
+        Assert.Equal([false, true], [cards[0].IsOn, cards[^1].IsOn]);
 
-        cards[49].UpdateItem();
+        cards[^1].UpdateItem();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) cards[49].UpdateItem();
+        for (var i = 0; i < 100; i++) cards[^1].UpdateItem();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 

@@ -20,12 +20,12 @@ public sealed class ReferenceUnitTests : IDisposable
     [Fact]
     public void EveryShipOfTheChainIsComplete()
     {
-        for (var level = 1; level <= 50; level++)
+        for (var level = 1; level <= game.LastLevel; level++)
         {
             var unit = game.Unit(level).Reference!;
             Assert.NotEqual(unit.Name, unit.Name.Translate());
             foreach (var form in new[] { "slot", "track", "hidden", "button", "back" }) Assert.NotNull(Resources.Load<Picture>(unit.GetIcon(form, "")));
-            Assert.Equal(level < 50 ? level + 1 : null, unit.NextUnit?.Level);
+            Assert.Equal(level < game.LastLevel ? level + 1 : null, unit.NextUnit?.Level);
         }
         Assert.Equal("units.ship0" + "12", game.Unit(12).ReferenceId);
         Assert.Empty(game.Errors);
@@ -35,11 +35,12 @@ public sealed class ReferenceUnitTests : IDisposable
     public void ANewLevelCanBeAddedToTheChain()
     {
         var units = ExtensionsBase.GetRefs<ReferenceUnits>(ReferenceType.Units)!;
+        var level = game.LastLevel + 1;
         units.Update(units.NewItem()!);
-        var unit = units.ItemsByLevel[51];
-        Assert.Equal(("units.ship051", "UI/Icons/Units/unit_51", 52), (unit.Id, unit.IconSlot, unit.LevelOnAds));
-        Assert.Equal("units.ship051", unit.price.dependenceReferenceId);
-        Assert.True(unit.Settings[SettingName.Earning].current > game.Unit(50).Reference!.Settings[SettingName.Earning].current);
+        var unit = units.ItemsByLevel[level];
+        Assert.Equal(($"units.ship0{level}", $"UI/Icons/Units/unit_{level}", level + 1), (unit.Id, unit.IconSlot, unit.LevelOnAds));
+        Assert.Equal(unit.Id, unit.price.dependenceReferenceId);
+        Assert.True(unit.Settings[SettingName.Earning].current > game.Unit(level - 1).Reference!.Settings[SettingName.Earning].current);
     }
 
     [Fact]

@@ -12,11 +12,12 @@ public sealed class ShipWindowsTests : IDisposable
     public void Dispose() => game.EndWithoutErrors();
 
     [Theory]
-    [InlineData(2, true)]
-    [InlineData(49, true)]
-    [InlineData(50, false)]
-    public void ANewShipHintsAtTheNextOne(long level, bool hasNext)
+    [InlineData(48, true)]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void ANewShipHintsAtTheNextOne(long above, bool hasNext)
     {
+        var level = game.LastLevel - above;
         Request(Page.NewResearch, game.Unit(level).Reference);
         Assert.Equal($"units.ship0{level:00}.name".Translate(), TextOf("NewResearch/Panel/Name"));
         Assert.Equal(hasNext, Scene.Find("UI/Windows/NewResearch/Panel/Next") != null);

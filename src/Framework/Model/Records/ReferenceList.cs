@@ -17,6 +17,9 @@ public abstract class ReferenceList<T> : ReferenceCollection where T : class, IR
         base.Save(items);
     }
 
+    /// <summary>What had the id of one of them goes.</summary>
+    public void Add(List<T> records) => Save([.. items.Where(item => !records.Exists(record => record.Id == item.Id)), .. records]);
+
     /// <summary>A collection with several classes of records overrides this and lets the dictionary decide.</summary>
     public override IReference? CreateItem(Dictionary<string, object?> dictionary)
     {

@@ -52,6 +52,15 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
+    public void NobodyWaitsForTheWeekOfAClockThatWasYearsAhead()
+    {
+        const double Years = 24 * 365 * 5;
+        game.Return(Years);
+        game.Return(-Years);
+        Assert.InRange(game.Top.Left, 0, TimeSpan.FromDays(7).TotalSeconds);
+    }
+
+    [Fact]
     public void AQuestClimbsWithThePlaceOfThoseWhoTakePart()
     {
         var quest = game.Quest("place");
