@@ -7,13 +7,15 @@ public class ClearViewTests
     [Theory]
     [InlineData("sandpit", -19.5f, 5.1f, -21.6f, 5.1f)] // before a block as tall as he
     [InlineData("tank_pit", -6, 7.5f, -6, 4.8f)] // behind a tower
-    public void WhatHidesThePlayersToyPalesUntilItMovesOn(string map, float x, float z, float coverX, float coverZ)
+    [InlineData("sandpit", 27.6f, 12, 28.4f, 8, false)] // with his nose to the rim
+    public void OnlyWhatHidesThePlayersToyPalesUntilItMovesOn(string map, float x, float z, float coverX, float coverZ, bool hides = true)
     {
         using var game = Quiet(map);
         var middle = WalkGround.Current!.Transform.Position;
         var cover = Scene.FindComponents<MeshView>().Where(view => view.Mesh?.Max.Y > 1.5f).MinBy(view => Vector3.Distance(view.Transform.Position, middle + new Vector3(coverX, 0, coverZ)))!;
         Put(new(x, 0, z));
-        Assert.InRange(cover.Coat.Color.A, 0.05f, 0.4f);
+        Assert.Equal(hides, cover.Coat.Color.A is > 0.05f and < 0.4f);
+        Assert.Equal(1, Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Lawn")!.Coat.Color.A);
         Put(new(-16, 0, 0));
         Assert.Equal(1, cover.Coat.Color.A);
 

@@ -6,6 +6,9 @@ public class ClearView : Component
     /// <summary>Metres above the unit's feet at which it is looked for, and by which things beside that line are in the way too.</summary>
     const float Height = 1, Width = 0.2f;
 
+    /// <summary>Metres before the unit at which the line ends: a wall that it faces closely hides nothing of it.</summary>
+    const float Girth = 0.6f;
+
     /// <summary>Steps of the physics between two looks.</summary>
     const int Pause = 4;
 
@@ -18,7 +21,8 @@ public class ClearView : Component
     protected override void OnPhysics()
     {
         if (++steps % Pause != 0 || ActionServices.GameManager?.CurrentTransform.OrNone() is not { } unit) return;
-        var (eye, seen) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
+        var (eye, middle) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
+        var seen = middle + Vector3.Normalize(eye - middle) * Girth;
         foreach (var view in level ??= Scene.FindComponents<MeshView>().FindAll(IsOfLevel))
             if (view.IsAlive() && Hides(view, eye, seen)) Pale(view);
             else Restore(view);
@@ -33,7 +37,8 @@ public class ClearView : Component
     {
         var from = view.Transform.FromWorld(eye);
         var way = view.Transform.FromWorld(seen) - from;
-        var (a, b) = ((view.Mesh!.Min - new Vector3(Width) - from) / way, (view.Mesh.Max + new Vector3(Width) - from) / way);
+        var width = new Vector3(Width) / view.Transform.WorldScale;
+        var (a, b) = ((view.Mesh!.Min - width - from) / way, (view.Mesh.Max + width - from) / way);
         var (into, outOf) = (Vector3.Min(a, b), Vector3.Max(a, b));
         return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(Math.Min(outOf.X, outOf.Y), Math.Min(outOf.Z, 1));
     }
