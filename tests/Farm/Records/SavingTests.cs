@@ -75,6 +75,16 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(after, State);
     }
 
+    [Theory, InlineData("2147483648"), InlineData("-9223372036854775808"), InlineData("9223372036854775807")]
+    public void NoWholeNumberInAFileKeepsTheGameFromStarting(string absurd)
+    {
+        game.Save();
+        foreach (var file in Directory.GetFiles(game.Folder, "*.json"))
+            File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), """(?<=": )-?\d+(?=[,\n])""", absurd));
+        game.Crash();
+        Assert.NotNull(game.Farm);
+    }
+
     [Fact]
     public void WhatWasPaidWithMoneyIsOnTheDiskAtOnce()
     {
