@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Merge.Tests;
 
 /// <summary>What the harbour sounds like.</summary>
@@ -19,14 +21,15 @@ public sealed class SoundTests : IDisposable
         Assert.Equal("Slow", Music());
     }
 
-    /// <summary>Those that a part of the game has by itself. What the content names is looked up when it is read.</summary>
+    /// <summary>Those that a part of the game has by itself, and those that the content gives it.</summary>
     [Fact]
     public void ThereIsASoundAndAnEffectForEveryNumber()
     {
         var sounds = MonoBehaviourBase.Sounds!;
         var effects = MonoBehaviourBase.Effects!.Resources.Select(effect => effect.ID).ToHashSet();
-        (string Name, int Id)[] asked = [.. NumbersInClasses()];
+        (string Name, int Id)[] asked = [.. NumbersInClasses(), .. NumbersInContent()];
         Assert.Contains(("ItemUnitMergeGames.soundMerge", 1), asked);
+        Assert.Contains(("ItemUnitSpawn.soundAccelerate", 27), asked);
         Assert.DoesNotContain(asked, number => IsSound(number.Name) ? sounds.GetClip(number.Id) == null : !effects.Contains(number.Id));
     }
 
@@ -42,6 +45,19 @@ public sealed class SoundTests : IDisposable
         let id = (int)field.GetValue(part)!
         where id >= 0
         select ($"{type.Name}.{field.Name}", id);
+
+    /// <summary>A sound may also be named by its recipe.</summary>
+    static IEnumerable<(string Name, int Id)> NumbersInContent() =>
+        from root in new[] { "common", "merge" }
+        from file in Directory.GetFiles(Path.Combine(ContentFolder.FullPath, root), "*.json", SearchOption.AllDirectories)
+        from Match number in Regex.Matches(File.ReadAllText(file), """
+            "(\w+)": (\d+\b|"sounds/[^"]+")
+            """)
+        where IsSound(number.Groups[1].Value) || IsEffect(number.Groups[1].Value)
+        select ($"{Path.GetFileNameWithoutExtension(file)}.{number.Groups[1].Value}", NumberOf(number.Groups[2].Value));
+
+    static int NumberOf(string text) =>
+        int.TryParse(text, out var number) ? number : ((Sounds)MonoBehaviourBase.Sounds!).sounds.Find(sound => sound.Path == text.Trim('"'))?.ID ?? int.MaxValue;
 
     static bool IsSound(string name) => name.Contains("sound", StringComparison.OrdinalIgnoreCase);
     static bool IsEffect(string name) => name.Contains("effect", StringComparison.OrdinalIgnoreCase);

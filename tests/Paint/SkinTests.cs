@@ -8,7 +8,7 @@ public class SkinTests
     public void AClickOnATileDressesTheBallAndIsRememberedAndReported()
     {
         using var game = new PaintGame();
-        Assert.NotNull(WornMesh);
+        Assert.Same(Resources.Load<Mesh>("Models/Balls/dab"), WornMesh);
         Tap("Main/Balls");
         Assert.Equal([1], Ticked());
         Tap("Balls/Panel/Tiles/4");
@@ -35,7 +35,7 @@ public class SkinTests
         Skins.Current = game.Get<DataUnitSplat>(ReferenceType.Units, "units.owl");
         game.ReturnWithLostRecord("units.owl");
         Tap("Main/Balls");
-        Assert.NotNull(WornMesh);
+        Assert.Same(Resources.Load<Mesh>("Models/Balls/dab"), WornMesh);
         Assert.DoesNotContain("", Scene.FindComponents<Vrex.UI.ItemSkinSplat>().Select(tile => tile.title.Text));
     }
 

@@ -45,6 +45,18 @@ public class DailyTests : MenuTest
         Assert.Equal(50, game.Gold.Value);
     }
 
+    [Theory, InlineData(0.1), InlineData(0.7), InlineData(1.5)]
+    public void TheLargestChestIsPaidWholeWheneverTheProgramIsKilled(double seconds)
+    {
+        game.Get<DataLong>(ReferenceType.Longs, "longs.daily").Set(6);
+        game.Get<DataLong>(ReferenceType.Longs, "longs.daily.days").Set(WindowsDailyBonus.Today - 1);
+        Tap("Menu/Daily");
+        Tap(Collect);
+        Play.Wait(seconds);
+        game.Crash();
+        Assert.Equal(200, game.Gold.Value);
+    }
+
     [Theory]
     [InlineData(2, true, false), InlineData(1, false, true), InlineData(0, false, false), InlineData(8, true, true)]
     public void ACellReadsTheStreakByItself(long streak, bool isTaken, bool isLit)

@@ -37,10 +37,11 @@ public class DataUnitsSplat : DataCollection
     public override Data Create(IReference record) => new DataUnitSplat(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitSplat(dictionary);
 
-    /// <summary>Without a skin, as when the worn one is no longer made, the ball would be invisible.</summary>
+    /// <summary>If the worn skin is no longer made, the first of the player's own steps in, and not one that has just come.</summary>
     public override void Init()
     {
+        var own = Current == null ? Items.Cast<DataUnitSplat>().FirstOrDefault(skin => skin.IsOwn) : null;
         base.Init();
-        Current ??= Items.Cast<DataUnitSplat>().FirstOrDefault(skin => skin.IsOwn);
+        if (own != null) Current = own;
     }
 }
