@@ -6,6 +6,9 @@ namespace Vrex;
 /// </summary>
 public class LocalMaster : StaticBehaviour, IMaster
 {
+    /// <summary>What the player reads after each match, also if he has done nothing.</summary>
+    static readonly StatisticParameter[] shownAlways = [StatisticParameter.Damage, StatisticParameter.Shots, StatisticParameter.Hits, StatisticParameter.Frags];
+
     public bool teamDamage;
 
     readonly Dictionary<INetPlayer, Tally> tallies = [];
@@ -77,6 +80,7 @@ public class LocalMaster : StaticBehaviour, IMaster
     {
         Phase = phase;
         Event(Message.GamePhase, (int)phase);
+        foreach (var parameter in shownAlways) Count(parameter, 0);
         if (phase != GamePhase.Result || Result != null) return;
         foreach (var player in tallies.Keys) HitPointsOf(player)?.Returns = false;
         Result = Judge();
@@ -107,9 +111,9 @@ public class LocalMaster : StaticBehaviour, IMaster
         }
     }
 
-    void Count(StatisticParameter parameter)
+    void Count(StatisticParameter parameter, float by = 1)
     {
-        if (Phase == GamePhase.Game) ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, parameter, 1f, true);
+        if (Phase == GamePhase.Game) ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, parameter, by, true);
     }
 
     BattleResult Judge()
