@@ -9,12 +9,10 @@ public class LocalMaster : StaticBehaviour, IMaster
     /// <summary>What the player reads after each match, also if he has done nothing.</summary>
     static readonly StatisticParameter[] shownAlways = [StatisticParameter.Damage, StatisticParameter.Shots, StatisticParameter.Hits, StatisticParameter.Frags];
 
-    public bool teamDamage;
-
     readonly Dictionary<INetPlayer, Tally> tallies = [];
 
     public override StaticType StaticType => StaticType.Master;
-    public bool TeamDamage => teamDamage;
+    public bool TeamDamage { get; set; }
     public int Team { get; private set; }
     public GamePhase Phase { get; private set; }
 
@@ -25,7 +23,7 @@ public class LocalMaster : StaticBehaviour, IMaster
 
     /// <summary>Nobody is hurt during the countdown or after the end.</summary>
     public bool Allows(int attackerTeam, int victimTeam) =>
-        Phase is GamePhase.WaitingForPlayers or GamePhase.Game && (teamDamage || attackerTeam != victimTeam || attackerTeam == Spawn.NoTeam);
+        Phase is GamePhase.WaitingForPlayers or GamePhase.Game && (TeamDamage || attackerTeam != victimTeam || attackerTeam == Spawn.NoTeam);
 
     public Tally GetTally(INetPlayer player) => tallies.GetValueOrDefault(player);
     public INetPlayer? GetPlayerByOwnerID(int id) => (ActionServices.Connector as LocalConnector)?.Find(id);
