@@ -66,8 +66,8 @@ public sealed class CrowdGame : RunningGame
     /// <summary>A match in which only those are that the test brings: no bots, strollers, pick-ups or statuettes. The first shield is off.</summary>
     public PlayerCrowd StartEmptyMatch(int seconds = 120)
     {
-        Manager.timer = seconds;
-        Manager.giftsCount = Clamper.Zero;
+        Manager.Timer.timer = seconds;
+        Manager.Statuettes.giftsCount = Clamper.Zero;
         Manager.bonusesController!.bonusesMax = 0;
         (Dispatcher.botsCount, Dispatcher.maxNeutralsCount) = (0, Clamper.Zero);
         return Unshielded(StartMatch());

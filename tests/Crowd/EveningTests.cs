@@ -19,7 +19,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void TwoShortMatchesLeaveNothingBehind()
     {
-        game.Manager.timer = 20;
+        game.Manager.Timer.timer = 20;
 
         PlayMatches(new(game), 2);
 

@@ -82,7 +82,7 @@ public sealed class MatchTests : IDisposable
     public void AtTheEndEverybodyStopsAndThePlayersCrowdStaysInView()
     {
         game.Long("peoples.bonus").Set(5);
-        game.Manager.timer = 6;
+        game.Manager.Timer.timer = 6;
         var mine = game.StartMatch();
         Play.Hold(Key.D);
         Play.Until(() => !game.Dispatcher.Started);
@@ -211,10 +211,10 @@ public sealed class MatchTests : IDisposable
     {
         game.SetDay("longMatch");
         game.StartMatch();
-        Assert.Equal(180, game.Manager.MatchSeconds);
+        Assert.Equal(180, game.Manager.Timer.MatchSeconds);
         Clock.SetNow(Clock.Now.AddDays(1.1));
         Play.Frames(1);
-        Assert.Equal(120, game.Manager.MatchSeconds);
+        Assert.Equal(120, game.Manager.Timer.MatchSeconds);
     }
 
     [Fact]
