@@ -18,6 +18,9 @@ public class GameManagerCrowd : GameManager
 
     /// <summary>Seconds for which a crowd is shielded as it appears, and the player's in the first matches.</summary>
     public float shieldSeconds = 10, firstShieldSeconds = 10;
+
+    /// <summary>A match begins with the player's first step, or after so many seconds for reading how to take it.</summary>
+    public float hintSeconds;
     public bool canStop;
 
     /// <summary>By team. The player chooses an effect, and does not get the first.</summary>
@@ -46,6 +49,7 @@ public class GameManagerCrowd : GameManager
     double coinsBefore;
 
     public Preview Preview { get; } = new();
+    public FirstStep FirstStep => field ??= Get<FirstStep>()!;
     public MatchTimer Timer => field ??= Get<MatchTimer>()!;
     public Statuettes Statuettes => field ??= Get<Statuettes>()!;
 
@@ -193,8 +197,7 @@ public class GameManagerCrowd : GameManager
         if (IsInMatch) StartRoutine(LetCoinsFly(Coins?.Value - coinsBefore));
         IsInMatch = false;
         eventManager.Init();
-        Unlocks.AnnounceAll(dataUnits);
-        Unlocks.AnnounceAll(MonoBehaviourGangs.DataEffects);
+        Unlocks.AnnounceNext(dataUnits, MonoBehaviourGangs.DataEffects);
         UpdateUnit();
         Statuettes.Clear();
         Preview.ShowLeaderAlone(false);
@@ -236,6 +239,8 @@ public class GameManagerCrowd : GameManager
         var skin = Preview.Skin;
         UI?.Reaction(Message.RequestPage, [Page.Battle]);
         UI?.Reaction(Message.Zoom, [0f]);
+        FirstStep.Await();
+        for (var left = hintSeconds; left > 0 && !FirstStep.IsTaken; left -= Clock.Delta) yield return Wait.NextFrame;
         Preview.StopWaiting();
         yield return Wait.NextFrame;
         PrepareToBattle(leader.Object, skin?.ReferenceId ?? "", isMe: true, PlayersTeam);
