@@ -139,7 +139,8 @@ public partial class PanelTutorial : UIBase, ISubscriber
         panelTrack = UI?.Root.Object.GetBelow<PanelTrack>();
         panelSlots = UI?.Root.Object.GetBelow<PanelSlots>();
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
-        ChangeTutorial(dataTutorials?.CurrentTutorial is { IsCompleted: false } tutorial ? tutorial.ReferenceId : tutorialId);
+        // What explains a page waits until that page is open again.
+        ChangeTutorial(dataTutorials?.CurrentTutorial is { IsCompleted: false } last && !tutorialsOfPages.ContainsValue(last.ReferenceId) ? last.ReferenceId : tutorialId);
     }
 
     IEnumerator<Wait> UpdateLater()
