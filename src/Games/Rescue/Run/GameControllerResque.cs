@@ -115,7 +115,11 @@ public class GameControllerResque : LevelLoop<LevelResque>
         Sounds?.Play((int)RescueSound.Across, (int)(Score.Value % ScoreNotes));
     }
 
-    public void IncrementMoney() => money.GetData<DataResource>()?.Increment(1);
+    public void IncrementMoney()
+    {
+        money.GetData<DataResource>()?.Increment(1);
+        Profile?.SaveSoon();
+    }
 
     /// <summary>Makes a unit a member of the chain.</summary>
     public void InitUnit(int index, UnitResque unit)
