@@ -349,13 +349,11 @@ public class LoopTests
         using var game = new HeroGame();
         var preferences = DataFolder.Current.Preferences;
         preferences.Set("timesPlayed", 4);
-        preferences.Set("SavedTopScore", 70);
         preferences.Set("SkinNumber2", 0);
         preferences.Set("SkinNumber3", 1);
         Announce(Message.Reload);
         Assert.Equal((5, true, false), (Battle.TimesPlayed, Heroes.GetById(2)!.Bought, Heroes.GetById(3)!.Bought));
-        Assert.Equal(70, ((GameController)Battle).TopScore);
-        Assert.False(preferences.Has("timesPlayed") || preferences.Has("SavedTopScore") || preferences.Has("SkinNumber2"));
+        Assert.False(preferences.Has("timesPlayed") || preferences.Has("SkinNumber2"));
     }
 
     [Fact]
@@ -397,18 +395,6 @@ public class LoopTests
         Assert.Equal(isFast, game.Hero.PlayerSkin.Enabled);
         Play.Until(() => game.Hero.PlayerSkin.Enabled, 1);
         Assert.Equal(Yard.At(3), game.Place.X, 0.01);
-    }
-
-    [Theory]
-    [InlineData(0, true), InlineData(30, false)]
-    public void OldGoldAndTheOldSwitchForSplashesAreTakenOverOnceWhenAskedFor(int kept, bool splashes)
-    {
-        using var game = new HeroGame();
-        var (levels, gold) = (Scene.FindComponent<LevelController>()!, game.Gold.Value);
-        foreach (var key in (string[])["SavedCoinsCount", "BloodIsOn"]) DataFolder.Current.Preferences.Set(key, kept);
-        for (var time = 0; time < 2; time++) ((GameController)Battle).TakeOverOldCoins();
-        levels.CheckBlood();
-        Assert.Equal((gold + kept, splashes, splashes), (game.Gold.Value, levels.bloodBool.GetData<DataBool>()!.Value, DataFolder.Current.Preferences.Has("BloodIsOn")));
     }
 
     static void Press(string path)

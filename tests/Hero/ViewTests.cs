@@ -23,6 +23,22 @@ public class ViewTests
         }
     }
 
+    /// <summary>The sea of cloud takes the lowest 5 metres of the picture.</summary>
+    [Theory]
+    [InlineData(1080), InlineData(3400)]
+    public void FromARoofHeSeesTheLandOnWhichHeMayComeDown(int width)
+    {
+        using var game = Yard.Enter(
+            """{ "use": "Islands/meadow/12", "name": "Roof", "rect": { "offset": [40, 11] }, "Island": { "movementSpeed": 0 } }""",
+            """{ "use": "Islands/meadow/12", "name": "Deep", "rect": { "offset": [52, 0] }, "Island": { "movementSpeed": 0 } }""");
+        Display.Size = new(width, 1920);
+        game.Hero.PutAt(Play.Find("Roof").Transform.Position + new Vector3(-4, 2, 0));
+        Yard.Dash(2);
+        Play.Wait(1);
+        Assert.InRange(game.Place.Y - Play.Find("Deep").Transform.Position.Y, 11, 16);
+        Assert.InRange(Eye.Camera.ToViewport(Play.Find("Deep").Transform.Position).Y, 0.19, 0.3);
+    }
+
     [Fact]
     public void ADeathSlowsTimeAndClosesIn()
     {

@@ -69,6 +69,20 @@ public sealed class InterstitialTests : IDisposable
         Assert.Equal(expected, market.Ads.End != null);
     }
 
+    [Theory]
+    [InlineData("GameMode Fail Base", false)]
+    [InlineData("GameMode BattleContinue GameMode Result Base", true)]
+    public void PeaceIsNotOfferedAfterALoss(string pages, bool expected)
+    {
+        var windows = new Receiver();
+        var hub = new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None);
+        hub.AddSubscriber(windows);
+        foreach (var page in pages.Split(' ')) hub.Reaction(Message.RequestPage, [Enum.Parse<Page>(page)]);
+        new InterstitialAdsHelper().CheckAvailable();
+        market.Ads.End!(true);
+        Assert.Equal(expected, windows.Heard.Exists(heard => heard.Parameters is [Page.RemoveAds]));
+    }
+
     /// <summary>What happens at each break: an ad, none although they are allowed, or none at all.</summary>
     string Breaks(Func<bool> pass, int count = 8)
     {

@@ -84,7 +84,7 @@ public class GalleryTests
     public void TheOlderMenuShowsTheBestScoreBetweenRunsAndTheScoreInOne()
     {
         using var game = new GalleryGame("older-menu");
-        ((GameController)Battle).TopScore = 90;
+        game.Get<DataLong>(ReferenceType.Longs, "longs.score.best").Set(90);
         Scene.FindComponent<WindowMainMenu>()!.UpdateData();
         Assert.Equal(("90", false), (TextOf("Menu/Best/Amount"), Shows("Menu/Score")));
         Announce(Message.ToBattle);

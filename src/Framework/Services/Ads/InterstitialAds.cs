@@ -28,12 +28,12 @@ public abstract class InterstitialAds
         if (Clock.RealTime - choseAt > Peace && MonoBehaviourBase.Payer is { } payer) price.Pay(payer, ended, 1);
     }
 
-    /// <summary>Once a day, as soon as the player is free for it.</summary>
+    /// <summary>Once a day, as soon as the player is free for it. After a loss he would take it for salt in the wound: then it waits for another ad.</summary>
     /// <param name="lastDay">Keeps the day of the year of the last offer.</param>
     public static void OfferPeace(DataLong? lastDay, Page offer = Page.RemoveAds)
     {
         var today = Clock.Now.ToLocalTime().DayOfYear;
-        if (lastDay == null || lastDay.Value == today) return;
+        if (lastDay == null || lastDay.Value == today || MonoBehaviourBase.UI is { HasJustLost: true }) return;
         lastDay.Set(today);
         if (MonoBehaviourBase.EventsQueue is { } queue) queue.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, offer);
         else ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, offer);

@@ -45,11 +45,13 @@ public class UIMain : StaticBehaviour, IUI
         private set
         {
             HasJustPlayed = value is Page.GameMode or Page.Battle || (HasJustPlayed && field != Page.Base);
+            HasJustLost = value is Page.Fail or Page.Respawn or Page.BattleContinue || (HasJustLost && value is not (Page.GameMode or Page.Battle));
             field = value;
         }
     }
 
     public bool HasJustPlayed { get; private set; }
+    public bool HasJustLost { get; private set; }
     public Transform Root => root ?? Transform;
     public float K => canvas?.ScaleFactor ?? 1;
     public Transform Canvas => canvas?.Transform ?? Transform;
@@ -216,6 +218,9 @@ public interface IUI : IStatic
 
     /// <summary>On from the beginning of a round until the player leaves the base page to which it has led him.</summary>
     bool HasJustPlayed { get; }
+
+    /// <summary>On from a lost round until the next one begins.</summary>
+    bool HasJustLost { get; }
 
     /// <summary>How many pixels of the screen one unit of the layout takes.</summary>
     float K { get; }

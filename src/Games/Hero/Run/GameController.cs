@@ -4,14 +4,7 @@ namespace Vrex.HERO;
 public class GameController : StaticBehaviour, IGameController
 {
     const int FirstCombo = 3, StagesBeforeDaily = 5, DeathsBeforeDaily = 2;
-    const string Rescue = "rescue", Promise = "promise";
-    const string OldTimesKey = "timesPlayed", OldSkinKey = "SkinNumber", OldTopKey = "SavedTopScore", OldCoinsKey = "SavedCoinsCount";
-
-    public GameSettingsHero gameSettings = new();
-    public bool devMode;
-
-    /// <summary>A stage that was won is played again.</summary>
-    public bool loopStage;
+    const string Rescue = "rescue";
 
     public RateUsHelperHero rateUsHelper = new();
     public InterstialAdsHelper interstialAds = new();
@@ -21,12 +14,11 @@ public class GameController : StaticBehaviour, IGameController
     public ReferenceGetter hasTopBool = new(ReferenceType.Bools, "bools.hasTop");
     public ReferenceGetter stageRecurciveBool = new(ReferenceType.Bools, "bools.stageRecurcive");
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
-    public string timesDataId = "resources.times", bestScoreLongsId = "longs.score.best";
+    public string timesDataId = "resources.times";
     public SoundEventBase? coinFlyFinishSound;
     public CameraSystemHero? cameraSystem;
 
     Routine? battleTimer;
-
 
     public override StaticType StaticType => StaticType.GameManager;
     public override string Description { get => $"[GameController] {Object.Name}"; set { } }
@@ -50,55 +42,29 @@ public class GameController : StaticBehaviour, IGameController
     public long BattleTime { get; private set; }
     public Transform? CoinHolderTransform { get; set; }
 
-    public bool DevMode => devMode;
-    public bool LoopStage => loopStage;
-    public GameSettingsHero GameSettings => gameSettings;
+    public bool DevMode { get; set; }
+    public bool LoopStage { get; set; }
+    public GameSettingsHero GameSettings { get; set; } = new();
 
     public long TimesPlayed
     {
         get
         {
-            if (TakeOld(OldTimesKey) is { } times) TimesPlayed = times;
+            if (OldPreferences.TakeTimesPlayed() is { } times) TimesPlayed = times;
             return (long)(Times?.Value ?? 0);
         }
         set => Times?.Set((double)value);
     }
 
-    public long TopScore
-    {
-        get
-        {
-            if (TakeOld(OldTopKey) is { } score) TopScore = score;
-            return Best?.Value ?? 0;
-        }
-        set => Best?.Set(value);
-    }
-
-    /// <summary>Coins that a window has promised, and that have not arrived yet.</summary>
-    int PromisedCoins
-    {
-        get;
-        set
-        {
-            Debts?.Change(Promise, goldResource.referenceId, value - field);
-            field = value;
-        }
-    }
-
-    DataLong? Best => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, bestScoreLongsId);
+    PromisedGold Promised => field ??= new(goldResource);
     DataResource? Times => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, timesDataId);
     bool CanBuild => towerData.GetData<DataTowerHero>() is { Max: false } tower && tower.Available(tower.CurrentGrade, Payer!);
-
-    static Preferences Preferences => DataFolder.Current.Preferences;
 
     public void AddCoins(long count, bool coinsInGame, bool withSound)
     {
         if (withSound) coinFlyFinishSound?.Play(PlayerData?.TransformPlayer.Position);
         if (count != 0) goldResource.GetData<DataResource>()?.Increment(count);
     }
-
-    /// <summary>Gives the gold that earlier versions kept in the preferences.</summary>
-    public void TakeOverOldCoins() => AddCoins(TakeOld(OldCoinsKey) ?? 0, coinsInGame: false, withSound: false);
 
     public void AddDeath()
     {
@@ -142,9 +108,9 @@ public class GameController : StaticBehaviour, IGameController
             // A storey that is about to rise is worth more than the ad, which would hide it.
             case Message.RequestADS when !CanBuild: interstialAds.ShowADS(); break;
             case Message.ItemClick when parameters.Get<DataUnitHero>(0) is { } hero: SetCurrent(hero); break;
-            case Message.AddMoney: PayOneCoin(parameters); break;
-            case Message.CheckAddMoney when parameters.Get<bool>(0): PayPromisedCoins(); break;
-            case Message.CheckAddMoney when (int)parameters.Get<double>(0) is > 0 and var promised: PromisedCoins = promised; break;
+            case Message.AddMoney: Promised.PayCoin(parameters.Get<bool>(2) ? Math.Max(parameters.Int(), 1) : 0); break;
+            case Message.CheckAddMoney when parameters.Get<bool>(0): Promised.PayRest(); break;
+            case Message.CheckAddMoney when (int)parameters.Get<double>(0) is > 0 and var coins: Promised.Promise(coins); break;
         }
     }
 
@@ -153,7 +119,7 @@ public class GameController : StaticBehaviour, IGameController
 
     public void RestartLevel()
     {
-        if (!devMode) stageRecurciveBool.GetData<DataBool>()?.Set(false);
+        if (!DevMode) stageRecurciveBool.GetData<DataBool>()?.Set(false);
         Clock.Scale = 1;
         PrepareToStart();
         hasTopBool.GetData<DataBool>()?.Set(false);
@@ -179,16 +145,9 @@ public class GameController : StaticBehaviour, IGameController
         if (!AfterRespawn) Score = 0;
     }
 
-    /// <summary>Earlier versions kept the heroes in the preferences, where anything but 1 meant owned.</summary>
     public void CheckUnlockedUnits()
     {
-        for (var number = 0; number < Heroes.Items.Count; number++)
-        {
-            if (Preferences.Get(OldSkinKey + number, 1) == 1) continue;
-            Log.Info($"Hero {number} is taken over from the preferences");
-            UnlockSkin(number);
-            Preferences.Delete(OldSkinKey + number);
-        }
+        foreach (var number in OldPreferences.TakeHeroes(Heroes.Items.Count)) UnlockSkin(number);
     }
 
     /// <summary>The bonus does not push itself forward: the player opens it from the menu.</summary>
@@ -240,26 +199,6 @@ public class GameController : StaticBehaviour, IGameController
         battleTimer?.Stop();
         RestartLevel();
     }
-
-    void PayOneCoin(object?[] parameters)
-    {
-        if (parameters.Get<bool>(2)) PromisedCoins -= Math.Max(parameters.Int(), 1);
-        AddCoins(1, false, false);
-    }
-
-    void PayPromisedCoins()
-    {
-        AddCoins(Math.Max(PromisedCoins, 0), false, false);
-        PromisedCoins = 0;
-    }
-
-    /// <summary>A count that earlier versions kept in the preferences. It is given only once.</summary>
-    static int? TakeOld(string key)
-    {
-        if (Preferences.Get(key, 0) is not (> 0 and var count)) return null;
-        Preferences.Delete(key);
-        return count;
-    }
 }
 
 /// <summary>Keeps the counters of the hopping game. Only the times played are saved.</summary>
@@ -276,6 +215,8 @@ public interface IGameController : IStatic
     bool AfterRespawn { get; set; }
 
     bool DevMode { get; }
+
+    /// <summary>A stage that was won is played again.</summary>
     bool LoopStage { get; }
 
     /// <summary>From 0 at the start to 1 at the last flag.</summary>

@@ -67,15 +67,6 @@ public class LevelController : StaticBehaviour, ILevelController
 
     public void SpawnSlobber(Vector3 position) => Splash(slobberEffect, position);
 
-    /// <summary>Earlier versions noted in the preferences that the player wanted no splashes.</summary>
-    public void CheckBlood()
-    {
-        const string OldKey = "BloodIsOn";
-        if (DataFolder.Current.Preferences.Get(OldKey, 0) == 0) return;
-        bloodBool.GetData<DataBool>()?.Set(false);
-        DataFolder.Current.Preferences.Delete(OldKey);
-    }
-
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.Say) PrepareNextStage();

@@ -17,6 +17,7 @@ public class StageController : SenderBehaviour, ISubscriber, ITrigger, IContact
     /// <summary>In their order, without the start.</summary>
     StageCheckPoint[] checkPoints = [];
 
+    List<Land> lands = [];
     bool isRescued;
 
     public override string Description { get => $"[BossIsland] {Object.Name}"; set => Object.Name = value; }
@@ -46,6 +47,15 @@ public class StageController : SenderBehaviour, ISubscriber, ITrigger, IContact
     /// <summary>Beyond the list it is the last.</summary>
     public StageCheckPoint GetPoint(int index) => checkPoints[Math.Min(index, checkPoints.Length - 1)];
 
+    /// <summary>The height of the lowest land between two places; without any, far above everything.</summary>
+    public float LowestLand(float left, float right)
+    {
+        var lowest = float.MaxValue;
+        foreach (var land in lands)
+            if (land.Transform.Position is var top && Math.Abs(2 * top.X - left - right) < land.Lenght + right - left) lowest = Math.Min(lowest, top.Y);
+        return lowest;
+    }
+
     public void ActivatePoint(StageCheckPoint checkPoint) => Player?.SetCheckPoint(checkPoint);
 
     public void ActivateSalvableUnit() => salvableUnit.Active = true;
@@ -54,6 +64,7 @@ public class StageController : SenderBehaviour, ISubscriber, ITrigger, IContact
     {
         var stage = Transform;
         while (stage.Parent != null) stage = stage.Parent;
+        lands = stage.Object.GetAllBelow<Land>();
         var all = stage.Object.GetAllBelow<StageCheckPoint>().FindAll(point => point.Enabled);
         foreach (var point in all) point.StageController = this;
         checkPoints = [.. all.Where(point => point.order >= 0).OrderBy(point => point.order)];

@@ -19,6 +19,12 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     /// <summary>So far the hero may rise before it follows, and that share of it he may sink.</summary>
     const float BandLandscape = 2.2f, BandPortrait = 4, LowerBand = 0.3f;
 
+    /// <summary>The sea of cloud hides so many metres of the picture, with some to spare.</summary>
+    const float SeaDepth = 7.5f;
+
+    /// <summary>So far ahead land may be his next, and so much higher in the picture he may stand for it.</summary>
+    const float Outlook = 12, HighestPlace = 7;
+
     public float baseOrtographicSizePortrait = 20, baseOrtographicSizeLandscape = 15;
     public float sizePortrait = 15, sizeLandscape = 15;
     public Backdrop backdrop = null!;
@@ -75,8 +81,11 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
 
     bool IsChasing => player is { IsDead: false, CameraCanMove: true };
 
-    /// <summary>How far the hero is above the line on which he should be.</summary>
-    float Rise => HeroPlace.Y - (Place.Y - heightDeltaTop);
+    /// <summary>How far the hero is above the line on which he should be. It lies higher where the clouds would hide the land before him.</summary>
+    float Rise => HeroPlace.Y - (Place.Y - heightDeltaTop) - Math.Clamp(Drop - (Size - heightDeltaTop - SeaDepth), 0, HighestPlace);
+
+    /// <summary>How deep the land lies on which he may come down next.</summary>
+    float Drop => HeroPlace.Y - player?.StageController?.LowestLand(HeroPlace.X, HeroPlace.X + Outlook) ?? 0;
 
     public void SetTarget(Transform? followed) => (target, player) = (followed, followed?.Object.Get<PlayerHero>());
 
