@@ -33,8 +33,8 @@ public class ClearView : Component
     static bool IsOfLevel(MeshView view) => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null;
 
     /// <summary>
-    /// Whether the line between the two points goes through the box round its mesh. Of what stands round the unit, as the
-    /// rim of a pool does, the mesh itself must be in the way.
+    /// Whether the line between the two points goes through the box round its mesh. Of what stands round both, as the rim of
+    /// a pool does, the mesh itself must be in the way.
     /// </summary>
     static bool Hides(MeshView view, Vector3 eye, Vector3 seen)
     {
@@ -43,8 +43,14 @@ public class ClearView : Component
         var width = new Vector3(Width) / view.Transform.WorldScale;
         var (a, b) = ((view.Mesh!.Min - width - from) / way, (view.Mesh.Max + width - from) / way);
         var (into, outOf) = (Vector3.Min(a, b), Vector3.Max(a, b));
-        var end = Math.Min(outOf.X, Math.Min(outOf.Y, outOf.Z));
-        return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(end, 1) && (end < 1 || IsCrossed(view.Mesh, from, way));
+        return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(Math.Min(outOf.X, outOf.Y), Math.Min(outOf.Z, 1))
+            && (!StandsRound(view.Mesh, from + way, way.Length()) || IsCrossed(view.Mesh, from, way));
+    }
+
+    static bool StandsRound(Mesh mesh, Vector3 place, float distance)
+    {
+        var room = Vector3.Min(place - mesh.Min, mesh.Max - place);
+        return Math.Min(room.X, room.Z) > distance;
     }
 
     static bool IsCrossed(Mesh mesh, Vector3 from, Vector3 way)
