@@ -32,7 +32,11 @@ public class AIDispatcherSingle : AIDispatcherBase
     public Clamper agression = new(60, 80, 100);
 
     /// <summary>That a bot's crowd stays home, as all do in the player's first matches, and how far it goes then.</summary>
-    public float homeProbability, homeRadius = 30;
+    public float homeProbability, homeRadius = 25;
+
+    /// <summary>So many are the ones to beat in the first matches: they begin with as many followers as the player, and in a larger home.</summary>
+    public int rivals = 3;
+    public float rivalsRadius = 60;
 
     /// <summary>So many strollers appear where a crowd was defeated.</summary>
     public int killBonus = 10;
@@ -60,6 +64,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     public IReadOnlyList<ColliderInfoCrowd> Bots => bots;
 
     Capacity Capacity => field ??= Get<Capacity>()!;
+    static bool IsFirstMatch => ActionServices.GameManager is GameManagerCrowd { IsFirstMatch: true };
     static DataUnitsCrowd? Skins => MonoBehaviourGangs.DataUnits;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -174,7 +179,7 @@ public class AIDispatcherSingle : AIDispatcherBase
             if (InstantiateBot(team, DrawSkin())?.Player is not { } crowd) continue;
             crowd.Nick = names.GetAtRandom(remove: true) ?? "";
             yield return Wait.NextFrame;
-            for (var left = FirstFollowers(crowd.Rank); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
+            for (var left = FirstFollowers(crowd); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
         }
         while (Supply > 0)
         {
@@ -199,9 +204,10 @@ public class AIDispatcherSingle : AIDispatcherBase
     }
 
     /// <summary>What the ranks below the bot's own have brought, and with luck some more.</summary>
-    int FirstFollowers(IRank? rank)
+    int FirstFollowers(PlayerCrowd crowd)
     {
-        var (level, count) = (rank?.Level ?? 0, 0);
+        if (IsRival(crowd)) return BonusFollowers;
+        var (level, count) = (crowd.Rank?.Level ?? 0, 0);
         for (var passed = FirstRewardingRank; passed < level; passed++)
             if (RankSystem?.GetRank(passed - 1)?.Rewards?.Items is [ReferencePrice first, ..]) count += (int)first.amount;
         return level >= CarefulRank && Dice.Source.NextSingle() < bonusProbability ? count + BonusFollowers : count;
@@ -217,10 +223,12 @@ public class AIDispatcherSingle : AIDispatcherBase
             _ => (1, brain.SearchDistance),
         };
         brain.AgressionCount *= patience;
-        if (ActionServices.GameManager is GameManagerCrowd { IsFirstMatch: true } || Dice.Source.NextSingle() < homeProbability)
-            brain.StayHome(ActionServices.RespawnController?.GetNear(Spawn.NoTeam, crowd.Transform.Position, homeRadius, HomePoints));
+        if (IsFirstMatch || Dice.Source.NextSingle() < homeProbability)
+            brain.StayHome(ActionServices.RespawnController?.GetNear(Spawn.NoTeam, crowd.Transform.Position, IsRival(crowd) ? rivalsRadius : homeRadius, HomePoints));
         brain.Unit.Name += $"; Team: {crowd.Team}; Number: {bots.Count}; Agression:{brain.AgressionCount}; Spawns: {brain.Spawns?.Count}";
     }
+
+    bool IsRival(PlayerCrowd crowd) => IsFirstMatch && crowd.Team <= rivals;
 
     static DataUnitCrowd? DrawSkin()
     {
