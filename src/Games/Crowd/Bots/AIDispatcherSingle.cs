@@ -32,7 +32,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     public Clamper agression = new(60, 80, 100);
 
     /// <summary>That a bot's crowd stays home, as all do in the player's first matches, and how far it goes then.</summary>
-    public float homeProbability, homeRadius = 25;
+    public float homeProbability, homeRadius = 30;
 
     /// <summary>So many are the ones to beat in the first matches: they begin with as many followers as the player, and in a larger home.</summary>
     public int rivals = 3;
