@@ -7,7 +7,7 @@ public class Benchmarks
     public void AThousandPeopleInTenCrowds()
     {
         using var game = new CrowdGame();
-        game.Manager.timer = 600;
+        game.Manager.Timer.timer = 600;
         var (mine, runner) = (game.StartMatch(), new Runner(game));
         Play.Press(Runner.Thumb);
         while (game.Dispatcher.Supply > 0 || mine.Count < 200)
@@ -26,7 +26,7 @@ public class Benchmarks
     public void TheFirstTenSecondsOfAMatch()
     {
         using var game = new CrowdGame();
-        game.Manager.timer = 20;
+        game.Manager.Timer.timer = 20;
         new Runner(game).PlayMatch();
         game.CollectAndLeave();
         using var bench = new Bench();

@@ -66,18 +66,19 @@ public sealed class CrowdGame : RunningGame
     /// <summary>A match in which only those are that the test brings: no bots, strollers, pick-ups or statuettes. The first shield is off.</summary>
     public PlayerCrowd StartEmptyMatch(int seconds = 120)
     {
-        Manager.timer = seconds;
-        Manager.giftsCount = Clamper.Zero;
+        Manager.Timer.timer = seconds;
+        Manager.Statuettes.giftsCount = Clamper.Zero;
         Manager.bonusesController!.bonusesMax = 0;
         (Dispatcher.botsCount, Dispatcher.maxNeutralsCount) = (0, Clamper.Zero);
         return Unshielded(StartMatch());
     }
 
     /// <summary>Takes what the match has brought, and goes back to the hangar.</summary>
-    public void CollectAndLeave()
+    /// <returns>The pages that came meanwhile.</returns>
+    public List<Page> CollectAndLeave()
     {
         if (CurrentPage is not (Page.Result or Page.Respawn)) Tell(Message.RequestPage, Page.Respawn, Mine);
-        ClosePopups();
+        return ClosePopups();
     }
 
     /// <summary>Leaves one window after the other, and every ad, until the hangar stays.</summary>
@@ -134,8 +135,9 @@ public sealed class CrowdGame : RunningGame
     protected override void Open()
     {
         base.Open();
-        Dispatcher.referenceMemoryMax = Dispatcher.referenceFrequencyCPU = Dispatcher.referenceFPS = 1;
-        if (!isNew) (Manager.firstMatches, Dispatcher.homeProbability) = (0, 0);
+        var capacity = Dispatcher.Get<Capacity>()!;
+        capacity.referenceMemoryMax = capacity.referenceFrequencyCPU = capacity.referenceFPS = 1;
+        if (!isNew) (Manager.firstMatches, Manager.hintSeconds, Dispatcher.homeProbability) = (0, 0, 0);
     }
 
     static PlayerCrowd Unshielded(PlayerCrowd crowd)

@@ -25,7 +25,7 @@ public sealed class CrowdTests : IDisposable
         Assert.Equal((7, 0, Spawn.NoTeam), (mine.Count, near.Controller!.Team, far.Controller!.Team));
         Assert.Equal(mine.Color, near.Renderer!.Coat.Color);
         Assert.NotEqual(mine.Color, far.Renderer!.Coat.Color);
-        Assert.Equal((6L, 7.0), (game.Long("recruits.session").Value, mine.Stats[Stat.Recruit]));
+        Assert.Equal((6L, 7.0), (game.Long("recruits.session").Value, mine.Record.Stats[Stat.Recruit]));
     }
 
     [Theory]
@@ -62,7 +62,7 @@ public sealed class CrowdTests : IDisposable
         Assert.True(bot.IsDead);
         Assert.Equal((1, 0), (bot.Team, bot.Controller.Team));
         Assert.Equal(6 + 1 + game.Dispatcher.killBonus, mine.Count);
-        Assert.Equal((1L, 1.0), (game.Long("kills").Value, mine.Stats[Stat.Kills]));
+        Assert.Equal((1L, 1.0), (game.Long("kills").Value, mine.Record.Stats[Stat.Kills]));
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class CrowdTests : IDisposable
         Swallow(bot, mine);
 
         Assert.Equal((Page.Respawn, false, 2), (CurrentPage, game.Dispatcher.Started, mine.Position));
-        Assert.Equal(5, mine.RewardPlace!.amount);
+        Assert.Equal(5, mine.Record.RewardPlace!.amount);
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public sealed class CrowdTests : IDisposable
         Runner.SteerAlong(car.Transform.Forward);
         Play.Wait(3);
 
-        Assert.Equal((breaks, breaks), (!car.Object.Active, mine.Stats.ContainsKey(Stat.Car)));
+        Assert.Equal((breaks, breaks), (!car.Object.Active, mine.Record.Stats.ContainsKey(Stat.Car)));
         game.CollectAndLeave();
         Assert.True(car.Object.Active);
         Assert.Equal(breaks, game.Long("crash.cars").Value > 0);

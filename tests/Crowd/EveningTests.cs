@@ -19,7 +19,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void TwoShortMatchesLeaveNothingBehind()
     {
-        game.Manager.timer = 20;
+        game.Manager.Timer.timer = 20;
 
         PlayMatches(new(game), 2);
 
@@ -85,12 +85,13 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         for (var i = 0; i < count; i++)
         {
             outcomes.Add(runner.PlayMatch(LookForTheStuck));
-            game.CollectAndLeave();
+            var coins = game.Coins.Value;
+            var popups = game.CollectAndLeave();
             Assert.Empty(game.Complaints);
             game.Lines.Clear();
             inWallSince.Clear();
             memory.Add(GC.GetTotalMemory(forceFullCollection: true));
-            output.WriteLine($"{outcomes[^1]}, {memory[^1] >> 20} MB");
+            output.WriteLine($"{outcomes[^1]}, {game.Coins.Value - coins} coins, then {string.Join(", ", popups)}, {memory[^1] >> 20} MB");
         }
         return outcomes;
     }

@@ -52,6 +52,7 @@ public sealed class MatchTests : IDisposable
     {
         game.Long("wins").Set(1);
         Tell(Message.RequestPage, Page.Base);
+        Assert.Equal([Page.Congratulation], game.ClosePopups());
         Assert.Equal(["effects.permanent.sparkles"], New());
 
         game.Return();
@@ -73,8 +74,8 @@ public sealed class MatchTests : IDisposable
         var notices = heard.Where(one => one is (Message.RequestPage, [Page.TimeInformer, ..])).Select(one => (one.Parameters.Str()!.Split('\n')[0], one.Parameters.Get<int>(1)));
         Assert.Equal([("30", 114), ("10", 114), ("3", 0), ("2", 0), ("1", 0)], notices);
         Assert.Equal([6, 4], heard.Single(one => one is (Message.RequestPage, [Page.Result, ..])).Parameters.Get<List<PlayerCrowd>>(0)!.Select(crowd => crowd.Count));
-        Assert.Equal((5 * 9 + 3, 50), (mine.Reward!.GetAmount(game.Player, 1), mine.RewardPlace!.amount));
-        mine.Final(timeout: true);
+        Assert.Equal((5 + 25 * 9, 50), (mine.Record.Reward!.GetAmount(game.Player, 1), mine.Record.RewardPlace!.amount));
+        mine.Record.Final(timeout: true);
         Assert.Equal([1, 6, 6, 1], new[] { "wins.tournament", "recruits.tournament", "peoples.max", "bonuses.all" }.Select(id => game.Long(id).Value));
     }
 
@@ -82,7 +83,7 @@ public sealed class MatchTests : IDisposable
     public void AtTheEndEverybodyStopsAndThePlayersCrowdStaysInView()
     {
         game.Long("peoples.bonus").Set(5);
-        game.Manager.timer = 6;
+        game.Manager.Timer.timer = 6;
         var mine = game.StartMatch();
         Play.Hold(Key.D);
         Play.Until(() => !game.Dispatcher.Started);
@@ -211,10 +212,10 @@ public sealed class MatchTests : IDisposable
     {
         game.SetDay("longMatch");
         game.StartMatch();
-        Assert.Equal(180, game.Manager.MatchSeconds);
+        Assert.Equal(180, game.Manager.Timer.MatchSeconds);
         Clock.SetNow(Clock.Now.AddDays(1.1));
         Play.Frames(1);
-        Assert.Equal(120, game.Manager.MatchSeconds);
+        Assert.Equal(120, game.Manager.Timer.MatchSeconds);
     }
 
     [Fact]
@@ -251,7 +252,7 @@ public sealed class MatchTests : IDisposable
     public void NoMoreStrollersComeThanTheSupplyHoldsAndAWeakMachineGetsFewer()
     {
         (game.Dispatcher.botsCount, game.Dispatcher.maxNeutralsCount) = (0, new(20, 40, 40));
-        game.Dispatcher.referenceMemoryMax = (int)(Device.Memory >> 20) * 2;
+        game.Dispatcher.Get<Capacity>()!.referenceMemoryMax = (int)(Device.Memory >> 20) * 2;
         game.StartMatch();
         Play.Wait(3);
         Assert.Equal(5 + 40, game.Dispatcher.Bots.Count);

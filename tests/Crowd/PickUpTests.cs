@@ -119,13 +119,13 @@ public sealed class PickUpTests : IDisposable
         game.Dispatcher.botsCount = 0;
         var mine = game.StartMatch();
         Play.Wait(0.5);
-        Assert.InRange(game.Manager.Gifts.Count, 3, 8);
-        Assert.All(game.Manager.Gifts, gift => Assert.Same(game.Skin("dino").Reference!.MeshNA, gift.renderer!.Mesh));
+        Assert.InRange(game.Manager.Statuettes.Gifts.Count, 3, 8);
+        Assert.All(game.Manager.Statuettes.Gifts, gift => Assert.Same(game.Skin("dino").Reference!.MeshNA, gift.renderer!.Mesh));
         Assert.False(game.Skin("dino").Available(game.Player));
 
-        Move(mine, game.Manager.Gifts[0].Transform.Position);
+        Move(mine, game.Manager.Statuettes.Gifts[0].Transform.Position);
         Play.Wait(0.1);
-        Assert.Equal((true, worth), (game.Skin("dino").Available(game.Player), mine.Stats[Stat.Statuette]));
+        Assert.Equal((true, worth), (game.Skin("dino").Available(game.Player), mine.Record.Stats[Stat.Statuette]));
 
         game.CollectAndLeave();
         game.StartMatch();

@@ -9,10 +9,9 @@ public class ZoomEffecter : DescribedBehaviour, ICameraEffecter
     public Camera? camera;
 
     /// <summary>The camera's angle in the zoom is the current one, and otherwise the widest.</summary>
-    public Clamper zoomFOV = new(10, 26, 58);
+    public Clamper ZoomFOV { get; set; } = new(10, 26, 58);
 
     public bool InZoom { get; private set; }
-    public Clamper ZoomFOV => zoomFOV;
 
     public void Reaction(Message message, object?[] parameters)
     {
@@ -22,7 +21,7 @@ public class ZoomEffecter : DescribedBehaviour, ICameraEffecter
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
     protected override void OnFrame() =>
-        camera?.Angle += Math.Clamp((InZoom ? zoomFOV.current : zoomFOV.max) - camera.Angle, -ZoomSpeed * Clock.Delta, ZoomSpeed * Clock.Delta);
+        camera?.Angle += Math.Clamp((InZoom ? ZoomFOV.current : ZoomFOV.max) - camera.Angle, -ZoomSpeed * Clock.Delta, ZoomSpeed * Clock.Delta);
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }

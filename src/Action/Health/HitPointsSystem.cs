@@ -34,6 +34,9 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
 
     /// <summary>From its death until it is back, whatever its hit points say meanwhile.</summary>
     public bool IsDead { get; private set; }
+
+    /// <summary>The values of the weapon that hit it last, by which that weapon can be told.</summary>
+    public Settings? StruckBy { get; private set; }
     public bool IsMine => Player?.IsMine == true;
     public INetPlayer? Player => field = field.OrNone() ?? Get<INetPlayer>();
     public string Name => Object.Name;
@@ -88,7 +91,9 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     public void Process(int performerId, Collider? collider, Settings parameters, Vector3 point, int team)
     {
         if (Debugger.IsAttached) Log.Info($"[{Name}] Process: {parameters}", this);
-        if (ActionServices.Master?.Allows(team, Team) != false) Processor.Process(performerId, collider, parameters, team);
+        if (ActionServices.Master?.Allows(team, Team) == false) return;
+        StruckBy = parameters;
+        Processor.Process(performerId, collider, parameters, team);
     }
 
     public bool Damage(int performerId, int colliderType, float damage)

@@ -11,9 +11,7 @@ public class PanelControls : BattlePanel
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.Axis && (IsMoved(Axis.Horizontal) || IsMoved(Axis.Vertical))) movesHeard++;
-
-        bool IsMoved(Axis axis) => parameters.GetAxis(axis) is not (null or 0);
+        if (message == Message.Axis && parameters.Steer()) movesHeard++;
     }
 
     protected override void OnFrame()

@@ -40,7 +40,7 @@ public sealed class HitPointsTests : LocalMatch
     [InlineData(false, -1, 70)]
     public void ASideHurtsItselfOnlyWithTeamDamageAndNobodysBlastHurtsAll(bool teamDamage, int attacker, float left)
     {
-        master.teamDamage = teamDamage;
+        master.TeamDamage = teamDamage;
         var victim = Unit("Ann", 0);
         victim.Process(-1, victim.colliders[0], Attack(30), default, attacker);
         Assert.Equal(left, victim.HitPoints.current);

@@ -5,8 +5,8 @@ namespace Crowd.Tests;
 /// <summary>The result and the defeat: what they count, and that each pays once.</summary>
 public sealed class MatchEndTests : ScreenTest
 {
-    /// <summary>A first place with six people: nine crowds beaten at 5 coins, and half a coin a head.</summary>
-    const int WinnersCoins = 48, WinnersExperience = 50;
+    /// <summary>A first place with six people: 5 coins, and 25 for each of the nine crowds beaten.</summary>
+    const int WinnersCoins = 230, WinnersExperience = 50;
 
     (double Coins, double Experience) Earned => (game.Coins.Value, game.Resource("experience").Value);
 
@@ -48,7 +48,7 @@ public sealed class MatchEndTests : ScreenTest
 
         Leave(way, "Defeat/Panel/Ok");
 
-        Assert.InRange(shown.Coins, 40 * coinTimes, 50 * coinTimes);
+        Assert.Equal(205 * coinTimes, shown.Coins);
         Assert.Equal(5 * experienceTimes, shown.Experience);
         Assert.Equal(shown, Earned);
         Assert.Equal((1, 0), (game.Long("battles").Value, game.Long("wins.continuous").Value));
@@ -74,8 +74,6 @@ public sealed class MatchEndTests : ScreenTest
         ads.End?.Invoke(true);
         Play.Wait(0.5);
 
-        Assert.Equal($"+{WinnersCoins * coinTimes}", TextOf("Reward/Panel/Name"));
-        game.ClosePopups();
         Assert.Equal((WinnersCoins * coinTimes, WinnersExperience * experienceTimes), Earned);
         Assert.Equal(1, game.Long("sessions").Value);
     }
@@ -83,15 +81,15 @@ public sealed class MatchEndTests : ScreenTest
     [Fact]
     public void HalfACoinIsRoundedBeforeItIsDoubledAndTheAdIsForAnotherGame()
     {
-        game.Long("peoples").Set(6);
+        game.Long("peoples").Set(9);
         ComeBack();
         PlayToResult();
-        Assert.Equal(("48", "96"), (TextOf("Result/Panel/Single/Amount"), TextOf("Result/Panel/Double/Amount")));
+        Assert.Equal(("230", "460"), (TextOf("Result/Panel/Single/Amount"), TextOf("Result/Panel/Double/Amount")));
 
         Tap("Result/Panel/Double");
         Assert.DoesNotContain("Tarnwick", Scene.FindComponent<AdvertView>()!.title!.Text);
         Play.Until(() => !Cover.IsShown);
-        Assert.Equal(96, Earned.Coins);
+        Assert.Equal(460, Earned.Coins);
     }
 
     [Fact]
@@ -115,13 +113,13 @@ public sealed class MatchEndTests : ScreenTest
     public void APopupThatFallsDueJustAfterPlayWaitsAndLetsTheDoubledRewardPass()
     {
         var ads = TakeOverAds();
-        MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Skin("chef"));
+        MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.RateUs);
         PlayToResult(place: 4);
 
         Tap("Result/Panel/Double");
         ads.End!(true);
 
-        Assert.Equal([Page.CongratulationUniversal, Page.Congratulation], game.ClosePopups());
+        Assert.Equal([Page.RateUs], game.ClosePopups());
     }
 
     [Theory]

@@ -46,7 +46,7 @@ public class TutorialTests : GardenTest
     {
         game.Plant(0);
         game.GoToStep(3);
-        Play.Until(() => Said == "Tap the watering can" && Shows("CornerLeft/Mode"));
+        Play.Until(() => Said == "Tap \"Plant\"" && Shows("CornerLeft/Mode"));
         Play.Wait(0.4);
         Tap("CornerLeft/Mode");
         Assert.Equal((3, "Tap the plot until it has 4 seedlings"), (Step, Said));
@@ -128,7 +128,7 @@ public class TutorialTests : GardenTest
 
         static readonly (string Word, string Button)[] named =
         [
-            ("Tap the watering can", "CornerLeft/Mode"), ("Open the shop", "CornerRight/Shop/Button"), ("cloud", "Cloud/Place/Button"),
+            ("\"Plant\"", "CornerLeft/Mode"), ("\"Done\"", "CornerLeft/Mode"), ("Open the shop", "CornerRight/Shop/Button"), ("cloud", "Cloud/Place/Button"),
             ("Tap the sun", "Sun/Button"), ("Visit the market", "CornerLeft/Market"),
         ];
 

@@ -36,6 +36,7 @@ public class WeatherTests : WindowTest
     [Fact]
     public void TheSunsResultWaitsUntilAnotherWindowIsClosed()
     {
+        game.Plant(0);
         Tap(Sun);
         Watch(callSun);
         Tap("ResourceBar/Rank");
@@ -47,10 +48,12 @@ public class WeatherTests : WindowTest
     }
 
     [Fact]
-    public void AnEmptyGardenCanBePlantedUnderTheSun()
+    public void AnEmptyGardenIsOfferedNoSunButCanBePlantedUnderOne()
     {
         Tap(Sun);
-        Watch(callSun);
+        Assert.False(Part<Button>(callSun).Interactable);
+        game.Weather("sun").Activate();
+        Request(Page.Sun);
         Play.Tap(PlaceOf(0));
         Assert.Equal(Page.PickPlant, CurrentPage);
     }
@@ -58,6 +61,7 @@ public class WeatherTests : WindowTest
     [Fact]
     public void AnAdThatIsBrokenOffBringsNoWeather()
     {
+        game.Plant(0);
         Tap(Sun);
         BreakOff(callSun);
         Play.Wait(0.5);

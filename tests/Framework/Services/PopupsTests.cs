@@ -34,11 +34,16 @@ public sealed class PopupsTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstVisitToOurPageIsRewardedOnce()
+    public void TheFirstVisitToOurPageIsRewardedOnceAndWithoutAnAddressThereIsNone()
     {
-        Resources.Load<Template>("UI/Windows/SocialPage")!.Create(Play.Find("UI/Windows").Transform)
-            .Get<WindowInstagram>()!.reward = new() { id = "gift", category = "gift", resourceId = "resources.gold", amount = 5 };
+        var window = Resources.Load<Template>("UI/Windows/SocialPage")!.Create(Play.Find("UI/Windows").Transform).Get<WindowInstagram>()!;
+        window.reward = new() { id = "gift", category = "gift", resourceId = "resources.gold", amount = 5 };
         Play.Frames(1);
+        Request(Page.Instagram);
+        Play.Frames(2);
+        Assert.Equal((Page.Base, 100), (CurrentPage, ServedGame.Gold));
+
+        window.companyInstagramUrl = "our page";
         for (var visit = 0; visit < 2; visit++)
         {
             Request(Page.Instagram);

@@ -45,6 +45,17 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
+    public void EscapeFoldsThePolicy()
+    {
+        Play.Wait(1);
+        Play.Tap("UI/Windows/PrivacyPolicy/Panel/Read");
+        var policy = Play.Find("UI/Windows/PrivacyPolicy/Panel/Policy");
+        Assert.True(policy.Active);
+        Play.Strike(Key.Escape);
+        Assert.False(policy.Active);
+    }
+
+    [Fact]
     public void WindowsLeaveNothingBehindHoweverOftenTheyOpen()
     {
         Play.Wait(1);

@@ -71,6 +71,15 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasChosenNoNameHasOneInEachLanguage()
+    {
+        TapAnywhere("Wheel");
+        ExtensionMethods.Localization!.SetSystemLanguage(Language.Russian);
+        Play.Frames(1);
+        Assert.Equal(("Капитан", "Капитан"), (Name, TextOf("Statistics/Name")));
+    }
+
+    [Fact]
     public void TheNameWindowTakesOnlyANewName()
     {
         Tell(Message.RequestPage, Page.EditUserName, Page.Base);

@@ -60,7 +60,7 @@ public sealed class CaseGeneratorTests : IDisposable
     [Fact]
     public void WhatABoxHoldsFollowsTheWeights()
     {
-        var settings = new ReferenceSettingsUnitLevel { casesUsual = [new() { level = 1, weight = 3 }, new() { level = 2 }] };
+        var settings = new ReferenceSettingsUnitLevel { CasesUsual = [new() { Level = 1, Weight = 3 }, new() { Level = 2 }] };
         var often = Enumerable.Range(0, 4000).Count(_ => settings.Generate(gold: false)!.Level == 1);
         Assert.InRange(often, 2800, 3200);
         Assert.Null(settings.Generate(gold: true));

@@ -92,7 +92,7 @@ public class BoardTests
         Play.Strike(Key.Escape);
         Play.Strike(Key.Escape);
         Assert.Equal(((true, false), "Victory!", 2), (State, Board.titleText.Text, Rows.Count()));
-        Assert.Equal(($"{Account.Credits - credits}$", "1", "-"), (ValueOf(StatisticParameter.Credits), ValueOf(StatisticParameter.Frags), ValueOf(StatisticParameter.Accuracy)));
+        Assert.Equal(($"{Account.Credits - credits}$", "1", "0%"), (ValueOf(StatisticParameter.Credits), ValueOf(StatisticParameter.Frags), ValueOf(StatisticParameter.Accuracy)));
         Assert.Equal("RIFLE", ValueOf(StatisticParameter.Weapon));
 
         Board.InitStats(BattleResult.Draw, [new(StatisticParameter.Accuracy, 0.4567f)]);

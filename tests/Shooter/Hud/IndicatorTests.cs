@@ -46,6 +46,27 @@ public class IndicatorTests
         Assert.Equal(0, sight.canvasGroup.Opacity);
     }
 
+    [Theory]
+    [InlineData("sandpit", -1, 0)]
+    [InlineData("tank_pit", 0, 1)]
+    public void AnArrowShowsTheWayToAnOpponentWhoHasBeenOutOfSightForAWhile(string map, int x, int z)
+    {
+        using var game = Quiet(map);
+        var (arrow, ahead) = (The<FoeArrow>(), new Vector3(-25.5f, 0, -10) + (map == "tank_pit" ? new Vector3(200, 0, 200) : Vector3.Zero));
+        Me.Transform.Position = ahead;
+        Foe.Transform.Position = ahead + new Vector3(x, 0, z) * 40;
+        Play.Wait(1);
+        Assert.Equal(0, arrow.group.Opacity);
+        Play.Wait(arrow.patience);
+        Assert.Equal(1, arrow.group.Opacity);
+        Assert.InRange(arrow.Transform.Offset.X, -300, 300);
+        Assert.Equal(map == "sandpit" ? -1 : 1, MathF.Sign(arrow.Transform.Offset.Y));
+
+        Foe.Transform.Position = ahead + Vector3.UnitX * 6;
+        Play.Wait(0.5);
+        Assert.Equal(0, arrow.group.Opacity);
+    }
+
     [Fact]
     public void OnlyThePlateOfWhoWasHitFlashesAndItGetsItsColourBack()
     {

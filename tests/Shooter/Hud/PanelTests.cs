@@ -106,6 +106,18 @@ public class PanelTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory, InlineData("berry"), InlineData("pistol"), InlineData("rifle")]
+    public void TheFeedShowsTheWeaponThatBeatSomebodyWhateverItsOwnerHasInHand(string name)
+    {
+        using var game = Quiet();
+        var weapon = Me.Transform.Object.GetAllBelow<WeaponBehavior>(evenInactive: true).Find(weapon => weapon.Object.Name == name)!;
+        var victim = Foe.Transform.Object.Get<HitPointsSystem>()!;
+        while (!victim.IsDead) victim.Process(Me.PlayerID, victim.colliders[0], weapon.SettingsContainer.GetSettings(), default, Me.TeamID);
+        Play.Frames(1);
+        var entry = Catalogue.FindWeapon(name)!;
+        Assert.Same(Entries.Picture(Entries.ShopPictures, entry.Icon), All<ItemBattleChat>()[^1].weaponIcon!.Picture);
+    }
+
     [Fact]
     public void FragsRaiseScoreAndLadderAndTheClockReachesTheBoard()
     {

@@ -6,12 +6,13 @@ namespace Vrex;
 /// </summary>
 public class LocalMaster : StaticBehaviour, IMaster
 {
-    public bool teamDamage;
+    /// <summary>What the player reads after each match, also if he has done nothing.</summary>
+    static readonly StatisticParameter[] shownAlways = [StatisticParameter.Damage, StatisticParameter.Shots, StatisticParameter.Hits, StatisticParameter.Frags];
 
     readonly Dictionary<INetPlayer, Tally> tallies = [];
 
     public override StaticType StaticType => StaticType.Master;
-    public bool TeamDamage => teamDamage;
+    public bool TeamDamage { get; set; }
     public int Team { get; private set; }
     public GamePhase Phase { get; private set; }
 
@@ -22,7 +23,7 @@ public class LocalMaster : StaticBehaviour, IMaster
 
     /// <summary>Nobody is hurt during the countdown or after the end.</summary>
     public bool Allows(int attackerTeam, int victimTeam) =>
-        Phase is GamePhase.WaitingForPlayers or GamePhase.Game && (teamDamage || attackerTeam != victimTeam || attackerTeam == Spawn.NoTeam);
+        Phase is GamePhase.WaitingForPlayers or GamePhase.Game && (TeamDamage || attackerTeam != victimTeam || attackerTeam == Spawn.NoTeam);
 
     public Tally GetTally(INetPlayer player) => tallies.GetValueOrDefault(player);
     public INetPlayer? GetPlayerByOwnerID(int id) => (ActionServices.Connector as LocalConnector)?.Find(id);
@@ -77,6 +78,7 @@ public class LocalMaster : StaticBehaviour, IMaster
     {
         Phase = phase;
         Event(Message.GamePhase, (int)phase);
+        foreach (var parameter in shownAlways) Count(parameter, 0);
         if (phase != GamePhase.Result || Result != null) return;
         foreach (var player in tallies.Keys) HitPointsOf(player)?.Returns = false;
         Result = Judge();
@@ -107,9 +109,9 @@ public class LocalMaster : StaticBehaviour, IMaster
         }
     }
 
-    void Count(StatisticParameter parameter)
+    void Count(StatisticParameter parameter, float by = 1)
     {
-        if (Phase == GamePhase.Game) ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, parameter, 1f, true);
+        if (Phase == GamePhase.Game) ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, parameter, by, true);
     }
 
     BattleResult Judge()

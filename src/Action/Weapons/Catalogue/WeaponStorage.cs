@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Knows the records of the weapons. Each is read from the object store when it is first asked for.</summary>
+/// <summary>Knows the records of the weapons. Each is sought when it is first asked for.</summary>
 public class WeaponStorage : StaticBehaviour, IWeaponStorage
 {
     /// <summary>Those to be written, and behind them those that were read. Questions are never answered from here.</summary>
@@ -28,10 +28,13 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
         foreach (var record in weapons) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.Weapons, record.name);
     }
 
+    /// <summary>From the object store.</summary>
+    protected virtual WeaponSettings? Find(string name) => ActionServices.JsonParcer?.GetData<WeaponSettings>(AssetBundleType.Weapons, name);
+
     WeaponSettings? Read(string name)
     {
         Log.Info($"Get weapon from json: {name}", this);
-        if (ActionServices.JsonParcer?.GetData<WeaponSettings>(AssetBundleType.Weapons, name) is not { } record)
+        if (Find(name) is not { } record)
         {
             Log.Error($"Weapon '{name}' is NULL!", this);
             return null;

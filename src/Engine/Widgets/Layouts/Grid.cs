@@ -10,6 +10,9 @@ public sealed class Grid : Layout
     public Vector2 CellSize { get; set; } = new(100);
     public Vector2 Spacing { get; set; }
 
+    /// <summary>Whether a last row that is not full is aligned for itself, and not under the first columns.</summary>
+    public bool AlignLastRow { get; set; }
+
     public override Vector2 PreferredSize(float width) => SizeOf(Items().Count, ColumnsIn(width)) + Around;
 
     internal override void Arrange()
@@ -17,8 +20,12 @@ public sealed class Grid : Layout
         var items = Items();
         var columns = ColumnsIn(Transform.Size.X);
         var start = (Transform.Size - Around - SizeOf(items.Count, columns)) * AlignFromTop;
+        var missing = AlignLastRow && items.Count > columns ? columns - items.Count % columns : 0;
         for (var i = 0; i < items.Count; i++)
-            Place(items[i], start + new Vector2(i % columns, i / columns) * (CellSize + Spacing), CellSize);
+        {
+            var aside = i / columns == items.Count / columns ? missing * AlignFromTop.X : 0;
+            Place(items[i], start + new Vector2(i % columns + aside, i / columns) * (CellSize + Spacing), CellSize);
+        }
     }
 
     int ColumnsIn(float width) =>

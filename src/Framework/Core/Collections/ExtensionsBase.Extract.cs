@@ -27,14 +27,6 @@ public static partial class ExtensionsBase
         return default;
     }
 
-    /// <summary>Reads a float, also one that has been through JSON text, which knows only doubles and whole numbers.</summary>
-    public static float ExtractFloat(this Dictionary<string, object?>? dictionary, string key) => dictionary?.GetValueOrDefault(key) switch
-    {
-        double real => (float)real,
-        long whole => whole,
-        _ => dictionary.Extract<float>(key),
-    };
-
     static object? Member(Type enumeration, string? text)
     {
         var name = Enum.GetNames(enumeration).FirstOrDefault(name => name.Equals(text, StringComparison.OrdinalIgnoreCase));

@@ -16,6 +16,10 @@ public static partial class ExtensionMethods
         _ => null,
     };
 
+    /// <summary>Whether a <see cref="Message.Axis"/> says that the player moves.</summary>
+    public static bool Steer(this object?[] parameters) =>
+        parameters.GetAxis(Axis.Horizontal) is not (null or 0) || parameters.GetAxis(Axis.Vertical) is not (null or 0);
+
     /// <summary>Whether a <see cref="Message.Button"/> says just this.</summary>
     public static bool IsButton(this object?[] parameters, ButtonKey key, ButtonMode mode = ButtonMode.Down) =>
         parameters is [ButtonKey told, ButtonMode how, ..] && told == key && how == mode;

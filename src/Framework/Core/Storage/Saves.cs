@@ -149,4 +149,5 @@ public enum SaveKey
     Skin = 19,
     Version = 20,
     Ship = 21,
+    Map = 22,
 }

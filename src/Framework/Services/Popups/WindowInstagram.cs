@@ -9,6 +9,8 @@ public class WindowInstagram : Window
     /// <summary>The switch that is on once the gift was given. It also hides the button that leads here.</summary>
     public string instagramOpenId = "bools.instagramOpen";
     public ReferenceRewardUniversal reward = new();
+
+    /// <summary>Without one there is nothing to visit, and the window goes at once.</summary>
     public string companyInstagramUrl = "";
 
     protected override void Init()
@@ -17,9 +19,16 @@ public class WindowInstagram : Window
         pressing.Wire(okButton, OkButtonClick);
     }
 
+    /// <summary>Not before its page has been announced to all, or the screen would stay empty.</summary>
+    protected override void OnFrame()
+    {
+        if (companyInstagramUrl == "") Close(-1);
+        else base.OnFrame();
+    }
+
     void OkButtonClick()
     {
-        if (companyInstagramUrl != "") Device.OpenAddress(companyInstagramUrl);
+        Device.OpenAddress(companyInstagramUrl);
         Sounds?.Play(soundOnButtonClick);
         if (Payer is { } payer && GetData<DataBool>(ReferenceType.Bools, instagramOpenId) is { Value: false } opened) Thank(payer, opened);
         Close(-1);

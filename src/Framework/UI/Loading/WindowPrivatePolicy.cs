@@ -15,6 +15,11 @@ public class WindowPrivatePolicy : Window
     /// <summary>Whether the player has agreed. It is the loading screen that sets it.</summary>
     public DataBool? PolicyData => field ??= GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
 
+    /// <summary>Escape folds the policy first, also for a newcomer whose lesson has yet to begin.</summary>
+    protected override bool HearsEscape => IsPolicyOpen || base.HearsEscape;
+
+    bool IsPolicyOpen => policy?.Object.Active == true;
+
     public void OnAggree()
     {
         ExtensionsBase.Reaction(StaticType.UI, Message.PrivatePolicyAgreed);
@@ -24,6 +29,12 @@ public class WindowPrivatePolicy : Window
     public void OnURL()
     {
         if (policy != null) policy.Object.Active = !policy.Object.Active;
+    }
+
+    public override void Close(float timeout)
+    {
+        if (IsPolicyOpen) OnURL();
+        else base.Close(timeout);
     }
 
     protected override void Init()

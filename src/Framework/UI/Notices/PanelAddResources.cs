@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Lets what the player gains fly to the place where that resource is shown.</summary>
+/// <summary>Lets what the player gains fly to the counter of that resource, which counts it as it lands.</summary>
 public class PanelAddResources : UIBase, ISubscriber
 {
     const string Gold = "resources.gold";
@@ -12,19 +12,20 @@ public class PanelAddResources : UIBase, ISubscriber
     /// <summary>How far from the middle the icons appear.</summary>
     public float scatter = 60;
 
-    /// <summary>The pictures of the resources that are or were shown.</summary>
-    readonly Dictionary<DataResource, Image> dict = [];
+    /// <summary>The counters that are or were shown.</summary>
+    readonly Dictionary<DataResource, ItemResource> dict = [];
 
     /// <summary>What came in since the last frame.</summary>
     readonly List<(DataResource Resource, double Gain)> gains = [];
 
     public void Reaction(Message message, object?[] parameters)
     {
-        // Coins of a ship that comes in fly up from the ship itself.
-        if (message == Message.Earnings) gains.RemoveAll(static gain => gain.Resource.ReferenceId == Gold);
+        if (message == Message.Earnings) ForgetGold();
         if (parameters.Get<DataResource>(0) is not { } resource) return;
-        if (message == Message.RegisterResourceElements && parameters.Get<Image>(0) is { } image) dict[resource] = image;
-        if (message == Message.AddResources && parameters.Get<double>(0) is var gain and > 0) gains.Add((resource, gain));
+        if (message == Message.RegisterResourceElements && parameters.Get<ItemResource>(0) is { } counter) dict[resource] = counter;
+        if (message != Message.AddResources || parameters.Get<double>(0) is not (> 0 and var gain)) return;
+        gains.Add((resource, gain));
+        Counter(resource)?.Await(gain);
     }
 
     /// <summary>Before the first frame, in which the bar registers what it shows.</summary>
@@ -42,11 +43,29 @@ public class PanelAddResources : UIBase, ISubscriber
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
+    ItemResource? Counter(DataResource resource) => dict.GetValueOrDefault(resource).OrNone();
+
+    /// <summary>Coins of a ship that comes in fly up from the ship itself.</summary>
+    void ForgetGold()
+    {
+        foreach (var gain in gains.FindAll(static gain => gain.Resource.ReferenceId == Gold))
+        {
+            gains.Remove(gain);
+            Counter(gain.Resource)?.Land(gain.Gain);
+        }
+    }
+
+    /// <summary>The last icon brings the gain.</summary>
     void Show(DataResource resource, double gain)
     {
-        if (dict.GetValueOrDefault(resource).OrNone() is not { Picture: { } picture, Object.ActiveInScene: true } goal) return;
-        var count = (int)Math.Clamp(gain, 1, MostIcons);
-        for (var i = 0; i < count; i++) Send(MakeIcon($"{resource.ReferenceId} {i}", picture), goal.Transform, i * Gap);
+        if (Counter(resource) is not { } counter) return;
+        if (counter.image is not { Picture: { } picture, Object.ActiveInScene: true })
+        {
+            counter.Land(gain);
+            return;
+        }
+        var last = (int)Math.Clamp(gain, 1, MostIcons) - 1;
+        for (var i = 0; i <= last; i++) Send(MakeIcon($"{resource.ReferenceId} {i}", picture), counter, i * Gap, i == last ? gain : 0);
     }
 
     Transform MakeIcon(string name, Picture picture)
@@ -59,19 +78,25 @@ public class PanelAddResources : UIBase, ISubscriber
         return icon.Transform;
     }
 
-    void Send(Transform icon, Transform goal, float delay)
+    void Send(Transform icon, ItemResource counter, float delay, double gain)
     {
         if (Tweener is not { } tweens)
         {
-            icon.Object.Destroy();
+            Land();
             return;
         }
         var pop = tweens.DOScale(icon, Vector3.One, PopTime);
         tweens.SetEase(pop, Ease.OutBack);
         tweens.SetDelay(pop, delay);
-        var flight = tweens.DOLocalMove(icon, Transform.FromWorld(goal.Position), FlightTime);
+        var flight = tweens.DOLocalMove(icon, Transform.FromWorld(counter.image!.Transform.Position), FlightTime);
         tweens.SetEase(flight, Ease.InQuad);
         tweens.SetDelay(flight, Rest + delay);
-        tweens.OnComplete(flight, () => icon.Object.Destroy());
+        tweens.OnComplete(flight, Land);
+
+        void Land()
+        {
+            icon.Object.Destroy();
+            counter.OrNone()?.Land(gain);
+        }
     }
 }

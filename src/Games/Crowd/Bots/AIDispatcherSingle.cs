@@ -13,7 +13,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     const float ComingInterval = 1f / 60;
     const float ShareAtOnce = 0.1f, RoomForLeader = 50, SpawnScatter = 2;
     const float StrollRadius = 30;
-    const int StrollPoints = 3, HomePoints = 12, BonusFollowers = 10, MiB = 1 << 20;
+    const int StrollPoints = 3, HomePoints = 12, BonusFollowers = 10;
 
     /// <summary>So many of 101 bots wear the neutral skin.</summary>
     const int PlainLooks = 51, AllLooks = 101;
@@ -27,9 +27,6 @@ public class AIDispatcherSingle : AIDispatcherBase
 
     /// <summary>Seconds between two looks at how many strollers are left.</summary>
     public float timer = 0.025f;
-
-    /// <summary>What a machine needs for the most people: MB, MHz, MB and frames a second.</summary>
-    public int referenceMemoryMax = 3072, referenceFrequencyCPU = 2048, referenceMemoryGPU = 1024, referenceFPS = 40;
 
     /// <summary>From how many people on a bold bot hunts other crowds.</summary>
     public Clamper agression = new(60, 80, 100);
@@ -45,7 +42,6 @@ public class AIDispatcherSingle : AIDispatcherBase
 
     /// <summary>That a bot which is not timid begins with ten more followers.</summary>
     public float bonusProbability = 0.07f;
-    public string dataPerfomanceId = "resources.perfomance";
 
     /// <summary>A template may name these; nothing reads them.</summary>
     public Transform? rootNeutral, rootTeams;
@@ -53,7 +49,6 @@ public class AIDispatcherSingle : AIDispatcherBase
     readonly Dictionary<int, int> teams = [];
     readonly List<ColliderInfoCrowd> bots = [];
     Routine? botsCoroutine;
-    DataResource? dataPerfomance;
 
     public bool Started { get; private set; }
 
@@ -64,6 +59,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     /// <summary>All who have been given a brain in this match.</summary>
     public IReadOnlyList<ColliderInfoCrowd> Bots => bots;
 
+    Capacity Capacity => field ??= Get<Capacity>()!;
     static DataUnitsCrowd? Skins => MonoBehaviourGangs.DataUnits;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -71,8 +67,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         switch (message)
         {
             case Message.ProfileLoaded:
-                dataPerfomance = ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, dataPerfomanceId);
-                if (dataPerfomance != null) SetLimits(Math.Clamp((float)dataPerfomance.Value, 0, 1));
+                if (Capacity.Known is { } share) SetLimits(share);
                 break;
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Game: StartGame(); break;
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Result: EndGame(); break;
@@ -87,14 +82,14 @@ public class AIDispatcherSingle : AIDispatcherBase
         botsCoroutine?.Stop();
         teams.Clear();
         Supply = (int)maxNeutralsCount.current;
-        DevelopmentInfo?.StartAVG();
+        Capacity.StartMeasuring();
         botsCoroutine = StartRoutine(PeopleTheTown());
     }
 
     public void EndGame()
     {
         if (!Started) return;
-        CalculatePerfomance();
+        SetLimits(Capacity.CalculatePerfomance());
         Started = false;
         botsCoroutine?.Stop();
         foreach (var bot in bots.Where(bot => bot.IsAlive())) bot.Halt();
@@ -106,19 +101,6 @@ public class AIDispatcherSingle : AIDispatcherBase
         foreach (var bot in bots) bot.OrNone()?.Remove();
         bots.Clear();
         Supply = 0;
-    }
-
-    /// <summary>The weakest measure decides. No machine tells its graphics memory.</summary>
-    public void CalculatePerfomance()
-    {
-        float[] shares =
-        [
-            Share("RAM", Device.Memory / MiB, referenceMemoryMax), Share("CPU", Device.ProcessorFrequency, referenceFrequencyCPU),
-            Share("GPU", 0, referenceMemoryGPU), Share("FPS", DevelopmentInfo?.AvgFPS ?? 0, referenceFPS),
-        ];
-        DevelopmentInfo?.EndAVG();
-        dataPerfomance?.Set(shares.Min());
-        SetLimits(shares.Min());
     }
 
     public override void SetOwner(int oldTeam, int newTeam, IAI bot)
@@ -254,14 +236,6 @@ public class AIDispatcherSingle : AIDispatcherBase
 
     /// <summary>A point in a ball of radius 1, brought down to the level.</summary>
     static Vector3 Scatter() => Dice.InBall() with { Y = 0 };
-
-    /// <summary>What the machine does not tell is taken to be enough.</summary>
-    float Share(string name, float measure, float reference)
-    {
-        var share = measure > 0 ? Math.Min(measure / reference, 1) : 1;
-        Log.Info(FormattableString.Invariant($"{name}: {measure} / {reference} = {share}"), this);
-        return share;
-    }
 
     void SetLimits(float share) =>
         (maxNeutralsCount.current, maxNeutralsOnScene.current) = (maxNeutralsCount.GetPercent(share), maxNeutralsOnScene.GetPercent(share));

@@ -45,13 +45,13 @@ public class Attacker : MonoBehaviourGangs, ITrigger
     static void Take(UnitGift gift, PlayerCrowd crowd)
     {
         gift.Get(crowd.IsMine, crowd);
-        crowd.IncrementStat(Stat.Gift, 1);
+        crowd.Record.IncrementStat(Stat.Gift, 1);
     }
 
     void Hit(ICrashable prop, bool isCar, PlayerCrowd crowd)
     {
         var isStrong = Events?.Current is { ReferenceId: DayOfForce, IsActual: true };
         if (!isStrong && prop.HP >= crowd.Count) return;
-        if (prop.GetDamage(-1, isStrong ? prop.HP : prop.HP / Blows, Transform.Position) && isCar) crowd.IncrementStat(Stat.Car, 1);
+        if (prop.GetDamage(-1, isStrong ? prop.HP : prop.HP / Blows, Transform.Position) && isCar) crowd.Record.IncrementStat(Stat.Car, 1);
     }
 }

@@ -20,7 +20,6 @@ public class CustomizerCrowd : MonoBehaviourBase
     Transform? effectCrown;
     bool hq;
 
-    public Transform CrownRoot => crownRoot;
     public Coat? Material { get; private set; }
     public DataUnitCrowd? DataUnit { get; private set; }
     public bool HasCrown { get; private set; }

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>One crowd, on its leader: who follows, which effects it is under, and what it has done and earned in this match.</summary>
+/// <summary>One crowd, on its leader: who leads it and who follows.</summary>
 public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 {
     const float LabelHeight = 4, LeaderScale = 1.1f;
@@ -12,9 +12,6 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     /// <summary>A bot has between these multiples of the player's experience.</summary>
     const float LeastExperience = 0.75f, MostExperience = 1.75f;
 
-    /// <summary>The reward counts the crowds that were beaten, of so many.</summary>
-    const int Places = 10, PlaceOfTheDead = -1;
-
     /// <summary>Comes when it has grown, shrunk or died; the second only when it has grown.</summary>
     public Action? OnChange, OnChangeCollection;
 
@@ -22,19 +19,14 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     public SceneObject? direction;
 
     readonly List<AI> controllers = [];
-    readonly Dictionary<string, double> stats = [];
-    readonly Dictionary<string, TimeBonusLogic> bonuses = [];
-    readonly Dictionary<string, Transform?> bonusEffects = [];
-    SceneObject? effectBonus, rootBonusEffect;
     DataUnitsCrowd? units;
     int countRecruit = 1;
-    bool isBooked;
 
     /// <summary>With the leader.</summary>
     public int Count => controllers.Count + 1;
     public IReadOnlyList<AI> Followers => controllers;
-    public IReadOnlyDictionary<string, double> Stats => stats;
-    public IEnumerable<TimeBonusLogic> RunningBonuses => bonuses.Values.Where(bonus => bonus.Active);
+    public CrowdRecord Record => field ??= new(this);
+    public TimedEffects Bonuses => field ??= new(ColliderInfo);
 
     /// <summary>Counted from 1: the present place, or the one at which the time ran out.</summary>
     public int Position => FinalPosition > 0 ? FinalPosition : (GameManager?.GetPosition(this) ?? -1) + 1;
@@ -68,17 +60,8 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     /// <summary>A bot's lies about the player's.</summary>
     public IRank? Rank => field ??= IsMine ? RankSystem?.Current : RankSystem?.GetRank(Experience * float.Lerp(LeastExperience, MostExperience, Dice.Source.NextSingle()));
 
-    /// <summary>The coins of this match. The place counts as it is when they are first asked for.</summary>
-    public ReferenceRewardStats? Reward => field ??= CreateReward();
-
-    /// <summary>The experience of this match.</summary>
-    public ReferenceRewardPlace? RewardPlace =>
-        ExtensionsBase.GetRef<ReferenceRewardPlaceContainer>(ReferenceType.RewardsPlace, "rewards.place.session")?.rewards.GetByPlace(IsDead ? PlaceOfTheDead : Position);
-
     static double Experience => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.experience")?.Value ?? 0;
 
-    public void SetStat(string key, double value) => stats[key] = value;
-    public void IncrementStat(string key, double value) => stats[key] = stats.GetValueOrDefault(key) + value;
     public void SetRadius(float radius) => Recruiter.Collider?.Radius = radius;
 
     /// <summary>For each stroller who joins, so many less one appear beside him.</summary>
@@ -99,8 +82,8 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         SendZoom();
         OnChange.TellAll();
         OnChangeCollection.TellAll();
-        if (steal) IncrementStat(Stat.Steal, 1);
-        else SetStat(Stat.Recruit, Count);
+        if (steal) Record.IncrementStat(Stat.Steal, 1);
+        else Record.SetStat(Stat.Recruit, Count);
     }
 
     public void Remove(AI ai)
@@ -119,7 +102,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         foreach (var follower in controllers) SetNeutral(follower);
         controllers.Clear();
         // Or their end would slow the leader down in the crowd that he joins.
-        foreach (var bonus in bonuses.Values) bonus.Cancel(ColliderInfo);
+        Bonuses.Cancel();
         SendZoom();
         OnChange.TellAll();
         Recruiter.Object.Active = false;
@@ -146,40 +129,12 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 
     public void UpdateCrownState() => ColliderInfo.Customizer?.EnableCrown(Position == 1, IsMine);
 
-    /// <summary>One of that kind that is running begins anew.</summary>
-    /// <param name="parameters">The seconds and the kind's own values, its icon, and the effect that shows meanwhile or -1.</param>
+    /// <inheritdoc cref="TimedBonuses.Start"/>
     public void StartBonus(string type, params object?[] parameters)
     {
-        if (!bonuses.TryGetValue(type, out var bonus)) bonus = bonuses[type] = TimeBonusLogic.Create(type, parameters.Get<Picture>(0));
-        bonus.Stop(ColliderInfo);
-        bonus.Start(ColliderInfo, parameters);
-        if (parameters.Int() is not -1 and var effectId) ShowBonusEffect(type, effectId);
-        IncrementStat(Stat.Bonus, 1);
-        effectBonus?.Active = true;
+        var bonus = Bonuses.Start(type, parameters);
+        Record.IncrementStat(Stat.Bonus, 1);
         if (IsMine) TellUI(Message.BattleInformation, bonus);
-    }
-
-    public void EndBonus(string type)
-    {
-        bonusEffects.GetValueOrDefault(type)?.Object.Active = false;
-        if (!RunningBonuses.Any()) effectBonus?.Active = false;
-    }
-
-    /// <summary>Books the match of the player's crowd, once.</summary>
-    /// <param name="timeout">Whether it lived to the end.</param>
-    public void Final(bool timeout)
-    {
-        if (!IsMine || isBooked) return;
-        isBooked = true;
-        if (Tally.PeoplesMax is { } record && record.Value < Count) record.Set(Count);
-        var report = Report(timeout);
-        Tally.KillsTournament?.Increment(Tally.KillsSession?.Value ?? 0);
-        if (FinalPosition == 1) Tally.WinsTournament?.Increment(1);
-        Book(Stat.Recruit, Tally.RecruitsTournament);
-        Book(Stat.Statuette, Tally.Statuettes);
-        Book(Stat.Bonus, Tally.Bonuses);
-        Book(Stat.Car, Tally.Cars);
-        Analytics?.SendEvent("player_run_finish", report);
     }
 
     protected override void OnCreated() => (Team, IsMine) = (Controller.Team, Controller.IsMine);
@@ -193,7 +148,6 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         if (IsMine) (Nick, BigStart) = (PlayersNick(), Tally.PeoplesBonus is { Value: > 0 });
         GameManager?.AddPlayer(Object);
         TellUI(Message.Connected, this);
-        (effectBonus, rootBonusEffect) = (model.FindByName("BonusEffect"), model.FindByName("VFX"));
         var match = (GameManagerCrowd)GameManager!;
         StartBonus(TimeBonusShield.Name, IsMine && match.IsFirstMatch ? match.firstShieldSeconds : match.shieldSeconds, ResourcesLoader?.Load<Picture>(ShieldIcon), -1);
         // An effect takes hold a frame later, and whoever appears amid a crowd would not live to see it.
@@ -207,55 +161,10 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     {
         TellUI(Message.Disconnected, Team);
         GameManager?.RemovePlayer(Object);
-        foreach (var bonus in bonuses.Values) bonus.Stop(ColliderInfo);
+        Bonuses.Stop();
         units?.OnChangedCollection -= UpdateCrownState;
     }
 
     public static string PlayersNick() =>
         ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.login")?.Value is { } login && !login.Contains("Player") ? login : "Player_0";
-
-    void ShowBonusEffect(string type, int effectId)
-    {
-        if (rootBonusEffect == null) return;
-        if (!bonusEffects.TryGetValue(type, out var effect)) effect = bonusEffects[type] = CustomizerCrowd.PlayOn(rootBonusEffect.Transform, effectId);
-        effect?.Object.Active = true;
-    }
-
-    ReferenceRewardStats? CreateReward()
-    {
-        var reward = ExtensionsBase.GetRef<ReferenceRewardStats>(ReferenceType.Rewards, "rewards.result")?.Clone() as ReferenceRewardStats;
-        (stats[Stat.Place], stats[Stat.Mult]) = (Places - Position, 1);
-        reward?.SetDictionary(stats);
-        return reward;
-    }
-
-    void Book(string stat, DataLong? total)
-    {
-        if (stats.TryGetValue(stat, out var value)) total?.Increment((long)value);
-    }
-
-    Dictionary<string, object?> Report(bool timeout)
-    {
-        Dictionary<string, object?> report = new()
-        {
-            ["finish_reason"] = timeout ? "timeout" : "death",
-            ["player_result"] = Count,
-            ["player_place"] = FinalPosition,
-            ["kills"] = Tally.KillsSession?.Value ?? 0,
-            ["big_start"] = BigStart,
-            ["skin_name"] = units?.Current?.ReferenceId,
-            ["experience"] = RewardPlace?.GetAmount(Payer!, 1) ?? 0,
-            ["reward"] = Reward?.GetAmount(Payer!, 1) ?? 0,
-        };
-        foreach (var (key, value) in stats) report["stat_" + key] = value;
-        return report;
-    }
-}
-
-/// <summary>What is counted for a crowd in a match, under the names by which its reward asks for it.</summary>
-public static class Stat
-{
-    public const string
-        Recruit = "recruit", Steal = "steal", Kills = "kills", Bonus = "bonus", Gift = "gift", Statuette = "statuette", Car = "car",
-        Place = "place", Mult = "mult";
 }

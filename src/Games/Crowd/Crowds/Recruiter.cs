@@ -96,7 +96,7 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
     {
         if (leader.Player is not { Inited: true, Shield: false } victim) return false;
         effectSettings?.Play(EffectTarget.Kill, leader.Model.Transform.Position, leader.Model.Transform.Rotation);
-        Player.SetStat(Stat.Kills, ++Kills);
+        Player.Record.SetStat(Stat.Kills, ++Kills);
         victim.SetDead(Player);
         ActionServices.AIDispacther?.SpawnBots(leader.Transform.Position, AIDispatcherSingle.AsForKill);
         if (victim.IsMine) Vibrate(DeathBuzz);

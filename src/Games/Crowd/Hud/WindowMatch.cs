@@ -8,6 +8,6 @@ public class WindowMatch : Window
     /// <summary>The match tells its time only when the first second is over.</summary>
     protected override void Init()
     {
-        if (ActionServices.GameManager is GameManagerCrowd match) clock?.Show(match.MatchSeconds);
+        if (ActionServices.GameManager is GameManagerCrowd match) clock?.Show(match.Timer.MatchSeconds);
     }
 }

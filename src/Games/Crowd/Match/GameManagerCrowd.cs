@@ -1,32 +1,26 @@
 namespace Vrex.CROWD;
 
 /// <summary>
-/// Leads from the hangar into a match and back. It turns the waiting crowd into a running one, keeps the time and the
-/// ranking, and tells in the hangar what has been won meanwhile.
+/// Leads from the hangar into a match and back: the waiting crowd becomes a running one, and the other parts of the match
+/// are told to begin and to end.
 /// </summary>
 public class GameManagerCrowd : GameManager
 {
-    const int PlayersTeam = 0, OfferFollowers = 10, SessionsBeforeSale = 5;
+    const int PlayersTeam = 0;
     const float AttackRadius = 2;
-    const string GiftTemplate = "Prefabs/Gifts/unit_gift", Banner = "banner";
-
-    /// <summary>The last seconds, each of which has a sound of its own.</summary>
-    const int Countdown = 3;
-
-    /// <summary>The colours of the time, when the end is near and when it has come.</summary>
-    static readonly Color soon = new(1, 0.9f, 0.3f, 1), now = new(1, 0.3f, 0.3f, 1);
+    const string Banner = "banner";
 
     /// <summary>How near to a leader strollers join.</summary>
     public float actionRadius = 8;
-
-    /// <summary>Seconds of a match.</summary>
-    public int timer = 120;
 
     /// <summary>With so many matches the player begins. In those the bots' crowds stay home, and his own is shielded for longer.</summary>
     public int firstMatches;
 
     /// <summary>Seconds for which a crowd is shielded as it appears, and the player's in the first matches.</summary>
     public float shieldSeconds = 10, firstShieldSeconds = 10;
+
+    /// <summary>A match begins with the player's first step, or after so many seconds for reading how to take it.</summary>
+    public float hintSeconds;
     public bool canStop;
 
     /// <summary>By team. The player chooses an effect, and does not get the first.</summary>
@@ -34,49 +28,36 @@ public class GameManagerCrowd : GameManager
     public Color[] colors = [];
     public int[] effects = [];
 
-    /// <summary>For the last second, the last but one, the last but two, and for the notices before.</summary>
-    public int[] timeSounds = [];
-
-    /// <summary>The first ones lie about most often.</summary>
-    public List<DataUnitGift> dataUnitGifts = [];
-    public Clamper giftsCount = new(3, 8, 8);
-
     /// <summary>Below 0 the camera is nearer than at the start of a match.</summary>
     public float hangarZoom;
-    public string dataOfferPurchaseId = ProfileCrowd.OfferId, dataWinDailyId = "longs.wins.daily", dataWinsId = "longs.wins";
+    public string dataOfferPurchaseId = ProfileCrowd.OfferId;
 
-    /// <summary>The days with longer matches, and with a wider reach for the player.</summary>
-    public GameEventProcessor? timeEventProcessor, magnetEventProcessor;
+    /// <summary>The day with a wider reach for the player.</summary>
+    public GameEventProcessor? magnetEventProcessor;
 
     /// <summary>The matches of the day, and the day of the year that they were counted on.</summary>
     public ReferenceGetter? eventsScoreLongData, lastPlayDayLongData;
     public InterstitialAdsHelper interstitialAdsHelper = new();
     public BonusesController? bonusesController;
 
-    readonly List<PlayerCrowd> players = [];
-    readonly List<UnitGift> gifts = [];
+    readonly Ranking ranking = new();
+    readonly StarterOffer offer = new();
     readonly GameEventManager eventManager = new();
-    Routine? startCoroutine, timerCoroutine, giftsCoroutine;
+    Routine? startCoroutine;
     DataUnitsCrowd? dataUnits;
-    DataPurchase? dataOfferPurchase;
-    DataLong? dataSession, dataPeoplesBonus;
+    DataLong? dataPeoplesBonus;
     double coinsBefore;
-    bool isWatched = true;
 
     public Preview Preview { get; } = new();
+    public FirstStep FirstStep => field ??= Get<FirstStep>()!;
+    public MatchTimer Timer => field ??= Get<MatchTimer>()!;
+    public Statuettes Statuettes => field ??= Get<Statuettes>()!;
 
     /// <summary>From Play until the hangar shows again. All that time the preview is the player's crowd, and is not made anew.</summary>
     public bool IsInMatch { get; private set; }
     public bool IsFirstMatch => Tally.Battles?.Value < firstMatches;
-    public IReadOnlyList<UnitGift> Gifts => gifts;
-
-    public DataLong? DataWinsDaily => field ??= Tally.Find(dataWinDailyId);
-    public DataLong? DataWins => field ??= Tally.Find(dataWinsId);
-    public DataLong? DataPeoples => field ??= Tally.Peoples;
 
     static DataResource? Coins => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold");
-
-    public static bool IsShop(Page? page) => page is Page.Shop or Page.Equipment or Page.CloakRoom or Page.Inventory;
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -92,45 +73,19 @@ public class GameManagerCrowd : GameManager
         }
     }
 
-    // The teams and their ranking.
-
     public override Color GetColor(int team) => Of(colors, team);
     public override Coat? GetMaterial(int team) => Of(materials, team);
 
     public override int GetEffect(int team) =>
         team == PlayersTeam ? MonoBehaviourGangs.DataEffects?.GetCurrent(ObjectGroup.Recruit)?.Reference?.EffectId ?? -1 : Of(effects, team);
 
-    public override void AddPlayer(SceneObject player) => players.Add(player.Get<PlayerCrowd>()!);
-    public override void RemovePlayer(SceneObject player) => players.RemoveAll(crowd => crowd.Object == player);
+    public override void AddPlayer(SceneObject player) => ranking.Add(player);
+    public override void RemovePlayer(SceneObject player) => ranking.Remove(player);
     public override int GetPosition(IPlayer player) => GetPlayers().IndexOf((PlayerCrowd)player);
+    public List<PlayerCrowd> GetPlayers() => ranking.Sorted;
 
-    /// <summary>The largest first, the dead last; equals stay as they were. Every crowd asks at every recruit, so it is sorted where it lies.</summary>
-    public List<PlayerCrowd> GetPlayers()
-    {
-        for (var sorted = 1; sorted < players.Count; sorted++)
-            for (var i = sorted; i > 0 && Weight(players[i]) > Weight(players[i - 1]); i--)
-                (players[i], players[i - 1]) = (players[i - 1], players[i]);
-        return players;
-
-        static int Weight(PlayerCrowd crowd) => crowd.IsDead ? 0 : crowd.Count;
-    }
-
-    /// <summary>Fixes the places, and books the player's.</summary>
-    public List<PlayerCrowd> GetPlayers(out PlayerCrowd? top)
-    {
-        List<PlayerCrowd> ranked = [.. GetPlayers()];
-        top = ranked.FirstOrDefault();
-        foreach (var (index, crowd) in ranked.Index())
-        {
-            crowd.FinalPosition = index + 1;
-            crowd.Final(timeout: true);
-        }
-        return ranked;
-    }
-
-    static T? Of<T>(T[] byTeam, int team) => byTeam.ElementAtOrDefault(team < byTeam.Length ? Math.Max(team, 0) : 0);
-
-    // The hangar.
+    public override Transform? GetNearBonus(Vector3 position) => bonusesController?.GetNearBonus(position)?.Transform;
+    public override void RemoveBonus(SceneObject bonus) => bonusesController?.RemoveBonus(bonus);
 
     public void SetCurrent(DataUnitCrowd? dataUnit)
     {
@@ -143,125 +98,6 @@ public class GameManagerCrowd : GameManager
     public void DestroyCurrent() => Preview.Destroy();
     public static void CheckTops() => ExtensionsBase.GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
 
-    public void OnChangeOffer()
-    {
-        if (dataOfferPurchase is { Count: > 0 }) dataPeoplesBonus?.Set(OfferFollowers);
-    }
-
-    /// <summary>The sale begins once the player has come back a few times, and anew if the clock was set far back.</summary>
-    public void UpdateSessions()
-    {
-        if (dataSession is not { Value: > SessionsBeforeSale } || dataOfferPurchase?.Reference is not ReferencePurchase { saleRequirement: var sale }) return;
-        if (sale.DataResource is { Value: <= 0 } || sale.Left > 2 * sale.seconds) sale.Update(Payer!);
-    }
-
-    protected override void OnFocus(bool focused)
-    {
-        isWatched = focused;
-        UpdatePace();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ForgetProfile();
-    }
-
-    void FollowProfile()
-    {
-        ForgetProfile();
-        dataUnits = MonoBehaviourGangs.DataUnits;
-        dataSession = Tally.Sessions;
-        dataPeoplesBonus = Tally.PeoplesBonus;
-        dataOfferPurchase = ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, dataOfferPurchaseId);
-        dataUnits?.OnChangedCollection += UpdateUnit;
-        dataPeoplesBonus?.OnChangedItem += UpdateUnit;
-        dataOfferPurchase?.OnChangedItem += OnChangeOffer;
-        dataSession?.OnChangedItem += UpdateSessions;
-        StopCoroutines();
-        OnChangeOffer();
-    }
-
-    void ForgetProfile()
-    {
-        dataUnits?.OnChangedCollection -= UpdateUnit;
-        dataPeoplesBonus?.OnChangedItem -= UpdateUnit;
-        dataOfferPurchase?.OnChangedItem -= OnChangeOffer;
-        dataSession?.OnChangedItem -= UpdateSessions;
-    }
-
-    void OnPage(Page page)
-    {
-        if (page == Page.Base) ShowHangar();
-        else if (page is Page.Result or Page.Respawn) EndGame();
-        else if (IsShop(page)) Preview.ShowLeaderAlone(true);
-        UpdatePace();
-    }
-
-    /// <summary>Nobody else takes part who would have to wait, so the match stands still while the player looks elsewhere or is asked whether to leave.</summary>
-    void UpdatePace() => Clock.Scale = ActionServices.AIDispacther is AIDispatcherSingle { Started: true } && (!isWatched || UI?.CurrentPage == Page.ExitMenu) ? 0 : 1;
-
-    void ToHangar(bool hasSeenAd)
-    {
-        dataSession?.Increment(1);
-        if (!hasSeenAd) interstitialAdsHelper.ShowADS();
-        DestroyCurrent();
-        eventManager.Init();
-    }
-
-    void ShowHangar()
-    {
-        // However the match was left, it is over now.
-        EndGame();
-        if (IsInMatch) StartRoutine(LetCoinsFly(Coins?.Value - coinsBefore));
-        IsInMatch = false;
-        eventManager.Init();
-        AnnounceUnlocked(dataUnits);
-        AnnounceUnlocked(MonoBehaviourGangs.DataEffects);
-        UpdateUnit();
-        foreach (var gift in gifts) gift.OrNone()?.Object.Destroy();
-        gifts.Clear();
-        Preview.ShowLeaderAlone(false);
-        Preview.DrawPermanentEffect();
-        UI?.Reaction(Message.Zoom, [hangarZoom]);
-        StartRoutine(CheckTopsSoon());
-        if (interstitialAdsHelper.CheckAvailable() && interstitialAdsHelper.BannerEnabled) AdsManager?.ShowAds(Banner, null);
-        else AdsManager?.StopAds(Banner);
-    }
-
-    static void AnnounceUnlocked(DataObjectsCrowd? objects)
-    {
-        foreach (var item in objects?.Items.OfType<DataObjectCrowd>() ?? [])
-            if (item is { Show: false, Reference.isDefault: false } && item.Available(Payer!)) Announce(item);
-    }
-
-    /// <summary>Tells the player, once, that a skin or an effect is his: in a shop at once, elsewhere when its turn comes.</summary>
-    public static void Announce(DataObjectCrowd item)
-    {
-        item.FirstTimeAvailable = true;
-        if (UI is { CurrentPage: var page } hub && IsShop(page)) hub.Reaction(Message.RequestPage, [Page.Congratulation, page, item]);
-        else EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, Page.Congratulation, item);
-        item.SetShow(true);
-        var kind = item is DataUnitCrowd ? "skin" : "effect";
-        Analytics?.SendEvent($"{kind}_unlock", new() { [$"{kind}_name"] = item.ReferenceId, ["unlock_reason"] = item.DataPurchase is { Count: > 0 } ? "purchase" : "quest" });
-    }
-
-    /// <summary>They were paid while the purse was out of sight. It is back two frames after its page.</summary>
-    static IEnumerator<Wait> LetCoinsFly(double? gain)
-    {
-        yield return Wait.NextFrame;
-        yield return Wait.NextFrame;
-        UI?.Reaction(Message.AddResources, [Coins, gain]);
-    }
-
-    static IEnumerator<Wait> CheckTopsSoon()
-    {
-        yield return Wait.NextFrame;
-        CheckTops();
-    }
-
-    // The match.
-
     /// <summary>A second click on Play starts no second match.</summary>
     public void ToBattle()
     {
@@ -272,7 +108,6 @@ public class GameManagerCrowd : GameManager
         startCoroutine = StartRoutine(StartMatch(leader));
     }
 
-    /// <summary>Followers from an ad were for this match only.</summary>
     public void EndGame()
     {
         if (!IsInMatch) return;
@@ -280,18 +115,15 @@ public class GameManagerCrowd : GameManager
         StopCoroutines();
         Preview.Leader.OrNone()?.Halt();
         Preview.Skin = null;
-        if (dataOfferPurchase is not { Count: > 0 }) dataPeoplesBonus?.Set(0);
+        offer.EndMatch();
     }
 
     public void StopCoroutines()
     {
-        giftsCoroutine?.Stop();
-        timerCoroutine?.Stop();
+        Statuettes.Stop();
+        Timer.Stop();
         bonusesController?.StopCoroutines();
     }
-
-    public override Transform? GetNearBonus(Vector3 position) => bonusesController?.GetNearBonus(position)?.Transform;
-    public override void RemoveBonus(SceneObject bonus) => bonusesController?.RemoveBonus(bonus);
 
     /// <summary>Makes somebody the leader of a team, or a stroller.</summary>
     public override IUnitController PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team)
@@ -308,38 +140,86 @@ public class GameManagerCrowd : GameManager
             unit.GetOrAdd<PlayerCrowd>();
             SetActionSphere(unit, dataUnitId, team, actionRadius);
         }
-        SetAttackSphere(unit, AttackRadius);
+        Spheres.AddAttack(unit, AttackRadius);
         info.Init();
         info.SetLayers(Layers.Named(isLeader ? UnitLayers.Player : UnitLayers.Neutral), CrowdLayers.Of(team));
         return controller;
     }
 
-    public static void PrepareToBase(SceneObject unit) => unit.Get<TopDownPController>()?.Destroy();
+    public override void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius) =>
+        Spheres.SetAction(unit, radius, dataUnits?.GetItem<DataUnitCrowd>(dataUnitId), GetMaterial(team));
 
-    public override void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius)
+    protected override void OnDestroyed()
     {
-        var sphere = unit.Find(CrowdLayers.ActionSphere) ?? new(CrowdLayers.ActionSphere, unit.Transform);
-        sphere.Layer = Layers.Named(CrowdLayers.ActionSphere);
-        MakeTrigger(sphere, radius);
-        var recruiter = sphere.GetOrAdd<Recruiter>();
-        recruiter.SetData(dataUnits?.GetItem<DataUnitCrowd>(dataUnitId), GetMaterial(team));
-        recruiter.Init();
+        base.OnDestroyed();
+        ForgetProfile();
     }
 
-    public static Attacker SetAttackSphere(SceneObject unit, float radius)
+    static T? Of<T>(T[] byTeam, int team) => byTeam.ElementAtOrDefault(team < byTeam.Length ? Math.Max(team, 0) : 0);
+
+    void FollowProfile()
     {
-        var sphere = new SceneObject("AttackSphere", unit.Transform);
-        MakeTrigger(sphere, radius).Centre = Vector3.UnitY * radius / 2;
-        return sphere.Add<Attacker>();
+        ForgetProfile();
+        dataUnits = MonoBehaviourGangs.DataUnits;
+        dataPeoplesBonus = Tally.PeoplesBonus;
+        dataUnits?.OnChangedCollection += UpdateUnit;
+        dataPeoplesBonus?.OnChangedItem += UpdateUnit;
+        StopCoroutines();
+        offer.Follow(dataOfferPurchaseId);
     }
 
-    static Collider MakeTrigger(SceneObject sphere, float radius)
+    void ForgetProfile()
     {
-        var ball = sphere.GetOrAdd<Collider>();
-        ball.Form = ColliderForm.Ball;
-        ball.Radius = radius;
-        ball.Trigger = true;
-        return ball;
+        dataUnits?.OnChangedCollection -= UpdateUnit;
+        dataPeoplesBonus?.OnChangedItem -= UpdateUnit;
+        offer.Forget();
+    }
+
+    void OnPage(Page page)
+    {
+        if (page == Page.Base) ShowHangar();
+        else if (page is Page.Result or Page.Respawn) EndGame();
+        else if (Unlocks.IsShop(page)) Preview.ShowLeaderAlone(true);
+    }
+
+    void ToHangar(bool hasSeenAd)
+    {
+        Tally.Sessions?.Increment(1);
+        if (!hasSeenAd) interstitialAdsHelper.ShowADS();
+        DestroyCurrent();
+        eventManager.Init();
+    }
+
+    void ShowHangar()
+    {
+        // However the match was left, it is over now.
+        EndGame();
+        if (IsInMatch) StartRoutine(LetCoinsFly(Coins?.Value - coinsBefore));
+        IsInMatch = false;
+        eventManager.Init();
+        Unlocks.AnnounceNext(dataUnits, MonoBehaviourGangs.DataEffects);
+        UpdateUnit();
+        Statuettes.Clear();
+        Preview.ShowLeaderAlone(false);
+        Preview.DrawPermanentEffect();
+        UI?.Reaction(Message.Zoom, [hangarZoom]);
+        StartRoutine(CheckTopsSoon());
+        if (interstitialAdsHelper.CheckAvailable() && interstitialAdsHelper.BannerEnabled) AdsManager?.ShowAds(Banner, null);
+        else AdsManager?.StopAds(Banner);
+    }
+
+    /// <summary>They were paid while the purse was out of sight. It is back two frames after its page.</summary>
+    static IEnumerator<Wait> LetCoinsFly(double? gain)
+    {
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+        UI?.Reaction(Message.AddResources, [Coins, gain]);
+    }
+
+    static IEnumerator<Wait> CheckTopsSoon()
+    {
+        yield return Wait.NextFrame;
+        CheckTops();
     }
 
     void CountTodaysMatch()
@@ -359,6 +239,8 @@ public class GameManagerCrowd : GameManager
         var skin = Preview.Skin;
         UI?.Reaction(Message.RequestPage, [Page.Battle]);
         UI?.Reaction(Message.Zoom, [0f]);
+        FirstStep.Await();
+        for (var left = hintSeconds; left > 0 && !FirstStep.IsTaken; left -= Clock.Delta) yield return Wait.NextFrame;
         Preview.StopWaiting();
         yield return Wait.NextFrame;
         PrepareToBattle(leader.Object, skin?.ReferenceId ?? "", isMe: true, PlayersTeam);
@@ -370,47 +252,15 @@ public class GameManagerCrowd : GameManager
         }
         StopCoroutines();
         if (magnetEventProcessor?.ValueOf(SettingName.Radius) is { } radius) leader.Player!.SetRadius(radius);
-        giftsCoroutine = StartRoutine(PlaceGifts());
+        Statuettes.Begin();
         bonusesController?.StartCoroutines();
         UI?.Reaction(Message.GamePhase, [GamePhase.Game]);
-        timerCoroutine = StartRoutine(KeepTime(MatchSeconds));
+        Timer.Begin(EndByTime);
     }
 
-    /// <summary>Of a match that begins now.</summary>
-    public int MatchSeconds => (int)(timeEventProcessor?.ValueOf(SettingName.LifeTime) ?? timer);
-
-    IEnumerator<Wait> KeepTime(int left)
+    void EndByTime()
     {
-        while (left > 0)
-        {
-            yield return Wait.Seconds(1);
-            AnnounceTime(--left);
-            UI?.Reaction(Message.Timer, [left]);
-        }
         UI?.Reaction(Message.GamePhase, [GamePhase.Result]);
-        UI?.Reaction(Message.RequestPage, [Page.Result, GetPlayers(out _)]);
-    }
-
-    void AnnounceTime(int left)
-    {
-        if (timeSounds.Length == 0) return;
-        if (left is 60 or 30 or 10) Announce(left > 30 ? Color.White : soon, timeSounds[Math.Min(timeSounds.Length - 1, Countdown)]);
-        else if (left is > 0 and <= Countdown) Announce(now, Sounds?.Play(timeSounds[Math.Min(timeSounds.Length, left) - 1]));
-
-        void Announce(Color color, object? sound) =>
-            MonoBehaviourGangs.ShowNotice(Page.TimeInformer, $"{left}\n{"label_sec".Translate()}", color, MonoBehaviourGangs.NoticeSeconds, sound);
-    }
-
-    IEnumerator<Wait> PlaceGifts()
-    {
-        var missing = dataUnitGifts.FindAll(gift => gift.DataUnit?.Available(Payer!) == false);
-        for (var left = missing.Count > 0 ? (int)giftsCount.RandomValue() : 0; left > 0; left--)
-        {
-            if (MonoBehaviourGangs.FreePoint() is not { } point || ResourcesLoader?.Load<Template>(GiftTemplate)?.Create().Get<UnitGift>() is not { } gift) yield break;
-            gift.Init(missing.RandomWeightElement()!);
-            gift.Transform.Position = point.Position;
-            gifts.Add(gift);
-            yield return Wait.NextFrame;
-        }
+        UI?.Reaction(Message.RequestPage, [Page.Result, ranking.Close()]);
     }
 }

@@ -74,7 +74,7 @@ public class Preview
         Leader!.PlaceAt(spot);
         MonoBehaviourBase.MainCamera?.SetTarget(Leader.Model.Transform);
         for (var i = 0; i < FollowersWanted; i++) Add(skin);
-        ShowLeaderAlone(GameManagerCrowd.IsShop(MonoBehaviourBase.UI?.CurrentPage));
+        ShowLeaderAlone(Unlocks.IsShop(MonoBehaviourBase.UI?.CurrentPage));
         DrawPermanentEffect();
     }
 

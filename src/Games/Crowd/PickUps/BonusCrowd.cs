@@ -7,8 +7,8 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
     public float duration = 10;
 
     /// <summary>The kind of timed effect, and the word by which a special day forbids the pick-up.</summary>
-    public string type = TimeBonusX2.Name;
-    public Picture? sprite;
+    public string Type { get; set; } = TimeBonusX2.Name;
+    public Picture? Sprite { get; set; }
 
     /// <summary>Where the pointer on the screen aims.</summary>
     public Transform? root;
@@ -22,9 +22,7 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
     /// <summary>The key of what the player is told.</summary>
     public string descriptionKey = "";
 
-    public string Type => type;
     public Transform Root => root ?? Transform;
-    public Picture? Sprite => sprite;
     public virtual float K => eventProcessor?.ValueOf(SettingName.Count) ?? 1;
 
     /// <param name="taker">The leader.</param>
@@ -41,7 +39,7 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
     }
 
     protected void Raise(ColliderInfoCrowd taker, float raised, float usual) =>
-        taker.Player!.StartBonus(type, duration, raised * K, usual, sprite, permanentEffect);
+        taker.Player!.StartBonus(Type, duration, raised * K, usual, Sprite, permanentEffect);
 }
 
 /// <summary>Makes the crowd faster.</summary>
@@ -80,7 +78,7 @@ public class BonusUniversal : BonusCrowd
     public override void Get(ColliderInfoCrowd taker)
     {
         base.Get(taker);
-        taker.Player!.StartBonus(type, duration, sprite, permanentEffect);
+        taker.Player!.StartBonus(Type, duration, Sprite, permanentEffect);
     }
 }
 

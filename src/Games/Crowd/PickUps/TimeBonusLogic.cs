@@ -35,7 +35,7 @@ public abstract class TimeBonusLogic
     public virtual void End(ColliderInfoCrowd taker)
     {
         Active = false;
-        taker.Player!.EndBonus(Type);
+        taker.Player!.Bonuses.End(Type);
     }
 
     /// <summary>Only its clock: the crowd stays as it is.</summary>
@@ -87,7 +87,7 @@ public abstract class TimeBonusValue : TimeBonusLogic
     protected abstract void Set(PlayerCrowd crowd, float value);
 
     void Apply(PlayerCrowd crowd) =>
-        Set(crowd, crowd.RunningBonuses.OfType<TimeBonusValue>().Where(bonus => bonus.Number == Number).Select(bonus => bonus.raised).DefaultIfEmpty(usual).Max());
+        Set(crowd, crowd.Bonuses.Running.OfType<TimeBonusValue>().Where(bonus => bonus.Number == Number).Select(bonus => bonus.raised).DefaultIfEmpty(usual).Max());
 }
 
 /// <summary>The whole crowd runs faster.</summary>

@@ -44,7 +44,7 @@ public class UnitGift : MonoBehaviourGangs
         dataLong?.Increment(count);
         if (getSound != -1) Sounds?.Play(getSound);
         ShowNotice(Page.Congratulation, dataLong?.GetText(), Color.White, NoticeSeconds, getSound);
-        player.IncrementStat(Stat.Statuette, count);
+        player.Record.IncrementStat(Stat.Statuette, count);
     }
 }
 

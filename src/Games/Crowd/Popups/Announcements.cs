@@ -27,7 +27,8 @@ public class WindowSkinUnlocked : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        if (parameters.Get<DataObjectCrowd>(0)?.Reference is not { } record) return;
+        if (parameters.Get<DataObjectCrowd>(0) is not { Reference: { } record } item) return;
+        Unlocks.Note(item);
         title?.Text = $"{record.Type}_{record.ObjectGroup}_unlocked".ToLowerInvariant().Translate();
         skinName?.Text = record.Name.Translate();
         skinIcon.Show(record.Icon);

@@ -1,8 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// Shows popups one at a time, in the order of their arrival. They belong to the hangar: during a match, in a shop or
-/// behind another window they wait.
+/// Shows popups in the order of their arrival, one after each match: whoever comes back wants to play again. They belong
+/// to the hangar: during a match, in a shop or behind another window they wait.
 /// </summary>
 public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 {
@@ -12,6 +12,9 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
     EventDataTarnwick? shown;
     Page currentPage;
     Routine? sendRoutine;
+
+    /// <summary>The one since the last match has come.</summary>
+    bool isQuiet;
 
     public override StaticType StaticType => StaticType.EventsQueue;
 
@@ -55,28 +58,23 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 
     public void Next()
     {
-        if (queue.Find(CanShow) is not { } next) return;
+        if (isQuiet || !UI.IsAtHome() || queue.FirstOrDefault() is not { } next) return;
         (shown, currentPage) = (next, next.Page);
+        isQuiet = next.Page != Page.None;
         // No window will ever close for a request without a page.
-        if (next.Page == Page.None) CloseWindow(Page.None);
+        if (!isQuiet) CloseWindow(Page.None);
         next.Send();
     }
 
     /// <summary>Some windows go back to the hangar without asking the hub for it, which then does not call.</summary>
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) SendFromQueue(currentPage);
+        if (message != Message.SetPage) return;
+        if (parameters.Get<Page>(0) == Page.Battle) isQuiet = false;
+        if (parameters.Get<Page>(0) == Page.Base) SendFromQueue(currentPage);
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-
-    /// <summary>The reward of a match is the one popup that opens over the result, and the way out of it.</summary>
-    static bool CanShow(EventDataTarnwick request) => UI?.CurrentPage switch
-    {
-        Page.Base => true,
-        Page.Result => request.Page == Page.CongratulationUniversal,
-        var page => page == request.Page,
-    };
 
     /// <summary>The windows of the hangar take a frame to come.</summary>
     IEnumerator<Wait> SendSoon()

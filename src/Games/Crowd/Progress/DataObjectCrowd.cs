@@ -17,7 +17,7 @@ public class DataObjectCrowd : DataSelectableObject
     public override ReferenceObjectCrowd? Reference => base.Reference as ReferenceObjectCrowd;
 
     public DataPurchase? DataPurchase =>
-        field ??= Reference is { purchaseId: not "" and var product } ? ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, product) : null;
+        field ??= Reference is { PurchaseId: not "" and var product } ? ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, product) : null;
 
     public virtual bool Available(IPayer payer)
     {
@@ -53,7 +53,7 @@ public class DataObjectsCrowd : DataSelectableObjects
     public override void Init()
     {
         base.Init();
-        foreach (var group in Items.OfType<DataObjectCrowd>().GroupBy(item => item.Reference?.objectGroup)) ChooseDefault(group);
+        foreach (var group in Items.OfType<DataObjectCrowd>().GroupBy(item => item.Reference?.ObjectGroup)) ChooseDefault(group);
     }
 
     public DataObjectCrowd? GetCurrent(ObjectGroup group) => Of(group).FirstOrDefault(item => item.IsCurrent);
@@ -66,11 +66,11 @@ public class DataObjectsCrowd : DataSelectableObjects
     public void SetCurrent(DataObjectCrowd value)
     {
         if (value.Reference is not { } record) return;
-        DataObjectCrowd[] changed = [.. Of(record.objectGroup).Where(item => item.IsCurrent != (item == value))];
+        DataObjectCrowd[] changed = [.. Of(record.ObjectGroup).Where(item => item.IsCurrent != (item == value))];
         foreach (var item in changed) item.IsCurrent = item == value;
         foreach (var item in changed) item.Send();
         Send();
     }
 
-    IEnumerable<DataObjectCrowd> Of(ObjectGroup group) => Items.OfType<DataObjectCrowd>().Where(item => item.Reference?.objectGroup == group);
+    IEnumerable<DataObjectCrowd> Of(ObjectGroup group) => Items.OfType<DataObjectCrowd>().Where(item => item.Reference?.ObjectGroup == group);
 }

@@ -4,11 +4,9 @@ namespace Vrex;
 public class ReferenceEffectCrowd : ReferenceObjectCrowd
 {
     /// <summary>Its number in the effects service.</summary>
-    public int effectId = -1;
+    public int EffectId { get; set; } = -1;
 
     public ReferenceEffectCrowd() => type = ReferenceType.Effects;
-
-    public int EffectId => effectId;
 
     public override void Derive()
     {

@@ -5,30 +5,24 @@ public class ReferenceObjectCrowd : ReferenceSelectableObject, IDerived
 {
     const float LeastOpacity = 0.1f;
 
-    public RequirementQuestComplete requirement = new();
+    public RequirementQuestComplete Requirement { get; set; } = new();
 
     /// <summary>The product that gives it, if any.</summary>
-    [Saved] public string purchaseId = "";
+    [Saved] public string PurchaseId { get; set; } = "";
 
     /// <summary>The key of the word for its rarity.</summary>
-    [Saved] public string typeUnit = "";
-    [Saved("price")] public ReferencePriceResource priceResource = new();
-    public ObjectGroup objectGroup;
-
-    public ObjectGroup ObjectGroup => objectGroup;
-    public IPrice Price => priceResource;
-    public string TypeUnit => typeUnit;
-    public string PurchaseId => purchaseId;
-    public IRequirement Requirement => requirement;
-    public bool CanBuy => priceResource is { Id: not "", amount: > 0 };
+    [Saved] public string TypeUnit { get; set; } = "";
+    [Saved] public ReferencePriceResource Price { get; set; } = new();
+    public ObjectGroup ObjectGroup { get; set; }
+    public bool CanBuy => Price is { Id: not "", amount: > 0 };
 
     /// <summary>A price or a requirement counts only if it has an id.</summary>
     public virtual void Derive()
     {
         if (name == "") name = id + ".name";
-        priceResource.id = priceResource.amount > 0 ? id + ".price" : "";
-        if (CanBuy && priceResource.color.A < LeastOpacity) priceResource.color = Color.White;
-        requirement.id = requirement.questId == "" ? "" : id + ".requirement";
+        Price.id = Price.amount > 0 ? id + ".price" : "";
+        if (CanBuy && Price.color.A < LeastOpacity) Price.color = Color.White;
+        Requirement.id = Requirement.questId == "" ? "" : id + ".requirement";
     }
 }
 

@@ -4,21 +4,17 @@ namespace Vrex;
 public class ReferenceUnitCrowd : ReferenceObjectCrowd
 {
     /// <summary>In a crowd, from close by, and as a statuette.</summary>
-    public Mesh? mesh, meshHQ, meshNA;
+    public Mesh? Mesh { get; set; }
+    public Mesh? MeshHQ { get; set; }
+    public Mesh? MeshNA { get; set; }
 
     /// <summary>Without one it is worn in the team's colour.</summary>
-    public Coat? material;
+    public Coat? Material { get; set; }
 
     /// <summary>Those wear it who belong to nobody.</summary>
-    [Saved] public bool isNeutral;
+    [Saved] public bool IsNeutral { get; set; }
 
     public ReferenceUnitCrowd() => type = ReferenceType.Units;
-
-    public Mesh? Mesh => mesh;
-    public Mesh? MeshHQ => meshHQ;
-    public Mesh? MeshNA => meshNA;
-    public Coat? Material => material;
-    public bool IsNeutral => isNeutral;
 }
 
 /// <summary>All skins.</summary>
@@ -42,7 +38,7 @@ public class DataUnitsCrowd : DataObjectsCrowd
     public override ReferenceType ReferenceType => ReferenceType.Units;
     public new DataUnitCrowd? Current { get => base.Current as DataUnitCrowd; set => base.Current = value; }
     public new DataUnitCrowd? Random => base.Random as DataUnitCrowd;
-    public DataUnitCrowd? Neutral => field ??= Items.OfType<DataUnitCrowd>().FirstOrDefault(skin => skin.Reference is { isNeutral: true });
+    public DataUnitCrowd? Neutral => field ??= Items.OfType<DataUnitCrowd>().FirstOrDefault(skin => skin.Reference is { IsNeutral: true });
 
     public override Data Create(IReference record) => new DataUnitCrowd(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitCrowd(dictionary);

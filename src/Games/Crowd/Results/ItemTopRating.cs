@@ -27,8 +27,8 @@ public class ItemTopRating : ItemCrowd
         positionTopText.Text = $"{crowd.Position}";
         positionTopText.Color = crowd.Position <= medals.Length ? medals[crowd.Position - 1] : Color.White;
         (positionTopPlacer.Active, deathIconPlacer.Active) = (!crowd.IsDead, crowd.IsDead);
-        if (crowd.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
-        ShowRewards(crowd.Reward, crowd.RewardPlace);
+        if (crowd.Record.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
+        ShowRewards(crowd.Record.Reward, crowd.Record.RewardPlace);
     }
 
     public void ShowRewards(ReferenceRewardUniversal? coins, ReferenceRewardUniversal? experience)

@@ -28,8 +28,8 @@ public class WindowOwnKilled : WindowMatchEnd
         WinsInARow?.Reset();
         ownDataUnit = parameters.Get<PlayerCrowd>(0);
         topPositionText.Text = $"{ownDataUnit?.Position}";
-        Owe(Announce(moneyAmountText, ownDataUnit?.Reward, rewardEventProcessor), Announce(rewardAmountText, ownDataUnit?.RewardPlace, expEventProcessor));
-        ownDataUnit?.Final(timeout: false);
+        Owe(Announce(moneyAmountText, ownDataUnit?.Record.Reward, rewardEventProcessor), Announce(rewardAmountText, ownDataUnit?.Record.RewardPlace, expEventProcessor));
+        ownDataUnit?.Record.Final(timeout: false);
         if (parameters.Get<PlayerCrowd>(1) is not { } killer) return;
         killerNickNameText.Text = killer.Nick;
         killerNickNameText.Color = coloredImage.Color = killer.Color;

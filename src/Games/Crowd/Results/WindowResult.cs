@@ -4,7 +4,6 @@ namespace Vrex.UI.CROWD;
 public class WindowResult : WindowMatchEnd
 {
     const int Podium = 3, WithAd = 2, WarningSeconds = 2;
-    const string Caption = "c_get_extra_reward_caption";
 
     public Transform playersTopPlacer = null!;
     public Button buttonDoubleReward = null!, buttonSingleReward = null!;
@@ -31,17 +30,14 @@ public class WindowResult : WindowMatchEnd
 
     public override void Close(float timeout)
     {
-        // After an ad the reward lies above this window, and leads to the hangar itself.
-        if (isWatching || UI?.CurrentPage != pages[0]) return;
-        if (Pay()) UI.Reaction(Message.ToHangar, [false]);
-        base.Close(timeout);
+        if (!isWatching && UI?.CurrentPage == pages[0]) Leave(hasSeenAd: false);
     }
 
     protected override void Init()
     {
         OnPress(buttonSingleReward, () => Close(-1));
         OnPress(buttonDoubleReward, WatchAd);
-        getRewardText?.Text = Caption.Translate();
+        getRewardText?.Text = "c_get_extra_reward_caption".Translate();
     }
 
     /// <summary>Takes the crowds in their final order.</summary>
@@ -51,16 +47,16 @@ public class WindowResult : WindowMatchEnd
         UpdateTop(parameters.Get<List<PlayerCrowd>>(0) ?? []);
         rewardAmountText?.Text = Coins(ourPlayer, 1)?.GetAmountString(Payer!) ?? "";
         doubleAmountText?.Text = Coins(ourPlayer, WithAd)?.GetAmountString(Payer!) ?? "";
+        buttonDoubleReward.Object.Active = AmountOf(Coins(ourPlayer, WithAd)) > AmountOf(Coins(ourPlayer, 1));
         Owe(Coins(ourPlayer, 1), Experience(ourPlayer, 1));
     }
 
-    /// <param name="count">2 after an ad, else 1.</param>
-    bool Pay(int count = 1)
+    /// <summary>The button has said what is paid, and the hangar's purse counts it.</summary>
+    void Leave(bool hasSeenAd)
     {
-        if (!Settle()) return false;
+        if (Settle()) UI?.Reaction(Message.ToHangar, [hasSeenAd]);
         UpdateButtons();
-        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", Showing.CoinIcon, Coins(ourPlayer, count));
-        return true;
+        base.Close(-1);
     }
 
     void UpdateTop(List<PlayerCrowd> players)
@@ -87,7 +83,7 @@ public class WindowResult : WindowMatchEnd
 
     void WatchAd()
     {
-        if (!IsOwing || isWatching || ourPlayer?.Reward is not { } reward) return;
+        if (!IsOwing || isWatching || ourPlayer?.Record.Reward is not { } reward) return;
         isWatching = true;
         UpdateButtons();
         reward.GetAds(Payer!, OnAdOver);
@@ -98,19 +94,20 @@ public class WindowResult : WindowMatchEnd
         if (!isWatching) return;
         isWatching = false;
         UpdateButtons();
-        if (!watched) Event(Message.ShowWarning, "warning_text_no_video".Translate(), WarningSeconds);
-        else
+        if (!watched)
         {
-            Owe(Coins(ourPlayer, WithAd), Experience(ourPlayer, WithAd));
-            if (Pay(WithAd)) UI?.Reaction(Message.ToHangar, [true]);
+            Event(Message.ShowWarning, "warning_text_no_video".Translate(), WarningSeconds);
+            return;
         }
+        Owe(Coins(ourPlayer, WithAd), Experience(ourPlayer, WithAd));
+        Leave(hasSeenAd: true);
     }
 
     void UpdateButtons() => buttonSingleReward.Interactable = buttonDoubleReward.Interactable = IsOwing && !isWatching;
 
     ReferenceRewardUniversal? Experience(PlayerCrowd? crowd, int count)
     {
-        var reward = crowd?.RewardPlace?.Clone();
+        var reward = crowd?.Record.RewardPlace?.Clone();
         reward?.amount *= Factor(expEventProcessor, SettingName.Count, count);
         return reward;
     }
@@ -118,9 +115,9 @@ public class WindowResult : WindowMatchEnd
     /// <summary>A multiple of the whole coins of a plain day: with its half coin, twice 72 would be 145.</summary>
     ReferenceRewardStats? Coins(PlayerCrowd? crowd, int count)
     {
-        if (crowd?.Reward?.Clone() is not ReferenceRewardStats reward) return null;
-        reward.SetDictionary(crowd.Stats);
-        reward.additiveParameters = [new() { key = Stat.Mult, value = (float)AmountOf(crowd.Reward) }];
+        if (crowd?.Record.Reward?.Clone() is not ReferenceRewardStats reward) return null;
+        reward.SetDictionary(crowd.Record.Stats);
+        reward.additiveParameters = [new() { key = Stat.Mult, value = (float)AmountOf(crowd.Record.Reward) }];
         reward.AddMultiplyParameter(new() { key = Stat.Mult, value = Factor(rewardEventProcessor, SettingName.Earning, count) - 1 });
         return reward;
     }

@@ -122,6 +122,6 @@ public class WindowObjectsCrowdShop : WindowCrowd
     void Celebrate(DataObjectCrowd item)
     {
         justBought = item;
-        GameManagerCrowd.Announce(item);
+        Unlocks.Announce(item);
     }
 }

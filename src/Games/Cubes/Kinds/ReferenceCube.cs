@@ -4,11 +4,9 @@ namespace Vrex;
 public class ReferenceCube : Reference
 {
     /// <summary>Whether it is the chosen one until the player chooses.</summary>
-    public bool isDefault;
+    public bool IsDefault { get; set; }
 
     public ReferenceCube() => type = ReferenceType.Cubes;
-
-    public bool IsDefault => isDefault;
 }
 
 /// <summary>The kinds of cube that there are.</summary>

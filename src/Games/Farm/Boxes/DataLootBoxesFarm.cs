@@ -95,4 +95,11 @@ public class ReferenceLootBoxesFarm : ReferenceLootBoxes
 {
     /// <summary>The gold that the first single box costs.</summary>
     public double startPrice = 1000;
+
+    /// <summary>Puts each plant into the box of its rarity.</summary>
+    public void Fill(ReferencePlants plants)
+    {
+        foreach (var plant in plants.items)
+            items.Find(box => box.id == $"lootBox.tier.{(PlantRarity)plant.rarity}")!.rewards.items.Add(new() { resourceType = ReferenceType.Plants, resourceId = plant.id });
+    }
 }

@@ -1,20 +1,12 @@
 using ZuTools;
-using static Vrex.ExtensionMethods;
 using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>
-/// The landscape round the garden, with all that lives there: tractor, silo, dog and cat. It brings the cart for the harvest,
-/// and it is the farm's clock.
-/// </summary>
+/// <summary>The landscape round the garden, with all that lives there: tractor, silo, dog and cat.</summary>
 public class WindowBackground : WindowFarm
 {
     const long ChainStep = 12;
-    const float SeedsFlyAfter = 2, CartLeavesAfter = 4, UnwrapAfter = 0.5f;
-    const string Carts = "UI/Icons/Elements/Cart_";
-
-    static readonly Vector2 beforeCart = new(-310, -600), siloAtHome = new(708, -940), siloInSky = new(708, 200);
 
     /// <summary>The cart, and what it does: Open to come, Custom1 when a plant lands, Custom2 to leave, Custom3 to wait outside.</summary>
     public Transform cartParent = null!;
@@ -45,14 +37,8 @@ public class WindowBackground : WindowFarm
     public int soundSiloFall = -1, soundSiloBounce = -1, soundSiloBoxOpen = -1, effectSiloBounce = -1, effectSiloBoxOpen = -1;
 
     DataTimeBonus bonusRain = null!;
-    Transform yard = null!;
-    Errand errand;
-    int harvestedSlots;
-
-    /// <summary>What the cart is about.</summary>
-    enum Errand { None, Harvest, Away, Seeds }
-
-    DataSilos Silos => Farm.Silos;
+    HarvestCart cart = null!;
+    SiloSite silo = null!;
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -60,33 +46,28 @@ public class WindowBackground : WindowFarm
         switch (message)
         {
             // Not at once: the other windows have yet to hear of this page.
-            case Message.SetPage when Farm.HarvestModeEnabled: After(0, LeadBackToHarvest); break;
+            case Message.SetPage when Farm.HarvestModeEnabled: After(0, cart.LeadBackToHarvest); break;
             case Message.TutorialStepComplete when parameters.Get<long>(0) == ChainStep: btnChain.Interactable = true; break;
-            case Message.ToHarvest when parameters is [false]: SendCartAway(); break;
-            case Message.ToHarvest: BringCart(); break;
+            case Message.ToHarvest when parameters is [false]: cart.GoHome(); break;
+            case Message.ToHarvest: cart.Come(); break;
             case Message.HarvestAnimation: HarvestAnimation(parameters.Get<PlantPair>(0)!); break;
-            case Message.SlotHarvested when parameters.Get<bool>(0): CountHarvestedPlot(); break;
-            case Message.NextSeason: BringSeeds(); break;
-            case Message.SiloOffer: DropSilo(); break;
-            case Message.SiloReceived: After(UnwrapAfter, UnwrapSilo); break;
+            case Message.SlotHarvested when parameters.Get<bool>(0): cart.CountEmptiedPlot(); break;
+            case Message.NextSeason: cart.BringSeeds(); break;
+            case Message.SiloOffer: silo.Drop(); break;
+            case Message.SiloReceived: After(SiloSite.UnwrapAfter, silo.Unwrap); break;
         }
     }
 
     public void Update1s()
     {
-        Farm.UpdateNonIdleTimeStamp();
-        Farm.Slots.UpdateIncome();
-        Farm.ChainAdsCheck();
-        Farm.QuestsCheck(Payer!);
+        Farm.PassSecond();
         totalTime.GetData<DataResource>()!.Increment(1);
         ShowChain(isComplete: Farm.Chain.Counter == DataFarm.ChainLength);
     }
 
-    public void UpdateSiloIcon()
-    {
-        ItemSilo.Draw(siloIcon, btnSilo.Transform, Silos.CurrentGrade);
-        siloMoneyIcon.Object.Active = Silos.IdleProfit > 0;
-    }
+    public void UpdateSiloIcon() => silo.UpdateIcon();
+    public void SiloClicked() => silo.Enter();
+    public void HarvestAnimation(PlantPair pair) => cart.Take(pair);
 
     public void CheckRainBonus()
     {
@@ -95,33 +76,15 @@ public class WindowBackground : WindowFarm
         if (!heard.IsPlaying) Sounds?.Play(sound, heard);
     }
 
-    public void HarvestAnimation(PlantPair pair)
-    {
-        pair.Rect.SetParent(cartParent);
-        pair.Rect.SiblingIndex = 0;
-        pair.shadow.Object.Active = false;
-        Tween.Slide(pair.Rect, new(60, GetRandom(80)), 0.5f + GetRandomF(0.2f), Ease.OutCubic).Then(() =>
-        {
-            if (errand == Errand.Harvest) Load("Full");
-            pair.Object.Destroy();
-            view.PlayAnimation(Custom1);
-            Sounds?.Play(cartReached);
-        });
-    }
-
-    public void SiloClicked()
-    {
-        if (UI?.CurrentPage != Page.Base) return;
-        if (!Silos.SiloReceived) Request(Page.SiloReceived);
-        else if (siloMoneyIcon.Object.Active) Request(Page.SiloCollect, btnSilo);
-        else Request(Page.Silo);
-    }
-
     protected override void Initialize()
     {
         base.Initialize();
-        PrepareCart();
-        PrepareSilo();
+        cart = new(this);
+        silo = new(this);
+        btnSilo.Clicked.Add(SiloClicked);
+        Farm.Silos.OnIdle += UpdateSiloIcon;
+        Farm.Silos.OnCollected += UpdateSiloIcon;
+        Farm.Silos.OnLevelBought += UpdateSiloIcon;
         btnChain.Interactable = Farm.Tutorial.Step > ChainStep;
         btnChain.Clicked.Add(OpenChain);
         btnDoghouse.Clicked.Add(WakeDog);
@@ -135,7 +98,7 @@ public class WindowBackground : WindowFarm
     void ShowChain(bool isComplete)
     {
         var hops = viewTractor.GetSet(Custom1)!.IsPlaying;
-        if (isComplete && !hops && tractor.Parent == yard) viewTractor.PlayAnimation(Custom1);
+        if (isComplete && !hops && !cart.HasTractor) viewTractor.PlayAnimation(Custom1);
         if (!isComplete && hops)
         {
             viewTractor.StopCyclicAnimations();
@@ -155,122 +118,5 @@ public class WindowBackground : WindowFarm
         Sounds?.Play(soundDoghouse);
         viewDoghouse.PlayAnimation(Custom1);
         Farm.Resource("resources.doghouse").Increment(1);
-    }
-
-    void PrepareCart()
-    {
-        yard = tractor.Parent!;
-        view.OnAnimationCompleted += (_, done) =>
-        {
-            if (done == Custom2) OnCartGone();
-        };
-        if (!Farm.HarvestModeEnabled) return;
-        errand = Errand.Away;
-        HitchTractor();
-    }
-
-    void HitchTractor()
-    {
-        viewTractor.CompleteAnimations();
-        viewTractor.PlayAnimation(Open);
-        tractor.SetParent(cartParent, stay: false);
-        tractor.Offset = beforeCart;
-    }
-
-    void BringCart()
-    {
-        (errand, harvestedSlots) = (Errand.Harvest, 0);
-        HitchTractor();
-        Load("Empty");
-        Sounds?.Play(cartArrival);
-        view.PlayAnimation(Open);
-    }
-
-    /// <summary>Without a harvest it only brings the tractor home.</summary>
-    void SendCartAway()
-    {
-        errand = Errand.None;
-        view.KillAnimations();
-        view.PlayAnimation(Custom2);
-        Sounds?.Play(cartDeparture);
-    }
-
-    void CountHarvestedPlot()
-    {
-        if (++harvestedSlots != Farm.OpenedSlots) return;
-        UI?.Event(Message.AllSlotsHarvested);
-        view.PlayAnimation(Custom2);
-        Sounds?.Play(cartDeparture);
-    }
-
-    void OnCartGone()
-    {
-        if (errand == Errand.Harvest)
-        {
-            errand = Errand.Away;
-            Request(Page.NextSeason, true);
-            view.PlayAnimation(Custom3);
-            return;
-        }
-        errand = Errand.None;
-        tractor.SetParent(yard);
-        viewTractor.PlayAnimation(Custom2);
-    }
-
-    /// <summary>A window opened during the harvest closes to the garden, from where the season could never end.</summary>
-    void LeadBackToHarvest()
-    {
-        if (!Farm.HarvestModeEnabled || UI?.CurrentPage != Page.Base) return;
-        Request(errand == Errand.Harvest ? Page.Harvest : Page.NextSeason);
-    }
-
-    void BringSeeds()
-    {
-        errand = Errand.Seeds;
-        Load("Seeds");
-        view.PlayAnimation(Open);
-        After(SeedsFlyAfter, () => UI?.Reaction(Message.SeedsAnimation, [cartParent]));
-        After(CartLeavesAfter, () => view.PlayAnimation(Custom2));
-    }
-
-    void Load(string load) => cartIcon.Picture = Resources.Load<Picture>(Carts + load);
-
-    void PrepareSilo()
-    {
-        var received = Silos.SiloReceived;
-        foreach (var thing in toHide) thing.Object.Active = !received;
-        siloIcon.Transform.LocalScale = received ? Vector3.One : new(0.7f, 0.7f, 1);
-        // In a tall window the parcel would be seen hanging in the sky.
-        (btnSilo.Transform.Offset, btnSilo.Object.Active) = (received ? siloAtHome : siloInSky, received);
-        btnSilo.Clicked.Add(SiloClicked);
-        btnSiloView.OnAnimationCompleted += (_, done) =>
-        {
-            if (done == Enable) ShowSilo(Custom1, soundSiloBounce, effectSiloBounce);
-        };
-        Silos.OnIdle += UpdateSiloIcon;
-        Silos.OnCollected += UpdateSiloIcon;
-        Silos.OnLevelBought += UpdateSiloIcon;
-        UpdateSiloIcon();
-    }
-
-    void DropSilo()
-    {
-        btnSilo.Object.Active = true;
-        Sounds?.Play(soundSiloFall);
-        btnSiloView.PlayAnimation(Enable);
-    }
-
-    void UnwrapSilo()
-    {
-        (btnSilo.Transform.Offset, btnSilo.Object.Active) = (siloAtHome, true);
-        foreach (var thing in toHide) thing.Object.Active = false;
-        ShowSilo(Custom2, soundSiloBoxOpen, effectSiloBoxOpen);
-    }
-
-    void ShowSilo(UIAnimationEvent motion, int sound, int effect)
-    {
-        btnSiloView.PlayAnimation(motion);
-        Sounds?.Play(sound);
-        Effects?.Play(effect, btnSilo.Transform.Position, Quaternion.Identity);
     }
 }

@@ -121,6 +121,15 @@ public partial class DataFarm : DataCollection, ISubscriber
         return false;
     }
 
+    /// <summary>What each second of play brings, whatever page is open.</summary>
+    public void PassSecond()
+    {
+        UpdateNonIdleTimeStamp();
+        Slots.UpdateIncome();
+        ChainAdsCheck();
+        QuestsCheck(Payer);
+    }
+
     /// <summary>Notes that the game runs now. An absence counts from the last such note.</summary>
     public void UpdateNonIdleTimeStamp()
     {

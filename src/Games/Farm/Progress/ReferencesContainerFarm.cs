@@ -20,6 +20,12 @@ public class ReferencesContainerFarm : ReferencesContainerBase
     public ReferenceTutorials tutorials = new();
     public ReferenceQuestsFarm quests = new();
 
+    protected override void OnCreated()
+    {
+        lootBoxes.Fill(plants);
+        base.OnCreated();
+    }
+
     protected override ReferenceCollection? Find(ReferenceType type) => type switch
     {
         ReferenceType.TimeBonuses => timeBonuses,

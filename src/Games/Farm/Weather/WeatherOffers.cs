@@ -31,11 +31,16 @@ public abstract class WindowWeatherOffer : WindowAdOffer
 /// <summary>Offers a short while of sun.</summary>
 public class WindowBonusSun : WindowWeatherOffer
 {
+    public Label description = null!;
+
     protected override DataTimeBonus Bonus => Farm.BonusSun;
 
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        var hasPlants = Farm.OpenedSlots > 0;
+        btnAction.Interactable = hasPlants;
+        description.Say(() => (hasPlants ? "bonusSun_text" : "obstacle_garden").Translate());
         period.Say(() => string.Format("bonusSun_period".Translate(), ((int)Duration.current).GetDigitTimeString()));
     }
 

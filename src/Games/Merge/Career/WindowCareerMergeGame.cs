@@ -199,7 +199,7 @@ public class WindowCareerMergeGame : Window
         var place = (GetDatas<DataTops>(ReferenceType.Tops)?.Dictionary.GetValueOrDefault(dataTopId) as DataTop) is { Entered: true } top ? top.Place + 1 : 0;
         rankInformer.Active = place > 0;
         txtUserRankLevel.Text = place.ToFormatNumber();
-        txtUserName.Text = UserName?.Value ?? "";
+        txtUserName.Say(() => UserName?.Value ?? "");
         if (RankSystem?.Current is not { } rank) return;
         txtUserLevel.Say(() => $"{"label_level".Translate()} {rank.Level}");
         imgUserRank.Picture = Resources.Load<Picture>(rank.Icon) ?? imgUserRank.Picture;

@@ -6,11 +6,8 @@ namespace Vrex;
 public class CaseItemGenerationSettings : Reference, IDerived
 {
     /// <summary>Of the unit.</summary>
-    [Saved] public long level = 1;
-    [Saved] public long weight = 1;
+    [Saved] public long Level { get; set; } = 1;
+    [Saved] public long Weight { get; set; } = 1;
 
-    public long Level => level;
-    public long Weight => weight;
-
-    public void Derive() => name = id = string.Create(CultureInfo.InvariantCulture, $"Unit {level} = {weight}");
+    public void Derive() => name = id = string.Create(CultureInfo.InvariantCulture, $"Unit {Level} = {Weight}");
 }

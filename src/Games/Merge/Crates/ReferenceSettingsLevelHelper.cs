@@ -17,7 +17,7 @@ public class ReferenceSettingsLevelHelper
     }
 
     public string? MaxUnitId => UnitOf(CurrentSettings?.maxUnitLevel)?.Id;
-    public string? CurrentFastBuyUnitId => UnitOf(CurrentSettings?.fastBuyLevel)?.Id;
+    public string? CurrentFastBuyUnitId => UnitOf(CurrentSettings?.FastBuyLevel)?.Id;
 
     public ReferenceUnit? UnitOf(long? level) => level is { } known ? units?.ItemsByLevel.GetValueOrDefault(known) : null;
 }

@@ -6,13 +6,14 @@ public class ReferenceSettingsUnitLevel : Reference, IDerived
     [Saved] public long maxUnitLevel = 1;
 
     // What usual and gold boxes hold.
-    [Saved] public List<CaseItemGenerationSettings> casesUsual = [], casesGold = [];
+    [Saved] public List<CaseItemGenerationSettings> CasesUsual { get; set; } = [];
+    [Saved] public List<CaseItemGenerationSettings> casesGold = [];
 
     /// <summary>Seconds between two usual boxes.</summary>
-    [Saved] public long usualTimer = 20;
+    [Saved] public long UsualTimer { get; set; } = 20;
 
     /// <summary>The unit that the board sells at one tap.</summary>
-    [Saved] public long fastBuyLevel = 1;
+    [Saved] public long FastBuyLevel { get; set; } = 1;
 
     /// <summary>Whether boxes come at all.</summary>
     public bool generatorActive = true;
@@ -23,14 +24,11 @@ public class ReferenceSettingsUnitLevel : Reference, IDerived
     public ReferenceSettingsUnitLevel() => type = ReferenceType.LevelSettings;
 
     public long Level => maxUnitLevel;
-    public List<CaseItemGenerationSettings> CasesUsual => casesUsual;
-    public long UsualTimer => usualTimer;
-    public long FastBuyLevel => fastBuyLevel;
     public bool GeneratorEnabled => generatorActive;
     public bool RandomBonusEnabled => randomBonusActive;
 
     /// <summary>Draws what the next box holds; nothing where there is nothing to draw from.</summary>
-    public CaseItemGenerationSettings? Generate(bool gold) => (gold ? casesGold : casesUsual).PickByWeight(item => item.weight);
+    public CaseItemGenerationSettings? Generate(bool gold) => (gold ? casesGold : CasesUsual).PickByWeight(item => item.Weight);
 
     public void Derive()
     {

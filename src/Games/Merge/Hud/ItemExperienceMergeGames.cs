@@ -69,7 +69,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
 
     public void UpdateUserName()
     {
-        if (userName != null && dataString != null) userName.Text = dataString.Value;
+        if (dataString != null) userName?.Say(() => dataString.Value);
     }
 
     public void PlayEffect(Transform target)

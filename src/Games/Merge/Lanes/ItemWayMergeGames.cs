@@ -6,9 +6,9 @@ public class ItemWayMergeGames : UIBase, IUIItem
     const float Pale = 0.4f, BlinkTime = 0.1f;
 
     /// <summary>Parent of the ship. Its coordinates are those of the way.</summary>
-    public Transform unitsRoot = null!;
+    public Transform UnitsRoot { get; set; } = null!;
     public Group canvasGroup = null!;
-    public Way way = null!;
+    public Way Way { get; set; } = null!;
 
     /// <summary>Marks every second lane.</summary>
     public SceneObject back = null!;
@@ -17,8 +17,6 @@ public class ItemWayMergeGames : UIBase, IUIItem
     Routine? blinkRoutine;
 
     public UIItemType ItemType => UIItemType.ItemWay;
-    public Transform UnitsRoot => unitsRoot;
-    public Way Way => way;
 
     /// <summary>The ship that is out on this lane.</summary>
     public ItemUnitSpawnMergeGames? Unit

@@ -16,6 +16,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
     const float RestBeforeDrag = 0.4f, DragTime = 1.1f;
     const float PulseTime = 0.5f, PulseSize = 1.2f;
 
+    /// <summary>From the lower edge, as a share of what is pressed.</summary>
+    const float PressHeight = 0.15f;
+
     /// <summary>The speech of this step belongs to the second guide.</summary>
     const int StepOfSecondGuide = 25;
 
@@ -281,10 +284,13 @@ public partial class PanelTutorial : UIBase, ISubscriber
             Effects?.Play(effectTutorialAttention, hand.Position, Quaternion.Identity);
         }
         var way = shown.To == null ? 0 : Math.Clamp((time - RestBeforeDrag) / DragTime, 0, 1);
-        hand.Position = Vector3.Lerp(Middle(shown.From), Middle(shown.To ?? shown.From), way);
+        hand.Position = shown.To == null ? BelowWords(shown.From) : Vector3.Lerp(Middle(shown.From), Middle(shown.To), way);
         var pulse = shown.To == null ? 1 - Math.Abs(time / PulseTime - 1) : 0;
         hand.LocalScale = new(float.Lerp(1, PulseSize, pulse));
     }
+
+    /// <summary>Where a finger presses a button whose words can still be read.</summary>
+    static Vector3 BelowWords(Transform thing) => thing.PointToWorld(new(thing.Area.Center.X, float.Lerp(thing.Area.Min.Y, thing.Area.Max.Y, PressHeight), 0));
 
     static Vector3 Middle(Transform thing) => thing.PointToWorld(new(thing.Area.Center, 0));
     static Vector2 Flat(Vector3 vector) => new(vector.X, vector.Y);

@@ -61,9 +61,7 @@ public class LevelBuilding
     public string name = "";
     public bool enable = true;
     public SceneObject[] objects = [];
-    public int level;
-
-    public int Level => level;
+    public int Level { get; set; }
 
     public void Set()
     {

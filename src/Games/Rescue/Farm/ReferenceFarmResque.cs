@@ -3,14 +3,12 @@ namespace Vrex.YARROWGATE;
 /// <summary>A farm, with the price of its next level.</summary>
 public class ReferenceFarmResque : Reference
 {
-    [Saved] public ReferencePriceGeometryProgression price = new();
+    [Saved] public ReferencePriceGeometryProgression Price { get; set; } = new();
 
     /// <summary>What can be bought, for the levels from 1 on.</summary>
     public FarmBuilding[] buildings = [];
 
     public ReferenceFarmResque() => type = ReferenceType.Farm;
-
-    public ReferencePriceGeometryProgression Price => price;
 }
 
 /// <summary>A building as the menu offers it: the key of its name, and its picture.</summary>

@@ -24,7 +24,7 @@ public class LevelResque : MonoBehaviourBase
     public SpawnResque[] spawns = [];
 
     /// <summary>The first one of the player's team, if nothing is said.</summary>
-    public SpawnResque? playerSpawn;
+    public SpawnResque? PlayerSpawn { get; set; }
 
     /// <summary>The standing blocks of each stretch but the farm's.</summary>
     readonly List<List<StandingBlock>> stretches = [];
@@ -38,7 +38,6 @@ public class LevelResque : MonoBehaviourBase
 
     /// <summary>A tenth of that, as it was when this was first asked for.</summary>
     public ReferenceRewardUniversal? RewardNearMiss => field ??= Reward?.Share(1, NearMissesAReward);
-    public SpawnResque? PlayerSpawn => playerSpawn;
     public Yard? Yard { get; private set; }
     public IReadOnlyCollection<UnitResque> Strays => units;
 
@@ -113,7 +112,7 @@ public class LevelResque : MonoBehaviourBase
     public void Init()
     {
         if (spawns.Length == 0) spawns = [.. Object.GetAllBelow<SpawnResque>()];
-        playerSpawn ??= Array.Find(spawns, spawn => spawn.Team == SpawnResque.PlayerTeam);
+        PlayerSpawn ??= Array.Find(spawns, spawn => spawn.Team == SpawnResque.PlayerTeam);
     }
 
     public void StartSpawn()
@@ -200,10 +199,9 @@ public enum BlockKind { Road = 0, Standing = 1, Farm = 2 }
 public class LevelGeneratorBlock
 {
     public string name = "";
-    public BlockKind size;
+    public BlockKind Size { get; set; }
     public Template[] items = [];
 
-    public BlockKind Size => size;
     public Template[] Items => items;
 }
 
@@ -211,9 +209,8 @@ public class LevelGeneratorBlock
 public class DifficultPreset
 {
     public string name = "";
-    public int difficult;
+    public int Difficult { get; set; }
     public int[] blocks = [];
 
-    public int Difficult => difficult;
     public int[] Blocks => blocks;
 }

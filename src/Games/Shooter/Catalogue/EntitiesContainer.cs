@@ -21,7 +21,9 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
     /// <summary>All articles, also those that are not on offer.</summary>
     public IShopEntity[] ShopEntities => shopEntities ?? LoadArticles();
 
-    IWeaponEntity[] WeaponEntities => weaponsEntities ??= [.. Entries.In<WeaponEntity>(weaponsEntitiesPath).Select(WithNumbers)];
+    /// <summary>Those with an entry of their own, and those of the articles.</summary>
+    IWeaponEntity[] WeaponEntities => weaponsEntities ??=
+        [.. Entries.In<WeaponEntity>(weaponsEntitiesPath), .. Resources.LoadAll<ShopEntity>(shopEntitiesPath).Select(article => article.Weapon).OfType<IWeaponEntity>()];
 
     public IWeaponEntity? GetWeaponByID(int id)
     {
@@ -29,6 +31,9 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
         if (weapon == null) Log.Error($"[EntitiesContainer] Try get non valid or not instance weapon!{id}", this);
         return weapon;
     }
+
+    /// <summary>The weapon whose model in battle has that name.</summary>
+    public IWeaponEntity? FindWeapon(string model) => Array.Find(WeaponEntities, weapon => weapon.PrefabBattle == model);
 
     public IShopEntity? GetShopEntityByID(int id)
     {
@@ -104,12 +109,4 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
 
     IWeaponEntity? FindWeapon(int id) => Array.Find(WeaponEntities, weapon => weapon.ID == id);
     IShopEntity? FindArticle(int id) => Array.Find(ShopEntities, article => article.ID == id);
-
-    /// <summary>An entry without numbers of its own has those of its model's record, so that the shop shows what the battle uses.</summary>
-    static WeaponEntity WithNumbers(WeaponEntity weapon)
-    {
-        if (weapon.PrefabBattle != "" && StaticContainer.Get(StaticType.WeaponStorage) is IWeaponStorage storage)
-            weapon.settings ??= storage.GetSettings(weapon.PrefabBattle)?.Settings;
-        return weapon;
-    }
 }

@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>An article of the shop: locked until the player has its rank, then for sale, owned, equipped. Only that state is saved.</summary>
+/// <summary>
+/// An article of the shop: locked until the player has its rank, then for sale, owned, equipped. Only that state is saved.
+/// One of a weapon holds all that is known of that weapon.
+/// </summary>
 public class ShopEntity : IShopEntity
 {
     /// <summary>The share of the price that a sale brings.</summary>
@@ -22,6 +25,7 @@ public class ShopEntity : IShopEntity
     public string icon = "";
     public UIItemType itemType = UIItemType.ItemShop;
     public string prefabBase = "", prefabBattle = "";
+    public WeaponClass weaponClass;
     public Settings? settings;
     public ItemShopType itemShopType;
     public Cost cost = new();
@@ -51,6 +55,19 @@ public class ShopEntity : IShopEntity
     public ItemGroup Group => group;
     public string PrefabBase => prefabBase;
     public string PrefabBattle => prefabBattle;
+
+    /// <summary>What it sells, as the battle knows it.</summary>
+    public IWeaponEntity? Weapon => group != ItemGroup.Weapons ? null : field ??= new WeaponEntity
+    {
+        id = id,
+        title = title,
+        icon = icon,
+        weaponClass = weaponClass,
+        slot = slot,
+        prefabBase = prefabBase,
+        prefabBattle = prefabBattle,
+        settings = settings,
+    };
 
     public ItemShopState State
     {

@@ -63,6 +63,7 @@ public class ItemMap : UIBase, IUIItem
             return;
         }
         mapEntity.IsAvailable = allowed;
+        MapPicks.Keep(mapEntity);
         image?.Greyed = !allowed;
     }
 

@@ -139,7 +139,8 @@ public class WindowGarageTraffic : WindowCollection
     void DrawCards()
     {
         items = DrawItems<IUIItem>(dataUnits, itemType);
-        foreach (var page in itemsGrid.Values.SelectMany(grids => grids)) page.SpreadIfFew();
+        foreach (var grids in itemsGrid.Values)
+            if (grids is [var only]) only.SpreadIfFew();
     }
 
     IEnumerator<Wait> SetSizes()

@@ -5,16 +5,14 @@ public class ReferenceUnitTraffic : ReferenceSelectableObject, IDerived
 {
     const string LockedColor = "#5d6a96";
 
-    public ReferenceColorsTraffic colors = new();
-    [Saved] public PageUnlock page;
+    public ReferenceColorsTraffic Colors { get; set; } = new();
+    [Saved] public PageUnlock Page { get; set; }
 
     /// <summary>The videos that unlock one of the page <see cref="PageUnlock.Ads"/>.</summary>
     public long countAds = 4;
 
     public ReferenceUnitTraffic() => type = ReferenceType.Units;
 
-    public ReferenceColorsTraffic Colors => colors;
-    public PageUnlock Page => page;
     public long AdsCount => countAds;
 
     /// <summary>The form "lock" is its silhouette.</summary>
@@ -46,15 +44,14 @@ public enum PageUnlock { Buy = 0, Ads = 1 }
 /// <summary>One paint of one vehicle.</summary>
 public class ReferenceColorTraffic : ReferenceSelectableObject, IDerived
 {
-    [Saved] public Color color = Color.White;
+    [Saved] public Color Color { get; set; } = Color.White;
 
     /// <summary>A plain coat of that colour, if nothing is said.</summary>
     public Coat? material;
 
     public ReferenceColorTraffic() => type = ReferenceType.Colors;
 
-    public Color Color => color;
-    [Saved] public Coat Material => material ??= new() { Color = color };
+    [Saved] public Coat Material => material ??= new() { Color = Color };
 
     public void Derive()
     {

@@ -7,7 +7,7 @@ public class LevelTraffic : MonoBehaviourBase
     const double NearMissesAReward = 10;
 
     /// <summary>The first one of the player's team, if nothing is said.</summary>
-    public SpawnTraffic? playerSpawn;
+    public SpawnTraffic? PlayerSpawn { get; set; }
 
     /// <summary>The gaps between vehicles, as a share of those that the blocks name.</summary>
     public float spacing = 1;
@@ -16,7 +16,6 @@ public class LevelTraffic : MonoBehaviourBase
     ReferenceRewardUniversal? rewardNearMiss, rewardNearMissOnce;
     List<SpawnTraffic>? traffic;
 
-    public SpawnTraffic? PlayerSpawn => playerSpawn;
     public IReadOnlyList<SpawnTraffic> Traffic => traffic ?? [];
     public SceneObject? Passenger { get; set; }
 
@@ -35,7 +34,7 @@ public class LevelTraffic : MonoBehaviourBase
         if (traffic != null) return;
         Get<BlockGenerator>()?.Construct();
         var spawns = Object.GetAllBelow<SpawnTraffic>();
-        playerSpawn ??= spawns.Find(spawn => spawn.Team == SpawnTraffic.PlayerTeam);
+        PlayerSpawn ??= spawns.Find(spawn => spawn.Team == SpawnTraffic.PlayerTeam);
         traffic = spawns.FindAll(spawn => spawn.Team == SpawnTraffic.TrafficTeam);
         foreach (var spawn in traffic) spawn.spawnDelay *= spacing;
     }

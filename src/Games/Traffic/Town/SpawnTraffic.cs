@@ -11,12 +11,11 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
     /// <summary>Seconds that a signal waits for each metre from here, at the highest speed.</summary>
     const float SignalDelay = 0.015f;
 
-    public Way way = null!;
+    public Way Way { get; set; } = null!;
     public bool kinematicOnCrash;
 
     public static GameControllerTraffic? GameControllerTraffic => GameControllerTraffic.Current;
 
-    public Way Way => way;
     protected override Transform? LastOfPlayer => GameControllerTraffic?.Vehicle?.Transform;
 
     /// <summary>Puts one vehicle at the start of that way. It belongs to no series.</summary>
@@ -69,7 +68,7 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
 
     protected override VehicleTraffic Send(float ahead)
     {
-        var vehicle = Spawn(way);
+        var vehicle = Spawn(Way);
         if (ahead > 0) vehicle.Skip(ahead * speed.current);
         return vehicle;
     }

@@ -8,12 +8,10 @@ public class WheelVisual : Component
     /// <summary>Of a wheel at scale 1.</summary>
     const float Radius = 0.5f;
 
-    public bool forward;
+    public bool Forward { get; set; }
 
     Quaternion mounted;
     float rolled;
-
-    public bool Forward => forward;
 
     /// <summary>Degrees to the right.</summary>
     public float Angle { get; private set; }

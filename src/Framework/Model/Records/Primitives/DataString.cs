@@ -8,19 +8,22 @@ public class DataString : Data
 
     public DataString(string id, IReference reference) : base(id, reference)
     {
-        Value = ((ReferenceString)reference).defaultValue;
-        if (Value == CommonName) Value = $"{CommonName}_{(long)ExtensionsBase.CurrentTime()}";
+        value = ((ReferenceString)reference).defaultValue;
+        if (value == CommonName) value = $"{CommonName}_{(long)ExtensionsBase.CurrentTime()}";
     }
 
     public DataString(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    [Saved] public string Value { get; private set; } = "";
+    [Saved] string value = "";
+
+    /// <summary>As long as the player has not changed it, it is in his language if the default is the key of a text.</summary>
+    public string Value => value == Reference?.defaultValue ? value.Translate() : value;
     public override ReferenceString? Reference => base.Reference as ReferenceString;
     public override string AmountString => Value;
 
     public void Set(string value)
     {
-        Value = value;
+        this.value = value;
         Send();
     }
 }

@@ -22,6 +22,9 @@ public class ItemResource : UIBase, IUIItem
     DataResource? resource;
     int formatDigitsCount;
 
+    /// <summary>What is on its way to this counter, and not counted yet.</summary>
+    double awaited;
+
     public UIItemType ItemType => UIItemType.ItemResource;
 
     Page PageOnClick => resource?.Reference?.pageOnClick ?? Page.None;
@@ -32,7 +35,7 @@ public class ItemResource : UIBase, IUIItem
         Follow(parameters.Get<DataResource>(0));
         if (resource == null) return;
         Object.Name = $"ItemResource [{resource.ReferenceId}]";
-        UI?.Reaction(Message.RegisterResourceElements, [resource, value, image]);
+        UI?.Reaction(Message.RegisterResourceElements, [resource, value, image, this]);
         formatDigitsCount = parameters.Get<int>(1) is var digits and > 0 ? digits : UsualDigits;
         OnChanged();
         if (image != null && resource.Reference is { } record) image.Picture = Resources.Load<Picture>(record.Icon);
@@ -44,8 +47,17 @@ public class ItemResource : UIBase, IUIItem
 
     public void OnChanged()
     {
-        if (value != null && resource != null) value.Text = resource.Value.ToFormatNumber(formatDigitsCount);
+        if (value != null && resource != null) value.Text = Math.Max(0, resource.Value - awaited).ToFormatNumber(formatDigitsCount);
     }
+
+    /// <summary>Leaves a gain out of the number until it has landed here.</summary>
+    public void Await(double gain)
+    {
+        awaited += gain;
+        OnChanged();
+    }
+
+    public void Land(double gain) => Await(-Math.Min(gain, awaited));
 
     public void OnClickButton()
     {
@@ -59,6 +71,13 @@ public class ItemResource : UIBase, IUIItem
     {
         button?.Clicked.Add(OnClickButton);
         buttonMain?.Clicked.Add(OnClickButton);
+    }
+
+    /// <summary>Whatever was flying has landed meanwhile.</summary>
+    protected override void OnEnabled()
+    {
+        awaited = 0;
+        OnChanged();
     }
 
     protected override void OnDestroyed() => Follow(null);

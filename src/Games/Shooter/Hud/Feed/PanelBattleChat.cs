@@ -28,20 +28,27 @@ public class PanelBattleChat : BattlePanel
         var performer = parameters.Get<string>(0) ?? "";
         var victim = parameters.Get<string>(1) ?? "";
         var action = parameters.Get<string>(2) ?? "";
+        var team = parameters.Int();
         Log.Info($"Add message: {performer.AsTyped()}; {action}", this);
-        var icon = WeaponOf(performer, parameters.Int()) ?? parameters.Get<string>(3).LoadPicture();
-        var line = UIItemType.ItemBattleChat.Create(root ?? Transform, performer, victim, action, parameters.Int(), icon, parameters.Get<bool>(0));
+        var icon = PictureOf(WeaponThatBeat(victim, 1 - team) ?? WeaponInHandOf(performer, team)) ?? parameters.Get<string>(3).LoadPicture();
+        var line = UIItemType.ItemBattleChat.Create(root ?? Transform, performer, victim, action, team, icon, parameters.Get<bool>(0));
         if (line != null) AddNewItem(line);
     }
 
-    /// <summary>What that player has in hand. A vehicle's gun is in no catalogue.</summary>
-    static Picture? WeaponOf(string performer, int team)
-    {
-        var players = (ActionServices.Connector as LocalConnector)?.Players ?? [];
-        var unit = players.FirstOrDefault(player => player.NickName == performer && player.TeamID == team)?.Transform.Object;
-        var inHand = (unit?.Get<IWeaponSwitcher>()?.CurrentWeapon as Component)?.Get<IInventoryItem>();
-        return inHand == null ? null : Entries.Picture(Entries.ShopPictures, ShooterServices.Catalogue?.GetWeaponByID(inHand.Id)?.Icon ?? "");
-    }
+    static SceneObject? UnitOf(string nick, int team) =>
+        (ActionServices.Connector as LocalConnector)?.Players.FirstOrDefault(player => player.NickName == nick && player.TeamID == team)?.Transform.Object;
+
+    /// <summary>A thrown berry or a sprinkler wins while its owner has something else in hand.</summary>
+    static Component? WeaponThatBeat(string victim, int team) => UnitOf(victim, team)?.Get<HitPointsSystem>()?.StruckBy is { } values
+        ? Scene.FindComponents<WeaponBehavior>(evenInactive: true).Find(weapon => weapon.SettingsContainer.GetSettings() == values)
+        : null;
+
+    static Component? WeaponInHandOf(string performer, int team) => UnitOf(performer, team)?.Get<IWeaponSwitcher>()?.CurrentWeapon as Component;
+
+    /// <summary>A vehicle's gun is in no catalogue.</summary>
+    static Picture? PictureOf(Component? weapon) => weapon?.Get<IInventoryItem>() is { Id: var id }
+        ? Entries.Picture(Entries.ShopPictures, ShooterServices.Catalogue?.GetWeaponByID(id)?.Icon ?? "")
+        : null;
 
     void Remove(IUIItem item)
     {

@@ -1,0 +1,38 @@
+namespace Vrex.CROWD;
+
+/// <summary>Sets up some statuettes in the town for a match, of skins that the player has yet to earn by them.</summary>
+public class Statuettes : MonoBehaviourGangs
+{
+    const string GiftTemplate = "Prefabs/Gifts/unit_gift";
+
+    /// <summary>The first ones stand about most often.</summary>
+    public List<DataUnitGift> dataUnitGifts = [];
+    public Clamper giftsCount = new(3, 8, 8);
+
+    readonly List<UnitGift> gifts = [];
+    Routine? placing;
+
+    public IReadOnlyList<UnitGift> Gifts => gifts;
+
+    public void Begin() => placing = StartRoutine(PlaceGifts());
+    public void Stop() => placing?.Stop();
+
+    public void Clear()
+    {
+        foreach (var gift in gifts) gift.OrNone()?.Object.Destroy();
+        gifts.Clear();
+    }
+
+    IEnumerator<Wait> PlaceGifts()
+    {
+        var missing = dataUnitGifts.FindAll(gift => gift.DataUnit?.Available(Payer!) == false);
+        for (var left = missing.Count > 0 ? (int)giftsCount.RandomValue() : 0; left > 0; left--)
+        {
+            if (FreePoint() is not { } point || ResourcesLoader?.Load<Template>(GiftTemplate)?.Create().Get<UnitGift>() is not { } gift) yield break;
+            gift.Init(missing.RandomWeightElement()!);
+            gift.Transform.Position = point.Position;
+            gifts.Add(gift);
+            yield return Wait.NextFrame;
+        }
+    }
+}

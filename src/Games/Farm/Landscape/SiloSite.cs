@@ -1,0 +1,69 @@
+using ZuTools;
+using static ZuTools.UIAnimationEvent;
+
+namespace Vrex.UI.FARM;
+
+/// <summary>The silo in the landscape: it falls from the sky as a parcel, and shows whether gold waits in it.</summary>
+sealed class SiloSite
+{
+    public const float UnwrapAfter = 0.5f;
+
+    static readonly Vector2 atHome = new(708, -940), inSky = new(708, 200);
+
+    readonly WindowBackground land;
+
+    public SiloSite(WindowBackground land)
+    {
+        this.land = land;
+        var received = Silos.SiloReceived;
+        foreach (var thing in land.toHide) thing.Object.Active = !received;
+        land.siloIcon.Transform.LocalScale = received ? Vector3.One : new(0.7f, 0.7f, 1);
+        land.btnSilo.Transform.Offset = received ? atHome : inSky;
+        // In a tall window the parcel would be seen hanging in the sky.
+        land.btnSilo.Object.Active = received;
+        land.btnSiloView.OnAnimationCompleted += (_, done) =>
+        {
+            if (done == Enable) Show(Custom1, land.soundSiloBounce, land.effectSiloBounce);
+        };
+        UpdateIcon();
+    }
+
+    static DataSilos Silos => DataFarm.Current.Silos;
+
+    public void UpdateIcon()
+    {
+        ItemSilo.Draw(land.siloIcon, land.btnSilo.Transform, Silos.CurrentGrade);
+        land.siloMoneyIcon.Object.Active = Silos.IdleProfit > 0;
+    }
+
+    /// <summary>Opens the silo's window: the one of its gold, if there is any.</summary>
+    public void Enter()
+    {
+        if (MonoBehaviourBase.UI?.CurrentPage != Page.Base) return;
+        if (!Silos.SiloReceived) DataFarm.Tell(Message.RequestPage, Page.SiloReceived);
+        else if (land.siloMoneyIcon.Object.Active) DataFarm.Tell(Message.RequestPage, Page.SiloCollect, land.btnSilo);
+        else DataFarm.Tell(Message.RequestPage, Page.Silo);
+    }
+
+    public void Drop()
+    {
+        land.btnSilo.Object.Active = true;
+        MonoBehaviourBase.Sounds?.Play(land.soundSiloFall);
+        land.btnSiloView.PlayAnimation(Enable);
+    }
+
+    public void Unwrap()
+    {
+        land.btnSilo.Transform.Offset = atHome;
+        land.btnSilo.Object.Active = true;
+        foreach (var thing in land.toHide) thing.Object.Active = false;
+        Show(Custom2, land.soundSiloBoxOpen, land.effectSiloBoxOpen);
+    }
+
+    void Show(UIAnimationEvent motion, int sound, int effect)
+    {
+        land.btnSiloView.PlayAnimation(motion);
+        MonoBehaviourBase.Sounds?.Play(sound);
+        MonoBehaviourBase.Effects?.Play(effect, land.btnSilo.Transform.Position, Quaternion.Identity);
+    }
+}

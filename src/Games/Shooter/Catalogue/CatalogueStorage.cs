@@ -1,0 +1,9 @@
+namespace Vrex;
+
+/// <summary>Answers with the numbers of the catalogue, so that a battle uses what the shop shows.</summary>
+public class CatalogueStorage : WeaponStorage
+{
+    protected override WeaponSettings? Find(string name) => ShooterServices.Catalogue?.FindWeapon(name) is { } weapon
+        ? new(name) { id = weapon.ID, weaponClass = weapon.WeaponClass, settings = weapon.Settings, icon = name }
+        : base.Find(name);
+}
