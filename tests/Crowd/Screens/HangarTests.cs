@@ -129,6 +129,21 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
+    public void ThePurseCountsCoinsAsTheyLand()
+    {
+        var purse = Shown<ItemResource>().Single().value!;
+        game.Coins.Set(5);
+        game.Coins.Increment(40);
+        Play.Wait(0.5);
+        Assert.Equal("5", purse.Text);
+        game.Coins.Increment(-3);
+        Assert.Equal("2", purse.Text);
+
+        Play.Wait(1.5);
+        Assert.Equal("42", purse.Text);
+    }
+
+    [Fact]
     public void TheDailyGiftWaitsForNoNews()
     {
         game.Long("battles").Set(8);
