@@ -12,6 +12,9 @@ public static class HastyPlayer
 
     static readonly Key[] keys = [Key.Escape, Key.Space];
 
+    /// <summary>Those that would take a click now.</summary>
+    internal static List<Button> ButtonsInSight => Scene.FindComponents<Button>().FindAll(static button => button.Interactable && IsInSight(button.Object));
+
     /// <summary>Fails as soon as the game logs an error, or shows a window that does not belong to its page.</summary>
     /// <param name="isRunning">Whether the game goes on by itself, as only on a page of play it may.</param>
     public static void PressInHaste(this RunningGame game, Func<bool>? isRunning = null, int pairs = 120, int seed = 1)
@@ -31,7 +34,7 @@ public static class HastyPlayer
     /// <summary>Any button that would take a click now or, as often as not, a key that does the same as one of them.</summary>
     static string Press(Random random)
     {
-        var buttons = Scene.FindComponents<Button>().FindAll(static button => button.Interactable && IsInSight(button.Object));
+        var buttons = ButtonsInSight;
         var key = keys[random.Next(keys.Length)];
         var button = random.Next(2) == 0 ? null : buttons.ElementAtOrDefault(random.Next(buttons.Count));
         if (button == null) Play.Strike(key);

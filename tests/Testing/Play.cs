@@ -41,9 +41,18 @@ public sealed class Play : IDisposable, IContentRoot
         return this;
     }
 
+    /// <summary>Comes between two frames.</summary>
+    public static event Action? FrameEnded;
+
+    public static void Frame(float seconds)
+    {
+        Game.Frame(seconds);
+        FrameEnded?.Invoke();
+    }
+
     public static void Frames(int count)
     {
-        for (var i = 0; i < count; i++) Game.Frame(FrameTime);
+        for (var i = 0; i < count; i++) Frame(FrameTime);
     }
 
     public static void Wait(double seconds) => Frames((int)Math.Round(seconds / FrameTime));

@@ -37,7 +37,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>Lets time pass with as few frames as possible.</summary>
     public static void Wait(double seconds)
     {
-        for (var end = Clock.Time + seconds; Clock.Time < end;) Game.Frame(Clock.LongestFrame);
+        for (var end = Clock.Time + seconds; Clock.Time < end;) Play.Frame(Clock.LongestFrame);
     }
 
     public void ListenToSounds() => ((Sounds)MonoBehaviourBase.Sounds!).debug = true;
@@ -49,7 +49,11 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         where line.Text.Contains($"sounds/{sound};")
         select sound;
 
-    public void Save() => MonoBehaviourBase.Profile!.SaveImmediate();
+    public void Save()
+    {
+        MonoBehaviourBase.Profile!.SaveImmediate();
+        DataFolder.Current.Finish();
+    }
 
     /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>
     public void Crash() => Start(Clock.Now);
@@ -79,7 +83,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
 
     public void Dispose()
     {
-        play?.Dispose();
+        End();
         folder.Dispose();
     }
 
@@ -87,7 +91,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     protected void Start(DateTime now)
     {
         var seed = play == null ? 1 : Dice.Source.Next();
-        play?.Dispose();
+        End();
         play = new([Services, .. Files]);
         Dice.Seed(seed);
         ContentFolder.Mount(name);
@@ -108,14 +112,24 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     protected static Hub OpenWithoutScreen()
     {
         var now = Clock.Now;
+        // Months of saving would take minutes if the game waited for the disk.
+        var damage = DataFolder.Current.TakeDamage();
+        DataFolder.Current = new DataFolder(DataFolder.Current.FullPath, beside: true);
+        DataFolder.Current.Report(damage);
         Play.Open("services");
-        // It saves when a test says so. Months of saving would also take minutes.
         ((ProfileBase)MonoBehaviourBase.Profile!).autoSaveInterval = float.MaxValue;
         var hub = Scene.FindComponents<Hub>().Single();
         while (!hub.Heard.Exists(heard => heard.Message == Message.ProfileLoaded)) Play.Frames(1);
         Clock.SetNow(now);
         Play.Frames(1);
         return hub;
+    }
+
+    /// <summary>What the game has given to the disk gets there, however it ends.</summary>
+    void End()
+    {
+        if (play != null) DataFolder.Current.Finish();
+        play?.Dispose();
     }
 
     void EndWithout(IEnumerable<LogLine> faults)

@@ -36,11 +36,11 @@ static class Atlas
     /// <summary>Whether the region still shows what was put there. The default region is never held.</summary>
     internal static bool Holds(Region region) => region.Filling == filling;
 
-    /// <summary>Takes over a picture that was painted ahead. It goes to the graphics device as it is: a copy into the page would take milliseconds.</summary>
+    /// <summary>Takes over a picture that was painted ahead.</summary>
     internal static Region Adopt(SKBitmap bitmap)
     {
         var region = Reserve(bitmap.Width, bitmap.Height);
-        pages[region.Page].Adopted.Add((region, bitmap));
+        pages[region.Page].Changes.Add((region, bitmap));
         pagesToKeep = Math.Max(pagesToKeep, PagesWhenPaintingAhead);
         return region;
     }
@@ -59,12 +59,12 @@ static class Atlas
         if (unpainted.Count == 0) return;
         var jobs = unpainted.ToArray();
         unpainted.Clear();
-        foreach (var (region, _) in jobs) pages[region.Page].Changes.Add(region);
+        var pictures = Array.ConvertAll(jobs, job => new SKBitmap(new(job.Region.Width, job.Region.Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels));
+        for (var i = 0; i < jobs.Length; i++) pages[jobs[i].Region.Page].Changes.Add((jobs[i].Region, pictures[i]));
         var errors = new ConcurrentQueue<Exception>();
-        Parallel.ForEach(jobs, job =>
+        Parallel.For(0, jobs.Length, i =>
         {
-            using var pixels = PixelsOf(job.Region);
-            try { job.Paint(pixels); }
+            try { jobs[i].Paint(pictures[i]); }
             catch (Exception error) { errors.Enqueue(error); }
         });
         foreach (var error in errors) Log.Error(error);
@@ -87,7 +87,7 @@ static class Atlas
         filling++;
         framesSinceEmpty = 0;
         unpainted.Clear();
-        foreach (var page in pages) page.Dispose();
+        foreach (var page in pages) page.DropChanges();
         pages.Clear();
     }
 
@@ -98,15 +98,6 @@ static class Atlas
         if (Math.Max(width, height) > LargestSize) throw new ArgumentException($"{width} x {height} pixels are too many for the atlas.");
         pages.Add(new AtlasPage());
         return Reserve(width, height);
-    }
-
-    /// <summary>A bitmap that shares the page's memory, so that painting needs no copy.</summary>
-    internal static SKBitmap PixelsOf(Region region)
-    {
-        var page = pages[region.Page].Pixels;
-        var pixels = new SKBitmap();
-        pixels.InstallPixels(page.Info.WithSize(region.Width, region.Height), page.GetAddress(region.X, region.Y), page.RowBytes);
-        return pixels;
     }
 }
 

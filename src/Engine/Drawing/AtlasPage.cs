@@ -6,7 +6,7 @@ namespace Engine;
 /// One large picture filled from the top with short shelves; each shelf is as high as the tallest thing on it, and
 /// hangs as high as those before it allow. So few rows are in use, and only those take memory.
 /// </summary>
-sealed class AtlasPage : IDisposable
+sealed class AtlasPage
 {
     /// <summary>Clear pixels between neighbours, so that none shines into another when it is scaled.</summary>
     internal const int Gap = 1;
@@ -29,14 +29,8 @@ sealed class AtlasPage : IDisposable
         internal bool Fits(int wide, int high) => high <= height && X + wide <= right;
     }
 
-    /// <summary>What was painted and not yet handed over. Pixels that were never written take no memory.</summary>
-    internal SKBitmap Pixels { get; private set; } = ClearPixels();
-
-    /// <summary>Where that is.</summary>
-    internal List<Region> Changes { get; } = [];
-
-    /// <summary>Not yet handed over either, but with pixels of their own.</summary>
-    internal List<(Region Region, SKBitmap Pixels)> Adopted { get; } = [];
+    /// <summary>What was painted and not yet handed over, each picture with pixels of its own: a whole page takes 64 MB.</summary>
+    internal List<(Region Region, SKBitmap Pixels)> Changes { get; } = [];
 
     /// <summary>How many rows are in use, from the top.</summary>
     internal int Height { get; private set; }
@@ -50,29 +44,11 @@ sealed class AtlasPage : IDisposable
         return place;
     }
 
-    /// <summary>The graphics device has the changes now, and nobody needs them twice.</summary>
-    internal void HandOver()
+    internal void DropChanges()
     {
-        DropAdopted();
-        if (Changes.Count == 0) return;
+        foreach (var (_, pixels) in Changes) pixels.Dispose();
         Changes.Clear();
-        Pixels.Dispose();
-        Pixels = ClearPixels();
     }
-
-    public void Dispose()
-    {
-        DropAdopted();
-        Pixels.Dispose();
-    }
-
-    void DropAdopted()
-    {
-        foreach (var (_, pixels) in Adopted) pixels.Dispose();
-        Adopted.Clear();
-    }
-
-    static SKBitmap ClearPixels() => new(new SKImageInfo(Atlas.PageSize, Atlas.PageSize, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
 
     /// <summary>The lowest shelf that fits and wastes little, or a new one.</summary>
     Shelf? FindShelf(int width, int height)

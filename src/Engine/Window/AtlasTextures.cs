@@ -28,9 +28,9 @@ sealed unsafe class AtlasTextures
             var page = Atlas.Pages[i];
             if (i == known.Count) known.Add((page, Create(page.Height)));
             else if (known[i].Texture.Height < page.Height) known[i] = (page, Grow(known[i].Texture, page.Height));
-            foreach (var (region, pixels) in page.Adopted) Send(region, pixels, this[i]);
-            foreach (var region in page.Changes) Copy(region, this[i]);
-            page.HandOver();
+            foreach (var (region, pixels) in page.Changes)
+                Rlgl.UpdateTexture(this[i], region.X, region.Y, region.Width, region.Height, Format, (void*)pixels.GetPixels());
+            page.DropChanges();
         }
     }
 
@@ -40,19 +40,6 @@ sealed unsafe class AtlasTextures
         foreach (var (_, texture) in known) Raylib.UnloadTexture(texture);
         known.Clear();
     }
-
-    /// <summary>The library wants rows without room between them.</summary>
-    static void Copy(Region region, uint texture)
-    {
-        using var pixels = Atlas.PixelsOf(region);
-        using var source = pixels.PeekPixels();
-        using var tight = new SKBitmap(pixels.Info);
-        source.ReadPixels(tight.Info, tight.GetPixels(), tight.RowBytes);
-        Send(region, tight, texture);
-    }
-
-    static void Send(Region region, SKBitmap tight, uint texture) =>
-        Rlgl.UpdateTexture(texture, region.X, region.Y, region.Width, region.Height, Format, (void*)tight.GetPixels());
 
     static Texture2D Grow(Texture2D old, int rows)
     {

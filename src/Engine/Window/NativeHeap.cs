@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>How the C library of Linux deals with the memory of the libraries that paint and draw.</summary>
 static partial class NativeHeap
 {
-    const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3, MostArenas = -8;
+    const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
 
     /// <summary>Otherwise each thread that ever painted keeps a heap of its own, and the room of each large picture stays taken.</summary>
     internal static void Spare()
@@ -21,7 +21,6 @@ static partial class NativeHeap
     internal static void Keep()
     {
         Set(TrimThreshold, int.MaxValue);
-        Set(TopPad, 64 << 20);
         Set(MapThreshold, 1 << 20);
     }
 

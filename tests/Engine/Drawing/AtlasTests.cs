@@ -48,8 +48,17 @@ public class AtlasTests
 
     static IEnumerable<SKColor> Corners(Region region)
     {
-        var pixels = Atlas.Pages[region.Page].Pixels;
         foreach (var x in new[] { region.X, region.X + region.Width - 1 })
-            foreach (var y in new[] { region.Y, region.Y + region.Height - 1 }) yield return pixels.GetPixel(x, y);
+            foreach (var y in new[] { region.Y, region.Y + region.Height - 1 }) yield return Atlas.Pages[region.Page].PixelAt(x, y);
+    }
+}
+
+static class AtlasPixels
+{
+    /// <summary>What was painted there since the page was last handed over.</summary>
+    internal static SKColor PixelAt(this AtlasPage page, int x, int y)
+    {
+        var (region, pixels) = page.Changes.Find(change => new Area(change.Region.X, change.Region.Y, change.Region.Width, change.Region.Height).Contains(new(x + 0.5f, y + 0.5f)));
+        return pixels.GetPixel(x - region.X, y - region.Y);
     }
 }

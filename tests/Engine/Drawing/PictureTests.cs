@@ -132,6 +132,6 @@ public class PictureTests
     {
         var region = picture.RegionFor(new(width, height));
         Atlas.Paint();
-        return [.. places.Select(place => Atlas.Pages[region.Page].Pixels.GetPixel(region.X + place.X, region.Y + place.Y))];
+        return [.. places.Select(place => Atlas.Pages[region.Page].PixelAt(region.X + place.X, region.Y + place.Y))];
     }
 }

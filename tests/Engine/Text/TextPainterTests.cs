@@ -21,7 +21,7 @@ public class TextPainterTests
     static byte OpacityInTheMiddle((Vertex Low, Vertex High) picture)
     {
         var middle = (picture.Low.Texture + picture.High.Texture) / 2 * Atlas.PageSize;
-        return Atlas.Pages[0].Pixels.GetPixel((int)middle.X, (int)middle.Y).Alpha;
+        return Atlas.Pages[0].PixelAt((int)middle.X, (int)middle.Y).Alpha;
     }
 
     [Fact]

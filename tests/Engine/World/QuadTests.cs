@@ -46,8 +46,7 @@ public sealed class QuadTests : IDisposable
         sprite.Picture = arrow;
         Play.Frames(1);
         Atlas.Paint();
-        Assert.Equal((20, 10), Atlas.Pages[0].Adopted.Select(one => (one.Region.Width, one.Region.Height)).Single());
-        Assert.DoesNotContain(Atlas.Pages[0].Changes, region => region.Width == 20);
+        Assert.Single(Atlas.Pages[0].Changes, change => (change.Region.Width, change.Region.Height) == (20, 10));
     }
 
     [Fact]

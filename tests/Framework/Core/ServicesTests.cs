@@ -54,6 +54,9 @@ public sealed class ServicesTests : IDisposable
 
         second.Object.Destroy();
         Play.Frames(1);
+        Assert.Same(first, MonoBehaviourBase.Coroutines);
+        first.Object.Destroy();
+        Play.Frames(1);
         Assert.Null(MonoBehaviourBase.Coroutines);
         var third = Create("third");
         Assert.Same(third, MonoBehaviourBase.Coroutines);

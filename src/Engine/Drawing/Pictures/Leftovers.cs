@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// Reading pictures that are not yet in the cache leaves garbage that the collector would keep for long, and the native
-/// libraries keep the room that they took for it. Both are given back when many have been read and the screen has come to
-/// rest, so mostly at the first start.
+/// A new scene, and reading pictures that are not yet in the cache, leave garbage that the collector would keep for long, and
+/// the native libraries keep the room that they took for it. Both are given back when the screen has come to rest.
 /// </summary>
 static class Leftovers
 {
     const int ManyPictures = 40, FramesOfRest = 45;
 
     static int pictures, rest;
+    static string? scene;
 
     /// <summary>On any thread.</summary>
     internal static void Add()
@@ -21,6 +21,7 @@ static class Leftovers
     /// <summary>After each frame.</summary>
     internal static void Tidy()
     {
+        if (scene != Scene.Name) (scene, pictures, rest) = (Scene.Name, ManyPictures, 0);
         if (pictures < ManyPictures || ++rest < FramesOfRest || InputState.IsPressed) return;
         pictures = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>The register of services: at most one under each key, and the last to register wins.</summary>
+/// <summary>The register of services. Of several under one key the last to register counts, and once it has gone the one before it.</summary>
 public static class StaticContainer
 {
-    static readonly Dictionary<StaticType, IStatic> services = [];
+    static readonly Dictionary<StaticType, List<IStatic>> services = [];
     static readonly Dictionary<StaticType, int> counts = [];
 
     static StaticContainer() => Game.Resetting += Reset;
@@ -11,18 +11,19 @@ public static class StaticContainer
     /// <summary>Registers the service; without one, removes whatever is there.</summary>
     public static void Set(StaticType type, IStatic? service)
     {
-        if (service is null) services.Remove(type);
-        else services[type] = service;
+        services.TryAdd(type, []);
+        if (service is null) services[type].Clear();
+        else
+        {
+            services[type].Remove(service);
+            services[type].Add(service);
+        }
     }
 
-    /// <summary>Removes the service, but not a successor that has taken its key.</summary>
-    public static void Remove(IStatic service)
-    {
-        if (Get(service.StaticType) == service) services.Remove(service.StaticType);
-    }
+    public static void Remove(IStatic service) => services.GetValueOrDefault(service.StaticType)?.Remove(service);
 
     /// <summary>The look-up for those who ask often: it says nothing.</summary>
-    public static IStatic? Get(StaticType type) => services.GetValueOrDefault(type);
+    public static IStatic? Get(StaticType type) => services.GetValueOrDefault(type)?.LastOrDefault();
 
     /// <summary>The look-up for those who keep the answer: every call after the first is logged as an error.</summary>
     public static T? Get<T>(StaticType type) where T : class

@@ -32,6 +32,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     double copiedAt;
     long copiedPayments;
+    bool savesSoon;
 
     public bool IsLoaded { get; private set; }
     public override StaticType StaticType => StaticType.ProfileCommon;
@@ -160,7 +161,10 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>Writes all that has changed in one step. What could not be written stays for the next time.</summary>
     public void SaveImmediate() => Write(withCopy: Payments != copiedPayments || Clock.RealTime - copiedAt >= copyInterval);
 
-    public void SaveSoon() => StartRoutine(SaveWhenFrameEnds());
+    public void SaveSoon()
+    {
+        if (!savesSoon) StartRoutine(SaveWhenFrameEnds());
+    }
 
     /// <summary>So that a level is never on disk without its reward, nor a purchase without its price.</summary>
     protected void SaveEachChangeOf(params DataCollection[] collections)
@@ -170,7 +174,9 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     IEnumerator<Wait> SaveWhenFrameEnds()
     {
+        savesSoon = true;
         yield return Wait.FrameEnd;
+        savesSoon = false;
         SaveImmediate();
     }
 

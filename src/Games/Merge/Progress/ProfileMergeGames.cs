@@ -31,4 +31,10 @@ public class ProfileMergeGames : ProfileBase
         ["tutorials"] = tutorials,
         ["features"] = features,
     };
+
+    protected override void Loaded()
+    {
+        base.Loaded();
+        SaveEachChangeOf(slots);
+    }
 }

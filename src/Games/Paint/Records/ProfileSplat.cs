@@ -12,6 +12,7 @@ public class ProfileSplat : ProfileBase
     {
         levels.GoOn();
         base.Loaded();
+        SaveEachChangeOf(levels, units);
     }
 }
 

@@ -82,7 +82,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
         switch (message)
         {
             case Message.SetPage when parameters.Get<Page>(0) == Page.GameMode: StartGame(); break;
-            case Message.SetPage when parameters.Get<Page>(0) == Page.Base && state == RunState.Ended: PrepareToStartGame(); break;
+            case Message.SetPage when parameters.Get<Page>(0) == Page.Base && (state == RunState.Ended || !IsReady): PrepareToStartGame(); break;
             case Message.ProfileLoaded:
                 TakeUpRow();
                 PrepareToStartGame();
@@ -115,7 +115,11 @@ public class GameControllerResque : LevelLoop<LevelResque>
         Sounds?.Play((int)RescueSound.Across, (int)(Score.Value % ScoreNotes));
     }
 
-    public void IncrementMoney() => money.GetData<DataResource>()?.Increment(1);
+    public void IncrementMoney()
+    {
+        money.GetData<DataResource>()?.Increment(1);
+        Profile?.SaveSoon();
+    }
 
     /// <summary>Makes a unit a member of the chain.</summary>
     public void InitUnit(int index, UnitResque unit)

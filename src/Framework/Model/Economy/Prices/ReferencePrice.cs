@@ -79,6 +79,8 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
         if (!Check(payer, count)) return false;
         Analitycs(payer);
         Do(payer, callback, count);
+        // What a price has bought, or a reward brought, comes in the same frame.
+        MonoBehaviourBase.Profile?.SaveSoon();
         return true;
     }
 

@@ -1,0 +1,16 @@
+namespace Merge.Tests;
+
+public class EndingTests
+{
+    [Fact]
+    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    {
+        using var game = new MergeGame(hasScreen: true);
+        MergeGame.Enter();
+        game.Place(5, 7, 12);
+        game.Gold.Set(1e9);
+        game.Gems.Set(1000);
+        game.GoToStep(long.MaxValue);
+        game.BearsEachEnding(() => Request(Page.Shop));
+    }
+}

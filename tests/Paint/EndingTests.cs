@@ -1,0 +1,11 @@
+namespace Paint.Tests;
+
+public class EndingTests
+{
+    [Fact]
+    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    {
+        using var game = new PaintGame();
+        game.BearsEachEnding(() => Painter.PlayLevel(Painter.Arrow));
+    }
+}

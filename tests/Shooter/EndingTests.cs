@@ -1,0 +1,28 @@
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+public class EndingTests
+{
+    [Fact]
+    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    {
+        using var game = InLobby();
+        Account.Credits = 20000;
+        game.BearsEachEnding(enter: GoToLobby, round: () =>
+        {
+            Fight("sandpit");
+            ((GameRules)ActionServices.GameRules!).OnStartGame();
+            BattleScreen.EndMatch();
+            Play.Wait(3);
+            GoToLobby();
+            new Newcomer(seed: 1).Shop();
+        });
+    }
+
+    static void GoToLobby()
+    {
+        Travel.To("scenes/lobby");
+        Arrive("scenes/lobby");
+    }
+}

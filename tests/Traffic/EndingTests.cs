@@ -1,0 +1,12 @@
+namespace Traffic.Tests;
+
+public class EndingTests
+{
+    [Fact]
+    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    {
+        using var game = new TrafficGame();
+        game.Money.Set(5000);
+        game.BearsEachEnding(() => TrafficGame.DriveAlone());
+    }
+}
