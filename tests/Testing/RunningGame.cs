@@ -122,6 +122,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         while (!hub.Heard.Exists(heard => heard.Message == Message.ProfileLoaded)) Play.Frames(1);
         Clock.SetNow(now);
         Play.Frames(1);
+        DataFolder.Current.Finish();
         return hub;
     }
 
