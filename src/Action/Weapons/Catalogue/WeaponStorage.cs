@@ -49,11 +49,8 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
 public class WeaponAnimatorController
 {
     public string name = "";
-    public Moves? animatorController;
-    public WeaponClass weaponClass = WeaponClass.AssaultRifle;
-
-    public WeaponClass WeaponClass => weaponClass;
-    public Moves? AnimatorController => animatorController;
+    public Moves? AnimatorController { get; set; }
+    public WeaponClass WeaponClass { get; set; } = WeaponClass.AssaultRifle;
 }
 
 /// <summary>Hands out the records of weapons by the names of their models.</summary>
