@@ -31,6 +31,7 @@ public sealed class CrowdGame : RunningGame
 
     public GameManagerCrowd Manager => (GameManagerCrowd)ActionServices.GameManager!;
     public AIDispatcherSingle Dispatcher => (AIDispatcherSingle)ActionServices.AIDispacther!;
+    public Temper Temper => Dispatcher.Get<Temper>()!;
     public DataUnitsCrowd Skins => MonoBehaviourGangs.DataUnits!;
     public DataEffectsCrowd Effects => MonoBehaviourGangs.DataEffects!;
     public DataGameEvents Days => ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents)!;
@@ -137,7 +138,7 @@ public sealed class CrowdGame : RunningGame
         base.Open();
         var capacity = Dispatcher.Get<Capacity>()!;
         capacity.referenceMemoryMax = capacity.referenceFrequencyCPU = capacity.referenceFPS = 1;
-        if (!isNew) (Manager.firstMatches, Manager.hintSeconds, Dispatcher.homeProbability) = (0, 0, 0);
+        if (!isNew) (Manager.firstMatches, Manager.hintSeconds, Temper.homeProbability) = (0, 0, 0);
     }
 
     static PlayerCrowd Unshielded(PlayerCrowd crowd)

@@ -71,6 +71,16 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     [Fact(Explicit = true)]
     public void WhoStandsStillLoses() => Assert.All(PlayMatches(new(game, Habit.StandsStill), 5), outcome => Assert.True(outcome.Place > 3));
 
+    [Theory(Explicit = true)]
+    [InlineData(Habit.RunsSquares, 0, 2)]
+    [InlineData(Habit.Sensible, 5, 6)]
+    public void TheFirstMatchesAreShelteredButNotWonForThePlayer(Habit habit, int least, int most)
+    {
+        game.Manager.firstMatches = int.MaxValue;
+
+        Assert.InRange(PlayMatches(new(game, habit), 6).Count(outcome => outcome.Place == 1), least, most);
+    }
+
     [Fact(Explicit = true)]
     public void WhoRunsSquaresBlindlySeldomWins() => Assert.InRange(PlayMatches(new(game, Habit.RunsSquares), 15).Count(outcome => outcome.Place == 1), 0, 2);
 

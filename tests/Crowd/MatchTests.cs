@@ -270,8 +270,8 @@ public sealed class MatchTests : IDisposable
     public void ABotsRankGivesItsFirstFollowersAndItsTemper(double experience, int followers, float searchDistance, int patience)
     {
         game.Resource("experience").Set(experience);
-        (game.Dispatcher.botsCount, game.Dispatcher.bonusProbability) = (1, 0);
-        (game.Dispatcher.maxNeutralsCount, game.Dispatcher.agression) = (Clamper.Zero, new(80, 80, 80));
+        (game.Dispatcher.botsCount, game.Temper.bonusProbability) = (1, 0);
+        (game.Dispatcher.maxNeutralsCount, game.Temper.agression) = (Clamper.Zero, new(80, 80, 80));
         game.StartMatch();
         Play.Wait(1.2);
 

@@ -154,10 +154,10 @@ public class EnemyTests
     {
         using var game = Yard.Enter(Foe("beet", 30));
         var enemy = The<Enemy>();
-        enemy.type = kind;
+        enemy.Type = kind;
         enemy.AxeAttack();
         Assert.Equal(errors, game.Errors.Count());
-        enemy.type = EnemyTypeHero.Axe;
+        enemy.Type = EnemyTypeHero.Axe;
         Assert.Equal(errors == 0, enemy.IsAttacking);
     }
 }

@@ -86,8 +86,9 @@ public class BallTests
         Assert.Equal((Page.GameMode, 0L), (CurrentPage, game.Moves));
 
         Play.Strike(Key.Escape);
+        Request(Page.Settings);
         TryAll();
-        Assert.Equal((Page.Base, 0L, true), (CurrentPage, game.Moves, Ball.inputEnabled));
+        Assert.Equal((Page.Settings, 0L, true), (CurrentPage, game.Moves, Ball.inputEnabled));
 
         static void TryAll()
         {

@@ -32,6 +32,16 @@ public class FlowTests
         Assert.Equal(["1", "2", "3", "4", "5"], Scene.FindComponents<ItemLevelSplat>().Where(tile => tile.toggle.Checked).Select(tile => tile.text.Text));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void ASwipeOrAnArrowOnTheMainPageBeginsTheLevelAndIsItsFirstRoll(bool swipes)
+    {
+        using var game = Playing("ooo Soo");
+        Tap("GameMode/Controls/Back");
+        (swipes ? (Action<string>)Painter.Swipe : Painter.Arrow)("right");
+        Play.Wait(0.5);
+        Assert.Equal((Page.GameMode, 1, 3), (CurrentPage, game.Moves, Painted));
+    }
+
     [Theory, InlineData(3, 1, 4), InlineData(1, 40, 2), InlineData(3, 3, 40)]
     public void AfterALevelComesTheNextThatIsWhite(int painted, int chosen, int next)
     {

@@ -29,6 +29,7 @@ public sealed class RescueGame : RunningGame
     {
         (Levels.Current, Controller.counts) = (level - 1, animals);
         Tell(Message.RequestPage, Page.Base);
+        Controller.PrepareToStartGame();
         Play.Wait(0.8);
     }
 

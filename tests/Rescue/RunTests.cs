@@ -113,6 +113,16 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void TheSameAnimalsWaitBehindTheSettings()
+    {
+        UnitResque[] waiting = [.. Chain];
+        Tell(Message.RequestPage, Page.Settings);
+        Tell(Message.RequestPage, Page.Base);
+        Play.Wait(1);
+        Assert.Equal(waiting, Chain);
+    }
+
+    [Fact]
     public void EscapeLeavesARunThatWaitsInTheMenu()
     {
         Begin();

@@ -49,6 +49,9 @@ public sealed class ParticleRecipe
     /// <summary>In the world: what has been sent out does not go along when the object moves.</summary>
     public bool staysBehind;
 
+    /// <summary>In the world: what comes near the eye is drawn smaller, so that no cloud hides the picture.</summary>
+    public bool sparesView;
+
     public Vector2 speed;
 
     /// <summary>How much faster they fall after each second.</summary>

@@ -128,6 +128,20 @@ public sealed class HangarTests : ScreenTest
             (TextOf("Calendar/Panel/Week/Label"), Shown<ItemDailyBonusCrowd>().Count(day => day.imageApply.Active), Shown<ItemDailyBonusCrowd>().Count(day => day.imageLock!.Active));
     }
 
+    [Fact]
+    public void TheDailyGiftWaitsForNoNews()
+    {
+        game.Long("battles").Set(8);
+        game.Resource("experience").Set(60);
+        Clock.SetNow(Clock.Now.AddDays(1));
+        game.Return();
+        Assert.Equal([Page.DailyBonus, Page.CongratulationUniversal], game.ClosePopups().Take(2));
+
+        Clock.SetNow(Clock.Now.AddDays(1));
+        ComeBack();
+        Assert.Equal([Page.DailyBonus, Page.CongratulationUniversal], game.ClosePopups());
+    }
+
     [Theory]
     [InlineData(null, 5)]
     [InlineData("doubleFollowers", 10)]

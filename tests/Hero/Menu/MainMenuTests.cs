@@ -130,6 +130,21 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void TheSettingsOfARunKnowAndKeepWhatThoseOfTheMenuDo()
+    {
+        ExtensionMethods.Localization!.SetSystemLanguage(Language.German);
+        game.Return();
+        game.BeginRun();
+        Escape();
+        Assert.Equal("Deutsch", TextOf("Settings/Panel/Switches/Language/Choice/Label"));
+
+        Announce(Message.OptionChanged, OptionType.MusicSound, 0.25f);
+        Tap("Settings/Panel/Close");
+        game.Return();
+        Assert.Equal(0.25f, ((IOptions)ExtensionsBase.Instance(StaticType.Options)!).GetValue(OptionType.MusicSound));
+    }
+
+    [Fact]
     public void EveryWindowFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         foreach (var page in (Page[])[Page.Inventory, Page.Shop, Page.Tower, Page.Roulette, Page.DailyBonus, Page.Settings, Page.ApplyExit, Page.Base])

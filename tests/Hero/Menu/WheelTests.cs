@@ -45,6 +45,8 @@ public class WheelTests : MenuTest
         Escape();
         Tap("Prize/Ok");
         Assert.Equal((12, false, true, false), (Owned, Shows("Wheel/Spin"), Shows("Wheel/AllOwned"), Shows("Wheel/Ad")));
+        Escape();
+        Assert.False(Shows("Menu/Daily/Badge"));
     }
 
     [Fact]

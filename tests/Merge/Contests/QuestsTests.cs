@@ -54,6 +54,15 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasAchievedAllIsToldSo()
+    {
+        Harbour.Open(Page.Quests);
+        Assert.False(Shows($"{Content}/Lasting/Done"));
+        foreach (var quest in Game.Player.GetDatas<DataQuests>(ReferenceType.Quests)!.Items.Cast<DataQuest>()) quest.SetState(QuestState.Collected);
+        Assert.True(Shows($"{Content}/Lasting/Done"));
+    }
+
+    [Fact]
     public void TheQuestsOfTheDayComeAgainTheNextDay()
     {
         Harbour.Open(Page.Quests);

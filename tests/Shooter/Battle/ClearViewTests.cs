@@ -19,10 +19,24 @@ public class ClearViewTests
         Put(new(-16, 0, 0));
         Assert.Equal(1, cover.Coat.Color.A);
 
-        void Put(Vector3 place)
+        void Put(Vector3 place) => Return(middle + place);
+    }
+
+    [Fact]
+    public void ThePoolsRimPalesOnlyForAShipRightBeforeIt()
+    {
+        using var game = Quiet("pool");
+        var rim = Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Rings")!;
+        foreach (var (x, opaque) in (ReadOnlySpan<(float, bool)>)[(-37, false), (-16, true)])
         {
-            Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(middle + place, Angles.Along(Vector3.UnitX));
-            Play.Wait(1.5);
+            Return(new(x, 0, 0));
+            Assert.Equal(opaque, rim.Coat.Color.A == 1);
         }
+    }
+
+    static void Return(Vector3 place)
+    {
+        Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(place, Angles.Along(Vector3.UnitX));
+        Play.Wait(1.5);
     }
 }

@@ -39,6 +39,14 @@ public sealed class StackTests : IDisposable
     }
 
     [Fact]
+    public void AWeaponThatAnUpdateHasDroppedLeavesItsSlotEmpty()
+    {
+        Fill(Corker, 77);
+        game.Crash();
+        Assert.Equal([Corker, Empty, Empty], Slots);
+    }
+
+    [Fact]
     public void AnOwnedWeaponThatStandsInTheStackLoadsAsEquipped()
     {
         Article(Horn).State = Article(Pencil).State = ItemShopState.Available;

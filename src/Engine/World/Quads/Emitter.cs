@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class Emitter : QuadView
 {
+    /// <summary>For each metre from the eye, the most size of a particle that spares the view.</summary>
+    const float MostOfView = 0.35f;
+
     readonly ParticleCloud cloud = new();
     Vector3? lastPlace;
 
@@ -68,6 +71,7 @@ public sealed class Emitter : QuadView
             var place = Vector3.Transform(particle.Place, toWorld);
             var size = particle.SizeBy(recipe) * scale;
             var color = Color * particle.ColorBy(recipe);
+            if (recipe.sparesView) size = Math.Min(size, Vector3.Distance(place, quads.Viewpoint.Eye) * MostOfView);
             if (particle.Look < recipe.pictures.Length) DrawPicture(quads, particle, place, size, color);
             else quads.Camera.Meshes.Add(recipe.meshes[particle.Look - recipe.pictures.Length], Tumbled(particle, place, size), color);
         }

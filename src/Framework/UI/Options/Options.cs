@@ -69,7 +69,7 @@ public class Options : StaticBehaviour, IOptions
     void OnPage(Page page)
     {
         var wasOpen = isOpen;
-        isOpen = page == Page.Settings;
+        isOpen = page is Page.Settings or Page.FastMenu;
         if (isOpen && !wasOpen) Open();
         if (!isOpen && wasOpen) Save();
     }

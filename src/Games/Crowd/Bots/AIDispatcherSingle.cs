@@ -13,13 +13,10 @@ public class AIDispatcherSingle : AIDispatcherBase
     const float ComingInterval = 1f / 60;
     const float ShareAtOnce = 0.1f, RoomForLeader = 50, SpawnScatter = 2;
     const float StrollRadius = 30;
-    const int StrollPoints = 3, HomePoints = 12, BonusFollowers = 10;
+    const int StrollPoints = 3;
 
     /// <summary>So many of 101 bots wear the neutral skin.</summary>
     const int PlainLooks = 51, AllLooks = 101;
-
-    /// <summary>Bots below the first rank are timid, below the second careful; first followers are the rewards from the third on.</summary>
-    const int CarefulRank = 4, BoldRank = 7, FirstRewardingRank = 3;
 
     /// <summary>The strollers of a whole match, and of any one moment, from the weakest machine to the best.</summary>
     public Clamper maxNeutralsCount = new(500, 750, 1000), maxNeutralsOnScene = new(175, 250, 330);
@@ -28,20 +25,11 @@ public class AIDispatcherSingle : AIDispatcherBase
     /// <summary>Seconds between two looks at how many strollers are left.</summary>
     public float timer = 0.025f;
 
-    /// <summary>From how many people on a bold bot hunts other crowds.</summary>
-    public Clamper agression = new(60, 80, 100);
-
-    /// <summary>That a bot's crowd stays home, as all do in the player's first matches, and how far it goes then.</summary>
-    public float homeProbability, homeRadius = 30;
-
     /// <summary>So many strollers appear where a crowd was defeated.</summary>
     public int killBonus = 10;
 
     /// <summary>Stands in for the list of names where that is empty: <c>{ "nicks": [...] }</c>.</summary>
     public string nicksJson = "";
-
-    /// <summary>That a bot which is not timid begins with ten more followers.</summary>
-    public float bonusProbability = 0.07f;
 
     /// <summary>A template may name these; nothing reads them.</summary>
     public Transform? rootNeutral, rootTeams;
@@ -60,6 +48,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     public IReadOnlyList<ColliderInfoCrowd> Bots => bots;
 
     Capacity Capacity => field ??= Get<Capacity>()!;
+    Temper Temper => field ??= Get<Temper>()!;
     static DataUnitsCrowd? Skins => MonoBehaviourGangs.DataUnits;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -117,14 +106,14 @@ public class AIDispatcherSingle : AIDispatcherBase
         {
             Neutral = isNeutral,
             Main = !isNeutral,
-            AgressionCount = (int)agression.RandomValue(),
+            AgressionCount = (int)Temper.agression.RandomValue(),
             AttackDistance = isNeutral ? AIGangs.PersonReach : AIGangs.LeaderReach,
             Spawns = ActionServices.RespawnController?.GetNear(Spawn.NoTeam, unit.Transform.Position, StrollRadius, StrollPoints),
         };
         unit.AI = unit.Controller!.AI = brain;
         brain.SearchSoon(enemy: false);
         unit.Object.Name = $"Bot[{unit.Object.Name}]";
-        if (!isNeutral) SetTemper(brain, unit.Player!);
+        if (!isNeutral) Temper.Give(brain, unit.Player!);
         Count(team, 1);
         bots.Add(unit);
     }
@@ -174,7 +163,7 @@ public class AIDispatcherSingle : AIDispatcherBase
             if (InstantiateBot(team, DrawSkin())?.Player is not { } crowd) continue;
             crowd.Nick = names.GetAtRandom(remove: true) ?? "";
             yield return Wait.NextFrame;
-            for (var left = FirstFollowers(crowd.Rank); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
+            for (var left = Temper.FirstFollowers(crowd); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
         }
         while (Supply > 0)
         {
@@ -196,30 +185,6 @@ public class AIDispatcherSingle : AIDispatcherBase
         var unit = InstantiateBot(Spawn.NoTeam, Skins?.Neutral, crowd.Transform.Position);
         if (crowd.Recruiter.SetMine(unit, attack: false) is { } point) unit!.PlaceAt(ActionServices.Navigation?.GetPoint(point.Position) ?? point.Position);
         return Wait.Seconds(ComingInterval);
-    }
-
-    /// <summary>What the ranks below the bot's own have brought, and with luck some more.</summary>
-    int FirstFollowers(IRank? rank)
-    {
-        var (level, count) = (rank?.Level ?? 0, 0);
-        for (var passed = FirstRewardingRank; passed < level; passed++)
-            if (RankSystem?.GetRank(passed - 1)?.Rewards?.Items is [ReferencePrice first, ..]) count += (int)first.amount;
-        return level >= CarefulRank && Dice.Source.NextSingle() < bonusProbability ? count + BonusFollowers : count;
-    }
-
-    /// <summary>Low ranks hunt later, and run after strollers who are far off.</summary>
-    void SetTemper(AIGangs brain, PlayerCrowd crowd)
-    {
-        (var patience, brain.SearchDistance) = crowd.Rank?.Level switch
-        {
-            < CarefulRank => (3, 70),
-            < BoldRank => (2, 40),
-            _ => (1, brain.SearchDistance),
-        };
-        brain.AgressionCount *= patience;
-        if (ActionServices.GameManager is GameManagerCrowd { IsFirstMatch: true } || Dice.Source.NextSingle() < homeProbability)
-            brain.StayHome(ActionServices.RespawnController?.GetNear(Spawn.NoTeam, crowd.Transform.Position, homeRadius, HomePoints));
-        brain.Unit.Name += $"; Team: {crowd.Team}; Number: {bots.Count}; Agression:{brain.AgressionCount}; Spawns: {brain.Spawns?.Count}";
     }
 
     static DataUnitCrowd? DrawSkin()

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>One crowd, on its leader: who leads it and who follows.</summary>
+/// <summary>One crowd, on its leader.</summary>
 public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 {
     const float LabelHeight = 4, LeaderScale = 1.1f;

@@ -27,8 +27,11 @@ public class Framing : Component
     public Clamper matchAngle = Clamper.Zero;
     public int mostPeople = 800;
 
-    /// <summary>At the town's edge so much of the picture may lie beyond: on each side, and above, where the panels cover it.</summary>
-    public float beyond = 0.1f, beyondAbove = 0.2f;
+    /// <summary>
+    /// At the town's edge so much of the picture may lie beyond: on each side; above, where the leader's label needs room; and
+    /// above in an upright window, where it must keep clear of the panels.
+    /// </summary>
+    public float beyond = 0.15f, beyondAbove = 0.2f, beyondPanels = 0.25f;
 
     float pitch;
 
@@ -70,7 +73,8 @@ public class Framing : Component
     {
         if (WalkGround.Current is not { } town || Transform.Parent is not { } rig) return Vector3.Zero;
         var half = new Vector3(town.size.X, 0, town.size.Y) / 2;
-        Span<Vector3> seen = [Seen(beyond, 0.5f), Seen(1 - beyond, 0.5f), Seen(0.5f, beyond), Seen(0.5f, 1 - beyondAbove)];
+        var above = Display.Size.X < Display.Size.Y ? beyondPanels : beyondAbove;
+        Span<Vector3> seen = [Seen(beyond, 0.5f), Seen(1 - beyond, 0.5f), Seen(0.5f, beyond), Seen(0.5f, 1 - above)];
         var (least, most) = (seen[0], seen[0]);
         foreach (var place in seen) (least, most) = (Vector3.Min(least, place), Vector3.Max(most, place));
         return rig.FromWorld(Vector3.Clamp(rig.Position, town.Transform.Position - half - least, town.Transform.Position + half - most)) with { Y = 0 };

@@ -1,8 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// Shows popups in the order of their arrival, one after each match: whoever comes back wants to play again. They belong
-/// to the hangar: during a match, in a shop or behind another window they wait.
+/// Shows popups in the order of their arrival, one after each match: whoever comes back wants to play again. Only what he
+/// is given comes at once. They belong to the hangar: during a match, in a shop or behind another window they wait.
 /// </summary>
 public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 {
@@ -13,7 +13,7 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
     Page currentPage;
     Routine? sendRoutine;
 
-    /// <summary>The one since the last match has come.</summary>
+    /// <summary>The one since the last match has come, and others wait for the next.</summary>
     bool isQuiet;
 
     public override StaticType StaticType => StaticType.EventsQueue;
@@ -58,11 +58,11 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 
     public void Next()
     {
-        if (isQuiet || !UI.IsAtHome() || queue.FirstOrDefault() is not { } next) return;
+        if (!UI.IsAtHome() || (queue.Find(IsGift) ?? (isQuiet ? null : queue.FirstOrDefault())) is not { } next) return;
         (shown, currentPage) = (next, next.Page);
-        isQuiet = next.Page != Page.None;
         // No window will ever close for a request without a page.
-        if (!isQuiet) CloseWindow(Page.None);
+        if (next.Page == Page.None) CloseWindow(Page.None);
+        else isQuiet |= !IsGift(next);
         next.Send();
     }
 
@@ -75,6 +75,8 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+
+    static bool IsGift(EventDataTarnwick request) => request.Page is Page.DailyBonus or Page.CongratulationReward;
 
     /// <summary>The windows of the hangar take a frame to come.</summary>
     IEnumerator<Wait> SendSoon()

@@ -50,9 +50,9 @@ public partial class Enemy
     public float BombActivationDistance { get => Owned(bombAD, IsBomber); set => Change(ref bombAD, value, IsBomber); }
     public float BombExplosionDelay { get => Owned(bombED, IsBomber); set => Change(ref bombED, value, IsBomber); }
 
-    bool HasAxe => type is EnemyTypeHero.Axe or EnemyTypeHero.Boss1 or EnemyTypeHero.Boss2;
-    bool IsSturdy => isBoss || type is EnemyTypeHero.Big or EnemyTypeHero.Shielder;
-    bool IsBomber => type == EnemyTypeHero.Bomber;
+    bool HasAxe => Type is EnemyTypeHero.Axe or EnemyTypeHero.Boss1 or EnemyTypeHero.Boss2;
+    bool IsSturdy => isBoss || Type is EnemyTypeHero.Big or EnemyTypeHero.Shielder;
+    bool IsBomber => Type == EnemyTypeHero.Bomber;
 
 
     public void AxeAttack()
@@ -68,14 +68,14 @@ public partial class Enemy
 
     protected override void OnJumped(bool big)
     {
-        if (type != EnemyTypeHero.Shielder) return;
+        if (Type != EnemyTypeHero.Shielder) return;
         if (big) shieldDrop = StartRoutine(DropShield());
         else ShowShield(true);
     }
 
     T Owned<T>(T value, bool isOwned, [CallerMemberName] string what = "") where T : struct
     {
-        if (!isOwned) Log.Error($"An enemy of the kind {type} has no {what}", this);
+        if (!isOwned) Log.Error($"An enemy of the kind {Type} has no {what}", this);
         return isOwned ? value : default;
     }
 
@@ -86,7 +86,7 @@ public partial class Enemy
 
     void RaiseShield()
     {
-        if (type == EnemyTypeHero.Shielder && !shieldDrop.IsAlive()) ShowShield(true);
+        if (Type == EnemyTypeHero.Shielder && !shieldDrop.IsAlive()) ShowShield(true);
     }
 
     IEnumerator<Wait> DropShield()

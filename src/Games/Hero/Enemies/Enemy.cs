@@ -14,8 +14,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
 
     static readonly Vector2 LastBlow = new(0.5f, 3);
 
-    public EnemyTypeHero type;
-    public bool isBoss, isDead;
+    public bool isBoss;
     public Clamper HP = new();
     public float jumpForceSmall = 5.5f;
 
@@ -49,8 +48,8 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
 
     public Enemy() => jumpForce = 18;
 
-    public EnemyTypeHero Type => type;
-    public bool IsDead => isDead;
+    public EnemyTypeHero Type { get; set; }
+    public bool IsDead { get; private set; }
     public Transform TransformEmemy => Transform;
     public FlatBody? EnemyRigidbody => Body;
 
@@ -62,14 +61,14 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
 
     public void OnContact(in Contact contact)
     {
-        if (isDead || contact.Other.Object.Tag != Tags.Player) OnContactStays(contact);
+        if (IsDead || contact.Other.Object.Tag != Tags.Player) OnContactStays(contact);
         else if (contact.IsLanding()) LandOnHero();
-        else if (contact.IsRam()) OnHitByPlayer(isBomber: type == EnemyTypeHero.Bomber);
+        else if (contact.IsRam()) OnHitByPlayer(isBomber: Type == EnemyTypeHero.Bomber);
     }
 
     public void OnContactStays(in Contact contact)
     {
-        if (isDead) return;
+        if (IsDead) return;
         if (contact.Other.Object.Tag is Tags.Island or Tags.Bomb or Tags.FallingBricks or Tags.Chest) Land();
         else if (contact.Other.Object.Tag == Tags.DeathZone) Die(byDeathZone: false);
     }
@@ -96,7 +95,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     {
         HP.current -= damage;
         if (bossDroppedItem != null && !itemDropped && HP.current <= HP.max / 2) StartRoutine(DropItem(bossDroppedItem));
-        var wasAlive = !isDead;
+        var wasAlive = !IsDead;
         if (HP.current <= 0) Succumb();
         if (wasAlive) ShowWound();
     }
@@ -118,18 +117,18 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
 
     protected override void OnPhysics()
     {
-        if (HasAxe && !isDead) SwingAtTheTop();
+        if (HasAxe && !IsDead) SwingAtTheTop();
         base.OnPhysics();
     }
 
     protected override void OnPlayerKilledMate(float deathPosition)
     {
-        if (!isDead) base.OnPlayerKilledMate(deathPosition);
+        if (!IsDead) base.OnPlayerKilledMate(deathPosition);
     }
 
     void Initialize()
     {
-        (initialized, isDead) = (true, false);
+        (initialized, IsDead) = (true, false);
         HideBombs();
         weaponRotationObject?.Active = true;
         StandReady();
@@ -164,7 +163,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     {
         if (ShieldIsActive)
         {
-            if (!isDead) shieldSound?.Play(Transform.Position);
+            if (!IsDead) shieldSound?.Play(Transform.Position);
             return;
         }
         if (HP.current == 1 && Body is { } body) Tumble(body.Velocity + LastBlow, spin);
@@ -194,7 +193,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     void OnHitByMill()
     {
         if (Body == null) return;
-        if (!isDead) millSound?.Play(Transform.Position);
+        if (!IsDead) millSound?.Play(Transform.Position);
         Tumble(new(0, -MillBlow), angVelocityByMill);
         Die(byDeathZone: false);
     }
@@ -229,16 +228,16 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
 
     void Die(bool byDeathZone)
     {
-        if (isDead) return;
+        if (IsDead) return;
         Battle.OnPlayerKilledSomebody?.Invoke(Transform.Position.X);
-        (isDead, Box!.Trigger) = (true, true);
+        (IsDead, Box!.Trigger) = (true, true);
         enemySpriteRenderer.Picture = (byDeathZone ? deathFlySprite : deathSplashSprite) ?? enemySpriteRenderer.Picture;
         HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, Battle.GameSettings.CoinsFromEnemy, CoinChance, enemy: true);
         StopRoutines();
         StartRoutine(Fade());
         AskForEmotion(EnemyEmotionTypeHero.EnemyDeath, DyingPercent);
         Battle.AddDeath();
-        (type == EnemyTypeHero.Big ? bigOrcDeathSound : smallOrcDeathSound)?.Play();
+        (Type == EnemyTypeHero.Big ? bigOrcDeathSound : smallOrcDeathSound)?.Play();
     }
 
     /// <summary>With all that it holds.</summary>

@@ -43,7 +43,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
 
     EnamNames? ShownGroup => availableGroups.ElementAtOrDefault(currentGroup);
     List<DataUnitHero> AvailableToBuy => [.. Heroes.All.Where(hero => !hero.Bought && hero.Reference.group == ShownGroup?.group)];
-    static IPrice Price => Heroes.Reference.Price;
+    static IPrice Price => Heroes.Reference.price;
 
     public void Initialize(params object?[] parameters)
     {
@@ -166,7 +166,4 @@ public class EnamNames
 {
     public SkinGroupHero group;
     public string nameKey = "";
-
-    public SkinGroupHero Group => group;
-    public string Name => nameKey;
 }

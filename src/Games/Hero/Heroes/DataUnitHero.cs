@@ -135,7 +135,7 @@ public class DataUnitsHero : DataCollection
     /// <summary>Pays for one roll, which brings this hero and chooses him.</summary>
     public bool Pay(IPayer payer, DataUnitHero unit)
     {
-        if (!unit.Buy(Reference.Price, payer)) return false;
+        if (!unit.Buy(Reference.price, payer)) return false;
         TrySetCurrent(unit);
         return true;
     }

@@ -144,9 +144,9 @@ public partial class PlayerHero : IContact, ITrigger
     {
         Squash(0);
         if (type == DeathType.None || currentUnit?.Reference is not { } record) return;
-        if (type is DeathType.Fly or DeathType.Bang) playerSkin.Picture = record.Look("dead_fly");
+        if (type is DeathType.Fly or DeathType.Bang) PlayerSkin.Picture = record.Look("dead_fly");
         else Wear(record.Look("dead_splash"), record.splashedColliderSize, record.splashedColliderOffset);
-        HeroDeathSprite = playerSkin.Picture;
+        HeroDeathSprite = PlayerSkin.Picture;
     }
 
     void ShowDeath(bool withShaker)

@@ -49,7 +49,7 @@ public partial class PlayerHero
         currentWeaponLogic?.Object.Destroy();
         currentWeaponLogic = Resources.Load<Template>(currentWeapon.prefab)?.Create(Transform).Get<WeaponSimpleMonoBase>();
         ShowGrade(currentWeapon);
-        EnableVisual(playerSkin.Enabled);
+        EnableVisual(PlayerSkin.Enabled);
     }
 
     public void DeactivateCurrentBonus()
@@ -107,7 +107,7 @@ public partial class PlayerHero
     {
         lightGO?.Destroy();
         lightGO = Resources.Load<Template>(record.LightPrefab)?.Create(Transform);
-        lightGO?.Active = playerSkin.Enabled;
+        lightGO?.Active = PlayerSkin.Enabled;
     }
 
     public void SetTrail(long number)

@@ -188,8 +188,8 @@ public partial class PlayerHero
     /// <summary>Only his picture: his box never changes. At 1 he is at his flattest.</summary>
     void Squash(float depth)
     {
-        playerSkin.Transform.LocalScale = new(1, float.Lerp(1, playerSettings.endScaleY, depth), 1);
-        playerSkin.Transform.LocalPosition = new(0, playerSettings.endPositionY * depth, 0);
+        PlayerSkin.Transform.LocalScale = new(1, float.Lerp(1, playerSettings.endScaleY, depth), 1);
+        PlayerSkin.Transform.LocalPosition = new(0, playerSettings.endPositionY * depth, 0);
     }
 
     /// <summary>While he rises fast it adds nothing.</summary>
@@ -228,7 +228,7 @@ public partial class PlayerHero
         Brake();
         canJump = false;
         isCutscene = false;
-        playerSkin.Picture = currentUnit?.Reference.Look("glad") ?? playerSkin.Picture;
+        PlayerSkin.Picture = currentUnit?.Reference.Look("glad") ?? PlayerSkin.Picture;
         Announce(Message.Say, SayTextTypeHero.Thanks);
         Announce(Message.RequestPage, Page.Result);
     }

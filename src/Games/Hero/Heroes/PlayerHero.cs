@@ -11,7 +11,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
 
     public FlatBody playerRigidbody = null!;
     public FlatCollider playerCollider = null!;
-    public Sprite playerSkin = null!;
+    public Sprite PlayerSkin { get; set; } = null!;
 
     /// <summary>Is on while he is seen, as his own trail is.</summary>
     public SceneObject? trailLog;
@@ -25,7 +25,6 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     public override string Description { get => $"[Player] {Object.Name}"; set { } }
 
     public Transform TransformPlayer => Transform;
-    public Sprite PlayerSkin => playerSkin;
     public StageController? StageController { get; set; }
 
     /// <summary>The start of the stage, later the flag at which he comes back.</summary>
@@ -134,7 +133,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
 
     public void EnableVisual(bool value)
     {
-        playerSkin.Enabled = value;
+        PlayerSkin.Enabled = value;
         bonusSpriteRenderer.Enabled = value && currentWeaponLogic == null;
         currentWeaponLogic?.Object.Active = value;
         lightGO?.Active = value;
@@ -251,7 +250,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
 
     void Wear(Picture? picture, Vector2 box, Vector2 middle)
     {
-        playerSkin.Picture = picture;
+        PlayerSkin.Picture = picture;
         playerCollider.Size = box;
         playerCollider.Centre = middle;
     }

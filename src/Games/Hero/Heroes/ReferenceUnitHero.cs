@@ -35,8 +35,6 @@ public class ReferenceUnitsHero : ReferenceList<ReferenceUnitHero>
 {
     /// <summary>Of one roll for a new hero.</summary>
     public ReferencePriceResource price = new();
-
-    public ReferencePriceResource Price => price;
 }
 
 /// <summary>What a new hero costs: its amount for each whom the player has.</summary>

@@ -49,7 +49,7 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>They lead to their pages by themselves, and are locked with the others.</summary>
     public Button[] pageButtons = [];
 
-    /// <summary>Shows that today's bonus is waiting.</summary>
+    /// <summary>Shows that today's bonus is waiting, as long as gold buys anything.</summary>
     public SceneObject? dailyBadge;
 
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
@@ -82,7 +82,7 @@ public class WindowMainMenuSkelbrook : Window
     {
         UpdateNextLevelNumber();
         UpdateNextGradeAmount();
-        dailyBadge?.Active = dailyDaysLong.GetData<DataLong>()?.Value < WindowsDailyBonus.Today;
+        dailyBadge?.Active = !Heroes.HasAll && dailyDaysLong.GetData<DataLong>()?.Value < WindowsDailyBonus.Today;
     }
 
     public void UpdateNextLevelNumber() => nextLevelNumber?.Say(() => string.Format(nextLevelKey?.Translate() ?? "{0}", Stages.CurrentStage + 1));

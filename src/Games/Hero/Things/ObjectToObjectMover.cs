@@ -71,7 +71,6 @@ public class MoveObjectSettings
 
     public Vector3 initialPosition;
 
-    public SceneObject SettedObject => settedObject;
 
     public Vector3 Position
     {

@@ -7,8 +7,6 @@ public class ReferenceTowerHero : Reference
     [Saved] public ReferenceTowerGradesHero grades = new();
 
     public ReferenceTowerHero() => type = ReferenceType.Towers;
-
-    public ReferenceTowerGradesHero Grades => grades;
 }
 
 public class ReferenceTowersHero : ReferenceList<ReferenceTowerHero>;
@@ -19,7 +17,6 @@ public class ReferenceTowerGradeHero : Reference
     [Saved] public ReferencePriceResource price = new();
     public ReferenceGetter weaponGetter = new(ReferenceType.Weapons, "weapon.axe");
 
-    public ReferencePriceResource Price => price;
     public ReferenceWeaponHero? Weapon => weaponGetter.GetRef<ReferenceWeaponHero>();
 }
 

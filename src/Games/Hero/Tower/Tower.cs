@@ -12,11 +12,6 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
 
     public ReferenceGetter tower = new(ReferenceType.Towers, "towers.main");
     public ReferenceGetter skins = new(ReferenceType.Units, "");
-    public Transform? menuPoint;
-
-    /// <summary>One for each grade, from the ground up.</summary>
-    public TowerLevel[] towerBlocks = [];
-
     public Spawn[] spawnPoints = [];
     public SoundGetter? improveTowerSound;
 
@@ -24,9 +19,12 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
     DataTowerHero? record;
     DataUnitsHero? heroes;
 
+    /// <summary>One for each grade, from the ground up.</summary>
+    public TowerLevel[] TowerBlocks { get; set; } = [];
+
+    public Transform? MenuPoint { get; set; }
+
     public override string Description { get => $"{"[Tower] ".Color("green")}{Object.Name}"; set { } }
-    public TowerLevel[] TowerBlocks => towerBlocks;
-    public Transform? MenuPoint => menuPoint;
 
     public void Reaction(Message message, object?[] parameters)
     {
@@ -44,7 +42,7 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
 
     public void InstantlySetHeightAccordingToLevel(long level)
     {
-        for (var i = 0; i < towerBlocks.Length; i++) towerBlocks[i].Object.Active = i < level;
+        for (var i = 0; i < TowerBlocks.Length; i++) TowerBlocks[i].Object.Active = i < level;
     }
 
     public void SetTowerLevel(long level) => InstantlySetHeightAccordingToLevel(level);
@@ -52,7 +50,7 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
     /// <param name="level">The storey that rises, from 1.</param>
     public void ImproveVisually(long level)
     {
-        if (level > 0 && level <= towerBlocks.Length) StartRoutine(BlockMover(towerBlocks[level - 1].Transform));
+        if (level > 0 && level <= TowerBlocks.Length) StartRoutine(BlockMover(TowerBlocks[level - 1].Transform));
     }
 
     /// <summary>Whoever has a figure stays where he is.</summary>
@@ -87,8 +85,8 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
     /// <summary>Whoever has bought them, and however many at once.</summary>
     void RaiseNewBlocks()
     {
-        for (var i = 0; i < Math.Min(record!.Level, towerBlocks.Length); i++)
-            if (!towerBlocks[i].Object.Active) ImproveVisually(i + 1);
+        for (var i = 0; i < Math.Min(record!.Level, TowerBlocks.Length); i++)
+            if (!TowerBlocks[i].Object.Active) ImproveVisually(i + 1);
     }
 
     IEnumerator<Wait> BlockMover(Transform block)

@@ -14,14 +14,12 @@ public class ReferenceWeaponHero : ReferenceSelectableObject
     /// <summary>The lowest first.</summary>
     public ReferenceWeaponGradesHero grades = new();
 
-    [Saved] public WeaponHeroType weaponType = WeaponHeroType.None;
+    [Saved] public WeaponHeroType WeaponType { get; set; } = WeaponHeroType.None;
 
     /// <summary>Chests name the tiers that they hand out.</summary>
     [Saved] public long tier;
 
     public ReferenceWeaponHero() => type = ReferenceType.Weapons;
-
-    public WeaponHeroType WeaponType => weaponType;
 
     /// <summary>Below the first it is the first, beyond the last the last.</summary>
     public ReferenceWeaponGradeHero GetGrade(long grade) => grades.items[Place(grade)];
@@ -38,7 +36,7 @@ public class ReferenceWeaponHero : ReferenceSelectableObject
 /// <summary>All weapons.</summary>
 public class ReferenceWeaponsHero : ReferenceList<ReferenceWeaponHero>
 {
-    public ReferenceWeaponHero? GetWeapon(WeaponHeroType weaponType) => items.FindLast(weapon => weapon.weaponType == weaponType);
+    public ReferenceWeaponHero? GetWeapon(WeaponHeroType weaponType) => items.FindLast(weapon => weapon.WeaponType == weaponType);
 
     public ReferenceWeaponHero? GetWeapon(string weaponId) => ItemsDict.GetValueOrDefault(weaponId) as ReferenceWeaponHero;
 }

@@ -7,6 +7,9 @@ public class WindowQuestsMergeGame : Window
 
     /// <summary>Hidden once all quests of the day are done.</summary>
     public SceneObject objDailyContainer = null!;
+
+    /// <summary>Says so once all achievements are done.</summary>
+    public SceneObject allAchieved = null!;
     public Button btnTabAchievments = null!, btnTabDailyQuests = null!;
     public Image imgTabAchievments = null!, imgTabAchievmentsDisabled = null!, imgTabDailyQuests = null!, imgTabDailyQuestsDisabled = null!;
 
@@ -21,7 +24,8 @@ public class WindowQuestsMergeGame : Window
     {
         if (dataQuests == null) return;
         CheckAndCreateAchievements();
-        if (daylyItems != null) objDailyContainer.Active = daylyItems.Keys.Count(quest => quest.State == QuestState.Collected) < daylyItems.Count;
+        allAchieved.Active = AreDone(achieveItems);
+        objDailyContainer.Active = !AreDone(daylyItems);
     }
 
     public void CheckAndCreateAchievements() => achieveItems ??= MakeRows(QuestSection.Achievements, achievmentsElementsPlacer);
@@ -58,6 +62,8 @@ public class WindowQuestsMergeGame : Window
         UpdateBonuses();
         scroller.NormalizedPosition = new(0, 1);
     }
+
+    static bool AreDone(Dictionary<DataQuest, ItemQuestMergeGames>? rows) => rows?.Keys.All(quest => quest.State == QuestState.Collected) == true;
 
     void ShowTab(bool daily)
     {

@@ -17,7 +17,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     const float PulseTime = 0.5f, PulseSize = 1.2f;
 
     /// <summary>From the lower edge, as a share of what is pressed.</summary>
-    const float PressHeight = 0.15f;
+    const float PressHeight = 0.03f;
 
     /// <summary>The speech of this step belongs to the second guide.</summary>
     const int StepOfSecondGuide = 25;

@@ -18,6 +18,8 @@ sealed class NextWay
     string? wanted;
     double lastAsked;
 
+    public bool IsAsked => wanted != null && Clock.Time - lastAsked <= Grace;
+
     /// <param name="isRolling">A ball at rest follows the finger at once, and what that did then is over.</param>
     public void Update(Touch touch, bool isRolling)
     {
@@ -30,7 +32,7 @@ sealed class NextWay
     /// <summary>Each is given out once.</summary>
     public string? Take()
     {
-        var direction = Clock.Time - lastAsked <= Grace ? wanted : null;
+        var direction = IsAsked ? wanted : null;
         wanted = null;
         return direction;
     }

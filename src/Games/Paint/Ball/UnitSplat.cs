@@ -99,13 +99,22 @@ public class UnitSplat : MonoBehaviourBase
     protected override void OnFrame()
     {
         touch.Update();
-        if (!inputEnabled || UI?.CurrentPage != Page.GameMode || Cover.IsShown) return;
+        if (Cover.IsShown) return;
+        if (UI?.CurrentPage == Page.Base) WaitForSwipe();
+        if (!inputEnabled || UI?.CurrentPage != Page.GameMode) return;
         nextWay.Update(touch, IsRolling);
         CheckInput(touch.Moved.X, touch.Moved.Y);
         if (!IsRolling && nextWay.Take() is { } direction) Move(direction);
     }
 
     protected override void OnDestroyed() => dataUnits?.OnChangedCollection -= OnChangeUnits;
+
+    /// <summary>On the main page it is as good as the button: it begins the level, and is its first roll.</summary>
+    void WaitForSwipe()
+    {
+        nextWay.Update(touch, isRolling: true);
+        if (nextWay.IsAsked) UI?.Reaction(Message.ToGameMode, []);
+    }
 
     /// <summary>What is left of a frame's way at one cell counts towards the next, or the ball would rest on each.</summary>
     IEnumerator<Wait> Roll(List<CellSplat> path)

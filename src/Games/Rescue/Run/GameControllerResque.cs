@@ -82,7 +82,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
         switch (message)
         {
             case Message.SetPage when parameters.Get<Page>(0) == Page.GameMode: StartGame(); break;
-            case Message.SetPage when parameters.Get<Page>(0) == Page.Base && state == RunState.Ended: PrepareToStartGame(); break;
+            case Message.SetPage when parameters.Get<Page>(0) == Page.Base && (state == RunState.Ended || !IsReady): PrepareToStartGame(); break;
             case Message.ProfileLoaded:
                 TakeUpRow();
                 PrepareToStartGame();

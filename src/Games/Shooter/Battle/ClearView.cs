@@ -32,7 +32,10 @@ public class ClearView : Component
 
     static bool IsOfLevel(MeshView view) => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null;
 
-    /// <summary>Whether the line between the two points goes through the box round its mesh.</summary>
+    /// <summary>
+    /// Whether the line between the two points goes through the box round its mesh. Of what stands round both, as the rim of
+    /// a pool does, the mesh itself must be in the way.
+    /// </summary>
     static bool Hides(MeshView view, Vector3 eye, Vector3 seen)
     {
         var from = view.Transform.FromWorld(eye);
@@ -40,7 +43,32 @@ public class ClearView : Component
         var width = new Vector3(Width) / view.Transform.WorldScale;
         var (a, b) = ((view.Mesh!.Min - width - from) / way, (view.Mesh.Max + width - from) / way);
         var (into, outOf) = (Vector3.Min(a, b), Vector3.Max(a, b));
-        return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(Math.Min(outOf.X, outOf.Y), Math.Min(outOf.Z, 1));
+        return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(Math.Min(outOf.X, outOf.Y), Math.Min(outOf.Z, 1))
+            && (!StandsRound(view.Mesh, from + way, way.Length()) || IsCrossed(view.Mesh, from, way));
+    }
+
+    static bool StandsRound(Mesh mesh, Vector3 place, float distance)
+    {
+        var room = Vector3.Min(place - mesh.Min, mesh.Max - place);
+        return Math.Min(room.X, room.Z) > distance;
+    }
+
+    static bool IsCrossed(Mesh mesh, Vector3 from, Vector3 way)
+    {
+        var corners = mesh.Corners;
+        var triangles = mesh.Triangles;
+        for (var i = 0; i < triangles.Length; i += 3)
+            if (IsCrossed(corners[triangles[i]].Place - from, corners[triangles[i + 1]].Place - from, corners[triangles[i + 2]].Place - from, way)) return true;
+        return false;
+    }
+
+    /// <summary>The way passes a triangle on the same side of each edge, and ends beyond its plane.</summary>
+    static bool IsCrossed(Vector3 a, Vector3 b, Vector3 c, Vector3 way)
+    {
+        var (ab, bc, ca) = (Vector3.Dot(way, Vector3.Cross(a, b)), Vector3.Dot(way, Vector3.Cross(b, c)), Vector3.Dot(way, Vector3.Cross(c, a)));
+        if (!(ab > 0 && bc > 0 && ca > 0) && !(ab < 0 && bc < 0 && ca < 0)) return false;
+        var normal = Vector3.Cross(b - a, c - a);
+        return Vector3.Dot(a, normal) / Vector3.Dot(way, normal) is > 0 and < 1;
     }
 
     void Pale(MeshView view)

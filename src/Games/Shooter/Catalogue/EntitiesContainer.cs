@@ -32,6 +32,8 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
         return weapon;
     }
 
+    public IWeaponEntity? FindWeapon(int id) => Array.Find(WeaponEntities, weapon => weapon.ID == id);
+
     /// <summary>The weapon whose model in battle has that name.</summary>
     public IWeaponEntity? FindWeapon(string model) => Array.Find(WeaponEntities, weapon => weapon.PrefabBattle == model);
 
@@ -107,6 +109,5 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
         return shopEntities;
     }
 
-    IWeaponEntity? FindWeapon(int id) => Array.Find(WeaponEntities, weapon => weapon.ID == id);
     IShopEntity? FindArticle(int id) => Array.Find(ShopEntities, article => article.ID == id);
 }

@@ -126,12 +126,15 @@ public class StackController : StaticBehaviour, IStackController
         return preference;
     }
 
+    /// <summary>An update may have dropped the weapon.</summary>
+    static int IfThere(int weaponId) => ShooterServices.Catalogue is { } catalogue && catalogue.FindWeapon(weaponId) == null ? Nothing : weaponId;
+
     List<StackItem> Load()
     {
         debugWeaponID = new int[ShooterServices.Player?.Slots ?? 1];
         for (var slot = 0; slot < debugWeaponID.Length; slot++)
         {
-            debugWeaponID[slot] = (int)PreferenceOf(slot, slot < startItems.Length ? startItems[slot] : Nothing).Load();
+            debugWeaponID[slot] = IfThere((int)PreferenceOf(slot, slot < startItems.Length ? startItems[slot] : Nothing).Load());
             Log.Info($"[Stack Controller] Loaded slot number {slot} with weapon ID {debugWeaponID[slot]}", this);
         }
         return [.. debugWeaponID.Select(id => new StackItem(id))];

@@ -31,11 +31,13 @@ public class FoeArrow : UIBase
         if (points) PointAlong(nearest!.Position - ActionServices.GameManager!.CurrentTransform!.Position);
     }
 
-    static bool IsInSight(Transform foe)
-    {
-        var chest = foe.Position + Vector3.UnitY * ChestHeight;
-        return MainCamera?.Camera is { } eye && eye.HasInView(chest) && !Space.Line(eye.Transform.Position, chest, out _, UnitLayers.Level);
-    }
+    static Vector3 ChestOf(Transform unit) => unit.Position + Vector3.UnitY * ChestHeight;
+
+    /// <summary>What stands right before the camera pales, so the way from the player's own unit counts too.</summary>
+    static bool IsInSight(Transform foe, Transform own) =>
+        MainCamera?.Camera is { } eye && eye.HasInView(ChestOf(foe)) && (IsClear(eye.Transform.Position, ChestOf(foe)) || IsClear(ChestOf(own), ChestOf(foe)));
+
+    static bool IsClear(Vector3 from, Vector3 to) => !Space.Line(from, to, out _, UnitLayers.Level);
 
     static bool IsUp(INetPlayer player) => player.Transform.Object.Get<HitPointsSystem>() is { IsDead: false };
 
@@ -44,7 +46,7 @@ public class FoeArrow : UIBase
         nearest = null;
         if (HudExtensions.OfPlayer<HitPointsSystem>() is not { IsDead: false } own || ActionServices.GameRules?.Teams is not { } teams) return;
         var foes = teams.Values.Where(team => team.ID != own.Team).SelectMany(team => team.Players).Where(IsUp).Select(foe => foe.Transform).ToList();
-        if (foes.Exists(IsInSight)) seenAt = Clock.Time;
+        if (foes.Exists(foe => IsInSight(foe, own.Transform))) seenAt = Clock.Time;
         nearest = foes.MinBy(foe => Vector3.Distance(foe.Position, own.Transform.Position));
     }
 
