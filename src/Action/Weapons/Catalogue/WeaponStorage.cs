@@ -25,7 +25,7 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
     protected override void OnFirstFrame()
     {
         if (!createSettings) return;
-        foreach (var record in weapons) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.Weapons, record.name);
+        foreach (var record in weapons) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.Weapons, record.Name);
     }
 
     /// <summary>From the object store.</summary>
