@@ -22,7 +22,7 @@ public class AnimatorSwitcher : DescribedBehaviour, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message != this.Message || message == Message.None) return;
+        if (message != Message || message == Message.None) return;
         var weaponClass = parameters.Get<ModelWeapon>(0)?.WeaponClass ?? parameters.Get<WeaponClass>(0);
         if (weaponClass == WeaponClass.None) return;
         Object.Active = true;

@@ -25,7 +25,7 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
         if (Check(message, parameters)) Show(parameters);
     }
 
-    public virtual bool Check(Message message, object?[] parameters) => message == this.Message;
+    public virtual bool Check(Message message, object?[] parameters) => message == Message;
     public virtual Model? SetModel(object?[] parameters) => parameters.Get<IWeaponEntity>(0) is { } entity ? InstantiateModel(entity) : null;
 
     public virtual Model? InstantiateModel(IWeaponEntity entity)

@@ -74,7 +74,7 @@ public class CellNeightBour
 
     public CellNeightBour() { }
 
-    public CellNeightBour(string direction, CellSplat cell) => (this.Direction, this.Cell) = (direction, cell);
+    public CellNeightBour(string direction, CellSplat cell) => (Direction, Cell) = (direction, cell);
 }
 
 /// <summary>As the player sees them. The camera looks along -z, so up is -z and right is -x.</summary>

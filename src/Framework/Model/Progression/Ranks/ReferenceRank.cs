@@ -62,7 +62,7 @@ public class ReferenceRank : Reference, IRank, IDerived
     }
 
     /// <summary>Names the rank after it too.</summary>
-    public void SetLevel(long level) => (this.Level, name) = (level, level.ToString(CultureInfo.InvariantCulture));
+    public void SetLevel(long level) => (Level, name) = (level, level.ToString(CultureInfo.InvariantCulture));
 
     public void SetCoeff(double coeff) => this.coeff = coeff;
 
