@@ -47,7 +47,7 @@ sealed class WorldSender
         if (first.Meshes.Sun is { } sun && first.Meshes.Solid.Count > 0) shadows.Update(sun, first.Meshes.Casters);
         Rlgl.DisableDepthTest();
         if (needsSmoothing) whole.BeginRough();
-        whole.DrawSky(Sky.Current, first.Viewpoint);
+        whole.DrawSky(first.Meshes.Sky, first.Viewpoint);
         foreach (var camera in cameras)
         {
             if (camera != first) ForgetDepth();

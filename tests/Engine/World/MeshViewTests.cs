@@ -53,6 +53,17 @@ public class MeshViewTests
         static char Digit(byte part) => part switch { < 60 => '0', > 110 and < 190 => '5', > 240 => '9', _ => '?' };
     }
 
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void TheLastPictureOfASceneKeepsItsOwnLight()
+    {
+        using var play = new Play([.. files, ("night.json", """{ "children": [{ "Sky": { "sunColor": 0, "skyLight": 0, "groundLight": 0 } }] }""")]);
+        using var window = OpenYard();
+        var lit = Look(window, (0, 0));
+        Scene.Load("night");
+        Assert.Equal(lit, Look(window, (0, 0)));
+        Assert.Equal("night", Scene.Name);
+    }
+
     [Fact]
     public void AViewIsSeenWhileAnyOfItIsInThePictureOfACameraForItsLayer()
     {

@@ -8,8 +8,11 @@ sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
     readonly Shading blobs = new(WorldShaders.BlobCorners, WorldShaders.BlobPixels);
     readonly Shading plain = Lit(), plainTiled = Lit("TILED"), rich = Lit("RICH"), richTiled = Lit("RICH", "TILED");
 
+    Sky sky = null!;
+
     internal void Draw(SeenMeshes seen, in Viewpoint from)
     {
+        sky = seen.Sky;
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
         Draw(seen.Solid, from, seen.Sun != null);
@@ -81,7 +84,6 @@ sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
 
     void Use(Shading shading, in Viewpoint from, bool hasShadows)
     {
-        var sky = Sky.Current;
         shading.Use();
         shading.Set("toClip", from.ToClip);
         shading.Set("eye", from.Eye);

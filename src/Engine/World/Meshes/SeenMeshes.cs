@@ -36,11 +36,14 @@ sealed class SeenMeshes
     /// <summary>Only the lowest camera has shadows.</summary>
     internal Viewpoint? Sun { get; private set; }
 
+    /// <summary>That above them when they were seen: a scene ends between the look and the drawing.</summary>
+    internal Sky Sky { get; private set; } = Sky.Current;
+
     internal void Begin(Viewpoint from, bool hasShadows)
     {
-        (viewpoint, isRich) = (from, Display.IsRich);
-        blobLean = isRich ? Vector3.Zero : Sky.Current.SunDirection / 2;
-        Sun = hasShadows && Sky.Current.ShadowRange > 0 ? SunView.Over(from, Sky.Current) : null;
+        (viewpoint, isRich, Sky) = (from, Display.IsRich, Sky.Current);
+        blobLean = isRich ? Vector3.Zero : Sky.SunDirection / 2;
+        Sun = hasShadows && Sky.ShadowRange > 0 ? SunView.Over(from, Sky) : null;
         foreach (var list in (ReadOnlySpan<MeshList>)[Solid, Joined, SeeThrough, Blobs, Casters]) list.Clear();
     }
 
