@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Shows the way to the nearest opponent from the edge of the picture, once the player has seen none for a while.</summary>
+/// <summary>Shows the way to the nearest opponent from the edge of the picture, once the player, on his feet in a running match, has seen none for a while.</summary>
 public class FoeArrow : UIBase
 {
     /// <summary>Seconds between two looks round.</summary>
@@ -31,6 +31,8 @@ public class FoeArrow : UIBase
         if (points) PointAlong(nearest!.Position - ActionServices.GameManager!.CurrentTransform!.Position);
     }
 
+    static bool IsFighting => ActionServices.Master is LocalMaster { Phase: GamePhase.Game };
+
     static Vector3 ChestOf(Transform unit) => unit.Position + Vector3.UnitY * ChestHeight;
 
     /// <summary>What stands right before the camera pales, so the way from the player's own unit counts too.</summary>
@@ -44,7 +46,11 @@ public class FoeArrow : UIBase
     void Look()
     {
         nearest = null;
-        if (HudExtensions.OfPlayer<HitPointsSystem>() is not { IsDead: false } own || ActionServices.GameRules?.Teams is not { } teams) return;
+        if (!IsFighting || HudExtensions.OfPlayer<HitPointsSystem>() is not { IsDead: false } own || ActionServices.GameRules?.Teams is not { } teams)
+        {
+            seenAt = Clock.Time;
+            return;
+        }
         var foes = teams.Values.Where(team => team.ID != own.Team).SelectMany(team => team.Players).Where(IsUp).Select(foe => foe.Transform).ToList();
         if (foes.Exists(foe => IsInSight(foe, own.Transform))) seenAt = Clock.Time;
         nearest = foes.MinBy(foe => Vector3.Distance(foe.Position, own.Transform.Position));
