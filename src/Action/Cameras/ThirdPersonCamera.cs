@@ -27,6 +27,9 @@ public class ThirdPersonCamera : AimingCamera
     /// <summary>What it does not go through on its way back: the whole level, unless told. The rest must make way in the picture.</summary>
     public LayerSet stoppedBy;
 
+    /// <summary>Degrees. Behind a large unit on a floor, whoever looks up higher has only its hull in the picture.</summary>
+    public float highestPitch = SteepestPitch;
+
     Vector2 axis;
     float pitch, side, distance, angle;
 
@@ -98,7 +101,7 @@ public class ThirdPersonCamera : AimingCamera
 
     void Turn(Vector2 degrees)
     {
-        pitch = Math.Clamp(pitch + degrees.X, -SteepestPitch, SteepestPitch);
+        pitch = Math.Clamp(pitch + degrees.X, -highestPitch, SteepestPitch);
         xJoint?.LocalAngles = new(pitch, 0, 0);
         if (degrees.Y != 0) yJoint?.LocalAngles = new(0, yJoint.LocalAngles.Y + degrees.Y, 0);
     }
