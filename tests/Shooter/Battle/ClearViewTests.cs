@@ -23,6 +23,19 @@ public class ClearViewTests
     }
 
     [Fact]
+    public void AMatePalesWhileHeStandsRightBeforeTheCameraAndAnOpponentNever()
+    {
+        using var game = Quiet(mode: GameMode.Duet);
+        var mate = Players.First(player => player.TeamID == Me.TeamID && !player.IsMine);
+        foreach (var (player, distance, opacity) in (ReadOnlySpan<(INetPlayer, float, float)>)[(mate, 1.5f, 0.12f), (mate, 8, 1), (Foe, 1.5f, 1)])
+        {
+            player.Transform.Position = Camera.Main!.Transform.Position + Camera.Main.Transform.Forward * distance - Vector3.UnitY;
+            Play.Wait(0.3);
+            Assert.All(player.Transform.Object.GetAllBelow<MeshView>(), view => Assert.Equal(opacity, view.Coat.Color.A, 2));
+        }
+    }
+
+    [Fact]
     public void ThePoolsRimPalesOnlyForAShipRightBeforeIt()
     {
         using var game = Quiet("pool");

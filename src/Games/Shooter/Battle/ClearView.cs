@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Sits on a camera that follows the player's unit, and pales whatever of the level stands between the two.</summary>
+/// <summary>Sits on a camera that follows the player's unit, and pales whatever of the level stands between the two, and mates right before the camera.</summary>
 public class ClearView : Component
 {
     /// <summary>Metres above the unit's feet at which it is looked for, and by which things beside that line are in the way too.</summary>
@@ -9,12 +9,16 @@ public class ClearView : Component
     /// <summary>Metres before the unit at which the line ends: a wall that it faces closely hides nothing of it.</summary>
     const float Girth = 0.6f;
 
+    /// <summary>Metres from the camera within which a mate would fill much of the picture.</summary>
+    const float Close = 2.8f;
+
     /// <summary>Steps of the physics between two looks.</summary>
     const int Pause = 4;
 
     public float opacity = 0.25f;
 
     readonly Dictionary<MeshView, Coat> paled = [];
+    readonly HashSet<MeshView> hiding = [];
     List<MeshView>? level;
     int steps;
 
@@ -23,12 +27,19 @@ public class ClearView : Component
         if (++steps % Pause != 0 || ActionServices.GameManager?.CurrentTransform.OrNone() is not { } unit) return;
         var (eye, middle) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
         var seen = middle + Vector3.Normalize(eye - middle) * Girth;
+        hiding.Clear();
         foreach (var view in level ??= Scene.FindComponents<MeshView>().FindAll(IsOfLevel))
-            if (view.IsAlive() && Hides(view, eye, seen)) Pale(view);
-            else Restore(view);
+            if (view.IsAlive() && Hides(view, eye, seen)) hiding.Add(view);
+        AddMates(unit, eye);
+        foreach (var view in hiding) Pale(view);
+        RestoreOthers();
     }
 
-    protected override void OnDisabled() => level?.ForEach(Restore);
+    protected override void OnDisabled()
+    {
+        hiding.Clear();
+        RestoreOthers();
+    }
 
     static bool IsOfLevel(MeshView view) => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null;
 
@@ -71,13 +82,26 @@ public class ClearView : Component
         return Vector3.Dot(a, normal) / Vector3.Dot(way, normal) is > 0 and < 1;
     }
 
+    void AddMates(Transform unit, Vector3 eye)
+    {
+        if (unit.Object.Get<HitPointsSystem>() is not { } own || ActionServices.GameRules?.Teams?.GetValueOrDefault(own.Team) is not { } side) return;
+        foreach (var mate in side.Players)
+            if (mate.Transform != unit && Vector3.Distance(mate.Transform.Position + Vector3.UnitY * Height, eye) < Close)
+                hiding.UnionWith(mate.Transform.Object.GetAllBelow<MeshView>());
+    }
+
     void Pale(MeshView view)
     {
         if (paled.TryAdd(view, view.Coat)) view.Coat = view.Coat with { Color = view.Coat.Color with { A = opacity } };
     }
 
-    void Restore(MeshView view)
+    void RestoreOthers()
     {
-        if (paled.Remove(view, out var coat) && view.IsAlive()) view.Coat = coat;
+        foreach (var (view, coat) in paled)
+        {
+            if (hiding.Contains(view)) continue;
+            paled.Remove(view);
+            if (view.IsAlive()) view.Coat = coat;
+        }
     }
 }
