@@ -62,7 +62,7 @@ public sealed class SoldierTests : IDisposable
 
         Play.MoveMouse(new(0, 3000), frames: 5);
         Play.Wait(0.4);
-        Assert.Equal(275, Eye.WorldAngles.X, 0.1);
+        Assert.Equal(360 - 45, Eye.WorldAngles.X, 0.1);
         Assert.True(Eye.Position.Y > 0.1f, "The camera has sunk into the floor.");
         Assert.Equal(Eye.Forward.Y, soldier.FindByName("WeaponContainer")!.Transform.Forward.Y, 0.002);
     }

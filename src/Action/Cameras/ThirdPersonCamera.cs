@@ -27,7 +27,7 @@ public class ThirdPersonCamera : AimingCamera
     /// <summary>What it does not go through on its way back: the whole level, unless told. The rest must make way in the picture.</summary>
     public LayerSet stoppedBy;
 
-    /// <summary>Degrees. Behind a large unit on a floor, whoever looks up higher has only its hull in the picture.</summary>
+    /// <summary>Degrees. Whoever looks up higher may have the floor push the camera into the unit, which then fills the picture.</summary>
     public float highestPitch = SteepestPitch;
 
     Vector2 axis;
