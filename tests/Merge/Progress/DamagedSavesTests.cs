@@ -22,13 +22,20 @@ public sealed class DamagedSavesTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>After all that the game has still to write.</summary>
+    void Meddle(string file, Func<string, string> change)
+    {
+        game.Save();
+        File.WriteAllText(file, change(File.ReadAllText(file)));
+    }
+
     [Fact]
     public void WhicheverFileIsCutHeLosesNothingAndIsTold()
     {
         var before = Standing;
         foreach (var file in SavedFiles.ToList())
         {
-            File.WriteAllText(file, File.ReadAllText(file)[..^5]);
+            Meddle(file, text => text[..^5]);
             game.Crash();
             Assert.Equal(before, Standing);
             Assert.Single(Scene.FindComponents<SaveNotice>());
@@ -39,7 +46,7 @@ public sealed class DamagedSavesTests : IDisposable
     public void AWholeNumberInPlaceOfAFractionDoesNotCostTheGems()
     {
         var file = Path.Combine(game.Folder, "resources.json");
-        File.WriteAllText(file, File.ReadAllText(file).Replace("1212.0", "123"));
+        Meddle(file, text => text.Replace("1212.0", "123"));
         game.Crash();
         Assert.Equal(1212, game.Gems.Value);
         Assert.Single(Scene.FindComponents<SaveNotice>());
@@ -49,7 +56,7 @@ public sealed class DamagedSavesTests : IDisposable
     public void AnUnknownShipLeavesTheBoard()
     {
         var file = Path.Combine(game.Folder, "slots.json");
-        File.WriteAllText(file, File.ReadAllText(file).Replace($"\"{game.Cell(1).UnitId}\"", "\"units.ghost\""));
+        Meddle(file, text => text.Replace($"\"{game.Cell(1).UnitId}\"", "\"units.ghost\""));
         game.Crash();
         Assert.Equal([5, 0, 12], game.Cells.Take(3));
         Assert.True(game.Cell(1).IsEmpty);
@@ -61,7 +68,7 @@ public sealed class DamagedSavesTests : IDisposable
     [InlineData("-2000000000")]
     public void WithEveryNumberAbsurdTheGameStillPlays(string absurd)
     {
-        foreach (var file in SavedFiles) File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), """(?<=": )-?\d+(?=[.,\n])""", absurd));
+        foreach (var file in SavedFiles) Meddle(file, text => Regex.Replace(text, """(?<=": )-?\d+(?=[.,\n])""", absurd));
         game.HasScreen = true;
         game.Crash();
         MergeGame.Wait(2);
