@@ -28,7 +28,7 @@ public sealed class DamagedSavesTests : IDisposable
         var before = Standing;
         foreach (var file in SavedFiles.ToList())
         {
-            File.WriteAllText(file, File.ReadAllText(file)[..^5]);
+            Meddle(file, text => text[..^5]);
             game.Crash();
             Assert.Equal(before, Standing);
             Assert.Single(Scene.FindComponents<SaveNotice>());
@@ -38,8 +38,7 @@ public sealed class DamagedSavesTests : IDisposable
     [Fact]
     public void AWholeNumberInPlaceOfAFractionDoesNotCostTheGems()
     {
-        var file = Path.Combine(game.Folder, "resources.json");
-        File.WriteAllText(file, File.ReadAllText(file).Replace("1212.0", "123"));
+        Meddle(Path.Combine(game.Folder, "resources.json"), text => text.Replace("1212.0", "123"));
         game.Crash();
         Assert.Equal(1212, game.Gems.Value);
         Assert.Single(Scene.FindComponents<SaveNotice>());
@@ -48,8 +47,7 @@ public sealed class DamagedSavesTests : IDisposable
     [Fact]
     public void AnUnknownShipLeavesTheBoard()
     {
-        var file = Path.Combine(game.Folder, "slots.json");
-        File.WriteAllText(file, File.ReadAllText(file).Replace($"\"{game.Cell(1).UnitId}\"", "\"units.ghost\""));
+        Meddle(Path.Combine(game.Folder, "slots.json"), text => text.Replace($"\"{game.Cell(1).UnitId}\"", "\"units.ghost\""));
         game.Crash();
         Assert.Equal([5, 0, 12], game.Cells.Take(3));
         Assert.True(game.Cell(1).IsEmpty);
@@ -61,7 +59,7 @@ public sealed class DamagedSavesTests : IDisposable
     [InlineData("-2000000000")]
     public void WithEveryNumberAbsurdTheGameStillPlays(string absurd)
     {
-        foreach (var file in SavedFiles) File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), """(?<=": )-?\d+(?=[.,\n])""", absurd));
+        foreach (var file in SavedFiles) Meddle(file, text => Regex.Replace(text, """(?<=": )-?\d+(?=[.,\n])""", absurd));
         game.HasScreen = true;
         game.Crash();
         MergeGame.Wait(2);
@@ -73,5 +71,12 @@ public sealed class DamagedSavesTests : IDisposable
         Assert.InRange(game.Board.Spawns, 1, 20);
         Assert.True(game.Gems.Value >= 0);
         Assert.All(game.Errors.Distinct(), Assert.Fail);
+    }
+
+    /// <summary>Waits for what the game is still writing, which would undo the damage.</summary>
+    static void Meddle(string file, Func<string, string> change)
+    {
+        DataFolder.Current.Finish();
+        File.WriteAllText(file, change(File.ReadAllText(file)));
     }
 }
