@@ -52,7 +52,6 @@ public sealed class MatchTests : IDisposable
     {
         game.Long("wins").Set(1);
         Tell(Message.RequestPage, Page.Base);
-        Assert.Equal([Page.Congratulation], game.ClosePopups());
         Assert.Equal(["effects.permanent.sparkles"], New());
 
         game.Return();

@@ -43,7 +43,7 @@ public sealed class RecordsTests : IDisposable
                 number.Set((long)grade.amount - 1);
                 Assert.Equal(before, Available());
                 number.Increment(1);
-                Assert.Equal([grade.reward.resourceId], Available().Except(before));
+                Assert.Equal([grade.reward.ResourceId], Available().Except(before));
             }
         var all = Available();
         game.Return();

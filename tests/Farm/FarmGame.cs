@@ -62,7 +62,7 @@ public sealed class FarmGame : RunningGame
     public void Grant(string bonus)
     {
         var price = Bonus(bonus).NextGrade!.price;
-        var purse = Farm.Resource(price.resourceId);
+        var purse = Farm.Resource(price.ResourceId);
         var before = purse.Value;
         purse.Set(price.amount);
         Assert.True(Bonus(bonus).Buy(Player));

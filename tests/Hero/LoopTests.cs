@@ -276,7 +276,7 @@ public class LoopTests
     public void AFlagIsThePlaceOfReturnOnlyOnTheFirstStageAndLaterTheOneAhead(int order, int atTheStart, int pastTheFlag)
     {
         using var game = Yard.Enter();
-        Stages.Current!.Reference.order = order;
+        Stages.Current!.Reference.Order = order;
         game.Hero.StageController!.StartCheckPoint!.ProcessCollider(game.Hero.Object);
         Assert.Equal(Yard.At(atTheStart), game.Hero.LastRespawnPosition.X);
         Yard.Dash(6);

@@ -9,7 +9,7 @@ public class RecordTests
         using var game = new HeroGame();
         ((ReferenceStagesHero)Stages.Reference!).startCycle = startCycle;
         Stages.CurrentStage = won;
-        Assert.Equal(order, Stages.Current!.Reference.order);
+        Assert.Equal(order, Stages.Current!.Reference.Order);
 
         Stages.Current = Stages.Current;
         Assert.Equal(order - 1, Stages.CurrentStage);

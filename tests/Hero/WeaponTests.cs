@@ -108,7 +108,7 @@ public class WeaponTests
     {
         using var game = Yard.Enter();
         var box = new ReferenceLootBox();
-        box.rewards.items = [new() { resourceId = "resources.gold", amount = 125 }, new() { resourceType = ReferenceType.Weapons, resourceId = "weapon.bow" }];
+        box.rewards.items = [new() { ResourceId = "resources.gold", amount = 125 }, new() { resourceType = ReferenceType.Weapons, ResourceId = "weapon.bow" }];
         Announce(Message.Reward, box, game.Hero.Transform.Position, 2L, true);
         Assert.Equal((150, WeaponHeroType.Bow), (game.Gold.Value, game.Hero.CurrentBonus));
         Play.Wait(3);

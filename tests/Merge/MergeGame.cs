@@ -25,7 +25,7 @@ public sealed class MergeGame : RunningGame
     public IEnumerable<DataSlot> Slots => Board.Items.Cast<DataSlot>();
 
     /// <summary>The levels on the board in the order of its cells: 0 for an empty one, below 0 for a closed box.</summary>
-    public IEnumerable<long> Cells => Slots.Select(slot => (slot.DataUnit?.Reference?.level ?? 0) * (slot.State == UnitState.Hidden ? -1 : 1));
+    public IEnumerable<long> Cells => Slots.Select(slot => (slot.DataUnit?.Reference?.Level ?? 0) * (slot.State == UnitState.Hidden ? -1 : 1));
 
     /// <summary>That of the best ship.</summary>
     public long LastLevel => Units.ItemsByLevel.Keys.Max();

@@ -64,7 +64,7 @@ public class SkinTests
     public void ARecordFromADictionaryGetsItsPathsAndGoesToTheEnd()
     {
         var skins = new ReferenceUnitsSplat { items = [new()] };
-        var form = new ReferenceUnitSplat { id = "units.plum", order = 7, isDefault = true, price = { amount = 40 } }.Serialize();
+        var form = new ReferenceUnitSplat { id = "units.plum", Order = 7, IsDefault = true, price = { amount = 40 } }.Serialize();
         var skin = (ReferenceUnitSplat)skins.CreateItem(form)!;
         Assert.Equal(("Prefabs/Units/units.plum", "units.plum.name", "units.plum.icon"), (skin.Prefab, skin.Name, skin.Icon));
         Assert.Equal((1L, true, "units.plum.price", 40.0), (skin.Order, skin.IsDefault, skin.price.Id, skin.price.amount));

@@ -188,7 +188,7 @@ public sealed class RunTests : IDisposable
     public void TheCameraZoomsInFromWhereItWasPut()
     {
         var rig = Controller.Object.GetBelow<CameraSystemResque>()!;
-        var eye = rig.camera!.Transform;
+        var eye = rig.Camera!.Transform;
         rig.StartZoom();
         Assert.Equal(-10, eye.LocalPosition.Z);
         rig.SetZoom(reverse: false);

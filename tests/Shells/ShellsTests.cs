@@ -42,7 +42,7 @@ public class ShellsTests
     public void ACardsDefinitionGoesIntoItsDictionaryFormAndBack()
     {
         using var play = new Play();
-        var (form, cards) = (new ReferenceCard { suit = 3, cardValue = 12 }.Serialize(), new ReferenceCards());
+        var (form, cards) = (new ReferenceCard { Suit = 3, CardValue = 12 }.Serialize(), new ReferenceCards());
         Assert.True(cards.CreateItem(form) is ReferenceCard { Suit: 3, CardValue: 12, Type: ReferenceType.Cards });
         form.Remove("value");
         Assert.True(cards.CreateItem(form) is ReferenceCard { Suit: 3, CardValue: 0 });

@@ -8,7 +8,7 @@ public class DiaryTests
     public void QuestsAreFollowedDroppedAndCompletedByTheirIds()
     {
         using var play = new Play();
-        Quest replaced = new() { id = 3 }, three = new() { id = 3 }, five = new() { id = 5 };
+        Quest replaced = new() { ID = 3 }, three = new() { ID = 3 }, five = new() { ID = 5 };
         var diary = new SceneObject("Quests").Add<QuestsController>(added => added.quests = [replaced, five, three]);
         Assert.Same(diary, StaticContainer.Get(StaticType.QuestsController));
 

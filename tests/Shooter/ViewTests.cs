@@ -99,8 +99,8 @@ public class ViewTests
 
         Assert.Equal(weapons.Weapons[1].Name, Assert.Single(eye.handsCamera!.Object.GetAllBelow<ModelWeapon>()).Object.Name);
         Assert.Single(SeenBy(eye.handsCamera, Player), "Cage");
-        Assert.Empty(SeenBy(eye.camera!, Player));
-        Assert.True(eye.camera!.Sees.Has(weapons.Weapons[1].GetBelow<Stroke>(evenInactive: true)!.Object.Layer));
+        Assert.Empty(SeenBy(eye.Camera!, Player));
+        Assert.True(eye.Camera!.Sees.Has(weapons.Weapons[1].GetBelow<Stroke>(evenInactive: true)!.Object.Layer));
         Assert.InRange(Vector3.Distance(Player.Transform.Forward, eye.Transform.Forward), 0, 0.01f);
         Assert.Equal(1.55f, eye.Transform.LocalPosition.Y, 0.05f);
         Assert.Empty(game.Errors);

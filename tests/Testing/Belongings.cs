@@ -21,7 +21,7 @@ sealed partial record Belongings(Dictionary<string, double> Money, Dictionary<st
             foreach (var resource in profile.GetDatas<DataResources>(ReferenceType.Resources)!.Items.OfType<DataResource>())
                 if (resource.Reference!.Icon != "") now.Money[resource.ReferenceId] = resource.Value;
             foreach (var reward in MonoBehaviourBase.Debts!.Items.OfType<DataDebt>().SelectMany(debt => debt.Rewards))
-                if (now.Money.ContainsKey(reward.resourceId)) now.Money[reward.resourceId] += reward.amount;
+                if (now.Money.ContainsKey(reward.ResourceId)) now.Money[reward.ResourceId] += reward.amount;
             foreach (var collection in profile.Collections.Where(collection => !bookkeeping.Contains(collection.ReferenceType)))
                 now.Note($"{collection.ReferenceType}", collection.Serialize()["items"]);
             return now;

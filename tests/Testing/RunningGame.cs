@@ -95,10 +95,11 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         play = new([Services, .. Files]);
         Dice.Seed(seed);
         ContentFolder.Mount(name);
-        DataFolder.Current = new DataFolder(Folder);
+        DataFolder.Current = new DataFolder(Folder, beside: true);
         Clock.SetNow(now);
         Windows.Pause = Pause;
         Open();
+        DataFolder.Current.Finish();
     }
 
     protected virtual void Open()
@@ -112,10 +113,6 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     protected static Hub OpenWithoutScreen()
     {
         var now = Clock.Now;
-        // Months of saving would take minutes if the game waited for the disk.
-        var damage = DataFolder.Current.TakeDamage();
-        DataFolder.Current = new DataFolder(DataFolder.Current.FullPath, beside: true);
-        DataFolder.Current.Report(damage);
         Play.Open("services");
         ((ProfileBase)MonoBehaviourBase.Profile!).autoSaveInterval = float.MaxValue;
         var hub = Scene.FindComponents<Hub>().Single();

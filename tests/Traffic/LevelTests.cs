@@ -140,7 +140,7 @@ public class ContentTests
     public void AMissingLevelIsReportedAndDoesNotBlockTheNext()
     {
         using var game = new TrafficGame();
-        ((ReferenceLevel)Levels.CurrentLevel!.Reference!).prefab = "nowhere";
+        ((ReferenceLevel)Levels.CurrentLevel!.Reference!).Prefab = "nowhere";
         GoToLevel(1);
         Levels.Current = 0;
         Controller.PrepareToStartGame();

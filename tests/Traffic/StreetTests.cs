@@ -104,11 +104,11 @@ public sealed class StreetTests : IDisposable
         var rig = Car.Camera!;
         rig.SetZoom(reverse: false);
         Play.Wait(rig.zoomTime / 2);
-        Assert.Equal(rig.zoomZ / 2, rig.camera!.Transform.LocalPosition.Z, 0.2);
+        Assert.Equal(rig.zoomZ / 2, rig.Camera!.Transform.LocalPosition.Z, 0.2);
         rig.SetZoom(reverse: true);
-        Assert.Equal(0, rig.camera.Transform.LocalPosition.Z, 0.2);
+        Assert.Equal(0, rig.Camera.Transform.LocalPosition.Z, 0.2);
         Play.Wait(rig.zoomTime + 0.1);
-        Assert.Equal(rig.zoomZ, rig.camera.Transform.LocalPosition.Z);
+        Assert.Equal(rig.zoomZ, rig.Camera.Transform.LocalPosition.Z);
         Assert.Equal(Car.Transform.Position.Z + rig.offset, rig.Transform.Position.Z, 0.01);
     }
 

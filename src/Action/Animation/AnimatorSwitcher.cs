@@ -5,25 +5,24 @@ namespace Vrex;
 /// <summary>Tells a figure of which class the weapon is that a message announces.</summary>
 public class AnimatorSwitcher : DescribedBehaviour, ISubscriber
 {
-    public Message message = Message.None;
+    public Message Message { get; set; } = Message.None;
     public Figure? animator;
     public string weaponParameter = "WeaponClass";
 
     Routine? wait;
 
-    public Message Message { get => message; set => message = value; }
     public override string Description => Object.Name;
 
     public void Init(Message message, string weaponParameter)
     {
-        this.message = message;
+        Message = message;
         this.weaponParameter = weaponParameter;
         animator = Object.GetBelow<Figure>();
     }
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message != this.message || message == Message.None) return;
+        if (message != Message || message == Message.None) return;
         var weaponClass = parameters.Get<ModelWeapon>(0)?.WeaponClass ?? parameters.Get<WeaponClass>(0);
         if (weaponClass == WeaponClass.None) return;
         Object.Active = true;

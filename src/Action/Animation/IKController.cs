@@ -45,21 +45,16 @@ public class IKController : DescribedBehaviour, IIKController, ILimbGoals
 public class IKElement : IIKElement
 {
     public string name = "";
-    public LimbKind goal = LimbKind.RightHand;
-    public Transform? targetPosition;
-    public bool active = true;
-    public IKType type = IKType.ThirdPerson;
-
-    public bool Active { get => active; set => active = value; }
-    public LimbKind Goal => goal;
-    public IKType Type => type;
-    public Transform? TargetPosition => targetPosition;
+    public LimbKind Goal { get; set; } = LimbKind.RightHand;
+    public Transform? TargetPosition { get; set; }
+    public bool Active { get; set; } = true;
+    public IKType Type { get; set; } = IKType.ThirdPerson;
 
     public void Enable(Figure animator, bool value)
     {
-        if (!targetPosition.IsAlive()) return;
-        if (value && active) animator.Reach(goal, targetPosition.Position, targetPosition.Rotation);
-        else animator.LetGo(goal);
+        if (!TargetPosition.IsAlive()) return;
+        if (value && Active) animator.Reach(Goal, TargetPosition.Position, TargetPosition.Rotation);
+        else animator.LetGo(Goal);
     }
 }
 

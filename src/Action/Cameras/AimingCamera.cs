@@ -10,7 +10,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     /// <summary>Of a camera's way behind its pivot: the ray begins a little before that, clear of the unit's back.</summary>
     const float PastPivot = 1.25f;
 
-    public Camera? camera;
+    public Camera? Camera { get; set; }
 
     /// <summary>From where the ray goes, and which way: the camera's, unless told.</summary>
     public Transform? cameraTransform;
@@ -24,7 +24,6 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     public bool IsMain => true;
     public bool IsEmpty => false;
     public StaticType StaticType => StaticType.MainCamera;
-    public Camera? Camera => camera;
     public virtual ICameraEffecter? Effecter { get; set; }
 
     /// <summary>Found anew each time, since the view turns between the steps.</summary>
@@ -34,7 +33,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     {
         get
         {
-            var eye = cameraTransform ?? camera?.Transform ?? Transform;
+            var eye = cameraTransform ?? Camera?.Transform ?? Transform;
             return new(eye.Position - eye.Forward * eye.LocalPosition.Z * PastPivot, eye.Forward);
         }
     }
@@ -51,7 +50,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
 
     public abstract void Reaction(Message message, object?[] parameters);
     public virtual void SetTarget(Transform? target) { }
-    public virtual void Activate(bool on) => camera?.Enabled = on;
+    public virtual void Activate(bool on) => Camera?.Enabled = on;
 
     public void SaveInstance() => StaticContainer.Set(StaticType, this);
     public void DeleteInstance() => StaticContainer.Remove(this);

@@ -31,15 +31,13 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     public LayerSet mask;
 
     /// <summary>Whether a drag up or down tilts; else it goes from level to level.</summary>
-    public bool swipeRotate = true;
+    public bool SwipeRotate { get; set; } = true;
 
     readonly Touch touch = new();
     Routine? levelStep;
     Vector2 unusedWay;
     float levelWay;
     bool inMove;
-
-    public bool SwipeRotate { get => swipeRotate; set => swipeRotate = value; }
 
     bool IsInside => touch.Position / Display.Size is { X: >= SideMargin and < 1 - SideMargin, Y: >= BottomMargin and < 1 };
 
@@ -98,7 +96,7 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     void Drag(Vector2 way)
     {
         if (Math.Abs(way.X) > Math.Abs(way.Y)) Transform.LocalAngles += new Vector3(0, way.X * Touch.UsualFrame * rotationSpeed, 0);
-        else if (swipeRotate) SetTilt(swipeConstraints.current + way.Y * Touch.UsualFrame * swipeSpeed);
+        else if (SwipeRotate) SetTilt(swipeConstraints.current + way.Y * Touch.UsualFrame * swipeSpeed);
         else if (Math.Abs(levelWay += way.Y) > Display.Size.Y * LevelDrag)
         {
             StepLevel(Math.Sign(levelWay));

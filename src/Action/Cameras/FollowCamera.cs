@@ -9,7 +9,7 @@ public class FollowCamera : StaticBehaviour, IMainCamera
 
     /// <summary>Metres that it looks ahead of the target.</summary>
     public float offset = 3;
-    public Camera? camera;
+    public Camera? Camera { get; set; }
 
     /// <summary>The camera's depth when it has zoomed out, and the seconds of one zoom.</summary>
     public float zoomZ = -10, zoomTime = 3;
@@ -17,7 +17,6 @@ public class FollowCamera : StaticBehaviour, IMainCamera
     Routine? zoom;
 
     public override StaticType StaticType => StaticType.MainCamera;
-    public Camera? Camera => camera;
 
     public void SetTarget(Transform? target) => this.target = target;
 
@@ -55,5 +54,5 @@ public class FollowCamera : StaticBehaviour, IMainCamera
         }
     }
 
-    void SetDepth(float depth) => camera?.Transform.LocalPosition = new(0, 0, depth);
+    void SetDepth(float depth) => Camera?.Transform.LocalPosition = new(0, 0, depth);
 }

@@ -44,7 +44,7 @@ public class ThirdPersonCamera : AimingCamera
 
     protected override Transform? Viewer => target.OrNone()?.Object.GetAbove<IUnitController>()?.Transform ?? target.OrNone();
 
-    Transform? Eye => cameraTransform ?? camera?.Transform;
+    Transform? Eye => cameraTransform ?? Camera?.Transform;
     Transform? Shoulder => Eye?.Parent != xJoint ? Eye?.Parent : null;
 
     /// <summary>It goes to the unit's "CameraPoint", if there is one, and looks where the unit faces.</summary>
@@ -71,7 +71,7 @@ public class ThirdPersonCamera : AimingCamera
         base.OnCreated();
         side = Shoulder?.LocalPosition.X ?? 0;
         distance = -Eye?.LocalPosition.Z ?? 0;
-        angle = camera?.Angle ?? 0;
+        angle = Camera?.Angle ?? 0;
         if (stoppedBy == LayerSet.None) stoppedBy = UnitLayers.Level;
     }
 
@@ -129,7 +129,7 @@ public class ThirdPersonCamera : AimingCamera
         var aside = Room(head, shoulder.Right, Approach(shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)), UnitLayers.Level, ShoulderClearance);
         var above = Approach(shoulder.LocalPosition.Y, OverHead * Math.Max(1 - aside / (side * CrampedSide), 0));
         shoulder.LocalPosition = new(aside, Room(head, shoulder.Up, above, UnitLayers.Level), 0);
-        camera?.Angle = Approach(camera.Angle, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
+        Camera?.Angle = Approach(Camera.Angle, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
     }
 
     /// <summary>How much of the wanted way is free.</summary>

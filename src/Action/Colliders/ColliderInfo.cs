@@ -5,17 +5,14 @@ public class ColliderInfo : MonoBehaviourBase
 {
     const string UsualModel = "Prefabs/Units/unit_model";
 
-    public bool isGift, isBonus, isCrash, isCar;
-    public Collider[] colliders = [];
+    public bool IsGift { get; set; }
+    public bool IsBonus { get; set; }
+    public bool IsCrash { get; set; }
+    public bool IsCar { get; set; }
+    public Collider[] Colliders { get; set; } = [];
 
     /// <summary>The unit's look. Without one it gets the usual model when that is first asked for.</summary>
     public SceneObject? model;
-
-    public bool IsGift => isGift;
-    public bool IsBonus => isBonus;
-    public bool IsCrash => isCrash;
-    public bool IsCar => isCar;
-    public Collider[] Colliders => colliders;
 
     /// <summary>Free for the game to use.</summary>
     public bool Spawned { get; set; }
@@ -44,8 +41,8 @@ public class ColliderInfo : MonoBehaviourBase
     /// <summary>Finds the parts and registers. Whoever puts a unit together calls it again, before a brain is made.</summary>
     public virtual void Init()
     {
-        if (isCrash) Crashable = Get<ICrashable>();
-        Collider = isGift || isBonus || isCrash ? Get<Collider>() : Collider;
+        if (IsCrash) Crashable = Get<ICrashable>();
+        Collider = IsGift || IsBonus || IsCrash ? Get<Collider>() : Collider;
         SettingsContainer = Get<SettingsContainer>();
         Controller = Get<IUnitController>();
         AI = Controller?.AI;

@@ -23,7 +23,7 @@ public class PController : SenderBehaviour, IUnitController
     public bool isMine;
 
     /// <summary>Without this it goes on in the last direction when the player lets go.</summary>
-    public bool canStop = true;
+    public bool CanStop { get; set; } = true;
     public GameEventProcessor eventSpeedProcessor = new() { eventReference = new(ReferenceType.GameEvents, "events.dayOfSpeed") };
 
     protected Vector3 axis, movement, velocity;
@@ -37,7 +37,6 @@ public class PController : SenderBehaviour, IUnitController
     public float Speed { get => SpeedSetting.current; set => SpeedSetting.SetFreely(value); }
     public IAI? AI { get; set; }
     public virtual bool IsMine { get => isMine; set => isMine = value; }
-    public bool CanStop { get => canStop; set => canStop = value; }
     public IWeaponSwitcher? WeaponSwitcher { get; set; }
 
     /// <summary>Metres a second, as the axes ask for them.</summary>
@@ -191,9 +190,9 @@ public class PController : SenderBehaviour, IUnitController
     /// <summary>Where the axes come one by one, only the second says whether the player has let go of both.</summary>
     void HearAxes(object?[] parameters)
     {
-        var before = canStop ? axis : heardAxis;
+        var before = CanStop ? axis : heardAxis;
         heardAxis = new(parameters.GetAxis(Axis.Horizontal) ?? before.X, 0, parameters.GetAxis(Axis.Vertical) ?? before.Z);
-        if (canStop || (heardAxis != Vector3.Zero && parameters.GetAxis(Axis.Vertical) != null)) axis = heardAxis;
+        if (CanStop || (heardAxis != Vector3.Zero && parameters.GetAxis(Axis.Vertical) != null)) axis = heardAxis;
     }
 
     void AimAt(object?[] parameters)

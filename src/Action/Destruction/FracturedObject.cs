@@ -6,9 +6,8 @@ public class FracturedObject : Component, IFractured
     /// <summary>How far a hit on the thing itself is felt.</summary>
     const float HitRadius = 1;
 
-    public int id = -1;
+    public int Id { get; set; } = -1;
 
-    public int Id => id;
     public string Name => Object.Name;
 
     public void Explode(Vector3 point, float force) => Explode(point, force, HitRadius, sound: true, explosionPrefabs: false, alsoFree: true, checkStructure: true);

@@ -3,11 +3,9 @@ namespace Vrex;
 /// <summary>Lets its object be carried. It announces <see cref="Message.ItemDropped"/> when it is back in the world.</summary>
 public class InventoryItem : SenderBehaviour, IInventoryItem
 {
-    public int id = -1;
-    public int weight;
+    public int Id { get; set; } = -1;
+    public int Weight { get; set; }
 
-    public int Id => id;
-    public int Weight => weight;
     public ItemShopType ItemType { get; set; }
 
     public void Drop()

@@ -220,19 +220,16 @@ public interface IHitHandler : ISubscriber;
 public class ColliderDependence
 {
     public string name = "";
-    public Collider? collider;
+    public Collider? Collider { get; set; }
     public float multiplier = 1;
-    public ColliderType type;
+    public ColliderType Type { get; set; }
 
-    public ColliderType Type => type;
-    public Collider? Collider => collider;
-
-    public float GetMultiplier(Collider struck) => struck == collider ? multiplier : 1;
+    public float GetMultiplier(Collider struck) => struck == Collider ? multiplier : 1;
 
     public static ColliderDependence ByName(Collider collider) => new()
     {
         name = collider.Object.Name,
-        collider = collider,
+        Collider = collider,
         multiplier = collider.Object.Name switch { "Head" => 10, "Rear" => 2, "Left" or "Right" => 1.5f, "Hand" or "Foot" => 0.5f, _ => 1 },
     };
 }

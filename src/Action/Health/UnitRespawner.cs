@@ -3,12 +3,11 @@ namespace Vrex;
 /// <summary>Puts a unit back as it began, and switches it on, when it is told <see cref="Message.Respawn"/>.</summary>
 public class UnitRespawner : SenderBehaviour, IRespawner
 {
-    public Clamper respawnTime = new(3, 3, 3);
+    public Clamper RespawnTime { get; set; } = new(3, 3, 3);
     public float obstructionRadius = 2;
 
     public int Team => Get<INetPlayer>()?.TeamID ?? Spawn.NoTeam;
     public float ObstructionSize => obstructionRadius;
-    public Clamper RespawnTime { get => respawnTime; set => respawnTime = value; }
     public Vector3 InitialPosition { get; set; }
     public Quaternion InitialRotation { get; set; } = Quaternion.Identity;
     public string SpawnTag { get; set; } = "";

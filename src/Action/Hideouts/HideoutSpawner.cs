@@ -3,11 +3,10 @@ namespace Vrex;
 /// <summary>A marker that may get a hideout when it is sent <see cref="Message.Spawn"/>.</summary>
 public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
 {
-    public int group = -1;
+    public int Group { get; set; } = -1;
     public List<HideoutSize> sizes = [HideoutSize.Small];
     public float probability = 0.3f;
 
-    public int Group => group;
     public Vector3 Position => Transform.Position;
     public Quaternion Rotation => Transform.Rotation;
     public HideoutSize RandomSize => sizes.RandomElement();

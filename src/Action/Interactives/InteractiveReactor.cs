@@ -7,11 +7,10 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
 
     /// <summary>The figure's number that a use sets to 1.</summary>
     public string parameter = "State";
-    public bool oneTime;
+    public bool OneTime { get; set; }
 
     public int ID { get; set; } = -1;
     public string Name => Object.Name;
-    public bool OneTime { get => oneTime; set => oneTime = value; }
     public override string Description => $"[InteractiveReactor] {Name}";
 
     protected static IInteractiveContainer? Container => ActionServices.InteractiveContainer;
@@ -21,7 +20,7 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
     public virtual void Use(int playerId)
     {
         animator?.Set(parameter, 1);
-        if (oneTime) Withdraw();
+        if (OneTime) Withdraw();
         Container?.UsedReactor(ID, playerId);
     }
 

@@ -56,19 +56,16 @@ public interface IAwards : IStatic;
 public class AwardParameter
 {
     public string name = "";
-    public StatisticParameter parameterType = StatisticParameter.None;
-    public int experience, credits;
+    public StatisticParameter ParameterType { get; set; } = StatisticParameter.None;
+    public int Experience { get; set; }
+    public int Credits { get; set; }
 
     public AwardParameter() { }
 
     public AwardParameter(int experience, int credits, StatisticParameter parameterType)
     {
-        this.experience = experience;
-        this.credits = credits;
-        this.parameterType = parameterType;
+        Experience = experience;
+        Credits = credits;
+        ParameterType = parameterType;
     }
-
-    public StatisticParameter ParameterType { get => parameterType; set => parameterType = value; }
-    public int Experience { get => experience; set => experience = value; }
-    public int Credits { get => credits; set => credits = value; }
 }

@@ -4,14 +4,13 @@ namespace Vrex;
 public class GameModeContainer : StaticBehaviour, IGameModeContainer
 {
     public string gameModesPath = "Entities/Modes";
-    public GameType currentGameType = GameType.Cards;
+    public GameType CurrentGameType { get; set; } = GameType.Cards;
 
     Dictionary<GameMode, IGameModeParameters>? parametersDictionary;
 
     public override StaticType StaticType => StaticType.GameModeContainer;
     public override string Description { get => "[GameModeContainer]"; set { } }
     public IGameModeParameters? CurrentGameParameters { get; set; }
-    public GameType CurrentGameType { get => currentGameType; set => currentGameType = value; }
 
     public IReadOnlyList<IGameModeParameters> GameModes
     {
@@ -61,12 +60,9 @@ public interface IGameModeParameters
 
 public class GameModeParameters : IGameModeParameters
 {
-    public GameMode mode;
-    public int players, respawns;
-
-    public GameMode Mode => mode;
-    public int Players => players;
-    public int Respawns => respawns;
+    public GameMode Mode { get; set; }
+    public int Players { get; set; }
+    public int Respawns { get; set; }
 }
 
 /// <summary>The size of a party.</summary>

@@ -57,7 +57,7 @@ public class Statistics : StaticBehaviour, IStatistics
     StatisticItem? Find(StatisticParameter parameter)
     {
         foreach (var item in itemsList)
-            if (item.parameter == parameter) return item;
+            if (item.Parameter == parameter) return item;
         return null;
     }
 }
@@ -69,7 +69,7 @@ public interface IStatistics : IStatic;
 public class StatisticItem
 {
     public string name = "Item 0";
-    public StatisticParameter parameter = StatisticParameter.None;
+    public StatisticParameter Parameter { get; set; } = StatisticParameter.None;
     public float value;
 
     public StatisticItem() { }
@@ -77,16 +77,14 @@ public class StatisticItem
     public StatisticItem(StatisticParameter parameter, float value)
     {
         name = parameter.ToString();
-        this.parameter = parameter;
+        Parameter = parameter;
         this.value = value;
     }
 
-    public StatisticParameter Parameter => parameter;
-
     /// <summary>Accuracy is set as a share, and read as a percentage: rounded, or 53 of 100 would fall just short of 53.</summary>
-    public float Value { get => parameter == StatisticParameter.Accuracy ? MathF.Round(value * 100, 3) : value; set => this.value = value; }
+    public float Value { get => Parameter == StatisticParameter.Accuracy ? MathF.Round(value * 100, 3) : value; set => this.value = value; }
 
-    public string Postfix => parameter switch { StatisticParameter.Accuracy => "%", StatisticParameter.Credits => "$", _ => "" };
+    public string Postfix => Parameter switch { StatisticParameter.Accuracy => "%", StatisticParameter.Credits => "$", _ => "" };
 }
 
 /// <summary>What is counted.</summary>

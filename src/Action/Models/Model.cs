@@ -3,20 +3,17 @@ namespace Vrex;
 /// <summary>Stands at the top of a template that is only a look, and knows how that sits on each kind of mount.</summary>
 public class Model : Component, IModel
 {
-    public int id = -1;
+    public int ID { get; set; } = -1;
 
     /// <summary>Of two for one kind of mount the later counts.</summary>
     public ModelPointSettings[] settings = [];
-    public Vector3 parentPosition = new(-0.13f, 0, 0), parentEulerAngles;
+    public Vector3 ParentPosition { get; set; } = new(-0.13f, 0, 0);
+    public Vector3 ParentEulerAngles { get; set; }
     public IKElement[] ikElements = [];
-    public Moves? controller;
+    public Moves? Controller { get; set; }
 
     public virtual ModelType Type => ModelType.None;
-    public int ID { get => id; set => id = value; }
-    public Vector3 ParentPosition => parentPosition;
-    public Vector3 ParentEulerAngles => parentEulerAngles;
     public IReadOnlyList<IIKElement> IKElements => ikElements;
-    public Moves? Controller => controller;
 
     public virtual void Init() { }
     public List<IIKElement> GetIKByType(IKType type) => [.. ikElements.Where(element => element.Type == type)];
@@ -45,11 +42,10 @@ public class ModelUnit : Model
 
 public class ModelWeapon : Model, IWeaponModel
 {
-    public WeaponClass weaponClass;
+    public WeaponClass WeaponClass { get; set; }
     public ModulesController modulesController = new();
 
     public override ModelType Type => ModelType.Weapon;
-    public WeaponClass WeaponClass { get => weaponClass; set => weaponClass = value; }
     public Figure? Animator => field ??= Get<Figure>();
     public IModulesController ModulesController => modulesController;
 }

@@ -33,9 +33,7 @@ public class ModelPoint : Component
 /// <summary>The mount for one class of weapons.</summary>
 public class WeaponPoint : ModelPoint
 {
-    public WeaponClass weaponClass;
-
-    public WeaponClass WeaponClass { get => weaponClass; set => weaponClass = value; }
+    public WeaponClass WeaponClass { get; set; }
 }
 
 /// <summary>Where a unit wears one kind of equipment: its own garment takes the look of each item.</summary>
@@ -44,11 +42,10 @@ public class ItemPoint : ModelPoint
     const int NoItem = -1;
 
     public CustomizeType type;
-    public Transform? rootBone;
+    public Transform? RootBone { get; set; }
     public Garment? skin;
 
     public new CustomizeType Type => type;
-    public Transform? RootBone { get => rootBone; set => rootBone = value; }
     public Garment Skin { get => skin ??= Object.GetOrAdd<Garment>(); set => skin = value; }
 
     /// <summary>-1 takes off what is worn.</summary>
@@ -72,7 +69,7 @@ public class ItemPoint : ModelPoint
         item.Init();
         item.SetActive(false);
         item.Transform.SetParent(Transform, stay: false);
-        Skin.rootBone = rootBone ?? Skin.rootBone;
+        Skin.rootBone = RootBone ?? Skin.rootBone;
         Skin.Become(item.Skin);
     }
 }

@@ -4,7 +4,7 @@ namespace Vrex;
 public class ModelSwitcher : SenderBehaviour, ISubscriber
 {
     public string modelsPath = "Models/Units/";
-    public Message message = Message.None;
+    public Message Message { get; set; } = Message.None;
 
     /// <summary>What the models hang below: its own object, unless told.</summary>
     public Transform? root;
@@ -12,7 +12,6 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
     readonly List<ISender> senders = [];
 
     public string Path => modelsPath;
-    public Message Message => message;
     public Transform Root => root ??= Transform;
 
     /// <summary>Missing until all have been asked for.</summary>
@@ -26,7 +25,7 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
         if (Check(message, parameters)) Show(parameters);
     }
 
-    public virtual bool Check(Message message, object?[] parameters) => message == this.message;
+    public virtual bool Check(Message message, object?[] parameters) => message == Message;
     public virtual Model? SetModel(object?[] parameters) => parameters.Get<IWeaponEntity>(0) is { } entity ? InstantiateModel(entity) : null;
 
     public virtual Model? InstantiateModel(IWeaponEntity entity)
@@ -62,7 +61,7 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
     {
         AddSubscriber(Object.GetBelow<IIKController>());
         SetSender(UI);
-        if (message != Message.HeroChase) return;
+        if (Message != Message.HeroChase) return;
         InstantiateModels();
         Object.Active = UI?.CurrentPage == Page.Base;
     }
@@ -98,7 +97,7 @@ public class WeaponModelSwitcher : ModelSwitcher
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        if (message != Message.None) return;
+        if (Message != Message.None) return;
         AddSubscriber(Object.GetBelow<IAnimatorProcessor>());
         AddSubscriber(Object.GetBelow<AnimatorSwitcher>());
         if ((dataWeapons = ExtensionsBase.GetDatas<DataWeapons>(ReferenceType.Weapons)) == null) return;

@@ -4,30 +4,26 @@ namespace Vrex;
 public class Module : IModule
 {
     public string name = "";
-    public ModuleSlot slot;
+    public ModuleSlot Slot { get; set; }
 
     /// <summary>Where it belongs, and the part itself.</summary>
-    public Transform? point, currentTransform;
-    public bool movePointToModule = true;
+    public Transform? point;
+    public Transform? CurrentTransform { get; set; }
+    public bool MovePointToModule { get; set; } = true;
 
     /// <summary>If there is one, the hand's grip takes its local place and turn.</summary>
-    public Transform? handPointPattern;
-
-    public ModuleSlot Slot => slot;
-    public bool MovePointToModule => movePointToModule;
-    public Transform? CurrentTransform => currentTransform;
-    public Transform? HandPointPattern => handPointPattern;
+    public Transform? HandPointPattern { get; set; }
 
     public void PutIntoPoint(Transform? point)
     {
-        if (!currentTransform.IsAlive()) return;
-        if (currentTransform.Object.Get<Body>() is { } falling)
+        if (!CurrentTransform.IsAlive()) return;
+        if (CurrentTransform.Object.Get<Body>() is { } falling)
         {
             falling.Enabled = false;
             falling.Destroy();
         }
-        currentTransform.SetParent(point ?? this.point, stay: false);
-        (currentTransform.LocalPosition, currentTransform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        CurrentTransform.SetParent(point ?? this.point, stay: false);
+        (CurrentTransform.LocalPosition, CurrentTransform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 }
 

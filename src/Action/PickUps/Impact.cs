@@ -106,7 +106,7 @@ public class TimerChanger : Impact
 
     public override void Apply()
     {
-        foreach (var (name, share) in Delta.List.Select(setting => (setting.settingName, setting.value)))
+        foreach (var (name, share) in Delta.List.Select(setting => (setting.SettingName, setting.value)))
             if (Target?.Contains(name) == true) reversals.Add(Target[name].Loans.Lend(share.RandomValue() * Target[name].max, mayExceed: !IsUsedUp(name)));
     }
 

@@ -24,22 +24,19 @@ public class PickUpStorage : StaticBehaviour, IPickUpStorage
     protected override void OnFirstFrame()
     {
         if (!createSettings) return;
-        foreach (var record in settings) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.PickUps, record.name);
+        foreach (var record in settings) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.PickUps, record.Name);
     }
 }
 
 /// <summary>What the bonuses of one name do.</summary>
 public class PickUpSettings : IPickUpSettings
 {
-    public string name = "";
-    public ImpactType type = ImpactType.Permanent;
+    public string Name { get; set; } = "";
+    public ImpactType Type { get; set; } = ImpactType.Permanent;
     public BuffInteractorType interactor;
-    public Settings? settings;
+    public Settings? Settings { get; set; }
 
-    public string Name => name;
-    public ImpactType Type => type;
     public BuffInteractorType InteractorType => interactor;
-    public Settings? Settings => settings;
 }
 
 /// <summary>Hands out the records of bonuses by name.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Text.Json;
 
 namespace Vrex;
 
@@ -104,12 +105,16 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
         Enum => Convert.ToInt32(value),
         IList list => list.Cast<object?>().Select(Plain).ToList(),
         _ when Resources.CanLoad(value.GetType()) => null,
-        _ => FieldsOf(value.GetType()).ToDictionary(field => field.Name, field => Plain(field.GetValue(value))),
+        _ => MembersOf(value.GetType()).ToDictionary(member => member.Name, member => Plain(member.Field.GetValue(value))),
     };
 
-    static IEnumerable<FieldInfo> FieldsOf(Type? type) => type == null
-        ? []
-        : FieldsOf(type.BaseType).Concat(type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).OrderBy(field => field.MetadataToken));
+    /// <summary>Public fields, and those behind public properties, as they are declared; a base class's come first.</summary>
+    static IEnumerable<(string Name, FieldInfo Field)> MembersOf(Type? type) => type == null ? [] : MembersOf(type.BaseType).Concat(
+        from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        orderby field.MetadataToken
+        let property = type.GetProperty(field.Name.TrimStart('<').Split('>')[0])
+        where field.IsPublic || property is { SetMethod.IsPublic: true }
+        select (JsonNamingPolicy.CamelCase.ConvertName(property?.Name ?? field.Name), field));
 }
 
 /// <summary>Keeps records in files, one for each name, in a folder for each kind of package.</summary>

@@ -97,7 +97,7 @@ public class RespawnController : StaticBehaviour, IRespawnController
     {
         var point = new SceneObject(name, spawnsRoot);
         point.Transform.Position = place;
-        Register(point.Add<Spawn>(spawn => spawn.team = Spawn.NoTeam));
+        Register(point.Add<Spawn>(spawn => spawn.Team = Spawn.NoTeam));
     }
 }
 

@@ -6,9 +6,7 @@ public class Spawn : MonoBehaviourBase
     /// <summary>The team of points that belong to nobody.</summary>
     public const int NoTeam = -1;
 
-    public int team;
-
-    public int Team => team;
+    public int Team { get; set; }
 
     /// <summary>Where it was created; it does not follow its object.</summary>
     public Vector3 Position { get; set; }

@@ -33,13 +33,10 @@ public class TeamNet
 /// <summary>A side with its name and picture, as a table shows it.</summary>
 public class Team(int id, string name, string icon, int score, PlayerHero[] players)
 {
-    public int id = id, score = score;
+    public int ID { get; set; } = id;
+    public int Score { get; set; } = score;
     public string name = name, icon = icon;
-    public PlayerHero[] players = players;
-
-    public int ID => id;
-    public int Score { get => score; set => score = value; }
-    public PlayerHero[] Players { get => players; set => players = value; }
+    public PlayerHero[] Players { get; set; } = players;
 }
 
 /// <summary>One player's row in such a table.</summary>

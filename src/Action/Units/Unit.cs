@@ -4,11 +4,9 @@ namespace Vrex;
 public class Unit : PrefabEntity, IUnitEntity, IResearchEntity
 {
     public WeaponEntity? primaryWeapon;
-    public Cost? cost;
-    public ItemShopState state;
+    public Cost? Cost { get; set; }
+    public ItemShopState State { get; set; }
 
     public IWeaponEntity? PrimaryWeapon { get => primaryWeapon; set => primaryWeapon = value as WeaponEntity; }
-    public ItemShopState State { get => state; set => state = value; }
-    public Cost? Cost => cost;
     public override string Subfolder => "Units";
 }

@@ -23,7 +23,7 @@ public class NavigationSystemMesh : NavigationSystem
 
     /// <summary>Of two for one team the later one counts.</summary>
     public Dictionary<int, NavigationMaskSettings> SettingsDictionary =>
-        field ??= settings.GroupBy(entry => entry.team).ToDictionary(team => team.Key, team => team.Last());
+        field ??= settings.GroupBy(entry => entry.Team).ToDictionary(team => team.Key, team => team.Last());
 
     public override Vector3[]? GetWay(Vector3 origin, Vector3 point, IAI ai)
     {
@@ -45,12 +45,11 @@ public class NavigationSystemAStar : NavigationSystem
 public class NavigationMaskSettings
 {
     public string name = "";
-    public int team;
+    public int Team { get; set; }
     public string[] mask = [];
 
     int? bits;
 
-    public int Team => team;
     public int Mask => bits ??= mask.Aggregate(0, (sum, area) => sum | 1 << Layers.Named(area));
 }
 

@@ -3,11 +3,9 @@ namespace Vrex;
 /// <summary>A path through a scene, from point to point.</summary>
 public class Way : Component
 {
-    public PatrolMode mode;
+    public PatrolMode Mode { get; set; }
 
     Waypoint[] waypoints = [];
-
-    public PatrolMode Mode => mode;
 
     /// <summary>The points below this object in their order or, where none were set out, its children.</summary>
     public Waypoint[] Waypoints
@@ -23,7 +21,7 @@ public class Way : Component
     public void SetWaypoints(IEnumerable<Transform> transforms)
     {
         waypoints = [.. transforms.Select(transform => transform.Object.GetOrAdd<Waypoint>())];
-        for (var i = 0; i < waypoints.Length; i++) waypoints[i].index = i;
+        for (var i = 0; i < waypoints.Length; i++) waypoints[i].Index = i;
     }
 
     /// <summary>Of two that are equally near, the earlier.</summary>
@@ -48,7 +46,7 @@ public class Way : Component
         waypoints = [.. Object.GetAllBelow<Waypoint>()];
         if (waypoints.Length == 0) SetWaypoints(Transform.Children);
         for (var i = 0; i < waypoints.Length; i++)
-            if (waypoints[i].index < 0) waypoints[i].index = i;
+            if (waypoints[i].Index < 0) waypoints[i].Index = i;
     }
 }
 

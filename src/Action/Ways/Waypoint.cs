@@ -4,17 +4,13 @@ namespace Vrex;
 public class Waypoint : Component
 {
     /// <summary>Its place in the order of the way. Without one the way numbers it.</summary>
-    public int index = -1;
+    public int Index { get; set; } = -1;
 
     /// <summary>What happens there.</summary>
-    public WaypointType type;
+    public WaypointType Type { get; set; }
 
     /// <summary>Whoever is this near has arrived.</summary>
-    public float radius = 5;
-
-    public int Index { get => index; set => index = value; }
-    public WaypointType Type => type;
-    public float Radius => radius;
+    public float Radius { get; set; } = 5;
 
     /// <summary>Where it was created; it does not follow its object.</summary>
     public Vector3 Position { get; set; }

@@ -16,7 +16,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     public HitType hit = HitType.Bullet;
 
     /// <summary>The muzzles, which fire in turn: the objects named "use_point", unless told.</summary>
-    public Transform[] points = [];
+    public Transform[] Points { get; set; } = [];
 
     /// <summary>What it can hit: the level and the living, unless told.</summary>
     public LayerSet mask;
@@ -43,7 +43,6 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
 
     public bool AutoShot { get; set; }
     public IWeaponData? WeaponData { get; set; }
-    public Transform[] Points => points;
     public ISettingsContainer SettingsContainer => field ??= Get<ISettingsContainer>() ?? Object.Add<SettingsContainer>();
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
@@ -230,7 +229,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     WeaponLogic MakeLogic()
     {
         FindMuzzlesAndMask();
-        Weapon = WeaponLogic.Create(PerformerId, type, points, SettingsContainer.GetSettings(), mask, hit, shellId, inventory);
+        Weapon = WeaponLogic.Create(PerformerId, type, Points, SettingsContainer.GetSettings(), mask, hit, shellId, inventory);
         Connect();
         return Weapon;
     }
@@ -239,7 +238,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     void Connect()
     {
         FindMuzzlesAndMask();
-        Weapon.Init(PerformerId, points, SettingsContainer.GetSettings(), mask, hit, shellId, inventory);
+        Weapon.Init(PerformerId, Points, SettingsContainer.GetSettings(), mask, hit, shellId, inventory);
         FollowHolder();
         Weapon.Subscribe();
     }
@@ -248,8 +247,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     void FindMuzzlesAndMask()
     {
         if (mask == LayerSet.None) mask = UnitLayers.Shootable;
-        if (points.Length > 0 && points[0] != Transform) return;
-        points = Transform.FindRecursivelyArray(Muzzle) is [_, ..] found ? [.. found] : [Transform];
+        if (Points.Length > 0 && Points[0] != Transform) return;
+        Points = Transform.FindRecursivelyArray(Muzzle) is [_, ..] found ? [.. found] : [Transform];
     }
 
     void FollowHolder()
@@ -278,7 +277,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
 
     bool RestsOnRemotePlayer(Vector3 aim)
     {
-        var (from, scope) = (points[0].Position, SettingsContainer.GetSetting(SettingName.Scope).current);
+        var (from, scope) = (Points[0].Position, SettingsContainer.GetSetting(SettingName.Scope).current);
         return LineOfFire.Cast(new(from, aim - from), scope, mask, Holder?.Transform, out var found)
             && Layers.NameOf(found.Collider.Object.Layer) == UnitLayers.RemotePlayer
             && LineOfFire.OwnerOf(found.Collider)?.TeamController?.Team != Team;

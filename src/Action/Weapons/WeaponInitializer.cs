@@ -14,14 +14,13 @@ public class WeaponInitializer : MonoBehaviourBase
     public HitType? hit;
 
     /// <summary>The weapon takes one copy of them, and keeps what it has spent from then on.</summary>
-    public Settings? settings;
+    public Settings? Settings { get; set; }
 
     /// <summary>Whether the figure on its object plays the clips of a weapon in hands.</summary>
     public bool needAnimation;
 
     Settings? copied;
 
-    public Settings? Settings { get => settings; set => settings = value; }
     public IInventory? Inventory { get; set; }
 
     public WeaponBehavior Init(WeaponType type, HitType hit)
@@ -34,7 +33,7 @@ public class WeaponInitializer : MonoBehaviourBase
     public WeaponBehavior InitFromRecord()
     {
         var data = ActionServices.WeaponStorage?.GetSettings(Object.Name);
-        if (copied == null) settings = data?.Settings ?? settings;
+        if (copied == null) Settings = data?.Settings ?? Settings;
         var behaviour = Init();
         behaviour.WeaponData = data;
         return behaviour;
@@ -57,7 +56,7 @@ public class WeaponInitializer : MonoBehaviourBase
 
     void FillSettings(SettingsContainer container)
     {
-        if (settings != copied) container.SetSettings(copied = settings);
+        if (Settings != copied) container.SetSettings(copied = Settings);
         foreach (var (name, value) in Defaults)
             if (container.GetSetting(name).max < WeaponLogic.Unset) container.SetSetting(name, value.Clone());
     }

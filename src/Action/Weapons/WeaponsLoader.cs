@@ -32,8 +32,8 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
     static InventoryItem MakeItem(SceneObject model)
     {
         var item = model.GetOrAdd<InventoryItem>();
-        (item.ItemType, item.weight) = (ItemShopType.ItemPrimary, Weight);
-        item.id = ActionServices.WeaponStorage?.GetSettings(model.Name)?.Id ?? item.id;
+        (item.ItemType, item.Weight) = (ItemShopType.ItemPrimary, Weight);
+        item.Id = ActionServices.WeaponStorage?.GetSettings(model.Name)?.Id ?? item.Id;
         return item;
     }
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.Json;
 
 namespace Engine;
 
@@ -16,7 +17,7 @@ sealed record Member(string Name, Type Type, Action<object, object?> Set)
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
             if (property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0)
             {
-                var name = char.ToLowerInvariant(property.Name[0]) + property.Name[1..];
+                var name = JsonNamingPolicy.CamelCase.ConvertName(property.Name);
                 members.TryAdd(name, new(name, property.PropertyType, property.SetValue));
             }
         return known[type] = members;

@@ -19,6 +19,17 @@ static class SafeFile
     public static void WriteToDisk(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        try { Fill(path, text); }
+        catch (IOException)
+        {
+            // What is left of it would keep a full disk full.
+            File.Delete(path);
+            throw;
+        }
+    }
+
+    static void Fill(string path, string text)
+    {
         using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write);
         RandomAccess.Write(file, Encoding.UTF8.GetBytes(text), 0);
         RandomAccess.FlushToDisk(file);

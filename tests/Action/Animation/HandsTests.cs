@@ -108,7 +108,7 @@ public sealed class HandsTests : EmptyFloor
     {
         var figure = Add<Figure>(figure => figure.Moves = new() { clips = gun.Controller!.clips });
         var arms = figure.Object.Add<HandsAnimation>(arms => arms.clips =
-            [new() { type = HandsAnimationType.Idle, clips = ["idle"] }, new() { type = HandsAnimationType.Reload, layer = 1, clips = ["other"] }]);
+            [new() { Type = HandsAnimationType.Idle, Clips = ["idle"] }, new() { Type = HandsAnimationType.Reload, Layer = 1, Clips = ["other"] }]);
         arms.Init();
         arms.Reaction(Message.AnimationRequest, [HandsAnimationType.Take]);
         arms.Reaction(Message.AnimationRequest, WeaponsReload);

@@ -86,7 +86,7 @@ public sealed class ModelTests : IDisposable
         owned.Load(null);
         new SceneObject("Profile").Add<Owner>().Weapons = owned;
         var carrier = Switcher("carrier");
-        carrier.message = Message.None;
+        carrier.Message = Message.None;
         Play.Frames(1);
         Assert.Equal("shotgun", LastShown());
         owned.GetItem<DataWeapon>("weapons.shotgun")!.SetUse(false);
@@ -99,7 +99,7 @@ public sealed class ModelTests : IDisposable
         Assert.Empty(play.Errors);
 
         string LastShown() => heard.Of(Message.ModelInstantiated)[^1].Get<Model>(0)!.Object.Name;
-        static ReferenceWeapon Record(string name, WeaponSlot slot) => new() { id = $"weapons.{name}", prefab = name, weaponSlot = slot, defaultState = true };
+        static ReferenceWeapon Record(string name, WeaponSlot slot) => new() { id = $"weapons.{name}", Prefab = name, weaponSlot = slot, DefaultState = true };
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public sealed class ModelTests : IDisposable
         Assert.Equal((true, 7), (view.Mesh != null, view.Coat.Tile));
     }
 
-    static WeaponEntity Entity(WeaponSlot slot, string name) => new() { slot = slot, prefabBase = name, weaponClass = WeaponClass.Shotgun };
+    static WeaponEntity Entity(WeaponSlot slot, string name) => new() { Slot = slot, PrefabBase = name, WeaponClass = WeaponClass.Shotgun };
 
     ModelSwitcher Switcher(string template)
     {
@@ -153,7 +153,7 @@ public sealed class ModelTests : IDisposable
 
     sealed class Wardrobe : Catalogue
     {
-        public override IWeaponEntity? GetWeaponByID(int id) => id > 1 ? null : new WeaponEntity { slot = WeaponSlot.Boots, prefabBattle = id == 0 ? "clogs" : "lost" };
+        public override IWeaponEntity? GetWeaponByID(int id) => id > 1 ? null : new WeaponEntity { Slot = WeaponSlot.Boots, PrefabBattle = id == 0 ? "clogs" : "lost" };
     }
 
     sealed class Owner : StaticBehaviour, IPayer

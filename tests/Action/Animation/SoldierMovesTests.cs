@@ -82,7 +82,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     public void TheLastClassOfWeaponIsWrittenOnceTheFigureIsOn()
     {
         var figure = Add<Figure>(figure => figure.Enabled = false);
-        var switcher = Add<AnimatorSwitcher>(switcher => (switcher.message, switcher.animator) = (Message.WeaponUsed, figure));
+        var switcher = Add<AnimatorSwitcher>(switcher => (switcher.Message, switcher.animator) = (Message.WeaponUsed, figure));
         foreach (var kind in (WeaponClass[])[WeaponClass.AssaultRifle, WeaponClass.HandGun, WeaponClass.None]) switcher.Reaction(Message.WeaponUsed, [kind]);
         Play.Frames(2);
         Assert.Equal(0, figure.ValueOf("WeaponClass"));

@@ -142,7 +142,7 @@ public sealed class BotTests : IDisposable
     [InlineData(PatrolMode.Random, "1 2 3")]
     public void APatrolBeginsAtTheNearestPointAndGoesOnAsItsWaySays(PatrolMode mode, string points)
     {
-        Play.Find("Line").Get<Way>()!.mode = mode;
+        Play.Find("Line").Get<Way>()!.Mode = mode;
         var brain = Bot(new(3, 0, 1));
         brain.Unit.Add<AISettings>().SetWay(0);
         List<int> visited = [];
@@ -250,7 +250,7 @@ public sealed class BotTests : IDisposable
     public void TheLaterMaskOfATeamCounts()
     {
         var navigation = Scene.FindComponent<NavigationSystemMesh>()!;
-        navigation.settings = [new() { team = 1, mask = ["Wall"] }, new() { team = 1, mask = ["Default", "Ground"] }];
+        navigation.settings = [new() { Team = 1, mask = ["Wall"] }, new() { Team = 1, mask = ["Default", "Ground"] }];
         Assert.Equal(0b11, navigation.SettingsDictionary[1].Mask);
     }
 

@@ -45,7 +45,7 @@ public sealed class HideoutTests : EmptyFloor
     {
         service.path = "arena/";
         service.themes = [MapTheme.Building];
-        service.hideouts = [new() { id = 4, resource = "wall", theme = theme }];
+        service.hideouts = [new() { ID = 4, resource = "wall", theme = theme }];
     });
 
     List<SceneObject> Placed() => [.. level.Children.Select(child => child.Object).Where(child => child.Name == "wall")];
@@ -54,7 +54,7 @@ public sealed class HideoutTests : EmptyFloor
     {
         var marker = new SceneObject("Marker", level).Add<HideoutSpawner>(spawner =>
         {
-            spawner.group = group;
+            spawner.Group = group;
             spawner.sizes = [size];
             spawner.probability = 1;
         });

@@ -41,7 +41,7 @@ public sealed class SkirmishTests : Armoury
         var at = new Vector3(place - 20, 0, team * 24 - 12);
         var spawn = new SceneObject("Spawn");
         spawn.Transform.Position = at;
-        spawn.Add<Spawn>().team = team;
+        spawn.Add<Spawn>().Team = team;
         var unit = Soldier(team, walks: true, at);
         unit.Object.GetOrAdd<WeaponSwitcher>().GetWeapon(Weapon(null, (SettingName.Damage, new(60)), (SettingName.RPM, new(300))).Object, dropCurrent: false);
         unit.Object.Add<Fighter>();

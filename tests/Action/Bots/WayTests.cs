@@ -9,7 +9,7 @@ public sealed class WayTests : EmptyFloor
         return way;
     }
 
-    static Spawn Point(int team, float x) => Add<Spawn>(spawn => spawn.team = team, at: new(x, 0, 0));
+    static Spawn Point(int team, float x) => Add<Spawn>(spawn => spawn.Team = team, at: new(x, 0, 0));
 
     [Theory]
     [InlineData(false)]
@@ -21,7 +21,7 @@ public sealed class WayTests : EmptyFloor
         Assert.Equal([0, 1, 2], way.Waypoints.Select(point => point.Index));
 
         way.Transform.Position = new(100, 0, 0);
-        way.Waypoints[2].type = WaypointType.Stop;
+        way.Waypoints[2].Type = WaypointType.Stop;
         Assert.Equal((1, 2), (way.GetNearIndex(new(6, 0, 0)), way.GetNearIndex(new(6.1f, 0, 0))));
         Assert.Equal((way.Waypoints[2], null, "Lane(3)"), (way.GetByType(WaypointType.Stop), way.GetByType(WaypointType.Start), way.ToString()));
     }

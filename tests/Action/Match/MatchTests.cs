@@ -186,7 +186,7 @@ public sealed class MatchTests : LocalMatch
     [Fact]
     public void TheBattleButtonPicksTheModeAndAsksForAMapUnlessItNamesOne()
     {
-        GameModeParameters[] sets = [new() { mode = GameMode.Duet, players = 2 }, new() { mode = GameMode.Duet, players = 9 }];
+        GameModeParameters[] sets = [new() { Mode = GameMode.Duet, Players = 2 }, new() { Mode = GameMode.Duet, Players = 9 }];
         var modes = Add<GameModeContainer>(modes => modes.GameModes = sets);
         Add<GameOrderLogic>().AddSubscriber(heard);
         Play.Frames(1);
@@ -204,8 +204,8 @@ public sealed class MatchTests : LocalMatch
     {
         rules = Add<GameRules>(rules => rules.rules = kind);
         (rules.Processor!.waitTime, rules.Processor.gameTime) = (waitTime, GameTime);
-        Add<Spawn>(spawn => spawn.team = 0);
-        Add<Spawn>(spawn => spawn.team = 1);
+        Add<Spawn>(spawn => spawn.Team = 0);
+        Add<Spawn>(spawn => spawn.Team = 1);
         ann = Unit("Ann", 0, isMine: true);
         bob = Unit("Bob", 1);
         al = Unit("Al", 0);

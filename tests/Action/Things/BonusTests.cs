@@ -84,9 +84,9 @@ public sealed class BonusTests : IDisposable
     [Fact]
     public void ASavedRecordIsOneLineWithNumbersAndComesBeforeTheShippedOne()
     {
-        Store.SaveData(new PickUpSettings { name = "older" }, AssetBundleType.PickUps, "haste");
+        Store.SaveData(new PickUpSettings { Name = "older" }, AssetBundleType.PickUps, "haste");
         new SceneObject("Storage").Add<PickUpStorage>(storage =>
-            storage.settings = [new() { name = "haste", type = ImpactType.Periodic, interactor = BuffInteractorType.Weapon, settings = Delta(SettingName.Cage, 0.1f) }]);
+            storage.settings = [new() { Name = "haste", Type = ImpactType.Periodic, interactor = BuffInteractorType.Weapon, Settings = Delta(SettingName.Cage, 0.1f) }]);
         Play.Frames(1);
 
         Assert.Equal(

@@ -57,7 +57,7 @@ public sealed class InteractiveTests : EmptyFloor
         {
             reactor.page = Page.Inventory;
             reactor.animator = figure;
-            reactor.oneTime = true;
+            reactor.OneTime = true;
         });
         lever.Object.Add<InteractiveReactor>();
         Play.Frames(1);

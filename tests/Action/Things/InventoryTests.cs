@@ -55,5 +55,5 @@ public sealed class InventoryTests : EmptyFloor
     }
 
     InventoryItem Item(ItemShopType type = ItemShopType.ItemPrimary, int weight = 10) =>
-        new SceneObject("Item", inventory.Transform).Add<InventoryItem>(item => (item.ItemType, item.weight) = (type, weight));
+        new SceneObject("Item", inventory.Transform).Add<InventoryItem>(item => (item.ItemType, item.Weight) = (type, weight));
 }

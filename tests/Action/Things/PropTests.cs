@@ -109,7 +109,7 @@ public sealed class PropTests : IDisposable
     [InlineData(MapType.Hangar, true)]
     public void OnlyTheHangarMakesTheRegistryForget(MapType type, bool staysWhole)
     {
-        hub.Reaction(Message.LevelLoaded, [new ReferenceScene { mapType = type }]);
+        hub.Reaction(Message.LevelLoaded, [new ReferenceScene { MapType = type }]);
         registry.DestroyReceive(crate.Id);
         Assert.Equal((staysWhole, staysWhole), (crate.Object.Active, Warnings.Any()));
     }

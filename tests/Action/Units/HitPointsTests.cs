@@ -49,8 +49,8 @@ public sealed class HitPointsTests : LocalMatch
     [Fact]
     public void ThePlayerDiesOnceAndIsBackAfterSevenSecondsAtAPointOfHisSide()
     {
-        Add<Spawn>(spawn => spawn.team = 0, at: new(30, 0, 0));
-        Add<Spawn>(spawn => spawn.team = 1, at: new(-30, 0, 0));
+        Add<Spawn>(spawn => spawn.Team = 0, at: new(30, 0, 0));
+        Add<Spawn>(spawn => spawn.Team = 1, at: new(-30, 0, 0));
         var (player, enemy) = (Unit("Ann", 0, isMine: true), Unit("Bob", 1));
         var reach = new SceneObject("Reach", player.Transform) { Layer = Layers.Named(UnitLayers.PickUp) };
         player.AddSubscriber(heard);
@@ -222,7 +222,7 @@ public sealed class HitPointsTests : LocalMatch
         var handler = player.Object.Add<HitPointsSystemHandler>();
         Assert.Equal((true, 0, ""), (player.IsLocal, player.TeamID, player.NickName));
 
-        var sync = player.Object.Add<LocalSync>(sync => sync.team = 1);
+        var sync = player.Object.Add<LocalSync>(sync => sync.Team = 1);
         Assert.Equal(0, handler.OwnerID);
         Assert.Equal((1, sync.ViewID), (handler.Team, handler.OwnerID));
         Assert.NotEqual(0, sync.ViewID);
@@ -279,7 +279,7 @@ public sealed class HitPointsTests : LocalMatch
     public void TheNetworkAnswersRequestsToBreakAPropAndToBlastAWallAboveItsFoot()
     {
         var (props, walls) = (Add<CrashableContainer>(), Add<FracturedContainer>());
-        var (crate, wall) = (Add<CrashableObject>(), Add<FracturedObject>(wall => wall.id = 4));
+        var (crate, wall) = (Add<CrashableObject>(), Add<FracturedObject>(wall => wall.Id = 4));
         var pieces = new[] { 0, 3, 6 }.Select(height => Add<Body>(piece => piece.Kind = BodyKind.Driven, at: new(0, height, 0))).ToList();
         foreach (var piece in pieces) piece.Transform.SetParent(wall.Transform);
         Play.Frames(1);

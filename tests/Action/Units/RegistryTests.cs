@@ -27,7 +27,7 @@ public sealed class RegistryTests : EmptyFloor
         var own = Add<Collider>();
         var reach = Add<Collider>();
         plain.Object.Add<ColliderInfo>();
-        var gift = own.Object.Add<ColliderInfo>(info => info.isGift = true);
+        var gift = own.Object.Add<ColliderInfo>(info => info.IsGift = true);
         Play.Frames(1);
         Assert.Equal((null, gift), (registry.GetInfo(plain), registry.GetInfo(own)));
 
@@ -46,7 +46,7 @@ public sealed class RegistryTests : EmptyFloor
     {
         Add<CollidersContainer>();
         var info = Create("Prefabs/Units/unit").Get<ColliderInfo>()!;
-        info.isBonus = true;
+        info.IsBonus = true;
         Play.Frames(2);
         Assert.Same(info.Get<TopDownPController>(), info.PController);
         Assert.Empty(play.Errors);

@@ -61,12 +61,12 @@ public sealed class WeaponCatalogueTests : IDisposable
         Assert.Equal((bought, bought, left), (weapon.Buy(purse), weapon.Bought, purse.Gold.Value));
     }
 
-    static WeaponAnimatorController Moving(WeaponClass weaponClass, string moves) => new() { weaponClass = weaponClass, animatorController = Resources.Load<Moves>(moves) };
+    static WeaponAnimatorController Moving(WeaponClass weaponClass, string moves) => new() { WeaponClass = weaponClass, AnimatorController = Resources.Load<Moves>(moves) };
 
     static DataWeapons Owned(Dictionary<string, object?>? saved)
     {
-        var price = new ReferencePriceResource { resourceId = "resources.gold", amount = 100 };
-        var records = new ReferenceWeapons { items = [new() { id = "weapons.a", price = price }, new() { id = "weapons.b", defaultState = true }, new() { id = "weapons.c", defaultState = true }] };
+        var price = new ReferencePriceResource { ResourceId = "resources.gold", amount = 100 };
+        var records = new ReferenceWeapons { items = [new() { id = "weapons.a", price = price }, new() { id = "weapons.b", DefaultState = true }, new() { id = "weapons.c", DefaultState = true }] };
         var owned = new DataWeapons { Reference = records };
         owned.Load(saved);
         return owned;

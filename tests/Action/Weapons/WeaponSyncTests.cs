@@ -40,7 +40,7 @@ public sealed class WeaponSyncTests : IDisposable
     sealed class Rack : Catalogue
     {
         public override IWeaponEntity? GetWeaponByID(int id) =>
-            id > 2 ? null : new WeaponEntity { id = id, slot = WeaponSlot.Primary, prefabBase = $"{id}", settings = new() { [SettingName.Cage] = new(id) } };
+            id > 2 ? null : new WeaponEntity { ID = id, Slot = WeaponSlot.Primary, PrefabBase = $"{id}", Settings = new() { [SettingName.Cage] = new(id) } };
     }
 
     sealed class Profile : Purse

@@ -35,22 +35,22 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void PopupsWaitForTheHangarAndOneComesAfterEachMatchInTheOrderOfTheirArrival()
+    public void PopupsWaitForTheHangarAndComeInTheOrderOfTheirArrival()
     {
         var queue = MonoBehaviourBase.EventsQueue!;
         Tap("Hangar/Player/Edit");
-        queue.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.LevelUp, MonoBehaviourBase.RankSystem!.Current);
+        queue.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Skin("chef"));
         queue.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.VIP);
+        queue.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Effect("kill.balloons"));
         queue.AddToQueue(StaticType.UI, Message.RequestPage, true, priority: 9, Page.RateUs);
         queue.RemoveFromQueue(Page.VIP);
         queue.RemoveFromQueue(Page.Quests);
 
         Tap("EditUserName/Panel/Close");
-        Assert.Equal([Page.LevelUp], game.ClosePopups());
-        ComeBack();
-        Assert.Empty(game.ClosePopups());
-        game.StartEmptyMatch();
-        Assert.Equal([Page.Respawn, Page.RateUs], game.CollectAndLeave());
+        Assert.Equal(("New skin!", "Chefs"), (TextOf("Unlocked/Panel/Title/Label"), TextOf("Unlocked/Panel/Name")));
+        Tap("Unlocked/Panel/Ok");
+        Assert.Equal(("New victory effect!", "Balloons"), (TextOf("Unlocked/Panel/Title/Label"), TextOf("Unlocked/Panel/Name")));
+        Assert.Equal([Page.Congratulation, Page.RateUs], game.ClosePopups());
     }
 
     [Fact]
@@ -65,15 +65,10 @@ public sealed class HangarTests : ScreenTest
         game.Resource("experience").Set(60);
         Escape();
 
-        var news = game.ClosePopups();
-        for (var match = 0; match < 5; match++)
-        {
-            game.StartEmptyMatch();
-            news.AddRange(game.CollectAndLeave().Skip(1));
-        }
-        Assert.Single(news, Page.Event);
-        Assert.Equal([Page.Event, Page.Congratulation, Page.LevelUp, Page.CongratulationFeature], news.Distinct().Order());
+        Assert.Equal([Page.Event, Page.Congratulation, Page.LevelUp, Page.CongratulationFeature], game.ClosePopups().Order());
         Assert.True(Shows("Hangar/Right/NoAds"));
+        ComeBack();
+        Assert.Empty(game.ClosePopups());
     }
 
     [Fact]
@@ -120,8 +115,7 @@ public sealed class HangarTests : ScreenTest
         {
             game.ClosePopups();
             Clock.SetNow(Clock.Now.AddDays(1));
-            game.Return();
-            Play.Wait(1);
+            ComeBack();
         }
 
         static (string, int Taken, int Locked) Calendar() =>
@@ -129,17 +123,18 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void TheDailyGiftWaitsForNoNews()
+    public void ThePurseCountsCoinsAsTheyLand()
     {
-        game.Long("battles").Set(8);
-        game.Resource("experience").Set(60);
-        Clock.SetNow(Clock.Now.AddDays(1));
-        game.Return();
-        Assert.Equal([Page.DailyBonus, Page.CongratulationUniversal], game.ClosePopups().Take(2));
+        var purse = Shown<ItemResource>().Single().value!;
+        game.Coins.Set(5);
+        game.Coins.Increment(40);
+        Play.Wait(0.5);
+        Assert.Equal("5", purse.Text);
+        game.Coins.Increment(-3);
+        Assert.Equal("2", purse.Text);
 
-        Clock.SetNow(Clock.Now.AddDays(1));
-        ComeBack();
-        Assert.Equal([Page.DailyBonus, Page.CongratulationUniversal], game.ClosePopups());
+        Play.Wait(1.5);
+        Assert.Equal("42", purse.Text);
     }
 
     [Theory]

@@ -74,6 +74,8 @@ public sealed class MatchEndTests : ScreenTest
         ads.End?.Invoke(true);
         Play.Wait(0.5);
 
+        Assert.Equal($"+{WinnersCoins * coinTimes}", TextOf("Reward/Panel/Name"));
+        game.ClosePopups();
         Assert.Equal((WinnersCoins * coinTimes, WinnersExperience * experienceTimes), Earned);
         Assert.Equal(1, game.Long("sessions").Value);
     }
@@ -113,13 +115,13 @@ public sealed class MatchEndTests : ScreenTest
     public void APopupThatFallsDueJustAfterPlayWaitsAndLetsTheDoubledRewardPass()
     {
         var ads = TakeOverAds();
-        MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.RateUs);
+        MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Skin("chef"));
         PlayToResult(place: 4);
 
         Tap("Result/Panel/Double");
         ads.End!(true);
 
-        Assert.Equal([Page.RateUs], game.ClosePopups());
+        Assert.Equal([Page.CongratulationUniversal, Page.Congratulation], game.ClosePopups());
     }
 
     [Theory]

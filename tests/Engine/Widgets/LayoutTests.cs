@@ -20,6 +20,7 @@ public class LayoutTests
     [InlineData("""{ "Column": { "spacing": 10, "align": [0.5, 1] } }""", "450 0 100 50", "400 60 200 100", "485 170 30 30")]
     [InlineData("""{ "Column": { "align": [0, 0], "stretch": true } }""", "0 220 1000 50", "0 270 1000 100", "0 370 1000 30")]
     [InlineData("""{ "Grid": { "columns": 2, "cellSize": 60, "spacing": [10, 20] } }""", "0 0 60 60", "70 0 60 60", "0 80 60 60")]
+    [InlineData("""{ "Grid": { "columns": 2, "cellSize": 60, "spacing": [10, 20], "align": [0.5, 1], "alignLastRow": true } }""", "435 0 60 60", "505 0 60 60", "470 80 60 60")]
     [InlineData("""{ "Grid": { "cellSize": [400, 50], "align": 1 } }""", "200 0 400 50", "600 0 400 50", "200 50 400 50")]
     [InlineData("""{ "Column": { "spacing": 4 }, "SizeFitter": { "width": true, "height": true } }""", "0 0 100 50", "0 54 200 100", "0 158 30 30")]
     public void ChildrenGoWhereTheLayoutSays(string layout, params string[] expected)

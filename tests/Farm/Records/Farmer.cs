@@ -156,7 +156,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
     void TakeChain()
     {
         var rewards = ((ReferenceRewardCounter)Farm.Chain.Reference!).rewards.items;
-        rewards[DataFarm.ChainLength - 1].resourceId = rewards[DataFarm.ChainLength..].MinBy(choice => Farm.Plants.GetItem<DataPlant>(choice.resourceId)!.Level)!.resourceId;
+        rewards[DataFarm.ChainLength - 1].ResourceId = rewards[DataFarm.ChainLength..].MinBy(choice => Farm.Plants.GetItem<DataPlant>(choice.ResourceId)!.Level)!.ResourceId;
         foreach (var reward in rewards[..Farm.Chain.Counter]) reward.Do(Player, null, (long)reward.amount);
         Tell(Message.RemakeChain);
     }

@@ -7,8 +7,8 @@ public sealed class GiftRecordTests : IDisposable
     readonly Site site = new();
 
     DataFarm Farm => game.Farm;
-    string[] ChainPlants => [.. RewardsOf(Farm.Chain)[6..].Select(reward => reward.resourceId)];
-    string[] MonthPlants => [.. ((int[])[11, 17, 23]).Select(day => RewardsOf(Farm.Daily)[day].resourceId)];
+    string[] ChainPlants => [.. RewardsOf(Farm.Chain)[6..].Select(reward => reward.ResourceId)];
+    string[] MonthPlants => [.. ((int[])[11, 17, 23]).Select(day => RewardsOf(Farm.Daily)[day].ResourceId)];
 
     public void Dispose() => game.Dispose();
 
@@ -87,7 +87,7 @@ public sealed class GiftRecordTests : IDisposable
     {
         foreach (var (counter, length) in new[] { (Farm.Chain, 10), (Farm.Daily, 28) })
         {
-            Assert.Equal(Enumerable.Range(0, length), RewardsOf(counter).Select(reward => (int)reward.order));
+            Assert.Equal(Enumerable.Range(0, length), RewardsOf(counter).Select(reward => (int)reward.Order));
             Assert.All(RewardsOf(counter), reward => Assert.True(Resources.Load<Picture>(reward.Icon) != null && reward.CanBeGiven(game.Player) && reward.Get(game.Player)));
         }
         Assert.Equal(1, game.Bonus("profits.permanent").Grade);

@@ -101,6 +101,7 @@ public sealed class SavingTests : IDisposable
         var document = MonoBehaviourBase.Profile!.GetJSON();
         var state = State;
         var income = game.Farm.Slots.EarningPerSecond;
+        game.Save();
         foreach (var file in Directory.GetFiles(game.Folder)) File.Delete(file);
         File.WriteAllText(Path.Combine(game.Folder, "profile.json"), document);
         game.Crash();

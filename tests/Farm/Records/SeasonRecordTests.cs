@@ -155,7 +155,7 @@ public sealed class SeasonRecordTests : IDisposable
     public void TheSiloTellsOfEveryTryToEnlargeItAndGrowsOnlyIfItIsPaid(double spare, long level)
     {
         var (price, told) = (Farm.Silos.NextSilo!.Reference.price, false);
-        Farm.Resource(price.resourceId).Set(price.amount + spare);
+        Farm.Resource(price.ResourceId).Set(price.amount + spare);
         Farm.Silos.OnChangedCollection += () => told = true;
         Assert.Equal((level == 1, level, true), (Farm.Silos.Buy(game.Player), Farm.Silos.CurrentLevel, told));
     }

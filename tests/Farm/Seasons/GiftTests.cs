@@ -42,7 +42,7 @@ public class GiftTests : WindowTest
         Tap("CornerRight/Chain/Button");
         Assert.False(Part<Button>(load).Interactable || Part<Toggle>(Panel("Chain", "Stage/Plants/0")).Checked);
 
-        var cards = ((ReferenceRewardCounter)game.Farm.Chain.Reference!).rewards.items[6..].ConvertAll(reward => game.Get<DataPlant>(ReferenceType.Plants, reward.resourceId));
+        var cards = ((ReferenceRewardCounter)game.Farm.Chain.Reference!).rewards.items[6..].ConvertAll(reward => game.Get<DataPlant>(ReferenceType.Plants, reward.ResourceId));
         var before = cards.ConvertAll(card => card.Level);
         var gems = game.Gems.Value;
         var boxes = game.Farm.LootBoxes.Owned;
@@ -94,7 +94,7 @@ public class GiftTests : WindowTest
         }
         Assert.Equal((28, "Next month", false), (popups().Count, TextOf(claim + "/Label"), Part<Button>(claim).Interactable));
         Assert.Equal([PopupType.Gold, 100.0], popups()[2]);
-        var gold = Month.Where(day => day.resourceId == "resources.gold").Aggregate(100.0, (owned, day) => owned * day.amount);
+        var gold = Month.Where(day => day.ResourceId == "resources.gold").Aggregate(100.0, (owned, day) => owned * day.amount);
         var boxes = (long)Month.Where(day => day.resourceType == ReferenceType.LootBox).Sum(day => day.amount);
         Assert.Equal((gold, boxes, 1), (game.Gold.Value, game.Farm.LootBoxes.Owned, game.Bonus("profits.permanent").Grade));
         Assert.Empty(game.Complaints);

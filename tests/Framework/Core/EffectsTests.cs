@@ -47,7 +47,7 @@ public sealed class EffectsTests : IDisposable
         new SceneObject("Routines").Add<Coroutines>();
         effects.debug = sounds.debug = debug;
         effects.Play(Merge, Vector3.Zero, Quaternion.Identity);
-        sounds.Play(sounds.sounds[0].id);
+        sounds.Play(sounds.sounds[0].ID);
         string[] told = debug ? ["Play", "Play instantiated", "Play Sound"] : [];
         Assert.Equal(told, play.Lines.Select(line => line.Text.Split(':')[0]));
     }

@@ -90,7 +90,7 @@ public sealed class PrimitivesTests : IDisposable
     [Fact]
     public void ANewVersionResetsANumberOnce()
     {
-        var record = new ReferenceLong { id = "wins", defaultValue = 2, maxValue = 5, clearVersion = "1" };
+        var record = new ReferenceLong { id = "wins", defaultValue = 2, maxValue = 5, ClearVersion = "1" };
         var longs = Create<DataLongs>(ReferenceType.Longs, record);
         var wins = longs.GetItem<DataLong>("wins")!;
         wins.Increment(10);
@@ -98,7 +98,7 @@ public sealed class PrimitivesTests : IDisposable
         wins.Set(-7.9);
         Assert.Equal(-7, wins.Value);
 
-        record.clearVersion = "2";
+        record.ClearVersion = "2";
         longs.Load(longs.Serialize());
         Assert.Equal(2, wins.Value);
 

@@ -9,7 +9,7 @@ public class RecordsTests
         public Gem(string id, long order)
         {
             this.id = id;
-            this.order = order;
+            Order = order;
             type = ReferenceType.Resources;
         }
 

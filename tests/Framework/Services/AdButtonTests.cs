@@ -13,7 +13,7 @@ public sealed class AdButtonTests : IDisposable
         (new ReferenceGameEvents { items = [Day("double", 2), Day("triple", 3), Day("past", 10)] }, new DataGameEvents()),
     ]);
 
-    static ReferenceRewardUniversal Gold => new() { id = "gold", category = "ads", resourceId = "resources.gold", amount = 5 };
+    static ReferenceRewardUniversal Gold => new() { id = "gold", category = "ads", ResourceId = "resources.gold", amount = 5 };
 
     public void Dispose() => market.Dispose();
 
@@ -73,6 +73,6 @@ public sealed class AdButtonTests : IDisposable
     static ReferenceGameEvent Day(string id, float factor) => new()
     {
         id = id,
-        settings = { list = [new(SettingName.Duration, new(3600)), new(SettingName.Count, new(factor))] },
+        settings = { List = [new(SettingName.Duration, new(3600)), new(SettingName.Count, new(factor))] },
     };
 }

@@ -37,7 +37,7 @@ public sealed class PopupsTests : IDisposable
     public void TheFirstVisitToOurPageIsRewardedOnceAndWithoutAnAddressThereIsNone()
     {
         var window = Resources.Load<Template>("UI/Windows/SocialPage")!.Create(Play.Find("UI/Windows").Transform).Get<WindowInstagram>()!;
-        window.reward = new() { id = "gift", category = "gift", resourceId = "resources.gold", amount = 5 };
+        window.reward = new() { id = "gift", category = "gift", ResourceId = "resources.gold", amount = 5 };
         Play.Frames(1);
         Request(Page.Instagram);
         Play.Frames(2);

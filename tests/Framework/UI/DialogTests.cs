@@ -47,8 +47,8 @@ public sealed class DialogTests : IDisposable
         var settings = Open<WindowSettings>(Page.Settings, window =>
         {
             foreach (var type in new[] { OptionsGroupType.Sound, OptionsGroupType.Game, OptionsGroupType.Video })
-                new SceneObject($"{type}", window.Transform).Add<SettingGroup>(group => group.type = type);
-            new SceneObject("Twin", window.Transform).Add<SettingGroup>(group => group.type = OptionsGroupType.Video);
+                new SceneObject($"{type}", window.Transform).Add<SettingGroup>(group => group.Type = type);
+            new SceneObject("Twin", window.Transform).Add<SettingGroup>(group => group.Type = OptionsGroupType.Video);
         });
         hub.Reaction(Message.ToSettings, []);
         Play.Frames(1);

@@ -27,7 +27,7 @@ public sealed class ItemsTests : IDisposable
         Assert.Contains("Factory: Path 'UI/Items/ItemType/ItemUnit' is not found", play.Errors);
     }
 
-    static ReferenceResource Record(string id, int order, bool draw = true) => new() { id = id, order = order, draw = draw };
+    static ReferenceResource Record(string id, int order, bool draw = true) => new() { id = id, Order = order, Draw = draw };
 
     sealed class List : UIBase
     {

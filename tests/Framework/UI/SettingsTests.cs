@@ -129,7 +129,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void OthersCanAskForOptionsOfThePicture()
     {
-        var low = new OptionEntity { type = OptionType.Quality, defaultValue = new(0, (float)Quality.Low, 2) };
+        var low = new OptionEntity { Type = OptionType.Quality, defaultValue = new(0, (float)Quality.Low, 2) };
         low.FillValues();
         Tell(Message.OptionApply, OptionsGroupType.Video, new Dictionary<OptionType, IOptionEntity> { [low.Type] = low });
         Assert.Equal(Quality.Low, Display.Quality);
@@ -170,7 +170,7 @@ public sealed class SettingsTests : IDisposable
         option.NewOption(5, OptionType.Subtitles, OptionsGroupType.Game, null, new(1));
 
         line.Initialize(2, 5, "unused", "", "Subtitles", option);
-        line.SetOptionValue(new OptionEntity { type = OptionType.Gamma });
+        line.SetOptionValue(new OptionEntity { Type = OptionType.Gamma });
 
         Assert.Equal((new Vector2(1504, 0), 5, "Subtitles"), (line.Transform.Offset, line.ID, line.title!.Text));
         Assert.Equal((OptionType.Subtitles, OptionsGroupType.Game, 1f), (line.OptionType, line.groupType, line.GetOptionValue()));

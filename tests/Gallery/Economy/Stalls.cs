@@ -35,7 +35,7 @@ public sealed class Stalls : Component
     }
 
     void Add(Good good) => AddOffer(good.name,
-        () => $"You have {Find<Data>(good.reward.resourceType, good.reward.resourceId)?.AmountString} {NameOf(good.reward)}",
+        () => $"You have {Find<Data>(good.reward.resourceType, good.reward.ResourceId)?.AmountString} {NameOf(good.reward)}",
         () => string.Join(" + ", good.prices.Select(Text)),
         () => good.prices.TrueForAll(price => price.Check(Player, 1)),
         () => Buy(good));

@@ -75,7 +75,7 @@ public class TowerTests : MenuTest
         game.Tower.Reference.grades.items.Reverse();
         Tap("Menu/Tower");
         var tiles = Scene.FindComponent<WindowTowers>()!.towerPlacer.Children.Select(tile => tile.Object.Get<ItemTower>()!).ToList();
-        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7], tiles.Select(tile => tile.Grade!.order));
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7], tiles.Select(tile => tile.Grade!.Order));
         Assert.Equal(tiles.Select(tile => tile.Grade), game.Tower.Reference.grades.items);
 
         game.Stars.Set(3);

@@ -17,7 +17,7 @@ public sealed class CongratulationTests : IDisposable
     [InlineData(Page.CongratulationBoost, Page.BoostShop, Page.BoostShop)]
     public void APrizeIsShownAndLeadsBack(Page page, Page from, Page next)
     {
-        Open(page, from, new ReferenceRewardUniversal { resourceId = "resources.gems", amount = 1500, textRight = "{0} gems" });
+        Open(page, from, new ReferenceRewardUniversal { ResourceId = "resources.gems", amount = 1500, textRight = "{0} gems" });
         Assert.Equal("1,500 gems", Text("Congratulation"));
         Assert.Equal(Resources.Load<Picture>("UI/Icons/Resources/gems"), Find("Congratulation/Panel/Icon").Get<Image>()!.Picture);
         Play.Tap("UI/Windows/Congratulation/Panel/Exit");
@@ -29,7 +29,7 @@ public sealed class CongratulationTests : IDisposable
     public void ShipsAreShownLarge()
     {
         var ship = game.Unit(3).Reference!;
-        Open(Page.CongratulatePrice, new ReferenceRewardUniversal { resourceType = ReferenceType.Units, resourceId = ship.Id, amount = 1 });
+        Open(Page.CongratulatePrice, new ReferenceRewardUniversal { resourceType = ReferenceType.Units, ResourceId = ship.Id, amount = 1 });
         Assert.Equal(Resources.Load<Picture>(ship.IconSlot), Find("Congratulation/Panel/Icon").Get<Image>()!.Picture);
     }
 
@@ -49,7 +49,7 @@ public sealed class CongratulationTests : IDisposable
     [InlineData(Page.BonusInfo, 0, 5)]
     public void NewsGoByThemselves(Page page, int asked, double seconds)
     {
-        Open(page, "UI/Icons/Elements/wheel", "harbour_boost", asked, new ReferenceRewardUniversal { textLeft = "harbour_boost", icon = "UI/Icons/Elements/boost" });
+        Open(page, "UI/Icons/Elements/wheel", "harbour_boost", asked, new ReferenceRewardUniversal { TextLeft = "harbour_boost", icon = "UI/Icons/Elements/boost" });
         Assert.Equal("Boost", Text(page.ToString()));
         Play.Wait(seconds - 0.2);
         Assert.Equal(page, CurrentPage);

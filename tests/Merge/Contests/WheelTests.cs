@@ -28,7 +28,7 @@ public sealed class WheelTests : IDisposable
 
         Play.Wait(LongestSpin);
         var won = harbour.Heard(Message.RequestPage).Last().Get<ReferenceRewardWeight>(0)!;
-        Assert.Equal(15 + (won.resourceId == "resources.gems" ? won.amount : 0), Game.Gems.Value);
+        Assert.Equal(15 + (won.ResourceId == "resources.gems" ? won.amount : 0), Game.Gems.Value);
         Assert.False(Shows(Column));
 
         Tap("Congratulation/Panel/Exit");
@@ -113,7 +113,7 @@ public sealed class WheelTests : IDisposable
     }
 
     /// <summary>Whatever the reward is, something in this changes with it.</summary>
-    (double, double, double) Had(ReferenceRewardWeight reward) => Game.Get<Data>(reward.resourceType, reward.resourceId) switch
+    (double, double, double) Had(ReferenceRewardWeight reward) => Game.Get<Data>(reward.resourceType, reward.ResourceId) switch
     {
         DataResource resource => (resource.Value, 0, 0),
         DataTimeWarp warp => (0, warp.Count, 0),

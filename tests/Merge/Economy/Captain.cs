@@ -149,8 +149,8 @@ sealed class Captain : IDisposable
         long[] levels = Time > ShopOpens ? [fast, fast + 1] : [fast];
         return levels.Select(level => game.Unit(level))
             .Where(unit => unit.Reference!.GetPrice(game.Player) == unit.Reference.price)
-            .OrderBy(unit => unit.Reference!.price.GetAmount(game.Player, 1) / Math.Pow(2, unit.Reference.level));
+            .OrderBy(unit => unit.Reference!.price.GetAmount(game.Player, 1) / Math.Pow(2, unit.Reference.Level));
     }
 
-    static long LevelOf(DataSlot slot) => slot.DataUnit!.Reference!.level;
+    static long LevelOf(DataSlot slot) => slot.DataUnit!.Reference!.Level;
 }

@@ -27,7 +27,7 @@ public sealed class PriceViewTests : IDisposable
     [InlineData(UIItemType.ItemPriceViewEarningGreen)]
     public void EveryPriceFitsItsPlace(UIItemType type)
     {
-        var price = new ReferencePriceResource { id = "price", resourceId = "resources.gold", amount = 999_999e15 };
+        var price = new ReferencePriceResource { id = "price", ResourceId = "resources.gold", amount = 999_999e15 };
         var view = type.Create<ItemPriceView>(root, price, type == UIItemType.ItemPriceViewConverter)!;
         Play.Frames(1);
         Assert.Equal($"{type}[price]", view.Object.Name);
@@ -40,10 +40,10 @@ public sealed class PriceViewTests : IDisposable
     [Fact]
     public void APriceSaysWhatItsRecordWants()
     {
-        var price = new ReferencePriceResource { id = "price", resourceId = "resources.gold", amount = 1_234_567, textLeft = "caption_buy", color = new(1, 0, 0, 1) };
+        var price = new ReferencePriceResource { id = "price", ResourceId = "resources.gold", amount = 1_234_567, TextLeft = "caption_buy", Color = new(1, 0, 0, 1) };
         var view = UIItemType.ItemPriceView.Create<ItemPriceView>(root, price)!;
         Assert.Equal(("1,234k", "Buy"), (view.textRight!.Text, view.textLeft!.Text));
-        Assert.Equal((price.color, price.color), (view.textRight.Color, view.textLeft.Color));
+        Assert.Equal((price.Color, price.Color), (view.textRight.Color, view.textLeft.Color));
         Assert.True(view.textRightBack!.Active);
 
         view.Initialize(price, true, new List<PriceViewOption> { PriceViewOption.HideRight });
@@ -51,7 +51,7 @@ public sealed class PriceViewTests : IDisposable
         Assert.False(view.textRightBack.Active);
 
         price.textRight = "only {0}!";
-        price.textLeft = "";
+        price.TextLeft = "";
         view.Initialize(price);
         Assert.Equal(("only 1,234k!", false), (view.textRight.Text, view.textLeft.Object.Active));
 
@@ -73,7 +73,7 @@ public sealed class PriceViewTests : IDisposable
     public void APriceLooksLikeItsButton()
     {
         var button = new SceneObject("Button", root).Add<Button>();
-        var view = UIItemType.ItemPriceView.Create<ItemPriceView>(root, new ReferencePriceResource { resourceId = "resources.gold" }, button)!;
+        var view = UIItemType.ItemPriceView.Create<ItemPriceView>(root, new ReferencePriceResource { ResourceId = "resources.gold" }, button)!;
         Assert.Same(view.mainRightFontAsset, view.textRight!.Style);
         button.Interactable = false;
         view.UpdateFonts();

@@ -22,6 +22,13 @@ public sealed class DamagedSavesTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>After all that the game has still to write.</summary>
+    void Meddle(string file, Func<string, string> change)
+    {
+        game.Save();
+        File.WriteAllText(file, change(File.ReadAllText(file)));
+    }
+
     [Fact]
     public void WhicheverFileIsCutHeLosesNothingAndIsTold()
     {
@@ -38,7 +45,8 @@ public sealed class DamagedSavesTests : IDisposable
     [Fact]
     public void AWholeNumberInPlaceOfAFractionDoesNotCostTheGems()
     {
-        Meddle(Path.Combine(game.Folder, "resources.json"), text => text.Replace("1212.0", "123"));
+        var file = Path.Combine(game.Folder, "resources.json");
+        Meddle(file, text => text.Replace("1212.0", "123"));
         game.Crash();
         Assert.Equal(1212, game.Gems.Value);
         Assert.Single(Scene.FindComponents<SaveNotice>());
@@ -47,7 +55,8 @@ public sealed class DamagedSavesTests : IDisposable
     [Fact]
     public void AnUnknownShipLeavesTheBoard()
     {
-        Meddle(Path.Combine(game.Folder, "slots.json"), text => text.Replace($"\"{game.Cell(1).UnitId}\"", "\"units.ghost\""));
+        var file = Path.Combine(game.Folder, "slots.json");
+        Meddle(file, text => text.Replace($"\"{game.Cell(1).UnitId}\"", "\"units.ghost\""));
         game.Crash();
         Assert.Equal([5, 0, 12], game.Cells.Take(3));
         Assert.True(game.Cell(1).IsEmpty);
@@ -71,12 +80,5 @@ public sealed class DamagedSavesTests : IDisposable
         Assert.InRange(game.Board.Spawns, 1, 20);
         Assert.True(game.Gems.Value >= 0);
         Assert.All(game.Errors.Distinct(), Assert.Fail);
-    }
-
-    /// <summary>Waits for what the game is still writing, which would undo the damage.</summary>
-    static void Meddle(string file, Func<string, string> change)
-    {
-        DataFolder.Current.Finish();
-        File.WriteAllText(file, change(File.ReadAllText(file)));
     }
 }

@@ -28,7 +28,7 @@ public sealed class RanksTests : IDisposable
     [InlineData("other", 7, 5, 7)]
     public void ALaterRewardReplacesAnEarlierOneOfItsId(string id, double amount, params int[] amounts)
     {
-        ReferenceRewardUniversal Gems(string name, double count) => new() { id = name, resourceId = "resources.gems", amount = count };
+        ReferenceRewardUniversal Gems(string name, double count) => new() { id = name, ResourceId = "resources.gems", amount = count };
         var rank = new ReferenceRank();
 
         rank.Deserealize(new ReferenceRank { rewardResources = [Gems("gift", 5), Gems(id, amount)] }.Serialize());
@@ -41,7 +41,7 @@ public sealed class RanksTests : IDisposable
     [InlineData(105, 115)]
     public void TheNextRankCostsMoreAndBringsACopyOfTheRewards(double cost, double nextCost)
     {
-        var rank = new ReferenceRank { level = 2, exp = cost, rewardResources = [new() { resourceId = "resources.gold", amount = 50 }] };
+        var rank = new ReferenceRank { Level = 2, exp = cost, rewardResources = [new() { ResourceId = "resources.gold", amount = 50 }] };
         rank.SetCoeff(1.1);
 
         var next = new ReferenceRank() + rank;

@@ -36,11 +36,11 @@ public class FirstPressesTests
     /// <summary>Whether the ships are there that the captain names.</summary>
     static bool IsTrue(string speech, DataSlot[] cells)
     {
-        DataSlot[] Ships(int level) => Array.FindAll(cells, cell => cell.DataUnit?.Reference?.level == level);
+        DataSlot[] Ships(int level) => Array.FindAll(cells, cell => cell.DataUnit?.Reference?.Level == level);
 
         return speech switch
         {
-            "tutorial.newShip" => Array.Exists(cells, cell => cell is { IsBusy: false, DataUnit.Reference.level: >= 2 }),
+            "tutorial.newShip" => Array.Exists(cells, cell => cell is { IsBusy: false, DataUnit.Reference.Level: >= 2 }),
             "tutorial.twin" => Ships(2).Length >= 2 && Ships(2).Any(ship => ship.IsBusy) && Ships(1).Any(ship => ship.IsBusy),
             _ => true,
         };

@@ -50,7 +50,7 @@ public sealed class TutorialTests : IDisposable
             Assert.True(moves < 120, $"stuck in step {step}");
         }
 
-        Assert.Contains(game.Slots, cell => cell is { IsBusy: true, DataUnit.Reference.level: 4 });
+        Assert.Contains(game.Slots, cell => cell is { IsBusy: true, DataUnit.Reference.Level: 4 });
         Assert.Equal(3, game.Board.Spawns);
     }
 

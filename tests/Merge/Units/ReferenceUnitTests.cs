@@ -59,7 +59,7 @@ public sealed class ReferenceUnitTests : IDisposable
     public void APriceInShipsIsTakenWholeOrNotAtAll()
     {
         game.Place(1, 2, 1, 1);
-        var price = new ReferencePriceResource { resourceType = ReferenceType.Units, resourceId = game.Unit(1).ReferenceId, amount = 2 };
+        var price = new ReferencePriceResource { resourceType = ReferenceType.Units, ResourceId = game.Unit(1).ReferenceId, amount = 2 };
         Assert.True(game.Unit(1).Pay(price, game.Player, 1));
         Assert.Equal([0, 2, 0, 1], game.Cells);
         Assert.False(game.Unit(1).Pay(price, game.Player, 1));

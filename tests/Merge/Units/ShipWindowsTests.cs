@@ -40,7 +40,7 @@ public sealed class ShipWindowsTests : IDisposable
         Play.Tap($"{Offer}/{button}");
         // An ad takes five seconds.
         Play.Wait(6);
-        Assert.Equal(levelAfter, cell.DataUnit!.Reference!.level);
+        Assert.Equal(levelAfter, cell.DataUnit!.Reference!.Level);
         Assert.Equal(button == "Gems" ? 7 : 10, game.Gems.Value);
         Assert.Equal(levelAfter > level, Scene.Find(Result) != null);
 
@@ -68,7 +68,7 @@ public sealed class ShipWindowsTests : IDisposable
         Play.Wait(0.3);
         Assert.Equal(!available, Scene.FindComponents<Label>().Any(label => label.Object.ActiveInScene && label.Text == "c_ads_no_video".Translate()));
         Assert.Equal(!available, Play.Find($"{Offer}/Ad").Get<Button>()!.Interactable);
-        Assert.Equal((Page.UnitFreeUpgrade, 3), (CurrentPage, cell.DataUnit!.Reference!.level));
+        Assert.Equal((Page.UnitFreeUpgrade, 3), (CurrentPage, cell.DataUnit!.Reference!.Level));
     }
 
     [Fact]

@@ -128,6 +128,10 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal(before, meanwhile);
         Assert.NotEqual(before, OnDisk());
 
-        string OnDisk() => File.ReadAllText(Path.Combine(game.Folder, "preferences.json"));
+        string OnDisk()
+        {
+            DataFolder.Current.Finish();
+            return File.ReadAllText(Path.Combine(game.Folder, "preferences.json"));
+        }
     }
 }

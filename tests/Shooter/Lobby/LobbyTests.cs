@@ -56,7 +56,7 @@ public sealed class LobbyTests : IDisposable
         (window.key, window.skipSettings) = (SaveKey.Weapon, [SettingName.RPM]);
         var numbers = new Settings { [SettingName.Scope] = new(0), [SettingName.RPM] = new(60), [SettingName.Damage] = new(8, 10, 12) };
 
-        Tell(Message.EntityUpdated, new Unit { primaryWeapon = new() { title = "weapon_rifle", settings = numbers } });
+        Tell(Message.EntityUpdated, new Unit { primaryWeapon = new() { title = "weapon_rifle", Settings = numbers } });
         Play.Frames(1);
 
         Assert.Equal("Gumballer", TextOf("Numbers/Panel/Title"));

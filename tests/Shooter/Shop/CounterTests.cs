@@ -18,7 +18,7 @@ public sealed class CounterTests : RunningGame
     [Fact]
     public void OnlyALockedSoldierBringsTheNotice()
     {
-        Tell(Message.EntityUpdated, new Unit { state = ItemShopState.Priced });
+        Tell(Message.EntityUpdated, new Unit { State = ItemShopState.Priced });
         Assert.False(Shows("Lock"));
 
         Tap("Soldiers/Stranger");

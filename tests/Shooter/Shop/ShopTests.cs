@@ -21,7 +21,14 @@ public sealed class ShopTests : IDisposable
     static List<ItemSelector> Tiles => Scene.FindComponents<WindowGuns>().Single().Tiles;
     static int[] OnTiles => [.. Tiles.Select(tile => tile.CurrentEntity!.ID)];
     static bool IsAsking => Scene.FindComponents<WindowApplyOperation>().Count > 0;
-    string Stored => File.ReadAllText(Directory.GetFiles(game.Folder, "preferences.json", SearchOption.AllDirectories).Single());
+    string Stored
+    {
+        get
+        {
+            DataFolder.Current.Finish();
+            return File.ReadAllText(Path.Combine(game.Folder, "preferences.json"));
+        }
+    }
 
     static ItemShop Card(int id) => Scene.FindComponents<ItemShop>().Single(card => card.ID == id);
 

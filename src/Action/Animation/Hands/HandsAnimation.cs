@@ -33,11 +33,7 @@ public class HandsAnimation : Component, IAnimatorSubscriber
 public class AnimationClips
 {
     public string name = "";
-    public int layer;
-    public HandsAnimationType type = HandsAnimationType.None;
-    public string[] clips = [];
-
-    public int Layer => layer;
-    public HandsAnimationType Type => type;
-    public string[] Clips => clips;
+    public int Layer { get; set; }
+    public HandsAnimationType Type { get; set; } = HandsAnimationType.None;
+    public string[] Clips { get; set; } = [];
 }

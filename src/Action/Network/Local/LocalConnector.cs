@@ -23,7 +23,7 @@ public class LocalConnector : StaticBehaviour, IConnector
     public static INetPlayer Identify(SceneObject unit, int team, string nickName = "")
     {
         var sync = unit.GetOrAdd<LocalSync>();
-        (sync.team, sync.nickName) = (team, nickName);
+        (sync.Team, sync.nickName) = (team, nickName);
         var player = unit.Get<INetPlayer>() ?? unit.Add<SimpleNetPlayer>();
         (ActionServices.Connector as LocalConnector)?.Meet(player);
         return player;

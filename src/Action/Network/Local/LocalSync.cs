@@ -5,7 +5,7 @@ public class LocalSync : Component, ISync, IPlayerData
 {
     static int lastViewID;
 
-    public int team;
+    public int Team { get; set; }
     public string nickName = "";
 
     /// <summary>A turret or a dummy can be hit, but is on no score board and is nobody's frag.</summary>
@@ -19,7 +19,6 @@ public class LocalSync : Component, ISync, IPlayerData
     /// <summary>Never 0, which is what a unit without one reads as.</summary>
     public int ViewID => field == 0 ? field = ++lastViewID : field;
     public string NickName => nickName == "" ? Object.Name : nickName;
-    public int Team => team;
 
     /// <summary>Of the one in hand. A result knows only three kinds: all that is neither pistol nor shotgun counts as a rifle.</summary>
     public WeaponName Weapon => (Get<IWeaponSwitcher>()?.CurrentWeapon?.WeaponData as WeaponSettings)?.weaponClass switch

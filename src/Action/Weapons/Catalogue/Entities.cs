@@ -29,19 +29,16 @@ public abstract class PrefabEntity : IPrefabEntity
 {
     /// <summary>The key of a text.</summary>
     public string title = "";
-    public int id;
+    public int ID { get; set; }
     public UIItemType type = UIItemType.None;
-    public string description = "", icon = "", prefabBase = "", prefabBattle = "";
-    public Settings? settings;
+    public string Description { get; set; } = "";
+    public string Icon { get; set; } = "";
+    public string PrefabBase { get; set; } = "";
+    public string PrefabBattle { get; set; } = "";
+    public Settings? Settings { get; set; }
 
     public string Name { get => title; set => title = value; }
-    public int ID { get => id; set => id = value; }
     public UIItemType ItemType { get => type; set => type = value; }
-    public string Description { get => description; set => description = value; }
-    public string Icon { get => icon; set => icon = value; }
-    public string PrefabBase { get => prefabBase; set => prefabBase = value; }
-    public string PrefabBattle { get => prefabBattle; set => prefabBattle = value; }
-    public Settings? Settings { get => settings; set => settings = value; }
     public abstract string Subfolder { get; }
 }
 

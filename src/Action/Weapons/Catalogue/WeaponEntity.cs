@@ -5,11 +5,9 @@ namespace Vrex;
 /// <summary>A weapon as a catalogue lists it.</summary>
 public class WeaponEntity : PrefabEntity, IWeaponEntity
 {
-    public WeaponClass weaponClass;
-    public WeaponSlot slot;
+    public WeaponClass WeaponClass { get; set; }
+    public WeaponSlot Slot { get; set; }
 
-    public string Id => id.ToString(CultureInfo.InvariantCulture);
-    public WeaponClass WeaponClass { get => weaponClass; set => weaponClass = value; }
-    public WeaponSlot Slot { get => slot; set => slot = value; }
-    public override string Subfolder => slot.ToString();
+    public string Id => ID.ToString(CultureInfo.InvariantCulture);
+    public override string Subfolder => Slot.ToString();
 }

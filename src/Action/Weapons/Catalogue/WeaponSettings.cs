@@ -4,33 +4,28 @@ namespace Vrex;
 public class WeaponSettings : IWeaponData
 {
     /// <summary>That of the weapon's object, and of this record's file.</summary>
-    public string name = "";
-    public int id = -1;
-    public Moves? animatorController;
+    public string Name { get; set; } = "";
+    public int Id { get; set; } = -1;
+    public Moves? AnimatorController { get; set; }
     public WeaponClass weaponClass = WeaponClass.AssaultRifle;
-    public Settings? settings;
+    public Settings? Settings { get; set; }
 
     /// <summary>Among the packaged pictures of weapons.</summary>
     public string icon = "";
 
     public WeaponSettings() { }
 
-    public WeaponSettings(string name) => this.name = name;
-
-    public int Id => id;
-    public string Name => name;
-    public Moves? AnimatorController { get => animatorController; set => animatorController = value; }
-    public Settings? Settings => settings;
+    public WeaponSettings(string name) => Name = name;
 
     public Picture? IconSprite =>
         field ??= ActionServices.AssetBundlesLoader?.Get<Picture>(AssetBundleType.WeaponsTextures, icon);
 
     public void Load(Dictionary<string, object?> dictionary)
     {
-        Log.Info($"Try load '{name}' from dictionary: '{dictionary.Count}'");
-        id = (int)dictionary.Extract<long>("id");
+        Log.Info($"Try load '{Name}' from dictionary: '{dictionary.Count}'");
+        Id = (int)dictionary.Extract<long>("id");
         weaponClass = dictionary.Extract<WeaponClass>("weaponClass");
-        settings = new(dictionary.Extract<List<object?>>("settings") ?? []);
+        Settings = new(dictionary.Extract<List<object?>>("settings") ?? []);
     }
 }
 

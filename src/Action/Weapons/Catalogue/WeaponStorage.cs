@@ -25,7 +25,7 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
     protected override void OnFirstFrame()
     {
         if (!createSettings) return;
-        foreach (var record in weapons) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.Weapons, record.name);
+        foreach (var record in weapons) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.Weapons, record.Name);
     }
 
     /// <summary>From the object store.</summary>
@@ -49,11 +49,8 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
 public class WeaponAnimatorController
 {
     public string name = "";
-    public Moves? animatorController;
-    public WeaponClass weaponClass = WeaponClass.AssaultRifle;
-
-    public WeaponClass WeaponClass => weaponClass;
-    public Moves? AnimatorController => animatorController;
+    public Moves? AnimatorController { get; set; }
+    public WeaponClass WeaponClass { get; set; } = WeaponClass.AssaultRifle;
 }
 
 /// <summary>Hands out the records of weapons by the names of their models.</summary>

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>A projectile. It explodes once: on something solid, on a unit of another side, or when its time is over.</summary>
 public class ShellBehavior : MonoBehaviourBase, ITeam, ITrigger
 {
-    public ShellType type;
+    public ShellType Type { get; set; }
 
     /// <summary>The one on its own object, unless told.</summary>
     public Body? rigidbody;
@@ -16,7 +16,6 @@ public class ShellBehavior : MonoBehaviourBase, ITeam, ITrigger
 
     public int Team { get; set; }
     public int PerformerId { get; set; }
-    public ShellType Type => type;
     public Body Rig => rigidbody ??= Object.GetOrAdd<Body>();
 
     public void Init(Settings settings, Shell shell)

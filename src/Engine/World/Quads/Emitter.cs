@@ -9,7 +9,7 @@ namespace Engine;
 public sealed class Emitter : QuadView
 {
     /// <summary>For each metre from the eye, the most size of a particle that spares the view.</summary>
-    const float MostOfView = 0.35f;
+    const float MostOfView = 0.2f;
 
     readonly ParticleCloud cloud = new();
     Vector3? lastPlace;

@@ -50,9 +50,8 @@ public class Resource : IResource
 {
     /// <summary>Within the folder of the service.</summary>
     public string resource = "";
-    public int id;
+    public int ID { get; set; }
 
-    public int ID => id;
     public string Path => resource;
 }
 

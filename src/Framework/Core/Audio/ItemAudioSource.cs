@@ -3,10 +3,9 @@ namespace Vrex;
 /// <summary>Announces an audio source of the scene and what it is for.</summary>
 public class ItemAudioSource : SenderBehaviour, IItemAudioSource
 {
-    public AudioSourceType type = AudioSourceType.None;
+    public AudioSourceType Type { get; set; } = AudioSourceType.None;
     public SoundSource? audioSource;
 
-    public AudioSourceType Type => type;
     public SoundSource? Audio => audioSource;
 
     public override string Description
@@ -15,7 +14,7 @@ public class ItemAudioSource : SenderBehaviour, IItemAudioSource
         set { }
     }
 
-    protected override void OnFirstFrame() => Event(Message.SetAudioSource, audioSource, type, this);
+    protected override void OnFirstFrame() => Event(Message.SetAudioSource, audioSource, Type, this);
 }
 
 /// <summary>Offers its audio source to those who listen.</summary>

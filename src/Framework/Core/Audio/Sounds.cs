@@ -29,7 +29,7 @@ public class Sounds : StaticBehaviour, ISounds
     public override StaticType StaticType => StaticType.Sounds;
 
     /// <summary>Of two with the same number the first counts, as with the channels.</summary>
-    Dictionary<int, SFXEffect> SoundsByID => soundsByID ??= sounds.DistinctBy(sound => sound.id).ToDictionary(sound => sound.id);
+    Dictionary<int, SFXEffect> SoundsByID => soundsByID ??= sounds.DistinctBy(sound => sound.ID).ToDictionary(sound => sound.ID);
 
     Dictionary<SoundMixer, AudioMixerSource> SourcesByMixer =>
         sourcesByMixer ??= sources.DistinctBy(channel => channel.mixer).ToDictionary(channel => channel.mixer);
@@ -132,8 +132,8 @@ public class Sounds : StaticBehaviour, ISounds
     bool IsTooSoon(SFXEffect sound)
     {
         if (sound.time <= 0) return false;
-        if (lastTimes.TryGetValue(sound.id, out var last) && Clock.Time - last < sound.time) return true;
-        lastTimes[sound.id] = Clock.Time;
+        if (lastTimes.TryGetValue(sound.ID, out var last) && Clock.Time - last < sound.time) return true;
+        lastTimes[sound.ID] = Clock.Time;
         return false;
     }
 

@@ -9,8 +9,8 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
 
     /// <summary>What is known of the platform; None asks the machine.</summary>
     public PlatformType platformType;
-    public string version = Device.Version;
-    public string netVersion = "0.01.00221";
+    public string Version { get; set; } = Device.Version;
+    public string NetVersion { get; set; } = "0.01.00221";
 
     /// <summary>What is shown. F8 to F11 switch it on and off.</summary>
     public List<DevelopmentInfoType> infos = [DevelopmentInfoType.FPS, DevelopmentInfoType.Version, DevelopmentInfoType.Ping, DevelopmentInfoType.CPUInfo, DevelopmentInfoType.GPUInfo];
@@ -21,8 +21,6 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
 
     public override StaticType StaticType => StaticType.DevelopmentInfo;
     public float AvgFPS => counter.Average;
-    public string NetVersion => netVersion;
-    public string Version => version;
     public string Platform => Device.Platform;
 
     public PlatformType PlatformType => platformType != PlatformType.None ? platformType : platformType = Device.Kind switch
@@ -51,7 +49,7 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
     protected override void OnFirstFrame()
     {
         ExtensionsBase.AddSubscriber(StaticType.Input, this);
-        Write(textVersion, version);
+        Write(textVersion, Version);
         Write(textCPU, $"{Device.Processor} x{Environment.ProcessorCount} {Device.ProcessorFrequency}MHz");
         Write(textGPU, Device.Graphics);
         ShowInfos();

@@ -104,7 +104,7 @@ public class Effects : ResourcesContainer, IEffects
     bool Turns(int id)
     {
         foreach (var effect in effects)
-            if (effect.id == id) return effect.rotateEffect;
+            if (effect.ID == id) return effect.rotateEffect;
         return false;
     }
 

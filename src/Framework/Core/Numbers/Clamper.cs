@@ -31,8 +31,6 @@ public class Clamper : ISaved
 
     public static Clamper Zero => new(0);
 
-    public float Max { get => max; set => max = value; }
-
     /// <summary>How far the value is on its way from the lower to the upper bound; beyond them it leaves 0 to 1.</summary>
     public float Percent => max > min ? (current - min) / (max - min) : 0;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Text.Json;
 
 namespace Vrex;
 
@@ -88,7 +89,7 @@ public static class SavedForm
     {
         readonly Type type = (member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType;
 
-        internal string Key { get; } = saved.Key ?? char.ToLowerInvariant(member.Name[0]) + member.Name[1..];
+        internal string Key { get; } = saved.Key ?? JsonNamingPolicy.CamelCase.ConvertName(member.Name);
 
         internal object? Get(object record) => (member as FieldInfo)?.GetValue(record) ?? (member as PropertyInfo)?.GetValue(record);
 

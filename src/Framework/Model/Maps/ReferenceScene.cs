@@ -4,31 +4,24 @@ namespace Vrex;
 public class ReferenceScene : Reference, IMapEntity
 {
     /// <summary>The key of a text.</summary>
-    [Saved] public string description = "";
+    [Saved] public string Description { get; set; } = "";
 
     /// <summary>The path of a large picture.</summary>
     [Saved] public string picture = "";
 
     /// <summary>The scene to load.</summary>
-    [Saved] public string path = "";
-    public List<MapTheme> themes = [];
-    [Saved] public bool isBattle;
-    [Saved] public MapType mapType;
-    [Saved] public bool isAvailable = true;
+    [Saved] public string Path { get; set; } = "";
+    public List<MapTheme> Themes { get; set; } = [];
+    [Saved] public bool IsBattle { get; set; }
+    [Saved] public MapType MapType { get; set; }
+    [Saved] public bool IsAvailable { get; set; } = true;
 
     /// <summary>The key of a text.</summary>
-    [Saved] public string location = "iMoscow";
+    [Saved] public string Location { get; set; } = "iMoscow";
 
     public ReferenceScene() => type = ReferenceType.Scenes;
 
     public int ID { get; set; }
-    public bool IsAvailable { get => isAvailable; set => isAvailable = value; }
-    public bool IsBattle => isBattle;
-    public string Path => path;
-    public string Location => location;
-    public List<MapTheme> Themes => themes;
-    public MapType MapType => mapType;
-    public string Description { get => description; set => description = value; }
     public UIItemType ItemType => UIItemType.ItemMap;
     public Picture? IconSprite => MonoBehaviourBase.ResourcesLoader?.Load<Picture>(Icon);
     public Picture? PictureSprite => MonoBehaviourBase.ResourcesLoader?.Load<Picture>(picture);

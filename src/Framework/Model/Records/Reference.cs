@@ -4,7 +4,8 @@ namespace Vrex;
 public abstract class Reference : ReferenceIcon
 {
     [Saved] public string name = "";
-    [Saved] public string prefab = "";
+    /// <summary>The path of the template.</summary>
+    [Saved] public string Prefab { get; set; } = "";
 
     protected Reference() { }
 
@@ -12,9 +13,6 @@ public abstract class Reference : ReferenceIcon
 
     /// <summary>The key of the translated name.</summary>
     public virtual string Name { get => name; set => name = value; }
-
-    /// <summary>The path of the template.</summary>
-    public string Prefab { get => prefab; set => prefab = value; }
 }
 
 /// <summary>A record of the game's configuration.</summary>

@@ -5,9 +5,9 @@ public abstract class ReferenceBase : IReference
 {
     public string id = "";
     public ReferenceType type;
-    [Saved] public long order = -1;
-    public string clearVersion = "";
-    [Saved] public bool draw = true;
+    [Saved] public long Order { get; set; } = -1;
+    public string ClearVersion { get; set; } = "";
+    [Saved] public bool Draw { get; set; } = true;
 
     Data? data;
 
@@ -18,9 +18,6 @@ public abstract class ReferenceBase : IReference
     [Saved] public virtual string Id { get => id; set => id = value; }
     public virtual ReferenceType Type => type;
     public virtual Data? Data => data ??= ExtensionsBase.GetData<Data>(Type, Id);
-    public string ClearVersion => clearVersion;
-    public long Order { get => order; set => order = value; }
-    public bool Draw => draw;
 
     /// <summary>Some kinds know theirs, whatever the field says.</summary>
     [Saved("type")] ReferenceType SavedType { get => Type; set => type = value; }

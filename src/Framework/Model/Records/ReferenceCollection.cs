@@ -4,7 +4,7 @@ namespace Vrex;
 public abstract class ReferenceCollection : ISaved
 {
     /// <summary>Whether the player has an item for every record from the start.</summary>
-    public bool fullInitialize = true;
+    public bool FullInitialize { get; set; } = true;
 
     /// <summary>The kind, as long as there are no records that know it.</summary>
     public ReferenceType type;
@@ -15,8 +15,6 @@ public abstract class ReferenceCollection : ISaved
     protected ReferenceCollection() { }
 
     protected ReferenceCollection(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
-
-    public bool FullInitialize => fullInitialize;
 
     /// <summary>A list of its own: changes to it reach the collection only through <see cref="Save"/>.</summary>
     public abstract List<IReference> Items { get; }

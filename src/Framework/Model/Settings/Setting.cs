@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>One characteristic with its value.</summary>
 public class Setting : Reference, IDerived
 {
-    [Saved] public SettingName settingName = SettingName.None;
+    [Saved] public SettingName SettingName { get; set; } = SettingName.None;
     [Saved] public Clamper value = Clamper.Zero;
 
     public Setting() { }
@@ -11,18 +11,17 @@ public class Setting : Reference, IDerived
     /// <summary>Holds this very value, not a copy.</summary>
     public Setting(SettingName name, Clamper value)
     {
-        settingName = name;
+        SettingName = name;
         this.value = value;
     }
 
     public Setting(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    public SettingName SettingName { get => settingName; set => settingName = value; }
     public Clamper Value { get => value; set => this.value = value; }
     public override ReferenceType Type => ReferenceType.Settings;
 
     /// <summary>The value as a percentage with one decimal.</summary>
     public string ToPercent() => (value.current * 100).Round(1).ToDecimal() + "%";
 
-    public void Derive() => id = $"settings.{settingName}";
+    public void Derive() => id = $"settings.{SettingName}";
 }

@@ -8,7 +8,7 @@ namespace Vrex;
 /// </summary>
 public class Settings : ReferenceCollection
 {
-    public List<Setting> list = [];
+    public List<Setting> List { get; set; } = [];
 
     Dictionary<SettingName, Setting>? dictionary;
 
@@ -18,11 +18,10 @@ public class Settings : ReferenceCollection
 
     /// <summary>From the dictionary forms of its settings.</summary>
     public Settings(IEnumerable<object?> settings) =>
-        list = [.. settings.Select(setting => new Setting((Dictionary<string, object?>?)setting))];
+        List = [.. settings.Select(setting => new Setting((Dictionary<string, object?>?)setting))];
 
-    public int Count => list.Count;
-    public List<Setting> List => list;
-    public override List<IReference> Items => [.. list];
+    public int Count => List.Count;
+    public override List<IReference> Items => [.. List];
 
     /// <summary>The stored value itself. A characteristic that is not there reads as a zero which is not stored.</summary>
     public Clamper this[SettingName name]
@@ -45,27 +44,27 @@ public class Settings : ReferenceCollection
             return;
         }
         var setting = new Setting(name, value);
-        list.Add(setting);
+        List.Add(setting);
         ByName[name] = setting;
         Forget();
     }
 
     public void Remove(SettingName name)
     {
-        if (ByName.Remove(name, out var setting)) list.Remove(setting);
+        if (ByName.Remove(name, out var setting)) List.Remove(setting);
         Forget();
     }
 
     public Settings Clone()
     {
         var clone = new Settings();
-        foreach (var setting in list) clone.Set(setting.settingName, setting.value.Clone());
+        foreach (var setting in List) clone.Set(setting.SettingName, setting.value.Clone());
         return clone;
     }
 
     public override void Save(List<IReference> items)
     {
-        list = items.ConvertAll(item => (Setting)item);
+        List = items.ConvertAll(item => (Setting)item);
         dictionary = null;
         base.Save(items);
     }
@@ -75,7 +74,7 @@ public class Settings : ReferenceCollection
     public override string ToString()
     {
         var text = new StringBuilder();
-        foreach (var setting in list) text.Append($"{setting.settingName}: {setting.value}\n");
+        foreach (var setting in List) text.Append($"{setting.SettingName}: {setting.value}\n");
         return text.ToString();
     }
 
@@ -86,7 +85,7 @@ public class Settings : ReferenceCollection
         {
             if (dictionary is not null) return dictionary;
             dictionary = [];
-            foreach (var setting in list) dictionary.TryAdd(setting.settingName, setting);
+            foreach (var setting in List) dictionary.TryAdd(setting.SettingName, setting);
             return dictionary;
         }
     }
@@ -97,8 +96,8 @@ public class Settings : ReferenceCollection
     /// <summary>Takes over what this set lacks; both then share those values.</summary>
     public void Contact(Settings other)
     {
-        foreach (var setting in other.list)
-            if (!Contains(setting.settingName)) Set(setting.settingName, setting.value);
+        foreach (var setting in other.List)
+            if (!Contains(setting.SettingName)) Set(setting.SettingName, setting.value);
     }
 
     /// <summary>Adds to each value a random share of its upper bound, drawn from the range of the same name.</summary>
@@ -107,7 +106,7 @@ public class Settings : ReferenceCollection
     /// <summary>Raises each value by as much of its upper bound as the other value fills of its own range.</summary>
     public void Koef(Settings other)
     {
-        foreach (var (name, value) in list.Select(setting => (setting.settingName, setting.value)))
+        foreach (var (name, value) in List.Select(setting => (setting.SettingName, setting.value)))
         {
             if (!other.Contains(name)) continue;
             value.Plus(value.max * other[name].Percent);
@@ -120,7 +119,7 @@ public class Settings : ReferenceCollection
 
     public void Multyply(float factor)
     {
-        foreach (var setting in list) _ = setting.value * factor;
+        foreach (var setting in List) _ = setting.value * factor;
     }
 
     public void Multyply(Settings other) => ForShared(other, static (own, value) => _ = own * value.current);
@@ -145,13 +144,13 @@ public class Settings : ReferenceCollection
 
     public static Settings operator /(Settings one, float factor)
     {
-        foreach (var setting in one.list) _ = setting.value / factor;
+        foreach (var setting in one.List) _ = setting.value / factor;
         return one;
     }
 
     void ForShared(Settings other, Action<Clamper, Clamper> change)
     {
-        foreach (var setting in other.list)
-            if (ByName.TryGetValue(setting.settingName, out var own)) change(own.value, setting.value);
+        foreach (var setting in other.List)
+            if (ByName.TryGetValue(setting.SettingName, out var own)) change(own.value, setting.value);
     }
 }

@@ -32,8 +32,8 @@ public class DataUnitMerge : Data
         get
         {
             if (nextUnit is not null || Reference is not { } record) return nextUnit;
-            nextUnit = ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(record.level + 1);
-            if (nextUnit is null) Log.Info($"Next level not found: {Id}: {record.level + 1}");
+            nextUnit = ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(record.Level + 1);
+            if (nextUnit is null) Log.Info($"Next level not found: {Id}: {record.Level + 1}");
             return nextUnit;
         }
     }
@@ -80,7 +80,7 @@ public class DataUnitMerge : Data
         return earned;
     }
 
-    float Current(SettingName name) => Reference?.settings.ValueOf(name) ?? 0;
+    float Current(SettingName name) => Reference?.Settings.ValueOf(name) ?? 0;
 
     static float Factor(SettingName name, ref DataBonusSummary? bonus) =>
         (bonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(name))?.Bonus ?? 1;

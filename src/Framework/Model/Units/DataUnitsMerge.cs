@@ -18,7 +18,7 @@ public class DataUnitsMerge : DataCollection
             if (itemsByLevel is not null) return itemsByLevel;
             itemsByLevel = [];
             foreach (var unit in Items.OfType<DataUnitMerge>())
-                if (unit.Reference is { } record) itemsByLevel[record.level] = unit;
+                if (unit.Reference is { } record) itemsByLevel[record.Level] = unit;
             return itemsByLevel;
         }
     }
@@ -32,7 +32,7 @@ public class DataUnitsMerge : DataCollection
             foreach (var item in Items)
             {
                 if (item is not DataUnitMerge { OwnNumber: > 0, Reference: { } record } unit) break;
-                if (highest is null || record.level > highest.Reference!.level) highest = unit;
+                if (highest is null || record.Level > highest.Reference!.Level) highest = unit;
             }
             return highest;
         }

@@ -11,16 +11,20 @@ public class ReferenceUnit : Reference, IDerived
     const int LevelsOfOneBackground = 10;
 
     /// <summary>Counted from 1. What stands on the board without being a link of the chain has a level below that.</summary>
-    [Saved] public long level;
+    [Saved] public long Level { get; set; }
 
     /// <summary>What a level-up makes of it.</summary>
     [Saved] public long levelOnUpgrade;
 
     // Its pictures on a cell, on a lane, as long as it is unknown, on a button, and what lies behind it.
-    [Saved] public string iconSlot = "", iconAction = "", iconHidden = "", iconButton = "", iconBack = "";
+    [Saved] public string IconSlot { get; set; } = "";
+    [Saved] public string IconAction { get; set; } = "";
+    [Saved] public string IconHidden { get; set; } = "";
+    [Saved] public string iconButton = "";
+    [Saved] public string IconBack { get; set; } = "";
 
     /// <summary>Its speed on a lane, and the gold that it earns in a second at speed 1.</summary>
-    [Saved] public Settings settings = new();
+    [Saved] public Settings Settings { get; set; } = new();
 
     /// <summary>In gold, growing with the number bought.</summary>
     [Saved] public ReferencePriceGeometryProgression price = new();
@@ -31,53 +35,44 @@ public class ReferenceUnit : Reference, IDerived
     [Saved] public ReferencePriceResource priceLevelUpInGems = new();
 
     /// <summary>Given for each one that comes from a merge.</summary>
-    [Saved] public ReferenceRewardResource rewardOnCreate = new();
+    [Saved] public ReferenceRewardResource RewardOnCreate { get; set; } = new();
 
     /// <summary>What draws it on a cell.</summary>
-    public UIItemType itemType = UIItemType.ItemUnit;
+    public UIItemType ItemType { get; set; } = UIItemType.ItemUnit;
 
     /// <summary>Until this holds the shop only hints at the unit.</summary>
     [Saved] public RequirementUnitLevel requirement = new();
     [Saved] public RequirementUnitLevel requirementGoldPrice = new();
-    [Saved] public RequirementUnitLevelEqual requirementAdsPriceUnit = new();
+    [Saved] public RequirementUnitLevelEqual RequirementAdsPriceUnit { get; set; } = new();
 
     ReferenceUnit? nextUnit, levelUpUnit;
 
     public ReferenceUnit() => type = ReferenceType.Units;
 
-    public long Level => level;
     public long LevelOnAds => levelOnUpgrade;
-    public string IconSlot => iconSlot;
-    public string IconAction => iconAction;
-    public string IconHidden => iconHidden;
-    public string IconBack => iconBack;
-    public Settings Settings => settings;
-    public UIItemType ItemType => itemType;
     public RequirementUnitLevel Requrement => requirement;
     public RequirementUnitLevel RequirementGold => requirementGoldPrice;
-    public RequirementUnitLevelEqual RequirementAdsPriceUnit => requirementAdsPriceUnit;
-    public ReferenceRewardResource RewardOnCreate => rewardOnCreate;
     public ReferencePriceAds AdsPriceLevelUp => priceLevelUpAds;
     public ReferencePriceResource InGemsPriceLevelUp => priceLevelUpInGems;
 
     /// <summary>None after the last level.</summary>
-    public ReferenceUnit? NextUnit => nextUnit ??= Find(level + 1, "Next level");
+    public ReferenceUnit? NextUnit => nextUnit ??= Find(Level + 1, "Next level");
     public ReferenceUnit? LevelUpUnit => levelUpUnit ??= Find(levelOnUpgrade, "LevelUpUnit level");
 
     /// <summary>What a unit costs now: an ad while that is on offer, gold once the player has come so far, gems before.</summary>
     public IPrice GetPrice(IPayer payer)
     {
-        if (requirementAdsPriceUnit.Check(payer) && priceAds.Check(payer, 1)) return priceAds;
+        if (RequirementAdsPriceUnit.Check(payer) && priceAds.Check(payer, 1)) return priceAds;
         return requirementGoldPrice.Check(payer) ? price : priceInGems;
     }
 
     public override string GetIcon(string? type, string? quality) => type switch
     {
-        "track" => iconAction,
-        "hidden" => iconHidden,
+        "track" => IconAction,
+        "hidden" => IconHidden,
         "button" => iconButton,
-        "back" => iconBack,
-        _ => iconSlot,
+        "back" => IconBack,
+        _ => IconSlot,
     };
 
     ReferenceUnit? Find(long level, string what)
@@ -91,40 +86,40 @@ public class ReferenceUnit : Reference, IDerived
 
     public void Derive()
     {
-        if (id == "") id = IdOf(level);
+        if (id == "") id = IdOf(Level);
         if (name == "") name = id + ".name";
-        if (levelOnUpgrade == 0 && level > 1) levelOnUpgrade = level + 1;
+        if (levelOnUpgrade == 0 && Level > 1) levelOnUpgrade = Level + 1;
         DerivePictures();
         DeriveSettings();
         DerivePrices();
         requirement.id = id + ".requirement";
         requirementGoldPrice.id = id + ".requirementGoldPrice";
-        requirementAdsPriceUnit.id = id + ".requirementAdsPriceUnit";
+        RequirementAdsPriceUnit.id = id + ".requirementAdsPriceUnit";
     }
 
     void DerivePictures()
     {
-        if (icon == "") icon = Pictures + level;
-        if (iconSlot == "") iconSlot = icon;
+        if (icon == "") icon = Pictures + Level;
+        if (IconSlot == "") IconSlot = icon;
         if (iconButton == "") iconButton = icon;
-        if (iconHidden == "") iconHidden = icon + Unknown;
+        if (IconHidden == "") IconHidden = icon + Unknown;
         // On its lane a ship that sails right is turned round, and all are drawn sailing right.
-        if (iconAction == "") iconAction = icon + ":mirrored";
-        if (iconBack == "") iconBack = $"{Pictures}back_{(Math.Max(level, 1) - 1) / LevelsOfOneBackground + 1}";
+        if (IconAction == "") IconAction = icon + ":mirrored";
+        if (IconBack == "") IconBack = $"{Pictures}back_{(Math.Max(Level, 1) - 1) / LevelsOfOneBackground + 1}";
     }
 
     /// <summary>Each level earns a little more than two of the one before.</summary>
     void DeriveSettings()
     {
-        if (settings.Count > 1)
+        if (Settings.Count > 1)
         {
-            settings[SettingName.Speed].max = 6;
-            if (level > 0) settings[SettingName.Earning].max = settings[SettingName.Earning].current * 50 / level;
+            Settings[SettingName.Speed].max = 6;
+            if (Level > 0) Settings[SettingName.Earning].max = Settings[SettingName.Earning].current * 50 / Level;
             return;
         }
-        var speed = level / 10f + 1;
-        var rate = MathF.Round(4.3f * MathF.Pow(2.105f, level - 1));
-        settings = new() { list = [new(SettingName.Speed, new(speed)), new(SettingName.Earning, new(rate / speed))] };
+        var speed = Level / 10f + 1;
+        var rate = MathF.Round(4.3f * MathF.Pow(2.105f, Level - 1));
+        Settings = new() { List = [new(SettingName.Speed, new(speed)), new(SettingName.Earning, new(rate / speed))] };
     }
 
     void DerivePrices()
@@ -134,7 +129,7 @@ public class ReferenceUnit : Reference, IDerived
         price.dependenceReferenceId = id;
         if (priceAds.placementId == "") priceAds.placementId = "rewarded";
         if (priceLevelUpAds.id == "") priceLevelUpAds = LevelUpForAd();
-        if (priceLevelUpInGems.resourceId == "" && priceLevelUpInGems.amount == 0) priceLevelUpInGems.amount = 3;
+        if (priceLevelUpInGems.ResourceId == "" && priceLevelUpInGems.amount == 0) priceLevelUpInGems.amount = 3;
         // Ads are counted, and a price takes: so it takes less than nothing.
         priceAds.amount = priceLevelUpAds.amount = -1;
         Complete(price, "price", "resources.gold");
@@ -142,7 +137,7 @@ public class ReferenceUnit : Reference, IDerived
         Complete(priceInGems, "priceInGems", "resources.gems");
         Complete(priceLevelUpAds, "priceLevelUpAds", "resources.ads");
         Complete(priceLevelUpInGems, "priceLevelUpInGems", "resources.gems");
-        Complete(rewardOnCreate, "rewardOnCreate", "resources.experience");
+        Complete(RewardOnCreate, "rewardOnCreate", "resources.experience");
     }
 
     /// <summary>Like the ad for the unit itself, but not again and again.</summary>
@@ -155,7 +150,7 @@ public class ReferenceUnit : Reference, IDerived
     {
         price.id = $"{id}.{suffix}";
         price.category = Category;
-        if (price.resourceId == "") price.resourceId = resource;
+        if (price.ResourceId == "") price.ResourceId = resource;
     }
 
     /// <summary>A form is often the copy of another level's, and still names the pictures of that.</summary>
@@ -164,14 +159,14 @@ public class ReferenceUnit : Reference, IDerived
         if (dictionary is null) return;
         base.Deserealize(dictionary);
         name = icon = "";
-        iconSlot = Own(iconSlot);
-        iconAction = Own(iconAction);
-        iconHidden = Own(iconHidden);
-        iconBack = Own(iconBack);
+        IconSlot = Own(IconSlot);
+        IconAction = Own(IconAction);
+        IconHidden = Own(IconHidden);
+        IconBack = Own(IconBack);
         iconButton = Own(iconButton);
         Derive();
 
-        string Own(string picture) => picture.Split(':')[0].Contains($"{level}", StringComparison.Ordinal) ? picture : "";
+        string Own(string picture) => picture.Split(':')[0].Contains($"{Level}", StringComparison.Ordinal) ? picture : "";
     }
 }
 
@@ -181,7 +176,7 @@ public class ReferenceUnits : ReferenceLevels<ReferenceUnit>
     /// <summary>The next level of the chain: like the last one, but for all that follows from the level.</summary>
     public override Dictionary<string, object?>? NewItem()
     {
-        if (items.MaxBy(unit => unit.level)?.Serialize() is not { } last) return null;
+        if (items.MaxBy(unit => unit.Level)?.Serialize() is not { } last) return null;
         var level = last.Extract<long>("level") + 1;
         last["id"] = ReferenceUnit.IdOf(level);
         last["level"] = level;
@@ -190,5 +185,5 @@ public class ReferenceUnits : ReferenceLevels<ReferenceUnit>
         return CreateItem(last)!.Serialize();
     }
 
-    protected override long LevelOf(ReferenceUnit item) => item.level;
+    protected override long LevelOf(ReferenceUnit item) => item.Level;
 }

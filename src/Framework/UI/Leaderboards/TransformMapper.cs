@@ -3,16 +3,17 @@ namespace Vrex;
 /// <summary>The part of a window that shows a leaderboard: an invitation until the player takes part, and then who is where.</summary>
 public sealed class TransformMapper
 {
-    public string refId = "tops.earnings";
+    public string RefId { get; set; } = "tops.earnings";
 
     /// <summary>Holds the rows.</summary>
-    public Transform parent = null!;
+    public Transform Parent { get; set; } = null!;
 
     /// <summary>What is shown before the player takes part, and after.</summary>
-    public SceneObject enterTab = null!, topTab = null!;
+    public SceneObject EnterTab { get; set; } = null!;
+    public SceneObject TopTab { get; set; } = null!;
 
     /// <summary>Lets the player take part.</summary>
-    public Button button = null!;
+    public Button Button { get; set; } = null!;
 
     /// <summary>Shown while there are no rows.</summary>
     public SceneObject? loading;
@@ -26,11 +27,6 @@ public sealed class TransformMapper
     ReferenceRewardsPlace? rewards;
     ItemTop? myItem;
 
-    public string RefId => refId;
-    public Transform Parent => parent;
-    public SceneObject EnterTab => enterTab;
-    public SceneObject TopTab => topTab;
-    public Button Button => button;
     public DataTop? DataTop { get; private set; }
 
     /// <summary>To be called whenever the window refreshes.</summary>
@@ -38,9 +34,9 @@ public sealed class TransformMapper
     {
         if (DataTop == null)
         {
-            DataTop = ExtensionsBase.GetData<DataTop>(ReferenceType.Tops, refId);
+            DataTop = ExtensionsBase.GetData<DataTop>(ReferenceType.Tops, RefId);
             rewards = DataTop?.Reference?.Rewards;
-            button.Clicked.Add(OnClick);
+            Button.Clicked.Add(OnClick);
             toggle?.Changed.Add(OnEnable);
         }
         Update();
@@ -49,8 +45,8 @@ public sealed class TransformMapper
     public void Update()
     {
         if (DataTop == null) return;
-        enterTab.Active = !DataTop.Entered;
-        topTab.Active = DataTop.Entered;
+        EnterTab.Active = !DataTop.Entered;
+        TopTab.Active = DataTop.Entered;
         OnChangeTops();
         if (!DataTop.Entered) return;
         if (items.Count == 0) DataTop.OnChangedItem += OnChangeTops;
@@ -77,7 +73,7 @@ public sealed class TransformMapper
         for (var i = 0; i < members.Count; i++)
         {
             if (i < items.Count) items[i].Initialize(members[i], rewards);
-            else if (itemType.Create<ItemTop>(parent, members[i], rewards) is { } made) items.Add(made);
+            else if (itemType.Create<ItemTop>(Parent, members[i], rewards) is { } made) items.Add(made);
         }
         while (items.Count > members.Count)
         {

@@ -40,7 +40,7 @@ public class WindowTournament : Window
     {
         hasRewards = true;
         foreach (var reward in GetRef<ReferenceRewardPlaceContainer>(ReferenceType.RewardsPlace, dataRewardsId)?.rewards.items ?? [])
-            if (reward.order != -1 && reward.GetAmount(Payer!, 1) != 0) UIItemType.ItemRewardPlace.Create(place, reward);
+            if (reward.Order != -1 && reward.GetAmount(Payer!, 1) != 0) UIItemType.ItemRewardPlace.Create(place, reward);
     }
 
     IEnumerator<Wait> CountDown(Label label)

@@ -6,19 +6,17 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     const float Gap = 12;
     const string Icons = "Textures/OptionItems/";
 
-    public int id = -1;
+    public int ID { get; set; } = -1;
     public Label? title;
     public Image? icon, border;
-    public OptionType optionType = OptionType.None;
+    public OptionType OptionType { get; set; } = OptionType.None;
     public OptionsGroupType groupType = OptionsGroupType.Empty;
 
     /// <summary>The widget that is made for this kind of option.</summary>
     public ItemOptionElement? uiElement;
 
     public UIItemType ItemType => UIItemType.ItemOption;
-    public int ID { get => id; set => id = value; }
     public string Name => Object.Name;
-    public OptionType OptionType => optionType;
 
     public float GetOptionValue() => uiElement?.GetValue() ?? 0;
     public void SetOptionValue(float value) => uiElement?.SetValue(value);
@@ -26,7 +24,7 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     /// <summary>Takes the value of its own option, and of no other.</summary>
     public void SetOptionValue(IOptionEntity? option)
     {
-        if (option?.Type != optionType) return;
+        if (option?.Type != OptionType) return;
         groupType = option.GroupType;
         uiElement?.Show(option);
     }
@@ -35,11 +33,11 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     public void Initialize(params object?[] parameters)
     {
         if (parameters.Holds<int>()) Move(parameters.Int());
-        id = parameters.Get<int>(1);
+        ID = parameters.Get<int>(1);
         if (parameters.Get<string>(2) is { } words) title?.Text = words;
         if (parameters.Get<string>(1) is { Length: > 0 } sprite) icon?.Picture = ResourcesLoader?.Load<Picture>(Icons + sprite);
         if (parameters.Get<IOptionEntity>(0) is not { } option) return;
-        optionType = option.Type;
+        OptionType = option.Type;
         SetOptionValue(option);
     }
 
@@ -61,8 +59,8 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     {
         switch (message)
         {
-            case Message.SettingsInit: SetOptionValue(parameters.Get<List<IOptionEntity>>(0)?.Find(option => option.Type == optionType)); break;
-            case Message.OptionSet: SetOptionValue(parameters.Get<Dictionary<OptionType, IOptionEntity>>(0)?.GetValueOrDefault(optionType)); break;
+            case Message.SettingsInit: SetOptionValue(parameters.Get<List<IOptionEntity>>(0)?.Find(option => option.Type == OptionType)); break;
+            case Message.OptionSet: SetOptionValue(parameters.Get<Dictionary<OptionType, IOptionEntity>>(0)?.GetValueOrDefault(OptionType)); break;
             case Message.TranslateAll: AskForOptions(); break;
         }
     }

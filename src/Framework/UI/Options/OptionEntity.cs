@@ -4,42 +4,36 @@ namespace Vrex;
 public class OptionEntity : IOptionEntity
 {
     /// <summary>Under it the value is saved.</summary>
-    public int id = -1;
+    public int ID { get; set; } = -1;
 
     /// <summary>The keys of texts.</summary>
-    public string title = "", description = "";
-    public string icon = "";
-    public OptionType type = OptionType.None;
-    public UIItemType itemType = UIItemType.ItemOption;
-    public OptionsGroupType groupType = OptionsGroupType.Empty;
+    public string Title { get; set; } = "";
+    public string Description { get; set; } = "";
+    public string Icon { get; set; } = "";
+    public OptionType Type { get; set; } = OptionType.None;
+    public UIItemType ItemType { get; set; } = UIItemType.ItemOption;
+    public OptionsGroupType GroupType { get; set; } = OptionsGroupType.Empty;
 
     /// <summary>What counts until the player has chosen.</summary>
     public Clamper defaultValue = new();
 
-    public int ID => id;
-    public string Name => $"{type}";
-    public string Description => description;
-    public string Icon => icon;
-    public UIItemType ItemType => itemType;
-    public string Title { get => title; set => title = value; }
-    public OptionType Type { get => type; set => type = value; }
-    public OptionsGroupType GroupType => groupType;
+    public string Name => $"{Type}";
     public Clamper Value { get; set => (field, IsChanged) = (value, true); } = new(0);
     public object[]? Values { get; set; }
     public bool IsChanged { get; set; } = true;
 
     public void NewOption(int id, OptionType type, OptionsGroupType groupType, object[]? values, Clamper? value)
     {
-        this.id = id;
-        this.type = type;
-        this.groupType = groupType;
+        ID = id;
+        Type = type;
+        GroupType = groupType;
         Values = values;
         Value = value ?? new(0);
     }
 
     public void FillValues()
     {
-        Values = type switch
+        Values = Type switch
         {
             OptionType.Language => [.. Languages.Cast<object>()],
             OptionType.Resolution => [.. Display.WindowSizes.Cast<object>()],
@@ -57,13 +51,13 @@ public class OptionEntity : IOptionEntity
     }
 
     /// <summary>The language is saved with the texts, which also know that of the device.</summary>
-    public void Load() => Value.current = type == OptionType.Language
+    public void Load() => Value.current = Type == OptionType.Language
         ? Math.Max(0, Languages.IndexOf(ExtensionMethods.Localization?.CurrentLanguage ?? Language.English))
         : (float)Preference.Load();
 
     public void Save()
     {
-        if (type != OptionType.Language) Preference.Save();
+        if (Type != OptionType.Language) Preference.Save();
     }
 
     static List<Language> Languages => ExtensionMethods.Localization?.GetAvailableLanguages() ?? [Language.English];
@@ -74,7 +68,7 @@ public class OptionEntity : IOptionEntity
     {
         get
         {
-            var preference = new SaveFloat(SaveKey.ItemOption, id);
+            var preference = new SaveFloat(SaveKey.ItemOption, ID);
             preference.SetDepth(new SaveFloat(SaveKey.OptionValue, Value.current));
             return preference;
         }

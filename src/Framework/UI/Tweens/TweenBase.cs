@@ -5,28 +5,21 @@ namespace Vrex;
 /// <summary>One tween as a scene describes it.</summary>
 public abstract class TweenBase
 {
-    public bool use;
-    public float time = 0.05f;
+    public bool Use { get; set; }
+    public float Time { get; set; } = 0.05f;
 
     /// <summary>Before each round; none below 0.</summary>
-    public float delay = -1;
-    public int cycles = 1;
-    public TweenMode mode;
-    public Transform? transform;
+    public float Delay { get; set; } = -1;
+    public int Cycles { get; set; } = 1;
+    public TweenMode Mode { get; set; }
+    public Transform? Transform { get; set; }
 
     /// <summary>Sent at the end of each round.</summary>
     public Signal OnEndTween { get; set; } = new();
 
-    public bool Use => use;
-    public Transform? Transform => transform;
-    public TweenMode Mode => mode;
-    public float Time => time;
-    public float Delay => delay;
-    public int Cycles => cycles;
-
     /// <summary>Whether it has begun.</summary>
     public abstract bool Start();
-    public virtual void Stop() => transform.StopAllTweens();
+    public virtual void Stop() => Transform.StopAllTweens();
     public void OnEndTweenMethod() => OnEndTween.Send();
 }
 
@@ -38,8 +31,8 @@ public class TweenPosition : TweenBase
 
     public override bool Start()
     {
-        if (!use || !transform.IsAlive()) return false;
-        transform.TweenPosition(OnEndTweenMethod, startValue, targetValue, time, mode, cycles, delay);
+        if (!Use || !Transform.IsAlive()) return false;
+        Transform.TweenPosition(OnEndTweenMethod, startValue, targetValue, Time, Mode, Cycles, Delay);
         return true;
     }
 }
@@ -61,15 +54,15 @@ public class TweenScale : TweenBase
 
     public override bool Start()
     {
-        if (!use) return false;
+        if (!Use) return false;
         if (id == "") id = unnamed++.ToString(CultureInfo.InvariantCulture);
-        if (!transform.IsAlive())
+        if (!Transform.IsAlive())
         {
             Log.Error($"Transform is null! Id Script is {id}");
             return false;
         }
-        if (setOnStart) transform.LocalScale = startValue;
-        transform.Tween(OnEndTweenMethod, TweenParameter.Scale, startValue, targetValue, time, delay, mode, cycles, callbackOnFinish: false);
+        if (setOnStart) Transform.LocalScale = startValue;
+        Transform.Tween(OnEndTweenMethod, TweenParameter.Scale, startValue, targetValue, Time, Delay, Mode, Cycles, callbackOnFinish: false);
         return true;
     }
 }

@@ -11,15 +11,15 @@ public class TweenColor : TweenBase
 
     public override bool Start()
     {
-        if (!use || !image.IsAlive() || MonoBehaviourBase.Tweener is not { } tweens) return false;
+        if (!Use || !image.IsAlive() || MonoBehaviourBase.Tweener is not { } tweens) return false;
         Stop();
         image.Color = startValue;
-        playing = tweens.To(() => image.Color, color => image.Color = color, endValue, time);
+        playing = tweens.To(() => image.Color, color => image.Color = color, endValue, Time);
         tweens.SetTarget(playing, image);
         tweens.SetEase(playing, Ease.Linear);
-        tweens.SetDelay(playing, delay);
-        if (mode == TweenMode.PingPong) tweens.SetLoops(playing, cycles * 2, LoopType.Yoyo);
-        else tweens.SetLoops(playing, cycles, LoopType.Restart);
+        tweens.SetDelay(playing, Delay);
+        if (Mode == TweenMode.PingPong) tweens.SetLoops(playing, Cycles * 2, LoopType.Yoyo);
+        else tweens.SetLoops(playing, Cycles, LoopType.Restart);
         tweens.OnComplete(playing, OnEndTweenMethod);
         return true;
     }

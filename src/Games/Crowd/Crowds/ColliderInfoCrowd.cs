@@ -33,8 +33,8 @@ public class ColliderInfoCrowd : ColliderInfo
     public override void Init()
     {
         base.Init();
-        Gift = isGift ? Get<UnitGift>() : null;
-        Bonus = isBonus ? Get<BonusCrowd>() : null;
+        Gift = IsGift ? Get<UnitGift>() : null;
+        Bonus = IsBonus ? Get<BonusCrowd>() : null;
         Player = Get<PlayerCrowd>();
         Attacker = Object.GetBelow<Attacker>();
         if (Attacker != null) Collider = Attacker.Get<Collider>();

@@ -28,7 +28,7 @@ public abstract class ItemPrizeCrowd : ItemCrowd
     protected void Show(ReferenceRewardUniversal reward, UIItemType amountView, long step)
     {
         var isPicture = fullImageType.Contains(reward.resourceType);
-        ColorSet.Paint(colors, isPicture ? GetRef<ReferenceObjectCrowd>(reward.resourceType, reward.resourceId)?.TypeUnit : null, back, gradient);
+        ColorSet.Paint(colors, isPicture ? GetRef<ReferenceObjectCrowd>(reward.resourceType, reward.ResourceId)?.TypeUnit : null, back, gradient);
         if (isPicture) image.Show(reward.Icon);
         else amountView.Create(rewardPlace, reward);
         day?.Say(() => string.Format("label_day".Translate(), step + 1));

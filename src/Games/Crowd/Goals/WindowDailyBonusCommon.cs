@@ -52,7 +52,7 @@ public class WindowDailyBonusCommon : WindowCrowd
     {
         var (name, icon) = gift.resourceType switch
         {
-            ReferenceType.Units when GetRef<ReferenceUnitCrowd>(ReferenceType.Units, gift.resourceId) is { } skin => (skin.Name, skin.Icon),
+            ReferenceType.Units when GetRef<ReferenceUnitCrowd>(ReferenceType.Units, gift.ResourceId) is { } skin => (skin.Name, skin.Icon),
             ReferenceType.Resources => ($"+{gift.amount}", Showing.CoinIcon),
             _ => ("+", ""),
         };
@@ -74,10 +74,10 @@ public class ItemDailyBonusCrowd : ItemPrizeCrowd
     public override void Initialize(params object?[] parameters)
     {
         var (today, gift) = (parameters.Int(), parameters.Get<ReferenceRewardUniversal>(0)!);
-        Show(gift, UIItemType.ItemPriceView, gift.order);
-        if (gift.resourceType == ReferenceType.Resources && heaps.ElementAtOrDefault((int)gift.order) is { } heap) image.Show(heap);
-        imageApply.Active = gift.order < today;
-        imageDark.Active = gift.order > today;
+        Show(gift, UIItemType.ItemPriceView, gift.Order);
+        if (gift.resourceType == ReferenceType.Resources && heaps.ElementAtOrDefault((int)gift.Order) is { } heap) image.Show(heap);
+        imageApply.Active = gift.Order < today;
+        imageDark.Active = gift.Order > today;
         imageLock?.Active = imageDark.Active;
     }
 }

@@ -19,7 +19,7 @@ public class GameManagerCrowd : GameManager
     /// <summary>Seconds for which a crowd is shielded as it appears, and the player's in the first matches.</summary>
     public float shieldSeconds = 10, firstShieldSeconds = 10;
 
-    /// <summary>A match begins with the player's first step, or after so many seconds for reading how to take it.</summary>
+    /// <summary>The first matches begin with the player's first step, or after so many seconds for reading how to take it.</summary>
     public float hintSeconds;
     public bool canStop;
 
@@ -197,7 +197,8 @@ public class GameManagerCrowd : GameManager
         if (IsInMatch) StartRoutine(LetCoinsFly(Coins?.Value - coinsBefore));
         IsInMatch = false;
         eventManager.Init();
-        Unlocks.AnnounceNext(dataUnits, MonoBehaviourGangs.DataEffects);
+        Unlocks.AnnounceNew(dataUnits);
+        Unlocks.AnnounceNew(MonoBehaviourGangs.DataEffects);
         UpdateUnit();
         Statuettes.Clear();
         Preview.ShowLeaderAlone(false);
@@ -240,7 +241,7 @@ public class GameManagerCrowd : GameManager
         UI?.Reaction(Message.RequestPage, [Page.Battle]);
         UI?.Reaction(Message.Zoom, [0f]);
         FirstStep.Await();
-        for (var left = hintSeconds; left > 0 && !FirstStep.IsTaken; left -= Clock.Delta) yield return Wait.NextFrame;
+        for (var left = IsFirstMatch ? hintSeconds : 0; left > 0 && !FirstStep.IsTaken; left -= Clock.Delta) yield return Wait.NextFrame;
         Preview.StopWaiting();
         yield return Wait.NextFrame;
         PrepareToBattle(leader.Object, skin?.ReferenceId ?? "", isMe: true, PlayersTeam);

@@ -27,8 +27,7 @@ public class WindowSkinUnlocked : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        if (parameters.Get<DataObjectCrowd>(0) is not { Reference: { } record } item) return;
-        Unlocks.Note(item);
+        if (parameters.Get<DataObjectCrowd>(0)?.Reference is not { } record) return;
         title?.Text = $"{record.Type}_{record.ObjectGroup}_unlocked".ToLowerInvariant().Translate();
         skinName?.Text = record.Name.Translate();
         skinIcon.Show(record.Icon);

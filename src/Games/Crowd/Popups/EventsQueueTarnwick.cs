@@ -1,8 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// Shows popups in the order of their arrival, one after each match: whoever comes back wants to play again. Only what he
-/// is given comes at once. They belong to the hangar: during a match, in a shop or behind another window they wait.
+/// Shows popups one at a time, in the order of their arrival. They belong to the hangar: during a match, in a shop or
+/// behind another window they wait.
 /// </summary>
 public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 {
@@ -12,9 +12,6 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
     EventDataTarnwick? shown;
     Page currentPage;
     Routine? sendRoutine;
-
-    /// <summary>The one since the last match has come, and others wait for the next.</summary>
-    bool isQuiet;
 
     public override StaticType StaticType => StaticType.EventsQueue;
 
@@ -58,25 +55,28 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 
     public void Next()
     {
-        if (!UI.IsAtHome() || (queue.Find(IsGift) ?? (isQuiet ? null : queue.FirstOrDefault())) is not { } next) return;
+        if (queue.Find(CanShow) is not { } next) return;
         (shown, currentPage) = (next, next.Page);
         // No window will ever close for a request without a page.
         if (next.Page == Page.None) CloseWindow(Page.None);
-        else isQuiet |= !IsGift(next);
         next.Send();
     }
 
     /// <summary>Some windows go back to the hangar without asking the hub for it, which then does not call.</summary>
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message != Message.SetPage) return;
-        if (parameters.Get<Page>(0) == Page.Battle) isQuiet = false;
-        if (parameters.Get<Page>(0) == Page.Base) SendFromQueue(currentPage);
+        if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) SendFromQueue(currentPage);
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    static bool IsGift(EventDataTarnwick request) => request.Page is Page.DailyBonus or Page.CongratulationReward;
+    /// <summary>The reward of a match is the one popup that opens over the result, and the way out of it.</summary>
+    static bool CanShow(EventDataTarnwick request) => UI?.CurrentPage switch
+    {
+        Page.Base => true,
+        Page.Result => request.Page == Page.CongratulationUniversal,
+        var page => page == request.Page,
+    };
 
     /// <summary>The windows of the hangar take a frame to come.</summary>
     IEnumerator<Wait> SendSoon()

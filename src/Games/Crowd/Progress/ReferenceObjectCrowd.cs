@@ -21,7 +21,7 @@ public class ReferenceObjectCrowd : ReferenceSelectableObject, IDerived
     {
         if (name == "") name = id + ".name";
         Price.id = Price.amount > 0 ? id + ".price" : "";
-        if (CanBuy && Price.color.A < LeastOpacity) Price.color = Color.White;
+        if (CanBuy && Price.Color.A < LeastOpacity) Price.Color = Color.White;
         Requirement.id = Requirement.questId == "" ? "" : id + ".requirement";
     }
 }

@@ -4,6 +4,7 @@ namespace Vrex.UI.CROWD;
 public class WindowResult : WindowMatchEnd
 {
     const int Podium = 3, WithAd = 2, WarningSeconds = 2;
+    const string Caption = "c_get_extra_reward_caption";
 
     public Transform playersTopPlacer = null!;
     public Button buttonDoubleReward = null!, buttonSingleReward = null!;
@@ -30,14 +31,17 @@ public class WindowResult : WindowMatchEnd
 
     public override void Close(float timeout)
     {
-        if (!isWatching && UI?.CurrentPage == pages[0]) Leave(hasSeenAd: false);
+        // After an ad the reward lies above this window, and leads to the hangar itself.
+        if (isWatching || UI?.CurrentPage != pages[0]) return;
+        if (Pay()) UI.Reaction(Message.ToHangar, [false]);
+        base.Close(timeout);
     }
 
     protected override void Init()
     {
         OnPress(buttonSingleReward, () => Close(-1));
         OnPress(buttonDoubleReward, WatchAd);
-        getRewardText?.Text = "c_get_extra_reward_caption".Translate();
+        getRewardText?.Text = Caption.Translate();
     }
 
     /// <summary>Takes the crowds in their final order.</summary>
@@ -51,12 +55,13 @@ public class WindowResult : WindowMatchEnd
         Owe(Coins(ourPlayer, 1), Experience(ourPlayer, 1));
     }
 
-    /// <summary>The button has said what is paid, and the hangar's purse counts it.</summary>
-    void Leave(bool hasSeenAd)
+    /// <param name="count">2 after an ad, else 1.</param>
+    bool Pay(int count = 1)
     {
-        if (Settle()) UI?.Reaction(Message.ToHangar, [hasSeenAd]);
+        if (!Settle()) return false;
         UpdateButtons();
-        base.Close(-1);
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", Showing.CoinIcon, Coins(ourPlayer, count));
+        return true;
     }
 
     void UpdateTop(List<PlayerCrowd> players)
@@ -100,7 +105,7 @@ public class WindowResult : WindowMatchEnd
             return;
         }
         Owe(Coins(ourPlayer, WithAd), Experience(ourPlayer, WithAd));
-        Leave(hasSeenAd: true);
+        if (Pay(WithAd)) UI?.Reaction(Message.ToHangar, [true]);
     }
 
     void UpdateButtons() => buttonSingleReward.Interactable = buttonDoubleReward.Interactable = IsOwing && !isWatching;

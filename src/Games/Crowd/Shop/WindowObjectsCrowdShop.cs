@@ -42,7 +42,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
     /// <summary>What the player has comes first.</summary>
     public void UpdateItemsOrders()
     {
-        foreach (var (index, item) in entries.Keys.OrderBy(item => !item.Available(Payer!)).ThenBy(item => item.Reference!.order).Index())
+        foreach (var (index, item) in entries.Keys.OrderBy(item => !item.Available(Payer!)).ThenBy(item => item.Reference!.Order).Index())
             entries[item].Transform.SiblingIndex = index;
     }
 

@@ -34,7 +34,7 @@ public class DataLootBoxesFarm : DataLootBoxes
     public bool HasMissing(string boxId)
     {
         var complete = Complete;
-        return RewardsOf(boxId).Exists(tier => RewardsOf(tier.resourceId).Exists(plant => !complete.Contains(plant.resourceId)));
+        return RewardsOf(boxId).Exists(tier => RewardsOf(tier.ResourceId).Exists(plant => !complete.Contains(plant.ResourceId)));
     }
 
     public void AddLootBoxes(long count)
@@ -70,10 +70,10 @@ public class DataLootBoxesFarm : DataLootBoxes
     /// <summary>Draws the id of a plant as that box would: first a rarity among those that have a plant left, then one of these.</summary>
     public string Draw(string boxId, string[] except)
     {
-        List<ReferenceRewardWeight> PlantsOf(ReferenceRewardWeight tier) => RewardsOf(tier.resourceId).FindAll(plant => !except.Contains(plant.resourceId));
+        List<ReferenceRewardWeight> PlantsOf(ReferenceRewardWeight tier) => RewardsOf(tier.ResourceId).FindAll(plant => !except.Contains(plant.ResourceId));
 
         var tier = RewardsOf(boxId).FindAll(tier => PlantsOf(tier).Count > 0).PickByWeight(tier => tier.weight)!;
-        return PlantsOf(tier).PickByWeight(plant => plant.weight)!.resourceId;
+        return PlantsOf(tier).PickByWeight(plant => plant.weight)!.ResourceId;
     }
 
     public override Data Create(IReference record) => new DataLootBoxFarm(FreeId, record);
@@ -100,6 +100,6 @@ public class ReferenceLootBoxesFarm : ReferenceLootBoxes
     public void Fill(ReferencePlants plants)
     {
         foreach (var plant in plants.items)
-            items.Find(box => box.id == $"lootBox.tier.{(PlantRarity)plant.rarity}")!.rewards.items.Add(new() { resourceType = ReferenceType.Plants, resourceId = plant.id });
+            items.Find(box => box.id == $"lootBox.tier.{(PlantRarity)plant.rarity}")!.rewards.items.Add(new() { resourceType = ReferenceType.Plants, ResourceId = plant.id });
     }
 }

@@ -7,26 +7,26 @@ static class Gift
 
     public static ReferenceRewardCounter Record(this DataRewardCounter counter) => (ReferenceRewardCounter)counter.Reference!;
     public static List<ReferenceRewardUniversal> Rewards(this DataRewardCounter counter) => counter.Record().rewards.items;
-    public static bool Is(this ReferenceRewardUniversal reward, string kind) => reward.resourceId.Contains(kind);
+    public static bool Is(this ReferenceRewardUniversal reward, string kind) => reward.ResourceId.Contains(kind);
 
     /// <summary>Only boxes look at the count; all else takes its amount from the reward. What would bring nothing becomes gems.</summary>
     /// <param name="announce">Whether a popup tells of it.</param>
     public static void Give(this ReferenceRewardUniversal reward, IPayer payer, bool announce)
     {
-        if (reward.ObstacleFor(payer) != null) reward = new() { resourceId = "resources.gems", amount = GemsFor(reward), category = "gifts" };
+        if (reward.ObstacleFor(payer) != null) reward = new() { ResourceId = "resources.gems", amount = GemsFor(reward), category = "gifts" };
         if (announce && PopupOf(reward, payer) is { } popup) DataFarm.Tell(Message.NewPopup, popup);
         reward.Do(payer, null, (long)reward.amount);
     }
 
     /// <summary>A jump in time is worth its price; all else as many duplicates as it has parts.</summary>
     static double GemsFor(ReferenceRewardUniversal reward) =>
-        ExtensionsBase.GetRef<IReference>(reward.resourceType, reward.resourceId) is ReferenceTimeWarp warp
+        ExtensionsBase.GetRef<IReference>(reward.resourceType, reward.ResourceId) is ReferenceTimeWarp warp
             ? warp.price.amount
             : reward.amount * DataLootBoxFarm.GemsForDuplicate;
 
     static object?[]? PopupOf(ReferenceRewardUniversal reward, IPayer payer) =>
         reward.Is(TimeWarp) ? [PopupType.TimeWarp]
-        : reward.Is(Plant) ? [PopupType.Plants, DataFarm.Current.Plants.GetItem<DataPlant>(reward.resourceId)?.Reference.icon]
+        : reward.Is(Plant) ? [PopupType.Plants, DataFarm.Current.Plants.GetItem<DataPlant>(reward.ResourceId)?.Reference.icon]
         : reward.Is("lootBox") ? [PopupType.Box, reward.amount]
         : reward.Is("gold") ? [PopupType.Gold, reward.GetAmount(payer, 1)]
         : reward.Is("gems") ? [PopupType.Gems, reward.GetAmount(payer, 1)]

@@ -28,7 +28,7 @@ public abstract class ItemGift : UIBase, IUIItemRect
         hours.Active = reward.Is(Gift.TimeWarp);
         pieces.Active = reward.Is(Gift.Plant);
         text.Object.Active = !reward.Is(Gift.Permanent);
-        text.Text = reward.Is(Gift.TimeWarp) ? $"{GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.resourceId)!.Reference!.reward.seconds / Hour}"
+        text.Text = reward.Is(Gift.TimeWarp) ? $"{GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.ResourceId)!.Reference!.reward.seconds / Hour}"
             : FormattableString.Invariant($"{reward.amount}{(reward.rewardType == RRUType.Multiplication ? "X" : "")}");
     }
 
@@ -44,7 +44,7 @@ public class ItemChain : ItemGift
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);
-        owned.Object.Active = parameters.Get<bool>(0) || reward.order < parameters.Int();
+        owned.Object.Active = parameters.Get<bool>(0) || reward.Order < parameters.Int();
     }
 }
 
@@ -65,11 +65,11 @@ public class ItemDaily : ItemGift
     {
         base.Initialize(parameters);
         var (taken, waits) = (parameters.Int(), DataFarm.Current.Daily.Record().requirement.Left > 0);
-        day.Text = $"{reward.order + 1}";
-        owned1.Object.Active = reward.order < taken;
-        owned2.Object.Active = !chain && reward.order < taken;
-        tomorrow.Object.Active = !chain && reward.order == taken && waits;
+        day.Text = $"{reward.Order + 1}";
+        owned1.Object.Active = reward.Order < taken;
+        owned2.Object.Active = !chain && reward.Order < taken;
+        tomorrow.Object.Active = !chain && reward.Order == taken && waits;
         textC.Object.Active = !text.Object.Active;
-        if (reward.order == taken && !waits) frame.Picture = Squares.Of("green");
+        if (reward.Order == taken && !waits) frame.Picture = Squares.Of("green");
     }
 }

@@ -57,7 +57,7 @@ public class WindowChain : WindowAdOffer
     {
         if (!toggle.Checked) return;
         (rewardSelected, toggleGroup.NoneAllowed) = (candidate, false);
-        Chain.Rewards()[ChainLength - 1].resourceId = Chain.Rewards()[ChainLength + candidate].resourceId;
+        Chain.Rewards()[ChainLength - 1].ResourceId = Chain.Rewards()[ChainLength + candidate].ResourceId;
         UpdateUI();
     }
 

@@ -30,10 +30,10 @@ public class ReferenceSlotFarm : Reference, IDerived
         if (profitsSeedsBonusID == "") profitsSeedsBonusID = $"pBonus.slot.profits.seeds.{group}";
         if (prices20BonusID == "") prices20BonusID = $"pBonus.slot.discount.{group}";
         startPrice.id = id + ".startPrice";
-        startPrice.resourceId = Gold;
+        startPrice.ResourceId = Gold;
         startPrice.category = Category;
         price.id = id + ".price";
-        price.resourceId = Gold;
+        price.ResourceId = Gold;
         price.category = Category;
         price.discountId = prices20BonusID;
         (price.dependenceReferenceType, price.dependenceReferenceId) = (ReferenceType.Slots, id);

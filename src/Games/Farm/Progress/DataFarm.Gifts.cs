@@ -157,11 +157,11 @@ public partial class DataFarm
     {
         var rewards = RewardsOf(Chain);
         for (var i = 0; i < ChainChoices; i++) Offer(rewards[ChainLength + i], chainPlants[i]);
-        rewards[ChainLength - 1].resourceId = chainPlants[^1];
+        rewards[ChainLength - 1].ResourceId = chainPlants[^1];
     }
 
     void Offer(ReferenceRewardUniversal reward, string plantId) =>
-        (reward.resourceId, reward.icon) = (plantId, Plants.GetItem<DataPlant>(plantId)!.Reference.icon);
+        (reward.ResourceId, reward.icon) = (plantId, Plants.GetItem<DataPlant>(plantId)!.Reference.icon);
 
     static List<ReferenceRewardUniversal> RewardsOf(DataRewardCounter counter) => ((ReferenceRewardCounter)counter.Reference!).rewards.items;
 

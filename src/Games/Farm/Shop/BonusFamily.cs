@@ -48,10 +48,10 @@ sealed record BonusFamily(
         return new()
         {
             id = id,
-            order = 0,
+            Order = 0,
             level = level,
-            price = new() { id = id + ".price", resourceId = Currency, amount = level == 0 ? 0 : Price(level), category = "shop_others" },
-            settings = new() { list = [.. Gives(level).Select(setting => new Setting(setting.Name, new((float)setting.Value, (float)setting.Value, (float)setting.Value)))] },
+            price = new() { id = id + ".price", ResourceId = Currency, amount = level == 0 ? 0 : Price(level), category = "shop_others" },
+            settings = new() { List = [.. Gives(level).Select(setting => new Setting(setting.Name, new((float)setting.Value, (float)setting.Value, (float)setting.Value)))] },
         };
     }
 

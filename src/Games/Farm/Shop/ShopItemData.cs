@@ -16,14 +16,14 @@ public class ShopItemData : IShopItemData
     public ShopItemData(DataTimeWarp timeWarp) : this(timeWarp, timeWarp.Reference!.price, "timeWarp_" + timeWarp.ReferenceId) { }
 
     public ShopItemData(DataPurchase purchase)
-        : this(purchase, new() { resourceId = Money, amount = ((ReferencePurchase)purchase.Reference!).baseCost }, "purchase_" + purchase.ReferenceId) { }
+        : this(purchase, new() { ResourceId = Money, amount = ((ReferencePurchase)purchase.Reference!).baseCost }, "purchase_" + purchase.ReferenceId) { }
 
     ShopItemData(Data data, ReferencePriceResource price, string id)
     {
         Data = data;
         Price = price;
         ID = id;
-        if (!IsPurchase) Resource = GetData<DataResource>(ReferenceType.Resources, price.resourceId);
+        if (!IsPurchase) Resource = GetData<DataResource>(ReferenceType.Resources, price.ResourceId);
         enoughMoneyPrevious = EnoughMoney;
     }
 
@@ -43,7 +43,7 @@ public class ShopItemData : IShopItemData
     public bool IsTimeWarp => Data is DataTimeWarp;
     public bool IsPurchase => Data is DataPurchase;
 
-    public string ResourceID => Price.resourceId;
+    public string ResourceID => Price.ResourceId;
     public string Name => Record.name;
     public string Icon => Record.icon == "" && Plant is not null ? Plant.Reference.icon : Record.icon;
     public bool EnoughMoney => (Resource is null || Price.amount <= Resource.Value) && Obstacle is null;

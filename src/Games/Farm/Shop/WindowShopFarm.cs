@@ -53,7 +53,7 @@ public class WindowShopFarm : WindowFarm
 
     public List<IShopItemData> BuildGemsList()
     {
-        var entries = GetRefs<ReferenceRewardsUniversal>(ReferenceType.Rewards)!.items.Select(offer => EntryOf(offer.resourceType, offer.resourceId));
+        var entries = GetRefs<ReferenceRewardsUniversal>(ReferenceType.Rewards)!.items.Select(offer => EntryOf(offer.resourceType, offer.ResourceId));
         if (Farm.AllSlotsOpened) entries = entries.Append(EntryOf(ReferenceType.Actions, DataLootBoxesFarm.PackOffer));
         return [.. entries.OfType<IShopItemData>()];
     }

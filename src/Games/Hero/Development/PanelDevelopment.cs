@@ -48,7 +48,7 @@ public class ItemDevLevel : UIBase, IUIItem
 
     public void UpdateData()
     {
-        if (stage?.Reference is { } record) levelName?.Say(() => $"[{record.order}] {record.Name.Translate()}");
+        if (stage?.Reference is { } record) levelName?.Say(() => $"[{record.Order}] {record.Name.Translate()}");
     }
 
     public void DestroySelf() => Object.Destroy();

@@ -36,7 +36,7 @@ public abstract class ItemHero : UIBase, IUIItem
 
     /// <summary>As the wheel does it, and then back to where the player was.</summary>
     public static void Greet(DataUnitHero hero) => Announce(Message.SetPage, Page.Congratulation, UI?.CurrentPage,
-        new ReferenceRewardUniversal { resourceType = ReferenceType.Units, resourceId = hero.ReferenceId, textLeft = "label_new_hero" });
+        new ReferenceRewardUniversal { resourceType = ReferenceType.Units, ResourceId = hero.ReferenceId, TextLeft = "label_new_hero" });
 
     /// <summary>Asks the store for him.</summary>
     public void OnBuyClick()

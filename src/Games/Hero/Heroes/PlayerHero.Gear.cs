@@ -47,7 +47,7 @@ public partial class PlayerHero
         if (ExtensionsBase.GetRefs<ReferenceWeaponsHero>(ReferenceType.Weapons)?.GetWeapon(type) is not { } weapon) return;
         currentWeapon = weapon;
         currentWeaponLogic?.Object.Destroy();
-        currentWeaponLogic = Resources.Load<Template>(currentWeapon.prefab)?.Create(Transform).Get<WeaponSimpleMonoBase>();
+        currentWeaponLogic = Resources.Load<Template>(currentWeapon.Prefab)?.Create(Transform).Get<WeaponSimpleMonoBase>();
         ShowGrade(currentWeapon);
         EnableVisual(PlayerSkin.Enabled);
     }
@@ -190,8 +190,8 @@ public partial class PlayerHero
     /// <param name="withLevelCoins">The coins of this run count in place of the amount of gold.</param>
     void GetReward(ReferencePrice reward, Vector3 position, long times, bool withAnimation, bool withLevelCoins)
     {
-        var amount = withLevelCoins && reward.resourceId == goldRefId ? Battle.SessionSpawnedCoins : reward.amount;
-        if (reward.resourceType == ReferenceType.Resources) AddResource(reward.resourceId, position, (long)(amount * times), withAnimation);
-        if (reward.resourceType == ReferenceType.Weapons) DataWeapons?.IncrementGrade(reward.resourceId, 1);
+        var amount = withLevelCoins && reward.ResourceId == goldRefId ? Battle.SessionSpawnedCoins : reward.amount;
+        if (reward.resourceType == ReferenceType.Resources) AddResource(reward.ResourceId, position, (long)(amount * times), withAnimation);
+        if (reward.resourceType == ReferenceType.Weapons) DataWeapons?.IncrementGrade(reward.ResourceId, 1);
     }
 }

@@ -66,7 +66,7 @@ public class WindowSeasons : Window
     void Select(DataSeason? season)
     {
         selectedSeason = season;
-        if (season != null) Event(Message.SelectItem, ReferenceType.Seasons, season.Reference.order);
+        if (season != null) Event(Message.SelectItem, ReferenceType.Seasons, season.Reference.Order);
         UpdateData();
     }
 }

@@ -70,7 +70,7 @@ public class LevelController : StaticBehaviour, ILevelController
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.Say) PrepareNextStage();
-        if (message != Message.SetPage || parameters.Get<Page>(0) != Page.Base || Stages.Current?.Reference.order != FastStartOrder) return;
+        if (message != Message.SetPage || parameters.Get<Page>(0) != Page.Base || Stages.Current?.Reference.Order != FastStartOrder) return;
         fastStart?.Stop();
         fastStart = StartRoutine(StartByItself());
     }
@@ -109,7 +109,7 @@ public class LevelController : StaticBehaviour, ILevelController
         MoveMenuToEnd(previous != currentLevel);
         currentLevelGO?.Active = false;
         currentLevelGO?.Destroy();
-        currentLevelGO = Workshop.Place(currentLevel.Reference.prefab, null, (EndOf(menu!) ?? menu!.Transform).Position with { Z = 0 })!;
+        currentLevelGO = Workshop.Place(currentLevel.Reference.Prefab, null, (EndOf(menu!) ?? menu!.Transform).Position with { Z = 0 })!;
         EndOf(currentLevelGO);
         return currentLevelGO;
     }
@@ -119,7 +119,7 @@ public class LevelController : StaticBehaviour, ILevelController
     {
         if (Stages.Current?.Reference is not { } next) return;
         preparation?.Stop();
-        preparation = StartRoutine(Workshop.Prepare(next.prefab).Concat(cameraSystem?.backdrop.Prepare(next) ?? []).GetEnumerator());
+        preparation = StartRoutine(Workshop.Prepare(next.Prefab).Concat(cameraSystem?.backdrop.Prepare(next) ?? []).GetEnumerator());
     }
 
     /// <summary>It waits for the stage, and then a frame for the windows that the page brings.</summary>

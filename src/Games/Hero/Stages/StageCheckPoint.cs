@@ -34,7 +34,7 @@ public class StageCheckPoint : MonoBehaviourBase, ITrigger, IContact
     void Pass()
     {
         effectorGO?.Active = true;
-        StageController?.ActivatePoint(Stages.Current?.Reference.order < FirstGenerousStage ? this : NextCheckPoint!);
+        StageController?.ActivatePoint(Stages.Current?.Reference.Order < FirstGenerousStage ? this : NextCheckPoint!);
         Activated = true;
     }
 }

@@ -19,13 +19,13 @@ public class DataTowerHero : Data
 
     public bool Max => Level >= Grades.Count;
 
-    public IEnumerable<ReferenceTowerGradeHero> Built => Grades.Where(grade => grade.order < Level);
+    public IEnumerable<ReferenceTowerGradeHero> Built => Grades.Where(grade => grade.Order < Level);
 
     List<ReferenceTowerGradeHero> Grades => Reference.grades.items;
 
-    public bool Upgraded(ReferenceTowerGradeHero grade) => grade.order < CurrentGrade.order;
+    public bool Upgraded(ReferenceTowerGradeHero grade) => grade.Order < CurrentGrade.Order;
 
-    public bool Unlocked(ReferenceTowerGradeHero grade) => grade.order <= CurrentGrade.order;
+    public bool Unlocked(ReferenceTowerGradeHero grade) => grade.Order <= CurrentGrade.Order;
 
     public bool Available(ReferenceTowerGradeHero grade, IPayer payer) => Unlocked(grade) && grade.price.Check(payer, 1);
 

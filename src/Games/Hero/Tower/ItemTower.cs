@@ -78,11 +78,11 @@ public class ItemTower : ItemStorey, IUIItem
 
     protected override void Draw(ReferenceTowerGradeHero grade, DataTowerHero tower)
     {
-        (usedSkinCheckIcon.Active, lockedBG.Active) = (grade.order < tower.Level, !tower.Unlocked(grade));
+        (usedSkinCheckIcon.Active, lockedBG.Active) = (grade.Order < tower.Level, !tower.Unlocked(grade));
         shoreImage.Color = tower.Available(grade, Payer!) ? unlockShoreColor : lockShoreColor;
         towerIcon.Picture = Resources.Load<Picture>(grade.Icon);
         darkIcon?.Picture = towerIcon.Picture;
-        lvlCaption.Say(() => string.Format(grade.Name.Translate(), grade.order));
+        lvlCaption.Say(() => string.Format(grade.Name.Translate(), grade.Order));
     }
 }
 
@@ -106,20 +106,20 @@ public class ItemTowerInformer : ItemStorey, IUIItem
 
     public void OnUpgradeClick()
     {
-        if (Record != null && Grade?.order == Record.Level && Record.Upgrade(Payer!)) VibrationSystem?.Vibrate(Buzz);
+        if (Record != null && Grade?.Order == Record.Level && Record.Upgrade(Payer!)) VibrationSystem?.Vibrate(Buzz);
     }
 
     protected override void Init() => pressing.Wire(upgradeButton, OnUpgradeClick);
 
     protected override void Draw(ReferenceTowerGradeHero grade, DataTowerHero tower)
     {
-        upgradeButton.Object.Active = grade.order == tower.Level;
+        upgradeButton.Object.Active = grade.Order == tower.Level;
         upgradeButton.Interactable = tower.Available(grade, Payer!);
-        (upgradedTextPlacer.Active, priceArea.Active) = (grade.order < tower.Level, !tower.Unlocked(grade));
+        (upgradedTextPlacer.Active, priceArea.Active) = (grade.Order < tower.Level, !tower.Unlocked(grade));
         updateButtonCostText?.Text = $"{grade.price.GetAmount(Payer!, 1)}";
         UnawailableCostCaptionText?.Text = grade.price.GetAmountString(Payer!);
         weaponIcon?.Picture = Resources.Load<Picture>(grade.Weapon?.Icon ?? "");
-        storeyText?.Say(() => string.Format("tower_storey".Translate(), grade.order + 1));
+        storeyText?.Say(() => string.Format("tower_storey".Translate(), grade.Order + 1));
         giftText?.Say(() => string.Format("tower_gift".Translate(), grade.Weapon?.Name.Translate()));
     }
 }

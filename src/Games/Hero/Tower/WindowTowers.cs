@@ -25,8 +25,8 @@ public class WindowTowers : WindowStrip
     /// <summary>The record's own list is sorted too: the tower counts its storeys by their places in it.</summary>
     public void UpdateItemsOrders()
     {
-        Grades?.items.Sort((one, other) => one.order.CompareTo(other.order));
-        towers.Sort((one, other) => one.Grade!.order.CompareTo(other.Grade!.order));
+        Grades?.items.Sort((one, other) => one.Order.CompareTo(other.Order));
+        towers.Sort((one, other) => one.Grade!.Order.CompareTo(other.Grade!.Order));
         foreach (var tile in towers) tile.Transform.SiblingIndex = int.MaxValue;
     }
 

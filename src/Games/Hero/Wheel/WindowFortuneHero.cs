@@ -80,7 +80,7 @@ public class WindowFortuneHero : Window
         var missing = Heroes.DrawMissing(Rewards.Count);
         for (var i = 0; i < Rewards.Count; i++)
         {
-            if (missing.Count > 0) Rewards[i].resourceId = missing[i % missing.Count].ReferenceId;
+            if (missing.Count > 0) Rewards[i].ResourceId = missing[i % missing.Count].ReferenceId;
             if (Resources.Load<Picture>(Rewards[i].Icon) is { } icon) sectorIcons[i].Picture = icon;
         }
     }

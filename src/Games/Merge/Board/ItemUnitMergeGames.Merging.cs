@@ -52,7 +52,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     {
         if (IsMerging || draggable is not ItemUnitMergeGames coming || coming == this) return;
         if (coming.DataSlot.DataUnit?.Reference is not { } unit || Object.GetAbove<ItemSlotMergeGames>() is not { } cell) return;
-        if (unit.level != DataSlot.DataUnit?.Reference?.level) ChangePlaces(coming, cell);
+        if (unit.Level != DataSlot.DataUnit?.Reference?.Level) ChangePlaces(coming, cell);
         else if (unit.NextUnit is { } next) Merge(coming, cell, next);
         else ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, "harbour_last_ship");
     }
@@ -113,17 +113,17 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         if (isFirst) Celebrate(unit);
         Effects?.Play(effectMerge, Transform.Position, Quaternion.Identity);
         Sounds?.Play(soundMerge);
-        ExtensionsBase.Reaction(StaticType.UI, Message.MergeUnit, Transform, unit.level);
+        ExtensionsBase.Reaction(StaticType.UI, Message.MergeUnit, Transform, unit.Level);
     }
 
     void Celebrate(ReferenceUnit unit)
     {
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, priority: 5, Page.NewResearch, unit);
-        if (unit.level > LastLevelWithoutRating && Payer is { } player) rateUsHelper.Init(player);
+        if (unit.Level > LastLevelWithoutRating && Payer is { } player) rateUsHelper.Init(player);
         var vip = GetData<DataPurchase>(ReferenceType.Purchases, dataVipId);
-        if (levelsOffer.Contains(unit.level) && vip is { Count: 0 })
+        if (levelsOffer.Contains(unit.Level) && vip is { Count: 0 })
             EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.VIP);
-        Analytics?.SendEvent("ship_unlock", new() { ["ship_id"] = unit.Id, ["ship_rank"] = unit.level });
+        Analytics?.SendEvent("ship_unlock", new() { ["ship_id"] = unit.Id, ["ship_rank"] = unit.Level });
     }
 
     /// <summary>A press on a box or on the place of a ship that is out stays a tap, even if the finger slips.</summary>

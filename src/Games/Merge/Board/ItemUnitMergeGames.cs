@@ -83,7 +83,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     {
         if (DataSlot.DataUnit?.Reference is not { } unit) return;
         UnitId = DataSlot.UnitId;
-        ShowLevel(unit.level);
+        ShowLevel(unit.Level);
         var isBox = DataSlot.State == UnitState.Hidden;
         var isBusy = DataSlot.State == UnitState.Busy;
         caseImage.Object.Active = isBox;

@@ -27,7 +27,7 @@ public class ItemBoostShopMergeGames : UIBase, IUIItem
     public void UpdateItem()
     {
         if (grade == null || payer == null) return;
-        nameText.Say(() => grade.price.textLeft.Translate());
+        nameText.Say(() => grade.price.TextLeft.Translate());
         descriptionText.Say(() => grade.Description.Translate());
         icon.Picture = Resources.Load<Picture>(grade.Icon) ?? icon.Picture;
         ShowPrice(grade.price, payer);
@@ -41,7 +41,7 @@ public class ItemBoostShopMergeGames : UIBase, IUIItem
 
     void ShowPrice(ReferencePrice price, IPayer player)
     {
-        var hasPrice = price.resourceId != "";
+        var hasPrice = price.ResourceId != "";
         priceView?.DestroySelf();
         priceView = hasPrice ? UIItemType.ItemPriceView.Create(pricePlacer, price, player) : null;
         buyButton.Object.Active = hasPrice;

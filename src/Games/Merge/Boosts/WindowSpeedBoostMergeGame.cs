@@ -81,8 +81,8 @@ public class WindowSpeedBoostMergeGame : Window
     void OnBought(bool bought)
     {
         if (!bought) return;
-        var info = new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, resourceId = bonusId, textRight = TimeLeft };
-        info.textLeft = string.Format("speed_left".Translate(), TimeLeft);
+        var info = new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, ResourceId = bonusId, textRight = TimeLeft };
+        info.TextLeft = string.Format("speed_left".Translate(), TimeLeft);
         EventsQueue?.RemoveFromQueue(Page.BonusInfo);
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
     }

@@ -48,7 +48,7 @@ public class WindowLevelUpMergeGame : Window
         : "box_gems";
 
     static bool Has(ReferencePrice[] rewards, string resource) =>
-        rewards.Any(reward => reward.resourceType == ReferenceType.Resources && reward.resourceId.Contains(resource, StringComparison.Ordinal));
+        rewards.Any(reward => reward.resourceType == ReferenceType.Resources && reward.ResourceId.Contains(resource, StringComparison.Ordinal));
 
     static float[] GetCurrentInterval(float[][] intervals, long level) =>
         intervals.FirstOrDefault(levels => levels[0] <= level && level <= levels[^1], intervals[^1]);
@@ -149,9 +149,9 @@ public class WindowLevelUpMergeGame : Window
     {
         var intervals = new List<RewardsInterval>();
         var interval = new RewardsInterval();
-        foreach (var rank in (GetRefs<ReferenceRanks>(ReferenceType.Ranks)?.items ?? []).OrderBy(rank => rank.level))
+        foreach (var rank in (GetRefs<ReferenceRanks>(ReferenceType.Ranks)?.items ?? []).OrderBy(rank => rank.Level))
         {
-            if (rank.level != 1 && !rank.Rewards.items.Exists(reward => reward.resourceId == Gems)) continue;
+            if (rank.Level != 1 && !rank.Rewards.items.Exists(reward => reward.ResourceId == Gems)) continue;
             var hasRoom = interval.FillRank(rank);
             if (hasRoom) continue;
             intervals.Add(interval);

@@ -11,7 +11,7 @@ public class ReferenceSettingsLevelHelper
     {
         get
         {
-            var highest = ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.CurrentUnit?.Reference?.level ?? 1;
+            var highest = ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.CurrentUnit?.Reference?.Level ?? 1;
             return settings?.ItemsByLevel.GetValueOrDefault(highest) ?? settings?.ItemsByLevel.GetValueOrDefault(1);
         }
     }

@@ -33,7 +33,7 @@ public class WindowConverter : Window
     /// <summary>The most that the player can pay for, but at least 1.</summary>
     public double MaxReward => rate == null || Payer is not { } player ? 1 : Math.Max(Affordable(Owned, rate.price.GetAmount(player, 1)), 1);
 
-    double Owned => dataResources?.GetItem<DataResource>(fullPrice.resourceId)?.Value ?? 0;
+    double Owned => dataResources?.GetItem<DataResource>(fullPrice.ResourceId)?.Value ?? 0;
 
     /// <summary>The shop opens again where the player left it.</summary>
     public override void Close(float timeout)

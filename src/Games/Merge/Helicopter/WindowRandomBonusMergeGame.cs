@@ -93,9 +93,9 @@ public class WindowRandomBonusMergeGame : Window
         var info = new ReferenceRewardUniversal
         {
             resourceType = ReferenceType.RandomBonuses,
-            resourceId = bought.ReferenceId,
+            ResourceId = bought.ReferenceId,
             textRight = offer.info,
-            textLeft = OffersBoxes ? $"label_goldbox_x{offer.settings.ValueOf(SettingName.Count)}" : "",
+            TextLeft = OffersBoxes ? $"label_goldbox_x{offer.settings.ValueOf(SettingName.Count)}" : "",
         };
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
         UI?.Reaction(Message.RequestPage, [Page.Base]);

@@ -43,7 +43,7 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         currentFastBuyUnit = levels?.CurrentFastBuyUnitId is { } id ? dataUnits?.GetItem<DataUnitMerge>(id) : null;
         if (currentFastBuyUnit?.Reference is not { } unit || Payer is not { } player) return;
         iconUnit.Picture = Resources.Load<Picture>(unit.GetIcon("button", "")) ?? iconUnit.Picture;
-        level.Text = unit.level.ToString();
+        level.Text = unit.Level.ToString();
         var cost = unit.GetPrice(player);
         price.Text = cost.GetAmountString(player);
         priceIcon.Picture = Resources.Load<Picture>(cost.Icon) ?? priceIcon.Picture;

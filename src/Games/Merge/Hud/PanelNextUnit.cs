@@ -17,7 +17,7 @@ public class PanelNextUnit : UIBase
             if (dataUnits?.CurrentUnit is not { Reference: { } current } unit) return 0;
             if (unit.NextUnit == null) return 1;
             var sum = 0f;
-            for (var (level, share) = (current.level, 0.5f); level > 0; level--, share /= 2)
+            for (var (level, share) = (current.Level, 0.5f); level > 0; level--, share /= 2)
                 sum += share * (dataUnits.ItemsByLevel.GetValueOrDefault(level)?.Amount ?? 0);
             return sum;
         }
@@ -32,10 +32,10 @@ public class PanelNextUnit : UIBase
         nextUnit.Object.Active = next != null;
         if (current == null) return;
         currentUnit.Picture = Resources.Load<Picture>(current.IconSlot) ?? currentUnit.Picture;
-        curLevel.Text = current.level.ToString();
+        curLevel.Text = current.Level.ToString();
         if (next == null) return;
         nextUnit.Picture = Resources.Load<Picture>(next.IconHidden) ?? nextUnit.Picture;
-        nextLevel.Text = next.level.ToString();
+        nextLevel.Text = next.Level.ToString();
     }
 
     protected override void OnFirstFrame()

@@ -126,7 +126,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         {
             way -= LengthOf(leg);
             leg = (leg + 1) % waypoints.Length;
-            if (delivers && waypoints[leg].type is WaypointType.Start or WaypointType.Finish) Deliver(waypoints[leg].type);
+            if (delivers && waypoints[leg].Type is WaypointType.Start or WaypointType.Finish) Deliver(waypoints[leg].Type);
         }
         part = way / LengthOf(leg);
     }

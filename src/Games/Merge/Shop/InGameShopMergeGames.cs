@@ -48,7 +48,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
     void OfferLevelUp(IPayer payer, DataUnitMerge unit, DataSlot slot)
     {
         if (unit.Reference is not { } record) return;
-        var isHigh = record.level >= levels?.CurrentSettings?.Level - LevelsBelowHighest && record.RequirementGold.Check(payer);
+        var isHigh = record.Level >= levels?.CurrentSettings?.Level - LevelsBelowHighest && record.RequirementGold.Check(payer);
         var (hasHigher, hasAd) = (record.LevelUpUnit is not null, record.AdsPriceLevelUp.Check(payer, 1));
         Log.Info($"levelCheck: {isHigh}; levelUpUnit: {hasHigher}; levelUpPrice: {hasAd}", this);
         if (isHigh && hasHigher && hasAd)
@@ -70,7 +70,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
             Log.Error($"Can't buy dataPermanentBonus: {id}", this);
             return;
         }
-        var grade = new ReferencePriceResource { resourceType = ReferenceType.PermatentBonuses, resourceId = id, icon = bonus.CurrentGrade!.Icon, textRight = bonus.CurrentGrade.Description };
+        var grade = new ReferencePriceResource { resourceType = ReferenceType.PermatentBonuses, ResourceId = id, icon = bonus.CurrentGrade!.Icon, textRight = bonus.CurrentGrade.Description };
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, false, Page.Congratulation, grade);
         Sounds?.Play(soundUnitFastBuy);
     }

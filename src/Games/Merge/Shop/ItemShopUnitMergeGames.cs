@@ -59,8 +59,8 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
         showNoSlotCaption = parameters.Get<WindowShopMergeGame.ShowNoSlotCaptionDelegate>(0);
         openGemShop = parameters.Get<WindowShopMergeGame.OpenGemShopWindow>(0);
         Object.Name = $"ItemShopUnit[{unitData.ReferenceId}]";
-        levelText.Text = unitData.Reference!.level.ToString(CultureInfo.InvariantCulture);
-        badge.Picture = badges.ElementAtOrDefault((int)unitData.Reference.level / 10) ?? badge.Picture;
+        levelText.Text = unitData.Reference!.Level.ToString(CultureInfo.InvariantCulture);
+        badge.Picture = badges.ElementAtOrDefault((int)unitData.Reference.Level / 10) ?? badge.Picture;
         DrawEarning(unitData.Reference);
         unitData.OnChangedItem += UpdateItem;
         Listen(Object.ActiveInScene);
@@ -128,7 +128,7 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
 
     /// <summary>What the ship earns by itself: boosts come and go.</summary>
     void DrawEarning(ReferenceUnit unit) => UIItemType.ItemEarningView.Create(charactersPlacer, "character_earning",
-        unit.settings.ValueOf(SettingName.Earning) * unit.settings.ValueOf(SettingName.Speed), false, "label_per_sec");
+        unit.Settings.ValueOf(SettingName.Earning) * unit.Settings.ValueOf(SettingName.Speed), false, "label_per_sec");
 
     static (float Bottom, float Top) Span(Transform transform)
     {

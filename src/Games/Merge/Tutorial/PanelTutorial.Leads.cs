@@ -41,7 +41,7 @@ public partial class PanelTutorial
 
     /// <summary>Whoever was ahead of the lesson is not asked to undo something in order to do it again.</summary>
     bool IsDone(ReferenceTutorialStep step) =>
-        step.merge ? step.count > 1 && !IsMergeShown && GetDatas<DataUnitsMerge>(ReferenceType.Units)?.CurrentUnit?.Reference?.level >= step.count
+        step.merge ? step.count > 1 && !IsMergeShown && GetDatas<DataUnitsMerge>(ReferenceType.Units)?.CurrentUnit?.Reference?.Level >= step.count
         : step.findUnit ? CallTwinHome() == null || step.character && !IsTwinAsTold(step.count)
         : step is { putIntoWay: true, character: false } && IsSeaAtItsBest;
 
@@ -130,13 +130,13 @@ public partial class PanelTutorial
         return found;
     }
 
-    static long LevelOf(DataSlot? cell) => cell?.DataUnit?.Reference?.level ?? 0;
+    static long LevelOf(DataSlot? cell) => cell?.DataUnit?.Reference?.Level ?? 0;
 
     /// <summary>The bonus that comes by helicopter lands like a box, but is none.</summary>
     Transform? FindBox(bool isBonus)
     {
         foreach (var data in dataSlots?.Items ?? [])
-            if (data is DataSlot { IsEmpty: false, State: UnitState.Hidden } cell && cell.DataUnit?.Reference?.level < 0 == isBonus) return PlaceOf(cell);
+            if (data is DataSlot { IsEmpty: false, State: UnitState.Hidden } cell && cell.DataUnit?.Reference?.Level < 0 == isBonus) return PlaceOf(cell);
         return null;
     }
 

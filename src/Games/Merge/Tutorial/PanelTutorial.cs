@@ -110,7 +110,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         if (step == null) return;
         if (step.getCase && FindBox(isBonus: false) == null) CaseGenerator?.Generate();
         Grant(step);
-        Analytics?.SendEvent("tutorial", new() { ["step"] = step.Id, ["step_number"] = step.order });
+        Analytics?.SendEvent("tutorial", new() { ["step"] = step.Id, ["step_number"] = step.Order });
         Log.Info($"Step {step.Id}");
     }
 
@@ -154,8 +154,8 @@ public partial class PanelTutorial : UIBase, ISubscriber
         var gold = GetData<DataResource>(ReferenceType.Resources, "resources.gold");
         var forGems = step.Id.Contains("buySpeedUp") || step.Id.Contains("buyCrates");
         var forExchange = step.Id.Contains("exchange") && gold?.Value < GoldToExchange;
-        if (!(forGems || forExchange) || grants.GetData<DataLong>() is not { } granted || granted.Value >= step.order) return;
-        granted.Set(step.order);
+        if (!(forGems || forExchange) || grants.GetData<DataLong>() is not { } granted || granted.Value >= step.Order) return;
+        granted.Set(step.Order);
         if (forExchange) gold?.Increment(GoldToExchange);
         else GetData<DataResource>(ReferenceType.Resources, "resources.gems")?.Increment(GemsToSpend);
     }
@@ -252,7 +252,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         characterPanel.Active = isHeard;
         if (!isHeard) return;
         speechBegin = Clock.Time;
-        var second = step.order == StepOfSecondGuide;
+        var second = step.Order == StepOfSecondGuide;
         (character1.Object.Active, character2.Object.Active) = (!second, second);
         (second ? character2 : character1).Say(text, step.Id.Translate());
     }

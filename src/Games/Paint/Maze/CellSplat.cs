@@ -8,16 +8,14 @@ public class CellSplat : Component
     /// <summary>Comes when the cell is painted.</summary>
     public Action<CellSplat>? OnChange;
 
-    public CellSplatType type;
-    public bool isStart;
+    public CellSplatType Type { get; set; }
+    public bool IsStart { get; set; }
     public MeshView? renderer;
     public List<CellNeightBour> neightbours = [];
 
     Dictionary<string, CellNeightBour>? neightboursDict;
     SceneObject? gizmos;
 
-    public CellSplatType Type => type;
-    public bool IsStart => isStart;
     public bool Marked { get; private set; }
     public MeshView? Renderer => renderer ??= Get<MeshView>();
     public List<CellNeightBour> NeightBours => neightbours;
@@ -29,7 +27,7 @@ public class CellSplat : Component
     /// <returns>Whether it wanted paint.</returns>
     public bool SetReady(CellMaterial material)
     {
-        if (type != CellSplatType.Key || Marked) return false;
+        if (Type != CellSplatType.Key || Marked) return false;
         material.PutOn(Renderer);
         SetMarked();
         return true;
@@ -44,7 +42,7 @@ public class CellSplat : Component
     /// <summary>Key cells have a layer of their own. A cell that was put on any third one stays there.</summary>
     public void KeepLayer()
     {
-        var (from, to) = type == CellSplatType.Key ? ("Default", "KeyCell") : ("KeyCell", "Default");
+        var (from, to) = Type == CellSplatType.Key ? ("Default", "KeyCell") : ("KeyCell", "Default");
         if (Layers.NameOf(Object.Layer) == from) Object.SetLayerBelow(Layers.Named(to));
     }
 
@@ -71,15 +69,12 @@ public enum CellSplatType { None = 0, Key = 1 }
 /// <summary>The cell next to another, in one of the <see cref="Directions"/>.</summary>
 public class CellNeightBour
 {
-    public string direction = "";
-    public CellSplat? cell;
+    public string Direction { get; set; } = "";
+    public CellSplat? Cell { get; set; }
 
     public CellNeightBour() { }
 
-    public CellNeightBour(string direction, CellSplat cell) => (this.direction, this.cell) = (direction, cell);
-
-    public string Direction => direction;
-    public CellSplat? Cell => cell;
+    public CellNeightBour(string direction, CellSplat cell) => (Direction, Cell) = (direction, cell);
 }
 
 /// <summary>As the player sees them. The camera looks along -z, so up is -z and right is -x.</summary>

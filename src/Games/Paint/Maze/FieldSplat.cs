@@ -11,7 +11,7 @@ public class FieldSplat : Component
 
     /// <summary>Lays the cells out, unless they stand below the field already.</summary>
     public Maze? maze;
-    public CellMaterial keyMaterial = new();
+    public CellMaterial KeyMaterial { get; set; } = new();
 
     /// <summary>The largest distance between neighbours.</summary>
     public float size = 1.01f;
@@ -24,7 +24,6 @@ public class FieldSplat : Component
     DataLong? moves;
 
     public GameControllerSplat? GameController { get; set; }
-    public CellMaterial KeyMaterial => keyMaterial;
     public Transform? CameraPosition => cameraPosition ??= Object.Find("Camera Position")?.Transform;
     public IReadOnlyList<CellSplat> Cells => cells;
 

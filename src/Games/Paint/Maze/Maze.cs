@@ -45,7 +45,7 @@ public class Maze : Component
         var letter = rows[row][column];
         if (letter is not (Key or Start or Plain)) Log.Error($"'{letter}' in row {row + 1} is no kind of cell", this);
         var cell = (letter == Plain ? plainCell : keyCell).Create(floor).Get<CellSplat>()!;
-        cell.isStart = letter == Start;
+        cell.IsStart = letter == Start;
         cell.KeepLayer();
         cell.Transform.LocalPosition = PlaceOf(column, row);
         // Or the gloss of wet paint would make a pattern.

@@ -7,15 +7,13 @@ public class ReferenceUnitSplat : Reference, IDerived
     [Saved] public ReferencePriceResource price = new();
 
     /// <summary>Owned from the start. Of several such, the first is worn.</summary>
-    [Saved] public bool isDefault;
+    [Saved] public bool IsDefault { get; set; }
 
     public ReferenceUnitSplat() => type = ReferenceType.Units;
 
-    public bool IsDefault => isDefault;
-
     public void Derive()
     {
-        if (prefab == "") prefab = "Prefabs/Units/" + id;
+        if (Prefab == "") Prefab = "Prefabs/Units/" + id;
         if (name == "") name = id + ".name";
         if (icon == "") icon = id + ".icon";
         price.id = id + ".price";
@@ -31,7 +29,7 @@ public class ReferenceUnitsSplat : ReferenceList<ReferenceUnitSplat>
     public override IReference? CreateItem(Dictionary<string, object?> dictionary)
     {
         var skin = (ReferenceUnitSplat)base.CreateItem(dictionary)!;
-        skin.order = items.Count;
+        skin.Order = items.Count;
         return skin;
     }
 }

@@ -200,9 +200,7 @@ public class LevelGeneratorBlock
 {
     public string name = "";
     public BlockKind Size { get; set; }
-    public Template[] items = [];
-
-    public Template[] Items => items;
+    public Template[] Items { get; set; } = [];
 }
 
 /// <summary>Which standing blocks the levels of one difficulty are made of.</summary>
@@ -210,7 +208,5 @@ public class DifficultPreset
 {
     public string name = "";
     public int Difficult { get; set; }
-    public int[] blocks = [];
-
-    public int[] Blocks => blocks;
+    public int[] Blocks { get; set; } = [];
 }

@@ -3,11 +3,9 @@ namespace Vrex.PILVANE;
 /// <summary>Something in the range that takes its speeds and lengths from a weapon's record.</summary>
 public abstract class WeaponPart : MonoBehaviourBase
 {
-    public string weaponID = "";
+    public string WeaponID { get; set; } = "";
 
-    public string WeaponID => weaponID;
-
-    protected ReferenceWeaponPilvane? Weapon => field ??= ExtensionsBase.GetRef<ReferenceWeaponPilvane>(ReferenceType.Weapons, weaponID);
+    protected ReferenceWeaponPilvane? Weapon => field ??= ExtensionsBase.GetRef<ReferenceWeaponPilvane>(ReferenceType.Weapons, WeaponID);
 
     protected float ValueOf(SettingName name) => Weapon?.Settings.ValueOf(name) ?? 0;
 

@@ -3,33 +3,27 @@ namespace Vrex.PILVANE;
 /// <summary>A weapon: how fast it turns, how long its ray is, and how fast its bullets fly.</summary>
 public class ReferenceWeaponPilvane : ReferenceSelectableObject, IDerived
 {
-    [Saved] public Settings settings = new();
+    [Saved] public Settings Settings { get; set; } = new();
 
     /// <summary>The path of its bullet's template. It is no part of the dictionary form.</summary>
     public string bulletPrefab = "";
 
     public ReferenceWeaponPilvane() => type = ReferenceType.Weapons;
 
-    public Settings Settings => settings;
-
     public void Derive()
     {
-        if (prefab == "") prefab = $"Prefabs/Weapons/{id}.pfb";
+        if (Prefab == "") Prefab = $"Prefabs/Weapons/{id}.pfb";
     }
 }
 
 /// <summary>An enemy. Nothing brings one into the scene yet.</summary>
 public class ReferenceUnitPilvane : Reference
 {
-    [Saved] public Settings settings = new();
-    [Saved] public UnitMovePattern movePattern;
-    [Saved] public bool isBoss;
+    [Saved] public Settings Settings { get; set; } = new();
+    [Saved] public UnitMovePattern MovePattern { get; set; }
+    [Saved] public bool IsBoss { get; set; }
 
     public ReferenceUnitPilvane() => type = ReferenceType.Units;
-
-    public Settings Settings => settings;
-    public UnitMovePattern MovePattern => movePattern;
-    public bool IsBoss => isBoss;
 }
 
 public enum UnitMovePattern { Run = 0, Jump = 1 }
@@ -37,15 +31,11 @@ public enum UnitMovePattern { Run = 0, Jump = 1 }
 /// <summary>A level: its enemies and its boss, by their ids. Nothing plays one yet.</summary>
 public class ReferenceLevelPilvane : Reference
 {
-    [Saved] public Settings settings = new();
-    [Saved] public string bossID = "";
-    [Saved] public List<string> enemyIDList = [];
+    [Saved] public Settings Settings { get; set; } = new();
+    [Saved] public string BossID { get; set; } = "";
+    [Saved] public List<string> EnemyIDList { get; set; } = [];
 
     public ReferenceLevelPilvane() => type = ReferenceType.Scenes;
-
-    public Settings Settings => settings;
-    public string BossID => bossID;
-    public List<string> EnemyIDList => enemyIDList;
 }
 
 public class ReferenceWeaponsPilvane : ReferenceList<ReferenceWeaponPilvane>

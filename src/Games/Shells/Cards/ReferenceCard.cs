@@ -4,13 +4,10 @@ namespace Vrex;
 public class ReferenceCard : Reference
 {
     /// <summary>0 and 1 are of one colour, all others of the other.</summary>
-    [Saved] public int suit;
-    [Saved("value")] public int cardValue = 1;
+    [Saved] public int Suit { get; set; }
+    [Saved("value")] public int CardValue { get; set; } = 1;
 
     public ReferenceCard() => type = ReferenceType.Cards;
-
-    public int Suit { get => suit; set => suit = value; }
-    public int CardValue => cardValue;
 }
 
 /// <summary>The cards that there are.</summary>

@@ -121,8 +121,8 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
     /// <summary>The hands' camera has an angle of its own: the true muzzle goes where the other camera shows it at the same pixel.</summary>
     void LineUpMuzzles()
     {
-        if (drawn?.Points is not [var muzzle, ..] || !shownMuzzle.IsAlive() || eye.handsCamera == null || eye.camera == null) return;
-        var sight = eye.camera.RayThrough(eye.handsCamera.ToWindow(shownMuzzle.Position).AsVector2());
+        if (drawn?.Points is not [var muzzle, ..] || !shownMuzzle.IsAlive() || eye.handsCamera == null || eye.Camera == null) return;
+        var sight = eye.Camera.RayThrough(eye.handsCamera.ToWindow(shownMuzzle.Position).AsVector2());
         var way = Vector3.Normalize(eye.InZoom ? eye.Transform.Forward - eye.Transform.Up * Clearance / MuzzleDepth : sight.Direction);
         var depth = Space.Ray(new(eye.Transform.Position, way), MuzzleDepth + Clearance, out var wall, UnitLayers.Level) ? wall.Distance - Clearance : MuzzleDepth;
         weapons.WeaponPoint.Position += eye.Transform.Position + way * depth - muzzle.Position;

@@ -4,6 +4,6 @@ namespace Vrex;
 public class CatalogueStorage : WeaponStorage
 {
     protected override WeaponSettings? Find(string name) => ShooterServices.Catalogue?.FindWeapon(name) is { } weapon
-        ? new(name) { id = weapon.ID, weaponClass = weapon.WeaponClass, settings = weapon.Settings, icon = name }
+        ? new(name) { Id = weapon.ID, weaponClass = weapon.WeaponClass, Settings = weapon.Settings, icon = name }
         : base.Find(name);
 }

@@ -3,10 +3,9 @@ namespace Vrex;
 /// <summary>The entry of a piece of clothing.</summary>
 public class ItemEntity : PrefabEntity, IItemEntity
 {
-    public CustomizeType customizeType;
+    public CustomizeType CustomizeType { get; set; }
 
-    public CustomizeType CustomizeType => customizeType;
-    public override string Subfolder => $"{customizeType}";
+    public override string Subfolder => $"{CustomizeType}";
 }
 
 /// <summary>An entry that dresses a part of a soldier.</summary>

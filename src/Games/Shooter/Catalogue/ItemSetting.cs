@@ -3,11 +3,10 @@ namespace Vrex.UI;
 /// <summary>One row of a list of numbers: a name and a value.</summary>
 public class ItemSetting : UIBase, IUIItem
 {
-    public int id;
+    public int ID { get; set; }
     public Label? key, value;
 
     public UIItemType ItemType => UIItemType.ItemSetting;
-    public int ID { get => id; set => id = value; }
 
     /// <param name="parameters">Its place, and either a setting's name with its value or the keys of two texts.</param>
     public void Initialize(params object?[] parameters)

@@ -11,62 +11,50 @@ public class ShopEntity : IShopEntity
 
     static ShopEntity() => Resources.Register([".json"], Entries.ReadNamed<ShopEntity>((article, name) => article.Name = name));
 
-    public bool isAvailable = true;
+    public bool IsAvailable { get; set; } = true;
 
     /// <summary>The key of a text.</summary>
-    public string title = "";
+    public string Title { get; set; } = "";
     public string description = "";
 
     /// <summary>That of a weapon is also its id in the catalogue.</summary>
-    public int id;
+    public int ID { get; set; }
 
     /// <summary>The rank from which it is for sale.</summary>
-    public int level = -1;
-    public string icon = "";
-    public UIItemType itemType = UIItemType.ItemShop;
-    public string prefabBase = "", prefabBattle = "";
+    public int Level { get; set; } = -1;
+    public string Icon { get; set; } = "";
+    public UIItemType ItemType { get; set; } = UIItemType.ItemShop;
+    public string PrefabBase { get; set; } = "";
+    public string PrefabBattle { get; set; } = "";
     public WeaponClass weaponClass;
     public Settings? settings;
-    public ItemShopType itemShopType;
-    public Cost cost = new();
+    public ItemShopType ItemShopType { get; set; }
+    public Cost Cost { get; set; } = new();
 
     /// <summary>What counts until something is saved.</summary>
     public ItemShopState defaultState;
-    public ItemGroup group = ItemGroup.Weapons;
-    public WeaponSlot slot = WeaponSlot.Empty;
+    public ItemGroup Group { get; set; } = ItemGroup.Weapons;
+    public WeaponSlot Slot { get; set; } = WeaponSlot.Empty;
 
     ItemShopState currentState, lastState = ItemShopState.Priced;
     SaveInt? saveParameter;
 
-    public int ID { get => id; set => id = value; }
-
     /// <summary>That of its file.</summary>
     public string Name { get; set; } = "";
     public string Description { get => $"[Entity Shop by name: {Name}]"; set => description = value; }
-    public string Icon { get => icon; set => icon = value; }
-    public UIItemType ItemType { get => itemType; set => itemType = value; }
-    public string Title { get => title; set => title = value; }
-    public WeaponSlot Slot { get => slot; set => slot = value; }
-    public Cost Cost { get => cost; set => cost = value; }
-    public int Level { get => level; set => level = value; }
-    public ItemShopType ItemShopType { get => itemShopType; set => itemShopType = value; }
-    public bool IsAvailable => isAvailable;
     public bool IsNew { get; set; }
-    public ItemGroup Group => group;
-    public string PrefabBase => prefabBase;
-    public string PrefabBattle => prefabBattle;
 
     /// <summary>What it sells, as the battle knows it.</summary>
-    public IWeaponEntity? Weapon => group != ItemGroup.Weapons ? null : field ??= new WeaponEntity
+    public IWeaponEntity? Weapon => Group != ItemGroup.Weapons ? null : field ??= new WeaponEntity
     {
-        id = id,
-        title = title,
-        icon = icon,
-        weaponClass = weaponClass,
-        slot = slot,
-        prefabBase = prefabBase,
-        prefabBattle = prefabBattle,
-        settings = settings,
+        ID = ID,
+        title = Title,
+        Icon = Icon,
+        WeaponClass = weaponClass,
+        Slot = Slot,
+        PrefabBase = PrefabBase,
+        PrefabBattle = PrefabBattle,
+        Settings = settings,
     };
 
     public ItemShopState State
@@ -87,20 +75,20 @@ public class ShopEntity : IShopEntity
     public int SalePrice => Price < 0 ? Price : (int)(Price * Refund);
 
     /// <summary>Below 0 where credits don't buy it.</summary>
-    int Price => cost.GetCost(ValutaName.Credits);
+    int Price => Cost.GetCost(ValutaName.Credits);
 
     public bool IsBuyAvailable() => State == ItemShopState.Priced && Price >= 0 && ShooterServices.Player?.Credits >= Price;
 
     public void Buy()
     {
         if (IsBuyAvailable()) Trade(ItemShopState.Available, -Price);
-        else Log.Info($"[Shop Entity] {title.Translate()} come to Buy with non priced state!");
+        else Log.Info($"[Shop Entity] {Title.Translate()} come to Buy with non priced state!");
     }
 
     public void Sell()
     {
         if (IsOwned && Price >= 0) Trade(ItemShopState.Priced, SalePrice);
-        else Log.Info($"[Shop Entity] {title.Translate()} come to Sell with non priced state!");
+        else Log.Info($"[Shop Entity] {Title.Translate()} come to Sell with non priced state!");
     }
 
     public void Unlock()
@@ -110,7 +98,7 @@ public class ShopEntity : IShopEntity
 
     public void Select()
     {
-        if (State == ItemShopState.Available && itemShopType != ItemShopType.ItemEmpty) Become(ItemShopState.Selected);
+        if (State == ItemShopState.Available && ItemShopType != ItemShopType.ItemEmpty) Become(ItemShopState.Selected);
     }
 
     public void Deselect()
@@ -120,7 +108,7 @@ public class ShopEntity : IShopEntity
 
     public void SetEntityStatus()
     {
-        if (!IsOwned && (MonoBehaviourBase.RankSystem?.Current?.Level ?? 0) >= level)
+        if (!IsOwned && (MonoBehaviourBase.RankSystem?.Current?.Level ?? 0) >= Level)
         {
             State = ItemShopState.Priced;
             if (lastState == ItemShopState.Locked) IsNew = true;
@@ -135,7 +123,7 @@ public class ShopEntity : IShopEntity
     {
         if (saveParameter != null) return;
         currentState = (ItemShopState)(int)Preference.Load();
-        if (IsOwned && itemShopType == ItemShopType.ItemPrimary && ShooterServices.Stack?.GetSlotID(id) >= 0) currentState = ItemShopState.Selected;
+        if (IsOwned && ItemShopType == ItemShopType.ItemPrimary && ShooterServices.Stack?.GetSlotID(ID) >= 0) currentState = ItemShopState.Selected;
     }
 
     public void Save()
@@ -149,7 +137,7 @@ public class ShopEntity : IShopEntity
         get
         {
             if (saveParameter != null) return saveParameter;
-            saveParameter = new(SaveKey.ItemShop, id);
+            saveParameter = new(SaveKey.ItemShop, ID);
             saveParameter.SetDepth(new SaveInt(SaveKey.Status, (int)defaultState));
             return saveParameter;
         }

@@ -5,24 +5,17 @@ public class TipEntity : ITipEntity
 {
     static TipEntity() => Resources.Register([".json"], Entries.ReadNamed<TipEntity>((tip, name) => tip.Name = name));
 
-    public int id = -1;
-    public string title = "";
-    public float timeToReading = 5;
-    public int level;
-    public string icon = "", description = "";
-    public TipType type = TipType.None;
-    public UIItemType itemType = UIItemType.ItemTip;
+    public int ID { get; set; } = -1;
+    public string Title { get; set; } = "";
+    public float TimeToReading { get; set; } = 5;
+    public int Level { get; set; }
+    public string Icon { get; set; } = "";
+    public string Description { get; set; } = "";
+    public TipType Type { get; set; } = TipType.None;
+    public UIItemType ItemType { get; set; } = UIItemType.ItemTip;
 
     /// <summary>That of its file.</summary>
     public string Name { get; private set; } = "";
-    public int ID { get => id; set => id = value; }
-    public string Title { get => title; set => title = value; }
-    public float TimeToReading { get => timeToReading; set => timeToReading = value; }
-    public int Level { get => level; set => level = value; }
-    public string Icon { get => icon; set => icon = value; }
-    public TipType Type { get => type; set => type = value; }
-    public string Description => description;
-    public UIItemType ItemType => itemType;
 }
 
 public interface ITipEntity : IEntity

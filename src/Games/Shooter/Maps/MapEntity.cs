@@ -4,33 +4,27 @@ namespace Vrex;
 public class MapEntity : IMapEntity
 {
     /// <summary>The keys of texts.</summary>
-    public string title = "", description = "", location = "iMoscow";
-    public int id;
+    public string title = "";
+    public string Description { get; set; } = "";
+    public string Location { get; set; } = "iMoscow";
+    public int ID { get; set; }
     public UIItemType type = UIItemType.None;
 
     /// <summary>For its card, and for the loading window.</summary>
-    public string icon = "", picture = "";
+    public string Icon { get; set; } = "";
+    public string picture = "";
 
     /// <summary>The scene to load.</summary>
-    public string path = "";
-    public List<MapTheme> themes = [];
-    public bool isBattle;
-    public MapType mapType;
-    public bool isAvailable = true;
+    public string Path { get; set; } = "";
+    public List<MapTheme> Themes { get; set; } = [];
+    public bool IsBattle { get; set; }
+    public MapType MapType { get; set; }
+    public bool IsAvailable { get; set; } = true;
 
     public string Name { get => title; set => title = value; }
-    public int ID { get => id; set => id = value; }
     public UIItemType ItemType { get => type; set => type = value; }
-    public string Description { get => description; set => description = value; }
-    public string Icon { get => icon; set => icon = value; }
-    public bool IsAvailable { get => isAvailable; set => isAvailable = value; }
-    public Picture? IconSprite => Entries.Picture(Entries.MapPictures, icon);
+    public Picture? IconSprite => Entries.Picture(Entries.MapPictures, Icon);
     public Picture? PictureSprite => Entries.Picture(Entries.MapPictures, picture);
-    public string Path => path;
-    public List<MapTheme> Themes => themes;
-    public bool IsBattle => isBattle;
-    public MapType MapType => mapType;
-    public string Location => location;
 }
 
 /// <summary>Stands for a scene that no map describes. Such a scene counts as a battle.</summary>

@@ -3,11 +3,10 @@ namespace Vrex;
 /// <summary>Holds the ready-made outfits of its scene. It registers only when it is told to.</summary>
 public class SetsContainer : StaticBehaviour, ISetsContainer
 {
-    public CloakSet[] sets = [];
+    public CloakSet[] Sets { get; set; } = [];
 
     public override StaticType StaticType => StaticType.SetsContainer;
     public override string Description { get => "[SetsContainer] "; set { } }
-    public CloakSet[] Sets => sets;
 
     protected override void OnCreated() { }
 
@@ -27,12 +26,10 @@ public interface ISetsContainer : IStatic
 public class CloakSet : SenderBehaviour, ICloakSet
 {
     public ShopEntity[] elements = [];
-    public string setsIcon = "";
-    public Color setsColor = Color.White;
+    public string SetsIcon { get; set; } = "";
+    public Color SetsColor { get; set; } = Color.White;
 
     public ShopEntity[] ElementsSet { get => elements; set => elements = value; }
-    public string SetsIcon => setsIcon;
-    public Color SetsColor => setsColor;
 }
 
 public interface ICloakSet : ISender

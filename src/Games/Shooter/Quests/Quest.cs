@@ -3,12 +3,11 @@ namespace Vrex.QUESTS;
 /// <summary>Something that the player may be asked to do, as it is authored.</summary>
 public class Quest : IQuest
 {
-    public int id = -1;
+    public int ID { get; set; } = -1;
     public QuestView view = new();
     public QuestData data = new();
     public int[] subQuests = [];
 
-    public int ID => id;
     public string Name => view.Name;
     public string Description => view.Description;
     public string Icon => view.Icon;
@@ -25,11 +24,9 @@ public interface IQuest : IEntity
 /// <summary>What the player reads and sees of a quest.</summary>
 public class QuestView
 {
-    public string name = "", description = "", icon = "";
-
-    public string Name => name;
-    public string Description => description;
-    public string Icon => icon;
+    public string Name { get; set; } = "";
+    public string Description { get; set; } = "";
+    public string Icon { get; set; } = "";
 }
 
 /// <summary>What a quest asks, and of what.</summary>

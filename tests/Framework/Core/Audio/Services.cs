@@ -16,7 +16,7 @@ static class Services
         {
             sounds.sources = [new() { mixer = SoundMixer.None, source = effects }];
             sounds.settings = [new() { parameter = OptionType.BattleSound, mixers = ["effects"] }];
-            sounds.sounds = [new() { id = Tone, resource = Recorder.Tone }, new() { id = Seldom, resource = Recorder.Tone, time = 0.5f }];
+            sounds.sounds = [new() { ID = Tone, resource = Recorder.Tone }, new() { ID = Seldom, resource = Recorder.Tone, time = 0.5f }];
         });
     }
 }

@@ -123,7 +123,7 @@ public sealed class SoundsTests : IDisposable
         }
         Assert.Equal(0, Level("interface"));
 
-        options.Event(Message.OptionApply, OptionsGroupType.Sound, new Dictionary<OptionType, IOptionEntity> { [OptionType.BattleSound] = new OptionEntity { type = OptionType.BattleSound, Value = new(0.5f, 1) } });
+        options.Event(Message.OptionApply, OptionsGroupType.Sound, new Dictionary<OptionType, IOptionEntity> { [OptionType.BattleSound] = new OptionEntity { Type = OptionType.BattleSound, Value = new(0.5f, 1) } });
         Assert.Equal(-6.93, Level());
         Assert.True(sounds.IsAlive());
     }

@@ -11,16 +11,16 @@ public sealed class ActionsTests : IDisposable
     static ReferenceAction Offer(string id, ReferencePriceResource price, ReferenceType type, string goods, double amount)
     {
         (price.category, price.id) = ("shop", id);
-        return new() { id = id, price = price, reward = { id = id, category = "shop", resourceType = type, resourceId = goods, amount = amount } };
+        return new() { id = id, price = price, reward = { id = id, category = "shop", resourceType = type, ResourceId = goods, amount = amount } };
     }
 
     static ReferenceAction[] Offers =>
     [
-        Offer("gems", new() { resourceId = "resources.gold", amount = 17 }, ReferenceType.Resources, "resources.gems", 3),
-        Offer("gold", new() { resourceId = "resources.gems", amount = 2.5, round = 1 }, ReferenceType.Resources, "resources.gold", 12),
-        Offer("number", new ReferencePriceGeometryProgression { resourceId = "resources.gold", amount = 1, q = 1.1, dependenceReferenceType = ReferenceType.Longs, dependenceReferenceId = "longs.bought" }, ReferenceType.Longs, "longs.bought", 1),
-        Offer("nothing", new() { resourceId = "resources.gold", amount = 1 }, ReferenceType.Resources, "resources.gone", 1),
-        Offer("free", new() { resourceId = "resources.gone", amount = 1 }, ReferenceType.Resources, "resources.gold", 1),
+        Offer("gems", new() { ResourceId = "resources.gold", amount = 17 }, ReferenceType.Resources, "resources.gems", 3),
+        Offer("gold", new() { ResourceId = "resources.gems", amount = 2.5, round = 1 }, ReferenceType.Resources, "resources.gold", 12),
+        Offer("number", new ReferencePriceGeometryProgression { ResourceId = "resources.gold", amount = 1, q = 1.1, dependenceReferenceType = ReferenceType.Longs, dependenceReferenceId = "longs.bought" }, ReferenceType.Longs, "longs.bought", 1),
+        Offer("nothing", new() { ResourceId = "resources.gold", amount = 1 }, ReferenceType.Resources, "resources.gone", 1),
+        Offer("free", new() { ResourceId = "resources.gone", amount = 1 }, ReferenceType.Resources, "resources.gold", 1),
     ];
 
     [Fact]

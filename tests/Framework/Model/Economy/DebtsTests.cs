@@ -50,5 +50,5 @@ public sealed class DebtsTests : IDisposable
         Assert.Empty(Debts.Items);
     }
 
-    static ReferenceRewardUniversal Gold(double amount) => new() { resourceId = "resources.gold", amount = amount, category = "test" };
+    static ReferenceRewardUniversal Gold(double amount) => new() { ResourceId = "resources.gold", amount = amount, category = "test" };
 }

@@ -62,14 +62,14 @@ public sealed class Market : IDisposable
         {
             items =
             [
-                new() { id = "units.one", level = 1, settings = Earning(2) },
-                new() { id = "units.two", level = 2, settings = Earning(5), iconHidden = "two_hidden" },
+                new() { id = "units.one", Level = 1, Settings = Earning(2) },
+                new() { id = "units.two", Level = 2, Settings = Earning(5), IconHidden = "two_hidden" },
             ],
         };
         readonly ReferenceSlots slots = new() { items = [new() { id = ReferenceSlots.Usual }], maxSlots = 7, maxSpawns = 5 };
         readonly ReferencePermanentBonuses bonuses = new()
         {
-            items = [new() { id = "bonuses.discount", grades = { items = [new() { settings = { list = [new(SettingName.Discount, new(0.1f))] } }] } }],
+            items = [new() { id = "bonuses.discount", grades = { items = [new() { settings = { List = [new(SettingName.Discount, new(0.1f))] } }] } }],
         };
 
         public Dictionary<ReferenceType, ReferenceCollection> More { get; set; } = [];
@@ -97,7 +97,7 @@ public sealed class Market : IDisposable
 
         static Settings Earning(float gold) => new()
         {
-            list = [new(SettingName.Earning, new(gold)), new(SettingName.Speed, new(1.5f))],
+            List = [new(SettingName.Earning, new(gold)), new(SettingName.Speed, new(1.5f))],
         };
     }
 

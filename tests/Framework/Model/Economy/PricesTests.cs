@@ -8,12 +8,12 @@ public sealed class PricesTests : IDisposable
 
     public void Dispose() => market.Dispose();
 
-    static ReferencePriceResource Gold(double amount) => new() { id = "price", resourceId = "resources.gold", amount = amount, category = "shop" };
+    static ReferencePriceResource Gold(double amount) => new() { id = "price", ResourceId = "resources.gold", amount = amount, category = "shop" };
 
     static T Growing<T>(T price) where T : ReferencePriceDependence
     {
         price.id = "price";
-        price.resourceId = "resources.gold";
+        price.ResourceId = "resources.gold";
         price.category = "shop";
         (price.dependenceReferenceType, price.dependenceReferenceId) = (ReferenceType.Longs, "longs.bought");
         return price;
@@ -71,7 +71,7 @@ public sealed class PricesTests : IDisposable
     {
         var outcomes = new List<bool>();
         bool Watch(string id = "resources.ads") =>
-            new ReferencePriceAds { resourceId = id, amount = -1, requirement = { timeResource = "resources.adTime" } }.Pay(market.Player, outcomes.Add, 1);
+            new ReferencePriceAds { ResourceId = id, amount = -1, requirement = { timeResource = "resources.adTime" } }.Pay(market.Player, outcomes.Add, 1);
 
         Assert.True(Watch());
         Assert.Empty(outcomes);
@@ -97,7 +97,7 @@ public sealed class PricesTests : IDisposable
     [InlineData(101, 0, false)]
     public void AListIsPaidWholeOrNotAtAll(double first, double second, bool paid)
     {
-        var prices = new ReferencePrices { items = [Gold(first), new ReferencePriceResource { resourceId = "resources.gems", amount = 4, category = "shop" }, Gold(second)] };
+        var prices = new ReferencePrices { items = [Gold(first), new ReferencePriceResource { ResourceId = "resources.gems", amount = 4, category = "shop" }, Gold(second)] };
         Assert.Equal(paid, prices.Pay(market.Player));
         Assert.Equal(paid ? (0, 6) : (100, 10), (market.Gold.Value, market.Gems.Value));
     }
@@ -106,7 +106,7 @@ public sealed class PricesTests : IDisposable
     public void UnitsArePaidFromTheBoard()
     {
         foreach (var slot in market.Board.Items.OfType<DataSlot>().Take(3)) slot.SetUnit("units.one", UnitAction.BoughtFast);
-        var price = new ReferencePriceResource { resourceType = ReferenceType.Units, resourceId = "units.one", amount = 2 };
+        var price = new ReferencePriceResource { resourceType = ReferenceType.Units, ResourceId = "units.one", amount = 2 };
 
         Assert.Equal("3/2", price.GetAmountString(market.Player));
         Assert.True(price.Pay(market.Player, null, 1));
@@ -126,8 +126,8 @@ public sealed class PricesTests : IDisposable
                 new ReferencePriceAds { id = "ad", placementId = "shop", requirement = { seconds = 60 } },
                 new ReferenceRewardSlot { id = "slot", amount = 1 },
                 new ReferenceRewardSpawn { id = "spawn", amount = 1 },
-                new ReferenceRewardResource { id = "gift", resourceId = "resources.gold", amount = 3 },
-                new ReferenceRewardUniversal { id = "double", resourceId = "resources.gold", amount = 2, rewardType = RRUType.Multiplication },
+                new ReferenceRewardResource { id = "gift", ResourceId = "resources.gold", amount = 3 },
+                new ReferenceRewardUniversal { id = "double", ResourceId = "resources.gold", amount = 2, rewardType = RRUType.Multiplication },
                 new ReferencePriceGeometryProgression { id = "growing" },
             ],
         };
@@ -145,8 +145,8 @@ public sealed class PricesTests : IDisposable
         ReferencePrice[] prices =
         [
             Gold(40),
-            new ReferencePriceResource { resourceId = "resources.gold", amount = 40, discountId = "bonuses.discount" },
-            new ReferencePriceResource { resourceType = ReferenceType.Units, resourceId = "units.one", amount = 2 },
+            new ReferencePriceResource { ResourceId = "resources.gold", amount = 40, discountId = "bonuses.discount" },
+            new ReferencePriceResource { resourceType = ReferenceType.Units, ResourceId = "units.one", amount = 2 },
             Growing(new ReferencePriceTable { amounts = [20, 30] }),
             Growing(new ReferencePriceGeometryProgression { amount = 10, q = 2 }),
             new ReferencePriceAds { requirement = { timeResource = "resources.adTime" } },

@@ -12,7 +12,7 @@ public sealed class RewardsTests : IDisposable
     {
         var reward = new ReferenceRewardStats
         {
-            resourceId = "resources.gold",
+            ResourceId = "resources.gold",
             additiveParameters = [new("kills", 5), new("unknown", 100)],
             multiplyParameters = [new("time", 1)],
         };
@@ -22,17 +22,17 @@ public sealed class RewardsTests : IDisposable
 
     [Fact]
     public void ARewardOfANumberHasOnlyItsOwnPicture() =>
-        Assert.Equal("", new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, resourceId = "longs.bought" }.Icon);
+        Assert.Equal("", new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, ResourceId = "longs.bought" }.Icon);
 
     /// <summary>What the player has of the thing after each time the reward is given.</summary>
     public static TheoryData<string, Func<ReferencePrice>, Func<Market, double>, double[]> Lives => new()
     {
-        { "resource", () => new ReferenceRewardResource { resourceId = "resources.gold", amount = 30 }, market => market.Gold.Value, [130, 160] },
-        { "added", () => new ReferenceRewardUniversal { resourceId = "resources.gold", amount = 30 }, market => market.Gold.Value, [130, 160] },
-        { "doubled", () => new ReferenceRewardUniversal { resourceId = "resources.gold", amount = 2, rewardType = RRUType.Multiplication }, market => market.Gold.Value, [200, 400] },
-        { "number", () => new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, resourceId = "longs.bought", amount = 2.9, round = 1 }, market => market.Bought.Value, [2, 4] },
+        { "resource", () => new ReferenceRewardResource { ResourceId = "resources.gold", amount = 30 }, market => market.Gold.Value, [130, 160] },
+        { "added", () => new ReferenceRewardUniversal { ResourceId = "resources.gold", amount = 30 }, market => market.Gold.Value, [130, 160] },
+        { "doubled", () => new ReferenceRewardUniversal { ResourceId = "resources.gold", amount = 2, rewardType = RRUType.Multiplication }, market => market.Gold.Value, [200, 400] },
+        { "number", () => new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, ResourceId = "longs.bought", amount = 2.9, round = 1 }, market => market.Bought.Value, [2, 4] },
         { "figures", Stats, market => market.Gold.Value, [175, 250] },
-        { "earning", () => new ReferenceRewardEarning { resourceId = "resources.gold", seconds = 10 }, market => market.Gold.Value, [175, 250] },
+        { "earning", () => new ReferenceRewardEarning { ResourceId = "resources.gold", seconds = 10 }, market => market.Gold.Value, [175, 250] },
         { "cells", () => new ReferenceRewardSlot { amount = 2 }, market => market.Board.Items.Count, [6, 7] },
         { "lanes", () => new ReferenceRewardSpawn { amount = 2 }, market => market.Board.Spawns, [4, 5] },
     };
@@ -55,7 +55,7 @@ public sealed class RewardsTests : IDisposable
     {
         var product = new ReferencePurchase
         {
-            rewards = { items = [new() { resourceId = "resources.gems", amount = 50 }] },
+            rewards = { items = [new() { ResourceId = "resources.gems", amount = 50 }] },
             rewardSlot = { id = "slot", amount = 2 },
             rewardSpawn = { id = "spawn", amount = 3 },
         };

@@ -16,8 +16,8 @@ static class Boosts
             new()
             {
                 id = Earning,
-                price = { id = "boost", resourceId = "resources.gold", amount = 10, category = "shop" },
-                settings = { list = [new(SettingName.Duration, new(600, 1800)), new(SettingName.Earning, new(1))] },
+                price = { id = "boost", ResourceId = "resources.gold", amount = 10, category = "shop" },
+                settings = { List = [new(SettingName.Duration, new(600, 1800)), new(SettingName.Earning, new(1))] },
             },
         ],
     }, new DataTimeBonuses());

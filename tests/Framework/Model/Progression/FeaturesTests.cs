@@ -47,7 +47,7 @@ public sealed class FeaturesTests : IDisposable
         using var shops = new Market(() => [(new ReferenceFeatures { items = [new() { id = "features.shop" }] }, new DataFeatures())]);
         static DataFeature Shop() => ExtensionsBase.GetData<DataFeature>(ReferenceType.Features, "features.shop")!;
         Assert.False(Shop().Opened(shops.Player));
-        new ReferenceRewardUniversal { resourceType = ReferenceType.Features, resourceId = "features.shop" }.Pay(shops.Player, null, 1);
+        new ReferenceRewardUniversal { resourceType = ReferenceType.Features, ResourceId = "features.shop" }.Pay(shops.Player, null, 1);
         shops.Restart();
         Assert.Equal((true, false), (Shop().Opened(shops.Player), Shop().Show));
     }

@@ -7,7 +7,7 @@ public sealed class LevelsTests : IDisposable
 {
     readonly Market market = new(() => [(new ReferenceLevels
     {
-        items = [.. Enumerable.Range(0, 30).Select(order => new ReferenceLevel { id = $"levels.{order}", order = order })],
+        items = [.. Enumerable.Range(0, 30).Select(order => new ReferenceLevel { id = $"levels.{order}", Order = order })],
     }, new DataLevels())]);
 
     public void Dispose() => market.Dispose();
@@ -52,7 +52,7 @@ public sealed class LevelsTests : IDisposable
     public void TheRewardFollowsTheOrder(long order, double amount, string stage)
     {
         var level = new ReferenceLevel();
-        level.Deserealize(new ReferenceLevel { id = "levels.any", order = order, reward = { amount = 7, resourceId = "resources.gems" } }.Serialize());
+        level.Deserealize(new ReferenceLevel { id = "levels.any", Order = order, reward = { amount = 7, ResourceId = "resources.gems" } }.Serialize());
         Assert.Equal(("levels.any.reward", "resources.money", amount, stage), (level.reward.Id, level.reward.ResourceId, level.reward.amount, level.Prefab));
     }
 

@@ -12,7 +12,7 @@ public sealed class LootBoxesTests : IDisposable
             new()
             {
                 id = "wheel",
-                price = { id = "gems", resourceId = "resources.gems", amount = 6, category = "shop" },
+                price = { id = "gems", ResourceId = "resources.gems", amount = 6, category = "shop" },
                 adsPrice = { id = "ad" },
                 resourceTimer = { timeResource = "resources.adTime", seconds = 600 },
                 rewards = { items = [new() { id = "gold" }] },

@@ -21,8 +21,8 @@ public sealed class PermanentBonusesTests : IDisposable
     {
         id = $"permanentBonuses.track.{level}",
         level = level,
-        price = { id = "grade", resourceId = "resources.gold", amount = price, category = "shop" },
-        settings = { list = [new(SettingName.Earning, new(earning))] },
+        price = { id = "grade", ResourceId = "resources.gold", amount = price, category = "shop" },
+        settings = { List = [new(SettingName.Earning, new(earning))] },
     };
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class PermanentBonusesTests : IDisposable
     public void ARewardRaisesTheGradeUpToTheLast(long grade, double amount, long raised)
     {
         Bonus.Grade = grade;
-        var reward = new ReferenceRewardUniversal { resourceType = ReferenceType.PermatentBonuses, resourceId = Bonus.ReferenceId, amount = amount, round = 1 };
+        var reward = new ReferenceRewardUniversal { resourceType = ReferenceType.PermatentBonuses, ResourceId = Bonus.ReferenceId, amount = amount, round = 1 };
         Assert.True(reward.Pay(market.Player, null, 1));
         Assert.Equal(raised, Bonus.Grade);
     }

@@ -170,8 +170,8 @@ public sealed class QuestsTests : IDisposable
     [Theory, InlineData(0.05f, false), InlineData(0.1f, true)]
     public void ARewardWhoseColourCanHardlyBeSeenIsWhite(float opacity, bool stays)
     {
-        var grade = new ReferenceQuestGrade { reward = { color = new(1, 0, 0, opacity) } };
+        var grade = new ReferenceQuestGrade { reward = { Color = new(1, 0, 0, opacity) } };
         grade.Derive();
-        Assert.Equal(stays ? new(1, 0, 0, opacity) : Color.White, grade.reward.color);
+        Assert.Equal(stays ? new(1, 0, 0, opacity) : Color.White, grade.reward.Color);
     }
 }

@@ -22,9 +22,9 @@ public sealed class RandomBonusesTests : IDisposable
         id = id,
         bonusType = type,
         weight = weight,
-        price = { id = "gold", resourceId = "resources.gold", amount = 60, category = "shop" },
+        price = { id = "gold", ResourceId = "resources.gold", amount = 60, category = "shop" },
         adsPrice = { id = "ad" },
-        settings = { list = [new(SettingName.Count, new(2.5f))] },
+        settings = { List = [new(SettingName.Count, new(2.5f))] },
     };
 
     [Fact]

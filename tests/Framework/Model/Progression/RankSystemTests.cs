@@ -58,7 +58,7 @@ public sealed class RankSystemTests : IDisposable
         var ranks = new Receiver();
         MonoBehaviourBase.RankSystem!.AddSubscriber(ranks);
         var rewards = MonoBehaviourBase.RankSystem.GetRank(1)!.Rewards!;
-        rewards.Save([new ReferenceRewardResource { resourceId = "resources.experience", amount = 150 }]);
+        rewards.Save([new ReferenceRewardResource { ResourceId = "resources.experience", amount = 150 }]);
         game.Experience.Set(100);
         Assert.Equal(3, ranks.Heard[^1].Parameters.Get<IRank>(0)!.Level);
     }
@@ -69,7 +69,7 @@ public sealed class RankSystemTests : IDisposable
     [InlineData(new double[] { 0, 100, 300 }, 0, 300, 450)]
     public void AShortTableGoesOnToAHundred(double[] costs, int startError, double third, double fourth)
     {
-        var ranks = new ReferenceRanks { coeff = 1.5, startError = startError, items = [.. costs.Select((cost, i) => new ReferenceRank { level = i + 1, exp = cost })] };
+        var ranks = new ReferenceRanks { Coeff = 1.5, StartError = startError, items = [.. costs.Select((cost, i) => new ReferenceRank { Level = i + 1, exp = cost })] };
         ranks.Complete();
 
         Assert.Equal((third, fourth), (ranks.items[2].Cost, ranks.items[3].Cost));

@@ -13,7 +13,7 @@ public sealed class SummaryTests : IDisposable
     static ReferencePermanentBonus Bonus(string id, float earning) => new()
     {
         id = id,
-        grades = { items = [new() { level = 1, price = { resourceId = "resources.gold", category = "shop" }, settings = { list = [new(SettingName.Earning, new(earning))] } }] },
+        grades = { items = [new() { level = 1, price = { ResourceId = "resources.gold", category = "shop" }, settings = { List = [new(SettingName.Earning, new(earning))] } }] },
     };
 
     static DataPermanentBonus Owned(string id) => ExtensionsBase.GetData<DataPermanentBonus>(ReferenceType.PermatentBonuses, id)!;
@@ -55,7 +55,7 @@ public sealed class SummaryTests : IDisposable
         {
             bonuses = [new() { id = "half" }, new() { id = "gone" }, new() { id = Earning, type = ReferenceType.TimeBonuses }],
         },
-        new DataBonusSummary { settingName = SettingName.Speed, bonuses = [new() { id = "half" }, new() { id = Earning, type = ReferenceType.TimeBonuses }] });
+        new DataBonusSummary { SettingName = SettingName.Speed, bonuses = [new() { id = "half" }, new() { id = Earning, type = ReferenceType.TimeBonuses }] });
         Owned("half").Grade = 1;
         Boost.Activate();
         static float Ask() => MonoBehaviourBase.SummaryInfo!.GetSummary(SettingName.Earning)!.Bonus + MonoBehaviourBase.SummaryInfo.GetSummary(SettingName.Speed)!.Bonus;

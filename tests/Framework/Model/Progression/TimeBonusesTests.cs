@@ -61,7 +61,7 @@ public sealed class TimeBonusesTests : IDisposable
     [Fact]
     public void ARewardStartsItOnceWhateverItsAmount()
     {
-        new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, resourceId = Earning, amount = 5 }.Pay(market.Player, null, 1);
+        new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, ResourceId = Earning, amount = 5 }.Pay(market.Player, null, 1);
         Assert.Equal(600, Boost.Left.current);
     }
 }

@@ -14,8 +14,8 @@ public sealed class TimeWarpsTests : IDisposable
             new()
             {
                 id = Hour,
-                price = { id = "warp", resourceId = "resources.gems", amount = 8, category = "shop" },
-                reward = { id = "earning", resourceId = "resources.gold", category = "shop", seconds = 3600 },
+                price = { id = "warp", ResourceId = "resources.gems", amount = 8, category = "shop" },
+                reward = { id = "earning", ResourceId = "resources.gold", category = "shop", seconds = 3600 },
             },
         ],
     }, new DataTimeWarps())]);
@@ -36,7 +36,7 @@ public sealed class TimeWarpsTests : IDisposable
         Assert.Equal([$"Can't buy '{Hour}'"], market.Errors);
 
         Warp.DataCollection!.Changed = false;
-        new ReferenceRewardUniversal { resourceType = ReferenceType.TimeWarps, resourceId = Hour, amount = 5 }.Pay(market.Player, null, 1);
+        new ReferenceRewardUniversal { resourceType = ReferenceType.TimeWarps, ResourceId = Hour, amount = 5 }.Pay(market.Player, null, 1);
         Assert.Equal(100 + 2 * 3 * 3600, market.Gold.Value);
         Assert.True(Warp.DataCollection.Changed);
         market.Restart();

@@ -28,7 +28,7 @@ public class DataRewardCounter : Data
     public void OweNext()
     {
         if (Next is not { } reward) return;
-        var step = new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, resourceId = Record!.dataCounterId, amount = Following - Counter };
+        var step = new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, ResourceId = Record!.dataCounterId, amount = Following - Counter };
         MonoBehaviourBase.Debts?.Owe(ReferenceId, reward, step);
     }
 

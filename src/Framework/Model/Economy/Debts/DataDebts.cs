@@ -36,7 +36,7 @@ public class DataDebts : DataCollection
             rest.amount += by;
             if (rest.amount <= 0) Remove(debt);
         }
-        else if (by > 0) Add(new DataDebt(FreeId, deed, [new() { resourceId = resourceId, amount = by, category = deed }]));
+        else if (by > 0) Add(new DataDebt(FreeId, deed, [new() { ResourceId = resourceId, amount = by, category = deed }]));
         Send();
     }
 

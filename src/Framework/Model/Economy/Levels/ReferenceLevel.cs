@@ -22,15 +22,15 @@ public class ReferenceLevel : Reference, IDerived
 
     public void Derive()
     {
-        if (reward.resourceId == "") RewardByOrder();
-        if (prefab == "") prefab = $"Prefabs/Stages/stages.{order}";
+        if (reward.ResourceId == "") RewardByOrder();
+        if (Prefab == "") Prefab = $"Prefabs/Stages/stages.{Order}";
     }
 
     void RewardByOrder()
     {
         reward.id = id + ".reward";
-        reward.amount = ExtensionMethods.Round(FirstReward * Math.Pow(RewardGrowth, order), 0);
+        reward.amount = ExtensionMethods.Round(FirstReward * Math.Pow(RewardGrowth, Order), 0);
         reward.resourceType = ReferenceType.Resources;
-        reward.resourceId = "resources.money";
+        reward.ResourceId = "resources.money";
     }
 }

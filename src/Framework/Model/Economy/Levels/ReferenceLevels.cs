@@ -18,9 +18,9 @@ public class ReferenceLevels : ReferenceList<ReferenceLevel>
     public override IReference? CreateItem(Dictionary<string, object?> dictionary)
     {
         if (base.CreateItem(dictionary) is not ReferenceLevel level) return null;
-        level.order = items.Count;
-        level.id = $"levels.{level.order}";
-        level.prefab = "";
+        level.Order = items.Count;
+        level.id = $"levels.{level.Order}";
+        level.Prefab = "";
         return level;
     }
 }

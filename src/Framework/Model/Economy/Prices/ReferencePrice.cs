@@ -7,7 +7,7 @@ namespace Vrex;
 public abstract class ReferencePrice : ReferenceIcon, IPrice
 {
     [Saved] public ReferenceType resourceType = ReferenceType.Resources;
-    [Saved] public string resourceId = "";
+    [Saved] public string ResourceId { get; set; } = "";
 
     /// <summary>What one costs, before the discount.</summary>
     [Saved] public double amount;
@@ -19,14 +19,14 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     [Saved] public string discountId = "";
 
     /// <summary>Stands left of the amount.</summary>
-    public string textLeft = "";
+    public string TextLeft { get; set; } = "";
 
     /// <summary>The key of the text right of the amount.</summary>
     public string textRight = "";
-    public Color color = Color.White;
+    public Color Color { get; set; } = Color.White;
 
     /// <summary>A number shown with the price.</summary>
-    public int level;
+    public int Level { get; set; }
 
     /// <summary>What the price is paid for, as the statistics call it.</summary>
     [Saved] public string category = "";
@@ -39,7 +39,6 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     ReferenceIcon? resource;
 
     public override ReferenceType Type => ReferenceType.Prices;
-    public string ResourceId => resourceId;
 
     /// <summary>Names the kind in the dictionary form.</summary>
     [Saved] public abstract string PriceType { get; }
@@ -48,19 +47,16 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     public DataPermanentBonus? Discount =>
         discountId == "" ? null : discount ??= ExtensionsBase.GetData<DataPermanentBonus>(ReferenceType.PermatentBonuses, discountId);
 
-    public int Level => level;
-    public string TextLeft => textLeft;
     public string TextRight => textRight.Translate();
-    public Color Color => color;
 
     /// <summary>The price's own picture, or else that of the priced thing.</summary>
     public override string Icon { get => icon == "" && ReferenceResource is { } priced ? priced.Icon : icon; set => icon = value; }
 
     /// <summary>The record of the priced thing. A prize may be pointed at another thing in play.</summary>
     public ReferenceIcon? ReferenceResource =>
-        resource?.Id == resourceId ? resource : resource = resourceId == "" ? null : ExtensionsBase.GetRef<IReference>(resourceType, resourceId) as ReferenceIcon;
+        resource?.Id == ResourceId ? resource : resource = ResourceId == "" ? null : ExtensionsBase.GetRef<IReference>(resourceType, ResourceId) as ReferenceIcon;
 
-    string? Event => resourceId switch
+    string? Event => ResourceId switch
     {
         "resources.gold" => "soft_currency",
         "resources.gems" => "hard_currency",
@@ -99,15 +95,15 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     /// <inheritdoc cref="ILimited.ObstacleFor"/>
     public string? ObstacleFor(IPayer payer)
     {
-        var thing = payer.GetDatas<DataCollection>(resourceType)?.Dictionary.GetValueOrDefault(resourceId) as ILimited;
+        var thing = payer.GetDatas<DataCollection>(resourceType)?.Dictionary.GetValueOrDefault(ResourceId) as ILimited;
         return thing?.ObstacleFor(payer) ?? (obstacle == "" || GetAmount(payer, 1) > 0 ? null : obstacle);
     }
 
     /// <summary>What the payer has of the priced thing.</summary>
     protected Data? Find(IPayer payer)
     {
-        if (payer.GetDatas<DataCollection>(resourceType) is { } owned && owned.Dictionary.TryGetValue(resourceId, out var data)) return data;
-        Log.Error($"Resource ID: {resourceId} was not found!", this);
+        if (payer.GetDatas<DataCollection>(resourceType) is { } owned && owned.Dictionary.TryGetValue(ResourceId, out var data)) return data;
+        Log.Error($"Resource ID: {ResourceId} was not found!", this);
         return null;
     }
 

@@ -37,11 +37,11 @@ public class ReferencePriceAds : ReferencePrice
     {
         requirement.Update(payer);
         MonoBehaviourBase.AdsManager?.ShowAds(placementId, OnEnded);
-        if (resourceId != "") base.Do(payer, null, 1);
+        if (ResourceId != "") base.Do(payer, null, 1);
 
         void OnEnded(bool watched)
         {
-            if (watched) (payer.GetDatas<DataCollection>(ReferenceType.Resources)?.Dictionary.GetValueOrDefault(resourceId + ".watched") as DataResource)?.Increment(1);
+            if (watched) (payer.GetDatas<DataCollection>(ReferenceType.Resources)?.Dictionary.GetValueOrDefault(ResourceId + ".watched") as DataResource)?.Increment(1);
             callback?.Invoke(watched);
         }
     }

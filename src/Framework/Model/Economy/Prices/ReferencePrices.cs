@@ -34,7 +34,7 @@ public class ReferencePrices : ReferenceList<ReferencePrice>
 
     /// <summary>Each price may be affordable by itself and yet not all of them.</summary>
     IEnumerable<Total> Totals =>
-        items.OfType<ReferencePriceResource>().GroupBy(price => (price.resourceType, price.resourceId)).Select(prices => new Total([.. prices]));
+        items.OfType<ReferencePriceResource>().GroupBy(price => (price.resourceType, price.ResourceId)).Select(prices => new Total([.. prices]));
 
     sealed class Total : ReferencePriceResource
     {
@@ -43,7 +43,7 @@ public class ReferencePrices : ReferenceList<ReferencePrice>
         internal Total(ReferencePriceResource[] prices)
         {
             this.prices = prices;
-            (resourceType, resourceId) = (prices[0].resourceType, prices[0].resourceId);
+            (resourceType, ResourceId) = (prices[0].resourceType, prices[0].ResourceId);
         }
 
         public override double GetAmount(IPayer payer, long count) => prices.Sum(price => price.GetAmount(payer, count));

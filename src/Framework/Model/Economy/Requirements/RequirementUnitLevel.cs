@@ -27,7 +27,7 @@ public class RequirementUnitLevel : Requirement
         dataUnit ??= ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(unitLevel);
 
     /// <summary>The unit as it looks until the player has it.</summary>
-    public override string Icon => ReferenceUnit?.iconHidden ?? LockIcon;
+    public override string Icon => ReferenceUnit?.IconHidden ?? LockIcon;
 
     /// <summary>There is only this form of it.</summary>
     public override string GetIcon(string? type, string? quality) => Icon;

@@ -12,9 +12,9 @@ public class ReferenceRewardResource : ReferencePrice
     /// <summary>Gives the amount once, whatever the count.</summary>
     public override void Do(IPayer payer, Action<bool>? callback, long count)
     {
-        if (resourceId == "") return;
+        if (ResourceId == "") return;
         if (payer.GetDatas<DataResources>(resourceType) is not { } resources) Log.Error($"Data Resources is NULL: {resourceType}", this);
-        else if (resources.GetItem<DataResource>(resourceId) is not { } resource) Log.Error($"Data Resources is NULL: {resourceType}=>{resourceId}", this);
+        else if (resources.GetItem<DataResource>(ResourceId) is not { } resource) Log.Error($"Data Resources is NULL: {resourceType}=>{ResourceId}", this);
         else resource.Increment(GetAmount(payer, 1));
     }
 

@@ -7,7 +7,7 @@ public class ReferenceRewardSlot : ReferencePrice
     {
         resourceType = ReferenceType.Slots;
         icon = "UI/Icons/PermanentBonuses/berths";
-        textLeft = PriceType;
+        TextLeft = PriceType;
     }
 
     public ReferenceRewardSlot(Dictionary<string, object?>? dictionary) : base(dictionary) { }

@@ -7,7 +7,7 @@ public class ReferenceRewardSpawn : ReferencePrice
     {
         resourceType = ReferenceType.Spawns;
         icon = "UI/Icons/PermanentBonuses/lanes";
-        textLeft = PriceType;
+        TextLeft = PriceType;
     }
 
     public ReferenceRewardSpawn(Dictionary<string, object?>? dictionary) : base(dictionary) { }

@@ -48,7 +48,7 @@ public class ReferenceRewardUniversal : ReferencePrice
         id = reward.Id,
         icon = reward.icon,
         resourceType = reward.resourceType,
-        resourceId = reward.resourceId,
+        ResourceId = reward.ResourceId,
         amount = amount,
         category = reward.category,
     };

@@ -23,7 +23,7 @@ public class ReferenceQuestGrade : Reference, IDerived
     public void Derive()
     {
         reward.id = id + ".reward";
-        if (reward.color.A < LeastOpacity) reward.color = Color.White;
+        if (reward.Color.A < LeastOpacity) reward.Color = Color.White;
     }
 }
 

@@ -65,7 +65,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
     void OnExperienceUpdate()
     {
         if (Find(resource!.Value) is not { } rank) return;
-        var next = (ReferenceRank)GetRank((int)rank.level)!;
+        var next = (ReferenceRank)GetRank((int)rank.Level)!;
         rank.Expa = new((float)rank.exp, (float)resource.Value, (float)next.exp);
         var previous = current;
         // A reward may bring experience too, and must not find the old rank then.
@@ -77,12 +77,12 @@ public class RankSystem : StaticBehaviour, IRankSystem
     void ChangeRank(ReferenceRank previous, ReferenceRank rank)
     {
         if (Payer is { } payer)
-            for (var level = previous.level; level < rank.level; level++) Ranks[(int)level].Reward(payer);
+            for (var level = previous.Level; level < rank.Level; level++) Ranks[(int)level].Reward(payer);
         // The rewards have led on to a higher rank, which has been announced.
         if (current != rank) return;
         Event(Message.RankUp, rank);
         if (callPageOnLevelUp != Page.None) rankToShow = rank;
-        Analytics?.SendEvent("level_unlock", new() { ["level_id"] = rank.level });
+        Analytics?.SendEvent("level_unlock", new() { ["level_id"] = rank.Level });
     }
 
     void ShowRank()

@@ -8,7 +8,7 @@ public class ReferenceRank : Reference, IRank, IDerived
     const string Category = "level_up";
 
     /// <summary>Counted from 1.</summary>
-    [Saved] public long level = 1;
+    [Saved] public long Level { get; set; } = 1;
 
     /// <summary>The experience at which the rank begins.</summary>
     [Saved("cost")] public double exp = -1;
@@ -28,10 +28,9 @@ public class ReferenceRank : Reference, IRank, IDerived
     public Picture? IconSprite { get; set; }
     public Clamper? Expa { get; set; }
     public double Cost => exp;
-    public long Level { get => level; set => level = value; }
 
     /// <summary>The level, where the rank has no other name.</summary>
-    public override string Name { get => name == "" ? level.ToString(CultureInfo.InvariantCulture) : name; set => name = value; }
+    public override string Name { get => name == "" ? Level.ToString(CultureInfo.InvariantCulture) : name; set => name = value; }
 
     /// <summary>What there is an amount of: first the resources, then cells and lane places.</summary>
     public ReferencePrices Rewards => rewards ??= new() { items = [.. All.Where(reward => reward.amount != 0)] };
@@ -39,7 +38,7 @@ public class ReferenceRank : Reference, IRank, IDerived
     ReferenceCollection IRank.Rewards => Rewards;
 
     IEnumerable<ReferencePrice> All => [.. Goods, .. Places];
-    IEnumerable<ReferencePrice> Goods => rewardResources.Where(reward => reward.resourceId != "");
+    IEnumerable<ReferencePrice> Goods => rewardResources.Where(reward => reward.ResourceId != "");
     IEnumerable<ReferencePrice> Places => new ReferencePrice?[] { referenceRewardSlot, referenceRewardSpawn }.OfType<ReferencePrice>();
 
     public bool Reward(IPayer payer) => Rewards.Pay(payer);
@@ -48,9 +47,9 @@ public class ReferenceRank : Reference, IRank, IDerived
     public static ReferenceRank operator +(ReferenceRank left, ReferenceRank right)
     {
         var next = right.Clone();
-        next.SetLevel(right.level + 1);
-        next.id = IdOf(next.level);
-        next.order = right.order + 1;
+        next.SetLevel(right.Level + 1);
+        next.id = IdOf(next.Level);
+        next.Order = right.Order + 1;
         next.exp = Math.Truncate(right.exp * right.coeff);
         return next;
     }
@@ -63,13 +62,13 @@ public class ReferenceRank : Reference, IRank, IDerived
     }
 
     /// <summary>Names the rank after it too.</summary>
-    public void SetLevel(long level) => (this.level, name) = (level, level.ToString(CultureInfo.InvariantCulture));
+    public void SetLevel(long level) => (Level, name) = (level, level.ToString(CultureInfo.InvariantCulture));
 
     public void SetCoeff(double coeff) => this.coeff = coeff;
 
     public void Derive()
     {
-        if (id == "") id = IdOf(level);
+        if (id == "") id = IdOf(Level);
         foreach (var reward in All)
             if (reward.category == "") reward.category = Category;
     }
@@ -106,9 +105,9 @@ public class ReferenceRank : Reference, IRank, IDerived
         else if (reward.amount != 0) rewardResources.Add(reward);
     }
 
-    ReferencePrice[] LineFor(string resource) => rewardResources.Exists(reward => reward.resourceId == "resources." + resource)
+    ReferencePrice[] LineFor(string resource) => rewardResources.Exists(reward => reward.ResourceId == "resources." + resource)
         ? []
-        : [new ReferenceRewardUniversal { id = $"{id}.rewardResources.{resource}", resourceId = "resources." + resource }];
+        : [new ReferenceRewardUniversal { id = $"{id}.rewardResources.{resource}", ResourceId = "resources." + resource }];
 }
 
 /// <summary>The ranks, from the first. Where only two or three are given, the others follow from them.</summary>
@@ -117,13 +116,10 @@ public class ReferenceRanks : ReferenceList<ReferenceRank>
     const int Full = 100;
 
     /// <summary>How much more each generated rank costs than the one before.</summary>
-    public double coeff = 1.1;
+    public double Coeff { get; set; } = 1.1;
 
     /// <summary>Taken off the cost of every rank but the first once all are generated.</summary>
-    public int startError;
-
-    public double Coeff => coeff;
-    public int StartError => startError;
+    public int StartError { get; set; }
 
     /// <summary>Generates the ranks that are missing.</summary>
     public void Complete()

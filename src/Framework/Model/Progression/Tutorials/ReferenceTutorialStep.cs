@@ -26,7 +26,7 @@ public class ReferenceTutorialStep : ReferenceBase
     public ReferenceTutorialStep() => type = ReferenceType.TutorialSteps;
 
     /// <summary>The number of the step, from 0.</summary>
-    public long Level => order;
+    public long Level => Order;
 
     /// <summary>The step at which a restart goes on when this one is done.</summary>
     internal long Resume => stepToSave == -1 ? Level + 1 : stepToSave;
@@ -49,7 +49,7 @@ public class ReferenceTutorialSteps : ReferenceLevels<ReferenceTutorialStep>, ID
 
     public void Derive()
     {
-        for (var i = 0; i < items.Count; i++) items[i].order = i;
+        for (var i = 0; i < items.Count; i++) items[i].Order = i;
     }
 
     protected override long LevelOf(ReferenceTutorialStep item) => item.Level;

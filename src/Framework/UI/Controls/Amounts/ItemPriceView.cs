@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Shows a price or a reward: an amount, a caption and a picture. One template for each place where prices stand.</summary>
 public class ItemPriceView : UIBase, IUIItem
 {
-    public UIItemType itemType = UIItemType.ItemPriceView;
+    public UIItemType ItemType { get; set; } = UIItemType.ItemPriceView;
 
     /// <summary>Bears the amount, in a reversed view the caption.</summary>
     public Label? textRight;
@@ -23,8 +23,6 @@ public class ItemPriceView : UIBase, IUIItem
     bool reverseTextPositions;
     Button? relatedButton;
     IReadOnlyList<PriceViewOption> option = [];
-
-    public UIItemType ItemType => itemType;
 
     /// <summary>Takes the price, whether the labels change places, the options, and the button on which the view lies.</summary>
     public void Initialize(params object?[] parameters)
@@ -52,7 +50,7 @@ public class ItemPriceView : UIBase, IUIItem
             Log.Error($"Error of update ItemPriceView by null IPrice for item {Object.Name}", this);
             return;
         }
-        Object.Name = $"{itemType}[{price.Id}]";
+        Object.Name = $"{ItemType}[{price.Id}]";
         var (amount, caption) = reverseTextPositions ? (textLeft, textRight) : (textRight, textLeft);
         Show(amount, () => AmountOf(price), price.Color);
         Show(caption, () => price.TextLeft.Translate(), price.Color);

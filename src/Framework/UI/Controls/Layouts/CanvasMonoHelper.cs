@@ -7,20 +7,18 @@ public class CanvasMonoHelper : UIBase
     public Canvas? canvasScaler;
 
     /// <summary>The size for which the windows are laid out.</summary>
-    public Vector2 referenceResolution = new(1080, 1920);
+    public Vector2 ReferenceResolution { get; set; } = new(1080, 1920);
 
     /// <summary>How much of a covered edge the rectangle gives up.</summary>
     public Vector2 coefficients = new(1.5f, 1.35f);
 
     Vector2 startSizeDelta, lastResolution;
 
-    public Vector2 ReferenceResolution => referenceResolution;
-
     /// <summary>Turns the layout's size to the side on which the screen lies.</summary>
     public void CheckRes()
     {
-        var (screen, layout) = (Display.Size, referenceResolution);
-        if ((screen.X - screen.Y) * (layout.X - layout.Y) < 0) referenceResolution = new(layout.Y, layout.X);
+        var (screen, layout) = (Display.Size, ReferenceResolution);
+        if ((screen.X - screen.Y) * (layout.X - layout.Y) < 0) ReferenceResolution = new(layout.Y, layout.X);
     }
 
     public void ApplySafeArea()
@@ -29,8 +27,8 @@ public class CanvasMonoHelper : UIBase
         if (canvasScaler is not { ConstantPixels: true }) return;
         var (screen, covered) = (Display.Size, Vector2.Abs(Transform.ExtraSize * canvasScaler.ScaleFactor));
         canvasScaler.ScaleFactor = screen.Y > screen.X
-            ? (screen.Y - covered.Y) / referenceResolution.Y
-            : (screen.X - covered.X) / referenceResolution.X;
+            ? (screen.Y - covered.Y) / ReferenceResolution.Y
+            : (screen.X - covered.X) / ReferenceResolution.X;
     }
 
     protected override void OnFirstFrame()

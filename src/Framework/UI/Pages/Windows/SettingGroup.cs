@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>The options behind one tab of the settings.</summary>
 public class SettingGroup : UISender, ISettingGroup, ISubscriber
 {
-    public OptionsGroupType type = OptionsGroupType.Empty;
+    public OptionsGroupType Type { get; set; } = OptionsGroupType.Empty;
 
     List<IOptionEntity> options = [];
 
@@ -12,8 +12,6 @@ public class SettingGroup : UISender, ISettingGroup, ISubscriber
         get => $"[SettingGroup] {Object.Name}";
         set { }
     }
-
-    public OptionsGroupType Type { get => type; set => type = value; }
 
     /// <summary>For the tab's button.</summary>
     public void Click() => Event(Message.SettingsGroupClick, this);
@@ -25,7 +23,7 @@ public class SettingGroup : UISender, ISettingGroup, ISubscriber
         switch (message)
         {
             case Message.SettingsInit when options.Count == 0 && parameters.Get<List<IOptionEntity>>(0) is { } all:
-                options = all.FindAll(option => option.GroupType == type);
+                options = all.FindAll(option => option.GroupType == Type);
                 break;
             case Message.OptionRefresh:
                 foreach (var option in options) option.IsChanged = false;
@@ -39,7 +37,7 @@ public class SettingGroup : UISender, ISettingGroup, ISubscriber
         if (UI is { } hub) AddSubscriber(hub);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         Event(Message.InitOptions, true);
-        Show(type == OptionsGroupType.Game);
+        Show(Type == OptionsGroupType.Game);
     }
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>A tab of the weapon shop.</summary>
 public class WindowTabs : UISender, IShopTabs
 {
-    public ItemShopType itemType;
+    public ItemShopType ItemType { get; set; }
     public Color selectionColor = new(1, 235 / 255f, 4 / 255f);
     public Color baseColor = new(0, 0, 1);
     public Image? bodyImage;
@@ -16,12 +16,10 @@ public class WindowTabs : UISender, IShopTabs
         set { }
     }
 
-    public ItemShopType ItemType => itemType;
-
     public void OnClick()
     {
         Log.Info($"[Window tab] {Object.Name} clicked!");
-        Event(Message.TabShopSelect, this, itemType);
+        Event(Message.TabShopSelect, this, ItemType);
     }
 
     public void Open() => Paint(selectionColor);

@@ -31,10 +31,8 @@ public class BattleInfo : SenderBehaviour, ISubscriber
 /// <summary>Where one team's score is written.</summary>
 public class TeamScore
 {
-    public int team;
+    public int Team { get; set; }
     public Label? text;
-
-    public int Team => team;
 
     public void SetScore(int score) => text?.Text = $"{score}";
 }

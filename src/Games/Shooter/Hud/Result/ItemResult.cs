@@ -3,12 +3,11 @@ namespace Vrex.UI;
 /// <summary>One of the player's numbers under its name.</summary>
 public class ItemResult : UIBase, IUIItem
 {
-    public StatisticParameter parameter = StatisticParameter.None;
+    public StatisticParameter Parameter { get; set; } = StatisticParameter.None;
     public Label label = null!, value = null!;
 
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemResult;
-    public StatisticParameter Parameter => parameter;
 
     public void Initialize(params object?[] parameters) { }
 
@@ -17,7 +16,7 @@ public class ItemResult : UIBase, IUIItem
     /// <summary>For a value in words, which follow the language.</summary>
     public void Set(Func<string> text)
     {
-        label.Say(() => $"statistic_{parameter}".Translate().InCapitals());
+        label.Say(() => $"statistic_{Parameter}".Translate().InCapitals());
         value.Say(text);
     }
 

@@ -48,18 +48,17 @@ public class ItemUnit : UIBase, IUIItem
     const float Gap = 12;
     const string Faces = "Models/Signs/head_";
 
-    public int id;
+    public int ID { get; set; }
     public Label? title;
     public Image? icon;
 
     public UIItemType ItemType => UIItemType.ItemUnit;
-    public int ID { get => id; set => id = value; }
 
     /// <param name="parameters">His place, his name and the name of his picture.</param>
     public void Initialize(params object?[] parameters)
     {
         var name = parameters.Str() ?? "";
-        Move(id = parameters.Int());
+        Move(ID = parameters.Int());
         title?.Say(() => name.Translate());
         icon?.Picture = Entries.Picture(Entries.UnitPictures, parameters.Get<string>(1) ?? "");
         ShowFace();
@@ -77,7 +76,7 @@ public class ItemUnit : UIBase, IUIItem
 
     void ShowFace()
     {
-        var (head, skin) = Wardrobe.FaceOf(id);
+        var (head, skin) = Wardrobe.FaceOf(ID);
         if ((ActionServices.AssetBundlesLoader?.GetAll<UnitSkin>(AssetBundleType.SkinsUnits) ?? []).ElementAtOrDefault(skin) is not { } worn) return;
         icon?.Picture = ResourcesLoader?.Load<Picture>($"{Faces}{head + 1:00}:{worn.complexion.Color.ToHex()}");
     }

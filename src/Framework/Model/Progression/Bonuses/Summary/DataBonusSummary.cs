@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Makes one factor of all bonuses that act on a characteristic.</summary>
 public class DataBonusSummary
 {
-    public SettingName settingName = SettingName.Earning;
+    public SettingName SettingName { get; set; } = SettingName.Earning;
     public DataBonusInfo[] bonuses = [];
 
     /// <summary>Added to each bonus before they are put together, so that a bonus of 0.5 counts as a factor of 1.5.</summary>
@@ -11,8 +11,6 @@ public class DataBonusSummary
 
     /// <summary>Whether the bonuses multiply or add up.</summary>
     public bool multiply = true;
-
-    public SettingName SettingName => settingName;
 
     public Action? OnChanged { get; set; }
 
@@ -26,7 +24,7 @@ public class DataBonusSummary
             var result = 1.0;
             foreach (var bonus in bonuses)
             {
-                var value = addition + bonus.GetBonus(settingName);
+                var value = addition + bonus.GetBonus(SettingName);
                 result = multiply ? result * value : result + value;
             }
             return result;

@@ -10,7 +10,7 @@ public class ReferenceQuestUnit : ReferenceQuest
     public override string QuestType => "quest.unit";
 
     /// <summary>{1} is the level of the unit.</summary>
-    public override string Name { get => NameWithTarget((Unit?.Reference as ReferenceUnit)?.level); set => name = value; }
+    public override string Name { get => NameWithTarget((Unit?.Reference as ReferenceUnit)?.Level); set => name = value; }
 
     public override void Init()
     {
