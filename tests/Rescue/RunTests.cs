@@ -133,11 +133,12 @@ public sealed class RunTests : IDisposable
         Hit(Chain[0]);
         Play.Wait(2);
         Assert.Equal((Page.Base, true), (CurrentPage, Shows("Menu/Start")));
-        var before = Places;
+        var (before, view) = (Places, Camera.Main!.Transform.Position);
         Begin();
         Play.Wait(1);
         Assert.Equal((Page.GameMode, 17), (CurrentPage, game.Get<DataLong>(ReferenceType.Longs, "longs.progress").Value));
         Assert.Equal(before, Places);
+        Assert.True(Vector3.Distance(view, Camera.Main.Transform.Position) < 0.1f, "It no longer looks at the road that they are crossing.");
         HoldUntil(() => CurrentPage == Page.Result);
         Assert.Equal(45, game.Resource("points").Value);
     }

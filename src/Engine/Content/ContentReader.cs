@@ -66,7 +66,8 @@ static class ContentReader
         if (type == typeof(Coat) && Color.TryParse(json.ToString(), out var team)) return new Coat { Color = team };
         if (type.IsAssignableTo(typeof(Signal))) return Signal.Read(json, type, place, find);
         if (type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Transform)) return find(Text(json, place), type, place);
-        if (Resources.CanLoad(type)) return Resources.Load(type, Text(json, place)) ?? throw new ContentException(place, $"there is no {type.Name} \"{json}\".");
+        if (Resources.CanLoad(type))
+            return Resources.Load(type, Text(json, place)) ?? throw new ContentException(place, $"there is no {type.Name} \"{json}\" ({Resources.ExtensionsOf(type)}).");
         if (type.IsInterface && !type.IsGenericType && json.ValueKind == JsonValueKind.String) return find(json.GetString()!, type, place);
         if (json.ValueKind == JsonValueKind.String) return ReadFile(json.GetString()!, type, place);
         if (type.IsArray || type.IsAssignableTo(typeof(IList))) return ReadList(json, type, place, find);
@@ -139,7 +140,7 @@ static class ContentReader
     static object ReadNumber(JsonElement json, Type type, Place place)
     {
         if (type == typeof(int) && json.ValueKind == JsonValueKind.String)
-            return RecipeNumbers.Find(json.GetString()!) ?? throw Expected("a number, or the recipe of a sound or an effect that has one", json, place);
+            return RecipeNumbers.Find(json.GetString()!) ?? throw Expected("a number, or a recipe that Sounds.json or Effects.json gives one", json, place);
         if (json.ValueKind != JsonValueKind.Number) throw Expected("a number", json, place);
         try
         {

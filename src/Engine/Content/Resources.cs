@@ -49,6 +49,9 @@ public static class Resources
 
     public static bool CanLoad(Type type) => LoaderOf(type) != null;
 
+    /// <summary>For whoever looks for a missing file.</summary>
+    internal static string ExtensionsOf(Type type) => string.Join(", ", LoaderOf(type)!.Extensions);
+
     /// <summary>Mounts a root behind those already there: what they have too, they answer.</summary>
     public static void Mount(IContentRoot root)
     {

@@ -26,6 +26,6 @@ public class LabelTests
         using var play = new Play(("sign.json", """{ "Label": { "style": "wod" } }"""));
         Resources.Load<Template>("sign");
 
-        Assert.Equal("sign.json: Label.style: there is no TextStyle \"wod\".", Assert.Single(play.Errors));
+        Assert.Equal("sign.json: Label.style: there is no TextStyle \"wod\" (.json).", Assert.Single(play.Errors));
     }
 }

@@ -55,7 +55,10 @@ public class CollectionTests : GardenTest
     {
         Part<WindowPickPlant>("PickPlant").fewestCards = 6;
         TapPlot(0);
-        var blanks = Thing(Picker).GetAllBelow<ItemPickPlant>().FindAll(card => card.fullLock.Object.Active);
+        Play.Wait(0.4);
+        var cards = Thing(Picker).GetAllBelow<ItemPickPlant>();
+        Assert.Equal(2, cards.Select(card => MathF.Round(card.Transform.Position.Y)).Distinct().Count());
+        var blanks = cards.FindAll(card => card.fullLock.Object.Active);
         Assert.Equal([("Coming soon!", false), ("Coming soon!", false)], blanks.Select(card => (card.fullLockText.Text, card.button.Enabled)));
         Assert.Empty(game.Complaints);
     }

@@ -52,8 +52,6 @@ public class Sounds : StaticBehaviour, ISounds
         return source;
     }
 
-    /// <summary>Plays a clip that has no number.</summary>
-    /// <param name="parameters">Its channel, and the position from which it comes.</param>
     public SoundSource? Play(SoundClip? clip, params object?[] parameters)
     {
         if (clip == null || TakeSource(clip.Name, parameters.Get<SoundMixer>(0)) is not { } source) return null;
@@ -191,6 +189,10 @@ public interface ISounds : IStatic
     /// </param>
     /// <returns>The source that plays it. Unless it is kept, it plays something else once the sound is over.</returns>
     SoundSource? Play(int id, params object?[] parameters);
+
+    /// <summary>Plays a clip that has no number.</summary>
+    /// <param name="parameters">Its channel, and the position from which it comes.</param>
+    SoundSource? Play(SoundClip? clip, params object?[] parameters);
 
     SoundClip? GetClip(int id);
 }

@@ -68,16 +68,24 @@ public class Framing : Component
     static float ForWindow(float angle) =>
         2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(angle) / 2) / MathF.Sqrt(Display.Size.X / Display.Size.Y)));
 
-    /// <summary>How far it must stand from the leader, so that the inner part of the picture shows nothing but the town.</summary>
+    /// <summary>
+    /// How far it must stand from the leader, so that the inner part of the picture shows nothing but the town. How far it sees to
+    /// the sides is taken where he is seen: the picture narrows towards its lower edge, and in a corner he would leave it.
+    /// </summary>
     Vector3 WithinTown()
     {
         if (WalkGround.Current is not { } town || Transform.Parent is not { } rig) return Vector3.Zero;
-        var half = new Vector3(town.size.X, 0, town.size.Y) / 2;
         var above = Display.Size.X < Display.Size.Y ? beyondPanels : beyondAbove;
-        Span<Vector3> seen = [Seen(beyond, 0.5f), Seen(1 - beyond, 0.5f), Seen(0.5f, beyond), Seen(0.5f, 1 - above)];
-        var (least, most) = (seen[0], seen[0]);
-        foreach (var place in seen) (least, most) = (Vector3.Min(least, place), Vector3.Max(most, place));
-        return rig.FromWorld(Vector3.Clamp(rig.Position, town.Transform.Position - half - least, town.Transform.Position + half - most)) with { Y = 0 };
+        var place = Kept(town, rig.Position, Seen(0.5f, beyond), Seen(0.5f, 1 - above));
+        var up = camera.ToViewport(Transform.Position + rig.Position - place).Y;
+        return rig.FromWorld(Kept(town, place, Seen(beyond, up), Seen(1 - beyond, up))) with { Y = 0 };
+    }
+
+    /// <summary>The place nearest to that one from which both points that it sees lie in the town.</summary>
+    static Vector3 Kept(WalkGround town, Vector3 place, Vector3 one, Vector3 other)
+    {
+        var half = new Vector3(town.size.X, 0, town.size.Y) / 2;
+        return Vector3.Clamp(place, town.Transform.Position - half - Vector3.Min(one, other), town.Transform.Position + half - Vector3.Max(one, other));
     }
 
     /// <summary>Where on the ground it looks through that point of the window, from its own place.</summary>

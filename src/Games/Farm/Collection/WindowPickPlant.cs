@@ -3,6 +3,9 @@ namespace Vrex.UI.FARM;
 /// <summary>Asks what is to grow on the empty plot that was tapped.</summary>
 public class WindowPickPlant : WindowFarm
 {
+    /// <summary>The width that the cards may take, and how far they are enlarged where there is more than enough.</summary>
+    const float Room = 760, LargestScale = 1.3f;
+
     /// <summary>Has a grid, whose cells the cards fill.</summary>
     public Transform itemsParent = null!;
     public Button btnClose = null!;
@@ -32,7 +35,17 @@ public class WindowPickPlant : WindowFarm
         var size = itemsParent.Object.Get<Grid>()!.CellSize;
         for (var i = 0; i < Math.Max(fewestCards, plants.Count); i++)
             slots.Add(UIItemType.ItemPickPlant.Create(itemsParent, plants.ElementAtOrDefault(i), plot, Page.PickPlant, size)!);
+        FitCards();
         ShowTitle(RarityOf(plot.Reference.group));
+    }
+
+    /// <summary>They stand in two rows, which shrink where they would be wider than the window.</summary>
+    void FitCards()
+    {
+        var grid = itemsParent.Object.Get<Grid>()!;
+        grid.Columns = (slots.Count + 1) / 2;
+        var scale = Math.Min(LargestScale, Room / grid.PreferredSize(0).X);
+        itemsParent.LocalScale = new(scale, scale, 1);
     }
 
     static void UnlockOne(List<DataPlant> plants)

@@ -284,13 +284,19 @@ public partial class PanelTutorial : UIBase, ISubscriber
             Effects?.Play(effectTutorialAttention, hand.Position, Quaternion.Identity);
         }
         var way = shown.To == null ? 0 : Math.Clamp((time - RestBeforeDrag) / DragTime, 0, 1);
-        hand.Position = shown.To == null ? BelowWords(shown.From) : Vector3.Lerp(Middle(shown.From), Middle(shown.To), way);
+        var comesFromAbove = shown.To == null && !HasRoomBelow(PressPoint(shown.From, PressHeight));
+        hand.Position = shown.To == null ? PressPoint(shown.From, comesFromAbove ? 1 - PressHeight : PressHeight) : Vector3.Lerp(Middle(shown.From), Middle(shown.To), way);
         var pulse = shown.To == null ? 1 - Math.Abs(time / PulseTime - 1) : 0;
-        hand.LocalScale = new(float.Lerp(1, PulseSize, pulse));
+        var size = float.Lerp(1, PulseSize, pulse);
+        hand.LocalScale = new(size, comesFromAbove ? -size : size, size);
     }
 
+    /// <summary>Whether the hand is seen there, and not only its fingertip at the lower edge of the window.</summary>
+    bool HasRoomBelow(Vector3 point) => Transform.FromWorld(point).Y + hand.Area.Min.Y >= Transform.Area.Min.Y;
+
     /// <summary>Where a finger presses a button whose words can still be read.</summary>
-    static Vector3 BelowWords(Transform thing) => thing.PointToWorld(new(thing.Area.Center.X, float.Lerp(thing.Area.Min.Y, thing.Area.Max.Y, PressHeight), 0));
+    /// <param name="height">0 at its lower edge, 1 at the upper one.</param>
+    static Vector3 PressPoint(Transform thing, float height) => thing.PointToWorld(new(thing.Area.Center.X, float.Lerp(thing.Area.Min.Y, thing.Area.Max.Y, height), 0));
 
     static Vector3 Middle(Transform thing) => thing.PointToWorld(new(thing.Area.Center, 0));
     static Vector2 Flat(Vector3 vector) => new(vector.X, vector.Y);

@@ -46,6 +46,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
     readonly List<UnitResque> currentUnits = [];
     readonly Hold hold = new();
     CameraSystemResque? cameraSystem;
+    Transform? frontStone;
     Routine? visit;
     RunState state;
     int generatedFor;
@@ -99,7 +100,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
     public void StartGame()
     {
         if (!IsReady || state == RunState.Ended) return;
-        LookAtFront();
+        LookAtRoad();
         if (IsUnderWay) return;
         state = RunState.Running;
         isSpared = dataLevels!.Current == 0;
@@ -154,7 +155,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
         if (!IsReady || state == RunState.Ended) return;
         cameraSystem?.SetTarget(Level!.GetLastBlock(FarmStage - 1));
         visit?.Stop();
-        visit = After(VisitTime, LookAtFront);
+        visit = After(VisitTime, LookAtRoad);
     }
 
     protected override void OnFirstFrame()
@@ -226,10 +227,17 @@ public class GameControllerResque : LevelLoop<LevelResque>
         currentUnits.Add(unit);
     }
 
+    /// <summary>The chain stands before a road. Until all are across, that is the one to be seen.</summary>
     void LookAtFront()
     {
+        frontStone = currentUnits[0].Target!.Transform;
+        LookAtRoad();
+    }
+
+    void LookAtRoad()
+    {
         visit?.Stop();
-        cameraSystem?.SetTarget(currentUnits[0].Target!.Transform);
+        cameraSystem?.SetTarget(frontStone);
     }
 
     void LetStrayJoin(int stage)

@@ -105,6 +105,8 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
     IShopEntity[] LoadArticles()
     {
         shopEntities = [.. Resources.LoadAll<ShopEntity>(shopEntitiesPath)];
+        foreach (var twins in shopEntities.GroupBy(article => article.ID).Where(articles => articles.Count() > 1))
+            Log.Error($"{shopEntitiesPath}: {string.Join(" and ", twins.Select(article => article.Name))} have the same id, {twins.Key}");
         foreach (var article in shopEntities.Where(article => article.IsAvailable)) article.SetEntityStatus();
         return shopEntities;
     }

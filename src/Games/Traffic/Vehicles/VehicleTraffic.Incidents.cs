@@ -184,7 +184,7 @@ public partial class VehicleTraffic : IContact, ITrigger
     {
         passenger = waiting;
         waiting.Active = false;
-        CanMove = true;
+        CanMove = InputOn;
         Speed.Reset();
         Camera?.SetTarget(Transform);
         Camera?.SetZoom(reverse: false);
