@@ -36,6 +36,21 @@ public class ClearViewTests
     }
 
     [Fact]
+    public void AWeaponFromTheGroundStaysOpaqueInThePlayersHands()
+    {
+        using var game = Quiet();
+        Play.Wait(0.3);
+        var view = Scene.FindComponents<PickUpBase>().SelectMany(thing => thing.Object.GetAllBelow<MeshView>()).First(view => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null);
+        foreach (var (holder, opaque) in (ReadOnlySpan<(Transform?, bool)>)[(null, false), (Me.Transform, true)])
+        {
+            view.Transform.SetParent(holder);
+            view.Transform.Position = Vector3.Lerp(Camera.Main!.Transform.Position, Me.Transform.Position + Vector3.UnitY, 0.5f);
+            Play.Wait(0.3);
+            Assert.Equal(opaque, view.Coat.Color.A == 1);
+        }
+    }
+
+    [Fact]
     public void ThePoolsRimPalesOnlyForAShipRightBeforeIt()
     {
         using var game = Quiet("pool");

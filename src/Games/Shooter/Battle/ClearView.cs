@@ -29,7 +29,7 @@ public class ClearView : Component
         var seen = middle + Vector3.Normalize(eye - middle) * Girth;
         hiding.Clear();
         foreach (var view in level ??= Scene.FindComponents<MeshView>().FindAll(IsOfLevel))
-            if (view.IsAlive() && Hides(view, eye, seen)) hiding.Add(view);
+            if (view.IsAlive() && Hides(view, eye, seen) && IsOfLevel(view)) hiding.Add(view);
         AddMates(unit, eye);
         foreach (var view in hiding) Pale(view);
         RestoreOthers();
@@ -41,6 +41,7 @@ public class ClearView : Component
         RestoreOthers();
     }
 
+    /// <summary>A weapon that lay there is no longer, once somebody has picked it up.</summary>
     static bool IsOfLevel(MeshView view) => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null;
 
     /// <summary>
