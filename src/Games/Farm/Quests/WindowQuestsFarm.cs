@@ -103,7 +103,6 @@ public class WindowQuestsFarm : WindowFarm
     {
         if (!Rainbow.Buy(Payer!, ads: false, null)) return;
         Marks.Set(0);
-        Profile?.SaveSoon();
         Sounds?.Play(soundRainbow);
     }
 }

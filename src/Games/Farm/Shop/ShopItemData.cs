@@ -83,7 +83,6 @@ public class ShopItemData : IShopItemData
         DataFarm.Tell(Message.NewPopup, IsTimeWarp ? [PopupType.TimeWarp] : [PopupType.Purchase, ResourceID]);
         if (ResourceID == Gold) DataFarm.Current.Resource("resources.shopGold").Increment(1);
         if (ResourceID == Seeds) DataFarm.Current.Resource("resources.shopSeeds").Increment(1);
-        if (ResourceID == Gems) MonoBehaviourBase.Profile?.SaveSoon();
     }
 }
 
