@@ -105,7 +105,8 @@ public sealed class RegattaTests : IDisposable
     static void AssertInView(ItemTop row, string list)
     {
         var view = Find(list).Transform;
-        Assert.InRange(view.FromWorld(row.Transform.Position).Y, view.Area.Min.Y, view.Area.Max.Y);
+        var half = row.Transform.Size.Y / 2;
+        Assert.InRange(view.FromWorld(row.Transform.Position).Y, view.Area.Min.Y + half, view.Area.Max.Y - half);
     }
 
     void ClimbTo(long place)

@@ -76,6 +76,8 @@ public class WindowPlaceInformer : Window
         mine.SetPosition(mine.DataMember.Place + 1);
         mine.Transform.SetParent(parent, stay: false);
         mine.Transform.SiblingIndex = place;
+        yield return Wait.NextFrame;
+        scroll.NormalizedPosition = new(0, TransformMapper.HeightOf(mine.Transform, scroll));
     }
 
     IEnumerable<Wait> ClimbPast(ItemTop mine, ItemTop neighbour)
