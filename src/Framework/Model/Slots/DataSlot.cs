@@ -84,7 +84,7 @@ public class DataSlot : Data
         if (DataCollection is { } board) board.Changed = true;
     }
 
-    /// <summary>What the unit has earned since then.</summary>
+    /// <summary>What the unit has earned and nobody has counted yet.</summary>
     public double Earned => LastEarnedTS == 0 ? 0 : DataUnit?.GetEarning(LastEarnedTS) ?? 0;
 
     /// <summary>Counts what the unit has earned while the game was closed, without giving it to the player.</summary>

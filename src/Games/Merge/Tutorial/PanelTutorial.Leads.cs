@@ -156,7 +156,8 @@ public partial class PanelTutorial
         var cells = dataSlots?.Items ?? [];
         for (var i = 0; i < cells.Count; i++)
             for (var j = i + 1; j < cells.Count; j++)
-                if (cells[i] is DataSlot one && cells[j] is DataSlot other && one.UnitId == other.UnitId && IsOpen(one) && IsOpen(other) && (best is not var (first, second) || Worth(one, other) > Worth(first, second)))
+                if (cells[i] is DataSlot one && cells[j] is DataSlot other && one.UnitId == other.UnitId && IsOpen(one) && IsOpen(other)
+                    && (best is not var (first, second) || Worth(one, other) > Worth(first, second)))
                     best = (one, other);
         return best;
 
