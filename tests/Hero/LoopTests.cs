@@ -330,6 +330,7 @@ public class LoopTests
 
         Announce(Message.SpawnCoin, 1L, game.Gold, Vector2.Zero);
         Assert.Equal(4, game.Gold.Value);
+        Assert.Single(game.Complaints);
     }
 
     [Fact]

@@ -33,6 +33,7 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
 
     IEnumerator<Wait> Burst(long count, Vector2 place, Transform? counter, DataResource? resource)
     {
+        if (counter == null) Log.Error("Coins have no counter to fly to, and pay where they burst out", this);
         var (delay, before) = (showTime.RandomValue(), cancels);
         Owe(resource, count);
         for (var coin = 0; coin < count; coin++)
