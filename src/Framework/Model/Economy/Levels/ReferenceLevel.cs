@@ -7,9 +7,9 @@ public class ReferenceLevel : Reference, IDerived
 
     [Saved] public long time = 30;
     [Saved] public long moves = 10;
+    [Saved] public ReferenceRewardUniversal reward = new();
     [Saved] public long difficult;
     [Saved] public long color = -1;
-    [Saved] public ReferenceRewardUniversal reward = new();
 
     public ReferenceLevel() => type = ReferenceType.Scenes;
 

@@ -6,10 +6,10 @@ namespace Vrex;
 /// </summary>
 public class ReferencePriceAds : ReferencePrice
 {
-    [Saved] public string placementId = "";
-
     /// <summary>The wait after an ad.</summary>
     [Saved] public RequirementTimeResource requirement = new();
+
+    [Saved] public string placementId = "";
 
     /// <summary>The key of the text in place of an amount.</summary>
     [Saved] public string amountText = "label_free";

@@ -6,11 +6,11 @@ public class ReferenceBonusGrade : Reference, IDerived
     const string CommonCategory = "shop_others";
 
     [Saved("grade")] public long level;
-    [Saved] public Settings settings = new();
 
     /// <summary>The key of a text in which {0} is the first setting as a percentage.</summary>
     [Saved] public string description = "";
     [Saved] public ReferencePriceResource price = new();
+    [Saved] public Settings settings = new();
 
     public ReferenceBonusGrade() => type = ReferenceType.BonusGrades;
 
