@@ -51,6 +51,16 @@ public sealed class DebtsTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasOwedLeadsToARankWithAllThatItBrings()
+    {
+        Debts.Owe("match", new ReferenceRewardUniversal { ResourceId = "resources.experience", amount = 120 });
+        Play.Frames(1);
+        game.Crash();
+        Assert.Equal((2, 110), (MonoBehaviourBase.RankSystem!.Current!.Level, game.Gold.Value));
+        Assert.Contains(Page.LevelUp, game.Windows());
+    }
+
+    [Fact]
     public void WhatAnAdHasBroughtIsSavedAsItEnds()
     {
         var ads = Ads.TakeOver();
