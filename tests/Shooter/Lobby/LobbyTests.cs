@@ -64,7 +64,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void EachMapHasOneCardAndTheLastCannotBeSwitchedOff()
+    public void EachMapHasOneCardAndTheLastStaysOnAndTheNextStartAllowsAllAgain()
     {
         Open("Maps");
         foreach (var card in Shown<ItemMap>()) Play.Tap(Play.MiddleOf(card.Object));
@@ -74,6 +74,9 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal([false, false, false, true], Shown<ItemMap>().Select(card => card.toggle.Checked));
         Assert.Equal("CODE NAME: Sandpit\nLOCATION: Garden\nRANK: Recruit", Shown<ItemMap>()[0].title!.Text);
         Assert.Equal("Packages/Scenes/tank_pit", Maps.GetRandomMap());
+
+        game.Crash();
+        Assert.All(Maps.GetMapsByType(MapType.Battle), map => Assert.True(map.IsAvailable));
     }
 
     [Fact]
