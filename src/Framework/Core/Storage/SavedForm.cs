@@ -102,7 +102,8 @@ public static class SavedForm
             if (member is PropertyInfo { CanWrite: false }) return;
             var saved = form.Extract<object>(Key);
             var read = saved == null ? null : Value(type, saved);
-            if (read == null && saved != null) Log.Error($"Can't convert '{Key}' to format '{type.Name}', it '{saved.GetType().Name}'");
+            if (read == null && (saved != null || type.IsValueType && form?.ContainsKey(Key) == true))
+                Log.Error($"Can't convert '{Key}' to format '{type.Name}', it '{saved?.GetType().Name ?? "null"}'");
             Set(record, read ?? Nothing(Get(record)));
         }
 

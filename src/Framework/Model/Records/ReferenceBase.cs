@@ -29,6 +29,10 @@ public abstract class ReferenceBase : IReference
     {
         if (dictionary is null) return;
         SavedForm.Fill(this, dictionary);
+        Correct();
         (this as IDerived)?.Derive();
     }
+
+    /// <summary>For what a form says, but this record has to work out itself: a form is often the copy of another record's.</summary>
+    protected virtual void Correct() { }
 }

@@ -153,18 +153,15 @@ public class ReferenceUnit : Reference, IDerived
         if (price.ResourceId == "") price.ResourceId = resource;
     }
 
-    /// <summary>A form is often the copy of another level's, and still names the pictures of that.</summary>
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    /// <summary>The pictures of another level go.</summary>
+    protected override void Correct()
     {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
         name = icon = "";
         IconSlot = Own(IconSlot);
         IconAction = Own(IconAction);
         IconHidden = Own(IconHidden);
         IconBack = Own(IconBack);
         iconButton = Own(iconButton);
-        Derive();
 
         string Own(string picture) => picture.Split(':')[0].Contains($"{Level}", StringComparison.Ordinal) ? picture : "";
     }

@@ -13,18 +13,14 @@ public class ReferenceLevel : Reference, IDerived
 
     public ReferenceLevel() => type = ReferenceType.Scenes;
 
-    /// <summary>The reward always follows the order, whatever the dictionary says about its amount.</summary>
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        if (dictionary is not null) RewardByOrder();
-    }
-
     public void Derive()
     {
         if (reward.ResourceId == "") RewardByOrder();
         if (Prefab == "") Prefab = $"Prefabs/Stages/stages.{Order}";
     }
+
+    /// <summary>The reward always follows the order, whatever the dictionary says about its amount.</summary>
+    protected override void Correct() => RewardByOrder();
 
     void RewardByOrder()
     {

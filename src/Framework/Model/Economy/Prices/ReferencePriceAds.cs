@@ -43,6 +43,8 @@ public class ReferencePriceAds : ReferencePrice
         {
             if (watched) (payer.GetDatas<DataCollection>(ReferenceType.Resources)?.Dictionary.GetValueOrDefault(ResourceId + ".watched") as DataResource)?.Increment(1);
             callback?.Invoke(watched);
+            // What the ad has brought came just now, long after the frame in which it began.
+            MonoBehaviourBase.Profile?.SaveSoon();
         }
     }
 

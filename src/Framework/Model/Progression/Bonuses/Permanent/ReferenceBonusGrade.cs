@@ -23,19 +23,13 @@ public class ReferenceBonusGrade : Reference, IDerived
         set => description = value;
     }
 
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        icon = "";
-        Derive();
-    }
-
     public void Derive()
     {
         if (price.category == "") price.category = CommonCategory;
         if (icon == "" && id != "") icon = $"UI/Icons/PermanentBonuses/{id.Replace('.', '_')}_icon";
     }
+
+    protected override void Correct() => icon = "";
 }
 
 /// <summary>The grades of a bonus.</summary>
