@@ -5,7 +5,6 @@ public abstract class ReferenceBase : IReference
 {
     public string id = "";
     public ReferenceType type;
-    public string ClearVersion { get; set; } = "";
 
     Data? data;
 
@@ -15,6 +14,7 @@ public abstract class ReferenceBase : IReference
 
     [Saved] public virtual string Id { get => id; set => id = value; }
     [Saved] public long Order { get; set; } = -1;
+    public string ClearVersion { get; set; } = "";
 
     /// <summary>Some kinds know theirs, whatever the field says.</summary>
     [Saved("type")] ReferenceType SavedType { get => Type; set => type = value; }
