@@ -14,7 +14,11 @@ public abstract class FixedAnimatorSystem : DescribedBehaviour, ISubscriber
     protected abstract string HitFlag { get; }
     protected abstract string DeadFlag { get; }
 
-    public void Init() => (hitPointsSystem, animator) = (Get<HitPointsSystem>(), Get<Figure>());
+    public void Init()
+    {
+        hitPointsSystem = Get<HitPointsSystem>();
+        animator = Get<Figure>();
+    }
 
     public abstract void Move(Vector3 direction, float speed);
     public virtual void Aim(Vector3 point) => Root.TurnAlong(point - Root.Position, angularSpd);

@@ -67,7 +67,8 @@ public class AnimatorRifleman : FigureLogic
     public override void Move(Vector3 direction, float speed)
     {
         if (Root == null || Figure == null) return;
-        var (angle, own) = (-Root.AngleTo(direction with { Y = 0 }), Root.AsItSees(direction with { Y = 0 }));
+        var angle = -Root.AngleTo(direction with { Y = 0 });
+        var own = Root.AsItSees(direction with { Y = 0 });
         Figure.Set("InputMagnitude", speed);
         Figure.Set("InputAngle", angle);
         Figure.Set("Horizontal", own.X);

@@ -58,7 +58,8 @@ public class WeaponHold : Component, ILimbGoals
 
     void Take(Transform? weapon, Figure figure)
     {
-        (held, grip) = (weapon, weapon?.FindRecursively(Grip));
+        held = weapon;
+        grip = weapon?.FindRecursively(Grip);
         figure.Set("Melee", weapon?.Object.Get<WeaponBehavior>() is { type: WeaponType.Melee });
     }
 

@@ -110,7 +110,11 @@ public class AI : IAI
         if (!Enabled || behaviours == null) return;
         if (currentBehaviour == null) SetCurrentBehavior(GetBehaviour(Status));
         else if (currentAction is { Ended: false }) currentAction.Process();
-        else if (actionsQueue.Count > 0) (currentAction = actionsQueue[0]).Process();
+        else if (actionsQueue.Count > 0)
+        {
+            currentAction = actionsQueue[0];
+            currentAction.Process();
+        }
         else QueueNextAction();
     }
 
@@ -156,7 +160,8 @@ public class AI : IAI
     /// <returns>Whether it has arrived, which only a main bot does.</returns>
     public virtual bool Follow(Vector3 point)
     {
-        var (position, reach) = (Transform.Position, AttackDistance * AttackDistance);
+        var position = Transform.Position;
+        var reach = AttackDistance * AttackDistance;
         var squared = GetSqrMagniture(point - position);
         if (Main)
         {
@@ -206,7 +211,8 @@ public class AI : IAI
 
     void Bind()
     {
-        (ColliderInfo, Collider) = (Unit.Get<ColliderInfo>(), Unit.Get<Collider>());
+        ColliderInfo = Unit.Get<ColliderInfo>();
+        Collider = Unit.Get<Collider>();
         Controller = ColliderInfo?.Controller ?? Unit.Get<IUnitController>();
         speed = Controller?.SettingsContainer.GetSetting(SettingName.Speed) ?? speed;
         SetPace();

@@ -17,7 +17,11 @@ public class AIActionBase(AI? owner = null)
     /// <summary>Seconds since it began.</summary>
     protected double Elapsed => Clock.Time - startTime;
 
-    public virtual void Begin() => (Begun, startTime) = (true, Clock.Time);
+    public virtual void Begin()
+    {
+        Begun = true;
+        startTime = Clock.Time;
+    }
 
     public virtual void Process()
     {

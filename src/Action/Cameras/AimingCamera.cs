@@ -73,7 +73,8 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     protected override void OnPhysics()
     {
         if (Subscribers.Count == 0) return;
-        var (point, ray) = (PointFromCamera, RayFromCamera);
+        var point = PointFromCamera;
+        var ray = RayFromCamera;
         if (aiming is not [Vector3 lastPoint, Ray lastRay] || lastPoint != point || lastRay != ray) aiming = [point, ray];
         Event(Message.Aiming, aiming);
     }

@@ -33,7 +33,8 @@ public class CameraBehaviour : StaticBehaviour, IMainCamera
         get
         {
             // Without perspective the picture, and with it the ray, may begin far behind the camera.
-            var (ray, range) = (GetRay(), AimRange - Math.Min(mainCamera?.Near ?? 0, 0));
+            var ray = GetRay();
+            var range = AimRange - Math.Min(mainCamera?.Near ?? 0, 0);
             return Space.Ray(ray, range, out var hit) ? hit.Point : ray.At(range);
         }
     }
@@ -43,7 +44,11 @@ public class CameraBehaviour : StaticBehaviour, IMainCamera
     public virtual void SetTarget(Transform? target) { }
     public virtual Ray GetRay() => RayThrough(Display.Size / 2);
 
-    public void InitComponents() => (transform, mainCamera) = (Transform, Object.GetBelow<Camera>());
+    public void InitComponents()
+    {
+        transform = Transform;
+        mainCamera = Object.GetBelow<Camera>();
+    }
 
     protected Ray RayThrough(Vector2 pixel) => mainCamera?.RayThrough(pixel) ?? new(Transform.Position, Transform.Forward);
 

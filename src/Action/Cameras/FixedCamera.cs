@@ -97,11 +97,15 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     {
         if (Math.Abs(way.X) > Math.Abs(way.Y)) Transform.LocalAngles += new Vector3(0, way.X * Touch.UsualFrame * rotationSpeed, 0);
         else if (SwipeRotate) SetTilt(swipeConstraints.current + way.Y * Touch.UsualFrame * swipeSpeed);
-        else if (Math.Abs(levelWay += way.Y) > Display.Size.Y * LevelDrag)
-        {
-            StepLevel(Math.Sign(levelWay));
-            levelWay = 0;
-        }
+        else DragLevel(way.Y);
+    }
+
+    void DragLevel(float way)
+    {
+        levelWay += way;
+        if (Math.Abs(levelWay) <= Display.Size.Y * LevelDrag) return;
+        StepLevel(Math.Sign(levelWay));
+        levelWay = 0;
     }
 
     void Zoom(float delta)

@@ -126,7 +126,8 @@ public class ThirdPersonCamera : AimingCamera
     /// <summary>The room behind is measured from where the shoulder would be, not from where it is, or it would flutter at a corner.</summary>
     void Huddle(Transform shoulder)
     {
-        var (head, back) = (Transform.Position, -shoulder.Forward);
+        var head = Transform.Position;
+        var back = -shoulder.Forward;
         var beside = head + shoulder.Right * Room(head, shoulder.Right, side, UnitLayers.Level, ShoulderClearance);
         var cramped = 1 - Math.Min(Room(head, back, distance, stoppedBy), Room(beside, back, distance, stoppedBy)) / distance;
         var aside = Room(head, shoulder.Right, Approach(shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)), UnitLayers.Level, ShoulderClearance);

@@ -107,7 +107,8 @@ public class SimpleController : SenderBehaviour, IUnitController
 
     protected override void OnFirstFrame()
     {
-        (started, requiredRotation) = (true, Transform.Rotation);
+        started = true;
+        requiredRotation = Transform.Rotation;
         var handler = Get<IAnimatorHandler>();
         handler?.SetSender(this);
         AddSubscriber(handler);
@@ -131,7 +132,8 @@ public class SimpleController : SenderBehaviour, IUnitController
 
     protected override void OnDisabled()
     {
-        (course, Pitch) = (Vector3.Zero, 0);
+        course = Vector3.Zero;
+        Pitch = 0;
         if (started) (Body.Velocity, Body.Drag) = (Vector3.Zero, Brake);
     }
 
@@ -216,7 +218,8 @@ public class SimpleController : SenderBehaviour, IUnitController
         if (direction == Vector3.Zero) direction = (parameters.Get<Vector3>(0) - Transform.Position) with { Y = 0 };
         var level = direction with { Y = 0 };
         if (level == Vector3.Zero || !Enabled) return;
-        (requiredRotation, aimedAt) = (Angles.Along(level), Clock.Time);
+        requiredRotation = Angles.Along(level);
+        aimedAt = Clock.Time;
         Pitch = float.RadiansToDegrees(MathF.Atan2(-direction.Y, level.Length()));
     }
 }

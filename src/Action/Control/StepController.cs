@@ -21,7 +21,11 @@ public class StepController : SenderBehaviour, ISubscriber, IClipListener
 
     public void Reaction(Message message, object?[] parameters) { }
 
-    protected override void OnFirstFrame() => (lastPosition, soundSettings) = (Transform.Position, Get<ISoundSettings>());
+    protected override void OnFirstFrame()
+    {
+        lastPosition = Transform.Position;
+        soundSettings = Get<ISoundSettings>();
+    }
 
     protected override void OnFrame()
     {

@@ -23,7 +23,11 @@ public class DamageableObject : DescribedBehaviour, IDamageableObject, IContact,
     public void OnContact(in Contact contact) => CheckCollision(contact.Other);
     public void OnEntered(AnyCollider mine, AnyCollider other) => CheckCollision(other);
 
-    protected override void OnCreated() => (container, rigidbody) = (container ?? Get<SettingsContainer>(), rigidbody ?? Get<Body>());
+    protected override void OnCreated()
+    {
+        container ??= Get<SettingsContainer>();
+        rigidbody ??= Get<Body>();
+    }
 
     /// <summary>A contact is told when it has slowed the body already, so the speed before the step counts.</summary>
     protected override void OnPhysics() => speed = rigidbody?.Velocity.Length() ?? 0;

@@ -18,7 +18,11 @@ public class HPSystemProcessor : IHPSystemProcessor
 
     public virtual void Die(int performerId, INetPlayer? performer, ColliderType colliderType) => hpSystem.Die(performerId, (int)colliderType);
 
-    public virtual void Init(HitPointsSystem hpSystem) => (this.hpSystem, hitPoints) = (hpSystem, hpSystem.HitPoints);
+    public virtual void Init(HitPointsSystem hpSystem)
+    {
+        this.hpSystem = hpSystem;
+        hitPoints = hpSystem.HitPoints;
+    }
 
     public virtual void Process(int performerId, Collider? collider, Settings parameters, int team)
     {
@@ -72,7 +76,8 @@ public class SimpleHPSystemProcessor : HPSystemProcessor
     {
         base.Process(performerId, collider, parameters, team);
         if (hpSystem.IsDead) return;
-        var (damage, part) = (Weigh(DrawWhole(parameters), collider), PartOf(collider));
+        var damage = Weigh(DrawWhole(parameters), collider);
+        var part = PartOf(collider);
         var taken = Math.Min(damage, hitPoints.current - hitPoints.min);
         hpSystem.Damage(performerId, (int)part, damage);
 

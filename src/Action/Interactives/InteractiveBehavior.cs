@@ -16,7 +16,8 @@ public class InteractiveBehavior : SenderBehaviour, IInteractiveBehaviour
         {
             // Whoever switches it on twice must not have to switch it off twice.
             if (wasSet && interactable) Container?.RemoveInteractive(this);
-            (interactable, wasSet) = (value, true);
+            interactable = value;
+            wasSet = true;
             if (value) Container?.AddInteractive(this);
         }
     }

@@ -35,7 +35,8 @@ public class RaycastHighlighter : SenderBehaviour
             lit.OrNone()?.Off();
             Event(Message.Highlighted);
         }
-        if ((lit = found) == null) return;
+        lit = found;
+        if (lit == null) return;
         lit.On(ActionServices.TeamManager?.GetColor(lit.Team) ?? Color.White);
         Event(Message.Highlighted, lit);
     }

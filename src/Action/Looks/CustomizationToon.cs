@@ -30,7 +30,8 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
 
     public void Init()
     {
-        (Slots, DictionarySlots) = ([], []);
+        Slots = [];
+        DictionarySlots = [];
         foreach (var part in customizationParameters)
             foreach (var child in Root.Children.Where(child => child.Object.Name.Contains($"{part}", StringComparison.OrdinalIgnoreCase)))
                 SlotOf(part).Add(new CustomizationItem(child.Object.Name.ToLowerInvariant(), child), child.Object.Active);
@@ -43,7 +44,8 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
 
     public void NextSkin(int direction)
     {
-        var (next, count) = (currentSkin + direction, skins?.Count ?? 0);
+        var next = currentSkin + direction;
+        var count = skins?.Count ?? 0;
         SetSkin(next < 0 ? count - 1 : next >= count ? 0 : next);
     }
 
@@ -76,7 +78,10 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
 
     CustomizationSlot SlotOf(CustomizeType part)
     {
-        if (!DictionarySlots.TryGetValue(part, out var slot)) Slots.Add(slot = DictionarySlots[part] = new(part, isMine));
+        if (DictionarySlots.TryGetValue(part, out var known)) return known;
+        var slot = new CustomizationSlot(part, isMine);
+        Slots.Add(slot);
+        DictionarySlots[part] = slot;
         return slot;
     }
 }

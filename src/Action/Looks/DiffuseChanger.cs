@@ -22,7 +22,10 @@ public class DiffuseChanger : DescribedBehaviour, ICustomizer
     /// <summary>A unit gets its identity, and that its side, at any time after it was made.</summary>
     protected override void OnFrame()
     {
-        if ((player ??= Get<INetPlayer>())?.TeamID is { } team && team != joined) Show((joined = team).Value);
+        player ??= Get<INetPlayer>();
+        if (player?.TeamID is not { } team || team == joined) return;
+        joined = team;
+        Show(team);
     }
 
     void Show(int team)

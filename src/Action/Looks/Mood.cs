@@ -18,7 +18,8 @@ public class Mood
             if (meshes.TryGetValue(view.Object.Tag, out var mesh)) view.Mesh = mesh;
         }
         if (clouds == null) return;
-        (clouds.Enabled, clouds.Recipe) = (weather != null, weather);
+        clouds.Enabled = weather != null;
+        clouds.Recipe = weather;
         if (weather != null) clouds.Play();
     }
 }

@@ -23,7 +23,8 @@ public class Awards : StaticBehaviour, IAwards
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.Result) return;
-        var (done, list) = (parameters.Get<bool>(0), parameters.Get<List<StatisticItem>>(0) ?? []);
+        var done = parameters.Get<bool>(0);
+        var list = parameters.Get<List<StatisticItem>>(0) ?? [];
         if (done) list = CalculateResultParams(list);
         Event(Message.Result, done, parameters.Get<BattleResult>(0), list, parameters.Get<ResultContext>(0));
     }

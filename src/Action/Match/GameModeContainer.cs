@@ -15,7 +15,11 @@ public class GameModeContainer : StaticBehaviour, IGameModeContainer
     public IReadOnlyList<IGameModeParameters> GameModes
     {
         get => field ??= [.. Resources.LoadAll<ContentData>(gameModesPath).Select(file => file.Read<GameModeParameters>()).OfType<IGameModeParameters>()];
-        set => (field, parametersDictionary) = (value, null);
+        set
+        {
+            field = value;
+            parametersDictionary = null;
+        }
     }
 
     /// <summary>Of two sets for one mode the first counts.</summary>

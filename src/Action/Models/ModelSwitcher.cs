@@ -100,7 +100,8 @@ public class WeaponModelSwitcher : ModelSwitcher
         if (Message != Message.None) return;
         AddSubscriber(Object.GetBelow<IAnimatorProcessor>());
         AddSubscriber(Object.GetBelow<AnimatorSwitcher>());
-        if ((dataWeapons = ExtensionsBase.GetDatas<DataWeapons>(ReferenceType.Weapons)) == null) return;
+        dataWeapons = ExtensionsBase.GetDatas<DataWeapons>(ReferenceType.Weapons);
+        if (dataWeapons == null) return;
         ShowUsed();
         dataWeapons.OnChangedCollection += ShowUsed;
     }

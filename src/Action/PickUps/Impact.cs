@@ -56,7 +56,8 @@ public class PeriodicChanger : Impact
 
     public PeriodicChanger(Settings delta, float timer, int count) : base(delta)
     {
-        (this.timer, this.count) = (timer, count);
+        this.timer = timer;
+        this.count = count;
         LogCreation();
     }
 

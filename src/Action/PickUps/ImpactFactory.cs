@@ -13,7 +13,8 @@ public class ImpactFactory : Factory<ImpactFactory>
 
     public virtual IImpact? Create(object?[] parameters)
     {
-        var (delta, seconds) = (parameters.Get<Settings>(0) ?? new(), parameters.Get<float>(0));
+        var delta = parameters.Get<Settings>(0) ?? new();
+        var seconds = parameters.Get<float>(0);
         return parameters.Get<ImpactType>(0) switch
         {
             ImpactType.Permanent => new PermanentChanger(delta),

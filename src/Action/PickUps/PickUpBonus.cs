@@ -23,7 +23,8 @@ public class PickUpBonus : PickUpBase
     {
         SetActiveAfterInteract = true;
         if (type != ImpactType.None || (ExtensionsBase.Instance(StaticType.PickUpStorage) as IPickUpStorage)?.GetSettings(Object.Name) is not { } record) return;
-        (type, interactorType) = (record.Type, record.InteractorType);
+        type = record.Type;
+        interactorType = record.InteractorType;
         Container?.SetSettings(record.Settings);
     }
 

@@ -55,7 +55,8 @@ public class UnitInitializer : Component
         var gun = turret.GetOrAdd<WeaponInitializer>().Init();
         var aiming = turret.GetOrAdd<AimingSystemAuto>();
         aiming.Init(Transform);
-        (aiming.controller, aiming.weaponBehavior) = (Get<PController>(), gun);
+        aiming.controller = Get<PController>();
+        aiming.weaponBehavior = gun;
     }
 
     void Offer(SettingName name, float value)

@@ -67,7 +67,8 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     public virtual void PrepareUnitModelToBase(int index, SceneObject unitModel)
     {
         CurrentUnit?.Destroy();
-        (CurrentIndex, CurrentUnit) = (index, unitModel);
+        CurrentIndex = index;
+        CurrentUnit = unitModel;
         SaveKey.Set(index);
         SetMoves(unitModel, baseController);
     }
@@ -147,7 +148,8 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
             brought?.Active = false;
             brought?.Destroy();
         }
-        (CurrentUnit, camera) = (null, null);
+        CurrentUnit = null;
+        camera = null;
     }
 
     public void Customize() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Equipment);
@@ -188,7 +190,8 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 
     void InitBody(SceneObject unit)
     {
-        var (body, solid) = (unit.GetOrAdd<Body>(), unit.GetOrAdd<Collider>());
+        var body = unit.GetOrAdd<Body>();
+        var solid = unit.GetOrAdd<Collider>();
         body.Upright = true;
         body.Mass = Mass;
         solid.Surface = bodyMaterial;

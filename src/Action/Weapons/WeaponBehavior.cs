@@ -54,7 +54,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         {
             weapon?.Cooldown = false;
             foreach (var subscriber in weapon?.Subscribers ?? [this]) value.AddSubscriber(subscriber);
-            (weapon = value).Subscribe();
+            weapon = value;
+            weapon.Subscribe();
         }
     }
 
@@ -62,14 +63,22 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     public int PerformerId
     {
         get => performerId ?? (Player is { } player ? player.Sync?.ViewID ?? player.PlayerID : -1);
-        set => Weapon.PerformerId = (performerId = value).Value;
+        set
+        {
+            performerId = value;
+            Weapon.PerformerId = value;
+        }
     }
 
     /// <summary>Its holder's, unless told.</summary>
     public int Team
     {
         get => team ?? Player?.TeamID ?? Holder?.Team ?? 0;
-        set => Weapon.Team = (team = value).Value;
+        set
+        {
+            team = value;
+            Weapon.Team = value;
+        }
     }
 
     public IUnitController? Holder => Object.GetAbove<IUnitController>();
@@ -277,7 +286,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
 
     bool RestsOnRemotePlayer(Vector3 aim)
     {
-        var (from, scope) = (Points[0].Position, SettingsContainer.GetSetting(SettingName.Scope).current);
+        var from = Points[0].Position;
+        var scope = SettingsContainer.GetSetting(SettingName.Scope).current;
         return LineOfFire.Cast(new(from, aim - from), scope, mask, Holder?.Transform, out var found)
             && Layers.NameOf(found.Collider.Object.Layer) == UnitLayers.RemotePlayer
             && LineOfFire.OwnerOf(found.Collider)?.TeamController?.Team != Team;

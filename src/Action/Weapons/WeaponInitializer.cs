@@ -56,7 +56,8 @@ public class WeaponInitializer : MonoBehaviourBase
 
     void FillSettings(SettingsContainer container)
     {
-        if (Settings != copied) container.SetSettings(copied = Settings);
+        if (Settings != copied) container.SetSettings(Settings);
+        copied = Settings;
         foreach (var (name, value) in Defaults)
             if (container.GetSetting(name).max < WeaponLogic.Unset) container.SetSetting(name, value.Clone());
     }

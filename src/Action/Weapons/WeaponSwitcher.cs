@@ -50,7 +50,8 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
     public void SetCurrent(SceneObject weapon)
     {
         if (inHand != weapon) inHand.OrNone()?.Active = false;
-        (inHand = weapon).Active = true;
+        inHand = weapon;
+        weapon.Active = true;
         // A bonus goes to the first weapon that it finds on a unit, which must not be a sidearm.
         weapon.Transform.SiblingIndex = 0;
         var behaviour = MakeReady(weapon);

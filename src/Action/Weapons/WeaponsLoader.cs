@@ -18,7 +18,8 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
     {
         Log.Info($"[{model.Name.Color("green")}] - prepare weapon to pick up!", model);
         var ball = GetOrAddCollider(model, ColliderForm.Ball);
-        (ball.Radius, ball.Trigger) = (Reach, true);
+        ball.Radius = Reach;
+        ball.Trigger = true;
         var pickUp = model.GetOrAdd<PickUpWeapon>();
         pickUp.collider = ball;
         pickUp.TakeLyingLayers();
@@ -32,7 +33,8 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
     static InventoryItem MakeItem(SceneObject model)
     {
         var item = model.GetOrAdd<InventoryItem>();
-        (item.ItemType, item.Weight) = (ItemShopType.ItemPrimary, Weight);
+        item.ItemType = ItemShopType.ItemPrimary;
+        item.Weight = Weight;
         item.Id = ActionServices.WeaponStorage?.GetSettings(model.Name)?.Id ?? item.Id;
         return item;
     }
@@ -42,7 +44,8 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
         model.GetOrAdd<Body>().Twist(Dice.InBall() * MostTwist);
         if (model.GetBelow<MeshView>() is not { } view) return;
         var hull = GetOrAddCollider(view.Object, ColliderForm.Hull);
-        (hull.Mesh, hull.Surface) = (view.Mesh, physicMaterial ?? Substance.Plain);
+        hull.Mesh = view.Mesh;
+        hull.Surface = physicMaterial ?? Substance.Plain;
     }
 
     static Collider GetOrAddCollider(SceneObject part, ColliderForm form) =>

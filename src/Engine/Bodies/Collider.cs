@@ -135,13 +135,15 @@ public sealed class Collider : AnyCollider
         if (IsSliding) Space.Solver.Sliders.Remove(this);
         Rig?.Detach(this);
         if (Body == null) Rig?.Remove();
-        (Rig, IsSliding) = (null, false);
+        Rig = null;
+        IsSliding = false;
     }
 
     void Move()
     {
         var (seat, scale) = Measure();
-        (Seat, toWorld) = (seat, Transform.ToWorld);
+        Seat = seat;
+        toWorld = Transform.ToWorld;
         if (SwellsInPlace) Swell(scale);
         if (scale != Scale || NearestBody() != Body || !IsSound() || Rig == null && !IsSliding) Unsettle();
         else if (Body == null) Rig!.Put(new(Transform.Position, Transform.Rotation));

@@ -48,7 +48,8 @@ sealed class Course
         if (found == written && !isNew) return;
         if (isNew || found.Position != written.Position) TakePosition(found.Position, mayGlide && !isNew);
         if (isNew || found.Rotation != written.Rotation) TakeRotation(found.Rotation, mayGlide && !isNew);
-        (written, isNew) = (InWorld, false);
+        written = InWorld;
+        isNew = false;
     }
 
     internal void Arrive(Pose pose)
@@ -56,7 +57,8 @@ sealed class Course
         if (pose == Now) return;
         if (pose.Position != Now.Position) transform.Position = pose.Position;
         if (pose.Rotation != Now.Rotation) transform.Rotation = pose.Rotation;
-        (Now, written) = (pose, InWorld);
+        Now = pose;
+        written = InWorld;
     }
 
     internal void Smooth(float share)
@@ -65,7 +67,8 @@ sealed class Course
         trueLocal = Local;
         if (Before.Position != Now.Position) transform.Position = Vector3.Lerp(Before.Position, Now.Position, share);
         if (Before.Rotation != Now.Rotation) transform.Rotation = Quaternion.Slerp(Before.Rotation, Now.Rotation, share);
-        (shownLocal, isBetween) = (Local, true);
+        shownLocal = Local;
+        isBetween = true;
     }
 
     internal void Unsmooth()

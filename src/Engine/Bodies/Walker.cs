@@ -125,7 +125,8 @@ public sealed class Walker : Component
         {
             if (!Sweep(at, way / length, length, out var hit)) return at + way;
             var gone = way * Math.Min(Room(hit) / length, 1);
-            (at, way) = (at + gone, way - gone);
+            at += gone;
+            way -= gone;
             var normal = onLevel && !IsWalkable(hit) ? hit.Normal with { Y = 0 } : hit.Normal;
             if (normal.Length() < Probe.Tiny) at = Free(at);
             else way -= normal * Vector3.Dot(way, normal) / normal.LengthSquared();

@@ -7,7 +7,11 @@ public sealed class ContentData
 {
     static ContentData() => Resources.Register([".json"], file => new ContentData(file));
 
-    ContentData(ContentFile file) => (Json, Place) = (ContentReader.Parse(file), new(file.ToString()));
+    ContentData(ContentFile file)
+    {
+        Json = ContentReader.Parse(file);
+        Place = new(file.ToString());
+    }
 
     internal JsonElement Json { get; }
     internal Place Place { get; }

@@ -73,7 +73,8 @@ public sealed class PackageRoot : IContentRoot, IDisposable
         {
             if (LeadsOut(entry.FullName)) throw new InvalidDataException($"The name \"{entry}\" leads out of the package.");
             if (entry.Length > LargestFile) throw new InvalidDataException($"\"{entry}\" unpacks to more than {LargestFile >> 20} MB.");
-            if ((size += entry.Length) > LargestSize) throw new InvalidDataException($"It unpacks to more than {LargestSize >> 20} MB.");
+            size += entry.Length;
+            if (size > LargestSize) throw new InvalidDataException($"It unpacks to more than {LargestSize >> 20} MB.");
             if (!entry.FullName.EndsWith('/')) entries[entry.FullName] = entry;
         }
     }

@@ -5,12 +5,10 @@ namespace Engine;
 /// <summary>An authored tree of objects, read from a content file, of which any number of copies can be made.</summary>
 public sealed class Template
 {
-    readonly TemplateNode root;
+    Template(TemplateNode root) => Root = root;
 
-    Template(TemplateNode root) => this.root = root;
-
-    public string Name => root.Name;
-    internal TemplateNode Root => root;
+    public string Name => Root.Name;
+    internal TemplateNode Root { get; }
 
     internal static Template Read(ContentFile file)
     {
@@ -43,16 +41,16 @@ public sealed class Template
     /// <summary>A copy below the parent, or at the top of the scene. It is complete and created when this returns.</summary>
     public SceneObject Create(Transform? parent = null)
     {
-        var copy = new TemplateCopy().Make(root);
+        var copy = new TemplateCopy().Make(Root);
         copy.Place(parent);
-        copy.Active = root.IsActive;
+        copy.Active = Root.IsActive;
         return copy;
     }
 
     /// <summary>The file as a scene: its first level of objects at the top. All are there before the first is created.</summary>
     internal void CreateChildren()
     {
-        var holder = new TemplateCopy().Make(root);
+        var holder = new TemplateCopy().Make(Root);
         var tops = holder.Transform.Children.Select(child => (child.Object, child.Object.Active)).ToArray();
         foreach (var (top, _) in tops)
         {

@@ -20,7 +20,8 @@ sealed class TemplateCopy
     SceneObject Build(TemplateNode node, Placement placement)
     {
         var made = SceneObject.Unplaced(node.Name);
-        (made.Tag, made.Layer) = (node.Tag, node.Layer);
+        made.Tag = node.Tag;
+        made.Layer = node.Layer;
         foreach (var source in node.Sources) tops[source] = made;
         placement.Apply(made.Transform);
         foreach (var plan in node.Components) made.Attach(plan.Make(this));

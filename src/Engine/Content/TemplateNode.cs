@@ -15,7 +15,8 @@ sealed class TemplateNode
 
         internal void Add(double more)
         {
-            if ((objects += more) > MostObjects) throw new InvalidDataException($"it has more than {MostObjects} objects.");
+            objects += more;
+            if (objects > MostObjects) throw new InvalidDataException($"it has more than {MostObjects} objects.");
         }
     }
 
@@ -122,7 +123,11 @@ sealed class TemplateNode
     {
         var type = TypeNames.Find(name, typeof(Component), place);
         var plan = Components.Find(plan => plan.Type == type);
-        if (plan == null) Components.Add(plan = new(type));
+        if (plan == null)
+        {
+            plan = new(type);
+            Components.Add(plan);
+        }
         plan.Overlay(json, place, source);
     }
 
@@ -138,7 +143,10 @@ sealed class TemplateNode
     {
         var at = this;
         foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
-            if ((at = at.Children.Find(child => child.Name == name)) == null) return null;
+        {
+            at = at.Children.Find(child => child.Name == name);
+            if (at == null) return null;
+        }
         return at;
     }
 

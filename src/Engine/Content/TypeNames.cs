@@ -38,10 +38,12 @@ static class TypeNames
             var isCurrent = known.Length == loaded.Length || !loaded.Except(known).Any(added => ours.Exists(one => StandsOn(added, one)));
             known = loaded;
             if (types != null && isCurrent) return types;
-            return types = (ours = Ours(loaded))
+            ours = Ours(loaded);
+            types = ours
                 .SelectMany(assembly => assembly.GetTypes())
                 .Where(type => type is { IsAbstract: false, IsGenericTypeDefinition: false })
                 .ToLookup(type => type.Name);
+            return types;
         }
     }
 

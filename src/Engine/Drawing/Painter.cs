@@ -10,12 +10,15 @@ public sealed class Painter
 {
     readonly Stack<Area> clips = [];
     Area clip = new(Vector2.Zero, Display.Size);
-    PixelGrid grid = new(Matrix3x2.Identity, 1);
 
     public Matrix3x2 ToWindow
     {
         get;
-        set => grid = new(field = value, PixelsPerUnit);
+        set
+        {
+            field = value;
+            Grid = new(value, PixelsPerUnit);
+        }
     } = Matrix3x2.Identity;
 
     /// <summary>
@@ -25,7 +28,11 @@ public sealed class Painter
     public float PixelsPerUnit
     {
         get;
-        set => grid = new(ToWindow, field = value);
+        set
+        {
+            field = value;
+            Grid = new(ToWindow, value);
+        }
     } = 1;
 
     /// <summary>Multiplies the opacity of all that is drawn.</summary>
@@ -37,7 +44,7 @@ public sealed class Painter
     /// <summary>Higher layers cover lower ones, whatever is drawn first.</summary>
     public int Layer { get; set; }
 
-    internal PixelGrid Grid => grid;
+    internal PixelGrid Grid { get; private set; } = new(Matrix3x2.Identity, 1);
     internal QuadList Quads { get; } = new();
 
     internal void Clear()
@@ -56,8 +63,7 @@ public sealed class Painter
     public void PushClip(Area window)
     {
         clips.Push(clip);
-        var min = Vector2.Max(clip.Min, window.Min);
-        clip = new(min, Vector2.Max(Vector2.Min(clip.Max, window.Max) - min, Vector2.Zero));
+        clip = clip.Overlap(window);
     }
 
     public void PopClip() => clip = clips.Pop();
@@ -69,8 +75,8 @@ public sealed class Painter
     public void DrawPart(Picture picture, Area area, FillKind kind, float amount, Color tint)
     {
         if (!IsVisible(area)) return;
-        var region = picture.RegionFor(area.Size * grid.Resolution);
-        area = grid.Snap(area, region);
+        var region = picture.RegionFor(area.Size * Grid.Resolution);
+        area = Grid.Snap(area, region);
         Span<Quad> parts = stackalloc Quad[FillParts.MostParts];
         foreach (var part in parts[..FillParts.Split(kind, amount, parts)]) Draw(region, part, part.In(area), tint);
     }
@@ -80,7 +86,7 @@ public sealed class Painter
     {
         if (!IsVisible(area)) return;
         var width = picture.Size.X;
-        var region = picture.RegionFor(new Vector2(width, area.Height) * grid.Resolution);
+        var region = picture.RegionFor(new Vector2(width, area.Height) * Grid.Resolution);
         // From the middle of the first column of pixels to that of the last one: what lies beside them in the atlas must not shine in.
         var inset = 0.5f / region.Width;
         for (var x = area.Min.X + (shift % width - width) % width; x < area.Max.X; x += width)
@@ -95,13 +101,13 @@ public sealed class Painter
     public void DrawSliced(Picture picture, Area area, Margins border, Color tint)
     {
         if (!IsVisible(area)) return;
-        var region = picture.RegionFor(picture.Size * grid.Resolution);
+        var region = picture.RegionFor(picture.Size * Grid.Resolution);
         var (near, far) = (new Vector2(border.Left, border.Bottom), new Vector2(border.Right, border.Top));
         var room = area.Size / Vector2.Max(near + far, Vector2.One);
         var shrink = Math.Min(1, Math.Min(room.X, room.Y));
         ReadOnlySpan<Vector2> parts = [Vector2.Zero, near / picture.Size, Vector2.One - far / picture.Size, Vector2.One];
         ReadOnlySpan<Vector2> places =
-            [grid.Snap(area.Min), grid.Snap(area.Min + near * shrink), grid.Snap(area.Max - far * shrink), grid.Snap(area.Max)];
+            [Grid.Snap(area.Min), Grid.Snap(area.Min + near * shrink), Grid.Snap(area.Max - far * shrink), Grid.Snap(area.Max)];
         for (var y = 0; y < 3; y++)
             for (var x = 0; x < 3; x++)
                 Draw(region, Cell(parts, x, y), Cell(places, x, y), tint);

@@ -59,7 +59,8 @@ public sealed class Limb
         var (first, second) = (Vector3.Distance(upper.Position, lower.Position), Vector3.Distance(lower.Position, end.Position));
         // Scaled to nothing, as a figure that pops up begins.
         if (Math.Min(first, second) <= Slack) return;
-        var (wasTurned, way) = (end.Rotation, Vector3.Lerp(end.Position, goal, weight) - upper.Position);
+        var wasTurned = end.Rotation;
+        var way = Vector3.Lerp(end.Position, goal, weight) - upper.Position;
         var along = Towards(way, upper.Forward);
         var reach = Math.Clamp(way.Length(), MathF.Abs(first - second) + Slack, first + second - Slack);
         var ahead = (first * first - second * second + reach * reach) / (2 * reach);

@@ -25,7 +25,8 @@ sealed class ClipStream(Func<Task<Clip>> render, Func<int> length, bool loops = 
 
     public bool Read(Span<Vector2> frames, bool loop)
     {
-        var (clip, place) = (Rendering.Result, position);
+        var clip = Rendering.Result;
+        var place = position;
         while (!frames.IsEmpty && Wrap(ref place, clip.Frames.Length, loop))
         {
             var count = (int)Math.Min(frames.Length, clip.Frames.Length - place);

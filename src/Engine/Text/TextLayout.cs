@@ -116,7 +116,8 @@ public sealed class TextLayout
     {
         var letters = shaped.Letters;
         var breaker = new LineBreaker(letters, scale, format.Wrap && width > 0 ? width : float.PositiveInfinity, breaksWords);
-        var (size, leading) = (Vector2.Zero, 0f);
+        var size = Vector2.Zero;
+        var leading = 0f;
         for (var (start, more) = (0, true); more;)
         {
             var end = breaker.FindEnd(start, out var wide);

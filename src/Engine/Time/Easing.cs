@@ -17,11 +17,16 @@ public static class Easing
 
     public static float BounceOut(float t)
     {
-        const float Strength = 7.5625f, Hop = 2.75f;
-        if (t < 1 / Hop) return Strength * t * t;
-        if (t < 2 / Hop) return Strength * (t -= 1.5f / Hop) * t + 0.75f;
-        if (t < 2.5f / Hop) return Strength * (t -= 2.25f / Hop) * t + 0.9375f;
-        return Strength * (t -= 2.625f / Hop) * t + 0.984375f;
+        const float Strength = 7.5625f, Length = 2.75f;
+        return t switch
+        {
+            < 1 / Length => Hop(0, 0),
+            < 2 / Length => Hop(1.5f / Length, 0.75f),
+            < 2.5f / Length => Hop(2.25f / Length, 0.9375f),
+            _ => Hop(2.625f / Length, 0.984375f),
+        };
+
+        float Hop(float middle, float height) => Strength * (t - middle) * (t - middle) + height;
     }
 
     /// <summary>The same curve backwards: what began softly ends softly.</summary>

@@ -66,7 +66,8 @@ public sealed class WalkGround : Component
     /// <summary>Nothing where nobody can stand. Half a cell of room at least, or a fence could slip between two cells' middles.</summary>
     float? HeightAt(Vector2 place)
     {
-        var (probe, foot) = (Space.Solver.Probe, new Vector3(place.X, Transform.Position.Y, place.Y));
+        var probe = Space.Solver.Probe;
+        var foot = new Vector3(place.X, Transform.Position.Y, place.Y);
         if (standsOn != LayerSet.None)
         {
             var down = new Ray(foot + Vector3.UnitY * depth, -Vector3.UnitY);

@@ -39,7 +39,8 @@ sealed class WalkMap
     /// <param name="heightAt">Nothing where nobody can stand.</param>
     internal WalkMap(Area area, float cell, Func<Vector2, float?> heightAt)
     {
-        (corner, this.cell) = (area.Min - new Vector2(cell), cell);
+        corner = area.Min - new Vector2(cell);
+        this.cell = cell;
         (width, rows) = ((int)Math.Max(area.Width / cell, 0) + 2, (int)Math.Max(area.Height / cell, 0) + 2);
         var count = width * rows;
         height = new float[count];
@@ -85,7 +86,8 @@ sealed class WalkMap
         for (var left = Patience; left > 0 && nearest != goal && open.TryDequeue(out var at, out _);)
         {
             if (doneIn[at] == search) continue;
-            (doneIn[at], left) = (search, left - 1);
+            doneIn[at] = search;
+            left--;
             if (Distance(at, goal) < Distance(nearest, goal)) nearest = at;
             ReachNeighbours(at, goal);
         }
@@ -147,7 +149,8 @@ sealed class WalkMap
     /// <summary>Whoever stands near a free cell in a gap between two things would begin his way in it, and never get out.</summary>
     void ClosePockets()
     {
-        var (isSeen, patch) = (new bool[free.Length], new List<int>());
+        var isSeen = new bool[free.Length];
+        var patch = new List<int>();
         for (var first = 0; first < free.Length; first++)
         {
             patch.Clear();

@@ -15,7 +15,11 @@ public sealed class Label : Widget, IMeasured
     public string Text
     {
         get => text;
-        set => (text, wording) = (value ?? "", null);
+        set
+        {
+            text = value ?? "";
+            wording = null;
+        }
     }
 
     public TextStyle Style { get; set; } = TextStyle.Plain;
@@ -38,7 +42,11 @@ public sealed class Label : Widget, IMeasured
     public IReadOnlyList<TextLine> Lines => Layout.Lines;
 
     /// <summary>Shows a text that is put together, and remembers how, until it is given another.</summary>
-    public void Say(Func<string> words) => (text, wording) = (words(), words);
+    public void Say(Func<string> words)
+    {
+        text = words();
+        wording = words;
+    }
 
     /// <summary>Puts the text together once more, as in another language; false if it was given as it is.</summary>
     public bool SayAgain()

@@ -15,7 +15,8 @@ public sealed class Mask : Component, ISetting
 
     static Area InWindow(Transform transform)
     {
-        var (area, toWorld) = (transform.Area, transform.ToWorld);
+        var area = transform.Area;
+        var toWorld = transform.ToWorld;
         var (a, b) = (Vector2.Transform(area.Min, toWorld), Vector2.Transform(area.Max, toWorld));
         var (c, d) = (Vector2.Transform(new(area.Min.X, area.Max.Y), toWorld), Vector2.Transform(new(area.Max.X, area.Min.Y), toWorld));
         var min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));

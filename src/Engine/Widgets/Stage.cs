@@ -80,7 +80,8 @@ public static class Stage
 
     static void Brighten(Image image, Painter painter)
     {
-        (painter.AddsLight, painter.Opacity) = (true, painter.Opacity * Shine);
+        painter.AddsLight = true;
+        painter.Opacity *= Shine;
         image.Draw(painter);
         painter.AddsLight = false;
     }

@@ -240,8 +240,16 @@ public sealed class GameWindow : IDisposable
 
     void FollowAttention()
     {
-        if (focused != Raylib.IsWindowFocused()) Game.Focus(focused = !focused);
-        if (minimized != Raylib.IsWindowMinimized()) Game.Pause(minimized = !minimized);
+        if (focused != Raylib.IsWindowFocused())
+        {
+            focused = !focused;
+            Game.Focus(focused);
+        }
+        if (minimized != Raylib.IsWindowMinimized())
+        {
+            minimized = !minimized;
+            Game.Pause(minimized);
+        }
     }
 
     internal static Vector2 ScreenSize()

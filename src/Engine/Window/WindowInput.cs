@@ -30,7 +30,7 @@ sealed class WindowInput
     {
         ReadPointer();
         ReadKeys();
-        for (int letter; (letter = Raylib.GetCharPressed()) != 0;) InputState.Type(new Rune(letter));
+        while (Raylib.GetCharPressed() is not 0 and var letter) InputState.Type(new Rune(letter));
         FollowLock();
         FollowLook();
     }
@@ -59,7 +59,9 @@ sealed class WindowInput
         if (locked) return;
         place /= new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         place = new Vector2(place.X, 1 - place.Y) * Display.Size;
-        if (place != pointer) InputState.Move(pointer = place);
+        if (place == pointer) return;
+        pointer = place;
+        InputState.Move(place);
     }
 
     void Hold(Key button, bool isDown)
@@ -71,7 +73,8 @@ sealed class WindowInput
     void FollowLock()
     {
         if (locked == InputState.IsLocked) return;
-        (locked, jumps) = (InputState.IsLocked, ReadsOfJump);
+        locked = InputState.IsLocked;
+        jumps = ReadsOfJump;
         if (locked) Raylib.DisableCursor();
         else Raylib.EnableCursor();
     }
@@ -79,12 +82,14 @@ sealed class WindowInput
     void FollowLook()
     {
         var wanted = Pointer.Under?.Get<TextInput>() != null ? MouseCursor.IBeam : Pointer.Inviting != null ? MouseCursor.PointingHand : MouseCursor.Default;
-        if (wanted != look) Raylib.SetMouseCursor(look = wanted);
+        if (wanted == look) return;
+        look = wanted;
+        Raylib.SetMouseCursor(look);
     }
 
     void ReadKeys()
     {
-        for (int key; (key = Raylib.GetKeyPressed()) != 0;) Press((KeyboardKey)key);
+        while (Raylib.GetKeyPressed() is not 0 and var key) Press((KeyboardKey)key);
         for (var i = held.Count - 1; i >= 0; i--)
         {
             if (Raylib.IsKeyPressedRepeat(held[i])) InputState.KeyRepeat(keys[held[i]]);

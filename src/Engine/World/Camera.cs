@@ -6,13 +6,12 @@ namespace Engine;
 public sealed class Camera : Component
 {
     static readonly List<Camera> cameras = [];
-    static readonly List<Camera> looking = [];
 
     /// <summary>The lowest of those that are on: the one that shows the world itself.</summary>
     public static Camera? Main => InOrder() is [var lowest, ..] ? lowest : null;
 
     /// <summary>Those that have looked in this frame, from the lowest to the one that draws over all others.</summary>
-    internal static List<Camera> Looking => looking;
+    internal static List<Camera> Looking { get; } = [];
 
     /// <summary>How often they have.</summary>
     internal static long Looks { get; private set; }
@@ -27,7 +26,11 @@ public sealed class Camera : Component
     public float HalfHeight
     {
         get;
-        set => (field, FirstHalfHeight) = (value, FirstHalfHeight > 0 ? FirstHalfHeight : value);
+        set
+        {
+            field = value;
+            if (FirstHalfHeight <= 0) FirstHalfHeight = value;
+        }
     }
 
     /// <summary>As its file states it. Sprites are painted for this, and a zoom only stretches them.</summary>
@@ -75,16 +78,16 @@ public sealed class Camera : Component
     internal static void LookAll()
     {
         Looks++;
-        looking.Clear();
+        Looking.Clear();
         foreach (var camera in InOrder())
-            if (!camera.Object.IsLeaving) looking.Add(camera);
-        foreach (var camera in looking) camera.Look();
+            if (!camera.Object.IsLeaving) Looking.Add(camera);
+        foreach (var camera in Looking) camera.Look();
     }
 
     void Look()
     {
         Viewpoint = Now;
-        Meshes.Begin(Viewpoint, hasShadows: this == looking[0]);
+        Meshes.Begin(Viewpoint, hasShadows: this == Looking[0]);
         MeshView.ShowAll(Sees, Meshes);
         if (Display.Painter != null) Quads.Gather();
     }

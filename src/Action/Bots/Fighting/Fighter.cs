@@ -75,7 +75,8 @@ public class Fighter : SenderBehaviour, IAI
         Controller = Get<IUnitController>();
         health = Get<IHitPointsSystem>();
         player = Get<INetPlayer>();
-        (lookout, gunner) = (new(this), new(this));
+        lookout = new(this);
+        gunner = new(this);
         if (Controller == null) return;
         Controller.AI = this;
         var settings = Controller.SettingsContainer.GetSettings();

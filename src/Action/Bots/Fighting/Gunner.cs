@@ -87,7 +87,8 @@ sealed class Gunner(Fighter fighter) : IDisposable
         var hits = Dice.Source.NextSingle() < chance.At(fighter.skill) * whileSettling.At((float)(Clock.Time - foundAt) / Settling)
             * withDistance.At(DistanceTo(foe) / Far) * onTheRun.At(across / Running);
         error = (hits ? Vector3.Zero : side * (foe.HalfWidth + miss.Draw())) + Vector3.UnitY * height.Draw();
-        (lastPlace, foughtAt) = (foe.Position, Clock.Time);
+        lastPlace = foe.Position;
+        foughtAt = Clock.Time;
         if (Clock.Time >= throwAt) Throw(foe);
     }
 
@@ -96,7 +97,8 @@ sealed class Gunner(Fighter fighter) : IDisposable
         LetGo();
         if (Clock.Time - foughtAt < Quiet) return;
         if (opponent != null) turret?.Reaction(Message.Targetting, []);
-        (opponent, aimed) = (null, null);
+        opponent = null;
+        aimed = null;
         if (Weapon is { Weapon: { Cooldown: false, CanReload: true } } weapon && SettingsOf(weapon)[SettingName.Cage].Percent < LowMagazine)
             Send(weapon, ButtonKey.Reload, ButtonMode.Down);
     }
@@ -116,7 +118,8 @@ sealed class Gunner(Fighter fighter) : IDisposable
 
     void Pull(WeaponBehavior weapon)
     {
-        (held, triggerAt) = (weapon, burst.FromNow());
+        held = weapon;
+        triggerAt = burst.FromNow();
         Send(weapon, weapon.keyShoot, ButtonMode.Down);
     }
 

@@ -69,7 +69,8 @@ sealed class Legs(Fighter fighter)
 
     bool IsOpen(Vector3 direction, float length)
     {
-        var (knee, shoulder) = (Place + Vector3.UnitY * KneeHeight, Flat.Turned(direction, 90) * gait.HalfWidth);
+        var knee = Place + Vector3.UnitY * KneeHeight;
+        var shoulder = Flat.Turned(direction, 90) * gait.HalfWidth;
         return IsOpen(new Ray(knee, direction), length) && IsOpen(new Ray(knee + shoulder, direction), length) && IsOpen(new Ray(knee - shoulder, direction), length);
     }
 

@@ -102,7 +102,8 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
     {
         if (Clock.Time < glanceAt) return false;
         glanceAt = glance.FromNow();
-        if ((wanted = forager.Find(inFight: lookout.Foe != null)) == null) return false;
+        wanted = forager.Find(inFight: lookout.Foe != null);
+        if (wanted == null) return false;
         Begin(Plan.Fetch, errand.FromNow());
         goal = wanted.Transform.Position;
         return true;
@@ -219,7 +220,8 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
         if (IsOver && (distance < Veering || gunner.IsReloading && distance < gunner.Range))
         {
             var ahead = Flat.Direction(foe.Position - Place);
-            (sidestep, until) = (Flat.Turned(ahead, Flat.AngleBetween(ahead, fighter.Transform.Forward) < 0 ? -70 : 70), pass.FromNow());
+            sidestep = Flat.Turned(ahead, Flat.AngleBetween(ahead, fighter.Transform.Forward) < 0 ? -70 : 70);
+            until = pass.FromNow();
         }
         legs.Head(IsOver ? foe.Position - Place : sidestep);
     }

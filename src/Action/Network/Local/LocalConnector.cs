@@ -23,7 +23,8 @@ public class LocalConnector : StaticBehaviour, IConnector
     public static INetPlayer Identify(SceneObject unit, int team, string nickName = "")
     {
         var sync = unit.GetOrAdd<LocalSync>();
-        (sync.Team, sync.nickName) = (team, nickName);
+        sync.Team = team;
+        sync.nickName = nickName;
         var player = unit.Get<INetPlayer>() ?? unit.Add<SimpleNetPlayer>();
         (ActionServices.Connector as LocalConnector)?.Meet(player);
         return player;

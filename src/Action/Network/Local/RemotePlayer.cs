@@ -43,8 +43,11 @@ public class RemotePlayer : SimpleNetPlayer
     void Follow(WeaponBehavior drawn)
     {
         weapon.OrNone()?.RemoveSubscriber(this);
-        (weapon = drawn).AddSubscriber(this);
+        weapon = drawn;
+        weapon.AddSubscriber(this);
         Conceal(drawn.Object);
-        if (drawn.Get<IInventoryItem>() is { } item) Get<IWeaponSync>()?.SetWeaponId(weaponId = item.Id);
+        if (drawn.Get<IInventoryItem>() is not { } item || Get<IWeaponSync>() is not { } sync) return;
+        weaponId = item.Id;
+        sync.SetWeaponId(weaponId);
     }
 }

@@ -34,7 +34,11 @@ public class AimingSystemAuto : AimingSystemBase
     /// <summary>The target, while the turret is on it.</summary>
     public Transform? Followed => Enabled ? priorTarget.OrNone() : null;
 
-    public void Init(Transform baseTransform) => (this.baseTransform, obj) = (baseTransform, Transform);
+    public void Init(Transform baseTransform)
+    {
+        this.baseTransform = baseTransform;
+        obj = Transform;
+    }
 
     public void SetTarget(Transform? target)
     {

@@ -41,7 +41,8 @@ public class AutoAimer
         {
             var place = target.Transform.Position;
             if (Vector3.Distance(camera.Position, place) < LeastDistance || AngleTo(place) >= least || IsHidden(place) || IsDead(target)) continue;
-            (Target, least) = (target, AngleTo(place));
+            Target = target;
+            least = AngleTo(place);
         }
     }
 

@@ -62,7 +62,8 @@ public class PhysicsGrenade : Shell
     public override void Init(Body rigidbody, Transform? target, Vector3 point, Vector3[]? trajectory, Settings settings)
     {
         base.Init(rigidbody, target, point, trajectory, settings);
-        var (speed, way) = (settings.ValueOf(SettingName.Speed), point - Transform.Position);
+        var speed = settings.ValueOf(SettingName.Speed);
+        var way = point - Transform.Position;
         var length = (way with { Y = 0 }).Length();
         var lift = BallisticAiming.Reaches(length, way.Y, speed) ? BallisticAiming.GetAngle(length, way.Y, speed, -MathF.PI / 2, 0) : BallisticAiming.Furthest;
         Transform.WorldAngles = new(-float.RadiansToDegrees(lift), Transform.WorldAngles.Y, 0);

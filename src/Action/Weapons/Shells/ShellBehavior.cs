@@ -20,7 +20,8 @@ public class ShellBehavior : MonoBehaviourBase, ITeam, ITrigger
 
     public void Init(Settings settings, Shell shell)
     {
-        (this.settings, this.shell) = (settings, shell);
+        this.settings = settings;
+        this.shell = shell;
         After(settings[SettingName.LifeTime].RandomValue(), () => Explosion(PerformerId, null));
     }
 

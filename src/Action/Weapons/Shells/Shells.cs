@@ -38,7 +38,8 @@ public class Shells : ResourcesContainer
         // It belongs to the level, and goes with it.
         made.Transform.SetParent(null);
         made.Init(settings, Create(made.Type, made.Rig, target, point, trajectory, settings));
-        (made.Team, made.PerformerId) = (team, performerId);
+        made.Team = team;
+        made.PerformerId = performerId;
         return made;
     }
 

@@ -187,8 +187,11 @@ public sealed class FlatBody : Component
     /// <summary>Setting x back after each step would not do: whoever runs into the body would pass through it.</summary>
     void SendRail()
     {
-        if (!HoldsX || Kind != FlatBodyKind.Free) LeaveRail();
-        else if (rail == null) Solved.World.Add(rail = new(FlatSpace.Current.Ground, Solved, Solved.Position, new(0, 1), useWorldCoordinates: true) { Frequency = 0 });
+        var isOnRail = HoldsX && Kind == FlatBodyKind.Free;
+        if (!isOnRail) LeaveRail();
+        if (!isOnRail || rail != null) return;
+        rail = new(FlatSpace.Current.Ground, Solved, Solved.Position, new(0, 1), useWorldCoordinates: true) { Frequency = 0 };
+        Solved.World.Add(rail);
     }
 
     void LeaveRail()

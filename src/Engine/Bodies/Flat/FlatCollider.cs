@@ -11,7 +11,6 @@ public enum FlatForm { Box, Ball }
 /// </summary>
 public sealed class FlatCollider : AnyCollider
 {
-    Fixture? fixture;
     FlatOutline outline;
     (int Layer, bool Trigger, Substance Surface) sent;
 
@@ -41,7 +40,7 @@ public sealed class FlatCollider : AnyCollider
     internal override SceneObject? BodyObject => Body?.Object;
 
     /// <summary>Nothing while it takes no part.</summary>
-    internal Fixture? Fixture => fixture;
+    internal Fixture? Fixture { get; private set; }
 
     protected override void OnEnabled()
     {
@@ -65,19 +64,19 @@ public sealed class FlatCollider : AnyCollider
         Body = body;
         if (!takesPart) return;
 
-        var isNew = fixture == null;
-        fixture ??= Attach(wanted);
-        if (isNew || wanted != outline || Trigger != sent.Trigger) Reshape(fixture, wanted);
-        if (isNew || sent != (Object.Layer, Trigger, Surface)) Resurface(fixture);
+        var isNew = Fixture == null;
+        Fixture ??= Attach(wanted);
+        if (isNew || wanted != outline || Trigger != sent.Trigger) Reshape(Fixture, wanted);
+        if (isNew || sent != (Object.Layer, Trigger, Surface)) Resurface(Fixture);
     }
 
     /// <summary>Leaves the solver until the next step at least.</summary>
     internal void Release()
     {
-        if (fixture?.Body is not { } holder) return;
+        if (Fixture?.Body is not { } holder) return;
         holder.WakeWithNeighbours();
-        holder.Remove(fixture);
-        fixture = null;
+        holder.Remove(Fixture);
+        Fixture = null;
         if (Body != null) Body.Reshaped();
         else holder.World.Remove(holder);
     }
@@ -105,7 +104,8 @@ public sealed class FlatCollider : AnyCollider
         sent = (Object.Layer, Trigger, Surface);
         fixture.CollisionCategories = Trigger ? Category.None : (Category)LayerSet.Of(Object.Layer).Bits;
         fixture.CollidesWith = Trigger ? Category.None : (Category)Layers.MetBy(Object.Layer).Bits;
-        (fixture.Friction, fixture.Restitution) = (Math.Max(Surface.Friction, 0), Surface.Bounce);
+        fixture.Friction = Math.Max(Surface.Friction, 0);
+        fixture.Restitution = Surface.Bounce;
         // A contact would keep the friction and bounce of its first moment.
         for (var edge = fixture.Body.ContactList; edge != null; edge = edge.Next)
         {

@@ -41,7 +41,8 @@ sealed class FlatPose(FlatBody body)
         Depth = 0;
         for (var above = Transform.Parent; above != null; above = above.Parent) Depth++;
         if (!IsFinite()) return;
-        var (place, pose) = (Transform.Position, True);
+        var place = Transform.Position;
+        var pose = True;
         if (place.X != shownPlace.X) before.X = pose.X = place.X;
         if (place.Y != shownPlace.Y) before.Y = pose.Y = place.Y;
         if (Transform.Rotation != shownRotation) before.Z = pose.Z = shownAngle = Angle;

@@ -15,7 +15,6 @@ sealed class Rig
 
     readonly SpaceSolver solver = Space.Solver;
     readonly Body? body;
-    readonly RigidBody raw;
     readonly List<RigidBodyShape> spare = [];
 
     // As the library has them: what differs in the body, the game has changed.
@@ -29,13 +28,13 @@ sealed class Rig
     internal Rig(Body? body, Pose pose)
     {
         this.body = body;
-        raw = solver.World.CreateRigidBody();
-        if (body == null) raw.MotionType = MotionType.Static;
+        Raw = solver.World.CreateRigidBody();
+        if (body == null) Raw.MotionType = MotionType.Static;
         Put(pose);
     }
 
-    internal RigidBody Raw => raw;
-    internal Vector3 CentreOfMass => raw.Position;
+    internal RigidBody Raw { get; }
+    internal Vector3 CentreOfMass => Raw.Position;
 
     /// <summary>It goes so far in this step that it might pass through something.</summary>
     internal bool IsFast { get; private set; }
@@ -48,7 +47,7 @@ sealed class Rig
         foreach (var shape in Shapes.Of(collider))
         {
             if (shape is Shapes.Piece piece) Seat(piece);
-            raw.AddShape(shape, MassInertiaUpdateMode.Preserve);
+            Raw.AddShape(shape, MassInertiaUpdateMode.Preserve);
             solver.Note(shape);
         }
         isWeighed = false;
@@ -56,11 +55,11 @@ sealed class Rig
 
     internal void Detach(Collider collider)
     {
-        foreach (var shape in raw.Shapes)
+        foreach (var shape in Raw.Shapes)
             if (Shapes.OwnerOf(shape) == collider) spare.Add(shape);
         if (spare.Count == 0) return;
         foreach (var shape in spare) solver.Forget(shape);
-        raw.RemoveShapes(spare, MassInertiaUpdateMode.Preserve);
+        Raw.RemoveShapes(spare, MassInertiaUpdateMode.Preserve);
         spare.Clear();
         isWeighed = false;
     }
@@ -68,35 +67,35 @@ sealed class Rig
     /// <summary>The collider has moved within its body, or has swollen as a ball.</summary>
     internal void Reseat(Collider collider)
     {
-        foreach (var shape in raw.Shapes)
+        foreach (var shape in Raw.Shapes)
             if (shape is Shapes.Piece piece && piece.Owner == collider)
             {
                 if (piece.OriginalShape is SphereShape ball) ball.Radius = collider.Round.Radius;
                 Seat(piece);
                 solver.World.DynamicTree.Update(piece);
             }
-        raw.SetActivationState(true);
+        Raw.SetActivationState(true);
     }
 
     internal void Remove()
     {
-        while (raw.Shapes.Count > 0) Shapes.OwnerOf(raw.Shapes[0]).Leave();
-        solver.World.Remove(raw);
+        while (Raw.Shapes.Count > 0) Shapes.OwnerOf(Raw.Shapes[0]).Leave();
+        solver.World.Remove(Raw);
     }
 
     internal void Put(Pose to)
     {
         pose = to;
-        (raw.Orientation, raw.Position) = (to.Rotation, to.Position + Vector3.Transform(centre, to.Rotation));
+        (Raw.Orientation, Raw.Position) = (to.Rotation, to.Position + Vector3.Transform(centre, to.Rotation));
     }
 
     internal void TakeSettings()
     {
-        raw.MotionType = body!.Kind == BodyKind.Free ? MotionType.Dynamic : MotionType.Kinematic;
-        raw.AffectedByGravity = body.Falls;
-        raw.AllowedMotion = body.Upright && body.Kind == BodyKind.Free ? MotionAxes.Linear : MotionAxes.All;
-        raw.Damping = body.Kind == BodyKind.Free ? (PerStep(body.Drag), PerStep(body.SpinDrag)) : (0, 0);
-        raw.SetActivationState(true);
+        Raw.MotionType = body!.Kind == BodyKind.Free ? MotionType.Dynamic : MotionType.Kinematic;
+        Raw.AffectedByGravity = body.Falls;
+        Raw.AllowedMotion = body.Upright && body.Kind == BodyKind.Free ? MotionAxes.Linear : MotionAxes.All;
+        Raw.Damping = body.Kind == BodyKind.Free ? (PerStep(body.Drag), PerStep(body.SpinDrag)) : (0, 0);
+        Raw.SetActivationState(true);
         isWeighed = false;
         if (pose != body.Course.Now) Put(body.Course.Now);
 
@@ -108,7 +107,7 @@ sealed class Rig
     {
         Weigh();
         Vector3? best = null;
-        foreach (var shape in raw.Shapes)
+        foreach (var shape in Raw.Shapes)
         {
             if (Shapes.OwnerOf(shape).Trigger) continue;
             if (Shapes.NearestTo(shape, point) is not { } nearest) return null;
@@ -122,21 +121,21 @@ sealed class Rig
         Weigh();
         if (pose != body!.Course.Now) Put(body.Course.Now);
         if (body.Kind == BodyKind.Free) TakePushes(body.Wished);
-        if (body.Velocity != velocity) raw.Velocity = body.Velocity;
-        if (body.Spin != spin) raw.AngularVelocity = body.Spin / Radian;
+        if (body.Velocity != velocity) Raw.Velocity = body.Velocity;
+        if (body.Spin != spin) Raw.AngularVelocity = body.Spin / Radian;
         if (body.Kind == BodyKind.Driven) SteerTo(body.Wished);
-        (velocityBefore, spinBefore) = (raw.Velocity, raw.AngularVelocity);
+        (velocityBefore, spinBefore) = (Raw.Velocity, Raw.AngularVelocity);
         IsFast = velocityBefore.Length() * Clock.PhysicsStep > thinnest / 2;
-        raw.EnableCcd = IsFast && body.Kind == BodyKind.Free;
+        Raw.EnableCcd = IsFast && body.Kind == BodyKind.Free;
     }
 
     internal void EndStep()
     {
-        if (body!.Kind == BodyKind.Driven && body.Wished.Position != null) raw.Velocity = default;
-        if (body.Kind == BodyKind.Driven && body.Wished.Rotation != null) raw.AngularVelocity = default;
-        (velocity, spin) = (raw.Velocity, (Vector3)raw.AngularVelocity * Radian);
+        if (body!.Kind == BodyKind.Driven && body.Wished.Position != null) Raw.Velocity = default;
+        if (body.Kind == BodyKind.Driven && body.Wished.Rotation != null) Raw.AngularVelocity = default;
+        (velocity, spin) = (Raw.Velocity, (Vector3)Raw.AngularVelocity * Radian);
         (body.Velocity, body.Spin) = (velocity, spin);
-        if (raw.IsActive) pose = new((Vector3)raw.Position - Vector3.Transform(centre, raw.Orientation), raw.Orientation);
+        if (Raw.IsActive) pose = new((Vector3)Raw.Position - Vector3.Transform(centre, Raw.Orientation), Raw.Orientation);
         body.Course.Arrive(pose);
     }
 
@@ -145,20 +144,20 @@ sealed class Rig
     {
         if (wished.Position != null || wished.Rotation != null) Put(new(wished.Position ?? pose.Position, wished.Rotation ?? pose.Rotation));
         body!.Velocity += wished.Velocity;
-        body.Spin = body.Upright ? default : body.Spin + wished.Spin + (Vector3)JVector.Transform(wished.Twist, raw.Data.InverseInertiaWorld) * Radian;
+        body.Spin = body.Upright ? default : body.Spin + wished.Spin + (Vector3)JVector.Transform(wished.Twist, Raw.Data.InverseInertiaWorld) * Radian;
     }
 
     /// <summary>With a velocity, not a jump, so that it pushes and carries.</summary>
     void SteerTo(in Body.Wishes wished)
     {
         // What creeps or turns slowly would otherwise be put to sleep.
-        if (body!.Velocity != default || body.Spin != default) raw.SetActivationState(true);
-        if (wished.Position is { } position) raw.Velocity = (position - pose.Position) / Clock.PhysicsStep;
+        if (body!.Velocity != default || body.Spin != default) Raw.SetActivationState(true);
+        if (wished.Position is { } position) Raw.Velocity = (position - pose.Position) / Clock.PhysicsStep;
         if (wished.Rotation is not { } rotation) return;
         var turn = rotation * Quaternion.Conjugate(pose.Rotation);
         var axis = new Vector3(turn.X, turn.Y, turn.Z) * (turn.W < 0 ? -1 : 1);
         var sine = axis.Length();
-        raw.AngularVelocity = sine == 0 ? default : axis / sine * 2 * MathF.Atan2(sine, Math.Abs(turn.W)) / Clock.PhysicsStep;
+        Raw.AngularVelocity = sine == 0 ? default : axis / sine * 2 * MathF.Atan2(sine, Math.Abs(turn.W)) / Clock.PhysicsStep;
     }
 
     void Seat(Shapes.Piece piece) =>
@@ -170,17 +169,17 @@ sealed class Rig
         if (isWeighed) return;
         isWeighed = true;
         thinnest = float.MaxValue;
-        foreach (var shape in raw.Shapes) thinnest = Math.Min(thinnest, Shapes.ThicknessOf(shape));
+        foreach (var shape in Raw.Shapes) thinnest = Math.Min(thinnest, Shapes.ThicknessOf(shape));
         var (_, moment, volume) = SumSolids();
         MoveCentre(body!.Kind == BodyKind.Free && volume > 0 ? centre + moment / volume : Vector3.Zero);
         var inertia = volume > 0 ? JSymmetricMatrix.Multiply(SumSolids().Inertia, 1 / volume) : JSymmetricMatrix.Multiply(JSymmetricMatrix.Identity, PlainInertia);
-        raw.SetMassInertia(JSymmetricMatrix.Multiply(inertia, body.Mass), body.Mass);
+        Raw.SetMassInertia(JSymmetricMatrix.Multiply(inertia, body.Mass), body.Mass);
     }
 
     (JSymmetricMatrix Inertia, Vector3 Moment, float Volume) SumSolids()
     {
         var sum = (Inertia: JSymmetricMatrix.Zero, Moment: Vector3.Zero, Volume: 0f);
-        foreach (var shape in raw.Shapes)
+        foreach (var shape in Raw.Shapes)
         {
             if (Shapes.OwnerOf(shape).Trigger) continue;
             shape.CalculateMassInertia(out var inertia, out var middle, out var volume);
@@ -193,8 +192,8 @@ sealed class Rig
     {
         if (Vector3.Distance(centre, to) < Probe.Tiny) return;
         centre = to;
-        foreach (var shape in raw.Shapes) Seat((Shapes.Piece)shape);
-        raw.ClearContactCache();
+        foreach (var shape in Raw.Shapes) Seat((Shapes.Piece)shape);
+        Raw.ClearContactCache();
         Put(pose);
     }
 }

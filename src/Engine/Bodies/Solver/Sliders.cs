@@ -82,7 +82,8 @@ sealed class Sliders(Probe probe)
     {
         foreach (ref var circle in all.Circles)
         {
-            var (collider, reach) = (circle.Collider, radius + circle.Radius);
+            var collider = circle.Collider;
+            var reach = radius + circle.Radius;
             if (Vector2.DistanceSquared(circle.Centre, Flat(centre)) > reach * reach || !sieve.Passes(collider)) continue;
             var apart = centre - CentreOf(collider, collider.Body!.Course.Now);
             apart.Y = Math.Max(Math.Abs(apart.Y) - collider.Round.Stem, 0);
@@ -113,7 +114,8 @@ sealed class Sliders(Probe probe)
     /// <summary>Not much further than he goes by himself, or a jam would spit people out a metre at a step.</summary>
     static void TakeShove(in CircleSweep.Circle circle)
     {
-        var (body, shove) = (circle.Collider.Body!, circle.Centre - circle.Wanted);
+        var body = circle.Collider.Body!;
+        var shove = circle.Centre - circle.Wanted;
         if (shove == Vector2.Zero) return;
         var most = body.Velocity.Length() * Clock.PhysicsStep + circle.Radius / 2;
         body.Wished.Position += new Vector3(shove.X, 0, shove.Y) * Math.Min(most / shove.Length(), 1);
@@ -121,7 +123,8 @@ sealed class Sliders(Probe probe)
 
     void KeepOutOfWalls(in CircleSweep.Circle circle)
     {
-        var (collider, body) = (circle.Collider, circle.Collider.Body!);
+        var collider = circle.Collider;
+        var body = collider.Body!;
         var knee = body.Course.Now.Position.Y + Knee;
         var (from, to) = (CentreOf(collider, body.Course.Now) with { Y = knee }, CentreOf(collider, GoalOf(body)) with { Y = knee });
         var reach = new Vector3(2 * circle.Radius, Kerb, 2 * circle.Radius);

@@ -19,8 +19,10 @@ sealed class SpaceSolver : ISolver, IDisposable
     internal SpaceSolver()
     {
         var filter = new PairFilter(World);
-        (World.BroadPhaseFilter, World.NarrowPhaseFilter) = (filter, filter);
-        (World.Gravity, World.SubstepCount) = (-Vector3.UnitY * Space.Gravity, Substeps);
+        World.BroadPhaseFilter = filter;
+        World.NarrowPhaseFilter = filter;
+        World.Gravity = -Vector3.UnitY * Space.Gravity;
+        World.SubstepCount = Substeps;
         // Otherwise the order of solving hangs on the process's hash seed.
         World.SolveMode = SolveMode.Deterministic;
         Probe = new(World.DynamicTree);

@@ -59,7 +59,8 @@ sealed class Arranger
     IEnumerable<Cue> Cues(int player, string name, PartRecipe part)
     {
         var chance = new Noise((uint)player);
-        var (before, silentFrom) = (0.0, 0.0);
+        var before = 0.0;
+        var silentFrom = 0.0;
         foreach (var tone in Tones(name, part))
         {
             var start = clock.Seconds(tone.Start);
@@ -69,7 +70,8 @@ sealed class Arranger
             var hertz = Pitch.Hertz(tone.Pitch);
             var note = new Note(hertz, seconds, (float)strength, chance.Seed(), tone.Start <= silentFrom ? before : 0);
             yield return new Cue(Math.Min(Sample.Frames(start + late), Loop - 1), player, tone.Pitch, note);
-            (before, silentFrom) = (hertz, tone.Start + tone.Length);
+            before = hertz;
+            silentFrom = tone.Start + tone.Length;
         }
     }
 
@@ -86,7 +88,8 @@ sealed class Arranger
 
     IEnumerable<Tone> Tones(Section section, string line, PartRecipe part, int[][] hands)
     {
-        var (words, lowest) = (phrases.Read(line), Pitch.Parse(part.From));
+        var words = phrases.Read(line);
+        var lowest = Pitch.Parse(part.From);
         if (part.Plays == Plays.Tune) return Melody(section, words);
         var steps = Pattern.Steps(words, piece.Beats, section.Start, section.Start + section.Length);
         return part.Plays switch

@@ -41,7 +41,8 @@ sealed class Performance
             stands[score.Cues[next].Player].Start(score.Cues[next], score.Cues[next].Frame - time);
         foreach (var stand in stands) stand.AddTo(sound, sent);
         room.AddTo(sound, sent);
-        (time, read) = (time + Block, 0);
+        time += Block;
+        read = 0;
         if (time == score.Loop) (time, next) = (0, 0);
     }
 }

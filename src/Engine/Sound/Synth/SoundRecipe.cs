@@ -67,7 +67,8 @@ sealed record SoundRecipe
         for (var player = 0; player < layers.Length; player++)
             foreach (var tone in Tune.Read(Phrases.None.Read(layers[player].Tune, step % Climb)))
             {
-                var (pace, late) = (layers[player].Pace * 2, tone.Late + Loose * Math.Abs(chance.Next()));
+                var pace = layers[player].Pace * 2;
+                var late = tone.Late + Loose * Math.Abs(chance.Next());
                 var note = new Note(Pitch.Hertz(tone.Pitch + detune), tone.Length * pace, (float)tone.Strength, chance.Seed());
                 cues.Add(new Cue(Sample.Frames(layers[player].At + tone.Start * pace + late), player, tone.Pitch, note));
             }
@@ -78,8 +79,10 @@ sealed record SoundRecipe
     static Vector2[] Play(Score score, int atLeast)
     {
         var performance = new Performance(score);
-        var (sound, moment) = (new List<Vector2>(), new Vector2[2048]);
-        var (loudest, now) = (0f, 0f);
+        var sound = new List<Vector2>();
+        var moment = new Vector2[2048];
+        var loudest = 0f;
+        var now = 0f;
         while (now >= loudest * Inaudible * Inaudible || sound.Count < Math.Max(atLeast, score.Cues[^1].Frame + LongestAttack))
         {
             performance.Read(moment);

@@ -33,7 +33,8 @@ sealed class Stand
 
     public void Start(Cue cue, int wait)
     {
-        var (place, middle) = (player.Place, 67);
+        var place = player.Place;
+        var middle = 67;
         var pan = place.Pan + place.Spread * (cue.Pitch - middle) / 12;
         if (place.Double == 0)
         {

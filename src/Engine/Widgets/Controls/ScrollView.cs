@@ -40,7 +40,8 @@ public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDr
         }
         set
         {
-            (speed, moving) = (Vector2.Zero, false);
+            speed = Vector2.Zero;
+            moving = false;
             wanted = Vector2.Clamp(value, Vector2.Zero, Vector2.One);
             Seen = Inside(CornerAt(wanted.Value));
         }
@@ -97,7 +98,8 @@ public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDr
     public void OnWheel(PointerEvent pointer)
     {
         var notches = Vertical ? new(pointer.Wheel.X, -pointer.Wheel.Y) : new Vector2(pointer.Wheel.X - pointer.Wheel.Y, 0);
-        (speed, wanted) = (Vector2.Zero, null);
+        speed = Vector2.Zero;
+        wanted = null;
         Seen = Inside(seen + notches * Free * WheelStep);
     }
 

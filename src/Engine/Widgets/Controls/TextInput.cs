@@ -159,13 +159,15 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
 
     void End()
     {
-        (Focused, wasOffered) = (null, false);
+        Focused = null;
+        wasOffered = false;
         Ended.Send(edit.Text);
     }
 
     void Edit(Action change)
     {
-        var (text, cursor) = (edit.Text, edit.Cursor);
+        var text = edit.Text;
+        var cursor = edit.Cursor;
         change();
         if (edit.Cursor != cursor) lastTouch = Clock.RealTime;
         if (edit.Text != text) Changed.Send(edit.Text);

@@ -8,7 +8,15 @@ sealed class Loaded<TThing, TThere>(Func<TThing, TThere> load, Action<TThere> un
 
     internal int Count => things.Count;
 
-    internal TThere this[TThing thing] => (things[thing] = (things.TryGetValue(thing, out var known) ? known.There : load(thing), frame)).There;
+    internal TThere this[TThing thing]
+    {
+        get
+        {
+            var there = things.TryGetValue(thing, out var known) ? known.There : load(thing);
+            things[thing] = (there, frame);
+            return there;
+        }
+    }
 
     /// <summary>Ends a frame. What was not drawn in so many before it is let go.</summary>
     internal void Tidy(int patience)

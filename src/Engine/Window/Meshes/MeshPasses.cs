@@ -38,7 +38,8 @@ sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
         foreach (var run in list.Runs)
         {
             var shading = run.Kind.Picture == null ? bare : tiled;
-            if (shading != used) Use(used = shading, from, hasShadows);
+            if (shading != used) Use(shading, from, hasShadows);
+            used = shading;
             if (hidesInsides && run.Kind.Mesh.Pieces > 1) HideInsides(run, shading);
             sender.Draw(run, shading);
         }

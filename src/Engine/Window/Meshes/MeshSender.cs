@@ -71,7 +71,8 @@ sealed unsafe class MeshSender
     /// <summary>A draw call can't be told to begin in the middle of the copies, so the inputs are.</summary>
     void PointAt(int instance)
     {
-        var (size, start) = (sizeof(MeshInstance), instance * sizeof(MeshInstance));
+        var size = sizeof(MeshInstance);
+        var start = instance * size;
         Rlgl.EnableVertexBuffer(instances);
         for (var axis = 0; axis < 4; axis++) Rlgl.SetVertexAttribute(FirstInstanceInput + (uint)axis, 3, Rlgl.FLOAT, false, size, start + 12 * axis);
         Rlgl.SetVertexAttribute(8, 2, Rlgl.FLOAT, false, size, start + 48);

@@ -35,7 +35,8 @@ public sealed class MeshBuilder
     {
         var faces = Faces(shape, placed);
         var around = faces.SelectMany(face => face.Points, (face, point) => (face, point)).ToLookup(pair => Spot(pair.point), pair => pair.face.Normal);
-        var (color, least) = (Pack(finish.Color, finish.Tint), MathF.Cos(float.DegreesToRadians(finish.Smooth)) - 1e-4f);
+        var color = Pack(finish.Color, finish.Tint);
+        var least = MathF.Cos(float.DegreesToRadians(finish.Smooth)) - 1e-4f;
         Append([.. faces.SelectMany(face => face.Points, (face, point) => Corner(point, Smoothed(face.Normal, around[Spot(point)], least), color, finish.Limb, finish.Glow))],
             solidCount: shape.IsFlat ? 0 : 3 * faces.Count);
         pieces++;
@@ -47,7 +48,8 @@ public sealed class MeshBuilder
     public void Add(Mesh mesh, Matrix4x4 placed, Color? team = null, int limb = 0)
     {
         Matrix4x4.Invert(placed, out var back);
-        var (turnNormal, isMirrored) = (Matrix4x4.Transpose(back), placed.GetDeterminant() < 0);
+        var turnNormal = Matrix4x4.Transpose(back);
+        var isMirrored = placed.GetDeterminant() < 0;
         var added = new MeshCorner[mesh.Triangles.Length];
         for (var i = 0; i < added.Length; i++)
         {

@@ -68,7 +68,8 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
 
     Vector3 Light(MeshCorner corner, Matrix4x4 turn)
     {
-        var (normal, color) = (Vector3.TransformNormal(corner.Facing, turn), corner.ColorIn(Team ?? Color.White));
+        var normal = Vector3.TransformNormal(corner.Facing, turn);
+        var color = corner.ColorIn(Team ?? Color.White);
         var light = sun * Math.Max(0, Vector3.Dot(normal, toSun)) + Vector3.Lerp(ground, sky, corner.Facing.Y / 2 + 0.5f) + new Vector3(corner.Glow / Finish.FullGlow);
         return new Vector3(color.R, color.G, color.B) * corner.Shade / 255 * Vector3.SquareRoot(light);
     }
@@ -96,7 +97,8 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
                     var near = Vector3.Dot(share, new(places[first].Z, places[second].Z, places[third].Z));
                     if (share.X < 0 || share.Y < 0 || share.Z < 0 || near <= nearness[y * side + x]) continue;
                     var color = colors[first] * share.X + colors[second] * share.Y + colors[third] * share.Z;
-                    (nearness[y * side + x], Pixels[y * side + x]) = (near, new Color(color.X, color.Y, color.Z).Bytes);
+                    nearness[y * side + x] = near;
+                    Pixels[y * side + x] = new Color(color.X, color.Y, color.Z).Bytes;
                 }
         }
     }

@@ -25,7 +25,8 @@ public sealed class MeshShape
     /// <param name="top">Scales its upper face.</param>
     public static MeshShape Box(Vector3 size, float bevel = 0, float top = 1)
     {
-        var (box, half) = (new MeshShape(), Vector3.Abs(size) / 2);
+        var box = new MeshShape();
+        var half = Vector3.Abs(size) / 2;
         bevel = Math.Clamp(bevel, 0, Math.Min(half.X, Math.Min(half.Y, half.Z)));
         for (var axis = 0; axis < 3; axis++)
             foreach (var side in bothSides)
@@ -41,7 +42,8 @@ public sealed class MeshShape
         // A corner of the face across an axis, by its sides along that axis and the two that follow.
         Vector3 On(int axis, int side, int next, int last)
         {
-            var (point, inner) = (Vector3.Zero, half - new Vector3(bevel));
+            var point = Vector3.Zero;
+            var inner = half - new Vector3(bevel);
             point[axis % 3] = side * half[axis % 3];
             point[(axis + 1) % 3] = next * inner[(axis + 1) % 3];
             point[(axis + 2) % 3] = last * inner[(axis + 2) % 3];
@@ -77,8 +79,10 @@ public sealed class MeshShape
     /// <summary>An outline of (x, y), which may be hollow at its sides, pushed along z as far to the front as to the back.</summary>
     public static MeshShape Extrusion(Vector2[] outline, float depth, float bevel = 0)
     {
-        var (pushed, rim) = (new MeshShape(), Outline.Tidied(outline));
-        var (face, half) = (Outline.Inset(rim, bevel), depth / 2);
+        var pushed = new MeshShape();
+        var rim = Outline.Tidied(outline);
+        var face = Outline.Inset(rim, bevel);
+        var half = depth / 2;
         pushed.Join(face, -half, rim, bevel - half);
         pushed.Join(rim, bevel - half, rim, half - bevel);
         pushed.Join(rim, half - bevel, face, half);

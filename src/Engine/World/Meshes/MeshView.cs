@@ -35,7 +35,8 @@ public sealed class MeshView : Component
     /// <summary>The last takes its place: a crowd comes and goes without a search.</summary>
     protected override void OnDisabled()
     {
-        (all[index] = all[^1]).index = index;
+        all[index] = all[^1];
+        all[index].index = index;
         all.RemoveAt(all.Count - 1);
     }
 

@@ -11,7 +11,8 @@ sealed class ModelLine
 
     ModelLine(string[] words, Place place)
     {
-        (Word, Place) = (words[0], place);
+        Word = words[0];
+        Place = place;
         foreach (var parts in words.Skip(1).Select(word => word.Split('=', 2))) options[parts[0]] = parts.ElementAtOrDefault(1) ?? "";
     }
 

@@ -64,7 +64,8 @@ sealed class ModelText(string folder, bool isCoarse)
     {
         var name = line.Text("model");
         var mesh = Resources.Load<Mesh>($"{folder}/{name}") ?? Resources.Load<Mesh>($"{UsualFolder}/{name}") ?? throw line.Wrong("model", "the name of another model");
-        var (team, limb) = (line.Color, Limb(line));
+        var team = line.Color;
+        var limb = Limb(line);
         foreach (var place in Places(line)) builder.Add(isCoarse ? mesh.Coarse : mesh, place, team, limb);
     }
 
@@ -83,7 +84,8 @@ sealed class ModelText(string folder, bool isCoarse)
     {
         var first = Matrix4x4.CreateScale(line.Vector("scale", 1)) * Matrix4x4.CreateTranslation(0, 0, line.Number("out"))
             * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(line.Vector("turn"))) * Matrix4x4.CreateTranslation(line.Vector("at"));
-        var (spin, step) = (float.DegreesToRadians(line.Number("spin")), line.Vector("step"));
+        var spin = float.DegreesToRadians(line.Number("spin"));
+        var step = line.Vector("step");
         Vector3[] mirrors = line.Text("mirror") switch
         {
             null => [Vector3.One],
@@ -131,7 +133,8 @@ sealed class ModelText(string folder, bool isCoarse)
     /// <summary>A capsule from each point to the next.</summary>
     IEnumerable<(MeshShape, Matrix4x4)> Rod(ModelLine line)
     {
-        var (radius, sides) = (Radius(line), Sides(line, usual: 6));
+        var radius = Radius(line);
+        var sides = Sides(line, usual: 6);
         Vector3[] points = [.. line.Points(3, least: 2).Select(point => new Vector3(point))];
         foreach (var (from, to) in points.Zip(points.Skip(1)))
         {

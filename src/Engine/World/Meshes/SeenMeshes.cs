@@ -41,7 +41,9 @@ sealed class SeenMeshes
 
     internal void Begin(Viewpoint from, bool hasShadows)
     {
-        (viewpoint, isRich, Sky) = (from, Display.IsRich, Sky.Current);
+        viewpoint = from;
+        isRich = Display.IsRich;
+        Sky = Sky.Current;
         blobLean = isRich ? Vector3.Zero : Sky.SunDirection / 2;
         Sun = hasShadows && Sky.ShadowRange > 0 ? SunView.Over(from, Sky) : null;
         foreach (var list in (ReadOnlySpan<MeshList>)[Solid, Joined, SeeThrough, Blobs, Casters]) list.Clear();

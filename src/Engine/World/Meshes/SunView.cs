@@ -42,7 +42,8 @@ static class SunView
             points[corner] = ray.Origin.Y <= StreetHeight ? ray.Origin : Down(ray, StreetHeight, range);
             points[corner + 4] = Down(ray, 0, range);
         }
-        var (centre, radius) = (Vector3.Zero, 0f);
+        var centre = Vector3.Zero;
+        var radius = 0f;
         foreach (var point in points) centre += point / points.Length;
         foreach (var point in points) radius = Math.Max(radius, Vector3.Distance(point, centre));
         return (centre, radius);

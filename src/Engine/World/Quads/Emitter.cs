@@ -64,7 +64,8 @@ public sealed class Emitter : QuadView
     internal override void Draw(WorldQuads quads)
     {
         if (!IsPlaying) return;
-        var (recipe, scale) = (cloud.Recipe, Scale);
+        var recipe = cloud.Recipe;
+        var scale = Scale;
         var toWorld = recipe.staysBehind ? Matrix4x4.Identity : Transform.ToWorld;
         foreach (ref readonly var particle in cloud.Flying)
         {
@@ -82,7 +83,8 @@ public sealed class Emitter : QuadView
 
     void DrawPicture(WorldQuads quads, in Particle particle, Vector3 place, float size, Color color)
     {
-        var (recipe, eye) = (cloud.Recipe, quads.Viewpoint);
+        var recipe = cloud.Recipe;
+        var eye = quads.Viewpoint;
         var picture = recipe.pictures[particle.Look];
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(particle.Angle));
         var right = (eye.Right * cos + eye.Up * sin) * size / 2;

@@ -3,38 +3,37 @@ namespace Engine;
 /// <summary>Something in the world that is made of flat, unlit pieces of pictures: a sprite, a stroke, a trail or particles.</summary>
 public abstract class QuadView : Component
 {
-    static readonly List<QuadView> all = [];
-
     int index;
 
     /// <summary>Higher ones cover lower ones, whichever is nearer. Of two that are equal and equally far, the younger one covers.</summary>
     public new int Order { get; set; }
 
-    /// <summary>Multiplies the colours of all that it shows.</summary>
+    /// <summary>Multiplies the colours of All that it shows.</summary>
     public Color Color { get; set; } = Color.White;
 
     /// <summary>Those that are on, in no order.</summary>
-    internal static List<QuadView> All => all;
+    internal static List<QuadView> All { get; } = [];
 
     internal long Youth => base.Order;
 
     protected override void OnEnabled()
     {
-        index = all.Count;
-        all.Add(this);
+        index = All.Count;
+        All.Add(this);
     }
 
     /// <summary>The last one takes its place, so that a stage of thousands goes quickly.</summary>
     protected override void OnDisabled()
     {
-        (all[index] = all[^1]).index = index;
-        all.RemoveAt(all.Count - 1);
+        All[index] = All[^1];
+        All[index].index = index;
+        All.RemoveAt(All.Count - 1);
     }
 
     /// <summary>Once a frame, when everything else has moved.</summary>
     internal static void AdvanceAll()
     {
-        foreach (var view in all) view.Advance(Clock.Delta);
+        foreach (var view in All) view.Advance(Clock.Delta);
     }
 
     private protected virtual void Advance(float seconds) { }

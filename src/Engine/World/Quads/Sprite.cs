@@ -30,7 +30,8 @@ public sealed class Sprite : QuadView
     internal override void Draw(WorldQuads quads)
     {
         if (Picture == null) return;
-        var (size, toWorld) = (Size, Transform.ToWorld);
+        var size = Size;
+        var toWorld = Transform.ToWorld;
         var middle = Vector3.Transform(new Vector3(size * (new Vector2(0.5f) - Transform.Pivot), 0), toWorld);
         var (right, up) = (Vector3.TransformNormal(new(size.X / 2, 0, 0), toWorld), Vector3.TransformNormal(new(0, size.Y / 2, 0), toWorld));
         quads.Add(quads.RegionFor(Picture, size, Sharpness), middle, right, up, Vertex.Premultiply(Color, Additive), toWorld.Translation);

@@ -15,7 +15,11 @@ public sealed class Stroke : Ribbon
         var length = 0f;
         for (var i = 1; i < Points.Count; i++) length += StepTo(i);
         var gone = 0f;
-        for (var i = 0; i < Points.Count && length > 0; i++) Pass(PointAt(i), (gone += StepTo(i)) / length);
+        for (var i = 0; i < Points.Count && length > 0; i++)
+        {
+            gone += StepTo(i);
+            Pass(PointAt(i), gone / length);
+        }
     }
 
     Vector3 PointAt(int index) => InWorld ? Points[index] : Transform.PointToWorld(Points[index]);

@@ -26,7 +26,8 @@ public sealed class Trail : Ribbon
 
     private protected override void Advance(float seconds)
     {
-        var (place, before) = (Transform.Position, time);
+        var place = Transform.Position;
+        var before = time;
         time += seconds;
         if (marks.Count == 0 || Vector3.Distance(marks[^1].Place, place) >= LeastMove) Mark(place, before);
         // One mark beyond its time stays: the end slides from there towards the next.

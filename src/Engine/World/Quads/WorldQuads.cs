@@ -33,7 +33,11 @@ sealed class WorldQuads(Camera camera)
         pieces.Clear();
         ranks.Clear();
         foreach (var view in QuadView.All)
-            if (camera.Sees.Has(view.Object.Layer) && !view.Object.IsLeaving) (drawing = view).Draw(this);
+        {
+            if (!camera.Sees.Has(view.Object.Layer) || view.Object.IsLeaving) continue;
+            drawing = view;
+            view.Draw(this);
+        }
         drawing = null!;
 
         CollectionsMarshal.AsSpan(ranks).Sort();

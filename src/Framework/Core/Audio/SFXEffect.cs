@@ -16,7 +16,8 @@ public class SFXEffect : Resource
     {
         get
         {
-            if (clip == null && (clip = Resources.Load<SoundClip>(Folder + Path)) == null) Log.Warning($"Clip {Path} did not found!");
+            clip ??= Resources.Load<SoundClip>(Folder + Path);
+            if (clip == null) Log.Warning($"Clip {Path} did not found!");
             return clip;
         }
     }

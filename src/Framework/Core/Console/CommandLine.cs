@@ -29,9 +29,11 @@ sealed class CommandLine(IReadOnlyCollection<string> known)
     internal void Complete()
     {
         if (Offers.Count == 0) return;
-        var (offers, next) = (Offers, (Chosen + 1) % Offers.Count);
+        var offers = Offers;
+        var next = (Chosen + 1) % Offers.Count;
         Text = offers[next];
-        (Offers, Chosen) = (offers, next);
+        Offers = offers;
+        Chosen = next;
     }
 
     /// <summary>Goes through the earlier commands, -1 back and 1 on, round and round.</summary>

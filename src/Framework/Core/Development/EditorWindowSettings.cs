@@ -29,7 +29,11 @@ namespace Vrex.EDITOR
         Dictionary<FileType, FileSettings> LoadFiles()
         {
             var loaded = new Dictionary<FileType, FileSettings>();
-            foreach (var file in files) (loaded[file.type] = file).Load();
+            foreach (var file in files)
+            {
+                loaded[file.type] = file;
+                file.Load();
+            }
             return loaded;
         }
     }

@@ -43,7 +43,8 @@ public class Blood : MonoBehaviourBase
             if (!Space.Ray(new(Transform.PointToWorld(mesh.Corners[i].Place), -Transform.Up), distance, out var hit, mask)) return null;
             places[i] = Transform.FromWorld(hit.Point + Transform.Up * height);
         }
-        var (shape, builder) = (new MeshShape { IsFlat = true }, new MeshBuilder());
+        var shape = new MeshShape { IsFlat = true };
+        var builder = new MeshBuilder();
         for (var i = 0; i < mesh.Triangles.Length; i += 3) shape.Add(places[mesh.Triangles[i]], places[mesh.Triangles[i + 1]], places[mesh.Triangles[i + 2]]);
         builder.Add(shape, Vector3.Zero, new Finish(Color.White, Tint: 1));
         return builder.Build();

@@ -62,7 +62,10 @@ public static partial class ExtensionMethods
         var left = weights.Take(parameters.Count).Sum();
         var drawn = GetRandom(Math.Max(0, left));
         for (var i = 0; i < parameters.Count; i++)
-            if ((left -= weights[i]) <= drawn) return parameters[i];
+        {
+            left -= weights[i];
+            if (left <= drawn) return parameters[i];
+        }
         return parameters.RandomElement();
     }
 

@@ -34,14 +34,14 @@ public class Window : UISender, ISubscriber
 
     readonly PressEffect closing = new();
     Page defaultPageOnClose;
-    bool onScreen = true, firstHideComplete;
+    bool firstHideComplete;
     Routine? closeWindowCoroutine;
 
     /// <summary>The deed whose reward this window shows. It is given when the window goes, in whatever way, unless that was done before.</summary>
     protected string? owedFor;
 
     /// <summary>Whether the window counts as shown.</summary>
-    protected internal bool IsShown => onScreen;
+    protected internal bool IsShown { get; private set; } = true;
 
     public virtual void Reaction(Message message, object?[] parameters)
     {
@@ -54,8 +54,8 @@ public class Window : UISender, ISubscriber
     /// <param name="parameters">What came with the page, for the steps that follow.</param>
     public virtual void Show(bool show, params object?[] parameters)
     {
-        if (onScreen == show) return;
-        onScreen = show;
+        if (IsShown == show) return;
+        IsShown = show;
         if (show) ProcessOpen(parameters);
         else ProcessClose(parameters);
     }

@@ -14,7 +14,8 @@ static class Pattern
 
     public static IEnumerable<Step> Steps(IEnumerable<Word> words, double barBeats, double start, double end)
     {
-        var (bars, strength) = (words.ToArray(), Dynamics.Usual);
+        var bars = words.ToArray();
+        var strength = Dynamics.Usual;
         for (var (bar, i) = (start, 0); bar < end; i++)
         {
             var letters = bars[i % bars.Length].Text;
@@ -36,7 +37,8 @@ static class Pattern
     {
         foreach (var step in steps)
         {
-            var (from, end) = (step.Start, step.Start + step.Length);
+            var from = step.Start;
+            var end = from + step.Length;
             foreach (var change in harmony.Between(from, end).Append(end))
             {
                 yield return step with { Start = from, Length = change - from };

@@ -22,7 +22,8 @@ static class Loudness
     public static List<double> Steps(ReadOnlySpan<Vector2> frames, double seconds, double apart)
     {
         var energy = Energy(frames);
-        var (window, step) = (Sample.Frames(seconds), Sample.Frames(apart));
+        var window = Sample.Frames(seconds);
+        var step = Sample.Frames(apart);
         var levels = new List<double>();
         for (var start = 0; start == 0 || start + window < energy.Length; start += step)
         {

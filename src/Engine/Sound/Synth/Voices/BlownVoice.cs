@@ -27,7 +27,8 @@ sealed class BlownVoice : Voice
 
     public BlownVoice(Blown recipe, Note note)
     {
-        (this.recipe, this.note) = (recipe, note);
+        this.recipe = recipe;
+        this.note = note;
         swell = new Swell(recipe.Attack, recipe.Decay, recipe.Release);
         var highest = note.Hertz * Math.Pow(2, recipe.Bend.Select(point => point[1]).DefaultIfEmpty().Max() / 12);
         (bright, soft) = (recipe.Bright.For(highest), recipe.Soft.For(highest));
@@ -94,7 +95,8 @@ sealed class BlownVoice : Voice
         var forward = (uint)(hertz / Sample.Rate * uint.MaxValue);
         foreach (ref var sample in tone)
         {
-            var (i, between) = ((int)(place >> 21), (place & 0x1fffff) * (1f / 0x200000));
+            var i = (int)(place >> 21);
+            var between = (place & 0x1fffff) * (1f / 0x200000);
             var (from, to) = (dark[i] + shine * (light[i] - dark[i]), dark[i + 1] + shine * (light[i + 1] - dark[i + 1]));
             sample = from + between * (to - from);
             place += forward;

@@ -38,7 +38,8 @@ sealed record Plucked : Instrument
             .Select(harmonic => Sample.Gain(-Soft * harmonic) * Math.Sin(Math.PI * harmonic * Finger) / Math.Sqrt(harmonic)).ToArray();
         var all = levels.Sum(level => level * level);
         var shape = new float[Waveform.Length];
-        var (start, shift) = (0.0, 0.0);
+        var start = 0.0;
+        var shift = 0.0;
         for (var harmonic = 1; harmonic <= Harmonics; harmonic++)
         {
             var level = levels[harmonic - 1];

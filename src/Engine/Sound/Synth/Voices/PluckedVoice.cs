@@ -49,7 +49,8 @@ sealed class PluckedVoice : Voice
     /// </summary>
     void Pull(float[] pluck, Note note, double period)
     {
-        var (follow, value) = (0.1f + 0.6f * note.Strength, 0f);
+        var follow = 0.1f + 0.6f * note.Strength;
+        var value = 0f;
         var begin = 1 + Math.Abs(new Noise(note.Seed).Next());
         for (var i = -line.Length; i < line.Length; i++)
         {

@@ -13,7 +13,8 @@ sealed class RustlingVoice : Voice
 
     public RustlingVoice(Rustling recipe, Note note)
     {
-        (this.recipe, this.note) = (recipe, note);
+        this.recipe = recipe;
+        this.note = note;
         swell = new Swell(recipe.Attack, recipe.Decay, recipe.Release);
         noise = new Noise(note.Seed);
     }

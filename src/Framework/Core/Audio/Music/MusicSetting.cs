@@ -26,7 +26,8 @@ public class MusicSetting
             Log.Error($"clip '{id}' was not found!");
             return false;
         }
-        (source.Clip, source.Volume) = (clip, 0);
+        source.Clip = clip;
+        source.Volume = 0;
         source.Play();
         return true;
     }

@@ -43,7 +43,8 @@ public class ReferencePrices : ReferenceList<ReferencePrice>
         internal Total(ReferencePriceResource[] prices)
         {
             this.prices = prices;
-            (resourceType, ResourceId) = (prices[0].resourceType, prices[0].ResourceId);
+            resourceType = prices[0].resourceType;
+            ResourceId = prices[0].ResourceId;
         }
 
         public override double GetAmount(IPayer payer, long count) => prices.Sum(price => price.GetAmount(payer, count));

@@ -78,7 +78,8 @@ public class DataQuest : Data
     public void Restart()
     {
         if (State == QuestState.Completed) return;
-        (Level, Amount) = (0, 0);
+        Level = 0;
+        Amount = 0;
         SetState(QuestState.Started);
         Send();
         Reference?.Check();

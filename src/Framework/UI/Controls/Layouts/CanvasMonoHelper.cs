@@ -17,7 +17,8 @@ public class CanvasMonoHelper : UIBase
     /// <summary>Turns the layout's size to the side on which the screen lies.</summary>
     public void CheckRes()
     {
-        var (screen, layout) = (Display.Size, ReferenceResolution);
+        var screen = Display.Size;
+        var layout = ReferenceResolution;
         if ((screen.X - screen.Y) * (layout.X - layout.Y) < 0) ReferenceResolution = new(layout.Y, layout.X);
     }
 
@@ -25,7 +26,8 @@ public class CanvasMonoHelper : UIBase
     {
         Transform.ExtraSize = startSizeDelta - Vector2.Abs(Display.SafeArea.Min * coefficients);
         if (canvasScaler is not { ConstantPixels: true }) return;
-        var (screen, covered) = (Display.Size, Vector2.Abs(Transform.ExtraSize * canvasScaler.ScaleFactor));
+        var screen = Display.Size;
+        var covered = Vector2.Abs(Transform.ExtraSize * canvasScaler.ScaleFactor);
         canvasScaler.ScaleFactor = screen.Y > screen.X
             ? (screen.Y - covered.Y) / ReferenceResolution.Y
             : (screen.X - covered.X) / ReferenceResolution.X;

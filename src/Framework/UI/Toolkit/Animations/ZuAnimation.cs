@@ -146,7 +146,8 @@ public class ZuAnimation
         {
             var copy = (Item)MemberwiseClone();
             if (!string.IsNullOrEmpty(newTarget)) copy.target = newTarget;
-            (copy.useDepth, copy.ResValue) = (false, default);
+            copy.useDepth = false;
+            copy.ResValue = default;
             return copy;
         }
 

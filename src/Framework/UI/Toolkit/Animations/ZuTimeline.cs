@@ -25,7 +25,8 @@ sealed class ZuTimeline : Motion
         var track = Find(target, type);
         if (track == null)
         {
-            tracks.Add(track = new(target, type));
+            track = new(target, type);
+            tracks.Add(track);
             track.Clear(delay);
         }
         if (track.IsEmpty) track.StartFromTarget();

@@ -53,7 +53,8 @@ public static partial class ZuToolBox
     /// <summary>One step on or back among the members, from the last to the first and the other way round.</summary>
     public static int EnumMath(Type type, int enumValue, int shiftValue)
     {
-        var (moved, count) = (enumValue + shiftValue, Enum.GetValues(type).Length);
+        var moved = enumValue + shiftValue;
+        var count = Enum.GetValues(type).Length;
         return moved < 0 ? moved + count : moved >= count ? moved - count : moved;
     }
 
