@@ -23,7 +23,7 @@ static class Program
 
         using var log = new LogFile(folder);
         AppDomain.CurrentDomain.UnhandledException += (_, error) => End(log, (Exception)error.ExceptionObject);
-        DataFolder.Current = new DataFolder(folder, beside: true);
+        DataFolder.Current = new DataFolder(folder, inBackground: true);
         Run(game, trial);
         return Save();
     }

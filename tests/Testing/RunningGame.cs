@@ -95,7 +95,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         play = new([Services, .. Files]);
         Dice.Seed(seed);
         ContentFolder.Mount(name);
-        DataFolder.Current = new DataFolder(Folder, beside: true);
+        DataFolder.Current = new DataFolder(Folder, inBackground: true);
         Clock.SetNow(now);
         Windows.Pause = Pause;
         Open();

@@ -13,16 +13,16 @@ public sealed class DataFolder
     readonly FileQueue? queue;
     Damage damage;
 
-    /// <param name="beside">Files are written beside the game, which waits for them only in <see cref="Finish"/>.</param>
-    public DataFolder(string path, bool beside = false) : this(path, () => { }, beside) { }
+    /// <param name="inBackground">The game does not wait for the disk, but in <see cref="Finish"/>.</param>
+    public DataFolder(string path, bool inBackground = false) : this(path, () => { }, inBackground) { }
 
     /// <param name="changed">Called after each change on the disk, so that a test can stop there.</param>
-    internal DataFolder(string path, Action changed, bool beside = false)
+    internal DataFolder(string path, Action changed, bool inBackground = false)
     {
         FullPath = Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
         Directory.CreateDirectory(FullPath);
         files = new FileSet(FullPath) { Changed = changed };
-        if (beside) queue = new(files);
+        if (inBackground) queue = new(files);
         files.Recover();
         Preferences = new Preferences(this);
     }
@@ -141,7 +141,7 @@ public sealed class DataFolder
     /// <param name="texts">The new text of each file by its name.</param>
     public void WriteAll(IReadOnlyDictionary<string, string> texts)
     {
-        foreach (var name in texts.Keys) PathOf(name);
+        foreach (var name in texts.Keys) PathOf(name); // a wrong name fails here, not in the background
         if (queue != null) queue.Add(texts);
         else files.Write(texts);
     }
@@ -157,7 +157,7 @@ public sealed class DataFolder
         if (TakeFault() is { } fault) throw new IOException(fault.Message, fault);
     }
 
-    /// <summary>Why files could not be written beside the game, if nobody has asked yet. They are tried again with the next ones.</summary>
+    /// <summary>Why files could not be written in the background, if nobody has asked yet. They are tried again with the next ones.</summary>
     public Exception? TakeFault() => queue?.TakeFault();
 
     static void AskForAccess(string file)

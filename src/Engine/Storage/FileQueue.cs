@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Writes files beside the game, since a flush can take longer than a frame. What is given while the disk is busy goes
+/// Writes files in the background, since a flush can take longer than a frame. What is given while the disk is busy goes
 /// together in the next step, and so does what could not be written: the newest text of each file counts.
 /// </summary>
 sealed class FileQueue(FileSet files)

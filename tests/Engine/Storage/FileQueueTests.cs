@@ -40,5 +40,5 @@ public sealed class FileQueueTests : IDisposable
         Assert.Null(folder.TakeFault());
     }
 
-    void Open(Action changed) => folder = new(temporary.Path, changed, beside: true);
+    void Open(Action changed) => folder = new(temporary.Path, changed, inBackground: true);
 }
