@@ -12,7 +12,7 @@ public static class LineOfFire
     const float BodyDepth = 2;
     const int MostPassed = 16, MostReached = 256;
 
-    static readonly Collider[] Reached = new Collider[MostReached];
+    static readonly Collider[] reached = new Collider[MostReached];
 
     /// <summary>What takes the hits on this collider, if anything does.</summary>
     public static ICollider? OwnerOf(Collider collider) => ActionServices.CollidersContainer?.GetCollider(collider);
@@ -39,13 +39,13 @@ public static class LineOfFire
     public static List<(Collider Collider, ICollider? Owner)> Around(Vector3 centre, float radius, LayerSet mask, Transform? shooter = null)
     {
         List<(Collider Collider, ICollider? Owner)> found = [];
-        foreach (var collider in Reached.AsSpan(0, Space.Overlap(centre, radius, Reached, mask, triggers: true)))
+        foreach (var collider in reached.AsSpan(0, Space.Overlap(centre, radius, reached, mask, triggers: true)))
         {
             var owner = OwnerOf(collider);
             if (!Stops(collider) || IsPartOf(collider, shooter) || (owner != null && found.Exists(other => other.Owner == owner))) continue;
             found.Add((owner is IHitPointsSystem unit ? BodyOf(unit) ?? collider : collider, owner));
         }
-        Array.Clear(Reached);
+        Array.Clear(reached);
         return found;
     }
 

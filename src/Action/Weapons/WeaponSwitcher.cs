@@ -90,7 +90,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
     {
         Weapons.Remove(weapon.Object);
         sidearms.Remove(weapon);
-        if (weapon.Object == inHand) (inHand, CurrentWeapon) = (null, null);
+        EmptyHand(of: weapon.Object);
     }
 
     /// <summary>Scrolling up draws the one before.</summary>
@@ -137,10 +137,17 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
     void Forget(SceneObject dropped)
     {
         Weapons.Remove(dropped);
-        if (dropped == inHand) (inHand, CurrentWeapon) = (null, null);
+        EmptyHand(of: dropped);
         if (dropped.Get<WeaponBehavior>() is not { } behaviour) return;
         if (Get<IAnimatorHandler>() is { } animator) behaviour.RemoveSubscriber(animator);
         behaviour.LetGo();
+    }
+
+    void EmptyHand(SceneObject of)
+    {
+        if (of != inHand) return;
+        inHand = null;
+        CurrentWeapon = null;
     }
 
     /// <summary>It takes the place of one with the same key.</summary>

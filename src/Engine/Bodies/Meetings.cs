@@ -47,10 +47,10 @@ sealed class Meetings(bool tellsStays)
     internal bool Touches(SceneObject body, uint layers)
     {
         foreach (var (one, other, _) in meetings.Values)
-            if (Is(one, other) || Is(other, one)) return true;
+            if (Meets(one, other) || Meets(other, one)) return true;
         return false;
 
-        bool Is(AnyCollider mine, AnyCollider other) => mine.BodyObject == body && other.IsOn && (layers >> other.Object.Layer & 1) != 0;
+        bool Meets(AnyCollider mine, AnyCollider other) => mine.BodyObject == body && other.IsOn && (layers >> other.Object.Layer & 1) != 0;
     }
 
     internal void Tell()
@@ -64,6 +64,7 @@ sealed class Meetings(bool tellsStays)
                 Tell(kind, contact);
                 Tell(kind, contact.Reversed);
             }
+            // Whoever was told before has switched one of them off: nobody hears of a beginning, so nobody must hear of its end.
             else if (kind != Kind.ContactStays) meetings.Remove(key);
         news.Clear();
     }

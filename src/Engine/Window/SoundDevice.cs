@@ -43,7 +43,7 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
     {
         if (!OperatingSystem.IsLinux()) return;
         try { SetErrorHandler(&Ignore); }
-        catch (DllNotFoundException) { }
+        catch (DllNotFoundException) { } // no driver, no complaints
     }
 
     [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]

@@ -21,8 +21,13 @@ sealed class WindowInput
 
     readonly List<KeyboardKey> held = [];
     readonly HashSet<Key> pressed = [];
+
+    /// <summary>One place twice: as the game counts it, and as the window does.</summary>
     Vector2 pointer, mouse;
+
+    /// <summary>So many reads to come tell of a jump, not of a hand.</summary>
     int jumps = ReadsOfJump;
+
     bool locked;
     MouseCursor look;
 
@@ -43,7 +48,8 @@ sealed class WindowInput
             Hold(next.Button, next.IsDown);
         }
         MoveTo(Raylib.GetMousePosition());
-        jumps = locked || pressed.Count > 0 || Raylib.IsCursorOnScreen() ? Math.Max(jumps - 1, 0) : 1;
+        var isFollowed = locked || pressed.Count > 0 || Raylib.IsCursorOnScreen();
+        jumps = isFollowed ? Math.Max(jumps - 1, 0) : 1; // one that comes back appears anywhere
         if (!ScreenEvents.AreHeard)
             foreach (var (button, known) in buttons) Hold(button, Raylib.IsMouseButtonDown(known));
 

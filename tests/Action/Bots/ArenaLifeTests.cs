@@ -124,7 +124,8 @@ public sealed class ArenaLifeTests : IDisposable
 
         public void Look()
         {
-            var (place, movement) = (Brain.Transform.Position, Brain.PController!.Movement);
+            var place = Brain.Transform.Position;
+            var movement = Brain.PController!.Movement;
             if (!Brain.Collider!.Enabled) ghostAt = Clock.Time;
             if (Clock.Time > ghostAt + 1 && !Space.IsFree(place + Vector3.UnitY / 2, 0.2f, walls)) InWalls++;
             if (Vector3.Distance(place, haltedAt) > Halt) (haltedAt, haltedSince) = (place, Clock.Time);
@@ -135,7 +136,8 @@ public sealed class ArenaLifeTests : IDisposable
 
         void Follow(Vector3 movement, float step)
         {
-            (walked, underway) = (walked + step, underway + Clock.Delta);
+            walked += step;
+            underway += Clock.Delta;
             if (Clock.Time > countedSince + Window) (countedSince, turnsBack) = (Clock.Time, 0);
             if (Vector3.Dot(movement, heading) < 0) MostTurnsBack = Math.Max(MostTurnsBack, ++turnsBack);
             heading = movement;

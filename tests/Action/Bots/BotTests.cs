@@ -205,7 +205,8 @@ public sealed class BotTests : IDisposable
     [InlineData(-1, false)]
     public void ABotWhoseTargetIsGoneStandsStill(float seconds, bool ends)
     {
-        var (brain, target) = (Bot(), Spot(new(-35, 0, 0)));
+        var brain = Bot();
+        var target = Spot(new(-35, 0, 0));
         var follow = Do(brain, ActionsFactory.CreateFollow(target, brain, seconds));
         Play.Wait(1);
         Assert.NotEqual(Vector3.Zero, brain.PController!.Movement);
@@ -218,7 +219,8 @@ public sealed class BotTests : IDisposable
     public void AnOwnerSetsThePaceAndTheDispatcherHearsOfIt()
     {
         var dispatcher = new SceneObject("Dispatcher").Add<Dispatcher>();
-        var (brain, leader) = (Bot(new(0, 2, 0), speed: 4), Unit(new(5, 0, 0)));
+        var brain = Bot(new(0, 2, 0), speed: 4);
+        var leader = Unit(new(5, 0, 0));
         leader.Team = 3;
         brain.Owner = leader;
         Assert.Equal((4, 0, false), (brain.Controller!.Speed, brain.Transform.Position.Y, brain.Neutral));
@@ -237,7 +239,8 @@ public sealed class BotTests : IDisposable
         var navigation = ActionServices.Navigation!;
         var brain = new EmptyAI();
         var far = new Vector3(-14, 0, -22);
-        var (whole, corners) = (navigation.GetWay(Vector3.Zero, far, brain)!, new Vector3[2]);
+        var whole = navigation.GetWay(Vector3.Zero, far, brain)!;
+        var corners = new Vector3[2];
         Assert.Equal((Vector3.Zero, far), (whole[0], whole[^1]));
         Assert.Equal(2, navigation.GetWayNonAlloc(Vector3.Zero, far, brain, corners));
         Assert.Equal(0, navigation.GetWayNonAlloc(new(90, 0, 0), far, brain, corners));

@@ -34,7 +34,8 @@ public sealed class DispatcherTests : EmptyFloor
     [Fact]
     public void BotsJoinSlowlyUpToTheirNumberAndComeIntoTheLevelOneByOneAndOnlyOnce()
     {
-        (room.PlayersCount, dispatcher.maxBots) = (6, 2);
+        room.PlayersCount = 6;
+        dispatcher.maxBots = 2;
         room.Event(Message.JoinRoom);
         Play.Wait(11);
         Assert.Equal(0, dispatcher.CurrentBots);

@@ -97,7 +97,8 @@ public sealed class FighterTests : Armoury
         new SceneObject("Impacts").Add<ImpactFactory>();
         var heart = Resources.Load<Template>("arena/bonus")!.Create();
         heart.Transform.Position = new(-9, 1, -9);
-        (heart.Get<PickUpBonus>()!.type, heart.Get<PickUpBonus>()!.interactorType) = (ImpactType.Permanent, BuffInteractorType.Unit);
+        heart.Get<PickUpBonus>()!.type = ImpactType.Permanent;
+        heart.Get<PickUpBonus>()!.interactorType = BuffInteractorType.Unit;
         heart.Get<SettingsContainer>()!.SetSetting(SettingName.HP, new(0.5f, 0.5f, 0.5f));
         Unit(Red, new(0, 0, 90));
         Bot(walks: true).Get<HitPointsSystem>()!.HitPoints.current *= health;
@@ -159,6 +160,7 @@ public sealed class FighterTests : Armoury
     static void Wall(Vector3 at, float width = 4)
     {
         var wall = Box(at);
-        (wall.Size, wall.Object.Layer) = (new(width, 3, 1), Layers.Named("Wall"));
+        wall.Size = new(width, 3, 1);
+        wall.Object.Layer = Layers.Named("Wall");
     }
 }

@@ -11,7 +11,8 @@ public sealed class CameraTests : EmptyFloor
     TopDownCamera Rig(CameraMode mode = CameraMode.Ortographic)
     {
         var rig = Create("Prefabs/Cameras/top_down").Get<TopDownCamera>()!;
-        (rig.defaultMode, rig.target) = (mode, Add<Way>(at: Home).Transform);
+        rig.defaultMode = mode;
+        rig.target = Add<Way>(at: Home).Transform;
         rig.AddSubscriber(heard);
         Play.Frames(1);
         return rig;
@@ -126,7 +127,8 @@ public sealed class CameraTests : EmptyFloor
         eye.Enabled = false;
         Assert.Equal([Color.White, Color.Black], walls.Select(wall => wall.Coat.Color));
 
-        (eye.Enabled, eye.normalMaterial) = (true, new() { Tile = 3 });
+        eye.Enabled = true;
+        eye.normalMaterial = new() { Tile = 3 };
         Play.StepBodies(3);
         eye.Enabled = false;
         Assert.Same(eye.normalMaterial, walls.First().Coat);

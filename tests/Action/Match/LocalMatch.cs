@@ -11,7 +11,8 @@ public abstract class LocalMatch : EmptyFloor
 
     protected LocalMatch()
     {
-        (hub, statistics) = (Add<Hub>(), Add<Statistics>());
+        hub = Add<Hub>();
+        statistics = Add<Statistics>();
         network = Add<LocalDispatcher>();
         room = Add<LocalConnector>();
         master = Add<LocalMaster>();

@@ -11,7 +11,8 @@ public sealed class MatchTests : LocalMatch
 
     public MatchTests()
     {
-        (purse, awards) = (Add<Purse>(), Add<Awards>());
+        purse = Add<Purse>();
+        awards = Add<Awards>();
         awards.awards = [new(100, 300, StatisticParameter.Battles), new(100, 500, StatisticParameter.Victories), new(20, 100, StatisticParameter.Frags)];
     }
 
@@ -203,7 +204,8 @@ public sealed class MatchTests : LocalMatch
     void Gather(Rules kind, int waitTime = WaitTime)
     {
         rules = Add<GameRules>(rules => rules.rules = kind);
-        (rules.Processor!.waitTime, rules.Processor.gameTime) = (waitTime, GameTime);
+        rules.Processor!.waitTime = waitTime;
+        rules.Processor.gameTime = GameTime;
         Add<Spawn>(spawn => spawn.Team = 0);
         Add<Spawn>(spawn => spawn.Team = 1);
         ann = Unit("Ann", 0, isMine: true);

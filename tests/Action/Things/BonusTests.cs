@@ -232,7 +232,8 @@ public sealed class BonusTests : IDisposable
     {
         var weapon = new SceneObject("Weapon", interactor.Transform);
         var bonus = Drop("haste").Get<PickUpBonus>()!;
-        (bonus.type, bonus.interactorType) = (ImpactType.Permanent, BuffInteractorType.Weapon);
+        bonus.type = ImpactType.Permanent;
+        bonus.interactorType = BuffInteractorType.Weapon;
         bonus.Container!.SetSettings(Delta(SettingName.Speed, 0.5f));
         Play.Wait(0.2);
         Assert.True(bonus.Object.Active);
@@ -248,8 +249,10 @@ public sealed class BonusTests : IDisposable
     public void APickUpTellsItsPartsAndIsCarriedUntilItIsDropped()
     {
         var thing = new SceneObject("Thing") { Layer = Layers.Named("PickUp") };
-        var (body, trigger) = (thing.Add<Body>(body => body.Falls = false), thing.Add<Collider>(ball => ball.Trigger = true));
-        var (spin, pickUp) = (new SceneObject("Look", thing.Transform).Add<ObjectRotation>(), thing.Add<PickUpBase>());
+        var body = thing.Add<Body>(body => body.Falls = false);
+        var trigger = thing.Add<Collider>(ball => ball.Trigger = true);
+        var spin = new SceneObject("Look", thing.Transform).Add<ObjectRotation>();
+        var pickUp = thing.Add<PickUpBase>();
         Play.Wait(0.2);
         Assert.Equal((false, false, true), (spin.Enabled, trigger.Enabled, thing.Active));
 

@@ -44,7 +44,8 @@ public sealed class PropTests : IDisposable
     [Fact]
     public void AHitFindsThePropByItsColliderAndDoesTheFixedDamage()
     {
-        var (pieces, collider) = (crate.Object.Add<Pieces>(), crate.Get<Collider>()!);
+        var pieces = crate.Object.Add<Pieces>();
+        var collider = crate.Get<Collider>()!;
         ActionServices.CollidersContainer!.GetCollider(collider)!.Process(1, collider, new() { [SettingName.Damage] = new(10, 25, 40) }, default, 0);
         Assert.Equal((75, 250), (Left(crate), pieces.Force));
     }
@@ -71,7 +72,8 @@ public sealed class PropTests : IDisposable
     [Fact]
     public void ADestroyedPropLeavesTheRegistriesAndTakesItsWreckAlong()
     {
-        var (wreck, collider) = (crate.Object.Find("Wreck")!, crate.Get<Collider>()!);
+        var wreck = crate.Object.Find("Wreck")!;
+        var collider = crate.Get<Collider>()!;
         crate.Death();
         crate.Object.Destroy();
         Play.Frames(2);
@@ -117,7 +119,8 @@ public sealed class PropTests : IDisposable
     [Fact]
     public void AFractureGoesRoundTheNetwork()
     {
-        var (fractured, pieces) = (new SceneObject("Fractured").Add<FracturedContainer>(), crate.Object.Add<Pieces>());
+        var fractured = new SceneObject("Fractured").Add<FracturedContainer>();
+        var pieces = crate.Object.Add<Pieces>();
         fractured.AddFracturedObject(pieces);
         Play.Frames(1);
         Assert.True(fractured.ExplosionRequest(pieces.Id, Vector3.One, 30, 4));

@@ -5,7 +5,8 @@ public sealed class ControllerTests : EmptyFloor
     static TopDownPController Unit(bool isMine = false, Vector3 at = default)
     {
         var unit = Create("Prefabs/Units/unit").Get<TopDownPController>()!;
-        (unit.IsMine, unit.Transform.Position) = (isMine, at);
+        unit.IsMine = isMine;
+        unit.Transform.Position = at;
         return unit;
     }
 
@@ -57,7 +58,8 @@ public sealed class ControllerTests : EmptyFloor
     [Fact]
     public void DeathAndUseTakeTheUnitAndItsWeaponsFromThePlayerAndRespawnHandsThemBack()
     {
-        var (input, hub) = (Add<InputController>(), Add<Hub>());
+        var input = Add<InputController>();
+        var hub = Add<Hub>();
         Add<GameManager>().AddSubscriber(heard);
         var unit = Unit(isMine: true);
         var weapon = new SceneObject("Holstered", unit.Transform) { Active = false }.Add<Weapon>();
@@ -99,7 +101,8 @@ public sealed class ControllerTests : EmptyFloor
     [Fact]
     public void ADestroyedUnitEndsItsBrainAndLeavesNoModel()
     {
-        var (unit, brain) = (Unit(), new Brain());
+        var unit = Unit();
+        var brain = new Brain();
         unit.AI = brain;
         Play.Frames(1);
         unit.Object.Destroy();

@@ -190,7 +190,8 @@ public sealed class HitPointsTests : LocalMatch
     public void ARespawnerResetsItsUnitAndSwitchesItOn()
     {
         var unit = Unit("Bob", 1).Object;
-        var (respawner, part) = (unit.Add<UnitRespawner>(), unit.Add<Resettable>());
+        var respawner = unit.Add<UnitRespawner>();
+        var part = unit.Add<Resettable>();
         respawner.AddSubscriber(heard);
         unit.Active = false;
         respawner.Reaction(Message.Destroy, []);
@@ -278,8 +279,10 @@ public sealed class HitPointsTests : LocalMatch
     [Fact]
     public void TheNetworkAnswersRequestsToBreakAPropAndToBlastAWallAboveItsFoot()
     {
-        var (props, walls) = (Add<CrashableContainer>(), Add<FracturedContainer>());
-        var (crate, wall) = (Add<CrashableObject>(), Add<FracturedObject>(wall => wall.Id = 4));
+        var props = Add<CrashableContainer>();
+        var walls = Add<FracturedContainer>();
+        var crate = Add<CrashableObject>();
+        var wall = Add<FracturedObject>(wall => wall.Id = 4);
         var pieces = new[] { 0, 3, 6 }.Select(height => Add<Body>(piece => piece.Kind = BodyKind.Driven, at: new(0, height, 0))).ToList();
         foreach (var piece in pieces) piece.Transform.SetParent(wall.Transform);
         Play.Frames(1);

@@ -14,7 +14,8 @@ public sealed class SteeringTests : EmptyFloor
     {
         Exhibition.Show("arena");
         Play.Frames(3);
-        (player, rig) = (Play.Find("Arena/Player").Get<TopDownPController>()!, Scene.FindComponent<TopDownCamera>()!);
+        player = Play.Find("Arena/Player").Get<TopDownPController>()!;
+        rig = Scene.FindComponent<TopDownCamera>()!;
         foreach (var other in Scene.FindComponents<ColliderInfo>().Where(other => other.Object != player.Object)) other.Object.Destroy();
         Play.Wait(1);
     }
@@ -58,7 +59,8 @@ public sealed class SteeringTests : EmptyFloor
         Play.Wait(1.5);
         for (var frame = 0; frame < rate; frame++)
         {
-            var (view, model) = (rig.Transform.Position, player.Model.Transform.Position);
+            var view = rig.Transform.Position;
+            var model = player.Model.Transform.Position;
             Play.MoveMouse(new(frame % 2 * 80 - 40, 0));
             Near.Equal(new(6, 0, 0), (rig.Transform.Position - view) * rate, within: 0.1f);
             Near.Equal(new(6, 0, 0), (player.Model.Transform.Position - model) * rate, within: 0.1f);

@@ -78,7 +78,8 @@ public sealed class VehicleTests : EmptyFloor
     {
         Add<GameManager>().AddController(Add<PController>(at: new(5, 0, 20)));
         var tank = Add<UnitInitializer>(unit => (unit.type, unit.isAI) = (ControllerType.Tank, true));
-        var (settings, turret) = (tank.Object.Add<SettingsContainer>(), new SceneObject("Main Turret", tank.Transform));
+        var settings = tank.Object.Add<SettingsContainer>();
+        var turret = new SceneObject("Main Turret", tank.Transform);
         settings.SetSetting(SettingName.Speed, new(7, 7, 7));
         tank.Init();
         var car = tank.Get<TopDownCar>()!;
@@ -110,7 +111,8 @@ public sealed class VehicleTests : EmptyFloor
     [Fact]
     public void ABonusHastensAShipAndASprinterToo()
     {
-        var (ship, soldier) = (Ship(), Vehicle<SimpleController>());
+        var ship = Ship();
+        var soldier = Vehicle<SimpleController>();
         soldier.SettingsContainer.GetSettings()[SettingName.Speed] = new(1, 4.2f, 6);
         Play.Frames(1);
         soldier.CurrentState = SpeedState.Sprint;

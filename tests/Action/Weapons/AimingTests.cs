@@ -39,7 +39,8 @@ public sealed class AimingTests : Armoury
     [Fact]
     public void TheAutoAimTakesTheMostCentralTargetThatIsFarAndInSightUntilThatEnds()
     {
-        var (root, aimer) = (new SceneObject("Root").Transform, new AutoAimer { mask = UnitLayers.Level });
+        var root = new SceneObject("Root").Transform;
+        var aimer = new AutoAimer { mask = UnitLayers.Level };
         root.Position = new(0, 1, 0);
         aimer.Init(root, new SceneObject("View", root).Transform);
         var targets = new (float Bearing, float Distance)[] { (0, 9), (-1, 60), (5, 30), (3, 30), (2, 30) }

@@ -42,7 +42,8 @@ public abstract class Armoury : IDisposable
     {
         Gallery.Exhibition.Mount();
         Play.Open("level");
-        (hub, eye) = (new SceneObject("Hub").Add<Hub>(), new SceneObject("Eye").Add<Eye>());
+        hub = new SceneObject("Hub").Add<Hub>();
+        eye = new SceneObject("Eye").Add<Eye>();
     }
 
     public void Dispose()
@@ -54,7 +55,8 @@ public abstract class Armoury : IDisposable
     protected HitPointsSystem Unit(int team, Vector3 at = default, bool isMine = false)
     {
         var unit = Resources.Load<Template>("Doll")!.Create();
-        var (player, health) = (unit.Get<SingleNetPlayer>()!, unit.Get<HitPointsSystem>()!);
+        var player = unit.Get<SingleNetPlayer>()!;
+        var health = unit.Get<HitPointsSystem>()!;
         unit.Transform.Position = at;
         player.TeamID = team;
         player.PlayerID = ++lastId;
@@ -134,7 +136,8 @@ public abstract class Armoury : IDisposable
 
         protected override void OnPhysics()
         {
-            var (controller, body) = (Get<PController>()!, Get<Body>()!);
+            var controller = Get<PController>()!;
+            var body = Get<Body>()!;
             controller.CalculateMovement();
             body.Velocity = controller.Movement with { Y = body.Velocity.Y };
             if (Get<Fighter>()?.Foe == null && controller.Movement != Vector3.Zero) Transform.Rotation = Angles.Along(controller.Movement);

@@ -136,7 +136,8 @@ public sealed class ShellTests : Armoury
     [Theory, InlineData("Default", false), InlineData("Unit", true)]
     public void ALayerTriggerRemovesItsThingsAWhileAfterThatLayerHasEntered(string layer, bool stays)
     {
-        var (plank, prop) = (new SceneObject("Plank"), Box(new(9, 0, 0)));
+        var plank = new SceneObject("Plank");
+        var prop = Box(new(9, 0, 0));
         Box(new(0, 1, 0), trigger: true).Object.Add<PhysicsLayerDestroyer>(trap =>
         {
             trap.layer = layer;

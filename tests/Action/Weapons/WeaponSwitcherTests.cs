@@ -8,7 +8,8 @@ public sealed class WeaponSwitcherTests : Armoury
 
     public WeaponSwitcherTests()
     {
-        (input, unit) = (new SceneObject("Input").Add<InputController>(), Unit(Blue, isMine: true));
+        input = new SceneObject("Input").Add<InputController>();
+        unit = Unit(Blue, isMine: true);
         switcher = unit.Object.Add<WeaponSwitcher>();
     }
 

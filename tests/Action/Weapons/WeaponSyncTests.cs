@@ -19,7 +19,8 @@ public sealed class WeaponSyncTests : IDisposable
     [Fact]
     public void ARemotePlayersWeaponIsExchangedOnlyForAnotherThatTheCatalogueKnows()
     {
-        var (sync, heard) = (point.Object.Add<WeaponSync>(sync => sync.weaponPoint = point), new Receiver());
+        var sync = point.Object.Add<WeaponSync>(sync => sync.weaponPoint = point);
+        var heard = new Receiver();
         sync.AddSubscriber(heard);
         foreach (var id in new[] { 2, 2, 1, 7 }) sync.SetWeaponId(id);
         sync.Attack();

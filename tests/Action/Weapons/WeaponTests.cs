@@ -149,7 +149,8 @@ public sealed class WeaponTests : Armoury
         Assert.Equal(10, Lost(victim));
 
         // Without any delay it still needs somebody under the cross.
-        (gun.autoShotTime, eye.PointFromCamera) = (new(0, 0, 0), new(9, 1, 20));
+        gun.autoShotTime = new(0, 0, 0);
+        eye.PointFromCamera = new(9, 1, 20);
         Play.Wait(3);
         Assert.Equal(6, Ammo(gun).Cage);
     }

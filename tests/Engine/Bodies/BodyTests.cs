@@ -21,7 +21,8 @@ public sealed class BodyTests : IDisposable
     public void EveryFormComesToRestOnAMeshAndFallsOnWhenThatGoes(ColliderForm form)
     {
         var ground = Floor();
-        (ground.Form, ground.Centre) = (ColliderForm.Mesh, Vector3.UnitY / 2);
+        ground.Form = ColliderForm.Mesh;
+        ground.Centre = Vector3.UnitY / 2;
         ground.Mesh = MeshOf([new(-9, 0, -9), new(-9, 0, 9), new(9, 0, 9), new(9, 0, -9)], [0, 1, 2, 0, 2, 3]);
         var thing = Thing(new(0, 3, 0), form);
         thing.Transform.LocalScale = new(2);
@@ -39,7 +40,8 @@ public sealed class BodyTests : IDisposable
     public void APushWorksOnceAndInTheVeryNextStep(PushKind kind, float speed)
     {
         var thing = Thing(Vector3.Zero);
-        (thing.Mass, thing.Falls) = (4, false);
+        thing.Mass = 4;
+        thing.Falls = false;
         thing.Push(new(100, 0, 0), kind);
         Steps(1);
         Near(new(speed, 0, 0), thing.Velocity);
@@ -119,8 +121,10 @@ public sealed class BodyTests : IDisposable
     {
         Floor();
         var ship = Thing(new(0, 0.5f, 0), ColliderForm.Ball);
-        var (witness, angle) = (ship.Object.Add<Witness>(), 0);
-        (ship.Upright, ship.Drag) = (true, 1);
+        var witness = ship.Object.Add<Witness>();
+        var angle = 0;
+        ship.Upright = true;
+        ship.Drag = 1;
         Steps(200, () =>
         {
             ship.TurnTo(Angles.ToRotation(new(0, ++angle, 0)));
@@ -138,7 +142,8 @@ public sealed class BodyTests : IDisposable
         var (moved, faded) = (Block(new(0, -0.5f, 0), Vector3.One), Block(new(5, -0.5f, 0), Vector3.One));
         Body[] crates = [Thing(new(0, 0.5f, 0)), Thing(new(5, 0.5f, 0))];
         Play.Wait(3);
-        (moved.Transform.Position, faded.Object.Layer) = (new(0, 0, 20), Layers.Named("Ghost"));
+        moved.Transform.Position = new(0, 0, 20);
+        faded.Object.Layer = Layers.Named("Ghost");
         Play.Wait(1);
         Assert.All(crates, crate => Assert.True(crate.Transform.Position.Y < -2));
     }
@@ -166,7 +171,8 @@ public sealed class BodyTests : IDisposable
         var rough = Thing(new(0, 0.5f, 0));
         var icy = Thing(new(0, 0.5f, 3));
         var ball = Thing(new(0, 4.5f, 6), ColliderForm.Ball);
-        (icy.Get<Collider>()!.Surface, ball.Get<Collider>()!.Surface) = (new() { Friction = 0 }, new() { Bounce = 0.8f });
+        icy.Get<Collider>()!.Surface = new() { Friction = 0 };
+        ball.Get<Collider>()!.Surface = new() { Bounce = 0.8f };
         rough.Velocity = icy.Velocity = new(3, 0, 0);
         Play.Wait(1.6);
         Assert.Equal(0, rough.Velocity.X, 0.05f);
@@ -205,7 +211,8 @@ public sealed class BodyTests : IDisposable
     public void ABodyThatTheGamePutsElsewhereIsThereAtOnceAndComesOutOfAPoolAtRest()
     {
         var thing = Thing(Vector3.Zero);
-        (thing.Falls, thing.Velocity) = (false, new(6, 0, 0));
+        thing.Falls = false;
+        thing.Velocity = new(6, 0, 0);
         Play.Frames(10);
         thing.Transform.Position = new(0, 0, 50);
         Play.Frames(1);
@@ -252,7 +259,8 @@ public sealed class BodyTests : IDisposable
         Block(new(-5, -0.5f, 0), new(10, 1, 10));
         Block(new(-4, 0.05f, 3), new(1, 0.1f, 2));
         var (over, before) = (Thing(new(0.1f, 0.5f, 0)), Thing(new(-6, 0.5f, 3)));
-        (before.Upright, before.Velocity) = (true, new(5, 0, 0));
+        before.Upright = true;
+        before.Velocity = new(5, 0, 0);
         Play.Wait(2);
         Assert.True(over.Transform.Position.Y < -1);
         Near(new(-5, 0.5f, 3), before.Transform.Position, 0.05f);
@@ -357,7 +365,8 @@ public sealed class BodyTests : IDisposable
     public void ARoutineGoesOnAfterEachPhysicsStepAndSeesItsResult()
     {
         var thing = Thing(Vector3.Zero);
-        (thing.Falls, thing.Velocity) = (false, new(50, 0, 0));
+        thing.Falls = false;
+        thing.Velocity = new(50, 0, 0);
         var seen = new List<int>();
         Routines.Start(Watch());
         Game.Frame(3.5f * Clock.PhysicsStep);

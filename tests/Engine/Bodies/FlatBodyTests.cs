@@ -49,11 +49,13 @@ public sealed class FlatBodyTests : IDisposable
         for (var speed = 1f; speed <= 30; speed += 1.45f)
         {
             var (runner, slider) = (Box("runner", new(x, 0.6f), friction: 0), Box("slider", new(x - 21, 0), friction: 0));
-            var (ran, slid) = (runner.Object.Add<Witness>(), slider.Object.Add<Witness>());
+            var ran = runner.Object.Add<Witness>();
+            var slid = slider.Object.Add<Witness>();
             runner.GravityScale = 3;
             for (var step = 0; step < 80; step++)
             {
-                (runner.Velocity, slider.Velocity) = (runner.Velocity with { X = speed }, slider.Velocity with { X = speed });
+                runner.Velocity = runner.Velocity with { X = speed };
+                slider.Velocity = slider.Velocity with { X = speed };
                 Play.StepBodies(1);
                 Assert.Equal(speed, runner.Velocity.X, 0.001f);
             }
@@ -74,7 +76,8 @@ public sealed class FlatBodyTests : IDisposable
         for (var run = 0; run < 3000; run++)
         {
             var box = Box("box", new(x - 1.5f - Dice.Source.NextSingle(), Dice.Source.NextSingle() * 2), friction: 0);
-            (box.Smooth, box.Velocity) = (false, new(30, -Dice.Source.NextSingle() * 25));
+            box.Smooth = false;
+            box.Velocity = new(30, -Dice.Source.NextSingle() * 25);
             for (var step = 0; step < 12; step++)
             {
                 Play.StepBodies(1);
@@ -121,7 +124,8 @@ public sealed class FlatBodyTests : IDisposable
     {
         Fixed("floor", new(x, -1), new(200, 2));
         var box = Box("box", new(x, 0.5f), friction: 0);
-        (box.GravityScale, box.Velocity) = (3.1f, new(6, 13));
+        box.GravityScale = 3.1f;
+        box.Velocity = new(6, 13);
         var highest = 0f;
         box.Object.Add<Witness>().EachStep = () => highest = Math.Max(highest, box.Transform.Position.Y);
         Play.Wait(0.1);
@@ -147,7 +151,8 @@ public sealed class FlatBodyTests : IDisposable
         Play.Wait(1);
         Assert.True(box.Transform.Position.Y < -3);
 
-        (box.Transform.Position, box.Velocity) = (new(100, 0.5f, -3), Vector2.Zero);
+        box.Transform.Position = new(100, 0.5f, -3);
+        box.Velocity = Vector2.Zero;
         for (var frame = 0; frame < 30; frame++)
         {
             Game.Frame(1f / 144);
@@ -165,7 +170,8 @@ public sealed class FlatBodyTests : IDisposable
         var skin = Fixed("skin", Vector2.Zero, new(1, 2), figure.Transform);
         var sword = Fixed("sword", new(2, 0), new(1, 0.2f), figure.Transform);
         sword.Trigger = true;
-        var (all, own) = (figure.Object.Add<Witness>(), sword.Object.Add<Witness>());
+        var all = figure.Object.Add<Witness>();
+        var own = sword.Object.Add<Witness>();
         Play.Wait(2);
         Assert.Equal("contact skin floor", all.Told[0]);
 
@@ -201,7 +207,8 @@ public sealed class FlatBodyTests : IDisposable
         asleep.Sleep();
         Play.Wait(2);
         foreach (var (box, change) in boxes.Zip(changes)) change(box);
-        (stopped.Enabled, stopped.Velocity) = (false, new(5, 0));
+        stopped.Enabled = false;
+        stopped.Velocity = new(5, 0);
         Play.Wait(1.5);
 
         Assert.All(boxes, box => Assert.True(box.Transform.Position.Y < -5));
@@ -215,7 +222,8 @@ public sealed class FlatBodyTests : IDisposable
     public void DrivenBodiesCarryTurnTheirTriggersAndGoWithTheirParentUntilTheyAreLetGo()
     {
         var lift = Box("lift", new(0, -2), size: 4);
-        (lift.Kind, lift.Velocity) = (FlatBodyKind.Driven, new(0, 1));
+        lift.Kind = FlatBodyKind.Driven;
+        lift.Velocity = new(0, 1);
         var boss = Box("boss", new(0, 0.5f));
         var crown = new SceneObject("crown", boss.Transform) { Transform = { LocalPosition = new(0, 2, 0) } }.Add<FlatBody>(body => body.Kind = FlatBodyKind.Driven);
         var mill = new SceneObject("mill") { Transform = { Position = new(20, 0, 0) } }.Add<FlatBody>(body => (body.Kind, body.Spin) = (FlatBodyKind.Driven, 90));
@@ -246,7 +254,8 @@ public sealed class FlatBodyTests : IDisposable
         brick.Spin = 20;
         brick.GravityScale = 0.02f;
         var runner = Box("runner", new(4997, 0));
-        (runner.GravityScale, runner.Velocity) = (0, new(10, 0));
+        runner.GravityScale = 0;
+        runner.Velocity = new(10, 0);
         Play.Wait(0.2);
         Assert.Equal(4, brick.Transform.WorldAngles.Z, 1f);
         Play.Wait(0.5);
@@ -254,7 +263,8 @@ public sealed class FlatBodyTests : IDisposable
         Assert.True(runner.Transform.Position.X < 5000);
 
         brick.Transform.Position = new(7, 0, 0);
-        (brick.GravityScale, brick.Velocity) = (1, new(3, 0));
+        brick.GravityScale = 1;
+        brick.Velocity = new(3, 0);
         Play.Wait(1);
         Assert.Equal((7, -5), (Rounded(brick.Transform.Position.X), MathF.Round(brick.Transform.Position.Y)));
     }

@@ -21,7 +21,8 @@ public sealed class MeetingTests : IDisposable
         var floor = Floor().Object.Add<Witness>();
         var figure = new SceneObject("Figure").Add<Body>();
         Block(new(0, 3.5f, 0), Vector3.One, "Head", figure.Transform);
-        var (whole, foot) = (figure.Object.Add<Witness>(), Block(new(0, 2.5f, 0), Vector3.One, "Foot", figure.Transform).Object.Add<Witness>());
+        var whole = figure.Object.Add<Witness>();
+        var foot = Block(new(0, 2.5f, 0), Vector3.One, "Foot", figure.Transform).Object.Add<Witness>();
         Play.Wait(4);
         Assert.Equal(["Foot touches Floor"], whole.Told);
         Assert.Equal(whole.Told, foot.Told);

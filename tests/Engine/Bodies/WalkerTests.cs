@@ -95,7 +95,8 @@ public sealed class WalkerTests : IDisposable
         var dice = new Random(3);
         Vector3 Any(float most) => (new Vector3(dice.NextSingle(), dice.NextSingle(), dice.NextSingle()) * 2 - Vector3.One) * most;
         for (var i = 0; i < 120; i++) Block(Any(12) with { Y = 0 }, Vector3.Abs(Any(2.5f)) + new Vector3(0.2f)).Transform.LocalAngles = Any(180);
-        (walker.Transform.Position, walker.Object.Layer) = (new(0, 4, 0), Layers.Named("Unit"));
+        walker.Transform.Position = new(0, 4, 0);
+        walker.Object.Layer = Layers.Named("Unit");
         for (var leg = 0; leg < 100; leg++)
         {
             Walk(Any(6) - Feet / 3, 0.5f, check: () => Assert.True(Space.IsFree(Feet + Vector3.UnitY * 0.42f, 0.38f, LayerSet.Of("Default"))));

@@ -15,7 +15,8 @@ static class Yard
     public static Collider Block(Vector3 at, Vector3 size, string name = "Block", Transform? parent = null)
     {
         var block = new SceneObject(name, parent).Add<Collider>();
-        (block.Transform.LocalPosition, block.Size) = (at, size);
+        block.Transform.LocalPosition = at;
+        block.Size = size;
         return block;
     }
 
@@ -23,7 +24,8 @@ static class Yard
     public static Collider Ramp(float degrees, float length = 10, float width = 4)
     {
         var ramp = Block(Vector3.Zero, new(width, 1, length), "Ramp");
-        (ramp.Centre, ramp.Transform.LocalAngles) = (new(0, -0.5f, length / 2), new(-degrees, 0, 0));
+        ramp.Centre = new(0, -0.5f, length / 2);
+        ramp.Transform.LocalAngles = new(-degrees, 0, 0);
         return ramp;
     }
 
@@ -40,7 +42,8 @@ static class Yard
     public static Body Person(Vector3 at, string name = "Person")
     {
         var person = Thing(at, ColliderForm.Capsule, BodyKind.Sliding, name);
-        (person.Object.Layer, person.Get<Collider>()!.Centre) = (Layers.Named("Unit"), Vector3.UnitY / 2);
+        person.Object.Layer = Layers.Named("Unit");
+        person.Get<Collider>()!.Centre = Vector3.UnitY / 2;
         return person;
     }
 

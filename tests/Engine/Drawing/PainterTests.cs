@@ -54,7 +54,8 @@ public class PainterTests
     [InlineData(0.5f, true, 0x00004080u)]
     public void OpacityDarkensTheColourItselfAndLightCoversNothing(float opacity, bool addsLight, uint expected)
     {
-        (painter.Opacity, painter.AddsLight) = (opacity, addsLight);
+        painter.Opacity = opacity;
+        painter.AddsLight = addsLight;
         painter.Fill(new(0, 0, 1, 1), new(1, 0.5f, 0));
         Assert.All(Corners(), corner => Assert.Equal(expected, corner.Color));
     }

@@ -61,7 +61,8 @@ public class FigureTests
     public void KeysCountFromTheTemplateAndWhatNoClipNamesIsLeftToTheGame()
     {
         using var play = With(Playing("""{ "turn": { "Hips": [[0, 0,90,0]] }, "shift": { "Hips": [[0, 0,1,0]] }, "scale": { ".": [[0, 2,3]] } }"""), out var figure);
-        (Joint("Hips").LocalScale, figure.Transform.Position) = (new(5), new(7, 0, 0));
+        Joint("Hips").LocalScale = new(5);
+        figure.Transform.Position = new(7, 0, 0);
         Play.Frames(2);
         AssertNear(new(7, 6, 0), Joint("Hips").Position);
         AssertNear(Vector3.UnitX, Joint("Hips").Forward);
@@ -145,7 +146,8 @@ public class FigureTests
     public void AHandKeepsToItsGoalWhileTheFigureMovesAndLetsGoSoftly()
     {
         using var play = With(Playing("""{ "loops": true, "turn": { "Hips": [[0, 20,-40,0], [0.5, -20,40,10]] } }"""), out var figure);
-        var (grip, hand) = (new SceneObject("Grip", figure.Transform).Transform, Joint("Hand"));
+        var grip = new SceneObject("Grip", figure.Transform).Transform;
+        var hand = Joint("Hand");
         (grip.LocalPosition, grip.LocalAngles) = (new(0.3f, 0.9f, 0), new(10, 20, 30));
         figure.Get<Puppeteer>()!.Aim = asker => asker.Reach(LimbKind.LeftHand, grip.Position, grip.Rotation);
         for (var i = 0; i < 60; i++)

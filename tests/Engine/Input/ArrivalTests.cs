@@ -15,7 +15,8 @@ public sealed class ArrivalTests : IDisposable
     public ArrivalTests()
     {
         Play.Open("scene");
-        (buy, next) = (Play.Find("Buy").Transform, Play.Find("Next").Transform);
+        buy = Play.Find("Buy").Transform;
+        next = Play.Find("Next").Transform;
         foreach (var button in Scene.FindComponents<Button>()) button.Clicked.Add(() => clicked += button.Object.Name + " ");
         Play.Tap("Buy");
     }

@@ -62,7 +62,8 @@ public class RoutineTests
     public void RoutinesEndWithTheirObjectButTimersLast()
     {
         using var play = new Play();
-        var (steps, ticks) = (0, 0);
+        var steps = 0;
+        var ticks = 0;
         var owner = new SceneObject("owner").Add<Idle>();
         owner.StartRoutine(Count());
         owner.Repeat(0.1f, () => ticks++);

@@ -21,7 +21,8 @@ public class MusicTests
     [Fact]
     public void APieceSoundsTheSameInWhateverPortionsItIsRead()
     {
-        var (whole, portions) = (new Vector2[Sample.Rate * 6], new Vector2[Sample.Rate * 6]);
+        var whole = new Vector2[Sample.Rate * 6];
+        var portions = new Vector2[Sample.Rate * 6];
         new Music(Duet, Recipes.Orchestra).Read(whole);
         var music = new Music(Duet, Recipes.Orchestra);
         for (int i = 0, size = 1; i < portions.Length; i += size, size = Math.Min(size * 3 % 1999 + 1, portions.Length - i))

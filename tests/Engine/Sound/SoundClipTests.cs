@@ -9,7 +9,8 @@ public class SoundClipTests
 
     static Vector2[] Play(SoundClip clip, int count)
     {
-        var (frames, stream) = (new Vector2[count], clip.Open());
+        var frames = new Vector2[count];
+        var stream = clip.Open();
         for (var rest = frames.AsSpan(); !rest.IsEmpty; rest = rest[Math.Min(rest.Length, 700)..])
         {
             Patience.Until(() => stream.IsReady);

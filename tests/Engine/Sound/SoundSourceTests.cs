@@ -59,7 +59,8 @@ public class SoundSourceTests
         source.Group = "effects";
         source.Mute = true;
         Near(Vector2.Zero, Hear());
-        (source.Mute, source.Volume) = (false, 7);
+        source.Mute = false;
+        source.Volume = 7;
         Near(Vector2.One, Hear());
 
         source.Object.Active = false;

@@ -90,7 +90,8 @@ public class TextInputTests
         Play.Open("login");
         var name = Field("Name");
         name.Text = "MMMM";
-        var (left, letter) = (Play.MiddleOf("Canvas/Name") - new Vector2(180, 0), 38 * 0.92f);
+        var left = Play.MiddleOf("Canvas/Name") - new Vector2(180, 0);
+        var letter = 38 * 0.92f;
 
         Play.Tap(left + new Vector2(letter * 2, 0));
         Play.Type("|");
@@ -119,7 +120,8 @@ public class TextInputTests
     {
         using var play = new Play();
         var field = new SceneObject("Field").Add<TextInput>();
-        (field.Text, field.IsFocused) = ("old", true);
+        field.Text = "old";
+        field.IsFocused = true;
         InputState.KeyDown(Key.LeftControl);
         InputState.KeyDown(Key.A);
         InputState.KeyUp(Key.A);

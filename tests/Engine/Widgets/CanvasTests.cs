@@ -15,12 +15,14 @@ public class CanvasTests
         Display.Size = new(width, height);
         var canvas = new SceneObject("Canvas").Add<Canvas>(canvas => canvas.Match = match ?? canvas.Match);
         var corner = new SceneObject("Corner", canvas.Transform).Transform;
-        (corner.AnchorMin, corner.AnchorMax) = (Vector2.One, Vector2.One);
+        corner.AnchorMin = Vector2.One;
+        corner.AnchorMax = Vector2.One;
 
         Assert.Equal((scale, new Vector2(canvasWidth, canvasHeight)), (canvas.ScaleFactor, canvas.Transform.Size));
         Assert.Equal(new Vector3(width, height, 0), corner.Position);
 
-        (canvas.ConstantPixels, canvas.ScaleFactor) = (true, 3);
+        canvas.ConstantPixels = true;
+        canvas.ScaleFactor = 3;
         Play.Frames(1);
         Assert.Equal(Display.Size / 3, canvas.Transform.Size);
     }

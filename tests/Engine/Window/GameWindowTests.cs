@@ -175,7 +175,9 @@ public class GameWindowTests
     static void AssertColor(SKBitmap shot, int x, int y, uint expected)
     {
         var found = shot.GetPixel(x, y);
-        var (red, green, blue) = ((int)(expected >> 16), (int)(expected >> 8 & 255), (int)(expected & 255));
+        var red = (int)(expected >> 16);
+        var green = (int)(expected >> 8 & 255);
+        var blue = (int)(expected & 255);
         Assert.True(Math.Abs(found.Red - red) + Math.Abs(found.Green - green) + Math.Abs(found.Blue - blue) <= 3, $"({x}, {y}) is {found}, not {expected:x6}");
     }
 }

@@ -134,7 +134,8 @@ public class MeshViewTests
         using var play = new Play(files);
         using var window = OpenYard();
         var sky = Scene.FindComponent<Sky>()!;
-        (sky.Fog, sky.FogRange) = (new(0, 0, 1), new(12, 18));
+        sky.Fog = new(0, 0, 1);
+        sky.FogRange = new(12, 18);
         Put(0, 15, 0);
         Put(0.5f, 10, 0, view => (view.Object.Layer, view.Coat) = (Layers.Named("Hands"), new() { Color = new(0, 1, 0) }));
         new SceneObject("Over", Camera.Main!.Transform).Add<Camera>(over =>

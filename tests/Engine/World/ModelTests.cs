@@ -52,7 +52,8 @@ public class ModelTests
             ("Toys/arm.model", "light shade=.9 glow=20\nhinge limb=2 at=0,1,0 swing=.5\nbox color=ff0000 tint=.5 glow=1"),
             ("Toys/doll.model", "use model=arm at=0,3,0 color=0000ff limb=2\nlight glow=4\nuse model=arm"));
         var doll = Resources.Load<Mesh>("Toys/doll")!;
-        var (dressed, bare) = (doll.Corners[0], doll.Corners[^1]);
+        var dressed = doll.Corners[0];
+        var bare = doll.Corners[^1];
 
         Assert.Equal((2, 5, 255), (dressed.Limb, dressed.Glow, dressed.Shade));
         Assert.True(dressed.ColorIn(Color.White) is { R: > 0.49f and < 0.51f, G: 0, B: > 0.49f and < 0.51f });

@@ -15,7 +15,8 @@ public sealed class QuadTests : IDisposable
 
     public QuadTests()
     {
-        (Display.Size, Display.Painter) = (new(200), new());
+        Display.Size = new(200);
+        Display.Painter = new();
         camera = At(new(0, 0, -50)).Add<Camera>(camera => (camera.HalfHeight, camera.Sees) = (10, LayerSet.Of("Default")));
         arrow = Resources.Load<Picture>("arrow")!;
     }
@@ -70,7 +71,8 @@ public sealed class QuadTests : IDisposable
     public void ASpriteLiesRoundItsPivotAndIsPaintedOnceWhateverTheCameraDoes()
     {
         var sprite = SpriteAt(new(100, 0, 0), sprite => (sprite.UnitSize, sprite.Sharpness) = (50, 0.5f));
-        (sprite.Transform.Pivot, sprite.Transform.LocalScale) = (Vector2.Zero, new(-1, 2, 1));
+        sprite.Transform.Pivot = Vector2.Zero;
+        sprite.Transform.LocalScale = new(-1, 2, 1);
         Play.Frames(1);
         Assert.Empty(Quads);
         Atlas.Paint();
@@ -95,7 +97,8 @@ public sealed class QuadTests : IDisposable
         Assert.Equal([new(1, 0, 1, 2), new(2, 0.125f, 1, 1.75f), new Area(3, 0.25f, 2, 1.5f)], Quads.Select(BoundsOf));
         Assert.Equal([0xffffffff, 0xff000000, 0u], [Quads[0][0].Color, Quads[2][0].Color, Quads[2][1].Color]);
 
-        (stroke.InWorld, camera.HalfHeight) = (true, 0);
+        stroke.InWorld = true;
+        camera.HalfHeight = 0;
         (camera.Transform.Position, camera.Transform.WorldAngles) = (new(0, 30, 0), new(90, 0, 0));
         Play.Frames(1);
         Assert.Equal(new Area(0, 0, 4, 0), Bounds);
@@ -208,7 +211,8 @@ public sealed class QuadTests : IDisposable
         window.Frame(0.01f);
 
         using var shot = SKBitmap.Decode(window.Screenshot());
-        var (red, green) = (SKColors.Red, SKColors.Lime);
+        var red = SKColors.Red;
+        var green = SKColors.Lime;
         Assert.Equal([red, green, green, green, green, red, SKColors.Yellow], new[] { 50, 78, 79, 80, 81, 110, 150 }.Select(across => shot.GetPixel(across, 50)));
         Assert.Equal([green, red, green, red, green], new[] { 30, 60, 100, 140, 170 }.Select(across => shot.GetPixel(across, 150)));
         Assert.InRange(window.DrawCalls, 1, 2); // and one for the sky

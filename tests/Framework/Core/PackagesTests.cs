@@ -188,7 +188,8 @@ public sealed class PackagesTests : IDisposable
     {
         var loader = new SceneObject("Packages").Add<AssetBundlesLoader>(loader =>
         {
-            (loader.url, loader.bundleVersion) = (url, 3);
+            loader.url = url;
+            loader.bundleVersion = 3;
             loader.bundles = [new() { path = "scenes.zip", type = AssetBundleType.Scenes, version = 7 }];
             if (url == "") loader.bundles.Add(new() { path = "units.zip", type = AssetBundleType.Units, additionalPath = "units/" });
         });

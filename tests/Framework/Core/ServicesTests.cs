@@ -30,7 +30,8 @@ public sealed class ServicesTests : IDisposable
     [Fact]
     public void APlainServiceIsThereOnlyBetweenItsOwnersCalls()
     {
-        var (service, listener) = (new StaticPattern(), new Receiver());
+        var service = new StaticPattern();
+        var listener = new Receiver();
         Assert.False(ExtensionsBase.Exists(StaticType.StaticPattern));
         service.OnCreated();
         ExtensionsBase.AddSubscriber(StaticType.StaticPattern, listener);

@@ -16,7 +16,8 @@ public sealed class BodySceneTests : IDisposable
         Play.Open("scenes/parade");
         var people = Scene.FindComponents<Marcher>();
         Assert.Equal(600, people.Count);
-        var (walls, mostCheering) = (LayerSet.Of("Wall"), 0);
+        var walls = LayerSet.Of("Wall");
+        var mostCheering = 0;
         for (var spell = 0; spell < 3; spell++)
         {
             // Another crowd may sweep some along for a while; but whoever stays on one spot is caught somewhere.

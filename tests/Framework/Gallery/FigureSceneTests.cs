@@ -24,7 +24,8 @@ public class FigureSceneTests
     {
         using var play = Open();
         Play.FrameRate = rate;
-        var (toy, goal) = (Play.Find("Room/Toy"), new Vector3(-0.5f, 0, 3));
+        var toy = Play.Find("Room/Toy");
+        var goal = new Vector3(-0.5f, 0, 3);
         Play.TapWorld(goal);
         for (var last = toy.Transform.Position; Vector3.Distance(last, goal) > 0.2f; last = toy.Transform.Position)
         {

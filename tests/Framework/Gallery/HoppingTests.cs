@@ -14,7 +14,8 @@ public class HoppingTests
         Exhibition.Open();
         Play.Open("scenes/hopping");
         foreach (var top in Scene.Tops) top.Transform.Position += new Vector3(x, 0, 0);
-        var (box, prizes) = (Scene.FindComponent<Hopper>()!, Scene.FindComponents<Prize>());
+        var box = Scene.FindComponent<Hopper>()!;
+        var prizes = Scene.FindComponents<Prize>();
         var landings = new List<string>();
         box.Landed += ground => landings.Add(ground.Name);
 

@@ -95,7 +95,8 @@ public sealed class ButtonTests : IDisposable
     [InlineData(0.08), InlineData(0.2), InlineData(0.35)]
     public void ADoubleClickBuysOnceWhereTheNextThingTakesThePlace(double gap)
     {
-        var (bought, shelf) = (0, new PressEffect());
+        var bought = 0;
+        var shelf = new PressEffect();
         var button = new SceneObject("Buy").Add<Button>();
         shelf.WireSale(button, () => bought++);
         button.Clicked.Send();

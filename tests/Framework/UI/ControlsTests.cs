@@ -145,13 +145,15 @@ public sealed class ControlsTests : IDisposable
     {
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         var area = new SceneObject("Area", canvas.Transform);
-        (area.Transform.AnchorMin, area.Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
+        area.Transform.AnchorMin = Vector2.Zero;
+        area.Transform.AnchorMax = Vector2.One;
         Display.SafeArea = new(0, 80, 1080, 1840);
         var helper = area.Add<CanvasMonoHelper>(helper => helper.canvasScaler = canvas);
         Play.Frames(2);
         Assert.Equal((0, -108f), (helper.Width, helper.Height));
 
-        (Display.Size, Display.SafeArea) = (new(1920, 1080), default);
+        Display.Size = new(1920, 1080);
+        Display.SafeArea = default;
         Play.Frames(1);
         Assert.Equal(new Vector2(1920, 1080), helper.ReferenceResolution);
         Assert.Equal(0, helper.Height);

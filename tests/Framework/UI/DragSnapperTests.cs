@@ -46,7 +46,8 @@ public sealed class DragSnapperTests : IDisposable
     [Fact]
     public void TheGlideTakesItsSpeedAndCurveButNeverOvershoots()
     {
-        (snapper.speed, snapper.curve) = (0.42f, Vrex.Ease.OutBack);
+        snapper.speed = 0.42f;
+        snapper.curve = Vrex.Ease.OutBack;
         snapper.SetItem(4);
         Play.Wait(0.2);
         Assert.InRange(list.NormalizedPosition.X, 0.28f, 0.34f);

@@ -33,12 +33,17 @@ public sealed class MeshBuilder
     /// <exception cref="InvalidOperationException">There is no room for its corners; nothing of it was added.</exception>
     public void Add(MeshShape shape, Matrix4x4 placed, Finish finish)
     {
-        var faces = Faces(shape, placed);
-        var around = faces.SelectMany(face => face.Points, (face, point) => (face, point)).ToLookup(pair => Spot(pair.point), pair => pair.face.Normal);
+        var bare = Faces(shape, placed).SelectMany(face => face.Points, (face, point) => (Place: point, face.Normal)).ToArray();
+        var normalsAt = bare.ToLookup(corner => Spot(corner.Place), corner => corner.Normal);
+        var leastCosine = MathF.Cos(float.DegreesToRadians(finish.Smooth)) - 1e-4f;
         var color = Pack(finish.Color, finish.Tint);
-        var least = MathF.Cos(float.DegreesToRadians(finish.Smooth)) - 1e-4f;
-        Append([.. faces.SelectMany(face => face.Points, (face, point) => Corner(point, Smoothed(face.Normal, around[Spot(point)], least), color, finish.Limb, finish.Glow))],
-            solidCount: shape.IsFlat ? 0 : 3 * faces.Count);
+        var added = new MeshCorner[bare.Length];
+        for (var i = 0; i < added.Length; i++)
+        {
+            var (place, normal) = bare[i];
+            added[i] = Corner(place, Smoothed(normal, normalsAt[Spot(place)], leastCosine), color, finish.Limb, finish.Glow);
+        }
+        Append(added, solidCount: shape.IsFlat ? 0 : added.Length);
         pieces++;
     }
 

@@ -151,6 +151,7 @@ public class Window : UISender, ISubscriber
         Forget();
     }
 
+    /// <summary>Gives the reward that the window owes.</summary>
     /// <returns>Whether there was anything left to give.</returns>
     protected bool Settle()
     {

@@ -68,7 +68,8 @@ public sealed class SoundSettingsTests : IDisposable
     [Fact]
     public void AStateThatIsAskedTwiceSoundsOnceAndItsSourceCanBeTuned()
     {
-        var (motor, state) = (new SceneObject("motor").Add<SoundSettingsContinuous>(), new SoundContinuousState { clips = [Services.Tone] });
+        var motor = new SceneObject("motor").Add<SoundSettingsContinuous>();
+        var state = new SoundContinuousState { clips = [Services.Tone] };
         for (var ask = 0; ask < 2; ask++)
         {
             state.Play(true, motor, loop: true);

@@ -31,7 +31,8 @@ public sealed class SoundsTests : IDisposable
         game.UI.Event(Message.ProfileLoaded);
         game.UI.Event(Message.ProfileLoaded);
         var loop = sounds.Play(Services.Tone, true)!;
-        (loop.Loop, loop.Volume) = (true, 0.5f);
+        loop.Loop = true;
+        loop.Volume = 0.5f;
         Assert.Equal(0.5, recorder.Loudness(), 0.01);
 
         Switch.Set(false);

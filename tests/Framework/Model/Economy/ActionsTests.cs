@@ -10,7 +10,8 @@ public sealed class ActionsTests : IDisposable
 
     static ReferenceAction Offer(string id, ReferencePriceResource price, ReferenceType type, string goods, double amount)
     {
-        (price.category, price.id) = ("shop", id);
+        price.category = "shop";
+        price.id = id;
         return new() { id = id, price = price, reward = { id = id, category = "shop", resourceType = type, ResourceId = goods, amount = amount } };
     }
 

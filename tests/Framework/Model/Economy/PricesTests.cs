@@ -15,7 +15,8 @@ public sealed class PricesTests : IDisposable
         price.id = "price";
         price.ResourceId = "resources.gold";
         price.category = "shop";
-        (price.dependenceReferenceType, price.dependenceReferenceId) = (ReferenceType.Longs, "longs.bought");
+        price.dependenceReferenceType = ReferenceType.Longs;
+        price.dependenceReferenceId = "longs.bought";
         return price;
     }
 

@@ -20,7 +20,8 @@ public sealed class QuestRequirementTests : IDisposable
         var quests = new SceneObject("Player").Add<Profile>().GetDatas<DataQuests>(ReferenceType.Quests)!;
         quests.Init();
         var merge = quests.GetItem<DataQuest>("quests.merge")!;
-        (merge.Level, merge.Amount) = (level, 5);
+        merge.Level = level;
+        merge.Amount = 5;
 
         var requirement = new RequirementQuestComplete { id = "open", questId = quest, level = 2, label = "none" };
         Assert.Equal((holds, share, text), (requirement.Check(null!), requirement.Percent(null!), requirement.Text(null!)));

@@ -7,6 +7,7 @@ public class UIButton : UIButtonBase, ISender, ISubscriber
 
     /// <summary>A message that stands in both lists hides.</summary>
     public List<Message> messagesToHide = [];
+
     public Message messageOnClick = Message.None;
     public bool hideOnClick = true;
     public bool hideOnStart = true;
