@@ -25,6 +25,7 @@ public class AnimatorHandler : SteeredAnimatorHandler
     bool rises, crouch;
 
     bool IsOnGround => Space.Ray(new(Transform.Position + Vector3.UnitY * RayStart, -Vector3.UnitY), RayLength, out var hit, jumpMask) && hit.Distance <= Standing;
+    bool CanStandUp => Get<CapsuleController>() is not { HasHeadroom: false };
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -32,13 +33,13 @@ public class AnimatorHandler : SteeredAnimatorHandler
         switch (message)
         {
             case Message.Button when parameters.IsButton(ButtonKey.Jump) && jumpRoutine is not { IsRunning: true }: jumpRoutine = StartRoutine(Jump()); break;
-            case Message.Button when parameters.IsButton(ButtonKey.Sit) && (!crouch || Get<CapsuleController>() is not { HasHeadroom: false }): Request(AnimationType.Crouch, crouch = !crouch); break;
+            case Message.Button when parameters.IsButton(ButtonKey.Sit) && (!crouch || CanStandUp): Crouch(!crouch); break;
             case Message.WeaponUsed:
                 shootRoutine?.Stop();
                 shootRoutine = StartRoutine(Shoot());
                 break;
             case Message.Destroy: Request(AnimationType.Death); break;
-            case Message.Respawn when crouch: Request(AnimationType.Crouch, crouch = false); break;
+            case Message.Respawn when crouch: Crouch(false); break;
             case Message.AnimationRequest: Event(message, parameters); break;
             case Message.SpeedChanged: currentSpeed = (int)parameters.Get<SpeedState>(0); break;
         }
@@ -59,6 +60,12 @@ public class AnimatorHandler : SteeredAnimatorHandler
     }
 
     protected override void OnDisabled() => rises = false;
+
+    void Crouch(bool down)
+    {
+        crouch = down;
+        Request(AnimationType.Crouch, down);
+    }
 
     IEnumerator<Wait> Shoot()
     {

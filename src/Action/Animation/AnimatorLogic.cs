@@ -54,7 +54,9 @@ public class AnimatorPedestrian : AnimatorLogic
 
     public override void Move(Vector3 direction, float speed)
     {
-        if (speed != lastSpeed) figure?.Set("Speed_f", lastSpeed = speed);
+        if (speed == lastSpeed || figure == null) return;
+        lastSpeed = speed;
+        figure.Set("Speed_f", speed);
     }
 
     public override void Aim(Vector3 point) => TurnAsTheUnitSees(point);

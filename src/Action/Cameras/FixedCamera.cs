@@ -145,7 +145,8 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
         var goal = place + Vector3.UnitY * direction;
         while (Vector3.Distance(place, goal) > LevelArrived)
         {
-            Transform.LocalPosition = place = place.Slerp(goal, upSpeed * Clock.Delta);
+            place = place.Slerp(goal, upSpeed * Clock.Delta);
+            Transform.LocalPosition = place;
             yield return Wait.NextFrame;
         }
         Transform.LocalPosition = goal;

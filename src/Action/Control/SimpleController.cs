@@ -192,10 +192,16 @@ public class SimpleController : SenderBehaviour, IUnitController
     void HearButton(object?[] parameters)
     {
         if (Enabled) Event(Message.Button, parameters);
-        if (parameters.IsButton(ButtonKey.Walk) && CurrentState != SpeedState.Sprint) CurrentState = lastState = CurrentState == SpeedState.Walk ? SpeedState.Run : SpeedState.Walk;
+        if (parameters.IsButton(ButtonKey.Walk) && CurrentState != SpeedState.Sprint) ToggleWalk();
         if (parameters.IsButton(ButtonKey.Sprint)) sprinted = true;
         if (parameters.IsButton(ButtonKey.Sprint, ButtonMode.Up)) sprinted = false;
         ChooseGait();
+    }
+
+    void ToggleWalk()
+    {
+        lastState = CurrentState == SpeedState.Walk ? SpeedState.Run : SpeedState.Walk;
+        CurrentState = lastState;
     }
 
     void HearAxis(object?[] parameters)

@@ -85,7 +85,8 @@ sealed class TemplateNode
                 break;
             case "copies": Copies = ReadCopies(entry.Value, place.In("copies")); break;
             case "children":
-                var (index, inherited) = (0, Children.Count);
+                var index = 0;
+                var inherited = Children.Count;
                 foreach (var child in entry.Value.EnumerateArray()) OverlayChild(child, place.In("children").At(index++), source, inherited);
                 break;
             case var name when char.IsUpper(name[0]): OverlayComponent(name, entry.Value, place.In(name), source); break;

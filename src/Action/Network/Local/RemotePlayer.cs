@@ -28,8 +28,9 @@ public class RemotePlayer : SimpleNetPlayer
     protected override void OnFrame()
     {
         if (Controller?.WeaponSwitcher?.CurrentWeapon is WeaponBehavior drawn && drawn != weapon) Follow(drawn);
-        if (Get<Body>()?.Velocity is { } velocity && Vector3.Distance(velocity, toldVelocity) > (velocity == Vector3.Zero ? 0 : LeastChange))
-            Event(Message.Movement, toldVelocity = velocity);
+        if (Get<Body>()?.Velocity is not { } velocity || Vector3.Distance(velocity, toldVelocity) <= (velocity == Vector3.Zero ? 0 : LeastChange)) return;
+        toldVelocity = velocity;
+        Event(Message.Movement, velocity);
     }
 
     /// <summary>What flies from it is still seen.</summary>

@@ -32,7 +32,9 @@ sealed class FlatPose(FlatBody body)
     {
         if (!IsFinite()) return;
         Note();
-        before = True = new(shownPlace.AsVector2(), shownAngle = Angle);
+        shownAngle = Angle;
+        True = new(shownPlace.AsVector2(), shownAngle);
+        before = True;
     }
 
     /// <summary>What the game has changed counts at once and without a way there; the rest of the pose is kept.</summary>
@@ -45,7 +47,11 @@ sealed class FlatPose(FlatBody body)
         var pose = True;
         if (place.X != shownPlace.X) before.X = pose.X = place.X;
         if (place.Y != shownPlace.Y) before.Y = pose.Y = place.Y;
-        if (Transform.Rotation != shownRotation) before.Z = pose.Z = shownAngle = Angle;
+        if (Transform.Rotation != shownRotation)
+        {
+            shownAngle = Angle;
+            before.Z = pose.Z = shownAngle;
+        }
         True = pose;
         Note();
     }
@@ -65,7 +71,8 @@ sealed class FlatPose(FlatBody body)
         var pose = share < 1 && body.Smooth ? before + (True - before) * share : True;
         if (!Rides) Transform.Position = new(pose.X, pose.Y, Transform.Position.Z);
         var isTurnedByParent = body.Kind == FlatBodyKind.Free && Transform.Rotation != shownRotation;
-        if (pose.Z != shownAngle || isTurnedByParent) Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, shownAngle = pose.Z);
+        if (pose.Z != shownAngle || isTurnedByParent) Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, pose.Z);
+        shownAngle = pose.Z;
         Note();
     }
 

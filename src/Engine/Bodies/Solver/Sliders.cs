@@ -161,8 +161,12 @@ sealed class Sliders(Probe probe)
         {
             var pushes = 0;
             foreach (var wall in walls)
-                if (IsWithin(wall, centre, radius) && WayOut(wall, centre, radius) is var way && way != Vector3.Zero)
-                    (centre, pushes) = (centre + way, pushes + (way.Length() > Gap ? 1 : 0));
+            {
+                if (!IsWithin(wall, centre, radius)) continue;
+                var way = WayOut(wall, centre, radius);
+                centre += way;
+                if (way.Length() > Gap) pushes++;
+            }
             if (pushes == 0 || walls.Count == 1) return true;
         }
         return false;

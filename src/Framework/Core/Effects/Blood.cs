@@ -18,15 +18,19 @@ public class Blood : MonoBehaviourBase
 
     protected override void OnEnabled()
     {
-        (renderer ??= Get<MeshView>())?.Enabled = lies = false;
-        if (renderer != null) variants.RandomElement()?.Apply(renderer);
+        lies = false;
+        renderer ??= Get<MeshView>();
+        if (renderer == null) return;
+        renderer.Enabled = false;
+        variants.RandomElement()?.Apply(renderer);
     }
 
     /// <summary>Not when it is switched on, since an effect is put in its place only after that.</summary>
     protected override void OnFrame()
     {
         if (lies || renderer == null || (flat ??= renderer.Mesh) is not { } mesh) return;
-        renderer.Enabled = lies = true;
+        lies = true;
+        renderer.Enabled = true;
         if (Drape(mesh) is { } draped) renderer.Mesh = draped;
         else
         {

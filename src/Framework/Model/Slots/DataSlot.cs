@@ -4,6 +4,7 @@ namespace Vrex;
 public class DataSlot : Data
 {
     DataUnitMerge? unit;
+    DataBonusSummary? offlineBonus;
 
     public DataSlot(string id, IReference reference) : base(id, reference) { }
 
@@ -63,8 +64,6 @@ public class DataSlot : Data
         UnitAction.GeneratedGold => UnitBoxType.Gold,
         _ => null,
     };
-
-    DataBonusSummary? offlineBonus;
 
     /// <summary>Up to when the unit's earnings have been counted, in seconds since 1970; 0 if it never earned.</summary>
     [Saved] public double LastEarnedTS { get; private set; }

@@ -18,7 +18,16 @@ public class OptionEntity : IOptionEntity
     public Clamper defaultValue = new();
 
     public string Name => $"{Type}";
-    public Clamper Value { get; set => (field, IsChanged) = (value, true); } = new(0);
+    public Clamper Value
+    {
+        get;
+        set
+        {
+            field = value;
+            IsChanged = true;
+        }
+    } = new(0);
+
     public object[]? Values { get; set; }
     public bool IsChanged { get; set; } = true;
 

@@ -6,6 +6,9 @@ namespace ZuTools;
 /// <summary>What a view shows on one occasion: rows that each change one property of one of its parts.</summary>
 public class ZuAnimation
 {
+    /// <summary>A step that takes no time still comes after the one before it.</summary>
+    const double ShortestTime = 0.001;
+
     public UIAnimationEvent evnt;
 
     /// <summary>One that is switched off ends as soon as it is played.</summary>
@@ -21,6 +24,7 @@ public class ZuAnimation
     public List<Item> items = [];
 
     internal ZuView? view;
+    ZuTimeline? timeline;
 
     public ZuAnimation() { }
 
@@ -179,11 +183,6 @@ public class ZuAnimation
 
         static float Between(float from, float to, bool bothSigns = false) => from + ZuToolBox.GetRandomF(to - from, bothSigns);
     }
-
-    /// <summary>A step that takes no time still comes after the one before it.</summary>
-    const double ShortestTime = 0.001;
-
-    ZuTimeline? timeline;
 
     /// <summary>From the start to the end, but not if it ended at once.</summary>
     public bool IsPlaying { get; private set; }

@@ -13,6 +13,9 @@ public class ZuDebug
     const string FormatFault = "ZuDebug format exception";
     const int MostArguments = 10;
 
+    static ZuDebug? instance;
+    static bool sought;
+
     /// <summary>The switch for all but what is always shown.</summary>
     public bool enabled = true;
 
@@ -33,13 +36,13 @@ public class ZuDebug
     /// <summary>The channels. All are there, but off, if nothing is said.</summary>
     public List<Item> items = [];
 
-    static bool sought;
-
-    static ZuDebug() => Game.Resetting += () => (instance, sought) = (null, false);
-
-    static ZuDebug? instance;
-
     readonly Dictionary<DebugType, Item> itemsDict = [];
+
+    static ZuDebug() => Game.Resetting += () =>
+    {
+        instance = null;
+        sought = false;
+    };
 
     static void WriteUnfiltered(LogLevel level, ZuView? context, string text) =>
         Engine.Log.Info((level == LogLevel.Info && context == null ? "[NULL] " : "[ZuDebug instance is NULL] ") + text);

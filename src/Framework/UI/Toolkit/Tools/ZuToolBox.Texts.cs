@@ -10,6 +10,7 @@ namespace ZuTools;
 public static partial class ZuToolBox
 {
     const int Thousand = 1000;
+    const string EndOfColor = "</color>";
 
     /// <summary>For log lines: "List(3): { 1 a NULL}".</summary>
     public static string ToStringF(IList list)
@@ -69,8 +70,6 @@ public static partial class ZuToolBox
     public static string GetMD5Hash(string input) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(input)));
 
     static string? Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) is { } text && value != null ? text : null;
-
-    const string EndOfColor = "</color>";
 
     /// <summary>The tag that begins a text of this colour.</summary>
     public static string ColorToString(Color color) => $"<color={color.ToHex().ToLowerInvariant()}>";
