@@ -50,6 +50,7 @@ public class HeroesTests : MenuTest
         Tap(List + "Roll");
         Escape();
         Play.Wait(3);
+        Assert.True(Shows("Menu/Heroes/Badge"));
         Tap("Menu/Heroes");
         Assert.Equal((1, 200, true), (Owned, game.Gold.Value, CanRoll));
         Tap(List + "Shop");
