@@ -75,7 +75,7 @@ public class HeroesTests : MenuTest
         Tap("Menu/Heroes");
         Tap(List + "Ad");
         ads.End!(true);
-        Assert.Equal((40, "+40", Page.Inventory), (game.Gold.Value, TextOf(List + "Ad/Gain/Amount"), CurrentPage));
+        Assert.Equal((100, "+100", Page.Inventory), (game.Gold.Value, TextOf(List + "Ad/Gain/Amount"), CurrentPage));
     }
 
     [Fact]
