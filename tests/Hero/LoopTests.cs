@@ -294,6 +294,28 @@ public class LoopTests
         Announce(Message.CheckAddMoney, true);
         Announce(Message.CheckAddMoney, true);
         Assert.Equal(12, game.Gold.Value);
+
+        Announce(Message.CheckAddMoney, 1.5);
+        for (var coin = 0; coin < 2; coin++) Announce(Message.AddMoney, 1, false, true, true);
+        Announce(Message.CheckAddMoney, true);
+        game.Save();
+        game.Crash();
+        Assert.Equal(14, game.Gold.Value);
+    }
+
+    [Fact]
+    public void ACancelledBurstOwesNothing()
+    {
+        using var game = Yard.Enter();
+        HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 50);
+        Play.Wait(0.1);
+        Announce(Message.SpawnCoin, true);
+        Play.Wait(3);
+        var paid = game.Gold.Value;
+        game.Save();
+        game.Crash();
+        Assert.InRange(paid, 1, 40);
+        Assert.Equal(paid, game.Gold.Value);
     }
 
     [Fact]
@@ -308,6 +330,7 @@ public class LoopTests
 
         Announce(Message.SpawnCoin, 1L, game.Gold, Vector2.Zero);
         Assert.Equal(4, game.Gold.Value);
+        Assert.Single(game.Complaints);
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public class RecordsTests
     public void TheRecordsGoIntoTheirDictionaryFormAndBack()
     {
         using var game = new RicochetGame();
-        var unit = Copy<ReferenceUnitPilvane>(ReferenceType.Units);
+        var unit = Copy<ReferenceUnitPilvane>(ReferenceType.Units, form => form["movePattern"] = "jump");
         var level = Copy<ReferenceLevelPilvane>(ReferenceType.Scenes);
         var weapon = Copy<ReferenceWeaponPilvane>(ReferenceType.Weapons, form => (form["id"], form["prefab"]) = ("weapons.other", ""));
 

@@ -20,6 +20,8 @@ public sealed class Bench(Vector2? size = null) : IDisposable
     {
         for (var i = 0; i < warmUp; i++) Frame(play);
         window.Frame(FrameTime);
+        // The window sweeps up after a start as soon as the screen is at rest. Here that would fall into some frame, for up to 40 ms.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
         var (sum, longest) = (0.0, 0.0);
         var bytes = GC.GetAllocatedBytesForCurrentThread();

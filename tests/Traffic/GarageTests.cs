@@ -106,6 +106,13 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void APaintMadeFromADictionaryIsWhiteUntilItIsGivenAColour()
+    {
+        var paint = (ReferenceColorTraffic)Units.Current!.Reference!.Colors.CreateItem(new() { ["id"] = "colors.new" })!;
+        Assert.Equal((Color.White, Color.White, "colors.new.name"), (paint.Color, paint.Material.Color, paint.name));
+    }
+
+    [Fact]
     public void TheFirstVehicleIsOwnedWhateverTheSaveSays()
     {
         Units.Current!.SetBought(false);

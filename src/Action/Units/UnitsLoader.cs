@@ -52,6 +52,7 @@ public class UnitsLoader : UnitsLoaderBase
         body.Centre = new(0, Height / 2, 0);
         body.Height = Height;
     }
+
     protected override void SetPace(SettingsContainer settings) => settings.SetSetting(SettingName.Speed, new(WalkSpeed, RunSpeed, SprintSpeed));
 
     void InitWeapon(SceneObject unit)

@@ -54,6 +54,18 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
+    public void NewsForThePopupThatShowsTakeItsPlace()
+    {
+        foreach (var skin in new[] { "chef", "pirate" })
+        {
+            MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Skin(skin));
+            Play.Wait(0.5);
+        }
+        Assert.Equal("Pirates", TextOf("Unlocked/Panel/Name"));
+        Assert.Equal([Page.Congratulation], game.ClosePopups());
+    }
+
+    [Fact]
     public void TheSpecialDayShowsItselfOnceFromTheFourthMatchOnAmongTheOtherNews()
     {
         game.SetDay("magnet");

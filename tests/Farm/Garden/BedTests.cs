@@ -96,6 +96,19 @@ public sealed class BedTests : IDisposable
         Assert.Equal(tallest, poses.Max(pose => pose.Height), 0.005);
     }
 
+    [Fact]
+    public void WhatIsAddedSwaysAFifthFasterOrSlowerAtMost()
+    {
+        var bed = Bed(C1);
+        var runners = Enumerable.Range(0, 30).Select(_ => Copy(SeedsImageAnimation.None, null)).ToList();
+        foreach (var runner in runners) Copy(RunRndDelayed, runner);
+        var heights = Watch(2, () => runners.ConvertAll(runner => runner.plant.Transform.LocalScale.Y));
+        Assert.All(runners.Index(), runner => Assert.InRange(heights.Index().MaxBy(frame => frame.Item[runner.Index]).Index / (double)Play.FrameRate, 0.78, 1.22));
+
+        PlantPair Copy(SeedsImageAnimation motion, PlantPair? ready) =>
+            bed.CloneImage(motion, 0, Vector2.Zero, Vector2.One, animate: ready != null, plantReady: ready, addToItems: true);
+    }
+
     [Theory]
     [InlineData(JumpBounceSwing, C6, "xxxx..")]
     [InlineData(JumpBounceJSwing, C6, "xxxx..")]

@@ -25,13 +25,18 @@ public sealed class ConfigurationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ReferenceType.Plants), InlineData(ReferenceType.Silos), InlineData(ReferenceType.Slots), InlineData(ReferenceType.Quests)]
-    public void RecordsComeBackFromTheirDictionaryForm(ReferenceType type)
+    [InlineData(ReferenceType.Plants, "group rarity unlockState seedsDensity seedsAnimation seedsAnimationSpeed seedsAnimationPower fenceType harvestType soundHarvest seedsScale setup water")]
+    [InlineData(ReferenceType.Silos, "delta period price levelUp")]
+    [InlineData(ReferenceType.Slots, "price")]
+    [InlineData(ReferenceType.Quests, "section requirement grades questType nextGradeOnComplete")]
+    public void RecordsComeBackFromTheirDictionaryFormWhoseKeysHaveAnOrder(ReferenceType type, string keys)
     {
         var records = ExtensionsBase.GetRefs<ReferenceCollection>(type)!;
         // The number of a plot, after which its discount is named, does not travel.
         var record = type == ReferenceType.Slots ? records.Items[0] : records.Items[^1];
-        Assert.Equal(JsonHelper.ToJSON(record.Serialize()), JsonHelper.ToJSON(records.CreateItem(record.Serialize())!.Serialize()));
+        var form = record.Serialize();
+        Assert.Equal("id order type draw icon name prefab " + keys, string.Join(' ', form.Keys));
+        Assert.Equal(JsonHelper.ToJSON(form), JsonHelper.ToJSON(records.CreateItem(form)!.Serialize()));
     }
 
     [Fact]

@@ -59,6 +59,18 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasNoTextIsNotSafeEvenIfAllElseIs()
+    {
+        Assert.False(files.PutIntoFiles(new Dictionary<ReferenceType, Dictionary<string, object?>>
+        {
+            [ReferenceType.Resources] = new() { ["amount"] = 150.0 },
+            [ReferenceType.Longs] = new() { ["amount"] = new object() },
+        }, withCopy: true));
+        Assert.Equal(150.0, files.GetFromFile(ReferenceType.Resources)!["amount"]);
+        Assert.False(files.Exists(ReferenceType.Longs));
+    }
+
+    [Fact]
     public void TellsWhenNothingCouldBeSaved()
     {
         Directory.CreateDirectory(Path.Combine(DataFolder.Current.FullPath, "profile.json", "in the way"));

@@ -6,7 +6,7 @@ public sealed class GameInformerTests : IDisposable
 {
     readonly Play play = new(("scene.json", """
         { "children": [
-          { "name": "Tweens", "TweenContainer": {} }, { "name": "Players", "TweenAnimation": {} },
+          { "name": "Tweens", "TweenContainer": {} }, { "name": "Players", "TweenAnimation": {} }, { "name": "Routines", "Coroutines": {} },
           { "name": "UI", "Canvas": {}, "UIMain": { "mode": "None" }, "children": [
             { "name": "News", "GameInformerPanel": { "root": "UI/News/Toast", "image": "UI/News/Toast/Icon", "text": "UI/News/Toast/Label", "startPosition": "UI/News/Above", "endPosition": "UI/News/Below" }, "children": [
               { "name": "Above", "rect": { "offset": [0, 80] } }, { "name": "Below" },
@@ -44,5 +44,19 @@ public sealed class GameInformerTests : IDisposable
         Assert.Equal("A new hat!", Play.Find("UI/News/Toast/Label").Get<Label>()!.Text);
         Request(Page.Shop);
         Assert.Null(Scene.Find("UI/News/Toast"));
+    }
+
+    [Fact]
+    public void NewsShowForTheirWholeTimeAlsoAfterAWindowThatOpenedBetweenTwoOfThem()
+    {
+        var informer = new SceneObject("Informer").Add<GameInformer>();
+        Play.Open("scene");
+        foreach (var text in new[] { "first", "second", "third" }) informer.Create("base", 1, "", text, 1.5f);
+        Play.Wait(1);
+        Play.Until(() => Scene.Find("UI/News/Toast") == null);
+        Tell(Message.RequestPage, Page.Shop);
+        Tell(Message.RequestPage, Page.Base);
+        Play.Wait(3.5);
+        Assert.Equal("second", Play.Find("UI/News/Toast/Label").Get<Label>()!.Text);
     }
 }

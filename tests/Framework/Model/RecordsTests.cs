@@ -101,6 +101,13 @@ public class RecordsTests
     }
 
     [Fact]
+    public void ARecordWorksOutOnceWhatItsFormLeavesOut()
+    {
+        var unit = (ReferenceUnit)new ReferenceUnits().CreateItem(new() { ["id"] = "units.ship005", ["level"] = 5L })!;
+        Assert.Equal([(1.5f, 1.5f), (56, 56)], unit.Settings.List.Select(setting => (setting.value.current, setting.value.max)));
+    }
+
+    [Fact]
     public void AChangeReachesTheCollection()
     {
         var owned = new OwnedGems(new(new Gem("ruby", 1)));

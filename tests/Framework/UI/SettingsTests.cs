@@ -135,6 +135,18 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(Quality.Low, Display.Quality);
     }
 
+    [Theory]
+    [InlineData(OptionType.MusicSound, 0.25f, OptionsGroupType.Sound, OptionType.MusicSound, 0.25f)]
+    [InlineData(OptionType.Quality, 1, OptionsGroupType.Video)]
+    [InlineData(OptionType.Language, 1)]
+    public void OnlySoundAndPictureAreToldOfEachChange(OptionType changed, float value, params object[] told)
+    {
+        var heard = new Receiver();
+        ExtensionsBase.AddSubscriber(StaticType.UI, heard);
+        Tell(Message.OptionChanged, value, changed);
+        Assert.Equal(told, heard.Of(Message.OptionApply).SelectMany(applied => applied).Where(part => part is not Dictionary<OptionType, IOptionEntity>));
+    }
+
     [Fact]
     public void ConfirmingAnnouncesTheSaveThatKeepsTheChange()
     {

@@ -35,11 +35,13 @@ public class HeroesTests : MenuTest
         Tap(List + "Left");
         Assert.False(CanRoll);
         game.Gold.Increment(601);
+        var reports = new SceneObject("Analytics").Add<Reports>();
         Tap(List + "Roll");
         Tap(List + "Roll");
         Tap(List + "Right");
         SeeGreeting(Page.Inventory);
         Assert.Equal((2, 600, SkinGroupHero.Additional, true), (Owned, game.Gold.Value, Heroes.Current!.Reference.group, CanRoll));
+        Assert.Equal(200.0, Assert.Single(reports.Of("buy_randomSkin"))["price"]);
     }
 
     [Fact]

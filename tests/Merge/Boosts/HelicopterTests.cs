@@ -52,7 +52,7 @@ public sealed class HelicopterTests : IDisposable
 
     /// <summary>The boxes come once, however fast one presses, and with them the way back to the board.</summary>
     [Theory]
-    [InlineData("Buy", 3, 2)]
+    [InlineData("Buy", 4, 2)]
     [InlineData("Ad", 4, 5)]
     public void BoxesAreBought(string button, int boxes, double gemsLeft)
     {
@@ -77,6 +77,7 @@ public sealed class HelicopterTests : IDisposable
     [InlineData(true)]
     public void WhoeverLeavesTheAdOrHasNoGemsKeepsTheOffer(bool byEscape)
     {
+        Game.Board.IncrementSlots(1);
         Offer("randomBonuses.goldboxes");
         Game.Gems.Set(2.0);
         TapCell();
@@ -91,8 +92,8 @@ public sealed class HelicopterTests : IDisposable
         else Tap("GemShop/Panel/Header/ItemHeader/Close");
         Play.Wait(0.3);
         Tap($"{Panel}/Boxes/Buy");
-        Play.Wait(3);
-        Assert.Equal((0, 3), (Game.Gems.Value, GoldenBoxes));
+        Play.Wait(4);
+        Assert.Equal((0, 4), (Game.Gems.Value, GoldenBoxes));
     }
 
     [Fact]

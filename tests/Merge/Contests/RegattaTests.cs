@@ -32,9 +32,7 @@ public sealed class RegattaTests : IDisposable
         Assert.InRange(mine.DataMember.Place, 20, 80);
         Assert.Equal("Captain", mine.nick.Text);
 
-        // The own row is in view.
-        var (list, row) = (Find($"{Panel}/Top/List").Transform, mine.Transform);
-        Assert.InRange(list.FromWorld(row.Position).Y, list.Area.Min.Y, list.Area.Max.Y);
+        AssertInView(mine, $"{Panel}/Top/List");
     }
 
     /// <summary>A small climb waits until it is worth a window, and the first place always is.</summary>
@@ -58,6 +56,20 @@ public sealed class RegattaTests : IDisposable
         Tap("PlaceInformer/Panel/Ok");
         Harbour.Open(Page.Base);
         Assert.Equal(3, Climbs.Count());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(12)]
+    public void AClimbEndsWithThePlayerInView(long place)
+    {
+        Earnings.Increment(1e9);
+        Top.Enter();
+        Top.SaveLastPlace();
+        ClimbTo(place);
+        Play.Wait(15);
+        AssertInView(Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe), "PlaceInformer/Panel/List");
     }
 
     [Fact]
@@ -89,6 +101,13 @@ public sealed class RegattaTests : IDisposable
     }
 
     IEnumerable<long> Climbs => harbour.Heard(Message.RequestPage).Where(request => request.Get<Page>(0) == Page.CongratulationTop).Select(request => request.Get<long>(0));
+
+    static void AssertInView(ItemTop row, string list)
+    {
+        var view = Find(list).Transform;
+        var half = row.Transform.Size.Y / 2;
+        Assert.InRange(view.FromWorld(row.Transform.Position).Y, view.Area.Min.Y + half, view.Area.Max.Y - half);
+    }
 
     void ClimbTo(long place)
     {

@@ -90,6 +90,7 @@ public sealed class OfflineEarningTests : IDisposable
         Assert.Equal((0, 0), (game.Gems.Value, game.Board.OfflineEarned));
     }
 
+    /// <summary>A newcomer reads in passing what the ships have earned.</summary>
     [Theory]
     [InlineData(false, UnitState.Busy)]
     [InlineData(true, UnitState.Normal)]
@@ -100,6 +101,7 @@ public sealed class OfflineEarningTests : IDisposable
         game.Return(hours: 1);
         Assert.Equal(Page.Base, CurrentPage);
         Assert.Null(Scene.Find(Panel));
+        Assert.Equal(!knowsTheGame, Shows("Harbour/Notices/Toast"));
     }
 
     /// <summary>The ships rest from then on, so that all gold comes from the window.</summary>

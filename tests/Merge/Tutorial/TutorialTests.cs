@@ -67,6 +67,18 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void EscapeClosesNothingYetButShowsWhatDoes()
+    {
+        game.GoToStep(16);
+        Tell(Message.RequestPage, Page.Shop);
+        Play.Wait(0.5);
+        Play.Strike(Key.Escape);
+        Play.Wait(0.1);
+        Assert.Equal(Page.Shop, CurrentPage);
+        Assert.InRange(Find("Shop/Panel/Close").Transform.LocalScale.X, 1.1f, 2);
+    }
+
+    [Fact]
     public void WhoeverSpendsTheGuidesGoldStillGetsThePearl()
     {
         game.Place(4);
@@ -124,6 +136,9 @@ public sealed class TutorialTests : IDisposable
             Assert.Equal(id, Running);
             Newcomer.DoAsShown();
             game.Return();
+            Play.Wait(0.5);
+            Assert.Equal(page == Page.None, Shows("Tutorial/Speech"));
+            if (page != Page.None) Visit();
             Assert.Equal((id, 1), (Running, Side().Step));
             Newcomer.DoAsShown();
             Assert.True(Side().IsCompleted);

@@ -64,7 +64,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void EachMapHasOneCardAndTheLastCannotBeSwitchedOffAndTheNextStartKnowsWhichIsOn()
+    public void EachMapHasOneCardAndTheLastStaysOnAndTheNextStartAllowsAllAgain()
     {
         Open("Maps");
         foreach (var card in Shown<ItemMap>()) Play.Tap(Play.MiddleOf(card.Object));
@@ -73,9 +73,10 @@ public sealed class LobbyTests : IDisposable
 
         Assert.Equal([false, false, false, true], Shown<ItemMap>().Select(card => card.toggle.Checked));
         Assert.Equal("CODE NAME: Sandpit\nLOCATION: Garden\nRANK: Recruit", Shown<ItemMap>()[0].title!.Text);
-        game.Crash();
         Assert.Equal("Packages/Scenes/tank_pit", Maps.GetRandomMap());
-        Assert.Single(Maps.BattleScenes);
+
+        game.Crash();
+        Assert.All(Maps.GetMapsByType(MapType.Battle), map => Assert.True(map.IsAvailable));
     }
 
     [Fact]

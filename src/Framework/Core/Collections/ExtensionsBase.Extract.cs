@@ -27,7 +27,8 @@ public static partial class ExtensionsBase
         return default;
     }
 
-    static object? Member(Type enumeration, string? text)
+    /// <summary>The one with that name, in whatever letters.</summary>
+    internal static object? Member(Type enumeration, string? text)
     {
         var name = Enum.GetNames(enumeration).FirstOrDefault(name => name.Equals(text, StringComparison.OrdinalIgnoreCase));
         return name is null ? null : Enum.Parse(enumeration, name);

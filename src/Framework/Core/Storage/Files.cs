@@ -93,11 +93,16 @@ public class Files : StaticBehaviour, IFiles
     bool Write(List<(FileSettings File, Dictionary<string, object?> Data)> changes, bool withCopy)
     {
         var texts = new Dictionary<string, string>();
+        var isWhole = true;
         foreach (var (file, data) in changes)
         {
             if (debug) Log.Info($"Save {file.Kind.FormatString("color:cyan")} tp {file.FullPath.FormatString("color:yellow")}");
             // One that can't be put into words keeps its last good text, also in the copy.
-            if (!SaveNotice.Try(() => texts[file.path] = Json.Write(data))) continue;
+            if (!SaveNotice.Try(() => texts[file.path] = Json.Write(data)))
+            {
+                isWhole = false;
+                continue;
+            }
             withCopy |= SaveCopy.IsEmptied(file.Dictionary, data);
             file.Dictionary = data;
         }
@@ -105,7 +110,7 @@ public class Files : StaticBehaviour, IFiles
         {
             if (withCopy) texts[SaveCopy.FileName] = SaveCopy.Of(CollectionFiles);
             DataFolder.Current.WriteAll(texts);
-        }) && texts.Count >= changes.Count;
+        }) && isWhole;
     }
 
     FileSettings? Find(FileType type) => AllFiles.GetValueOrDefault(type);

@@ -77,7 +77,6 @@ public static class SavedForm
     static object? Written(object? value) => value switch
     {
         Enum name => Convert.ToInt64(name),
-        int number => (long)number,
         ISaved record => record.Serialize(),
         string => value,
         IDictionary entries => entries.Keys.Cast<string>().ToDictionary(key => key, key => Written(entries[key])),
@@ -103,7 +102,8 @@ public static class SavedForm
             if (member is PropertyInfo { CanWrite: false }) return;
             var saved = form.Extract<object>(Key);
             var read = saved == null ? null : Value(type, saved);
-            if (read == null && saved != null) Log.Error($"Can't convert '{Key}' to format '{type.Name}', it '{saved.GetType().Name}'");
+            if (read == null && (saved != null || type.IsValueType && form?.ContainsKey(Key) == true))
+                Log.Error($"Can't convert '{Key}' to format '{type.Name}', it '{saved?.GetType().Name ?? "null"}'");
             Set(record, read ?? Nothing(Get(record)));
         }
 
@@ -126,7 +126,7 @@ public static class SavedForm
             if (type == typeof(float)) return value switch { float => value, double real => (float)real, long whole => (float)whole, _ => null };
             if (type == typeof(int)) return value switch { int => value, long whole => (int)Bounded(whole, int.MinValue, int.MaxValue), _ => null };
             if (type == typeof(long) && value is long number) return Bounded(number, long.MinValue, long.MaxValue);
-            if (type.IsEnum) return value is long member ? Named(type, member) : null;
+            if (type.IsEnum) value = value is long member ? Named(type, member) : ExtensionsBase.Member(type, value as string) ?? value;
             if (value is string name && type == typeof(string)) return IsKnown(name) ? name : "";
             if (type.IsInstanceOfType(value)) return value;
             return Items(type, value);

@@ -3,11 +3,11 @@ namespace Vrex;
 /// <summary>A special day: while it lasts, its settings change some things in the game.</summary>
 public class ReferenceGameEvent : ReferenceSelectableObject
 {
-    [Saved] public string descriptionKey = "event_description";
-    [Saved] public string iconCaptionKey = "event_icon_caption";
-
     /// <summary>How often it comes, compared with the others.</summary>
     [Saved] public double weight = 100;
+
+    [Saved] public string iconCaptionKey = "event_icon_caption";
+    [Saved] public string descriptionKey = "event_description";
 
     /// <summary>Among them its <see cref="SettingName.Duration"/> in seconds.</summary>
     [Saved] public Settings settings = new();

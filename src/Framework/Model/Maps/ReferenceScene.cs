@@ -6,11 +6,12 @@ public class ReferenceScene : Reference, IMapEntity
     /// <summary>The key of a text.</summary>
     [Saved] public string Description { get; set; } = "";
 
+    /// <summary>The scene to load.</summary>
+    [Saved] public string Path { get; set; } = "";
+
     /// <summary>The path of a large picture.</summary>
     [Saved] public string picture = "";
 
-    /// <summary>The scene to load.</summary>
-    [Saved] public string Path { get; set; } = "";
     public List<MapTheme> Themes { get; set; } = [];
     [Saved] public bool IsBattle { get; set; }
     [Saved] public MapType MapType { get; set; }

@@ -5,9 +5,6 @@ public abstract class ReferenceBase : IReference
 {
     public string id = "";
     public ReferenceType type;
-    [Saved] public long Order { get; set; } = -1;
-    public string ClearVersion { get; set; } = "";
-    [Saved] public bool Draw { get; set; } = true;
 
     Data? data;
 
@@ -16,11 +13,15 @@ public abstract class ReferenceBase : IReference
     protected ReferenceBase(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
 
     [Saved] public virtual string Id { get => id; set => id = value; }
-    public virtual ReferenceType Type => type;
-    public virtual Data? Data => data ??= ExtensionsBase.GetData<Data>(Type, Id);
+    [Saved] public long Order { get; set; } = -1;
+    public string ClearVersion { get; set; } = "";
 
     /// <summary>Some kinds know theirs, whatever the field says.</summary>
     [Saved("type")] ReferenceType SavedType { get => Type; set => type = value; }
+    [Saved] public bool Draw { get; set; } = true;
+
+    public virtual ReferenceType Type => type;
+    public virtual Data? Data => data ??= ExtensionsBase.GetData<Data>(Type, Id);
 
     public virtual Dictionary<string, object?> Serialize() => SavedForm.Of(this);
 
@@ -28,6 +29,10 @@ public abstract class ReferenceBase : IReference
     {
         if (dictionary is null) return;
         SavedForm.Fill(this, dictionary);
+        Correct();
         (this as IDerived)?.Derive();
     }
+
+    /// <summary>For what a form says, but this record has to work out itself: a form is often the copy of another record's.</summary>
+    protected virtual void Correct() { }
 }

@@ -84,10 +84,13 @@ public class DataSlot : Data
         if (DataCollection is { } board) board.Changed = true;
     }
 
+    /// <summary>What the unit has earned since then.</summary>
+    public double Earned => LastEarnedTS == 0 ? 0 : DataUnit?.GetEarning(LastEarnedTS) ?? 0;
+
     /// <summary>Counts what the unit has earned while the game was closed, without giving it to the player.</summary>
     public double GetFullEarning()
     {
-        var earned = LastEarnedTS == 0 ? 0 : DataUnit?.GetEarning(LastEarnedTS) ?? 0;
+        var earned = Earned;
         SaveEarningTS();
         offlineBonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(SettingName.OfflineEarning);
         return earned * (offlineBonus?.Bonus ?? 1);

@@ -118,6 +118,9 @@ public class DataSlots : DataCollection
     /// <summary>What the units on the lanes earn together.</summary>
     public double EarningInSecond => Sum(onLanes: true);
 
+    /// <summary>What they bring with their next deliveries.</summary>
+    public double Underway => Busy.Sum(slot => slot.Earned);
+
     /// <summary>What all units on the board would earn together.</summary>
     public override double EarningPerSecond => Sum(onLanes: false);
 

@@ -10,21 +10,21 @@ public class ReferenceUnit : Reference, IDerived
     const string Unknown = ":#5d6a96";
     const int LevelsOfOneBackground = 10;
 
+    // Its pictures on a cell, on a lane, as long as it is unknown, what lies behind it, and the one on a button.
+    [Saved] public string IconSlot { get; set; } = "";
+    [Saved] public string IconAction { get; set; } = "";
+    [Saved] public string IconHidden { get; set; } = "";
+    [Saved] public string IconBack { get; set; } = "";
+    [Saved] public string iconButton = "";
+
+    /// <summary>Its speed on a lane, and the gold that it earns in a second at speed 1.</summary>
+    [Saved] public Settings Settings { get; set; } = new();
+
     /// <summary>Counted from 1. What stands on the board without being a link of the chain has a level below that.</summary>
     [Saved] public long Level { get; set; }
 
     /// <summary>What a level-up makes of it.</summary>
     [Saved] public long levelOnUpgrade;
-
-    // Its pictures on a cell, on a lane, as long as it is unknown, on a button, and what lies behind it.
-    [Saved] public string IconSlot { get; set; } = "";
-    [Saved] public string IconAction { get; set; } = "";
-    [Saved] public string IconHidden { get; set; } = "";
-    [Saved] public string iconButton = "";
-    [Saved] public string IconBack { get; set; } = "";
-
-    /// <summary>Its speed on a lane, and the gold that it earns in a second at speed 1.</summary>
-    [Saved] public Settings Settings { get; set; } = new();
 
     /// <summary>In gold, growing with the number bought.</summary>
     [Saved] public ReferencePriceGeometryProgression price = new();
@@ -153,18 +153,15 @@ public class ReferenceUnit : Reference, IDerived
         if (price.ResourceId == "") price.ResourceId = resource;
     }
 
-    /// <summary>A form is often the copy of another level's, and still names the pictures of that.</summary>
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
+    /// <summary>The pictures of another level go.</summary>
+    protected override void Correct()
     {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
         name = icon = "";
         IconSlot = Own(IconSlot);
         IconAction = Own(IconAction);
         IconHidden = Own(IconHidden);
         IconBack = Own(IconBack);
         iconButton = Own(iconButton);
-        Derive();
 
         string Own(string picture) => picture.Split(':')[0].Contains($"{Level}", StringComparison.Ordinal) ? picture : "";
     }

@@ -93,9 +93,14 @@ public sealed class TransformMapper
     IEnumerator<Wait> ScrollTo(ScrollView view, ItemTop row)
     {
         yield return Wait.NextFrame;
-        if (!view.IsAlive() || !row.IsAlive()) yield break;
-        var inView = view.Transform.Size.Y / row.Transform.Size.Y;
-        var above = items.IndexOf(row) + 0.5f - inView / 2;
-        view.NormalizedPosition = new(0, items.Count > inView ? 1 - above / (items.Count - inView) : 1);
+        if (view.IsAlive() && row.IsAlive()) view.NormalizedPosition = new(0, HeightOf(row.Transform, view));
+    }
+
+    /// <summary>How high the list stands when it has this row in the middle, or as near to it as its ends allow.</summary>
+    internal static float HeightOf(Transform row, ScrollView view)
+    {
+        var content = view.Content!;
+        var above = content.Area.Max.Y - row.LocalPosition.Y - view.Transform.Size.Y / 2;
+        return Math.Clamp(1 - above / Math.Max(content.Size.Y - view.Transform.Size.Y, 1), 0, 1);
     }
 }

@@ -11,7 +11,7 @@ public class WindowPlaceInformer : Window
     /// <summary>The player's row counts down from so many places below its own.</summary>
     const int PlacesBefore = 30;
 
-    /// <summary>Further up the list does not go.</summary>
+    /// <summary>Further up the list does not go during the climb.</summary>
     const float HighestView = 0.95f;
 
     /// <summary>Holds the rows.</summary>
@@ -76,6 +76,8 @@ public class WindowPlaceInformer : Window
         mine.SetPosition(mine.DataMember.Place + 1);
         mine.Transform.SetParent(parent, stay: false);
         mine.Transform.SiblingIndex = place;
+        yield return Wait.NextFrame;
+        scroll.NormalizedPosition = new(0, TransformMapper.HeightOf(mine.Transform, scroll));
     }
 
     IEnumerable<Wait> ClimbPast(ItemTop mine, ItemTop neighbour)
@@ -88,6 +90,12 @@ public class WindowPlaceInformer : Window
             while (above is [.., var next] && HeightOf(next) < HeightOf(mine)) above.Remove(next);
             if (above is [.., var target]) mine.SetPosition(target.DataMember.Place + 1);
             view += Clock.Delta * Math.Max(Math.Abs(HeightOf(mine) - HeightOf(neighbour)) * lerpSpeed, minSpeed);
+            scroll.NormalizedPosition = new(0, view);
+            yield return Wait.NextFrame;
+        }
+        // The first places lie above that.
+        for (var end = TransformMapper.HeightOf(neighbour.Transform, scroll); view < end; view += Clock.Delta * minSpeed)
+        {
             scroll.NormalizedPosition = new(0, view);
             yield return Wait.NextFrame;
         }

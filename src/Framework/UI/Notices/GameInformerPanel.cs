@@ -36,7 +36,7 @@ public class GameInformerPanel : UIBase, ISubscriber
 
     public void Restart()
     {
-        root.StopAllTweens();
+        Stop();
         root.LocalScale = Vector3.One;
         notificationProcess = false;
         root.Object.Active = false;
@@ -65,6 +65,11 @@ public class GameInformerPanel : UIBase, ISubscriber
     protected override void OnDestroyed()
     {
         ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+        Stop();
+    }
+
+    void Stop()
+    {
         Coroutines?.StopStaticCoroutine(this);
         root.StopAllTweens();
     }

@@ -95,7 +95,8 @@ public class Options : StaticBehaviour, IOptions
         option.IsChanged = true;
         var changed = new Dictionary<OptionType, IOptionEntity> { [type] = option };
         Event(Message.OptionSet, option.GroupType, changed);
-        Announce(option.GroupType, changed, type, value);
+        if (option.GroupType == OptionsGroupType.Sound) Announce(option.GroupType, changed, type, option.GetValue());
+        if (option.GroupType == OptionsGroupType.Video) Announce(option.GroupType, changed);
         TakeEffect(option);
     }
 

@@ -6,6 +6,9 @@ namespace Vrex;
 /// </summary>
 public class Window : UISender, ISubscriber
 {
+    const float BeckonSize = 1.35f, BeckonTime = 0.11f;
+    const int Beckons = 3;
+
     /// <summary>As what the window is announced when it opens and closes; None if it is not.</summary>
     public WindowType type;
 
@@ -124,10 +127,16 @@ public class Window : UISender, ISubscriber
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && HearsEscape) Close(-1);
+        if (!InputState.WentDown(Key.Escape)) return;
+        if (HearsEscape) Close(-1);
+        else if (IsEscapeFree && IsInLesson) closeWindowButton?.Transform.TweenScale(null, BeckonSize, BeckonTime, TweenMode.PingPong, Beckons, callbackOnFinish: true);
     }
 
-    protected virtual bool HearsEscape => !Cover.IsShown && !WindowWarning.TakesEscape && !TextInput.TakesEscape && !DropDown.TakesEscape && DataTutorial is not { IsCompleted: false };
+    /// <summary>In a lesson the key closes nothing. The button that does then draws the eye.</summary>
+    protected virtual bool HearsEscape => IsEscapeFree && !IsInLesson;
+
+    bool IsInLesson => DataTutorial is { IsCompleted: false };
+    static bool IsEscapeFree => !Cover.IsShown && !WindowWarning.TakesEscape && !TextInput.TakesEscape && !DropDown.TakesEscape;
 
     protected override void OnDisabled()
     {

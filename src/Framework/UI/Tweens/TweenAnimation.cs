@@ -50,7 +50,7 @@ public class TweenAnimation : TweenAnimationBase
     void Trace(Swing swing)
     {
         var name = ((Transform)swing.Target!).Object.Name.Color("magenta");
-        Log.Info($"Add coroutine to '{name}'", this);
-        swing.Completed += () => Log.Info($"Remove coroutine from '{name}'", this);
+        Log.Warning($"Add coroutine to '{name}'", this);
+        swing.Completed += () => Log.Warning($"Remove coroutine from '{name}'", this);
     }
 }

@@ -113,7 +113,11 @@ public class AIDispatcherSingle : AIDispatcherBase
         unit.AI = unit.Controller!.AI = brain;
         brain.SearchSoon(enemy: false);
         unit.Object.Name = $"Bot[{unit.Object.Name}]";
-        if (!isNeutral) Temper.Give(brain, unit.Player!);
+        if (!isNeutral)
+        {
+            Temper.Give(brain, unit.Player!);
+            unit.Object.Name += $"; Team: {team}; Number: {bots.Count}; Agression:{brain.AgressionCount}; Spawns: {brain.Spawns?.Count}";
+        }
         Count(team, 1);
         bots.Add(unit);
     }

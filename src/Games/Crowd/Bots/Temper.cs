@@ -45,7 +45,6 @@ public class Temper : MonoBehaviourBase
         brain.AgressionCount *= patience;
         if (IsFirstMatch || Dice.Source.NextSingle() < homeProbability)
             brain.StayHome(ActionServices.RespawnController?.GetNear(Spawn.NoTeam, crowd.Transform.Position, IsRival(crowd) ? rivalsRadius : homeRadius, HomePoints));
-        brain.Unit.Name += $"; Team: {crowd.Team}; Agression:{brain.AgressionCount}; Spawns: {brain.Spawns?.Count}";
     }
 
     bool IsRival(PlayerCrowd crowd) => IsFirstMatch && crowd.Team <= rivals;

@@ -129,7 +129,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 
     public void UpdateCrownState() => ColliderInfo.Customizer?.EnableCrown(Position == 1, IsMine);
 
-    /// <inheritdoc cref="TimedBonuses.Start"/>
+    /// <inheritdoc cref="TimedEffects.Start"/>
     public void StartBonus(string type, params object?[] parameters)
     {
         var bonus = Bonuses.Start(type, parameters);

@@ -1,7 +1,17 @@
 namespace Vrex.CROWD;
 
+/// <summary>A popup with news. More of them that come for its page while it shows take their place.</summary>
+public abstract class WindowNewsCrowd : Window
+{
+    public override void Show(bool show, params object?[] parameters)
+    {
+        if (show && IsShown) AfterShow(parameters);
+        else base.Show(show, parameters);
+    }
+}
+
 /// <summary>Announces a reward. Whoever asks for it has paid already.</summary>
-public class WindowRewardCrowd : Window
+public class WindowRewardCrowd : WindowNewsCrowd
 {
     public Image rewardIcon = null!;
     public Label? rewardName, rewardTitle;
@@ -19,7 +29,7 @@ public class WindowRewardCrowd : Window
 }
 
 /// <summary>Announces a skin or an effect that the player can have now.</summary>
-public class WindowSkinUnlocked : Window
+public class WindowSkinUnlocked : WindowNewsCrowd
 {
     public Image skinIcon = null!;
     public Label? skinName, title;
@@ -35,7 +45,7 @@ public class WindowSkinUnlocked : Window
 }
 
 /// <summary>Announces the player's new rank, with the first thing that it brings.</summary>
-public class WindowRankUp : Window
+public class WindowRankUp : WindowNewsCrowd
 {
     public Image? rankIcon, rewardIcon;
     public Label? rankName, rewardAmountText;
@@ -62,7 +72,7 @@ public class WindowRankUp : Window
 }
 
 /// <summary>Announces a button that has come to the hangar.</summary>
-public class WindowNewFeatureCrowd : Window
+public class WindowNewFeatureCrowd : WindowNewsCrowd
 {
     public Image featureIcon = null!;
     public Label? featureName;

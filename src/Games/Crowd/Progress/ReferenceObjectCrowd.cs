@@ -7,12 +7,14 @@ public class ReferenceObjectCrowd : ReferenceSelectableObject, IDerived
 
     public RequirementQuestComplete Requirement { get; set; } = new();
 
-    /// <summary>The product that gives it, if any.</summary>
-    [Saved] public string PurchaseId { get; set; } = "";
+    [Saved] public ReferencePriceResource Price { get; set; } = new();
 
     /// <summary>The key of the word for its rarity.</summary>
     [Saved] public string TypeUnit { get; set; } = "";
-    [Saved] public ReferencePriceResource Price { get; set; } = new();
+
+    /// <summary>The product that gives it, if any.</summary>
+    [Saved] public string PurchaseId { get; set; } = "";
+
     public ObjectGroup ObjectGroup { get; set; }
     public bool CanBuy => Price is { Id: not "", amount: > 0 };
 

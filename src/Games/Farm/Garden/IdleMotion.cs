@@ -9,16 +9,17 @@ namespace Vrex.UI.FARM;
 /// Sets one copy of a plant moving, for as long as it lives. Chance is asked once, here: each repetition is like the last,
 /// and no two copies are alike.
 /// </summary>
-/// <param name="period">Seconds from one end of a sway to the other.</param>
+/// <param name="pace">Seconds from one end of a sway to the other.</param>
 /// <param name="power">How far it goes; 1 is lively.</param>
 /// <param name="index">Its place in the layout, by which it gets its part in a motion of several.</param>
-sealed class IdleMotion(PlantPair pair, float period, float power, int index)
+/// <param name="drift">How many times as long one sway takes here.</param>
+sealed class IdleMotion(PlantPair pair, float pace, float power, int index, float drift = 1)
 {
     static readonly SeedsImageAnimation[] parts = [Jumping, Bouncing, Swinging, JumpingRndDelayed];
 
     readonly Transform plant = pair.plant.Transform, shadow = pair.shadow.Transform;
     readonly Vector2 rest = pair.plant.Transform.Offset;
-    readonly float height = pair.plant.Transform.LocalScale.Y;
+    readonly float height = pair.plant.Transform.LocalScale.Y, period = pace * drift;
 
     float Stretched => height + height * 0.1f * power;
     float Squashed => height - 0.1f * power;
@@ -55,7 +56,7 @@ sealed class IdleMotion(PlantPair pair, float period, float power, int index)
     }
 
     /// <summary>What is added has a period of its own, so that the parts drift apart.</summary>
-    public void Add(SeedsImageAnimation kind) => new IdleMotion(pair, period * (0.8f + GetRandomF(0.4f)), power, index).Start(kind);
+    public void Add(SeedsImageAnimation kind) => new IdleMotion(pair, pace, power, index, 0.8f + GetRandomF(0.4f)).Start(kind);
 
     void Swing(float angle, float there, float back, float pause = 0)
     {

@@ -15,16 +15,16 @@ public class ReferencePlant : Reference, IDerived
     [Saved] public long unlockState;
 
     [Saved] public SeedsImageDensity seedsDensity;
-    [Saved] public double seedsScale = 1;
     [Saved] public SeedsImageAnimation seedsAnimation;
     [Saved] public double seedsAnimationSpeed = 1, seedsAnimationPower = 1;
     [Saved] public FenceType fenceType;
     [Saved] public HarvestType harvestType;
     [Saved] public int soundHarvest = -1;
+    [Saved] public double seedsScale = 1;
+    [Saved] public bool setup;
 
     /// <summary>It grows in a pond instead of a bed.</summary>
     [Saved] public bool water;
-    [Saved] public bool setup;
 
     public ReferencePlant() => type = ReferenceType.Plants;
 

@@ -37,7 +37,7 @@ public class DataSlotFarm : Data
 
     // The factors of the milestones follow from the seeds, whatever was saved of them.
     [Saved] double IncomeIntervalMod => Math.ScaleB(1, -intervalMilestones);
-    [Saved] long IncomeValueMod => 1L << profitMilestones;
+    [Saved] int IncomeValueMod => 1 << profitMilestones;
 
     [Saved] public bool Automation { get; private set; }
 

@@ -197,6 +197,7 @@ public partial class DataFarm
         for (var i = 0; i < PlantDays.Length; i++) saved[$"dailyPlant{PlantDays[i].Day}"] = dailyPlants[i];
         saved["expChance"] = expChance;
         saved["boxChance"] = boxChance;
+        saved["allSlotsOpened"] = AllSlotsOpened;
         saved["chainAdsAwardReady"] = ChainAdsRewardReady;
         saved["chainAdsLaunched"] = chainAdsLaunched;
         saved["chainSeconds"] = Reference.timeChainAds.seconds;
@@ -208,6 +209,7 @@ public partial class DataFarm
         for (var i = 0; i < ChainChoices; i++) chainPlants[i] = saved.Extract<string>($"chainPlant_{i}") ?? "";
         for (var i = 0; i < PlantDays.Length; i++) dailyPlants[i] = saved.Extract<string>($"dailyPlant{PlantDays[i].Day}") ?? "";
         boxChance = saved.Extract<double>("boxChance");
+        AllSlotsOpened = saved.Extract<bool>("allSlotsOpened");
         ChainAdsRewardReady = saved.Extract<bool>("chainAdsAwardReady");
         chainAdsLaunched = saved.Extract<bool>("chainAdsLaunched");
         Reference.timeChainAds.seconds = saved.Extract<long>("chainSeconds");

@@ -53,7 +53,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     [Saved] double nonIdleTimeStamp;
 
     /// <summary>Whether all plots have been planted at once, in any season.</summary>
-    [Saved] public bool AllSlotsOpened { get; private set; }
+    public bool AllSlotsOpened { get; private set; }
 
     public long OpenedPlants { get; private set; }
     public long OpenedSlots { get; private set; }

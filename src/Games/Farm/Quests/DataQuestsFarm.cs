@@ -69,8 +69,17 @@ public class DataQuestsFarm : DataQuests
     public override Dictionary<string, object?> Serialize()
     {
         var saved = base.Serialize();
-        for (var i = 0; i < SlotsCount; i++) slots[i].Write(saved, i + 1);
+        Write("active", ActiveItems);
+        Write("gems", Gems);
+        Write("exp", Exp);
+        Write("amount", Amount);
+        Write("targetAmount", TAmount);
         return saved;
+
+        void Write<T>(string key, List<T> values)
+        {
+            for (var i = 0; i < SlotsCount; i++) saved[$"{key}{i + 1}"] = values[i];
+        }
     }
 
     public override void Extract(Dictionary<string, object?>? dictionary)
@@ -108,13 +117,4 @@ public sealed record QuestSlot(string QuestId, long Gems, long Exp, double Amoun
         saved.Extract<long>($"exp{number}"),
         saved.Extract<double>($"amount{number}"),
         saved.Extract<double>($"targetAmount{number}"));
-
-    internal void Write(Dictionary<string, object?> saved, int number)
-    {
-        saved[$"active{number}"] = QuestId;
-        saved[$"gems{number}"] = Gems;
-        saved[$"exp{number}"] = Exp;
-        saved[$"amount{number}"] = Amount;
-        saved[$"targetAmount{number}"] = TargetAmount;
-    }
 }

@@ -3,12 +3,12 @@ namespace Vrex.FARM;
 /// <summary>One level of the silo.</summary>
 public class ReferenceSilo : Reference
 {
-    /// <summary>The minutes of income that it holds, and how many of them the level before did not.</summary>
-    [Saved] public long period = 1, delta = 1;
+    /// <summary>The minutes of income that it holds, and before them how many of these the level before did not.</summary>
+    [Saved] public long delta = 1, period = 1;
+    [Saved] public ReferencePriceResource price = new();
 
     /// <summary>Whether the silo gets its next picture with it.</summary>
     [Saved] public bool levelUp;
-    [Saved] public ReferencePriceResource price = new();
 
     public ReferenceSilo() => type = ReferenceType.Silos;
 }

@@ -94,11 +94,12 @@ public class ItemUnitListInfo : UIBase, IUIItem
 
     public void Buy(DataUnitHero skin)
     {
+        var price = Price.GetAmount(Payer!, 1);
         if (!Heroes.Pay(Payer!, skin)) return;
         Log.Info($"A roll has brought {skin.ReferenceId}");
         ItemHero.Greet(skin);
         soundsContainer.PlayAtHero("getRandomSkin");
-        Analytics?.SendEvent("buy_randomSkin", new() { ["id"] = skin.ReferenceId, ["price"] = Price.GetAmount(Payer!, 1) });
+        Analytics?.SendEvent("buy_randomSkin", new() { ["id"] = skin.ReferenceId, ["price"] = price });
     }
 
     public void LockElements(bool state)

@@ -3,6 +3,9 @@ namespace Vrex;
 /// <summary>A hero as whom one can play: his look, his box and the weapons that he can find.</summary>
 public class ReferenceUnitHero : Reference
 {
+    /// <summary>Owned and worn from the start.</summary>
+    [Saved] public bool isDefault;
+
     [Saved] public SkinGroupHero group;
 
     /// <summary>The template of the light round him.</summary>
@@ -12,9 +15,6 @@ public class ReferenceUnitHero : Reference
 
     /// <summary>His number in the gallery, which is also that of his trail.</summary>
     public long galleryId;
-
-    /// <summary>Owned and worn from the start.</summary>
-    [Saved] public bool isDefault;
 
     /// <summary>The product that brings him; empty for none.</summary>
     public string purchaseId = "";

@@ -13,10 +13,12 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
 
     public SoundGetter? soundOnSpownCoin;
 
+    int cancels;
+
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.SpawnCoin) return;
-        if (parameters.Get<bool>(0)) StopRoutines();
+        if (parameters.Get<bool>(0)) cancels++;
         else StartRoutine(Burst(parameters.Get<long>(0), parameters.Get<Vector2>(0), parameters.Get<Transform>(0), parameters.Get<DataResource>(0)));
     }
 
@@ -31,10 +33,16 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
 
     IEnumerator<Wait> Burst(long count, Vector2 place, Transform? counter, DataResource? resource)
     {
-        var delay = showTime.RandomValue();
+        if (counter == null) Log.Error("Coins have no counter to fly to, and pay where they burst out", this);
+        var (delay, before) = (showTime.RandomValue(), cancels);
         Owe(resource, count);
         for (var coin = 0; coin < count; coin++)
         {
+            if (cancels != before)
+            {
+                Owe(resource, coin - count);
+                yield break;
+            }
             UIItemType.ItemCoin.Create(Transform, new Vector3(place, 0), counter, resource, delay);
             soundOnSpownCoin?.Play(Transform, new Vector3(place, 0));
             yield return Wait.Seconds(Interval);

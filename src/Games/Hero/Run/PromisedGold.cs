@@ -10,8 +10,9 @@ public class PromisedGold(ReferenceGetter gold)
         get;
         set
         {
-            MonoBehaviourBase.Debts?.Change(Debt, gold.referenceId, value - field);
-            field = value;
+            var left = Math.Max(value, 0);
+            MonoBehaviourBase.Debts?.Change(Debt, gold.referenceId, left - field);
+            field = left;
         }
     }
 
@@ -27,7 +28,7 @@ public class PromisedGold(ReferenceGetter gold)
     /// <summary>The window closes: what still flies is paid at once.</summary>
     public void PayRest()
     {
-        Pay(Math.Max(Left, 0));
+        Pay(Left);
         Left = 0;
     }
 

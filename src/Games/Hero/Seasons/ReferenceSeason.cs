@@ -4,13 +4,13 @@ namespace Vrex;
 public class ReferenceSeason : Reference
 {
     public RequirementQuestComplete requirement = new();
-    [Saved] public long galleryId;
 
     /// <summary>Owned and chosen from the start.</summary>
     [Saved] public bool isDefault;
 
     /// <summary>The product that brings it; empty for none.</summary>
     [Saved] public string purchaseId = "";
+    [Saved] public long galleryId;
 
     public ReferenceSeason() => type = ReferenceType.Seasons;
 }

@@ -3,6 +3,8 @@ namespace Vrex;
 /// <summary>A stage: its template, its mood and what it pays. Its icon is the friend who waits at its end.</summary>
 public class ReferenceStageHero : Reference
 {
+    [Saved] public bool isDefault;
+
     /// <summary>What is heard all through it.</summary>
     public SoundGetter soundEvent = new() { pathToContainers = "Sounds/Container/", containerPath = "container_ambience", soundId = "amb_grass" };
 
@@ -12,7 +14,6 @@ public class ReferenceStageHero : Reference
     public string backdrop = "Backdrops/meadow";
 
     public string menuPrefab = "Prefabs/Stages/stage.mainmenu";
-    [Saved] public bool isDefault;
 
     /// <summary>The friend's thanks pay every entry once, whatever its weight.</summary>
     [Saved] public ReferenceLootBox reward = new();

@@ -7,7 +7,7 @@ public partial class CameraSystemHero
 
     const float DeathPace = 0.4f, DeathSlowTime = 0.5f, DeathZoomTime = 0.2f, DeathZoom = 0.6f, DeathPause = 1.5f;
 
-    const string DeathPicture = "last-fall.png";
+    const string DeathPicture = "ZibbleHeroScreenshot.png";
 
     const float ShowStep = 0.03f, ShowMargin = 2, TowerStep = 0.02f, TowerZoom = 0.2f, SizePerStorey = 3, RisePerStorey = 0.5f, CatchUpStep = 0.05f;
 

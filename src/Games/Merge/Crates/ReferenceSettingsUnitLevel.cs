@@ -5,15 +5,15 @@ public class ReferenceSettingsUnitLevel : Reference, IDerived
 {
     [Saved] public long maxUnitLevel = 1;
 
-    // What usual and gold boxes hold.
-    [Saved] public List<CaseItemGenerationSettings> CasesUsual { get; set; } = [];
-    [Saved] public List<CaseItemGenerationSettings> casesGold = [];
-
     /// <summary>Seconds between two usual boxes.</summary>
     [Saved] public long UsualTimer { get; set; } = 20;
 
     /// <summary>The unit that the board sells at one tap.</summary>
     [Saved] public long FastBuyLevel { get; set; } = 1;
+
+    // What usual and gold boxes hold.
+    [Saved] public List<CaseItemGenerationSettings> CasesUsual { get; set; } = [];
+    [Saved] public List<CaseItemGenerationSettings> casesGold = [];
 
     /// <summary>Whether boxes come at all.</summary>
     public bool generatorActive = true;

@@ -70,7 +70,7 @@ public class WindowRandomBonusMergeGame : Window
         if (type.Create(place, price) is { } view) prices.Add(view);
     }
 
-    /// <summary>An ad brings more boxes than gems do.</summary>
+    /// <summary>Boxes for an ad are an offer of their own.</summary>
     void OnAdsClick()
     {
         var offer = OffersBoxes ? dataRandomBonuses?.ForAnAd : dataRandomBonus;

@@ -8,8 +8,19 @@ public class WindowLoadingScreen : COMMON.WindowLoadingScreen
 
     protected override void Enter()
     {
-        if (DataTutorial is { IsCompleted: true } && GetDatas<DataSlots>(ReferenceType.Slots)?.GetOfflineEarningValue() > 0)
-            EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, WelcomePriority, Page.OfflineEarning);
+        if (GetDatas<DataSlots>(ReferenceType.Slots) is { } board) Welcome(board);
         base.Enter();
+    }
+
+    /// <summary>
+    /// No window comes between a newcomer and the lesson: there the ships bring the gold by themselves, and a line says why it is so much.
+    /// </summary>
+    void Welcome(DataSlots board)
+    {
+        if (DataTutorial is { IsCompleted: true })
+        {
+            if (board.GetOfflineEarningValue() > 0) EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, WelcomePriority, Page.OfflineEarning);
+        }
+        else if (board.Underway >= 1) GameInformer?.Create("base", 1, "UI/Icons/Rewards/coin_pile", $"{"offline_title".Translate()} +{board.Underway.ToFormatNumber()}");
     }
 }

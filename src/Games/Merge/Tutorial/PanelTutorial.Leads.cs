@@ -149,18 +149,21 @@ public partial class PanelTutorial
         return item;
     }
 
-    /// <summary>The highest two of a kind.</summary>
+    /// <summary>The highest two of a kind, and rather such as are at home.</summary>
     (DataSlot One, DataSlot Other)? FindPair(bool evenBusy)
     {
         (DataSlot One, DataSlot Other)? best = null;
         var cells = dataSlots?.Items ?? [];
         for (var i = 0; i < cells.Count; i++)
             for (var j = i + 1; j < cells.Count; j++)
-                if (cells[i] is DataSlot one && cells[j] is DataSlot other && one.UnitId == other.UnitId && IsOpen(one) && IsOpen(other) && LevelOf(one) > LevelOf(best?.One))
+                if (cells[i] is DataSlot one && cells[j] is DataSlot other && one.UnitId == other.UnitId && IsOpen(one) && IsOpen(other) && (best is not var (first, second) || Worth(one, other) > Worth(first, second)))
                     best = (one, other);
         return best;
 
         bool IsOpen(DataSlot cell) => cell.State == UnitState.Normal || evenBusy && cell.IsBusy;
+
+        // A level more counts for more than both at home.
+        static long Worth(DataSlot one, DataSlot other) => 3 * LevelOf(one) - (one.IsBusy ? 1 : 0) - (other.IsBusy ? 1 : 0);
     }
 
     Transform? PlaceOf(DataSlot? cell) => cell == null ? null : panelSlots?.Dictionary.GetValueOrDefault(cell)?.Transform;

@@ -232,13 +232,25 @@ public partial class PanelTutorial : UIBase, ISubscriber
     protected override void OnFrame()
     {
         if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
-        if (IsDone(step)) dataTutorial.IncrementStep();
+        if (HasLeftPage) Hush();
+        else if (IsDone(step)) dataTutorial.IncrementStep();
         else if (step.character && (characterPanel.Active || !step.putIntoWay || IsSeaAtItsBest)) Speak(step);
         else Point(FindLead(step) is { } found && IsSeen(found.From) ? found : CloseWindow());
         if (lead is not { } shown) return;
         idle = 0;
         Frame(shown.From, step.scale);
         if (hand.Object.Active) MoveHand(shown);
+    }
+
+    /// <summary>The page that is being explained is gone.</summary>
+    bool HasLeftPage => tutorialsOfPages.ContainsValue(dataTutorial!.ReferenceId) && tutorialsOfPages.GetValueOrDefault(UI?.CurrentPage ?? Page.None) != dataTutorial.ReferenceId;
+
+    /// <summary>The player hears the rest at the next visit. Until then the main tutorial goes on.</summary>
+    void Hush()
+    {
+        Point(null);
+        characterPanel.Active = false;
+        if (Unfinished(tutorialId) is { } main) ChangeTutorial(main.ReferenceId);
     }
 
     static bool IsSeen(Transform thing) => thing.Object.ActiveInScene && IsPageOn(thing);

@@ -20,8 +20,8 @@ public class ReferenceWeaponPilvane : ReferenceSelectableObject, IDerived
 public class ReferenceUnitPilvane : Reference
 {
     [Saved] public Settings Settings { get; set; } = new();
-    [Saved] public UnitMovePattern MovePattern { get; set; }
     [Saved] public bool IsBoss { get; set; }
+    [Saved] public UnitMovePattern MovePattern { get; set; }
 
     public ReferenceUnitPilvane() => type = ReferenceType.Units;
 }
@@ -32,8 +32,8 @@ public enum UnitMovePattern { Run = 0, Jump = 1 }
 public class ReferenceLevelPilvane : Reference
 {
     [Saved] public Settings Settings { get; set; } = new();
-    [Saved] public string BossID { get; set; } = "";
     [Saved] public List<string> EnemyIDList { get; set; } = [];
+    [Saved] public string BossID { get; set; } = "";
 
     public ReferenceLevelPilvane() => type = ReferenceType.Scenes;
 }

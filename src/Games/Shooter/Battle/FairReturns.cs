@@ -11,9 +11,9 @@ public class FairReturns : RespawnController
     {
         if (SpawnsOf(team) is not { } spawns) return null;
         var opponents = OpponentsOf(team);
-        var free = spawns.FindAll(spawn => Space.IsFree(spawn.Position, checkDistance, UnitLayers.Living, triggers: true));
-        var hidden = free.FindAll(spawn => !opponents.Exists(eye => IsExposed(spawn.Position, eye)));
-        return (hidden.RandomElement() ?? (free.Count > 0 ? free : spawns).MaxBy(spawn => DistanceToNearest(opponents, spawn.Position)))!.Transform;
+        var free = spawns.FindAll(spawn => Space.IsFree(spawn.Transform.Position, checkDistance, UnitLayers.Living, triggers: true));
+        var hidden = free.FindAll(spawn => !opponents.Exists(eye => IsExposed(spawn.Transform.Position, eye)));
+        return (hidden.RandomElement() ?? (free.Count > 0 ? free : spawns).MaxBy(spawn => DistanceToNearest(opponents, spawn.Transform.Position)))!.Transform;
     }
 
     static List<Vector3> OpponentsOf(int team) =>

@@ -63,7 +63,6 @@ public class ItemMap : UIBase, IUIItem
             return;
         }
         mapEntity.IsAvailable = allowed;
-        MapPicks.Keep(mapEntity);
         image?.Greyed = !allowed;
     }
 

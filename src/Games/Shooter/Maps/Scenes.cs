@@ -19,7 +19,7 @@ public class Scenes : StaticBehaviour, ISceneManager
     public override StaticType StaticType => StaticType.SceneManager;
     public IMapEntity? CurrentMap { get; private set; }
     public bool InBattle => (CurrentMap ?? Maps[0]).IsBattle;
-    public List<IMapEntity> Maps => maps.Count > 0 ? maps : ReadMaps();
+    public List<IMapEntity> Maps => maps.Count > 0 ? maps : maps = ReadMaps();
 
     /// <summary>The paths among which the last pick was made.</summary>
     public List<string> BattleScenes { get; private set; } = [];
@@ -146,14 +146,10 @@ public class Scenes : StaticBehaviour, ISceneManager
         return MapsByPath[scene] = new MapEntitySimple(scene);
     }
 
-    List<IMapEntity> ReadMaps()
-    {
-        maps = ExtensionsBase.GetRefs<ReferenceScenes>(ReferenceType.Scenes) is { items: [_, ..] configured } ? [.. configured]
-            : Entries.In<MapEntity>(MapsPath) is [_, ..] described ? [.. described]
-            : [new MapEntitySimple(Scene.Name)];
-        MapPicks.Recall(maps);
-        return maps;
-    }
+    static List<IMapEntity> ReadMaps() =>
+        ExtensionsBase.GetRefs<ReferenceScenes>(ReferenceType.Scenes) is { items: [_, ..] configured } ? [.. configured]
+        : Entries.In<MapEntity>(MapsPath) is [_, ..] described ? [.. described]
+        : [new MapEntitySimple(Scene.Name)];
 }
 
 /// <summary>Takes its scenes from the packages, whether a map describes them or not.</summary>

@@ -44,14 +44,15 @@ public enum PageUnlock { Buy = 0, Ads = 1 }
 /// <summary>One paint of one vehicle.</summary>
 public class ReferenceColorTraffic : ReferenceSelectableObject, IDerived
 {
-    [Saved] public Color Color { get; set; } = Color.White;
+    public Color color = Color.White;
 
     /// <summary>A plain coat of that colour, if nothing is said.</summary>
     public Coat? material;
 
     public ReferenceColorTraffic() => type = ReferenceType.Colors;
 
-    [Saved] public Coat Material => material ??= new() { Color = Color };
+    [Saved] public Color Color => color;
+    [Saved] public Coat Material => material ??= new() { Color = color };
 
     public void Derive()
     {

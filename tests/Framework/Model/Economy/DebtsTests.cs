@@ -50,5 +50,27 @@ public sealed class DebtsTests : IDisposable
         Assert.Empty(Debts.Items);
     }
 
+    [Fact]
+    public void WhatWasOwedLeadsToARankWithAllThatItBrings()
+    {
+        Debts.Owe("match", new ReferenceRewardUniversal { ResourceId = "resources.experience", amount = 120 });
+        Play.Frames(1);
+        game.Crash();
+        Assert.Equal((2, 110), (MonoBehaviourBase.RankSystem!.Current!.Level, game.Gold.Value));
+        Assert.Contains(Page.LevelUp, game.Windows());
+    }
+
+    [Fact]
+    public void WhatAnAdHasBroughtIsSavedAsItEnds()
+    {
+        var ads = Ads.TakeOver();
+        game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.earning").Buy(game.Player, ads: true, null);
+        Play.Wait(5);
+        ads.End!(true);
+        Play.Frames(1);
+        game.Crash();
+        Assert.Equal(1, game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.earning").GetBonus(SettingName.Earning));
+    }
+
     static ReferenceRewardUniversal Gold(double amount) => new() { ResourceId = "resources.gold", amount = amount, category = "test" };
 }

@@ -59,6 +59,7 @@ public class ToolBoxTests
         Assert.Equal([true, false, false, true], ZuToolBox.StringToListOfBool("1a01"));
         Assert.Equal("List(3): { 1 a NULL}", ZuToolBox.ToStringF(new List<object?> { 1, "a", null }));
         Assert.Equal("Crate\n{\n   weight: 3\n   goods: List(2): { 1 NULL}\n}\n", ZuToolBox.ToStringF(new Crate(), includeProperties: false));
+        Assert.Equal("ship", ZuToolBox.ToStringF("ship", includeProperties: false));
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", ZuToolBox.GetMD5Hash("abc"));
         Assert.Equal((0, 1, 1, 2), (ZuToolBox.Value10Degree(10), ZuToolBox.Value10Degree(10.5), ZuToolBox.Value10Degree(100), ZuToolBox.Value10Degree(101)));
     }

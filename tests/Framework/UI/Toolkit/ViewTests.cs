@@ -32,6 +32,7 @@ public sealed class ViewTests : IDisposable
         view.PlayAnimation(UIAnimationEvent.Open);
         Assert.Equal(Vector2.Zero, icon.Offset);
         Assert.Equal((new(100, 0, 0, 0), new(120, 10, 0, 0)), (view.sets[0][1].StartValue, view.sets[0][1].ResValue));
+        Assert.Equal((new(1, 1, 1, 0), new(2, 2, 1, 0)), (view.sets[0][3].StartValue, view.sets[0][3].ResValue));
         Assert.Equal(Vector4.Zero, view.sets[0][1].Clone("Label").ResValue);
 
         Play.Wait(0.5);

@@ -5,7 +5,6 @@ public class ReferenceRewardCounter : Reference
 {
     /// <summary>Whether the first comes again after the last.</summary>
     public bool autoCycle = true;
-    [Saved] public ReferenceRewardsUniversal rewards = new();
 
     /// <summary>The wait for the next one.</summary>
     public RequirementTimeResource requirement = new();
@@ -13,6 +12,7 @@ public class ReferenceRewardCounter : Reference
 
     /// <summary>The number that keeps the position. Sequences can share it.</summary>
     [Saved("rewardId")] public string dataCounterId = "";
+    [Saved] public ReferenceRewardsUniversal rewards = new();
 
     public ReferenceRewardCounter() => type = ReferenceType.RewardsCounter;
 

@@ -7,24 +7,20 @@ public class ReferenceLevel : Reference, IDerived
 
     [Saved] public long time = 30;
     [Saved] public long moves = 10;
+    [Saved] public ReferenceRewardUniversal reward = new();
     [Saved] public long difficult;
     [Saved] public long color = -1;
-    [Saved] public ReferenceRewardUniversal reward = new();
 
     public ReferenceLevel() => type = ReferenceType.Scenes;
-
-    /// <summary>The reward always follows the order, whatever the dictionary says about its amount.</summary>
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        base.Deserealize(dictionary);
-        if (dictionary is not null) RewardByOrder();
-    }
 
     public void Derive()
     {
         if (reward.ResourceId == "") RewardByOrder();
         if (Prefab == "") Prefab = $"Prefabs/Stages/stages.{Order}";
     }
+
+    /// <summary>The reward always follows the order, whatever the dictionary says about its amount.</summary>
+    protected override void Correct() => RewardByOrder();
 
     void RewardByOrder()
     {

@@ -15,6 +15,12 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     /// <summary>Number of decimals of the amount.</summary>
     public int round;
 
+    /// <summary>Names the kind in the dictionary form.</summary>
+    [Saved] public abstract string PriceType { get; }
+
+    /// <summary>What the price is paid for, as the statistics call it.</summary>
+    [Saved] public string category = "";
+
     /// <summary>The permanent bonus that lowers the price.</summary>
     [Saved] public string discountId = "";
 
@@ -28,9 +34,6 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     /// <summary>A number shown with the price.</summary>
     public int Level { get; set; }
 
-    /// <summary>What the price is paid for, as the statistics call it.</summary>
-    [Saved] public string category = "";
-
     /// <summary>The key of what is said while as a reward it comes to nothing; empty if that is as it should be.</summary>
     public string obstacle = "obstacle_nothing";
 
@@ -39,9 +42,6 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     ReferenceIcon? resource;
 
     public override ReferenceType Type => ReferenceType.Prices;
-
-    /// <summary>Names the kind in the dictionary form.</summary>
-    [Saved] public abstract string PriceType { get; }
 
     /// <summary>The bonus that lowers the price, if there is one.</summary>
     public DataPermanentBonus? Discount =>

@@ -6,10 +6,10 @@ namespace Vrex;
 /// </summary>
 public class ReferencePriceAds : ReferencePrice
 {
-    [Saved] public string placementId = "";
-
     /// <summary>The wait after an ad.</summary>
     [Saved] public RequirementTimeResource requirement = new();
+
+    [Saved] public string placementId = "";
 
     /// <summary>The key of the text in place of an amount.</summary>
     [Saved] public string amountText = "label_free";
@@ -43,6 +43,8 @@ public class ReferencePriceAds : ReferencePrice
         {
             if (watched) (payer.GetDatas<DataCollection>(ReferenceType.Resources)?.Dictionary.GetValueOrDefault(ResourceId + ".watched") as DataResource)?.Increment(1);
             callback?.Invoke(watched);
+            // What the ad has brought came just now, long after the frame in which it began.
+            MonoBehaviourBase.Profile?.SaveSoon();
         }
     }
 

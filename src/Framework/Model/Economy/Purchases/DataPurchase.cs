@@ -32,7 +32,12 @@ public class DataPurchase : Data
     public List<string> Transactions { get; private set; } = [];
 
     /// <summary>In the file, what was never paid for has no list.</summary>
-    [Saved("transactions")] List<string>? SavedTransactions { get => Transactions.Count > 0 ? Transactions : null; set => Transactions = value ?? []; }
+    [Saved("transactions")]
+    List<object?>? SavedTransactions
+    {
+        get => Transactions.Count > 0 ? [.. Transactions] : null;
+        set => Transactions = value?.ConvertAll(id => $"{id}") ?? [];
+    }
 
     public override float GetBonus(SettingName settingName) =>
         Count > 0 && Reference is ReferencePurchase record ? record.settings.ValueOf(settingName) : 0;

@@ -6,8 +6,8 @@ namespace Vrex;
 /// </summary>
 public class RequirementTimeResource : Requirement
 {
-    [Saved] public string timeResource = "";
     [Saved] public long seconds = 15;
+    [Saved] public string timeResource = "";
 
     /// <summary>The key of a text in which {0} is the time left.</summary>
     [Saved] public string label = "";

@@ -5,11 +5,11 @@ public class ReferenceRewardPlace : ReferenceRewardUniversal
 {
     [Saved] public long place;
 
-    /// <summary>The last place that gets it too.</summary>
-    [Saved] public long maxPlace;
-
     /// <summary>The ad that gives the reward again.</summary>
     [Saved] public ReferencePriceAds priceAds = new();
+
+    /// <summary>The last place that gets it too.</summary>
+    [Saved] public long maxPlace;
 
     public ReferenceRewardPlace() { }
 

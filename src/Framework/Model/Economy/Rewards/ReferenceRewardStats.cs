@@ -3,14 +3,14 @@ namespace Vrex;
 /// <summary>A reward for a finished round, worked out from its figures.</summary>
 public class ReferenceRewardStats : ReferenceRewardUniversal
 {
+    /// <summary>The ad that gives the reward again.</summary>
+    [Saved] public ReferencePriceAds priceAds = new();
+
     /// <summary>What each figure is worth.</summary>
     [Saved] public List<ParameterValue> additiveParameters = [];
 
     /// <summary>By how much of the whole each figure raises it.</summary>
     [Saved] public List<ParameterValue> multiplyParameters = [];
-
-    /// <summary>The ad that gives the reward again.</summary>
-    [Saved] public ReferencePriceAds priceAds = new();
 
     IReadOnlyDictionary<string, double>? stats;
 

@@ -9,13 +9,13 @@ public class DataMember : Data
 
     public DataMember(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    [Saved] public long Place { get; set; }
     [Saved("id")] public string PlayerId { get; set; } = "";
     [Saved] public string Nick { get; set; } = "";
     [Saved] public override double Score { get; set; }
 
     /// <summary>Whether this is the player at this device.</summary>
     [Saved] public bool IsMe { get; set; }
+    [Saved] public long Place { get; set; }
     [Saved] public bool IsDead { get; set; }
 }
 

@@ -9,6 +9,9 @@ public abstract class ReferenceQuest : Reference, IDerived
     [Saved] public RequirementTimeResource requirement = new();
     [Saved] public ReferenceQuestGrades grades = new();
 
+    /// <summary>Names the kind in the dictionary form.</summary>
+    [Saved] public abstract string QuestType { get; }
+
     /// <summary>Whether a lower amount is better, as it is with places.</summary>
     public bool lowerBetter;
 
@@ -19,9 +22,6 @@ public abstract class ReferenceQuest : Reference, IDerived
     public bool checkOnInit = true;
 
     protected ReferenceQuest() => type = ReferenceType.Quests;
-
-    /// <summary>Names the kind in the dictionary form.</summary>
-    [Saved] public abstract string QuestType { get; }
 
     public override DataQuest? Data => base.Data as DataQuest;
     public ReferenceQuestGrade? CurrentGrade => GradeFrom(0);

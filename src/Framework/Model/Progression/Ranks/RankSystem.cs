@@ -40,6 +40,8 @@ public class RankSystem : StaticBehaviour, IRankSystem
         switch (message)
         {
             case Message.ProfileLoaded: Follow(ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, expResourceId)); break;
+            // What was owed from the last time comes before the profile is announced, and may lead to a higher rank.
+            case Message.AddResources when resource is null && parameters.Get<DataResource>(0) is { } gained && gained.ReferenceId == expResourceId: Follow(gained); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.Base: ShowRank(); break;
             case Message.ServerClick: current = null; break;
         }

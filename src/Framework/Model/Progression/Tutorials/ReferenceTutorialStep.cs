@@ -14,13 +14,15 @@ public class ReferenceTutorialStep : ReferenceBase
 
     /// <summary>The size of the pointing hand.</summary>
     [Saved] public float scale = 1;
-    [Saved] public bool showHand = true;
+
+    // What the panel shows or does in this step.
+    [Saved] public bool getCase, findUnit, findBox;
 
     /// <summary>Where the player goes on after a restart once this step is done; -1 for the next step.</summary>
     [Saved] public long stepToSave = -1;
 
-    // What the panel shows or does in this step.
-    [Saved] public bool character, merge, putIntoWay, getCase, findUnit, findBox, quickTransition;
+    // What else it shows or does.
+    [Saved] public bool merge, character, putIntoWay, showHand = true, quickTransition;
     public bool hiddenStep;
 
     public ReferenceTutorialStep() => type = ReferenceType.TutorialSteps;

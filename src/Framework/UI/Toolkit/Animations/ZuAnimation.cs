@@ -170,7 +170,7 @@ public class ZuAnimation
         Vector4 Draw(Vector4 from) => type switch
         {
             Type.Alpha => newValue with { X = Between(from.X, newValue.X) },
-            Type.Scale or Type.Move => newValue with { X = Between(from.X, newValue.X, relative && rNegative), Y = Between(from.Y, newValue.Y, relative && rNegative) },
+            Type.Scale or Type.Move => new(Between(from.X, newValue.X, relative && rNegative), Between(from.Y, newValue.Y, relative && rNegative), 0, 0),
             Type.Spin => new(Between(0, newValue.X), Between(0, newValue.Y), Between(0, newValue.Z), 0),
             Type.Color => new(Between(from.X, newValue.X), Between(from.Y, newValue.Y), Between(from.Z, newValue.Z), useDepth ? Between(from.W, newValue.W) : from.W),
             _ => newValue,

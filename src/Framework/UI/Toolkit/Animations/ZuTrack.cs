@@ -37,6 +37,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
         steps.Add(new(Duration, time, value, ease, relative));
         Duration += time;
         End = relative ? End + value : value;
+        if (type == ZuAnimation.Type.Scale) End = new(ZuAnimation.Item.ParseScale(End), 0);
     }
 
     public void StartFromTarget() => End = target.GetCurrentValue(type);

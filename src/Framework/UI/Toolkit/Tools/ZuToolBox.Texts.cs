@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using Vrex;
@@ -27,7 +28,7 @@ public static partial class ZuToolBox
         if (obj == null) return "Object is null";
         if (obj is IList list) return ToStringF(list);
         var type = obj.GetType();
-        var fields = type.GetFields();
+        var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public);
         if (fields.Length == 0) return Text(obj)!;
         var text = new StringBuilder(type.Name + "\n{");
         foreach (var field in fields) Add("\n   ", field.Name, field.GetValue(obj));

@@ -6,11 +6,11 @@ public class ReferenceBonusGrade : Reference, IDerived
     const string CommonCategory = "shop_others";
 
     [Saved("grade")] public long level;
-    [Saved] public Settings settings = new();
 
     /// <summary>The key of a text in which {0} is the first setting as a percentage.</summary>
     [Saved] public string description = "";
     [Saved] public ReferencePriceResource price = new();
+    [Saved] public Settings settings = new();
 
     public ReferenceBonusGrade() => type = ReferenceType.BonusGrades;
 
@@ -23,19 +23,13 @@ public class ReferenceBonusGrade : Reference, IDerived
         set => description = value;
     }
 
-    public override void Deserealize(Dictionary<string, object?>? dictionary)
-    {
-        if (dictionary is null) return;
-        base.Deserealize(dictionary);
-        icon = "";
-        Derive();
-    }
-
     public void Derive()
     {
         if (price.category == "") price.category = CommonCategory;
         if (icon == "" && id != "") icon = $"UI/Icons/PermanentBonuses/{id.Replace('.', '_')}_icon";
     }
+
+    protected override void Correct() => icon = "";
 }
 
 /// <summary>The grades of a bonus.</summary>
