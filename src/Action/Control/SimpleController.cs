@@ -134,7 +134,11 @@ public class SimpleController : SenderBehaviour, IUnitController
     {
         course = Vector3.Zero;
         Pitch = 0;
-        if (started) (Body.Velocity, Body.Drag) = (Vector3.Zero, Brake);
+        if (started)
+        {
+            Body.Velocity = Vector3.Zero;
+            Body.Drag = Brake;
+        }
     }
 
     protected override void OnDestroyed()

@@ -151,7 +151,11 @@ sealed class Tactics(Fighter fighter, Lookout lookout, Gunner gunner)
     /// <summary>It waits there for its magazine and a little longer, unless it is found.</summary>
     void Hide()
     {
-        if (!hasArrived && legs.GoTo(goal)) (hasArrived, until) = (true, hiding.FromNow());
+        if (!hasArrived && legs.GoTo(goal))
+        {
+            hasArrived = true;
+            until = hiding.FromNow();
+        }
         if (!(IsOver && !gunner.IsReloading) && !(hasArrived && lookout.Foe != null)) return;
         hideAt = bold.FromNow();
         Begin(Plan.Fight);

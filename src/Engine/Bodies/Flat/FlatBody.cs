@@ -35,7 +35,12 @@ public sealed class FlatBody : Component
     public float Mass
     {
         get;
-        set { if (Allows(value, "mass")) (field, unweighed) = (Math.Max(value, LeastMass), true); }
+        set
+        {
+            if (!Allows(value, "mass")) return;
+            field = Math.Max(value, LeastMass);
+            unweighed = true;
+        }
     } = 1;
 
     /// <summary>The share of its speed that it loses in a second, at first.</summary>
@@ -207,7 +212,11 @@ public sealed class FlatBody : Component
         Solved.IsBullet = Fast;
         Solved.LinearVelocity = (VelocityBefore = velocity).ToSolver();
         Solved.AngularVelocity = Upright ? 0 : float.DegreesToRadians(spin);
-        if (goesToSleep) (Solved.Awake, goesToSleep) = (false, false);
+        if (goesToSleep)
+        {
+            Solved.Awake = false;
+            goesToSleep = false;
+        }
         if (Solved.Awake) Solved.ApplyForce(new Vector2(0, -Space.Gravity * GravityScale * Mass).ToSolver());
     }
 

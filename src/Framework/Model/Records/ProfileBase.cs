@@ -197,7 +197,11 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         changed.RemoveAll(collection => !SaveNotice.Try(() => forms[collection.ReferenceType] = collection.Serialize()));
         if (Files?.PutIntoFiles(forms, withCopy) != true) return;
         foreach (var collection in changed) collection.Changed = false;
-        if (withCopy) (copiedAt, copiedPayments) = (Clock.RealTime, Payments);
+        if (withCopy)
+        {
+            copiedAt = Clock.RealTime;
+            copiedPayments = Payments;
+        }
     }
 
     protected override void OnFocus(bool focused)

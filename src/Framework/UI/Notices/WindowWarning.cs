@@ -26,7 +26,11 @@ public class WindowWarning : Window
 
     public void Warning(WarningMsg msg)
     {
-        if (warningText != null) (warningText.Text, warningText.Size) = (msg.Message, FontSize);
+        if (warningText != null)
+        {
+            warningText.Text = msg.Message;
+            warningText.Size = FontSize;
+        }
         if (header != null) header.Text = msg.Header;
         if (icon != null) icon.Picture = Resources.Load<Picture>(Icons + msg.Icon);
         Show(true);

@@ -29,7 +29,11 @@ public class ToggleContainer : UISender, ISubscriber
         for (var i = 0; i < toggles.Length; i++)
         {
             if (toggles[i].Group != group) toggles[i].Group = group;
-            if (toggles[i].Get<ToggleReactor>() is { } reactor) (reactor.Container, reactor.Index) = (this, i);
+            if (toggles[i].Get<ToggleReactor>() is { } reactor)
+            {
+                reactor.Container = this;
+                reactor.Index = i;
+            }
         }
         Load();
     }
