@@ -23,7 +23,16 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '"));
 
     public string Folder => folder.Path;
-    public long SizeOfSaves => new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+
+    /// <summary>In bytes, once all that the game has given to the disk is there.</summary>
+    public long SizeOfSaves
+    {
+        get
+        {
+            DataFolder.Current.Finish();
+            return new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+        }
+    }
 
     public IPayer Player => MonoBehaviourBase.Payer!;
     public DataResource Resource(string id) => Get<DataResource>(ReferenceType.Resources, "resources." + id);
