@@ -5,14 +5,14 @@ namespace Hero.Tests;
 /// <summary>Chests, coins and movers.</summary>
 public class ThingTests
 {
-    static readonly string Chest = Thing("Things/chest", 12, "0.85", """
+    static readonly string chestFile = Thing("Things/chest", 12, "0.85", """
         "Chest": { "weaponTieres": [2], "rewards": [{ "rewards": { "items": [{ "resourceId": "resources.gold", "amount": 10 }] } }] }
         """);
 
     [Fact]
     public void AChestThrowsHimBackPaysOnceAndThenLetsHimThrough()
     {
-        using var game = Yard.Enter(Chest);
+        using var game = Yard.Enter(chestFile);
         var (chest, gold) = (The<Chest>(), game.Gold.Value);
         game.Ram(chest);
         Assert.True(game.Hero.playerRigidbody.Velocity.X < 0);
@@ -28,7 +28,7 @@ public class ThingTests
     [Fact]
     public void ADeadHeroOpensNoChest()
     {
-        using var game = Yard.Enter(Chest);
+        using var game = Yard.Enter(chestFile);
         game.Hero.PutAt(new(Yard.At(12), Floor + 4, 0));
         game.Hero.Die(withShaker: false, DeathType.Fly);
         Play.Wait(1);
@@ -96,7 +96,7 @@ public class ThingTests
     [Fact]
     public void AChestThatIsToGoWaitsForItsClip()
     {
-        using var game = Yard.Enter(Chest);
+        using var game = Yard.Enter(chestFile);
         var chest = The<Chest>();
         chest.StartRoutine(chest.ChestDestroyer(1));
         Play.Wait(0.9);

@@ -3,12 +3,12 @@ namespace Paint.Tests;
 /// <summary>A player who has only pointer and keys.</summary>
 public static class Painter
 {
-    static readonly Key[] Arrows = [Key.Up, Key.Right, Key.Down, Key.Left], Letters = [Key.W, Key.D, Key.S, Key.A];
-    static readonly Vector2[] Swipes = [new(6, 50), new(50, -6), new(-6, -50), new(-50, 6)];
+    static readonly Key[] arrows = [Key.Up, Key.Right, Key.Down, Key.Left], letters = [Key.W, Key.D, Key.S, Key.A];
+    static readonly Vector2[] swipes = [new(6, 50), new(50, -6), new(-6, -50), new(-50, 6)];
 
-    public static void Swipe(string way) => Play.Drag(Display.Size / 2, Display.Size / 2 + Swipes[Solver.Ways.IndexOf(way)], frames: 1);
-    public static void Arrow(string way) => Play.Strike(Arrows[Solver.Ways.IndexOf(way)]);
-    public static void Letter(string way) => Play.Strike(Letters[Solver.Ways.IndexOf(way)]);
+    public static void Swipe(string way) => Play.Drag(Display.Size / 2, Display.Size / 2 + swipes[Solver.Ways.IndexOf(way)], frames: 1);
+    public static void Arrow(string way) => Play.Strike(arrows[Solver.Ways.IndexOf(way)]);
+    public static void Letter(string way) => Play.Strike(letters[Solver.Ways.IndexOf(way)]);
 
     public static void Rest() => Play.Until(() => !PaintGame.Ball.IsRolling);
 

@@ -14,7 +14,7 @@ static class Shepherd
     /// <summary>Seconds between two moves of a person's finger.</summary>
     const float FingerTime = 0.2f;
 
-    static readonly Vector2 Meadow = new(300, 1100);
+    static readonly Vector2 meadow = new(300, 1100);
 
     /// <summary>Plays the run that has begun to its end.</summary>
     public static bool Wins(double seconds = 400)
@@ -51,7 +51,7 @@ static class Shepherd
     {
         if (holds && !InputState.IsPressed)
         {
-            InputState.Move(Meadow);
+            InputState.Move(meadow);
             InputState.Press();
         }
         if (!holds && InputState.IsPressed) InputState.Release();

@@ -6,7 +6,7 @@ namespace Testing;
 /// <param name="files">Content of the test's own, which is found before the game's.</param>
 public abstract class RunningGame(string name, params (string Path, string Text)[] files) : IDisposable
 {
-    static readonly (string Path, string Text) Services =
+    static readonly (string Path, string Text) services =
         ("services.json", """{ "children": [{ "Hub": {} }, { "Instantiator": { "path": "SystemInstantiator", "setParent": false } }] }""");
 
     readonly TemporaryFolder folder = new();
@@ -101,7 +101,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     {
         var seed = play == null ? 1 : Dice.Source.Next();
         End();
-        play = new([Services, .. Files]);
+        play = new([services, .. Files]);
         Dice.Seed(seed);
         ContentFolder.Mount(name);
         DataFolder.Current = new DataFolder(Folder, inBackground: true);

@@ -10,7 +10,7 @@ public sealed class Driver(bool isCareful)
     const int StepsAhead = 28, Slices = 4;
 
     /// <summary>Metres that are kept clear of everything: the widest of these that can be had.</summary>
-    static readonly float[] Margins = [0.9f, 0.7f, 0.5f, 0.3f, 0.1f];
+    static readonly float[] margins = [0.9f, 0.7f, 0.5f, 0.3f, 0.1f];
 
     /// <summary>Seconds that a signal is lit before its train.</summary>
     const float SignalTime = 2;
@@ -67,7 +67,7 @@ public sealed class Driver(bool isCareful)
             traffic.Add((other.Transform.PointToWorld(other.hull.Centre), reach, other.Transform.Forward.X * other.Speed.current));
         }
         var (z, speed) = (Car.Transform.Position.Z, Car.Speed.current);
-        foreach (var width in Margins)
+        foreach (var width in margins)
         {
             margin = width;
             hopeless.Clear();

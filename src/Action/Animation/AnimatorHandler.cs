@@ -12,7 +12,7 @@ public class AnimatorHandler : SteeredAnimatorHandler
 
     const int NoJump = -1, TakingOff = 0, Falling = 1, Landing = 2;
 
-    static readonly object?[] HoldingFire = [AnimationType.Shoot, 0], Firing = [AnimationType.Shoot, 1];
+    static readonly object?[] holdingFire = [AnimationType.Shoot, 0], firing = [AnimationType.Shoot, 1];
 
     /// <summary>What counts as ground: "Default" and "Terrain", unless told.</summary>
     public LayerSet jumpMask;
@@ -69,11 +69,11 @@ public class AnimatorHandler : SteeredAnimatorHandler
 
     IEnumerator<Wait> Shoot()
     {
-        Event(Message.AnimationRequest, HoldingFire);
+        Event(Message.AnimationRequest, holdingFire);
         yield return Wait.FrameEnd;
-        Event(Message.AnimationRequest, Firing);
+        Event(Message.AnimationRequest, firing);
         yield return Wait.FrameEnd;
-        Event(Message.AnimationRequest, HoldingFire);
+        Event(Message.AnimationRequest, holdingFire);
     }
 
     /// <summary>A roof ends the rise, and an edge that the ray misses ends the fall.</summary>

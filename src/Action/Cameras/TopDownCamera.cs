@@ -12,7 +12,7 @@ public class TopDownCamera : CameraBehaviour
     const float NearZoom = 0.5f;
     const float ShopYaw = 180, FlatNear = -100;
 
-    static readonly View Flat = new(Yaw: 135, Pitch: 45, ShopPitch: 25), Deep = new(Yaw: 0, Pitch: 50, ShopPitch: 50);
+    static readonly View flat = new(Yaw: 135, Pitch: 45, ShopPitch: 25), deep = new(Yaw: 0, Pitch: 50, ShopPitch: 50);
 
     /// <summary>How quickly it follows, and how quickly a drag spins it.</summary>
     public float speed = 10, rotationSpeed = 50;
@@ -50,7 +50,7 @@ public class TopDownCamera : CameraBehaviour
 
     bool IsFlat => Mode != CameraMode.Perspective;
     bool InShop => page is Page.Equipment or Page.CloakRoom or Page.Inventory or Page.Shop;
-    View Look => IsFlat ? Flat : Deep;
+    View Look => IsFlat ? flat : deep;
     Clamper Zoomed => IsFlat ? zoomOrtographic : zoomConstraints;
 
     public override void SetTarget(Transform? target)

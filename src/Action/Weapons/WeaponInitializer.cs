@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Makes its object a weapon: it adds the components and the values that were not authored.</summary>
 public class WeaponInitializer : MonoBehaviourBase
 {
-    static readonly (SettingName Name, Clamper Value)[] Defaults =
+    static readonly (SettingName Name, Clamper Value)[] defaults =
     [
         (SettingName.Scope, new(100)), (SettingName.RPM, new(120)), (SettingName.Damage, new(10, 10, 15)),
         (SettingName.Cooldown, new(1)), (SettingName.Cage, new(7)), (SettingName.Ammunition, new(42)),
@@ -58,7 +58,7 @@ public class WeaponInitializer : MonoBehaviourBase
     {
         if (Settings != copied) container.SetSettings(Settings);
         copied = Settings;
-        foreach (var (name, value) in Defaults)
+        foreach (var (name, value) in defaults)
             if (container.GetSetting(name).max < WeaponLogic.Unset) container.SetSetting(name, value.Clone());
     }
 }

@@ -14,12 +14,12 @@ public static class Json
     /// <summary>From here on the runtime writes a double with an exponent; below, a whole one needs its decimal point.</summary>
     const double FirstWithExponent = 1e17;
 
-    static readonly JsonWriterOptions Layout = new() { Indented = true, IndentSize = 2, NewLine = "\n", Encoder = new ReadableEncoder() };
+    static readonly JsonWriterOptions indented = new() { Indented = true, IndentSize = 2, NewLine = "\n", Encoder = new ReadableEncoder() };
 
-    public static string Write(object? value) => Write(value, Layout);
+    public static string Write(object? value) => Write(value, indented);
 
     /// <summary>The same in a single line, for files that grow line by line.</summary>
-    public static string WriteLine(object? value) => Write(value, Layout with { Indented = false });
+    public static string WriteLine(object? value) => Write(value, indented with { Indented = false });
 
     static string Write(object? value, JsonWriterOptions layout)
     {

@@ -22,7 +22,7 @@ public sealed class Mixer
     /// </summary>
     const double Level = -6, Ceiling = -1;
 
-    static readonly float LevelGain = Sample.Gain(Level);
+    static readonly float levelGain = Sample.Gain(Level);
 
     readonly ConcurrentQueue<SoundVoice> begun = [];
     readonly Dictionary<string, SoundGroup> groups;
@@ -72,7 +72,7 @@ public sealed class Mixer
         Array.Clear(mix);
         for (var i = voices.Count - 1; i >= 0; i--)
             if (!voices[i].AddTo(mix)) voices.RemoveAt(i);
-        foreach (ref var frame in mix.AsSpan()) frame *= LevelGain;
+        foreach (ref var frame in mix.AsSpan()) frame *= levelGain;
         limiter.Apply(mix);
         read = 0;
     }

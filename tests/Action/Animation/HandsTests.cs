@@ -24,7 +24,7 @@ public sealed class HandsTests : EmptyFloor
           "tracks": [{ "rules": [{ "to": "reload", "when": ["Reload"] }] }] }
         """;
 
-    static readonly object[] WeaponsReload = [AnimationType.Reload, true];
+    static readonly object[] weaponsReload = [AnimationType.Reload, true];
 
     readonly HandsAnimator hands;
     readonly IKController grips;
@@ -55,7 +55,7 @@ public sealed class HandsTests : EmptyFloor
     [Fact]
     public void AReloadTakesTheMagazineOutDropsItAndPutsAllBack()
     {
-        Tell(Message.AnimationRequest, WeaponsReload);
+        Tell(Message.AnimationRequest, weaponsReload);
         Play.Wait(0.25);
         Assert.Equal((hands.cagePoint, hands.leftPoint), (cage.Parent, gun.Transform.Parent));
         Near.Equal(new(0.2f, 1, 0), cage.Position);
@@ -73,7 +73,7 @@ public sealed class HandsTests : EmptyFloor
     [Fact]
     public void AWeaponThatIsPutAwayDuringItsReloadLeavesNothingInTheHandAndTheReloadStillEnds()
     {
-        Tell(Message.AnimationRequest, WeaponsReload);
+        Tell(Message.AnimationRequest, weaponsReload);
         Play.Wait(0.15);
         Tell(Message.ModelInstantiated, [null]);
         Play.Wait(1);
@@ -92,7 +92,7 @@ public sealed class HandsTests : EmptyFloor
         Play.Wait(0.3);
         Near.Equal(grip, hand.Position);
 
-        grips.Reaction(Message.AnimationRequest, WeaponsReload);
+        grips.Reaction(Message.AnimationRequest, weaponsReload);
         Play.Wait(2.9);
         Near.Equal(Vector3.UnitZ, hand.Position);
         Play.Wait(0.4);
@@ -111,7 +111,7 @@ public sealed class HandsTests : EmptyFloor
             [new() { Type = HandsAnimationType.Idle, Clips = ["idle"] }, new() { Type = HandsAnimationType.Reload, Layer = 1, Clips = ["other"] }]);
         arms.Init();
         arms.Reaction(Message.AnimationRequest, [HandsAnimationType.Take]);
-        arms.Reaction(Message.AnimationRequest, WeaponsReload);
+        arms.Reaction(Message.AnimationRequest, weaponsReload);
         Play.Wait(0.2);
         Assert.Equal(("idle", ""), (figure.Playing(0), figure.Playing(1)));
         Play.Wait(0.1);

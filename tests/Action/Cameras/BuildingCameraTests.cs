@@ -4,7 +4,7 @@ namespace Action.Tests;
 
 public sealed class BuildingCameraTests : EmptyFloor
 {
-    static readonly Vector2 Middle = new(540, 960);
+    static readonly Vector2 middle = new(540, 960);
 
     readonly FixedCamera rig;
 
@@ -22,16 +22,16 @@ public sealed class BuildingCameraTests : EmptyFloor
     [Fact]
     public void ATapIsToldThoughTheHandTremblesButNoDragAndNothingAtTheEdgeOrOnAWidget()
     {
-        Play.Drag(Middle, Middle + new Vector2(4, 3));
+        Play.Drag(middle, middle + new Vector2(4, 3));
         Near.Equal(Vector3.Zero, Heard(Message.Hit).Single().Get<Vector3>(0), within: 0.1f);
-        Play.Tap(Middle);
+        Play.Tap(middle);
         Assert.Equal(["Field", "Cube"], Tapped);
 
-        Play.Tap(Middle with { X = 170 });
-        Play.Drag(Middle, Middle + new Vector2(7, 0));
+        Play.Tap(middle with { X = 170 });
+        Play.Drag(middle, middle + new Vector2(7, 0));
         Resources.Load<Template>("widgets/button.blue")!.Create(Play.Find("Canvas").Transform);
         Play.Frames(1);
-        Play.Tap(Middle);
+        Play.Tap(middle);
         Assert.Equal(["Field", "Cube"], Tapped);
     }
 
@@ -40,16 +40,16 @@ public sealed class BuildingCameraTests : EmptyFloor
     public void TheSameMovementOfTheHandDoesTheSameOnEveryDisplay(int rate)
     {
         Play.FrameRate = rate;
-        Play.Drag(Middle, Middle + new Vector2(0, 60), frames: rate / 2);
+        Play.Drag(middle, middle + new Vector2(0, 60), frames: rate / 2);
         Play.Scroll(3);
         Play.Scroll(0.2f);
         Near.Equal(32.5f * new Vector3(0, MathF.Sin(float.DegreesToRadians(50)), -MathF.Cos(float.DegreesToRadians(50))), rig.camera!.Transform.Position);
 
-        Play.Drag(Middle - new Vector2(270, 0), Middle + new Vector2(270, 0), frames: rate / 2);
+        Play.Drag(middle - new Vector2(270, 0), middle + new Vector2(270, 0), frames: rate / 2);
         Assert.Equal(90, rig.Transform.LocalAngles.Y, 0.05);
 
         Play.Hold(Key.MouseRight);
-        Play.Drag(Middle, Middle + new Vector2(60, 0), frames: rate / 2);
+        Play.Drag(middle, middle + new Vector2(60, 0), frames: rate / 2);
         Near.Equal(new(0, 0, -1.82f), rig.Transform.Position);
         Assert.Equal(90, rig.Transform.LocalAngles.Y, 0.05);
         Assert.Empty(Tapped);
@@ -60,7 +60,7 @@ public sealed class BuildingCameraTests : EmptyFloor
     [InlineData(-1, 20, 20)]
     public void TiltAndDepthStayInTheirBounds(int direction, float tilt, float depth)
     {
-        Play.Drag(Middle, Middle + new Vector2(0, 600 * direction));
+        Play.Drag(middle, middle + new Vector2(0, 600 * direction));
         Play.Scroll(50 * direction);
         Assert.Equal(tilt, rig.swipeTransform!.LocalAngles.X, 0.05);
         Assert.Equal(depth, rig.camera!.Transform.LocalPosition.Z);
@@ -79,7 +79,7 @@ public sealed class BuildingCameraTests : EmptyFloor
         Assert.Equal(Vector3.UnitY, rig.Transform.Position);
 
         rig.SwipeRotate = false;
-        Play.Drag(Middle, Middle - new Vector2(0, 300), frames: rate / 2);
+        Play.Drag(middle, middle - new Vector2(0, 300), frames: rate / 2);
         Play.Wait(1);
         Assert.Equal([1, -1], Steps);
         Assert.Equal(Vector3.Zero, rig.Transform.Position);

@@ -2,7 +2,7 @@ namespace Action.Tests;
 
 public sealed class CameraTests : EmptyFloor
 {
-    static readonly Vector3 Home = new(200, 0, 200);
+    static readonly Vector3 home = new(200, 0, 200);
 
     readonly Hub hub;
 
@@ -12,7 +12,7 @@ public sealed class CameraTests : EmptyFloor
     {
         var rig = Create("Prefabs/Cameras/top_down").Get<TopDownCamera>()!;
         rig.defaultMode = mode;
-        rig.target = Add<Way>(at: Home).Transform;
+        rig.target = Add<Way>(at: home).Transform;
         rig.AddSubscriber(heard);
         Play.Frames(1);
         return rig;
@@ -49,11 +49,11 @@ public sealed class CameraTests : EmptyFloor
         hub.Reaction(Message.SetPage, [page]);
         rig.Reaction(Message.Axis, [Axis.Vertical, 0.2f]);
         Play.Wait(2);
-        Near.Equal(Home + new Vector3(2.5f, 0, 0), rig.Transform.Position);
+        Near.Equal(home + new Vector3(2.5f, 0, 0), rig.Transform.Position);
 
         rig.Reaction(Message.Axis, Axes(0, 0));
         Play.Wait(2);
-        Near.Equal(Home + new Vector3(lead, 0, 0), rig.Transform.Position);
+        Near.Equal(home + new Vector3(lead, 0, 0), rig.Transform.Position);
     }
 
     [Theory]
@@ -84,11 +84,11 @@ public sealed class CameraTests : EmptyFloor
     {
         var rig = Rig(mode);
         Play.Wait(5);
-        var spot = Home + new Vector3(1, 0, -3);
+        var spot = home + new Vector3(1, 0, -3);
         Play.MoveTo(Play.PlaceOf(spot));
         Assert.InRange(Vector3.Distance(rig.PointFromCamera, rig.Camera!.Transform.Position), 99, 102);
 
-        Add<Collider>(floor => floor.Size = new(80, 1, 80), at: Home with { Y = -0.5f });
+        Add<Collider>(floor => floor.Size = new(80, 1, 80), at: home with { Y = -0.5f });
         Near.Equal(spot, rig.PointFromCamera, within: 0.05f);
     }
 

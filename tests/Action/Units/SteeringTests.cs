@@ -5,7 +5,7 @@ namespace Action.Tests;
 /// <summary>The player's side of the gallery's arena.</summary>
 public sealed class SteeringTests : EmptyFloor
 {
-    static readonly Vector3 Middle = new(200, 0, 200);
+    static readonly Vector3 middle = new(200, 0, 200);
 
     readonly TopDownPController player;
     readonly TopDownCamera rig;
@@ -24,7 +24,7 @@ public sealed class SteeringTests : EmptyFloor
 
     void Put(float x, float z)
     {
-        player.Transform.Position = Middle + new Vector3(x, 0, z);
+        player.Transform.Position = middle + new Vector3(x, 0, z);
         Play.Wait(2);
     }
 
@@ -66,7 +66,7 @@ public sealed class SteeringTests : EmptyFloor
             Near.Equal(new(6, 0, 0), (player.Model.Transform.Position - model) * rate, within: 0.1f);
         }
         Play.Wait(5);
-        Near.Equal(Middle + new Vector3(23.2f, 0, -8), player.Transform.Position, within: 0.1f);
+        Near.Equal(middle + new Vector3(23.2f, 0, -8), player.Transform.Position, within: 0.1f);
         Assert.True(Play.IsInView(player.Model));
     }
 
@@ -126,7 +126,7 @@ public sealed class SteeringTests : EmptyFloor
     public void ItHasAWayOfEachModeAndSpawnPointsOnlyWhereOneCanStand()
     {
         Assert.Equal(Enum.GetValues<PatrolMode>(), Enumerable.Range(0, 4).Select(index => ActionServices.Ways!.GetByIndex(index)!.Mode).Order());
-        var points = ActionServices.RespawnController!.GetNear(Spawn.NoTeam, Middle, 100, 100)!;
+        var points = ActionServices.RespawnController!.GetNear(Spawn.NoTeam, middle, 100, 100)!;
         Assert.InRange(points.Count, 20, 7 * 7 - 1);
         Assert.All(points, point => Assert.True(Space.IsFree(point.Position + Vector3.UnitY, 0.5f, LayerSet.Of("Wall"))));
     }

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class MusicTests
 {
-    static readonly PieceRecipe Duet = new()
+    static readonly PieceRecipe duet = new()
     {
         Tempo = 120,
         Players = new()
@@ -23,8 +23,8 @@ public class MusicTests
     {
         var whole = new Vector2[Sample.Rate * 6];
         var portions = new Vector2[Sample.Rate * 6];
-        new Music(Duet, Recipes.Orchestra).Read(whole);
-        var music = new Music(Duet, Recipes.Orchestra);
+        new Music(duet, Recipes.Orchestra).Read(whole);
+        var music = new Music(duet, Recipes.Orchestra);
         for (int i = 0, size = 1; i < portions.Length; i += size, size = Math.Min(size * 3 % 1999 + 1, portions.Length - i))
             music.Read(portions.AsSpan(i, size));
         Assert.Equal(whole, portions);
@@ -33,9 +33,9 @@ public class MusicTests
     [Fact]
     public void APieceBeginsAgainWithoutASeam()
     {
-        var loop = Arranger.Arrange(Duet, Recipes.Orchestra).Loop;
+        var loop = Arranger.Arrange(duet, Recipes.Orchestra).Loop;
         var sound = new Vector2[loop * 3];
-        new Music(Duet, Recipes.Orchestra).Read(sound);
+        new Music(duet, Recipes.Orchestra).Read(sound);
         var difference = Enumerable.Range(0, loop).Max(i => (sound[loop + i] - sound[2 * loop + i]).Length());
         Assert.InRange(difference, 0, 0.002f);
         Assert.InRange((sound[loop] - sound[loop - 1]).Length(), 0, 0.02f);

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class ScoreTests
 {
-    static readonly Phrases Phrases = new(new Dictionary<string, string> { ["call"] = "C E2", ["twice"] = "call call+7" });
+    static readonly Phrases phrases = new(new Dictionary<string, string> { ["call"] = "C E2", ["twice"] = "call call+7" });
 
     [Theory]
     [InlineData("C c c' C,", "0:60 0.5:72 1:84 1.5:48")]
@@ -13,14 +13,14 @@ public class ScoreTests
     [InlineData("twice", "0:60 0.5:64 1.5:72 2:76")]
     [InlineData("c8 | call*2", "0:72 4:60 4.5:64 5.5:60 6:64")]
     public void ATuneIsReadAsWritten(string line, string expected) =>
-        Assert.Equal(expected, string.Join(' ', Tune.Read(Phrases.Read(line), 4).Select(tone => $"{tone.Start}:{tone.Pitch}")));
+        Assert.Equal(expected, string.Join(' ', Tune.Read(phrases.Read(line), 4).Select(tone => $"{tone.Start}:{tone.Pitch}")));
 
     [Theory]
     [InlineData("c h")]
     [InlineData("c4 | d")]
     [InlineData("unknown")]
     public void ASlipInATuneIsAnError(string line) =>
-        Assert.Throws<FormatException>(() => Tune.Read(Phrases.Read(line), 4).Count());
+        Assert.Throws<FormatException>(() => Tune.Read(phrases.Read(line), 4).Count());
 
     [Theory]
     [InlineData("1-5-", "C | F", "0:36 2:43 4:41 6:48")]
@@ -30,7 +30,7 @@ public class ScoreTests
     {
         var harmony = new Harmony();
         var beats = harmony.Add(chords, 4, 0, 0);
-        var steps = Pattern.Renewed(Pattern.Steps(Phrases.Read(pattern), 4, 0, beats), harmony);
+        var steps = Pattern.Renewed(Pattern.Steps(phrases.Read(pattern), 4, 0, beats), harmony);
         Assert.Equal(expected, string.Join(' ', Pattern.Bass(steps, harmony, 36).Select(tone => $"{tone.Start}:{tone.Pitch}")));
     }
 

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class SoundSourceTests
 {
-    static readonly Recording Second = new("second", [.. Enumerable.Repeat(new Vector2(0.1f), Mixer.Rate)]);
+    static readonly Recording second = new("second", [.. Enumerable.Repeat(new Vector2(0.1f), Mixer.Rate)]);
 
     /// <summary>A device that is read by hand, or none at all.</summary>
     sealed class Output(bool exists) : ISoundOutput
@@ -12,7 +12,7 @@ public class SoundSourceTests
     }
 
     static SoundSource Source(Action<SoundSource>? prepare = null) =>
-        new SceneObject("radio").Add<SoundSource>(source => { source.Clip = Second; prepare?.Invoke(source); });
+        new SceneObject("radio").Add<SoundSource>(source => { source.Clip = second; prepare?.Invoke(source); });
 
     /// <summary>How loud it is now, left and right, when all has settled.</summary>
     static Vector2 Hear()
@@ -31,7 +31,7 @@ public class SoundSourceTests
         Sound.Start(new Output(exists: false));
         var source = Source();
         source.Play();
-        source.PlayOnce(Second, 0.5f);
+        source.PlayOnce(second, 0.5f);
         Play.Wait(0.5);
         Assert.InRange(source.Time, 0.45f, 0.55f);
         Assert.True(source.IsPlaying);
@@ -69,7 +69,7 @@ public class SoundSourceTests
         Near(Vector2.Zero, Hear());
         source.Object.Active = true;
         Near(Vector2.One, Hear());
-        source.PlayOnce(Second);
+        source.PlayOnce(second);
         Near(new(2), Hear());
         source.Object.Destroy();
         Play.Frames(1);

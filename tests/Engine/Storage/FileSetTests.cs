@@ -2,8 +2,8 @@ namespace Engine.Tests;
 
 public class FileSetTests
 {
-    static readonly Dictionary<string, string> Old = new() { ["a"] = "1", ["b"] = "1", ["deep/c"] = "1" };
-    static readonly Dictionary<string, string> New = new() { ["a"] = "2", ["b"] = "2", ["deep/c"] = "2" };
+    static readonly Dictionary<string, string> before = new() { ["a"] = "1", ["b"] = "1", ["deep/c"] = "1" };
+    static readonly Dictionary<string, string> after = new() { ["a"] = "2", ["b"] = "2", ["deep/c"] = "2" };
 
     [Fact]
     public void AStopAtAnyMomentLeavesAllOldOrAllNew()
@@ -12,14 +12,14 @@ public class FileSetTests
         for (var changes = 1; outcomes.LastOrDefault() != "finished"; changes++)
         {
             using var folder = new TemporaryFolder();
-            new FileSet(folder.Path).Write(Old);
-            var finished = TryAfter(changes, folder, files => files.Write(New));
+            new FileSet(folder.Path).Write(before);
+            var finished = TryAfter(changes, folder, files => files.Write(after));
 
             // The next start may be cut short as well.
             TryAfter(1, folder, files => files.Recover());
             new FileSet(folder.Path).Recover();
 
-            var texts = New.Keys.Select(name => File.ReadAllText(Path.Combine(folder.Path, name))).Distinct();
+            var texts = after.Keys.Select(name => File.ReadAllText(Path.Combine(folder.Path, name))).Distinct();
             outcomes.Add(finished ? "finished" : Assert.Single(texts));
         }
         Assert.Equal(["1", "1", "1", "1", "2", "2", "2", "2", "2", "finished"], outcomes);
@@ -29,7 +29,7 @@ public class FileSetTests
     public void WhatAnAbandonedSetLeftBehindNeverComesBack()
     {
         using var folder = new TemporaryFolder();
-        TryAfter(4, folder, files => files.Write(Old));
+        TryAfter(4, folder, files => files.Write(before));
         new FileSet(folder.Path).Write(new Dictionary<string, string> { ["a"] = "3" });
         Assert.Equal("3", File.ReadAllText(Path.Combine(folder.Path, "a")));
         Assert.False(File.Exists(Path.Combine(folder.Path, "b")));
@@ -39,9 +39,9 @@ public class FileSetTests
     public void OnlyWhatIsNewReachesTheDisk()
     {
         using var folder = new TemporaryFolder();
-        new FileSet(folder.Path).Write(Old);
-        Assert.True(TryAfter(1, folder, files => files.Write(Old)));
-        new FileSet(folder.Path).Write(new Dictionary<string, string>(Old) { ["b"] = "2" });
+        new FileSet(folder.Path).Write(before);
+        Assert.True(TryAfter(1, folder, files => files.Write(before)));
+        new FileSet(folder.Path).Write(new Dictionary<string, string>(before) { ["b"] = "2" });
         Assert.Equal("2", File.ReadAllText(Path.Combine(folder.Path, "b")));
     }
 

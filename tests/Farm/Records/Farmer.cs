@@ -6,12 +6,12 @@ namespace Farm.Tests;
 /// <param name="WatchesAds">For rain, the chain, and the sun now and then; never to open the market.</param>
 public sealed record Habit(string Name, double Pause, int Purchases, bool WatchesAds)
 {
-    static readonly Habit[] All = [new("well", 2, 6, false), new("seldom", 15, 12, false), new("hardly", 50, 20, false), new("keen", 2, 6, WatchesAds: true)];
+    static readonly Habit[] all = [new("well", 2, 6, false), new("seldom", 15, 12, false), new("hardly", 50, 20, false), new("keen", 2, 6, WatchesAds: true)];
 
-    public static Habit Named(string name) => All.Single(habit => habit.Name == name);
+    public static Habit Named(string name) => all.Single(habit => habit.Name == name);
 }
 
-/// <summary>One season as a <see cref="Farmer"/> played it. All times are minutes of play since it began.</summary>
+/// <summary>One season as a <see cref="Farmer"/> played it. all times are minutes of play since it began.</summary>
 public sealed class Season
 {
     /// <summary>When each further plot was planted.</summary>

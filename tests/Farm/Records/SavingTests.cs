@@ -5,7 +5,7 @@ namespace Farm.Tests;
 /// <summary>A crash finds the farm as it was at the last save: never with half of something.</summary>
 public sealed class SavingTests : IDisposable
 {
-    static readonly Dictionary<string, Action<FarmGame>> Deeds = new()
+    static readonly Dictionary<string, Action<FarmGame>> deeds = new()
     {
         ["planting"] = game => game.Plant(2),
         ["sowing"] = game => game.Plot(0).AddSeeds(10, game.Player, direct: false),
@@ -39,7 +39,7 @@ public sealed class SavingTests : IDisposable
         game.Save();
     }
 
-    public static TheoryData<string> Names => [.. Deeds.Keys];
+    public static TheoryData<string> Names => [.. deeds.Keys];
 
     /// <summary>All of the profile, but for what every start renews.</summary>
     static string State => Regex.Replace(MonoBehaviourBase.Profile!.GetJSON(), "\"(lastActiveTS|expChance)\": ?[^,}]*", "");
@@ -50,13 +50,13 @@ public sealed class SavingTests : IDisposable
     public void ADeedIsKeptWholeOrNotAtAll(string deed)
     {
         var before = State;
-        Deeds[deed](game);
+        deeds[deed](game);
         Assert.NotEqual(before, State);
         game.Crash();
         Assert.Equal(before, State);
 
         game.Save();
-        Deeds[deed](game);
+        deeds[deed](game);
         var after = State;
         game.Save();
         game.Crash();
@@ -68,7 +68,7 @@ public sealed class SavingTests : IDisposable
     [InlineData("a warp"), InlineData("a box for gold"), InlineData("a silo level"), InlineData("an ad of the chain"), InlineData("the harvest"), InlineData("the season's end")]
     public void WhatIsPreciousIsOnTheDiskWithinAFrame(string deed)
     {
-        Deeds[deed](game);
+        deeds[deed](game);
         var after = State;
         Play.Frames(1);
         game.Crash();

@@ -4,7 +4,7 @@ namespace Shooter.Tests;
 
 public class BattleTests(ITestOutputHelper output)
 {
-    static readonly string[] Maps = ["sandpit", "last_toy", "playroom", "tank_pit", "pool"];
+    static readonly string[] maps = ["sandpit", "last_toy", "playroom", "tank_pit", "pool"];
 
     static LocalMaster Master => (LocalMaster)ActionServices.Master!;
     static IReadOnlyList<INetPlayer> Players => ((LocalConnector)ActionServices.Connector!).Players;
@@ -178,7 +178,7 @@ public class BattleTests(ITestOutputHelper output)
         List<long> memory = [];
         foreach (var mode in (GameMode[])[GameMode.Squad, GameMode.Duet, GameMode.Solo, GameMode.Squad])
         {
-            foreach (var map in Maps)
+            foreach (var map in maps)
             {
                 if (Scene.Name != LobbyOf(map)) Travel.To(LobbyOf(map));
                 ShooterGame.Arrive(LobbyOf(map));

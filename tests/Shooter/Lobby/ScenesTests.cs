@@ -7,7 +7,7 @@ public sealed class ScenesTests : IDisposable
 {
     const string Empty = """{ "children": [] }""";
 
-    static readonly (string, string)[] Maps =
+    static readonly (string, string)[] maps =
     [
         Map(1, "Home", """ "mapType": "Hangar" """), ("Home.json", Empty),
         Map(2, "Field", """ "isBattle": true """), ("Field.json", Empty),
@@ -51,7 +51,7 @@ public sealed class ScenesTests : IDisposable
     [InlineData("Home", false, "Home", false, new[] { 0.85f, 0.95f, 1 })]
     public void AMapIsLoadedByNameAndOnlyABattleIsAnnouncedBefore(string name, bool async, string path, bool isBattle, float[] progress)
     {
-        var scenes = Start<Scenes>(Maps);
+        var scenes = Start<Scenes>(maps);
 
         Request(name, async);
 
@@ -67,7 +67,7 @@ public sealed class ScenesTests : IDisposable
     [InlineData(4, new string?[] { null })]
     public void ThePickIsAmongTheAvailableBattlesUnlessTheConsoleNamesOne(float forced, string?[] picked)
     {
-        var scenes = Start<Scenes>(Maps);
+        var scenes = Start<Scenes>(maps);
         scenes.Reaction(Message.Cheat, [Cheat.SetMap, 2f]);
         scenes.Reaction(Message.Cheat, [Cheat.SetMap, forced]);
 
@@ -77,7 +77,7 @@ public sealed class ScenesTests : IDisposable
     [Fact]
     public void AnUnknownSceneIsNotLoadedButCountsAsABattleIfItComes()
     {
-        var scenes = Start<Scenes>(Maps);
+        var scenes = Start<Scenes>(maps);
         Request("Nowhere");
         Assert.Empty(heard.Heard);
 
@@ -97,7 +97,7 @@ public sealed class ScenesTests : IDisposable
     [Fact]
     public void ScenesFromPackagesNeedNoMap()
     {
-        var scenes = Start<ScenesFromBundles>(Maps);
+        var scenes = Start<ScenesFromBundles>(maps);
 
         Request();
 

@@ -5,9 +5,9 @@ namespace Shooter.Tests;
 /// <summary>The way from a lobby into a battle and back. The maps are empty here: the matches have tests of their own.</summary>
 public sealed class TravelTests : IDisposable
 {
-    static readonly string[] Names = ["sandpit", "playroom", "last_toy", "tank_pit", "pool"];
+    static readonly string[] names = ["sandpit", "playroom", "last_toy", "tank_pit", "pool"];
 
-    readonly ShooterGame game = InLobby(files: [.. Names.Select(name =>
+    readonly ShooterGame game = InLobby(files: [.. names.Select(name =>
         ($"Packages/Scenes/{name}.json", """{ "children": [{ "name": "_StartPoints", "children": [{ "children": [{}] }] }] }"""))]);
 
     public void Dispose() => game.Dispose();

@@ -5,7 +5,7 @@ public class GrenadeLauncher : ShellWeapon
 {
     const int ArcPoints = 12;
 
-    static readonly float Steepest = float.DegreesToRadians(70), Lowest = float.DegreesToRadians(-20);
+    static readonly float steepest = float.DegreesToRadians(70), lowest = float.DegreesToRadians(-20);
 
     readonly Vector3[] trajectory = new Vector3[ArcPoints];
     object?[]? announcement;
@@ -24,5 +24,5 @@ public class GrenadeLauncher : ShellWeapon
     }
 
     void WorkOutArc(Vector3 aim) =>
-        BallisticAiming.GetBallisticTarget(ArcPoints, trajectory, Point.Position, Point.Forward, Point.Position, aim, Scope, Steepest, Lowest);
+        BallisticAiming.GetBallisticTarget(ArcPoints, trajectory, Point.Position, Point.Forward, Point.Position, aim, Scope, steepest, lowest);
 }

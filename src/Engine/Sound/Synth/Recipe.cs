@@ -7,7 +7,7 @@ namespace Engine.Synth;
 /// <summary>Reads recipes: JSON with comments, in which an unknown name is an error.</summary>
 static class Recipe
 {
-    static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
+    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
@@ -20,14 +20,14 @@ static class Recipe
     /// <summary>The first recipe takes much longer to read than all others. A free core can have that behind it before one is needed.</summary>
     internal static void Prepare() => Task.Run(() => Read<SoundRecipe>("""{ "loudness": 0, "layers": [{ "voice": "" }] }"""));
 
-    public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options)!;
+    public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options)!;
 
     /// <summary>Reads an object as if the settings had been written over its own.</summary>
     internal static T Read<T>(JsonObject recipe, JsonObject? settings)
     {
         var changed = recipe.DeepClone().AsObject();
         foreach (var (name, value) in settings ?? []) changed[name] = value?.DeepClone();
-        return changed.Deserialize<T>(Options)!;
+        return changed.Deserialize<T>(options)!;
     }
 
     /// <summary>Says where an error stands.</summary>

@@ -10,8 +10,8 @@ sealed record SoundRecipe
 
     const double Ceiling = -6;
     const int LongestAttack = Sample.Rate / 2;
-    static readonly float Inaudible = Sample.Gain(-56);
-    static readonly RoomRecipe Room = new(0.45, 0.4);
+    static readonly float inaudible = Sample.Gain(-56);
+    static readonly RoomRecipe room = new(0.45, 0.4);
 
     /// <summary>How loud it comes out, whatever it is made of.</summary>
     public required double Loudness { get; init; }
@@ -56,7 +56,7 @@ sealed record SoundRecipe
     {
         var layers = Layers.Where(layer => (layer.Take == 0 || layer.Take == take + 1) && step >= layer.From).ToArray();
         if (layers.Length == 0) throw new FormatException($"nothing is heard in take {take + 1}");
-        return new([.. layers.Select(layer => orchestra.Hire(layer.Voice, layer))], Cues(layers, step, take), 0, Room);
+        return new([.. layers.Select(layer => orchestra.Hire(layer.Voice, layer))], Cues(layers, step, take), 0, room);
     }
 
     Cue[] Cues(Layer[] layers, int step, int take)
@@ -83,7 +83,7 @@ sealed record SoundRecipe
         var moment = new Vector2[2048];
         var loudest = 0f;
         var now = 0f;
-        while (now >= loudest * Inaudible * Inaudible || sound.Count < Math.Max(atLeast, score.Cues[^1].Frame + LongestAttack))
+        while (now >= loudest * inaudible * inaudible || sound.Count < Math.Max(atLeast, score.Cues[^1].Frame + LongestAttack))
         {
             performance.Read(moment);
             sound.AddRange(moment);
@@ -111,7 +111,7 @@ sealed record SoundRecipe
 
     static Vector2[] WithoutSilence(Vector2[] sound)
     {
-        var quiet = sound.Max(frame => frame.LengthSquared()) * Inaudible * Inaudible;
+        var quiet = sound.Max(frame => frame.LengthSquared()) * inaudible * inaudible;
         var end = Array.FindLastIndex(sound, frame => frame.LengthSquared() > quiet) + 1;
         var fade = Math.Min(end, Sample.Frames(0.02));
         for (var i = 0; i < fade; i++) sound[end - 1 - i] *= (float)i / fade;

@@ -10,7 +10,7 @@ public class FieldController : StaticBehaviour, IFieldController
 {
     const float SamePlace = 0.1f, LayerHeight = 1;
 
-    static readonly Coat Faint = new() { Color = Color.White.Fade(0.5f), Joined = true };
+    static readonly Coat faint = new() { Color = Color.White.Fade(0.5f), Joined = true };
 
     /// <summary>The step of the grid.</summary>
     public float size = 1;
@@ -134,7 +134,7 @@ public class FieldController : StaticBehaviour, IFieldController
     void DressLayers()
     {
         foreach (var (stage, cubes) in cubesByStages)
-            foreach (var cube in cubes) Dress(cube, transparent && stage != Stage ? Faint : Coat.Plain);
+            foreach (var cube in cubes) Dress(cube, transparent && stage != Stage ? faint : Coat.Plain);
     }
 
     static void Dress(SceneObject cube, Coat coat) => cube.GetBelow<MeshView>()?.Coat = coat;

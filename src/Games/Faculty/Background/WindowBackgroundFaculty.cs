@@ -7,7 +7,7 @@ public class WindowBackgroundFaculty : WindowFaculty
 {
     const float WireThickness = 4;
 
-    static readonly Color Ground = ZuToolBox.GetColor(0, 73, 126), Shade = ZuToolBox.GetColor(0, 0, 0, 70);
+    static readonly Color ground = ZuToolBox.GetColor(0, 73, 126), shade = ZuToolBox.GetColor(0, 0, 0, 70);
 
     /// <summary>It lies below this window, and so is created after it has been told how to look.</summary>
     public ItemFundo itemFundo = null!;
@@ -16,9 +16,9 @@ public class WindowBackgroundFaculty : WindowFaculty
     public List<Vector4> areas = [];
 
     public void ShowFundo() => itemFundo.Initialize(ZuParams.New(ItemFundo.Mode.Wires)
-        .AddByID("ColorBgr", Ground)
-        .AddByID("ColorGradBack", Shade)
-        .AddByID("ColorGradFront", Shade)
+        .AddByID("ColorBgr", ground)
+        .AddByID("ColorGradBack", shade)
+        .AddByID("ColorGradFront", shade)
         .AddByID("ColorMain", Color.Black)
         .AddByID("CustomSize", new Vector2(WireThickness, 0)));
 

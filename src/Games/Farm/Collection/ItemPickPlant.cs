@@ -12,7 +12,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
     const float Gap = 2, CollectionTileScale = 0.7f;
     const float Flight = 0.3f, Blink = 0.1f, Toss = 0.2f, Recolouring = 0.5f;
 
-    static readonly Vector2 AboveTheCard = new(0, 250);
+    static readonly Vector2 aboveTheCard = new(0, 250);
 
     public Transform lockTL = null!, lockTR = null!, lockBL = null!, lockBR = null!;
     public Transform bgrPartsParent = null!, linesParent = null!, profitBonus = null!;
@@ -140,7 +140,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         var marker = duplicateNotifier.Transform;
         var wasLocked = found.LevelBefore < 0;
         Draw(found.LevelBefore, found.UnlockStateBefore);
-        Tween.Move(marker, AboveTheCard, Flight, OutCubic);
+        Tween.Move(marker, aboveTheCard, Flight, OutCubic);
         Tween.Spin(marker, AnyTurn(), 2 * Flight, OutCubic);
         Tween.Fade(duplicateNotifier, 1, Blink, Linear);
         yield return Wait.Seconds(Flight);

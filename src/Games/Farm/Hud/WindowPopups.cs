@@ -8,7 +8,7 @@ public class WindowPopups : Window
     /// <summary>The heights at which a card is read, and at which it is gone when another has pushed it away.</summary>
     const float Shown = -120, SentAway = -340;
 
-    static readonly Vector2[] Positions = [new(-350, 100), new(-1020, 100), new(-1690, 100)];
+    static readonly Vector2[] positions = [new(-350, 100), new(-1020, 100), new(-1690, 100)];
 
     public ZuView viewLevelUp = null!;
     public Label textLevelUp = null!, valueLevelUp = null!;
@@ -31,7 +31,7 @@ public class WindowPopups : Window
     public void NewPopup(params object?[] parameters)
     {
         var card = UIItemType.ItemPopup.Create<ItemPopup>(Transform, parameters)!.Object.Get<ZuView>()!;
-        var place = card.Transform.Offset = Positions[popupsHelper++ % Positions.Length];
+        var place = card.Transform.Offset = positions[popupsHelper++ % positions.Length];
         foreach (var older in items.FindAll(older => older.Transform.Offset.X == place.X))
         {
             older.KillAnimations();

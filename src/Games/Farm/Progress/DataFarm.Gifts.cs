@@ -14,10 +14,10 @@ public partial class DataFarm
     const float SiloOfferInterval = 5, SiloFallTime = 1;
 
     /// <summary>The days of the month that bring a plant, and the box from which each is drawn.</summary>
-    static readonly (int Day, string Box)[] PlantDays = [(12, DataLootBoxesFarm.Common), (18, DataLootBoxesFarm.Golden), (24, DataLootBoxesFarm.Golden)];
+    static readonly (int Day, string Box)[] plantDays = [(12, DataLootBoxesFarm.Common), (18, DataLootBoxesFarm.Golden), (24, DataLootBoxesFarm.Golden)];
 
     readonly string[] chainPlants = [.. Enumerable.Repeat("", ChainChoices)];
-    readonly string[] dailyPlants = [.. PlantDays.Select(_ => "")];
+    readonly string[] dailyPlants = [.. plantDays.Select(_ => "")];
     double expChance, boxChance = -1;
     long expChanceCounter, boxChanceCounter;
 
@@ -95,10 +95,10 @@ public partial class DataFarm
     /// <summary>Puts plants on their days of the month: those that were drawn for it, or new ones if forced.</summary>
     public void GenerateMonthDaily(bool force)
     {
-        for (var i = 0; i < PlantDays.Length; i++)
+        for (var i = 0; i < plantDays.Length; i++)
         {
-            if (force || !Plants.Contains(dailyPlants[i])) dailyPlants[i] = LootBoxes.Draw(PlantDays[i].Box, except: []);
-            Offer(RewardsOf(Daily)[PlantDays[i].Day - 1], dailyPlants[i]);
+            if (force || !Plants.Contains(dailyPlants[i])) dailyPlants[i] = LootBoxes.Draw(plantDays[i].Box, except: []);
+            Offer(RewardsOf(Daily)[plantDays[i].Day - 1], dailyPlants[i]);
         }
         Send();
     }
@@ -194,7 +194,7 @@ public partial class DataFarm
     void WriteGifts(Dictionary<string, object?> saved)
     {
         for (var i = 0; i < ChainChoices; i++) saved[$"chainPlant_{i}"] = chainPlants[i];
-        for (var i = 0; i < PlantDays.Length; i++) saved[$"dailyPlant{PlantDays[i].Day}"] = dailyPlants[i];
+        for (var i = 0; i < plantDays.Length; i++) saved[$"dailyPlant{plantDays[i].Day}"] = dailyPlants[i];
         saved["expChance"] = expChance;
         saved["boxChance"] = boxChance;
         saved["allSlotsOpened"] = AllSlotsOpened;
@@ -207,7 +207,7 @@ public partial class DataFarm
     void ReadGifts(Dictionary<string, object?>? saved)
     {
         for (var i = 0; i < ChainChoices; i++) chainPlants[i] = saved.Extract<string>($"chainPlant_{i}") ?? "";
-        for (var i = 0; i < PlantDays.Length; i++) dailyPlants[i] = saved.Extract<string>($"dailyPlant{PlantDays[i].Day}") ?? "";
+        for (var i = 0; i < plantDays.Length; i++) dailyPlants[i] = saved.Extract<string>($"dailyPlant{plantDays[i].Day}") ?? "";
         boxChance = saved.Extract<double>("boxChance");
         AllSlotsOpened = saved.Extract<bool>("allSlotsOpened");
         ChainAdsRewardReady = saved.Extract<bool>("chainAdsAwardReady");

@@ -15,7 +15,7 @@ sealed record BonusFamily(
     const double Highest = 1e38;
 
     /// <summary>By how much each step of the profits for seeds exceeds the one before, in rounds of five. Every fifth is left out.</summary>
-    static readonly int[] StepFactors = [3, 3, 4, 2, 5];
+    static readonly int[] stepFactors = [3, 3, 4, 2, 5];
 
     public static IEnumerable<BonusFamily> All(ReferenceBonusesFarm bonuses)
     {
@@ -56,7 +56,7 @@ sealed record BonusFamily(
     }
 
     /// <summary>Grades 0, 1, 2 and so on hold the steps -1, 0, 1, 2, 3, 4, 6, 7, 8, 9, 11.</summary>
-    static long StepOf(long grade) => grade - 1 + (grade - 2) / (StepFactors.Length - 1);
+    static long StepOf(long grade) => grade - 1 + (grade - 2) / (stepFactors.Length - 1);
 
     /// <summary>The last grade whose step lies before that one, but at least the next.</summary>
     static long LastBefore(long grade, long step)
@@ -69,9 +69,9 @@ sealed record BonusFamily(
     static (SettingName, double)[] ProfitsOf(long step)
     {
         if (step < 0) return [(Earning, 0), (Count, 0)];
-        double factor = StepFactors[0];
+        double factor = stepFactors[0];
         for (var i = 1; i <= step; i++)
-            if (i % StepFactors.Length is > 0 and var place) factor *= StepFactors[place];
-        return [(Earning, factor - 1), (Count, StepFactors[step % StepFactors.Length])];
+            if (i % stepFactors.Length is > 0 and var place) factor *= stepFactors[place];
+        return [(Earning, factor - 1), (Count, stepFactors[step % stepFactors.Length])];
     }
 }

@@ -9,7 +9,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     public const string QuickSeeds = "actions.quickseeds";
 
     /// <summary>Besides those of the plots, these begin anew with each season.</summary>
-    static readonly string[] Seasonal = ["pBonus.acceleration", "pBonus.profits", "pBonus.seeds", "pBonus.seeds.percent", "pBonus.seeds.profits"];
+    static readonly string[] seasonal = ["pBonus.acceleration", "pBonus.profits", "pBonus.seeds", "pBonus.seeds.percent", "pBonus.seeds.profits"];
 
     readonly Dictionary<string, long> lastGrades = [];
     bool ignoreSend;
@@ -53,7 +53,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     /// <summary>Takes back what was bought for one season.</summary>
     public void ResetBonuses()
     {
-        DataBonusFarm[] ended = [.. Farm.Slots.Plots.SelectMany(plot => BonusesOf(plot.Reference)).Concat(Seasonal.Select(id => GetItem<DataBonusFarm>(id)!))];
+        DataBonusFarm[] ended = [.. Farm.Slots.Plots.SelectMany(plot => BonusesOf(plot.Reference)).Concat(seasonal.Select(id => GetItem<DataBonusFarm>(id)!))];
         foreach (var bonus in ended) bonus.Grade = 0;
         GenerateGrades();
         ignoreSend = true;

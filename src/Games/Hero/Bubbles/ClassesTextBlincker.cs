@@ -5,7 +5,7 @@ public class ClassesTextBlincker : Component
 {
     const float Beat = 0.4f;
 
-    static readonly Color Red = new(1, 0.32f, 0.28f);
+    static readonly Color red = new(1, 0.32f, 0.28f);
 
     public Label captionLabel = null!;
 
@@ -15,7 +15,7 @@ public class ClassesTextBlincker : Component
     {
         while (true)
         {
-            caption.Color = caption.Color == Red ? Color.White : Red;
+            caption.Color = caption.Color == red ? Color.White : red;
             yield return Wait.Seconds(Beat);
         }
     }

@@ -6,7 +6,7 @@ public class SeeThrough : MonoBehaviourBase
     const float Faint = 0.2f, FadePerSecond = 10;
 
     /// <summary>From his middle to the tips of his ears, and to where he will be before it has faded.</summary>
-    static readonly Vector3 Reach = new(1.5f, 1.5f, 0);
+    static readonly Vector3 reach = new(1.5f, 1.5f, 0);
 
     public Group group = null!;
 
@@ -16,7 +16,7 @@ public class SeeThrough : MonoBehaviourBase
     bool CoversHero()
     {
         if (PlayerData is not { IsDead: false } hero) return false;
-        var (min, max) = (InBubble(hero.TransformPlayer.Position - Reach), InBubble(hero.TransformPlayer.Position + Reach));
+        var (min, max) = (InBubble(hero.TransformPlayer.Position - reach), InBubble(hero.TransformPlayer.Position + reach));
         return Transform.Area.Overlap(new(min, max - min)) is { Width: > 0, Height: > 0 };
     }
 

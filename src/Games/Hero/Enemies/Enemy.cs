@@ -12,7 +12,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     const float MillBlow = 10, CoinChance = 0.33f, FlashTime = 0.06f, ItemTime = 8;
     const int FastestItemSpin = 700, GloatingPercent = 50, PunchedPercent = 50, DyingPercent = 15;
 
-    static readonly Vector2 LastBlow = new(0.5f, 3);
+    static readonly Vector2 lastBlow = new(0.5f, 3);
 
     public bool isBoss;
     public Clamper HP = new();
@@ -166,7 +166,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
             if (!IsDead) shieldSound?.Play(Transform.Position);
             return;
         }
-        if (HP.current == 1 && Body is { } body) Tumble(body.Velocity + LastBlow, spin);
+        if (HP.current == 1 && Body is { } body) Tumble(body.Velocity + lastBlow, spin);
         GetDamage(damage);
     }
 

@@ -7,7 +7,7 @@ public class Ally : Hopper, ISubscriber, IContact, ITrigger
     const int DelightPercent = 50;
 
     /// <summary>Where she comes back from a fall, seen from the hero.</summary>
-    static readonly Vector3 Beside = new(1, 1, 0);
+    static readonly Vector3 beside = new(1, 1, 0);
 
     public AllyTypeHero allyType;
     public Picture? allySkin;
@@ -50,7 +50,7 @@ public class Ally : Hopper, ISubscriber, IContact, ITrigger
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (other.Object.Tag != Tags.DeathZone || PlayerData is not { } hero) return;
-        Transform.Position = hero.TransformPlayer.Position + Beside;
+        Transform.Position = hero.TransformPlayer.Position + beside;
         Body?.Velocity = Vector2.Zero;
     }
 

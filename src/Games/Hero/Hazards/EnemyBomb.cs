@@ -10,7 +10,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContact, ITrigger
     const long Buzz = 100;
 
     /// <summary>The impulse of the hero's touch, and what its own velocity adds to that.</summary>
-    static readonly Vector2 Toss = new(0, 120), Momentum = new(0.03f, 0.02f);
+    static readonly Vector2 toss = new(0, 120), momentum = new(0.03f, 0.02f);
 
     public float bombPower = 3, explosionRadius = 4, explosionDelay = 2;
     public bool isExploding, onIsland = true;
@@ -80,7 +80,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContact, ITrigger
 
     void MeetHero(bool isRam)
     {
-        if (Get<FlatBody>() is { } body) body.Push(body.Velocity * Momentum + Toss);
+        if (Get<FlatBody>() is { } body) body.Push(body.Velocity * momentum + toss);
         if (PlayerData?.CurrentBonus == WeaponHeroType.Shield) Explode();
         else Zone?.Arm();
         if (isRam) PlayerData?.OnHitEnemyInFront(isBomber: true);

@@ -3,7 +3,7 @@ namespace Vrex.HERO;
 /// <summary>A coin that hangs in a stage. When the hero passes through it, it sets out for the counter.</summary>
 public class Coin : MonoBehaviourBase, ICoinHero, ITrigger
 {
-    static readonly Clamper One = new(1, 1, 1);
+    static readonly Clamper one = new(1, 1, 1);
 
     public SoundEventBase? collectCoinSound;
 
@@ -15,7 +15,7 @@ public class Coin : MonoBehaviourBase, ICoinHero, ITrigger
     public void CollectCoin()
     {
         if (Object.IsGoing) return;
-        HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, One, 1, enemy: false);
+        HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, one, 1, enemy: false);
         Battle.CoinsGotLong++;
         collectCoinSound?.Play(PlayerData?.TransformPlayer.Position);
         Object.Destroy();

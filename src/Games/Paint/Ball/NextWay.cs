@@ -12,7 +12,7 @@ sealed class NextWay
     const float LeastSwipe = 0.02f;
 
     /// <summary>The controls bear the names of the directions.</summary>
-    static readonly string[] All = [Directions.Up, Directions.Down, Directions.Left, Directions.Right];
+    static readonly string[] all = [Directions.Up, Directions.Down, Directions.Left, Directions.Right];
 
     Vector2 swiped;
     string? wanted;
@@ -25,7 +25,7 @@ sealed class NextWay
     {
         swiped = touch.Began || !isRolling ? Vector2.Zero : swiped + touch.Moved;
         if (touch.Moved != Vector2.Zero && swiped.Length() > LeastSwipe * Display.Size.Y) Ask(Directions.Of(swiped)!);
-        foreach (var direction in All)
+        foreach (var direction in all)
             if (Controls.WentDown(direction) || (direction == wanted && Controls.IsDown(direction))) Ask(direction);
     }
 

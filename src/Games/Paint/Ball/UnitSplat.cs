@@ -5,7 +5,7 @@ public class UnitSplat : MonoBehaviourBase
 {
     const long StopPulse = 50, VictoryPulse = 300;
     const float SquashTime = 0.05f;
-    static readonly Vector3 Squash = new(0.2f, 0, -0.2f);
+    static readonly Vector3 squash = new(0.2f, 0, -0.2f);
 
     /// <summary>Cells a second.</summary>
     public float speed = 10;
@@ -164,7 +164,7 @@ public class UnitSplat : MonoBehaviourBase
         VibrationSystem?.Vibrate(StopPulse);
         Sound(stopSoundId);
         // From its true size: the last squash may not be over yet.
-        model?.Transform.TweenScale(null, Vector3.One, Vector3.One + Squash, SquashTime, TweenMode.PingPong, cycles: 1);
+        model?.Transform.TweenScale(null, Vector3.One, Vector3.One + squash, SquashTime, TweenMode.PingPong, cycles: 1);
         if (victoryEffectId != -1 && !inputEnabled) PlayEffectsCompete();
     }
 

@@ -19,7 +19,7 @@ public class AnimalModel : MonoBehaviourBase
     const float ToCamera = 150, Scatter = 20;
 
     /// <summary>Where those who were hit sit, from the point before the road: beyond it, where no window hides them.</summary>
-    static readonly Vector3[] Verge = [new(2.4f, 0, 10), new(-2.6f, 0, 10), new(4.5f, 0, 10)];
+    static readonly Vector3[] verge = [new(2.4f, 0, 10), new(-2.6f, 0, 10), new(4.5f, 0, 10)];
 
     const long HitMilliseconds = 80;
 
@@ -84,7 +84,7 @@ public class AnimalModel : MonoBehaviourBase
         VibrationSystem?.Vibrate(HitMilliseconds);
         Sounds?.Play((int)RescueSound.Hit);
         Effects?.Play((int)RescueEffect.Hit, Transform.Position + Vector3.UnitY, Quaternion.Identity);
-        StartRoutine(Leave(unit.Level!.GetLastBlock(Math.Max(unit.CurrentStage - 1, 0))!.Position + Verge[unit.Index % Verge.Length], TumbleTime, size: 1));
+        StartRoutine(Leave(unit.Level!.GetLastBlock(Math.Max(unit.CurrentStage - 1, 0))!.Position + verge[unit.Index % verge.Length], TumbleTime, size: 1));
     }
 
     void GoHome()

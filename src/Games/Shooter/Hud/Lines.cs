@@ -4,8 +4,8 @@ namespace Vrex;
 public class Lines : DescribedBehaviour, ISubscriber
 {
     const float Reach = 100, ShotSeconds = 10, ForEver = -1;
-    static readonly Vector2 Widths = new(0.03f, 0.01f);
-    static readonly Color Red = new(1, 0, 0);
+    static readonly Vector2 widths = new(0.03f, 0.01f);
+    static readonly Color red = new(1, 0, 0);
 
     /// <summary>Without one, lines are plain.</summary>
     public Picture? lineMaterial;
@@ -21,7 +21,7 @@ public class Lines : DescribedBehaviour, ISubscriber
         var line = new SceneObject($"Line_{parent.Object.Name}").Add<Stroke>();
         line.Picture = Instance?.lineMaterial;
         line.InWorld = true;
-        line.Widths = Widths;
+        line.Widths = widths;
         line.Colors = [startColor, endColor];
         line.Points = [parent.Position, parent.Position + parent.Forward * distance];
         if (time > 0) line.Object.Add<DestroyByTimer>(end => end.timer = time);
@@ -32,7 +32,7 @@ public class Lines : DescribedBehaviour, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.WeaponUsed && parameters.Get<Transform>(0) is { } muzzle) Create(muzzle, Reach, Red, Red, ShotSeconds);
+        if (message == Message.WeaponUsed && parameters.Get<Transform>(0) is { } muzzle) Create(muzzle, Reach, red, red, ShotSeconds);
     }
 
     protected override void OnCreated()

@@ -6,7 +6,7 @@ public class WindowGarageTraffic : WindowCollection
     const int CardsAGrid = 9;
 
     /// <summary>The roulette slows down: seconds a step, and the fewest and most steps at that pace.</summary>
-    static readonly (float Time, int Least, int Most)[] Runs = [(0.05f, 8, 10), (0.1f, 5, 8), (0.15f, 3, 5), (0.2f, 3, 3)];
+    static readonly (float Time, int Least, int Most)[] runs = [(0.05f, 8, 10), (0.1f, 5, 8), (0.15f, 3, 5), (0.2f, 3, 3)];
 
     /// <summary>Without it, a click on a card chooses at once.</summary>
     public Button? buttonSelect;
@@ -193,7 +193,7 @@ public class WindowGarageTraffic : WindowCollection
         Log.Info($"Available: {availableToBuy.Count}", this);
         var cards = items!.OfType<ItemUnitTraffic>().Where(card => availableToBuy.Contains(card.DataUnit!)).ToList();
         ItemUnitTraffic? lit = null;
-        foreach (var (time, least, most) in Runs)
+        foreach (var (time, least, most) in runs)
             for (var steps = ExtensionMethods.GetRandom(least, most + 1); steps > 0; steps--)
             {
                 lit = cards.Where(card => card != lit).RandomElement()!;

@@ -10,7 +10,7 @@ namespace Engine.Synth;
 /// <param name="Tonic">The home of the scale it stands in.</param>
 sealed partial record Chord(int Root, string Kind, int Bass, int[] Tones, int Tonic = 0)
 {
-    static readonly Dictionary<string, int[]> Kinds = new()
+    static readonly Dictionary<string, int[]> kinds = new()
     {
         [""] = [0, 4, 7], ["6"] = [0, 4, 7, 9], ["7"] = [0, 4, 7, 10], ["maj7"] = [0, 4, 7, 11],
         ["m"] = [0, 3, 7], ["m6"] = [0, 3, 7, 9], ["m7"] = [0, 3, 7, 10], ["dim"] = [0, 3, 6], ["dim7"] = [0, 3, 6, 9], ["m7b5"] = [0, 3, 6, 10],
@@ -20,8 +20,8 @@ sealed partial record Chord(int Root, string Kind, int Bass, int[] Tones, int To
 
     public static Chord Parse(string name)
     {
-        if (Symbol().Match(name) is not { Success: true } match || !Kinds.TryGetValue(match.Groups[2].Value, out var tones))
-            throw new FormatException($"'{name}' is no chord; known kinds: {string.Join(' ', Kinds.Keys)}");
+        if (Symbol().Match(name) is not { Success: true } match || !kinds.TryGetValue(match.Groups[2].Value, out var tones))
+            throw new FormatException($"'{name}' is no chord; known kinds: {string.Join(' ', kinds.Keys)}");
         var root = Pitch.Parse(match.Groups[1].Value) % 12;
         var bass = match.Groups[3].Length > 0 ? Pitch.Parse(match.Groups[3].Value) % 12 : root;
         return new Chord(root, match.Groups[2].Value, bass, [.. tones.Select(tone => (root + tone) % 12)]);

@@ -9,11 +9,11 @@ sealed class Room
 {
     const uint Span = 2048;
     const float Diffusion = 0.6f;
-    static readonly uint[] Smears = [113, 337], Echoes = [601, 739, 887, 1051, 1223, 1409, 1613, 1823];
+    static readonly uint[] smearLengths = [113, 337], echoLengths = [601, 739, 887, 1051, 1223, 1409, 1613, 1823];
 
     readonly Vector256<float> keep;
-    readonly float[] echoes = new float[Echoes.Length * Span];
-    readonly Vector2[][] smears = [.. Smears.Select(_ => new Vector2[Span])];
+    readonly float[] echoes = new float[echoLengths.Length * Span];
+    readonly Vector2[][] smears = [.. smearLengths.Select(_ => new Vector2[Span])];
     readonly float bright;
     Vector256<float> last;
     Filter bassCut = Filter.HighPass(180);
@@ -24,14 +24,14 @@ sealed class Room
     public Room(double seconds, double bright)
     {
         this.bright = (float)bright;
-        keep = Vector256.Create([.. Echoes.Select(length => (float)Math.Pow(Sample.Fading(seconds), length))]);
+        keep = Vector256.Create([.. echoLengths.Select(length => (float)Math.Pow(Sample.Fading(seconds), length))]);
     }
 
     /// <summary>Adds to the sound what the room answers to what was sent into it.</summary>
     public void AddTo(Span<Vector2> sound, Span<Vector2> sent)
     {
         bassCut.Apply(sent);
-        for (var i = 0; i < smears.Length; i++) Smear(sent, smears[i], Smears[i]);
+        for (var i = 0; i < smears.Length; i++) Smear(sent, smears[i], smearLengths[i]);
         Answer(sound, sent);
         time += (uint)sound.Length;
     }
@@ -54,7 +54,7 @@ sealed class Room
     void Answer(Span<Vector2> sound, Span<Vector2> sent)
     {
         var all = echoes;
-        var lengths = Echoes;
+        var lengths = echoLengths;
         var tone = last;
         for (var i = 0; i < sound.Length; i++)
         {

@@ -8,8 +8,8 @@ sealed class Waveform(float[] harmonics)
 {
     public const int Length = 2048;
 
-    static readonly int[] Richness = [1, 2, 3, 4, 6, 8, 11, 16, 23, 32, 45, 64];
-    static readonly float[] Sine = [.. Enumerable.Range(0, Length).Select(i => (float)Math.Sin(2 * Math.PI * i / Length))];
+    static readonly int[] richness = [1, 2, 3, 4, 6, 8, 11, 16, 23, 32, 45, 64];
+    static readonly float[] sine = [.. Enumerable.Range(0, Length).Select(i => (float)Math.Sin(2 * Math.PI * i / Length))];
 
     readonly float[]?[] versions = new float[harmonics.Length + 1][];
 
@@ -17,7 +17,7 @@ sealed class Waveform(float[] harmonics)
     public float[] For(double hertz)
     {
         var room = (int)(Sample.HighestHertz / hertz);
-        var count = room >= harmonics.Length ? harmonics.Length : Richness.LastOrDefault(rich => rich <= room, 1);
+        var count = room >= harmonics.Length ? harmonics.Length : richness.LastOrDefault(rich => rich <= room, 1);
         return versions[count] ??= Build(count);
     }
 
@@ -26,7 +26,7 @@ sealed class Waveform(float[] harmonics)
         var period = new float[Length + 1];
         for (var harmonic = 1; harmonic <= count; harmonic++)
             for (var i = 0; i <= Length; i++)
-                period[i] += harmonics[harmonic - 1] * Sine[i * harmonic % Length];
+                period[i] += harmonics[harmonic - 1] * sine[i * harmonic % Length];
         return period;
     }
 }

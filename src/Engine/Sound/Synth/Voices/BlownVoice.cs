@@ -10,7 +10,7 @@ sealed class BlownVoice : Voice
     /// <summary>A note begins with more air than it goes on with.</summary>
     const float Chiff = 3, ChiffSeconds = 0.03f;
 
-    static readonly float[] MouthGains = [1, 0.6f, 0.3f];
+    static readonly float[] mouthGains = [1, 0.6f, 0.3f];
 
     readonly Blown recipe;
     readonly Note note;
@@ -34,7 +34,7 @@ sealed class BlownVoice : Voice
         (bright, soft) = (recipe.Bright.For(highest), recipe.Soft.For(highest));
         breath = Sample.Gain(recipe.Breath);
         air.Tune(note.Hertz * 2, 1.5);
-        mouth = new Band[recipe.Vowels.Length == 0 ? 0 : MouthGains.Length];
+        mouth = new Band[recipe.Vowels.Length == 0 ? 0 : mouthGains.Length];
         slur = note.Before > 0 ? recipe.Slur * 12 * Math.Log2(note.Before / note.Hertz) : 0;
         noise = new Noise(note.Seed);
         vibratoStart = noise.Next() * Math.PI;
@@ -122,7 +122,7 @@ sealed class BlownVoice : Voice
         {
             throat.CopyTo(part);
             mouth[i].Apply(part);
-            for (var j = 0; j < tone.Length; j++) tone[j] += MouthGains[i] * part[j];
+            for (var j = 0; j < tone.Length; j++) tone[j] += mouthGains[i] * part[j];
         }
     }
 }

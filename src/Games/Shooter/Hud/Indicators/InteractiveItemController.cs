@@ -3,7 +3,7 @@ namespace Vrex.UI;
 /// <summary>Shows how many grenades and turrets the player has left, and hangs a countdown over each that he uses.</summary>
 public class InteractiveItemController : SenderBehaviour, ISubscriber
 {
-    static readonly Color Spent = new(1, 0, 0);
+    static readonly Color spent = new(1, 0, 0);
 
     public Image grenadeImage = null!, turretImage = null!;
     public Label grenadeCount = null!, turretCount = null!;
@@ -30,7 +30,7 @@ public class InteractiveItemController : SenderBehaviour, ISubscriber
     void Count(Image image, Label count, SceneObject? ground, object?[] parameters)
     {
         var before = parameters.Int();
-        (count.Text, image.Color) = ($"{Math.Max(0, before - 1)}", before > 1 ? Color.White : Spent);
+        (count.Text, image.Color) = ($"{Math.Max(0, before - 1)}", before > 1 ? Color.White : spent);
         if (before <= 0) return;
         image.Object.Active = true;
         ground?.Active = true;
