@@ -86,7 +86,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
 
     protected override void OnDestroyed()
     {
-        if (DataSlot != null) DataSlot.OnChangedItem -= OnChangeItem;
+        DataSlot?.OnChangedItem -= OnChangeItem;
     }
 
     IEnumerator<Wait> Glide(Vector3 from)

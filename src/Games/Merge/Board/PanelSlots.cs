@@ -46,7 +46,7 @@ public class PanelSlots : UIBase
 
     protected override void OnDestroyed()
     {
-        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateSlots;
+        dataSlots?.OnChangedCollection -= UpdateSlots;
     }
 
     IEnumerator<Wait> UpdateLater()

@@ -21,7 +21,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
         warp = parameters.Get<DataTimeWarp>(0);
         payer = parameters.Get<IPayer>(0);
         buyButton.Clicked.Add(Press);
-        if (warp != null) warp.OnChangedItem += UpdateItem;
+        warp?.OnChangedItem += UpdateItem;
         UpdateItem();
     }
 
@@ -39,7 +39,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
 
     protected override void OnDestroyed()
     {
-        if (warp != null) warp.OnChangedItem -= UpdateItem;
+        warp?.OnChangedItem -= UpdateItem;
     }
 
     void Show(ref ItemPriceView? view, UIItemType type, Transform place, IPrice price)

@@ -40,7 +40,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         bonuses = parameters.Get<DataPermanentBonus>(0);
         payer = parameters.Get<IPayer>(0);
         pressing.WireSale(buyButton, Buy);
-        if (bonuses != null) bonuses.OnChangedItem += UpdateItem;
+        bonuses?.OnChangedItem += UpdateItem;
         UpdateItem();
     }
 
@@ -69,7 +69,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
 
     protected override void OnDestroyed()
     {
-        if (bonuses != null) bonuses.OnChangedItem -= UpdateItem;
+        bonuses?.OnChangedItem -= UpdateItem;
     }
 
     /// <summary>Grade 0 gives nothing yet.</summary>

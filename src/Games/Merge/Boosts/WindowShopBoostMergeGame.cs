@@ -25,13 +25,13 @@ public class WindowShopBoostMergeGame : Window
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
         UpdateWarps(GetDatas<DataTimeWarps>(ReferenceType.TimeWarps));
-        if (dataWarps != null) dataWarps.OnChangedCollection += OnWarpsChanged;
+        dataWarps?.OnChangedCollection += OnWarpsChanged;
     }
 
     void OnWarpsChanged() => UpdateWarps(dataWarps);
 
     protected override void Forget()
     {
-        if (dataWarps != null) dataWarps.OnChangedCollection -= OnWarpsChanged;
+        dataWarps?.OnChangedCollection -= OnWarpsChanged;
     }
 }

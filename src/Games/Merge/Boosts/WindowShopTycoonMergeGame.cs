@@ -25,7 +25,7 @@ public class WindowShopTycoonMergeGame : Window
         dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
         PanelPlayer.Instance?.SetForShops();
         UpdateBonuses();
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection += UpdateBonuses;
+        dataPermanentBonuses?.OnChangedCollection += UpdateBonuses;
     }
 
     void Add(Data bonus)
@@ -35,6 +35,6 @@ public class WindowShopTycoonMergeGame : Window
 
     protected override void Forget()
     {
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection -= UpdateBonuses;
+        dataPermanentBonuses?.OnChangedCollection -= UpdateBonuses;
     }
 }

@@ -31,7 +31,7 @@ public class WindowSpeedBoostMergeGame : Window
     {
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
-        if (dataTimeBonus != null) dataTimeBonus.OnChangedItem += UpdateInfo;
+        dataTimeBonus?.OnChangedItem += UpdateInfo;
         if (!timerRoutine.IsAlive()) timerRoutine = StartRoutine(UpdateEverySecond());
         ShowPrices();
     }
@@ -89,7 +89,7 @@ public class WindowSpeedBoostMergeGame : Window
 
     protected override void Forget()
     {
-        if (dataTimeBonus != null) dataTimeBonus.OnChangedItem -= UpdateInfo;
+        dataTimeBonus?.OnChangedItem -= UpdateInfo;
         timerRoutine?.Stop();
         timerRoutine = null;
     }

@@ -50,8 +50,8 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
 
     void Follow(DataPermanentBonus? next)
     {
-        if (bonusData != null) bonusData.OnChangedItem -= UpdateItem;
+        bonusData?.OnChangedItem -= UpdateItem;
         bonusData = next;
-        if (bonusData != null) bonusData.OnChangedItem += UpdateItem;
+        bonusData?.OnChangedItem += UpdateItem;
     }
 }

@@ -18,7 +18,7 @@ public class PanelBuff : UIBase
 
     protected override void OnDestroyed()
     {
-        if (summary != null) summary.OnChanged -= UpdateInfo;
+        summary?.OnChanged -= UpdateInfo;
     }
 
     void UpdateInfo() => value.Text = "x" + summary!.Bonus.ToDecimal();

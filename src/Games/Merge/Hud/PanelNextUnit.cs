@@ -43,12 +43,12 @@ public class PanelNextUnit : UIBase
         dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
         // Units that leave the board count as well, and change nothing but its cells.
-        if (dataSlots != null) dataSlots.OnChangedCollection += OnChangeUnits;
+        dataSlots?.OnChangedCollection += OnChangeUnits;
         OnChangeUnits();
     }
 
     protected override void OnDestroyed()
     {
-        if (dataSlots != null) dataSlots.OnChangedCollection -= OnChangeUnits;
+        dataSlots?.OnChangedCollection -= OnChangeUnits;
     }
 }

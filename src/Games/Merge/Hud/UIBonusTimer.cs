@@ -33,7 +33,7 @@ public class UIBonusTimer : UIBase
 
     protected override void OnDestroyed()
     {
-        if (dataTimeBonus != null) dataTimeBonus.OnChangedItem -= UpdateTimer;
+        dataTimeBonus?.OnChangedItem -= UpdateTimer;
     }
 
     double Left => Math.Max(dataTimeBonus!.Left.current, 0);

@@ -20,7 +20,7 @@ public class VIPChecker : UIBase
 
     protected override void OnDestroyed()
     {
-        if (dataPurchase != null) dataPurchase.OnChangedItem -= OnChanged;
+        dataPurchase?.OnChangedItem -= OnChanged;
     }
 
     void OnChanged()

@@ -23,7 +23,7 @@ public class PanelSpawns : UIBase
 
     protected override void OnDestroyed()
     {
-        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateSpawns;
+        dataSlots?.OnChangedCollection -= UpdateSpawns;
     }
 
     void UpdateSpawns()

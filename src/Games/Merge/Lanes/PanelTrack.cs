@@ -46,7 +46,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
 
     protected override void OnDestroyed()
     {
-        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateWays;
+        dataSlots?.OnChangedCollection -= UpdateWays;
     }
 
     void Refuse()

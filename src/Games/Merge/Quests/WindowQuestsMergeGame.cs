@@ -57,7 +57,7 @@ public class WindowQuestsMergeGame : Window
         base.AfterShow(parameters);
         referenceQuests ??= GetRefs<ReferenceQuests>(ReferenceType.Quests);
         dataQuests ??= GetDatas<DataQuests>(ReferenceType.Quests);
-        if (dataQuests != null) dataQuests.OnChangedCollection += UpdateBonuses;
+        dataQuests?.OnChangedCollection += UpdateBonuses;
         PanelPlayer.Instance?.SetForShops();
         UpdateBonuses();
         scroller.NormalizedPosition = new(0, 1);
@@ -83,6 +83,6 @@ public class WindowQuestsMergeGame : Window
 
     protected override void Forget()
     {
-        if (dataQuests != null) dataQuests.OnChangedCollection -= UpdateBonuses;
+        dataQuests?.OnChangedCollection -= UpdateBonuses;
     }
 }

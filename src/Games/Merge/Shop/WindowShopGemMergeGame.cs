@@ -85,7 +85,7 @@ public class WindowShopGemMergeGame : Window
         PanelPlayer.Instance?.SetForShops();
         scroll.NormalizedPosition = Vector2.One;
         dataPurchases = GetDatas<DataPurchases>(ReferenceType.Purchases);
-        if (dataPurchases != null) dataPurchases.OnChangedCollection += UpdateBonuses;
+        dataPurchases?.OnChangedCollection += UpdateBonuses;
         UpdateBonuses();
         StartRoutine(CountDown());
     }
@@ -102,7 +102,7 @@ public class WindowShopGemMergeGame : Window
 
     protected override void Forget()
     {
-        if (dataPurchases != null) dataPurchases.OnChangedCollection -= UpdateBonuses;
+        dataPurchases?.OnChangedCollection -= UpdateBonuses;
     }
 
     void FillBanner()

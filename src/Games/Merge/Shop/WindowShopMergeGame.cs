@@ -108,7 +108,7 @@ public class WindowShopMergeGame : Window
         if (unitsItems.Count == 0) DrawUnits();
         StartRoutine(LayOutUnits(comesBack: parameters.Get<bool>(0) || cameFrom is Page.UnitFreeUpgrade or Page.UnitFreeUpgradeWow));
         dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection += ResortBonuses;
+        dataPermanentBonuses?.OnChangedCollection += ResortBonuses;
         // Who comes back from another shop goes on where they were.
         if (!parameters.Get<bool>(0)) OpenTab(others: parameters.Get<int>(0) == OthersTab);
     }
@@ -116,7 +116,7 @@ public class WindowShopMergeGame : Window
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection -= ResortBonuses;
+        dataPermanentBonuses?.OnChangedCollection -= ResortBonuses;
         Event(Message.ShowSimplePanel, true);
         // Who goes on to another shop has not closed this one.
         if (parameters.Get<Page>(0) is Page.Base or Page.Main) ShowADS();
@@ -131,7 +131,7 @@ public class WindowShopMergeGame : Window
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection -= ResortBonuses;
+        dataPermanentBonuses?.OnChangedCollection -= ResortBonuses;
     }
 
     void DrawUnits()

@@ -81,7 +81,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
             Log.Info("---------------isComplete");
             return;
         }
-        if (dataTutorial != null) dataTutorial.OnChangedItem -= OnUpdateTutorial;
+        dataTutorial?.OnChangedItem -= OnUpdateTutorial;
         dataTutorials.CurrentTutorialID = id;
         dataTutorial = tutorial;
         tutorial.OnChangedItem += OnUpdateTutorial;
@@ -128,7 +128,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     {
         ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
         ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        if (dataTutorial != null) dataTutorial.OnChangedItem -= OnUpdateTutorial;
+        dataTutorial?.OnChangedItem -= OnUpdateTutorial;
     }
 
     IEnumerator<Wait> Begin()

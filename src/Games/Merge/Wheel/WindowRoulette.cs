@@ -96,7 +96,7 @@ public class WindowRoulette : Window
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (dataRoulette != null) dataRoulette.OnChangedItem -= UpdateTimer;
+        dataRoulette?.OnChangedItem -= UpdateTimer;
     }
 
     void UpdateInfo()
@@ -204,7 +204,7 @@ public class WindowRoulette : Window
 
     void ShowGlow(bool show)
     {
-        if (glow != null) glow.Active = show;
+        glow?.Active = show;
     }
 
     Wait Turn(float speed)
