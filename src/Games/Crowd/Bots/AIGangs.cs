@@ -40,7 +40,8 @@ public class AIGangs(SceneObject unit) : AI(unit)
     public void Join(PlayerCrowd crowd)
     {
         Watch(null);
-        (joined, AttackDistance) = (crowd, PersonReach);
+        joined = crowd;
+        AttackDistance = PersonReach;
     }
 
     public override bool Search(bool enemy)

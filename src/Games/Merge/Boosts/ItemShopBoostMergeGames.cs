@@ -37,10 +37,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
         Show(ref priceViewRewardItem, UIItemType.ItemPriceViewGetBoost, itemRewardPricePlacer, record.reward);
     }
 
-    protected override void OnDestroyed()
-    {
-        warp?.OnChangedItem -= UpdateItem;
-    }
+    protected override void OnDestroyed() => warp?.OnChangedItem -= UpdateItem;
 
     void Show(ref ItemPriceView? view, UIItemType type, Transform place, IPrice price)
     {

@@ -36,6 +36,13 @@ public class WindowSpeedBoostMergeGame : Window
         ShowPrices();
     }
 
+    protected override void Forget()
+    {
+        dataTimeBonus?.OnChangedItem -= UpdateInfo;
+        timerRoutine?.Stop();
+        timerRoutine = null;
+    }
+
     void ShowPrices()
     {
         if (dataTimeBonus?.Reference is not { } bonus) return;
@@ -85,12 +92,5 @@ public class WindowSpeedBoostMergeGame : Window
         info.TextLeft = string.Format("speed_left".Translate(), TimeLeft);
         EventsQueue?.RemoveFromQueue(Page.BonusInfo);
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
-    }
-
-    protected override void Forget()
-    {
-        dataTimeBonus?.OnChangedItem -= UpdateInfo;
-        timerRoutine?.Stop();
-        timerRoutine = null;
     }
 }

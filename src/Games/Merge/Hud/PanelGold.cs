@@ -38,10 +38,7 @@ public class PanelGold : UIBase
 
     public void OnUpdate() => valueTransform.TweenScale(UpdateGold, PulseSize, PulseTime, TweenMode.PingPong, cycles: 1, callbackOnFinish: false);
 
-    public void OnUpdateVIP()
-    {
-        vipButton?.Active = dataVip is { Count: <= 0 };
-    }
+    public void OnUpdateVIP() => vipButton?.Active = dataVip is { Count: <= 0 };
 
     protected override void OnFirstFrame()
     {

@@ -63,6 +63,8 @@ public class WindowQuestsMergeGame : Window
         scroller.NormalizedPosition = new(0, 1);
     }
 
+    protected override void Forget() => dataQuests?.OnChangedCollection -= UpdateBonuses;
+
     static bool AreDone(Dictionary<DataQuest, ItemQuestMergeGames>? rows) => rows?.Keys.All(quest => quest.State == QuestState.Collected) == true;
 
     void ShowTab(bool daily)
@@ -79,10 +81,5 @@ public class WindowQuestsMergeGame : Window
             if (record.Data is not { } quest) Log.Error($"{record.Id} data is null! ");
             else if (record.section == section && UIItemType.ItemQuestView.Create<ItemQuestMergeGames>(place, quest) is { } row) rows[quest] = row;
         return rows;
-    }
-
-    protected override void Forget()
-    {
-        dataQuests?.OnChangedCollection -= UpdateBonuses;
     }
 }

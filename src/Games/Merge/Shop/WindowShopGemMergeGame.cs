@@ -90,6 +90,8 @@ public class WindowShopGemMergeGame : Window
         StartRoutine(CountDown());
     }
 
+    protected override void Forget() => dataPurchases?.OnChangedCollection -= UpdateBonuses;
+
     void DrawCards()
     {
         foreach (var purchase in dataPurchases!.ItemsSorted.OfType<DataPurchase>())
@@ -98,11 +100,6 @@ public class WindowShopGemMergeGame : Window
                 case BonusPlace.Shop when UIItemType.ItemShopGem.Create<ItemShopGemMergeGames>(othersElementsPlacer, purchase) is { } card: bonusItems.Add(card); break;
                 case BonusPlace.Sale when specialPurchase == null && purchase.SaleLeftTime(Payer!) > 0: specialPurchase = purchase; break;
             }
-    }
-
-    protected override void Forget()
-    {
-        dataPurchases?.OnChangedCollection -= UpdateBonuses;
     }
 
     void FillBanner()

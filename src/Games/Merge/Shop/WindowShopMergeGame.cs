@@ -7,10 +7,10 @@ namespace Vrex;
 public class WindowShopMergeGame : Window
 {
     /// <summary>Named among the parameters, it opens the shop on its upgrades.</summary>
-    const int OthersTab = 1;
+    internal const int OthersTab = 1;
 
     /// <summary>Until the tutorial has passed this step there are only ships.</summary>
-    const long LastStepWithoutOthers = 32;
+    internal const long LastStepWithoutOthers = 32;
 
     /// <summary>In this step of the tutorial the player buys the first ship of the list.</summary>
     const long StepOfFirstShip = 17;
@@ -44,6 +44,7 @@ public class WindowShopMergeGame : Window
 
     /// <summary>Says how many times those are. At 0 there is never an ad.</summary>
     public string closesForAdId = "longs.ads.onclosesshop";
+
     /// <summary>Keeps the day of the year on which a game without ads was last offered.</summary>
     public string getFreeADSDateTimeId = "longs.removeadsDate";
 

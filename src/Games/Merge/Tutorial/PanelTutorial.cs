@@ -272,7 +272,8 @@ public partial class PanelTutorial : UIBase, ISubscriber
     void Point(Lead? found)
     {
         if (found == lead && found != null) return;
-        (lead, time) = (found, 0);
+        lead = found;
+        time = 0;
         image.Object.Active = found != null;
         // What leads back to the step's own item is always pressed.
         hand.Object.Active = found is { IsEarly: false } && (found.Value.From != item || shownStep is { showHand: true, character: false, scale: > 0 });

@@ -22,10 +22,7 @@ public class ItemSpinMergeGames : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    public void SetValue(string text)
-    {
-        priceText?.Text = text;
-    }
+    public void SetValue(string text) => priceText?.Text = text;
 
     /// <summary>The language may have changed.</summary>
     protected override void OnEnabled() => UpdateText();

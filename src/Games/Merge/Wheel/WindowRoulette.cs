@@ -202,10 +202,7 @@ public class WindowRoulette : Window
             ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.CongratulationRoulette, Page.Roulette, reward);
     }
 
-    void ShowGlow(bool show)
-    {
-        glow?.Active = show;
-    }
+    void ShowGlow(bool show) => glow?.Active = show;
 
     Wait Turn(float speed)
     {

@@ -135,7 +135,8 @@ public partial class VehicleTraffic : MonoBehaviourBase
             FollowGarage();
         }
         passenger.OrNone()?.Destroy();
-        (passenger, IsCrashed) = (null, false);
+        passenger = null;
+        IsCrashed = false;
         missed.Clear();
     }
 
