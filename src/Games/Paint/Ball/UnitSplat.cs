@@ -67,7 +67,11 @@ public class UnitSplat : MonoBehaviourBase
     /// <summary>Goes to that cell, without painting it or counting a move.</summary>
     public void Move(CellSplat target) => StartRoutine(Step(target));
 
-    public void FinalMove(CellSplat target) => (Transform.Position, CurrentCell) = (Above(target), target);
+    public void FinalMove(CellSplat target)
+    {
+        Transform.Position = Above(target);
+        CurrentCell = target;
+    }
 
     /// <summary>Once a level: one that is skipped in the middle of a roll asks twice.</summary>
     public void PlayEffectsCompete()
