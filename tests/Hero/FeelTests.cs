@@ -43,19 +43,19 @@ public class FeelTests
     }
 
     [Fact]
-    public void PowerLastsEightDashesInTheAirAndComesBackSlowly()
+    public void PowerLastsSevenDashesInTheAirAndComesBackSlowly()
     {
         using var game = Yard.Enter();
         var start = game.Place.X;
         game.Hero.PutAt(game.Hero.Transform.Position + new Vector3(0, 200, 0));
-        for (var tap = 0; tap < 9; tap++)
+        for (var tap = 0; tap < 8; tap++)
         {
             game.Hero.PerformMovement();
             Play.StepBodies(7);
         }
-        Assert.Equal(24, game.Place.X - start, 0.05);
+        Assert.Equal(21, game.Place.X - start, 0.05);
         Play.Wait(1);
-        Assert.InRange(game.Hero.CurrentPower, 12, 16);
+        Assert.InRange(game.Hero.CurrentPower, 17, 21);
     }
 
     [Fact]

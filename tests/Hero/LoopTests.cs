@@ -242,6 +242,22 @@ public class LoopTests
         }
     }
 
+    [Fact]
+    public void EscapeLeadsOnFromALossAndFromAWin()
+    {
+        using var game = Yard.Enter();
+        Die(game);
+        Play.Until(() => CurrentPage == Page.Fail);
+        Escape();
+        Assert.Equal(Page.Base, CurrentPage);
+
+        game.BeginRun();
+        game.Rescue();
+        Escape();
+        Play.Until(() => CurrentPage == Page.Base);
+        Assert.Empty(game.Complaints);
+    }
+
     [Theory]
     [InlineData(0, true), InlineData(1, false)]
     public void AnAdAfterAWinGivesWayToANewStorey(int starsBefore, bool showsAd)

@@ -48,7 +48,7 @@ public class WayTests
                 }
                 if (CurrentPage == Page.Result) wins++;
             }
-        Assert.InRange(wins, 0, 12);
+        Assert.InRange(wins, 0, 8);
     }
 
     static void FinishFromEveryCheckpoint(int stage, float rate, float slip)

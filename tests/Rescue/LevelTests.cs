@@ -50,6 +50,22 @@ public class LevelTests
     }
 
     [Fact]
+    public void NewcomersWinTheFirstLevelsAtOnceAndManyTheFifth()
+    {
+        using var game = new RescueGame();
+        Play.FrameRate = 30;
+        var won = new int[5];
+        for (var person = 0; person < 6; person++)
+            for (var level = 1; level <= won.Length; level++)
+            {
+                GoTo(level, animals: GameControllerResque.FirstCount * level);
+                Begin();
+                if (new Newcomer(person).Wins()) won[level - 1]++;
+            }
+        Assert.True(won is [6, 6, >= 5, >= 5, >= 3], $"won {string.Join(", ", won)} of 6");
+    }
+
+    [Fact]
     public void WhoNeverLetsGoLosesAndIsHitOnTheRoadOnly()
     {
         using var game = new RescueGame();

@@ -47,7 +47,7 @@ static class Shepherd
         if (runsFrame) Play.Frames(1);
     }
 
-    static void Hold(bool holds)
+    public static void Hold(bool holds)
     {
         if (holds && !InputState.IsPressed)
         {
@@ -57,15 +57,23 @@ static class Shepherd
         if (!holds && InputState.IsPressed) InputState.Release();
     }
 
+    /// <summary>The lanes of the road that the rear has yet to cross.</summary>
+    public static IEnumerable<SpawnResque> LanesAhead() => Level.spawns.Where(lane => lane.Transform.Position.Z - Kerb is > 0 and < 8);
+
+    /// <summary>Metres that its middle has to go to the path, and those from its middle within which it touches an animal there.</summary>
+    public static (float Way, float Reach) WayOf(UnitResque vehicle) =>
+        (-vehicle.Transform.Position.X * vehicle.Transform.Forward.X, vehicle.Model!.Get<Collider>()!.Size.Z / 2 + Girth);
+
+    static float Kerb => Level.GetLastBlock(Math.Min(Chain[^1].CurrentStage, GameControllerResque.FarmStage - 1))!.Position.Z;
+
     /// <param name="heldFor">Seconds from now in which an animal may set off.</param>
     static bool IsClear(Func<UnitResque, bool> knows, float heldFor)
     {
         if (Chain[^1].CurrentStage >= GameControllerResque.FarmStage) return false;
-        var kerb = Level.GetLastBlock(Chain[^1].CurrentStage)!.Position.Z;
-        foreach (var lane in Level.spawns)
+        var kerb = Kerb;
+        foreach (var lane in LanesAhead())
         {
             var ahead = lane.Transform.Position.Z - kerb;
-            if (ahead is < 0 or > 8) continue;
             for (var i = 0; i < lane.Spawned.Count; i++)
                 if (knows(lane.Spawned[i]) && Meets(lane.Spawned[i], (ahead - Width) / Pace - Spare, (ahead + Width) / Pace + Spare + heldFor)) return false;
         }
@@ -75,8 +83,7 @@ static class Shepherd
     /// <summary>Whether it is on the path at some time between these two.</summary>
     static bool Meets(UnitResque vehicle, float from, float to)
     {
-        var way = -vehicle.Transform.Position.X * vehicle.Transform.Forward.X;
-        var reach = vehicle.Model!.Get<Collider>()!.Size.Z / 2 + Girth;
+        var (way, reach) = WayOf(vehicle);
         return (way - reach) / vehicle.speed.max < to && (way + reach) / vehicle.speed.max > from;
     }
 }

@@ -56,14 +56,15 @@ public sealed class CardRecordTests : IDisposable
     }
 
     [Fact]
-    public void AGoldenBoxFindsTheLastCardThatIsIncompleteAndIsNotSoldAfterThat()
+    public void AGoldenBoxFindsTheLastCardThatIsIncompleteAndNoBoxIsSoldAfterThat()
     {
         foreach (var card in game.Farm.Plants.Cards.SkipLast(1)) card.UpgradeNTimes(100);
         game.Gems.Set(1e6);
         var parts = Parts;
         while (Take(DataLootBoxesFarm.GoldenOffer)) parts++;
         Assert.Equal((true, parts, 1e6 - 90 * Found.Count), (game.Farm.Plants.Cards[^1].MaxLevel, Parts, game.Gems.Value));
-        Assert.False(Take(DataLootBoxesFarm.PackOffer));
+        game.Gold.Set(1e12);
+        Assert.DoesNotContain([DataLootBoxesFarm.PackOffer, DataLootBoxesFarm.SingleOffer], Take);
     }
 
     [Fact]

@@ -182,7 +182,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
         var empty = Farm.Slots.Plots.Find(plot => !plot.IsFilled);
         if (empty?.CurrentPrice.Check(Player, 1) == true) return Plant(empty);
         if (Farm.Bonuses.ShopList.Find(offer => offer.Resource == game.Gold)?.Buy(Player, confirmed: true) == true) return true;
-        if (Farm.AllSlotsOpened && Farm.LootBoxes.CurrentPrice < game.Gold.Value / 10) return Farm.LootBoxes.Take(game.Offer(DataLootBoxesFarm.SingleOffer), Player);
+        if (Farm.AllSlotsOpened && Farm.LootBoxes.CurrentPrice < game.Gold.Value / 10 && Farm.LootBoxes.Take(game.Offer(DataLootBoxesFarm.SingleOffer), Player)) return true;
         var (plot, count, payback) = Planted.SelectMany(Sowings).DefaultIfEmpty().MinBy(sowing => sowing.Payback);
         var wait = (empty?.AddSeedsPrice(Player, 1) - game.Gold.Value) / Planted.Sum(Rate);
         return plot != null && !(wait < payback) && plot.AddSeeds(count, Player, direct: false);

@@ -59,7 +59,11 @@ public class MarketTests : WindowTest
         for (var plot = 0; plot < 6; plot++)
             while (Slot(plot).animations.Items.Count > 0) TapPlot(plot);
         Assert.False(Shows("Harvest/Leave"));
-        Play.Wait(3);
+        Play.Until(() => CurrentPage == Page.NextSeason);
+        // Who is still busy tapping his plots must not tap the window away.
+        Play.MoveTo(Play.MiddleOf(Root + Panel("NextSeason", "Action")));
+        Play.Click();
+        Play.Wait(1);
         Assert.Equal(Page.NextSeason, CurrentPage);
         Assert.Empty(game.Complaints);
     }

@@ -64,6 +64,30 @@ public class PopupTests : GardenTest
         Assert.Empty(Cards);
     }
 
+    /// <summary>As many come at once as a full delivery of gifts brings.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(1280, 800), InlineData(520, 780), InlineData(450, 800)]
+    public void NoNoticeCoversATitle(int width, int height)
+    {
+        Graduate();
+        Resize(width, height);
+        foreach (var page in (Page[])[Page.Shop, Page.Chain, Page.DailyBonus, Page.Quests, Page.Market])
+        {
+            Request(page);
+            Pop(3);
+            Play.Wait(0.5);
+            var title = OnScreen(Scene.FindComponents<Label>().Single(label => label.Object.Path.EndsWith("Panel/Title/Label")));
+            Assert.All(Cards, card => Assert.True(title.Overlap(OnScreen(card)) is { Width: 0 } or { Height: 0 }, $"{page}: {card.Transform.Offset.X}"));
+        }
+    }
+
     [Fact]
     public void NoticesAreSeenWhereverTheGardenIs() => Assert.Equal(Part<Window>("Garden").pages.Order(), Part<Window>("Popups").pages.Order());
+
+    static Area OnScreen(Component thing)
+    {
+        var (place, area) = (thing.Transform, thing.Transform.Area);
+        var lowest = place.PointToWorld(new(area.Min, 0)).AsVector2();
+        return new(lowest, place.PointToWorld(new(area.Max, 0)).AsVector2() - lowest);
+    }
 }

@@ -120,7 +120,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void TheBarLeadsToTheStoreAlsoFromTheOpenShop()
+    public void TheBarLeadsToTheStoreAlsoFromTheOpenShopAndWhatItBringsIsAnnounced()
     {
         Graduate();
         game.Farm.Experience.Set(100);
@@ -129,6 +129,12 @@ public class ShopTests : GardenTest
         var card = Part<ItemShop>(Card("Money", 0));
         Assert.Equal((true, "100 gems", true, false), (card.Object.ActiveInScene, card.value.Text, card.button.Interactable, card.iconPrice.Object.Active));
         Assert.Contains("0.99", card.price.Text);
+
+        var gems = game.Gems.Value;
+        Tap(Card("Money", 0) + "/Buy");
+        Pay();
+        Assert.Equal(gems + 100, game.Gems.Value);
+        Assert.Equal("+100 gems", Thing("Popups").GetAllBelow<ItemPopup>().Single().text.Text);
     }
 
     [Fact]

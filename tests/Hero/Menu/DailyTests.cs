@@ -13,7 +13,7 @@ public class DailyTests : MenuTest
     {
         Clock.SetNow(new DateTime(2026, 12, 29, 12, 0, 0));
         foreach (var (daysLater, gold, open) in ((int, int, int)[])
-            [(0, 50, 0), (0, 0, 1), (1, 60, 1), (1, 80, 2), (1, 100, 3), (1, 120, 4), (1, 150, 5), (1, 200, 6), (0, 0, 7), (1, 50, 0), (2, 50, 0), (-1, 0, 1)])
+            [(0, 100, 0), (0, 0, 1), (1, 120, 1), (1, 150, 2), (1, 180, 3), (1, 200, 4), (1, 250, 5), (1, 400, 6), (0, 0, 7), (1, 100, 0), (2, 100, 0), (-1, 0, 1)])
         {
             Clock.SetNow(Clock.Now.AddDays(daysLater));
             var before = game.Gold.Value;
@@ -38,11 +38,11 @@ public class DailyTests : MenuTest
         Play.Until(() => game.Gold.Value > 0);
         if (endsTheGame) game.Return();
         else Escape();
-        Assert.Equal((50, false), (game.Gold.Value, Shows("Menu/Daily/Badge")));
+        Assert.Equal((100, false), (game.Gold.Value, Shows("Menu/Daily/Badge")));
 
         Tap("Menu/Daily");
         Escape();
-        Assert.Equal(50, game.Gold.Value);
+        Assert.Equal(100, game.Gold.Value);
     }
 
     [Theory, InlineData(0.1), InlineData(0.7), InlineData(1.5)]
@@ -54,7 +54,7 @@ public class DailyTests : MenuTest
         Tap(Collect);
         Play.Wait(seconds);
         game.Crash();
-        Assert.Equal(200, game.Gold.Value);
+        Assert.Equal(400, game.Gold.Value);
     }
 
     [Theory]

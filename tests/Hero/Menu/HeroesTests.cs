@@ -52,6 +52,7 @@ public class HeroesTests : MenuTest
         Tap(List + "Roll");
         Escape();
         Play.Wait(3);
+        Assert.True(Shows("Menu/Heroes/Badge"));
         Tap("Menu/Heroes");
         Assert.Equal((1, 200, true), (Owned, game.Gold.Value, CanRoll));
         Tap(List + "Shop");
@@ -76,7 +77,7 @@ public class HeroesTests : MenuTest
         Tap("Menu/Heroes");
         Tap(List + "Ad");
         ads.End!(true);
-        Assert.Equal((40, "+40", Page.Inventory), (game.Gold.Value, TextOf(List + "Ad/Gain/Amount"), CurrentPage));
+        Assert.Equal((100, "+100", Page.Inventory), (game.Gold.Value, TextOf(List + "Ad/Gain/Amount"), CurrentPage));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public class TowerTests : MenuTest
     }
 
     [Fact]
-    public void TheStripPutsTheStoreysInOrderAndShadesThoseThatCannotBePaid()
+    public void TheStripPutsTheStoreysInOrderAndLightsThoseThatCanBePaid()
     {
         game.Tower.Reference.grades.items.Reverse();
         Tap("Menu/Tower");

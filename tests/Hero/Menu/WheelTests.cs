@@ -46,7 +46,7 @@ public class WheelTests : MenuTest
         Tap("Prize/Ok");
         Assert.Equal((12, false, true, false), (Owned, Shows("Wheel/Spin"), Shows("Wheel/AllOwned"), Shows("Wheel/Ad")));
         Escape();
-        Assert.False(Shows("Menu/Daily/Badge"));
+        Assert.False(Shows("Menu/Daily/Badge") || Shows("Menu/Heroes/Badge"));
     }
 
     [Fact]

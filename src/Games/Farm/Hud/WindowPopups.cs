@@ -49,6 +49,7 @@ public class WindowPopups : Window
     {
         base.Initialize();
         foreach (var plot in DataFarm.Current.Slots.Plots) WatchMilestones(plot);
+        foreach (var product in DataFarm.Current.Purchases.Items.Cast<DataPurchase>()) WatchDelivery(product);
     }
 
     protected override void OnDestroyed()
@@ -66,6 +67,21 @@ public class WindowPopups : Window
         plot.OnLocalProfitsModChanged += ProfitChanged;
         stopWatching += () => plot.OnLocalIntervalModChanged -= IntervalChanged;
         stopWatching += () => plot.OnLocalProfitsModChanged -= ProfitChanged;
+    }
+
+    /// <summary>The store delivers when it likes, and the counter alone would say it too softly.</summary>
+    void WatchDelivery(DataPurchase product)
+    {
+        var delivered = product.Count;
+
+        void ProductChanged()
+        {
+            if (product.Count > delivered) NewPopup(PopupType.Gems, ((ReferencePurchase)product.Reference!).rewards.items[0].amount);
+            delivered = product.Count;
+        }
+
+        product.OnChangedItem += ProductChanged;
+        stopWatching += () => product.OnChangedItem -= ProductChanged;
     }
 
     void OnAnimationCompleted(ZuView card, UIAnimationEvent done)

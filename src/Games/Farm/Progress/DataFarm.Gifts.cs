@@ -188,7 +188,7 @@ public partial class DataFarm
         Tell(Message.SiloOffer);
         do yield return Wait.Seconds(SiloFallTime);
         while (page != Page.Base);
-        if (!Silos.SiloReceived) Tell(Message.RequestPage, Page.SiloReceived);
+        if (!Silos.SiloReceived) Surprise(Page.SiloReceived);
     }
 
     void WriteGifts(Dictionary<string, object?> saved)

@@ -8,8 +8,11 @@ public abstract class WindowEnding : Window
 
     double shownAt;
 
-    /// <summary>The way on that costs no ad; the space bar presses it.</summary>
+    /// <summary>The way on that costs no ad; the space bar and Escape press it.</summary>
     protected abstract Button? PlainWay { get; }
+
+    /// <summary>There is nothing behind it to go back to, so Escape leads on.</summary>
+    public override void Close(float timeout) => TakePlainWay();
 
     protected override void AfterShow(object?[] parameters)
     {
@@ -20,7 +23,12 @@ public abstract class WindowEnding : Window
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (SpaceBar.MeansOn(shownAt) && PlainWay is { Enabled: true } button) button.Clicked.Send();
+        if (SpaceBar.MeansOn(shownAt)) TakePlainWay();
+    }
+
+    void TakePlainWay()
+    {
+        if (PlainWay is { Enabled: true } button) button.Clicked.Send();
     }
 
     protected void WarnOfNoAd()

@@ -52,6 +52,9 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>Shows that today's bonus is waiting, as long as gold buys anything.</summary>
     public SceneObject? dailyBadge;
 
+    /// <summary>Shows that the gold suffices for a new hero.</summary>
+    public SceneObject? heroBadge;
+
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
 
     /// <summary>For the hint: the start button's holder pulses, and the shade lies behind it.</summary>
@@ -83,6 +86,7 @@ public class WindowMainMenuSkelbrook : Window
         UpdateNextLevelNumber();
         UpdateNextGradeAmount();
         dailyBadge?.Active = !Heroes.HasAll && dailyDaysLong.GetData<DataLong>()?.Value < WindowsDailyBonus.Today;
+        heroBadge?.Active = !Heroes.HasAll && Heroes.Reference.price.Check(Payer!, 1);
     }
 
     public void UpdateNextLevelNumber() => nextLevelNumber?.Say(() => string.Format(nextLevelKey?.Translate() ?? "{0}", Stages.CurrentStage + 1));

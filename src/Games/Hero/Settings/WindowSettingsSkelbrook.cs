@@ -63,7 +63,8 @@ public class WindowSettingsSkelbrook : Window
         else if (savedPageToClose != Page.None) pageOnClose = savedPageToClose;
         rateUsButton?.Object.Active = GetData<DataBool>(ReferenceType.Bools, rateUsDataId) is { Value: false };
         removeADSButton?.Object.Active = GetData<DataPurchase>(ReferenceType.Purchases, removeADSDataId) is { Count: <= 0 };
-        reloadBattleButton?.Object.Active = pageOnClose == Page.GameMode;
+        // The first stage begins anew by itself: there is no tree yet to go back to.
+        reloadBattleButton?.Object.Active = pageOnClose == Page.GameMode && Stages.CurrentStage > 0;
         versionText?.Text = DevelopmentInfo?.Version ?? "";
         Announce(Message.PauseGame, true, true);
     }
