@@ -173,7 +173,7 @@ public sealed class DriveTests : IDisposable
         var road = Level.Traffic.First(spawn => spawn.Spawned.Any(vehicle => vehicle.IsCrashed));
         Level.DeleteCrashes();
         RunningGame.Wait(25);
-        Assert.All(road.Spawned, vehicle => Assert.True(vehicle.IsCrashed));
+        Assert.Empty(road.Spawned);
         Assert.Contains(Level.Traffic, spawn => spawn.Spawned.Any(vehicle => vehicle.CanMove));
     }
 

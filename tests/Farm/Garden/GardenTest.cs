@@ -25,6 +25,13 @@ public abstract class GardenTest : IDisposable
         Resize(1920, 1080);
     }
 
+    protected void Crash()
+    {
+        Assert.Empty(game.Complaints);
+        game.Crash();
+        Resize(1920, 1080);
+    }
+
     /// <summary>Also what is hidden.</summary>
     protected static T Part<T>(string path) where T : class => Thing(path).Get<T>()!;
     protected static string TextOf(string path) => Part<Label>(path).Text;

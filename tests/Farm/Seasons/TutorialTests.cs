@@ -21,7 +21,7 @@ public class TutorialTests : GardenTest
             newcomer.Act();
             if (Step <= furthest) continue;
             furthest = Step;
-            if (crashes) Crash();
+            if (crashes) CrashAtOnce();
         }
         TestContext.Current.TestOutputHelper!.WriteLine($"{Clock.Now - began}, {game.Seeds.Value} seeds");
         Assert.True(game.Farm.Tutorial.IsCompleted && game.Seeds.Value > 0);
@@ -108,12 +108,10 @@ public class TutorialTests : GardenTest
     }
 
     /// <summary>The game is killed a frame after the step: only what was saved for it counts.</summary>
-    void Crash()
+    void CrashAtOnce()
     {
         Play.Frames(1);
-        Assert.Empty(game.Complaints);
-        game.Crash();
-        Resize(1920, 1080);
+        Crash();
     }
 
     /// <summary>Knows nothing but what is on the screen: he reads the hint, and presses what it names.</summary>

@@ -28,11 +28,4 @@ public abstract class WindowTest : GardenTest
         Tap(Panel("AdsError", "Action"));
         Assert.Equal(Page.Base, CurrentPage);
     }
-
-    protected void Crash()
-    {
-        Assert.Empty(game.Complaints);
-        game.Crash();
-        Resize(1920, 1080);
-    }
 }

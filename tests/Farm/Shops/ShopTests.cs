@@ -64,7 +64,7 @@ public class ShopTests : GardenTest
         Resize(1920, 1080);
         OpenTab("Money");
         Assert.Equal(5, Thing(Panel).GetAllBelow<ItemShop>().Count);
-        Assert.All(game.Errors, error => Assert.Contains("'gone' was not found", error));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

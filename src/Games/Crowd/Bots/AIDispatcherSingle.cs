@@ -100,7 +100,8 @@ public class AIDispatcherSingle : AIDispatcherBase
 
     public override void SetBot(ColliderInfo bot, int team, Data? data)
     {
-        var (unit, isNeutral) = ((ColliderInfoCrowd)bot, team == Spawn.NoTeam);
+        var unit = (ColliderInfoCrowd)bot;
+        var isNeutral = team == Spawn.NoTeam;
         ActionServices.GameManager?.PrepareToBattle(unit.Object, data?.ReferenceId ?? "", isMe: false, team);
         var brain = new AIGangs(unit.Object)
         {

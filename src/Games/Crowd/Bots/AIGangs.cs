@@ -34,13 +34,18 @@ public class AIGangs(SceneObject unit) : AI(unit)
     public void SearchSoon(bool enemy) => AddAction(AIStatus.Calmness, ActionsFactory.CreateSearch(enemy, Thought, this));
 
     /// <summary>A leader who does only walks between those points, as strollers do. Then his crowd stays small, and hunts nobody.</summary>
-    public void StayHome(List<Transform>? points) => (staysHome, Spawns) = (true, points);
+    public void StayHome(List<Transform>? points)
+    {
+        staysHome = true;
+        Spawns = points;
+    }
 
     /// <summary>From now on he only keeps his place in that crowd, whomever he was after.</summary>
     public void Join(PlayerCrowd crowd)
     {
         Watch(null);
-        (joined, AttackDistance) = (crowd, PersonReach);
+        joined = crowd;
+        AttackDistance = PersonReach;
     }
 
     public override bool Search(bool enemy)

@@ -27,7 +27,8 @@ public class Temper : MonoBehaviourBase
     public int FirstFollowers(PlayerCrowd crowd)
     {
         if (IsRival(crowd)) return BonusFollowers;
-        var (level, count) = (crowd.Rank?.Level ?? 0, 0);
+        var level = crowd.Rank?.Level ?? 0;
+        var count = 0;
         for (var passed = FirstRewardingRank; passed < level; passed++)
             if (RankSystem?.GetRank(passed - 1)?.Rewards?.Items is [ReferencePrice first, ..]) count += (int)first.amount;
         return level >= CarefulRank && Dice.Source.NextSingle() < bonusProbability ? count + BonusFollowers : count;

@@ -73,7 +73,8 @@ public class ItemDailyBonusCrowd : ItemPrizeCrowd
     /// <summary>Takes today's place in the calendar, and this day's gift.</summary>
     public override void Initialize(params object?[] parameters)
     {
-        var (today, gift) = (parameters.Int(), parameters.Get<ReferenceRewardUniversal>(0)!);
+        var today = parameters.Int();
+        var gift = parameters.Get<ReferenceRewardUniversal>(0)!;
         Show(gift, UIItemType.ItemPriceView, gift.Order);
         if (gift.resourceType == ReferenceType.Resources && heaps.ElementAtOrDefault((int)gift.Order) is { } heap) image.Show(heap);
         imageApply.Active = gift.Order < today;

@@ -66,7 +66,8 @@ public class WindowSpecialOffer : WindowCrowd
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        (product, pageOnClose) = (parameters.Get<DataPurchase>(0), parameters.Get<Page>(1));
+        product = parameters.Get<DataPurchase>(0);
+        pageOnClose = parameters.Get<Page>(1);
         UpdateData();
     }
 

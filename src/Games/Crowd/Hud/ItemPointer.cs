@@ -42,7 +42,8 @@ public abstract class ItemPointer : ItemCrowd
         onScreen = own == center;
         var free = onScreen ? own : FreeNear(own);
         aside = Vector2.Lerp(aside, free - own, Taken == null ? 1 : 1 - MathF.Exp(-SlideRate * Clock.Delta));
-        (Taken, Transform.Offset) = (Around(free), own + aside);
+        Taken = Around(free);
+        Transform.Offset = own + aside;
         rotator.LocalAngles = new(0, 0, onScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(own + aside - center, 0), Vector3.UnitZ));
         return onScreen;
 

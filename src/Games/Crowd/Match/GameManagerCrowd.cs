@@ -128,7 +128,8 @@ public class GameManagerCrowd : GameManager
     /// <summary>Makes somebody the leader of a team, or a stroller.</summary>
     public override IUnitController PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team)
     {
-        var (info, isLeader) = (unit.Get<ColliderInfoCrowd>()!, team != Spawn.NoTeam);
+        var info = unit.Get<ColliderInfoCrowd>()!;
+        var isLeader = team != Spawn.NoTeam;
         unit.Add<SingleNetPlayer>(player => player.TeamID = team);
         var controller = unit.Add<TopDownPController>(controller => controller.IsMine = isMe);
         controller.SetControlled(isMe);
@@ -225,7 +226,8 @@ public class GameManagerCrowd : GameManager
 
     void CountTodaysMatch()
     {
-        var (matches, today) = (eventsScoreLongData?.GetData<DataLong>(), Clock.Now.ToLocalTime().DayOfYear);
+        var matches = eventsScoreLongData?.GetData<DataLong>();
+        var today = Clock.Now.ToLocalTime().DayOfYear;
         if (lastPlayDayLongData?.GetData<DataLong>() is { } lastDay && lastDay.Value != today)
         {
             matches?.Reset();

@@ -38,7 +38,8 @@ public class ItemSkinInformer : ItemCrowd
 
     public void UpdateData()
     {
-        var (record, isAvailable) = (data.Reference!, data.Available(Payer!));
+        var record = data.Reference!;
+        var isAvailable = data.Available(Payer!);
         var isHeldBack = !isAvailable && !record.Requirement.Check(Payer!);
         selectedContainer?.Active = isAvailable;
         unawailableContainer?.Active = isHeldBack;

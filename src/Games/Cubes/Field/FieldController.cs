@@ -78,7 +78,8 @@ public class FieldController : StaticBehaviour, IFieldController
         if (TryGetValue(corner, out var standing)) PutIntoPull(standing);
         else if (dataCubes?.Current is { } kind && GetBlock(kind.Prefab) is { } cube)
         {
-            (cube.Transform.Position, cube.Active) = (corner, true);
+            cube.Transform.Position = corner;
+            cube.Active = true;
             field.Add(cube);
             ListOf(cubesByStages, Stage).Add(cube);
             if (soundPut >= 0) Sounds?.Play(soundPut);

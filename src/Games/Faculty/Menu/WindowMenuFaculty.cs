@@ -27,7 +27,8 @@ public class WindowMenuFaculty : WindowFaculty
     void Add(string name, FacultyMenu entry, int row, Vector2 size, Vector2 place)
     {
         if (UIItemType.ItemMenu.Create<ItemFaculty>(Transform, row, size, entry) is not { } item) return;
-        (item.Object.Name, item.Rect.Offset) = (name, place);
+        item.Object.Name = name;
+        item.Rect.Offset = place;
         items.Add(item);
     }
 }

@@ -67,7 +67,8 @@ sealed partial class PageLayout
     /// <summary>A rectangle for each line that the link is in, its first line last.</summary>
     IEnumerable<ZuTextBoxLink> LinksOf(Block block)
     {
-        var (first, command) = (LineOf(block.At), block.Command);
+        var first = LineOf(block.At);
+        var command = block.Command;
         var rest = lines.Index().Skip(first + 1).Where(line => HasLetters(line.Item.First, Math.Min(block.End, EndOf(line.Index)))).ToList();
         foreach (var (index, line) in rest) yield return Link(0, line.Top, WidthOfWords(line.First, Math.Min(block.End, EndOf(index))));
         var picture = command.HasImage ? box.TextSize : 0;

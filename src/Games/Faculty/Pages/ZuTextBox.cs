@@ -109,7 +109,8 @@ public partial class ZuTextBox : ItemFaculty
         ClearContent();
         pages.Clear();
         stack.Clear();
-        (CurrentPage, testLabel.Text) = (null, "");
+        CurrentPage = null;
+        testLabel.Text = "";
         Write("Title", "");
         Write("Text", "");
         View.SetWidget("Image", ZuToolBox.GetEmptySprite(), setNativeSize: false);
@@ -136,7 +137,8 @@ public partial class ZuTextBox : ItemFaculty
             image.Picture = sprite;
             image.Color = useImagesColor ? imagesColor : Color.White;
             image.CatchesPointer = false;
-            (image.Transform.Size, image.Transform.Offset) = (new(ImageSize), new(position.X, -position.Y - ImageSize / 2));
+            image.Transform.Size = new(ImageSize);
+            image.Transform.Offset = new(position.X, -position.Y - ImageSize / 2);
         }
     }
 
@@ -203,7 +205,8 @@ public partial class ZuTextBox : ItemFaculty
     ZuView AddView(Template template, Transform parent, string name, int index, Vector2 position)
     {
         var view = View.AddChild(template.Create(parent).Get<ZuView>()!, parent);
-        (view.parent, view.index) = (View, index);
+        view.parent = View;
+        view.index = index;
         view.Name = $"{name}{index}";
         view.Rect.Offset = new(position.X, -position.Y - TextSize / 2);
         linksConts.Add(view);
@@ -238,7 +241,8 @@ public partial class ZuTextBox : ItemFaculty
         var text = page.Text.Translate().Replace("\\n", "\n");
         if (useSeparators) text = text.Replace("\n\n", "\n{-}\n");
         if (useQuotesColor) text = QuotedWords().Replace(text, word => Colored(word.Value, quotesColor));
-        var (commands, removed) = (new List<ZuTextBoxCommand>(), 0);
+        var commands = new List<ZuTextBoxCommand>();
+        var removed = 0;
         foreach (Match block in Blocks().Matches(text))
         {
             commands.Add(ReadBlock(block.Groups[1].Value.Split(','), commands.Count, block.Index - removed));
@@ -268,7 +272,8 @@ public partial class ZuTextBox : ItemFaculty
 
     internal TextLine[] LinesOf(string text)
     {
-        (testLabel.Transform.Size, testLabel.Text) = (textLabel.Transform.Size, text);
+        testLabel.Transform.Size = textLabel.Transform.Size;
+        testLabel.Text = text;
         return [.. testLabel.Lines];
     }
 
@@ -355,9 +360,11 @@ public partial class ZuTextBox : ItemFaculty
 
     void SizeTitle(ZuParams bag, bool hasImage, bool autoSize)
     {
-        var (size, title) = (bag.GetByID<int>("TitleSize"), titleLabel.Transform);
+        var size = bag.GetByID<int>("TitleSize");
+        var title = titleLabel.Transform;
         var height = (int)(size * TitleHeight);
-        (titleLabel.Size, title.ExtraSize) = (size, title.ExtraSize with { Y = height });
+        titleLabel.Size = size;
+        title.ExtraSize = title.ExtraSize with { Y = height };
         if (hasImage) View.SetWidget("Image", new Vector2(height));
         SetLeft(title, baseOffset.X);
         PutText(2 * baseOffset.Y + height, autoSize);

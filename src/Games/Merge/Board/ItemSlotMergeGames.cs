@@ -84,10 +84,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
         Unit?.ComeFrom(InputState.Pointer);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (DataSlot != null) DataSlot.OnChangedItem -= OnChangeItem;
-    }
+    protected override void OnDestroyed() => DataSlot?.OnChangedItem -= OnChangeItem;
 
     IEnumerator<Wait> Glide(Vector3 from)
     {
@@ -116,6 +113,7 @@ public class ItemSlotsRowMergeGames : UIBase, IUIItem
     public UIItemType ItemType => UIItemType.ItemSlotsRow;
     public int CanvasLayer => canvas.Level;
 
+    /// <summary>Takes the drawing layer.</summary>
     public void Initialize(params object?[] parameters)
     {
         canvas.Level = parameters.Int();

@@ -140,14 +140,16 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         ExtensionsBase.Reaction(StaticType.UI, Message.DragUnitStart);
         DragAndDrop?.StartDragObject(this);
         canvasGroup.Opacity = DraggedOpacity;
-        (icon0.Picture, icon0.Color) = (icon0.Picture?.Silhouette(), shade);
+        icon0.Picture = icon0.Picture?.Silhouette();
+        icon0.Color = shade;
     }
 
     /// <summary>It was dropped on something, which may now do with it what it likes.</summary>
     public void OnDropObject()
     {
         canvasGroup.Opacity = 1;
-        (icon0.Picture, icon0.Color) = (Icon, Color.White);
+        icon0.Picture = Icon;
+        icon0.Color = Color.White;
     }
 
     public void OnEndDrag()

@@ -176,7 +176,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         effectParent.Object.Active = rim.Object.Active = false;
         highlighter = Effects?.Play(effectMergeHighlighter, effectParent.Position, Quaternion.Identity);
         highlighter?.SetParent(effectParent, stay: false);
-        if (highlighter != null) highlighter.LocalPosition = new(0, 0, -5);
+        highlighter?.LocalPosition = new(0, 0, -5);
     }
 
     /// <summary>Shows with which units the dragged one could merge.</summary>

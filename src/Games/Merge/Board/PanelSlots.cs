@@ -25,6 +25,7 @@ public class PanelSlots : UIBase
     public IReadOnlyDictionary<DataSlot, ItemSlotMergeGames> Dictionary => dictionary;
 
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
+
     /// <summary>Whether a ship is in the player's hand, or two are just merging.</summary>
     internal bool IsInPlay => slots.Exists(slot => slot.Unit is { IsInPlay: true });
 
@@ -44,10 +45,7 @@ public class PanelSlots : UIBase
         UpdateSlots();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateSlots;
-    }
+    protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= UpdateSlots;
 
     IEnumerator<Wait> UpdateLater()
     {

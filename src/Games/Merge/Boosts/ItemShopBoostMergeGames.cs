@@ -21,7 +21,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
         warp = parameters.Get<DataTimeWarp>(0);
         payer = parameters.Get<IPayer>(0);
         buyButton.Clicked.Add(Press);
-        if (warp != null) warp.OnChangedItem += UpdateItem;
+        warp?.OnChangedItem += UpdateItem;
         UpdateItem();
     }
 
@@ -37,10 +37,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
         Show(ref priceViewRewardItem, UIItemType.ItemPriceViewGetBoost, itemRewardPricePlacer, record.reward);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (warp != null) warp.OnChangedItem -= UpdateItem;
-    }
+    protected override void OnDestroyed() => warp?.OnChangedItem -= UpdateItem;
 
     void Show(ref ItemPriceView? view, UIItemType type, Transform place, IPrice price)
     {

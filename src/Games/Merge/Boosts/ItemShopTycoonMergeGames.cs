@@ -40,7 +40,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         bonuses = parameters.Get<DataPermanentBonus>(0);
         payer = parameters.Get<IPayer>(0);
         pressing.WireSale(buyButton, Buy);
-        if (bonuses != null) bonuses.OnChangedItem += UpdateItem;
+        bonuses?.OnChangedItem += UpdateItem;
         UpdateItem();
     }
 
@@ -67,10 +67,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         if (enabledFont != null && disabledFont != null) buttonBuyText.Style = buyButton.Interactable ? enabledFont : disabledFont;
     }
 
-    protected override void OnDestroyed()
-    {
-        if (bonuses != null) bonuses.OnChangedItem -= UpdateItem;
-    }
+    protected override void OnDestroyed() => bonuses?.OnChangedItem -= UpdateItem;
 
     /// <summary>Grade 0 gives nothing yet.</summary>
     static string ValueOf(ReferenceBonusGrade? grade) => grade?.settings.List.FirstOrDefault()?.ToPercent() ?? "0%";

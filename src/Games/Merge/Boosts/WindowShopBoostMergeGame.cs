@@ -5,7 +5,7 @@ public class WindowShopBoostMergeGame : Window
 {
     public Transform warpElementsPlacer = null!;
 
-    readonly Dictionary<Data, ItemShopBoostMergeGames> warpItems = [];
+    readonly List<ItemShopBoostMergeGames> cards = [];
     DataTimeWarps? dataWarps;
 
     /// <summary>Makes the cards, or brings them up to date.</summary>
@@ -13,11 +13,8 @@ public class WindowShopBoostMergeGame : Window
     {
         dataWarps = newWarps;
         if (dataWarps == null) return;
-        if (warpItems.Count > 0)
-            foreach (var item in warpItems.Values) item.UpdateItem();
-        else
-            foreach (var warp in dataWarps.Items)
-                if (UIItemType.ItemShopBoost.Create<ItemShopBoostMergeGames>(warpElementsPlacer, warp, Payer) is { } made) warpItems[warp] = made;
+        if (cards.Count == 0) MakeCards(dataWarps);
+        else cards.ForEach(card => card.UpdateItem());
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -25,13 +22,16 @@ public class WindowShopBoostMergeGame : Window
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
         UpdateWarps(GetDatas<DataTimeWarps>(ReferenceType.TimeWarps));
-        if (dataWarps != null) dataWarps.OnChangedCollection += OnWarpsChanged;
+        dataWarps?.OnChangedCollection += OnWarpsChanged;
     }
+
+    protected override void Forget() => dataWarps?.OnChangedCollection -= OnWarpsChanged;
 
     void OnWarpsChanged() => UpdateWarps(dataWarps);
 
-    protected override void Forget()
+    void MakeCards(DataTimeWarps warps)
     {
-        if (dataWarps != null) dataWarps.OnChangedCollection -= OnWarpsChanged;
+        foreach (var warp in warps.Items)
+            if (UIItemType.ItemShopBoost.Create<ItemShopBoostMergeGames>(warpElementsPlacer, warp, Payer) is { } card) cards.Add(card);
     }
 }

@@ -5,18 +5,15 @@ public class WindowShopTycoonMergeGame : Window
 {
     public Transform othersElementsPlacer = null!;
 
-    readonly Dictionary<Data, ItemShopTycoonMergeGames> bonusItems = [];
+    readonly List<ItemShopTycoonMergeGames> cards = [];
     DataPermanentBonuses? dataPermanentBonuses;
 
     /// <summary>Makes the cards, or brings them up to date.</summary>
     public void UpdateBonuses()
     {
         if (dataPermanentBonuses == null) return;
-        if (bonusItems.Count > 0)
-            foreach (var item in bonusItems.Values) item.UpdateItem();
-        else
-            foreach (var record in GetRefs<ReferencePermanentBonuses>(ReferenceType.PermatentBonuses)?.ItemsSorted ?? [])
-                if (record is ReferencePermanentBonus { place: BonusPlace.Boosts }) Add(dataPermanentBonuses.Dictionary[record.Id]);
+        if (cards.Count == 0) MakeCards(dataPermanentBonuses);
+        else cards.ForEach(card => card.UpdateItem());
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -25,16 +22,18 @@ public class WindowShopTycoonMergeGame : Window
         dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
         PanelPlayer.Instance?.SetForShops();
         UpdateBonuses();
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection += UpdateBonuses;
+        dataPermanentBonuses?.OnChangedCollection += UpdateBonuses;
     }
 
-    void Add(Data bonus)
-    {
-        if (UIItemType.ItemShopTycoon.Create<ItemShopTycoonMergeGames>(othersElementsPlacer, bonus, Payer) is { } made) bonusItems[bonus] = made;
-    }
+    protected override void Forget() => dataPermanentBonuses?.OnChangedCollection -= UpdateBonuses;
 
-    protected override void Forget()
+    void MakeCards(DataPermanentBonuses bonuses)
     {
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection -= UpdateBonuses;
+        foreach (var record in GetRefs<ReferencePermanentBonuses>(ReferenceType.PermatentBonuses)?.ItemsSorted ?? [])
+        {
+            if (record is not ReferencePermanentBonus { place: BonusPlace.Boosts }) continue;
+            var card = UIItemType.ItemShopTycoon.Create<ItemShopTycoonMergeGames>(othersElementsPlacer, bonuses.Dictionary[record.Id], Payer);
+            if (card != null) cards.Add(card);
+        }
     }
 }

@@ -3,9 +3,6 @@ namespace Vrex;
 /// <summary>Sells time in which the ships sail faster, for an ad or for gems.</summary>
 public class WindowSpeedBoostMergeGame : Window
 {
-    /// <summary>Seconds for which a warning stays.</summary>
-    const int WarningTime = 2;
-
     /// <summary>How much of the longest time is left.</summary>
     public Slider timeProgress = null!;
     public string bonusId = "timeBonuses.speedboost";
@@ -31,9 +28,16 @@ public class WindowSpeedBoostMergeGame : Window
     {
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
-        if (dataTimeBonus != null) dataTimeBonus.OnChangedItem += UpdateInfo;
+        dataTimeBonus?.OnChangedItem += UpdateInfo;
         if (!timerRoutine.IsAlive()) timerRoutine = StartRoutine(UpdateEverySecond());
         ShowPrices();
+    }
+
+    protected override void Forget()
+    {
+        dataTimeBonus?.OnChangedItem -= UpdateInfo;
+        timerRoutine?.Stop();
+        timerRoutine = null;
     }
 
     void ShowPrices()
@@ -66,7 +70,7 @@ public class WindowSpeedBoostMergeGame : Window
     {
         if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.IsRefused(player) || dataTimeBonus.Buy(player, ads: true, OnBought)) return;
         Log.Info($"Can't ads bonus: {dataTimeBonus.ReferenceId}", this);
-        Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
+        this.WarnOfNoAd();
     }
 
     void OnPriceClick()
@@ -85,12 +89,5 @@ public class WindowSpeedBoostMergeGame : Window
         info.TextLeft = string.Format("speed_left".Translate(), TimeLeft);
         EventsQueue?.RemoveFromQueue(Page.BonusInfo);
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
-    }
-
-    protected override void Forget()
-    {
-        if (dataTimeBonus != null) dataTimeBonus.OnChangedItem -= UpdateInfo;
-        timerRoutine?.Stop();
-        timerRoutine = null;
     }
 }

@@ -36,8 +36,8 @@ public class ItemAwardMergeGames : UIBase, IUIItem
 
     void Follow(DataQuest? next)
     {
-        if (dataQuest != null) dataQuest.OnChangedItem -= UpdateItem;
+        dataQuest?.OnChangedItem -= UpdateItem;
         dataQuest = next;
-        if (dataQuest != null) dataQuest.OnChangedItem += UpdateItem;
+        dataQuest?.OnChangedItem += UpdateItem;
     }
 }

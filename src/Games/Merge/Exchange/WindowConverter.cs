@@ -67,7 +67,7 @@ public class WindowConverter : Window
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
         callFromPage = parameters.Get<Page>(1) == Page.Shop ? Page.Shop : Page.Main;
-        if (dataResources != null) dataResources.OnChangedCollection += UpdateInfo;
+        dataResources?.OnChangedCollection += UpdateInfo;
         foreach (var item in items) item.DestroySelf();
         items.Clear();
         if (rate == null) return;
@@ -81,7 +81,7 @@ public class WindowConverter : Window
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
-        if (dataResources != null) dataResources.OnChangedCollection -= UpdateInfo;
+        dataResources?.OnChangedCollection -= UpdateInfo;
     }
 
     /// <summary>Nobody can go on writing a short form, so the player begins anew.</summary>
@@ -94,7 +94,7 @@ public class WindowConverter : Window
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (dataResources != null) dataResources.OnChangedCollection -= UpdateInfo;
+        dataResources?.OnChangedCollection -= UpdateInfo;
     }
 
     /// <summary>A division may round up to one more than there is money for.</summary>

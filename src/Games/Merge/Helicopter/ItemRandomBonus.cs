@@ -32,8 +32,8 @@ public class ItemRandomBonus : ItemUnitMergeGames
         randomBonus = randomBonuses?.Current;
         randomBonus1 = randomBonuses?.ForAnAd;
         Object.Name = randomBonus == null ? nameof(ItemRandomBonus) : $"{nameof(ItemRandomBonus)} [{randomBonus.Id}]";
-        if (randomBonus != null) randomBonus.OnChangedItem += DestroySelf;
-        if (randomBonus1 != null) randomBonus1.OnChangedItem += DestroySelf;
+        randomBonus?.OnChangedItem += DestroySelf;
+        randomBonus1?.OnChangedItem += DestroySelf;
         button.Clicked.Add(OnPointerClick);
         Land();
         Repeat(1, Update1S, first: 1);
@@ -61,8 +61,8 @@ public class ItemRandomBonus : ItemUnitMergeGames
 
     protected override void OnDestroyed()
     {
-        if (randomBonus != null) randomBonus.OnChangedItem -= DestroySelf;
-        if (randomBonus1 != null) randomBonus1.OnChangedItem -= DestroySelf;
+        randomBonus?.OnChangedItem -= DestroySelf;
+        randomBonus1?.OnChangedItem -= DestroySelf;
         if (!isDestroying) helicopter.StopAllTweens();
         Silence();
     }

@@ -140,8 +140,8 @@ public class PanelRandomBonus : UIBase, ISubscriber
         Log.Info("ReloHeli");
         randomBonus = randomBonuses?.Current;
         randomBonus1 = randomBonuses?.ForAnAd;
-        if (randomBonus != null) randomBonus.OnChangedItem += HideHelicopter;
-        if (randomBonus1 != null) randomBonus1.OnChangedItem += HideHelicopter;
+        randomBonus?.OnChangedItem += HideHelicopter;
+        randomBonus1?.OnChangedItem += HideHelicopter;
         Fly(Vector3.Zero, Arrive);
         heli!.TweenScale(null, heli!.LocalScale, Vector3.One, FlightTime, TweenMode.OneWay, cycles: 1);
     }
@@ -175,7 +175,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
 
     void Forget()
     {
-        if (randomBonus != null) randomBonus.OnChangedItem -= HideHelicopter;
-        if (randomBonus1 != null) randomBonus1.OnChangedItem -= HideHelicopter;
+        randomBonus?.OnChangedItem -= HideHelicopter;
+        randomBonus1?.OnChangedItem -= HideHelicopter;
     }
 }

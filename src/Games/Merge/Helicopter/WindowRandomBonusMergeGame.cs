@@ -3,9 +3,6 @@ namespace Vrex;
 /// <summary>Sells what the helicopter brought, for an ad or for gems: boxes for the board, or a boost of the earnings.</summary>
 public class WindowRandomBonusMergeGame : Window
 {
-    /// <summary>Seconds for which a warning stays.</summary>
-    const int WarningTime = 2;
-
     /// <summary>Whoever leaves through it has seen the offer, whose time then runs out.</summary>
     public Button buttonExit = null!;
     public Image icon = null!;
@@ -76,7 +73,7 @@ public class WindowRandomBonusMergeGame : Window
         var offer = OffersBoxes ? dataRandomBonuses?.ForAnAd : dataRandomBonus;
         if (offer == null || Payer is not { } player || offer.IsRefused(player) || offer.Buy(player, ads: true, watched => OnBought(offer, watched))) return;
         Log.Info($"Can't ads bonus: {offer.Id}", this);
-        Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
+        this.WarnOfNoAd();
     }
 
     void OnPriceClick()

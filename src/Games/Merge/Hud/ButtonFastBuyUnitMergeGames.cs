@@ -60,15 +60,15 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
         resources = GetDatas<DataResources>(ReferenceType.Resources);
-        if (resources != null) resources.OnChangedCollection += UpdateInfo;
-        if (dataUnits != null) dataUnits.OnChangedCollection += UpdateInfo;
+        resources?.OnChangedCollection += UpdateInfo;
+        dataUnits?.OnChangedCollection += UpdateInfo;
         UpdateInfo();
     }
 
     protected override void OnDestroyed()
     {
-        if (resources != null) resources.OnChangedCollection -= UpdateInfo;
-        if (dataUnits != null) dataUnits.OnChangedCollection -= UpdateInfo;
+        resources?.OnChangedCollection -= UpdateInfo;
+        dataUnits?.OnChangedCollection -= UpdateInfo;
     }
 
     IEnumerator<Wait> ShowCaption()

@@ -13,8 +13,8 @@ public class ItemBoostIconMergeGames : UIBase, IUIItem
     /// <summary>Takes the path of the picture, the key of the text, the number and the type.</summary>
     public void Initialize(params object?[] parameters)
     {
-        if (icon != null) icon.Picture = Resources.Load<Picture>(parameters.Get<string>(0) ?? "") ?? icon.Picture;
-        if (boostInfoText != null) boostInfoText.Text = (parameters.Get<string>(1) ?? "").Translate();
+        icon?.Picture = Resources.Load<Picture>(parameters.Get<string>(0) ?? "") ?? icon.Picture;
+        boostInfoText?.Text = (parameters.Get<string>(1) ?? "").Translate();
         ID = parameters.Int();
         Type = parameters.Get<BoostIconType>(0);
     }

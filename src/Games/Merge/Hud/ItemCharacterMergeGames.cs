@@ -17,9 +17,9 @@ public class ItemCharacterMergeGames : UIBase, IUIItem
     /// <summary>Takes the key of the name, the value as a float, whether it is out of reach, and the key of what follows the value.</summary>
     public void Initialize(params object?[] parameters)
     {
-        if (characterName != null) characterName.Text = (parameters.Get<string>(0) ?? "").Translate();
-        if (characterSlider != null) characterSlider.Value = parameters.Get<float>(0);
-        if (unavailablePlacer != null) unavailablePlacer.Object.Active = parameters.Get<bool>(0);
+        characterName?.Text = (parameters.Get<string>(0) ?? "").Translate();
+        characterSlider?.Value = parameters.Get<float>(0);
+        unavailablePlacer?.Object.Active = parameters.Get<bool>(0);
         characterValueCaption?.Say(() => parameters.Get<float>(0).ToFormatNumber() + (parameters.Get<string>(1) ?? "").Translate());
     }
 

@@ -3,12 +3,6 @@ namespace Vrex;
 /// <summary>An upgrade of the player's with its grade. It leads to the shop, where the next one is sold.</summary>
 public class ItemEquipmentMergeGames : UIBase, IUIItem
 {
-    /// <summary>The last step of the tutorial in which the player shall not leave for the shop.</summary>
-    const int LastStepWithoutShop = 32;
-
-    /// <summary>The part of the shop that sells upgrades.</summary>
-    const int OthersTab = 1;
-
     public Image icon = null!;
     public Button button = null!;
     public Label captionText = null!, levelText = null!, descriptionText = null!;
@@ -30,7 +24,7 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
 
     public void UpdateItem()
     {
-        button.Interactable = bonusData != null && DataTutorial is not { Step: <= LastStepWithoutShop };
+        button.Interactable = bonusData != null && DataTutorial is not { Step: <= WindowShopMergeGame.LastStepWithoutOthers };
         if (bonusData == null) icon.Picture = emptySprite;
         else if (bonusData.CurrentGrade is { } grade) Show(grade);
     }
@@ -38,7 +32,7 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
     protected override void Init() => pressing.Wire(button, OnButtonClick);
     protected override void OnDestroyed() => Follow(null);
 
-    static void OnButtonClick() => UI?.Reaction(Message.SetPage, [Page.Shop, OthersTab]);
+    static void OnButtonClick() => UI?.Reaction(Message.SetPage, [Page.Shop, WindowShopMergeGame.OthersTab]);
 
     void Show(ReferenceBonusGrade grade)
     {
@@ -50,8 +44,8 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
 
     void Follow(DataPermanentBonus? next)
     {
-        if (bonusData != null) bonusData.OnChangedItem -= UpdateItem;
+        bonusData?.OnChangedItem -= UpdateItem;
         bonusData = next;
-        if (bonusData != null) bonusData.OnChangedItem += UpdateItem;
+        bonusData?.OnChangedItem += UpdateItem;
     }
 }

@@ -53,7 +53,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
         if (rank == null) return;
         if (expText != null) expText.Text = string.Create(CultureInfo.InvariantCulture, $"{rank.Expa?.current} / {rank.Expa?.max}");
         else if (userLevelText != null) userLevelText.Text = rank.Level.ToString(CultureInfo.InvariantCulture);
-        if (icon != null) icon.Picture = rank.IconSprite ?? icon.Picture;
+        icon?.Picture = rank.IconSprite ?? icon.Picture;
         OnUpdateRank();
         UpdateUserName();
     }
@@ -64,7 +64,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
         // Beyond the last rank there is none to wait for.
         fillExpImage.Amount = way.Peaked ? 1 : way.Percent;
         slider?.Value = fillExpImage.Amount;
-        if (percentText != null) percentText.Text = $"{(int)(fillExpImage.Amount * 100)}%";
+        percentText?.Text = $"{(int)(fillExpImage.Amount * 100)}%";
     }
 
     public void UpdateUserName()
@@ -90,9 +90,9 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
         ExtensionsBase.AddSubscriber(StaticType.RankSystem, this);
         rank = RankSystem?.Current;
         dataString = GetData<DataString>(ReferenceType.Strings, dataUserNameStringId);
-        if (dataString != null) dataString.OnChangedItem += UpdateUserName;
+        dataString?.OnChangedItem += UpdateUserName;
         experience = GetData<DataResource>(ReferenceType.Resources, "resources.experience");
-        if (experience != null) experience.OnChangedItem += OnExperience;
+        experience?.OnChangedItem += OnExperience;
         UpdateInfo();
     }
 
@@ -100,8 +100,8 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
     {
         ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
         ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
-        if (dataString != null) dataString.OnChangedItem -= UpdateUserName;
-        if (experience != null) experience.OnChangedItem -= OnExperience;
+        dataString?.OnChangedItem -= UpdateUserName;
+        experience?.OnChangedItem -= OnExperience;
     }
 
     /// <summary>What merges bring is counted when it has arrived; what comes otherwise takes the same time.</summary>

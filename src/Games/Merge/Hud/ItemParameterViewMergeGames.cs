@@ -11,9 +11,9 @@ public class ItemParameterViewMergeGames : UIBase, IUIItem
     /// <summary>Takes the keys of the caption and of the value, and the path of the picture.</summary>
     public void Initialize(params object?[] parameters)
     {
-        if (textCaption != null) textCaption.Text = (parameters.Get<string>(0) ?? "").Translate();
-        if (textValue != null) textValue.Text = (parameters.Get<string>(1) ?? "").Translate();
-        if (icon != null) icon.Picture = Resources.Load<Picture>(parameters.Get<string>(2) ?? "") ?? icon.Picture;
+        textCaption?.Text = (parameters.Get<string>(0) ?? "").Translate();
+        textValue?.Text = (parameters.Get<string>(1) ?? "").Translate();
+        icon?.Picture = Resources.Load<Picture>(parameters.Get<string>(2) ?? "") ?? icon.Picture;
     }
 
     public void DestroySelf() => Object.Destroy();

@@ -16,10 +16,7 @@ public class PanelBuff : UIBase
         UpdateInfo();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (summary != null) summary.OnChanged -= UpdateInfo;
-    }
+    protected override void OnDestroyed() => summary?.OnChanged -= UpdateInfo;
 
     void UpdateInfo() => value.Text = "x" + summary!.Bonus.ToDecimal();
 }

@@ -38,10 +38,7 @@ public class PanelGold : UIBase
 
     public void OnUpdate() => valueTransform.TweenScale(UpdateGold, PulseSize, PulseTime, TweenMode.PingPong, cycles: 1, callbackOnFinish: false);
 
-    public void OnUpdateVIP()
-    {
-        if (vipButton != null) vipButton.Active = dataVip is { Count: <= 0 };
-    }
+    public void OnUpdateVIP() => vipButton?.Active = dataVip is { Count: <= 0 };
 
     protected override void OnFirstFrame()
     {
@@ -49,11 +46,11 @@ public class PanelGold : UIBase
             if (SummaryInfo?.GetSummary(bonus) is { } summary) summaries.Add(summary);
         foreach (var summary in summaries) summary.OnChanged += UpdateEarnings;
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
-        if (dataSlots != null) dataSlots.OnChangedCollection += UpdateEarnings;
+        dataSlots?.OnChangedCollection += UpdateEarnings;
         dataGold = GetData<DataResource>(ReferenceType.Resources, "resources.gold");
-        if (dataGold != null) dataGold.OnChangedItem += OnUpdate;
+        dataGold?.OnChangedItem += OnUpdate;
         dataVip = GetData<DataPurchase>(ReferenceType.Purchases, dataVipId);
-        if (dataVip != null) dataVip.OnChangedItem += OnUpdateVIP;
+        dataVip?.OnChangedItem += OnUpdateVIP;
         UpdateEarnings();
         UpdateGold();
         OnUpdateVIP();
@@ -73,8 +70,8 @@ public class PanelGold : UIBase
     protected override void OnDestroyed()
     {
         foreach (var summary in summaries) summary.OnChanged -= UpdateEarnings;
-        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateEarnings;
-        if (dataGold != null) dataGold.OnChangedItem -= OnUpdate;
-        if (dataVip != null) dataVip.OnChangedItem -= OnUpdateVIP;
+        dataSlots?.OnChangedCollection -= UpdateEarnings;
+        dataGold?.OnChangedItem -= OnUpdate;
+        dataVip?.OnChangedItem -= OnUpdateVIP;
     }
 }

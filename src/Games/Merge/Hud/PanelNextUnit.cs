@@ -17,8 +17,12 @@ public class PanelNextUnit : UIBase
             if (dataUnits?.CurrentUnit is not { Reference: { } current } unit) return 0;
             if (unit.NextUnit == null) return 1;
             var sum = 0f;
-            for (var (level, share) = (current.Level, 0.5f); level > 0; level--, share /= 2)
+            var share = 0.5f;
+            for (var level = current.Level; level > 0; level--)
+            {
                 sum += share * (dataUnits.ItemsByLevel.GetValueOrDefault(level)?.Amount ?? 0);
+                share /= 2;
+            }
             return sum;
         }
     }
@@ -43,12 +47,9 @@ public class PanelNextUnit : UIBase
         dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
         // Units that leave the board count as well, and change nothing but its cells.
-        if (dataSlots != null) dataSlots.OnChangedCollection += OnChangeUnits;
+        dataSlots?.OnChangedCollection += OnChangeUnits;
         OnChangeUnits();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dataSlots != null) dataSlots.OnChangedCollection -= OnChangeUnits;
-    }
+    protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= OnChangeUnits;
 }

@@ -31,10 +31,7 @@ public class UIBonusTimer : UIBase
         if (dataTimeBonus != null) UpdateTimer();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dataTimeBonus != null) dataTimeBonus.OnChangedItem -= UpdateTimer;
-    }
+    protected override void OnDestroyed() => dataTimeBonus?.OnChangedItem -= UpdateTimer;
 
     double Left => Math.Max(dataTimeBonus!.Left.current, 0);
 

@@ -18,10 +18,7 @@ public class VIPChecker : UIBase
         OnChanged();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dataPurchase != null) dataPurchase.OnChangedItem -= OnChanged;
-    }
+    protected override void OnDestroyed() => dataPurchase?.OnChangedItem -= OnChanged;
 
     void OnChanged()
     {

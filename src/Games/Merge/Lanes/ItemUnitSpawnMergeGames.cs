@@ -148,7 +148,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         layer.Level = behind > BackRow ? circuit.backLevel : circuit.frontLevel;
         icon.Transform.LocalScale = new(facing, 1, 1);
         if (trail.IsAlive()) trail.LocalScale = icon.Transform.LocalScale;
-        if (cargo != null) cargo.Active = SailsRight;
+        cargo?.Active = SailsRight;
     }
 
     Vector3 PlaceOf(int point) => waypoints[point % waypoints.Length].Transform.LocalPosition;

@@ -21,10 +21,7 @@ public class PanelSpawns : UIBase
         UpdateSpawns();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateSpawns;
-    }
+    protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= UpdateSpawns;
 
     void UpdateSpawns()
     {
@@ -45,6 +42,7 @@ public class ItemSpawnMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemSpawn;
 
+    /// <summary>Takes whether the lane is in use.</summary>
     public void Initialize(params object?[] parameters) => toggle.Checked = parameters.Get<bool>(0);
 
     public void DestroySelf() => Object.Destroy();

@@ -44,10 +44,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
         UpdateWays();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dataSlots != null) dataSlots.OnChangedCollection -= UpdateWays;
-    }
+    protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= UpdateWays;
 
     void Refuse()
     {

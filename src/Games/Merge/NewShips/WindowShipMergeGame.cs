@@ -17,8 +17,8 @@ public abstract class WindowShipMergeGame : Window
 
     protected virtual void Show(ReferenceUnit unit)
     {
-        if (txtNewUnitName != null) txtNewUnitName.Text = unit.name.Translate();
-        if (imgNewUnitIcon != null) imgNewUnitIcon.Picture = Resources.Load<Picture>(unit.GetIcon("slot", "hr")) ?? imgNewUnitIcon.Picture;
+        txtNewUnitName?.Text = unit.name.Translate();
+        imgNewUnitIcon?.Picture = Resources.Load<Picture>(unit.GetIcon("slot", "hr")) ?? imgNewUnitIcon.Picture;
         earning?.DestroySelf();
         earning = CreateEarning("character_earning", EarningOf(unit));
     }

@@ -3,8 +3,6 @@ namespace Vrex;
 /// <summary>Offers to turn the ship that was just bought into a higher one, for an ad or for gems.</summary>
 public class WindowUnitFreeUpgradeMergeGame : Window
 {
-    const int WarningTime = 2;
-
     public Image newUnitIcon = null!, oldUnitIcon = null!;
     public Label newUnitName = null!, oldUnitName = null!;
     public Button adsButton = null!, priceButton = null!;
@@ -69,7 +67,7 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     void Warn()
     {
         Log.Info($"Can't ads level up: {dataSlot?.DataUnit?.Id}", this);
-        Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
+        this.WarnOfNoAd();
     }
 
     void ShowPrice(Transform place, IPrice price)

@@ -25,7 +25,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     {
         quest = parameters.Get<DataQuest>(0);
         pressing.Wire(btnClaim, OnClaimClick);
-        if (quest != null) quest.OnChangedItem += UpdateItem;
+        quest?.OnChangedItem += UpdateItem;
         UpdateItem();
     }
 
@@ -45,10 +45,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     }
 
     protected override void OnEnabled() => UpdateItem();
-    protected override void OnDestroyed()
-    {
-        if (quest != null) quest.OnChangedItem -= UpdateItem;
-    }
+    protected override void OnDestroyed() => quest?.OnChangedItem -= UpdateItem;
 
     /// <summary>Where less is better, the bar grows as the amount falls.</summary>
     void ShowProgress(double amount, double target, bool lowerBetter)

@@ -30,6 +30,6 @@ public class QuestsChecker : FeatureChecker
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (dataQuests != null) dataQuests.OnChangedCollection -= OnQuestsChanged;
+        dataQuests?.OnChangedCollection -= OnQuestsChanged;
     }
 }

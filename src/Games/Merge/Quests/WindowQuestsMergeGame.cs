@@ -57,11 +57,13 @@ public class WindowQuestsMergeGame : Window
         base.AfterShow(parameters);
         referenceQuests ??= GetRefs<ReferenceQuests>(ReferenceType.Quests);
         dataQuests ??= GetDatas<DataQuests>(ReferenceType.Quests);
-        if (dataQuests != null) dataQuests.OnChangedCollection += UpdateBonuses;
+        dataQuests?.OnChangedCollection += UpdateBonuses;
         PanelPlayer.Instance?.SetForShops();
         UpdateBonuses();
         scroller.NormalizedPosition = new(0, 1);
     }
+
+    protected override void Forget() => dataQuests?.OnChangedCollection -= UpdateBonuses;
 
     static bool AreDone(Dictionary<DataQuest, ItemQuestMergeGames>? rows) => rows?.Keys.All(quest => quest.State == QuestState.Collected) == true;
 
@@ -79,10 +81,5 @@ public class WindowQuestsMergeGame : Window
             if (record.Data is not { } quest) Log.Error($"{record.Id} data is null! ");
             else if (record.section == section && UIItemType.ItemQuestView.Create<ItemQuestMergeGames>(place, quest) is { } row) rows[quest] = row;
         return rows;
-    }
-
-    protected override void Forget()
-    {
-        if (dataQuests != null) dataQuests.OnChangedCollection -= UpdateBonuses;
     }
 }

@@ -6,8 +6,6 @@ namespace Vrex;
 /// </summary>
 public class WindowOfflineEarningMergeGame : Window
 {
-    const int WarningTime = 2;
-
     public Label txtMoneyAmount = null!;
 
     /// <summary>The offers, and where their prices are shown.</summary>
@@ -22,7 +20,7 @@ public class WindowOfflineEarningMergeGame : Window
     readonly List<IUIItem> prices = [];
     DataSlots? dataSlots;
 
-    /// <summary>The player has chosen how to collect. So it stands before the window was ever shown: it hides then, too.</summary>
+    /// <summary>The player has chosen how to collect. On at first: the window also hides before it was ever shown.</summary>
     bool isGetReward = true;
 
     ReferenceSlots? Board => dataSlots?.Reference as ReferenceSlots;
@@ -87,7 +85,7 @@ public class WindowOfflineEarningMergeGame : Window
             return;
         }
         Log.Info($"Can't get ads bonus: {Board?.offLineEarningAdsPrice.Id}", this);
-        Event(Message.ShowWarning, "c_ads_no_video", WarningTime);
+        this.WarnOfNoAd();
     }
 
     /// <summary>Whoever lacks gems can get some, and comes back to the same gold.</summary>

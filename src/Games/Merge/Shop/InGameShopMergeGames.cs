@@ -49,7 +49,8 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
     {
         if (unit.Reference is not { } record) return;
         var isHigh = record.Level >= levels?.CurrentSettings?.Level - LevelsBelowHighest && record.RequirementGold.Check(payer);
-        var (hasHigher, hasAd) = (record.LevelUpUnit is not null, record.AdsPriceLevelUp.Check(payer, 1));
+        var hasHigher = record.LevelUpUnit is not null;
+        var hasAd = record.AdsPriceLevelUp.Check(payer, 1);
         Log.Info($"levelCheck: {isHigh}; levelUpUnit: {hasHigher}; levelUpPrice: {hasAd}", this);
         if (isHigh && hasHigher && hasAd)
             ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgrade, slot, UI?.CurrentPage);

@@ -41,7 +41,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         saleText.Text = "0%";
         unitIcon.Picture = Resources.Load<Picture>(referenceGrade.Icon) ?? unitIcon.Picture;
         bonusData.OnChangedItem += UpdateItem;
-        if (dataResources != null) dataResources.OnChangedCollection += UpdatePrice;
+        dataResources?.OnChangedCollection += UpdatePrice;
         UpdateItem();
     }
 
@@ -59,7 +59,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
     protected override void OnDestroyed()
     {
         bonusData.OnChangedItem -= UpdateItem;
-        if (dataResources != null) dataResources.OnChangedCollection -= UpdatePrice;
+        dataResources?.OnChangedCollection -= UpdatePrice;
     }
 
     /// <summary>The price of a grade never changes, only whether the player can pay it.</summary>

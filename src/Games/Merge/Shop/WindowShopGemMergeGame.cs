@@ -85,10 +85,12 @@ public class WindowShopGemMergeGame : Window
         PanelPlayer.Instance?.SetForShops();
         scroll.NormalizedPosition = Vector2.One;
         dataPurchases = GetDatas<DataPurchases>(ReferenceType.Purchases);
-        if (dataPurchases != null) dataPurchases.OnChangedCollection += UpdateBonuses;
+        dataPurchases?.OnChangedCollection += UpdateBonuses;
         UpdateBonuses();
         StartRoutine(CountDown());
     }
+
+    protected override void Forget() => dataPurchases?.OnChangedCollection -= UpdateBonuses;
 
     void DrawCards()
     {
@@ -98,11 +100,6 @@ public class WindowShopGemMergeGame : Window
                 case BonusPlace.Shop when UIItemType.ItemShopGem.Create<ItemShopGemMergeGames>(othersElementsPlacer, purchase) is { } card: bonusItems.Add(card); break;
                 case BonusPlace.Sale when specialPurchase == null && purchase.SaleLeftTime(Payer!) > 0: specialPurchase = purchase; break;
             }
-    }
-
-    protected override void Forget()
-    {
-        if (dataPurchases != null) dataPurchases.OnChangedCollection -= UpdateBonuses;
     }
 
     void FillBanner()

@@ -7,10 +7,10 @@ namespace Vrex;
 public class WindowShopMergeGame : Window
 {
     /// <summary>Named among the parameters, it opens the shop on its upgrades.</summary>
-    const int OthersTab = 1;
+    internal const int OthersTab = 1;
 
     /// <summary>Until the tutorial has passed this step there are only ships.</summary>
-    const long LastStepWithoutOthers = 32;
+    internal const long LastStepWithoutOthers = 32;
 
     /// <summary>In this step of the tutorial the player buys the first ship of the list.</summary>
     const long StepOfFirstShip = 17;
@@ -44,6 +44,7 @@ public class WindowShopMergeGame : Window
 
     /// <summary>Says how many times those are. At 0 there is never an ad.</summary>
     public string closesForAdId = "longs.ads.onclosesshop";
+
     /// <summary>Keeps the day of the year on which a game without ads was last offered.</summary>
     public string getFreeADSDateTimeId = "longs.removeadsDate";
 
@@ -108,7 +109,7 @@ public class WindowShopMergeGame : Window
         if (unitsItems.Count == 0) DrawUnits();
         StartRoutine(LayOutUnits(comesBack: parameters.Get<bool>(0) || cameFrom is Page.UnitFreeUpgrade or Page.UnitFreeUpgradeWow));
         dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection += ResortBonuses;
+        dataPermanentBonuses?.OnChangedCollection += ResortBonuses;
         // Who comes back from another shop goes on where they were.
         if (!parameters.Get<bool>(0)) OpenTab(others: parameters.Get<int>(0) == OthersTab);
     }
@@ -116,7 +117,7 @@ public class WindowShopMergeGame : Window
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection -= ResortBonuses;
+        dataPermanentBonuses?.OnChangedCollection -= ResortBonuses;
         Event(Message.ShowSimplePanel, true);
         // Who goes on to another shop has not closed this one.
         if (parameters.Get<Page>(0) is Page.Base or Page.Main) ShowADS();
@@ -131,7 +132,7 @@ public class WindowShopMergeGame : Window
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (dataPermanentBonuses != null) dataPermanentBonuses.OnChangedCollection -= ResortBonuses;
+        dataPermanentBonuses?.OnChangedCollection -= ResortBonuses;
     }
 
     void DrawUnits()

@@ -33,7 +33,7 @@ public class TopChecker : FeatureChecker, ISubscriber
         base.Init();
         previewDataFeature = GetData<DataFeature>(ReferenceType.Features, dataPreviewId);
         dataTop = GetData<DataTop>(ReferenceType.Tops, dataTopId);
-        if (dataTop != null) dataTop.OnChangedItem += OnChangedTop;
+        dataTop?.OnChangedItem += OnChangedTop;
         OnChangedTop();
         state = dataFeature is { Show: true } ? TopState.Open : previewDataFeature is { Show: true } ? TopState.Preview : TopState.Hide;
         Reaction(Message.RankUp, [RankSystem?.Current]);
@@ -45,7 +45,7 @@ public class TopChecker : FeatureChecker, ISubscriber
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (dataTop != null) dataTop.OnChangedItem -= OnChangedTop;
+        dataTop?.OnChangedItem -= OnChangedTop;
         ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
     }
 

@@ -10,5 +10,7 @@ public class TopPreview : MonoBehaviourBase
 
     protected override void OnCreated() => button.Clicked.Add(Press);
 
-    void Press() => levelIcon.TweenScale(() => levelIcon.TweenScale(null, 1, PressTime, TweenMode.OneWay, 1, false), PressedSize, PressTime, TweenMode.OneWay, 1, false);
+    void Press() => Scale(PressedSize, () => Scale(1, null));
+
+    void Scale(float size, Action? onEnd) => levelIcon.TweenScale(onEnd, size, PressTime, TweenMode.OneWay, cycles: 1, callbackOnFinish: false);
 }

@@ -81,7 +81,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
             Log.Info("---------------isComplete");
             return;
         }
-        if (dataTutorial != null) dataTutorial.OnChangedItem -= OnUpdateTutorial;
+        dataTutorial?.OnChangedItem -= OnUpdateTutorial;
         dataTutorials.CurrentTutorialID = id;
         dataTutorial = tutorial;
         tutorial.OnChangedItem += OnUpdateTutorial;
@@ -128,7 +128,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     {
         ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
         ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        if (dataTutorial != null) dataTutorial.OnChangedItem -= OnUpdateTutorial;
+        dataTutorial?.OnChangedItem -= OnUpdateTutorial;
     }
 
     IEnumerator<Wait> Begin()
@@ -272,7 +272,8 @@ public partial class PanelTutorial : UIBase, ISubscriber
     void Point(Lead? found)
     {
         if (found == lead && found != null) return;
-        (lead, time) = (found, 0);
+        lead = found;
+        time = 0;
         image.Object.Active = found != null;
         // What leads back to the step's own item is always pressed.
         hand.Object.Active = found is { IsEarly: false } && (found.Value.From != item || shownStep is { showHand: true, character: false, scale: > 0 });

@@ -35,7 +35,7 @@ public class WindowVIPMergeGame : Window
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (dataPurchase != null) dataPurchase.OnChangedItem -= OnPurchaseChanged;
+        dataPurchase?.OnChangedItem -= OnPurchaseChanged;
     }
 
     void Prepare()

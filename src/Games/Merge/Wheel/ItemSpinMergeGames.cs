@@ -17,15 +17,12 @@ public class ItemSpinMergeGames : UIBase, IUIItem
         if (price == null) return;
         Object.Name = $"{ItemType}[{price.Id}]";
         UpdateText();
-        if (valutaIcon != null) valutaIcon.Picture = Resources.Load<Picture>(price.Icon) ?? valutaIcon.Picture;
+        valutaIcon?.Picture = Resources.Load<Picture>(price.Icon) ?? valutaIcon.Picture;
     }
 
     public void DestroySelf() => Object.Destroy();
 
-    public void SetValue(string text)
-    {
-        if (priceText != null) priceText.Text = text;
-    }
+    public void SetValue(string text) => priceText?.Text = text;
 
     /// <summary>The language may have changed.</summary>
     protected override void OnEnabled() => UpdateText();

@@ -3,9 +3,6 @@ namespace Vrex;
 /// <summary>The wheel of fortune, turned for an ad now and then, or for gems as often as the player likes.</summary>
 public class WindowRoulette : Window
 {
-    /// <summary>Seconds for which a warning stays.</summary>
-    const int WarningTime = 2;
-
     /// <summary>A reward's place this close behind the top is let past no more.</summary>
     const float NearTop = 10;
 
@@ -96,7 +93,7 @@ public class WindowRoulette : Window
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (dataRoulette != null) dataRoulette.OnChangedItem -= UpdateTimer;
+        dataRoulette?.OnChangedItem -= UpdateTimer;
     }
 
     void UpdateInfo()
@@ -144,7 +141,7 @@ public class WindowRoulette : Window
         if (IsSpinning || dataRoulette?.Reference is not { } box || Payer is not { } player) return;
         if (dataRoulette.Buy(player, ads: true, watched => { if (watched) StartSpin(); })) return;
         Log.Info($"Can't ads bonus: {box.adsPrice.placementId}", this);
-        Event(Message.ShowWarning, "c_ads_no_video".Translate(), WarningTime);
+        this.WarnOfNoAd();
     }
 
     void SpinForPrice()
@@ -202,10 +199,7 @@ public class WindowRoulette : Window
             ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.CongratulationRoulette, Page.Roulette, reward);
     }
 
-    void ShowGlow(bool show)
-    {
-        if (glow != null) glow.Active = show;
-    }
+    void ShowGlow(bool show) => glow?.Active = show;
 
     Wait Turn(float speed)
     {

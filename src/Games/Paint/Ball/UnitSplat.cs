@@ -24,24 +24,23 @@ public class UnitSplat : MonoBehaviourBase
     readonly Touch touch = new();
     readonly NextWay nextWay = new();
     FieldSplat? maze;
-    CellSplat? currentCell;
-    SceneObject? model;
     Routine? roll;
     DataLong? dataMoves;
     DataUnitsSplat? dataUnits;
     bool hasCelebrated;
 
-    public CellSplat? CurrentCell => currentCell;
-    public SceneObject? Model => model;
+    public CellSplat? CurrentCell { get; private set; }
+    public SceneObject? Model { get; private set; }
     public bool IsRolling => roll is { IsRunning: true };
 
     public void StartGame(FieldSplat field)
     {
         roll?.Stop();
         dataMoves ??= ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, FieldSplat.MovesId);
-        (maze, hasCelebrated) = (field, false);
+        maze = field;
+        hasCelebrated = false;
         Log.Info($"{Object.Name.FormatString("color:green")} start game! Field: {field.Object.Name.FormatString("color:cyan")}", this);
-        if ((currentCell = field.GetStart() ?? field.GetNear(Transform.Position)) is not { } start) return;
+        if ((CurrentCell = field.GetStart() ?? field.GetNear(Transform.Position)) is not { } start) return;
         Transform.Position = start.Transform.Position + Vector3.UnitY;
         modelRoot.LocalAngles = Vector3.Zero;
         animator?.Strike("arrive");
@@ -60,7 +59,7 @@ public class UnitSplat : MonoBehaviourBase
     /// <summary>Does nothing towards a wall, or while the ball rolls.</summary>
     public void Move(string direction)
     {
-        if (IsRolling || maze.OrNone()?.GetPath(currentCell, direction) is not [.., var last] path) return;
+        if (IsRolling || maze.OrNone()?.GetPath(CurrentCell, direction) is not [.., var last] path) return;
         modelRoot.LocalRotation = Angles.Along(Above(last) - Transform.Position);
         roll = StartRoutine(Roll(path));
     }
@@ -68,7 +67,11 @@ public class UnitSplat : MonoBehaviourBase
     /// <summary>Goes to that cell, without painting it or counting a move.</summary>
     public void Move(CellSplat target) => StartRoutine(Step(target));
 
-    public void FinalMove(CellSplat target) => (Transform.Position, currentCell) = (Above(target), target);
+    public void FinalMove(CellSplat target)
+    {
+        Transform.Position = Above(target);
+        CurrentCell = target;
+    }
 
     /// <summary>Once a level: one that is skipped in the middle of a roll asks twice.</summary>
     public void PlayEffectsCompete()
@@ -84,9 +87,9 @@ public class UnitSplat : MonoBehaviourBase
 
     public void OnChangeUnits()
     {
-        model?.Destroy();
-        model = dataUnits?.Current?.Reference is { } skin ? ResourcesLoader?.Load<Template>(skin.Prefab)?.Create(modelRoot) : null;
-        model?.Transform.LocalPosition = Vector3.Zero;
+        Model?.Destroy();
+        Model = dataUnits?.Current?.Reference is { } skin ? ResourcesLoader?.Load<Template>(skin.Prefab)?.Create(modelRoot) : null;
+        Model?.Transform.LocalPosition = Vector3.Zero;
     }
 
     protected override void OnFirstFrame()
@@ -121,7 +124,8 @@ public class UnitSplat : MonoBehaviourBase
     {
         dataMoves?.Increment(1);
         Sound(rollSoundId);
-        var (way, painted) = (speed * Clock.Delta, 0);
+        var way = speed * Clock.Delta;
+        var painted = 0;
         foreach (var next in path)
         {
             for (; !Reach(next, ref way); way = speed * Clock.Delta) yield return Wait.NextFrame;
@@ -164,7 +168,7 @@ public class UnitSplat : MonoBehaviourBase
         VibrationSystem?.Vibrate(StopPulse);
         Sound(stopSoundId);
         // From its true size: the last squash may not be over yet.
-        model?.Transform.TweenScale(null, Vector3.One, Vector3.One + squash, SquashTime, TweenMode.PingPong, cycles: 1);
+        Model?.Transform.TweenScale(null, Vector3.One, Vector3.One + squash, SquashTime, TweenMode.PingPong, cycles: 1);
         if (victoryEffectId != -1 && !inputEnabled) PlayEffectsCompete();
     }
 

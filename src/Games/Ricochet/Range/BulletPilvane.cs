@@ -38,7 +38,12 @@ public class BulletPilvane : WeaponPart, ITrigger
     }
 
     /// <summary>It hangs under the weapon, which has just swung on and would take it along.</summary>
-    protected override void OnFrame() => (Transform.Position, Transform.Rotation) = (place += velocity * Clock.Delta, heading);
+    protected override void OnFrame()
+    {
+        place += velocity * Clock.Delta;
+        Transform.Position = place;
+        Transform.Rotation = heading;
+    }
 }
 
 public enum HitZone { None, Head, Body }

@@ -25,7 +25,8 @@ public abstract class WeaponWithRay : WeaponPart
 
     public void InitialData()
     {
-        (angularSpeed, rayLength) = (ValueOf(SettingName.AngularSpeed), ValueOf(SettingName.AttackLength));
+        angularSpeed = ValueOf(SettingName.AngularSpeed);
+        rayLength = ValueOf(SettingName.AttackLength);
         Log.Info($"rayLength{rayLength}", this);
         RayStartPosition();
     }

@@ -181,7 +181,8 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     void GiveBrain(SceneObject made, float skill)
     {
         var brain = made.GetOrAdd<Fighter>();
-        (brain.skill, brain.Enabled) = (skill, ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
+        brain.skill = skill;
+        brain.Enabled = ActionServices.Master is LocalMaster { Phase: GamePhase.Game };
         brains.Add(brain);
     }
 

@@ -107,7 +107,8 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
 
     void BeginAnew()
     {
-        (eye.currentEulerAngles, legs.IsCrouching) = (Vector2.Zero, false);
+        eye.currentEulerAngles = Vector2.Zero;
+        legs.IsCrouching = false;
         throwingHand?.OnMessageFromAnimation();
         TakeUp();
     }

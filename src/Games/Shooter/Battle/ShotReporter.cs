@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Sits on a weapon, and tells referee and screen of each shot that the player fires with it. Without one, it clicks.</summary>
+/// <summary>Sits on a weapon, and tells referee and screen of each shot that the player fires with it. While it reloads, its trigger clicks.</summary>
 public class ShotReporter : DescribedBehaviour, ISubscriber
 {
     public void Reaction(Message message, object?[] parameters)

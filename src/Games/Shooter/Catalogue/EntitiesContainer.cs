@@ -6,7 +6,9 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
     /// <summary>The id of the article and of the weapon that stand for an empty slot.</summary>
     public const int Nothing = -1;
 
+    /// <summary>Only named here: <see cref="units"/> lists the soldiers, and their window reads the folder by itself.</summary>
     public string unitssEntitiesPath = "Entities/Units";
+
     public string shopEntitiesPath = "Entities/Shop";
     public string weaponsEntitiesPath = "Entities/Weapons";
 

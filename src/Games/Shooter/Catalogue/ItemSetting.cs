@@ -11,7 +11,8 @@ public class ItemSetting : UIBase, IUIItem
     /// <param name="parameters">Its place, and either a setting's name with its value or the keys of two texts.</param>
     public void Initialize(params object?[] parameters)
     {
-        var (words, setting) = (parameters.Str(), parameters.Get<SettingName>(0));
+        var words = parameters.Str();
+        var setting = parameters.Get<SettingName>(0);
         var isNumber = string.IsNullOrEmpty(words);
         Move(parameters.Int());
         key?.Say(() => (isNumber ? $"i{setting}" : words!).Translate());

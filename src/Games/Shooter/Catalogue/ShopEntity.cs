@@ -149,7 +149,11 @@ public class ShopEntity : IShopEntity
         ShooterServices.Player?.Credits += gain;
     });
 
-    void Become(ItemShopState state) => (lastState, State) = (currentState, state);
+    void Become(ItemShopState state)
+    {
+        lastState = currentState;
+        State = state;
+    }
 }
 
 /// <summary>The tabs of the shop.</summary>

@@ -5,7 +5,7 @@ public static class HudExtensions
 {
     const int LongestName = 16;
 
-    /// <summary>That part of the unit which the player controls.</summary>
+    /// <summary>The component of that type on the unit that the player has now.</summary>
     public static T? OfPlayer<T>() where T : class => ActionServices.GameManager?.Current.OrNone()?.Transform.Object.Get<T>();
 
     /// <summary>A name that somebody has typed: cut to a length that fits, and never read as markup.</summary>

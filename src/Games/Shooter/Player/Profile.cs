@@ -135,7 +135,8 @@ public class Profile : StaticBehaviour, IProfile
 
     void WipeOtherVersion()
     {
-        var (wanted, stored) = (version != "" ? version : DevelopmentInfo?.Version ?? Device.Version, SaveKey.Version.Get(""));
+        var wanted = version != "" ? version : DevelopmentInfo?.Version ?? Device.Version;
+        var stored = SaveKey.Version.Get("");
         if (stored == wanted) return;
         Log.Info($"New version '{wanted}' is not equal old '{stored}'!", this);
         if (stored != "") DataFolder.Current.Preferences.Clear();

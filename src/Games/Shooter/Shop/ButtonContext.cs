@@ -16,7 +16,8 @@ public class ButtonContext : ItemContext, IUIItem
     {
         SetTarget(parameters.Get<Transform>(0));
         image?.Picture = parameters.Get<Picture>(0);
-        (itemType, slot) = (parameters.Get<ItemShopType>(0), parameters.Get<WeaponSlot>(0));
+        itemType = parameters.Get<ItemShopType>(0);
+        slot = parameters.Get<WeaponSlot>(0);
         itemId = ShooterServices.Player?.GetWeaponIdInSlot(slot) ?? -1;
     }
 

@@ -50,7 +50,8 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
         ID = parameters.Int();
         itemType = parameters.Get<ItemShopType>(0);
         slot = parameters.Get<WeaponSlot>(0);
-        (allowEmptyElements, isStacked) = (parameters.Get<bool>(0), parameters.Get<bool>(1));
+        allowEmptyElements = parameters.Get<bool>(0);
+        isStacked = parameters.Get<bool>(1);
         indexTitle?.Object.Active = parameters.Get<bool>(2);
     }
 

@@ -29,7 +29,8 @@ public class ItemShop : UIBase, IItemShop
     {
         Move(parameters.Int());
         if (parameters.Get<IShopEntity>(0) is not { } article) return;
-        (ID, ItemShopType) = (article.ID, article.ItemShopType);
+        ID = article.ID;
+        ItemShopType = article.ItemShopType;
         title?.Say(() => article.Title.Translate());
         icon?.Picture = Entries.Picture(Entries.ShopPictures, article.Icon);
     }

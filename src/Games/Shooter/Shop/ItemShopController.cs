@@ -60,7 +60,8 @@ public class ItemShopController : StaticBehaviour, IItemShopController
             Log.Info("[ItemShopController] no Items come to shop window!", this);
             return;
         }
-        (ShopEntities, DetailedEntity) = (articles, first);
+        ShopEntities = articles;
+        DetailedEntity = first;
         Log.Info($"[ItemShopController] Entities inited! Count {articles.Count}", this);
     }
 

@@ -142,7 +142,8 @@ public class StackController : StaticBehaviour, IStackController
 
     void Store(int weaponId, int slot)
     {
-        (StackBase[slot], debugWeaponID[slot]) = (new(weaponId), weaponId);
+        StackBase[slot] = new(weaponId);
+        debugWeaponID[slot] = weaponId;
         PreferenceOf(slot, weaponId).Save();
     }
 

@@ -25,7 +25,8 @@ public class WindowApplyOperation : Window
     {
         captionTitle?.Text = request.Str() ?? "";
         captionText?.Text = request.Get<string>(1) ?? "";
-        (operationType, entity) = (request.Get<ItemOperationType>(0), request.Get<IShopEntity>(0));
+        operationType = request.Get<ItemOperationType>(0);
+        entity = request.Get<IShopEntity>(0);
         Log.Info($"[WindowApplyOperation] new request come to {entity?.Name} with operation {operationType}", this);
         Show(true);
     }

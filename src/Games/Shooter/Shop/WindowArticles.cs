@@ -25,7 +25,8 @@ public class WindowArticles : Window
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
-        var (kind, clicked) = (parameters.Get<MessageType>(0), parameters.Get<IItemShop>(0) is { } card ? ArticleOf(card) : null);
+        var kind = parameters.Get<MessageType>(0);
+        var clicked = parameters.Get<IItemShop>(0) is { } card ? ArticleOf(card) : null;
         switch (message)
         {
             case Message.EntitiesInited when parameters.Get<List<IShopEntity>>(0) is { } offered: Stock(offered); break;

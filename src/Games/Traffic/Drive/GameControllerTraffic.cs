@@ -155,8 +155,10 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
     void PlaceVehicle(LevelTraffic level, bool isReplay)
     {
         isSpared = dataLevels!.Current == 0;
-        var (vehicle, spawn) = (Vehicle ??= CreateVehicle(), level.PlayerSpawn!);
-        (vehicle.Camera, vehicle.LevelTraffic) = (cameraSystem, level);
+        var vehicle = Vehicle ??= CreateVehicle();
+        var spawn = level.PlayerSpawn!;
+        vehicle.Camera = cameraSystem;
+        vehicle.LevelTraffic = level;
         cameraSystem?.LookAhead();
         vehicle.Transform.Rotation = spawn.Transform.Rotation;
         vehicle.Init(isMe: true);

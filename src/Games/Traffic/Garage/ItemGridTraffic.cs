@@ -29,7 +29,8 @@ public class ItemGridTraffic : UIBase, IUIItem
     public void SpreadIfFew()
     {
         if (cards.Children.Count > Rows || cards.Object.Get<Grid>() is not { } grid) return;
-        (grid.Columns, grid.CellSize) = (1, grid.CellSize with { X = cards.Size.X });
+        grid.Columns = 1;
+        grid.CellSize = grid.CellSize with { X = cards.Size.X };
         foreach (var card in cards.Children) card.Object.Get<ItemUnitTraffic>()?.ShowName();
     }
 

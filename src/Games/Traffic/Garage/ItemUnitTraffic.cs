@@ -23,7 +23,11 @@ public class ItemUnitTraffic : UIBase, IUIItem
 
     public void Initialize(params object?[] parameters)
     {
-        if (DataUnit == null) (DataUnit = parameters.Get<DataUnitTraffic>(0))?.OnChangedItem += UpdateData;
+        if (DataUnit == null)
+        {
+            DataUnit = parameters.Get<DataUnitTraffic>(0);
+            DataUnit?.OnChangedItem += UpdateData;
+        }
         UpdateData();
     }
 

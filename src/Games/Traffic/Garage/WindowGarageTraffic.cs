@@ -118,7 +118,8 @@ public class WindowGarageTraffic : WindowCollection
         (showroom = showroom.OrNone() ?? showroomTemplate?.Create().Get<Showroom>())?.Object.Active = true;
         dataMoney.Data?.OnChangedItem += OnChangeUnit;
         dataUnits.OnChangedCollection += OnChangeUnits;
-        (selectedUnit, owned) = (dataUnits.Current, CountOwned());
+        selectedUnit = dataUnits.Current;
+        owned = CountOwned();
         StartRoutine(SetSizes());
         OnChangeUnit();
         if (buttonBuy.Interactable) toggleCash?.Checked = true;

@@ -90,7 +90,8 @@ public class PanelMainTraffic : WindowTraffic
 
     IEnumerator<Wait> ShowNearMiss(Transform target, double amount, string caption)
     {
-        (nearMissCaption.Text, nearMissValue.Text) = (caption, "+" + Text(amount));
+        nearMissCaption.Text = caption;
+        nearMissValue.Text = "+" + Text(amount);
         nearMissParent.Object.Active = true;
         for (var left = 2 * LabelTime; left > 0 && target.IsAlive(); left -= Clock.Delta)
         {
@@ -105,6 +106,7 @@ public class PanelMainTraffic : WindowTraffic
     void HideNearMiss()
     {
         nearMiss?.Stop();
-        (nearMissCanvasGroup.Opacity, nearMissParent.Object.Active) = (0, false);
+        nearMissCanvasGroup.Opacity = 0;
+        nearMissParent.Object.Active = false;
     }
 }

@@ -45,7 +45,8 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
     public void SetWay(VehicleTraffic vehicle, Way way)
     {
         vehicle.SetWay(way, start: null);
-        (vehicle.Transform.Rotation, vehicle.CanMove) = (Transform.Rotation, true);
+        vehicle.Transform.Rotation = Transform.Rotation;
+        vehicle.CanMove = true;
     }
 
     public void OnEndWay(VehicleTraffic vehicle, bool won)

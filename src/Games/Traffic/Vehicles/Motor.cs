@@ -25,7 +25,8 @@ public class Motor : MonoBehaviourBase
 
     protected override void OnFrame()
     {
-        var (speed, isDriven) = (vehicle.Speed, vehicle.CanMove);
+        var speed = vehicle.Speed;
+        var isDriven = vehicle.CanMove;
         var pulls = isDriven && Pedal.IsHeld;
         var brakes = isDriven ? !pulls && !speed.Minimum : !vehicle.IsCrashed && vehicle.rigidbody.Velocity.Length() > 1;
         var share = Math.Min(Springs * Clock.Delta, 1);

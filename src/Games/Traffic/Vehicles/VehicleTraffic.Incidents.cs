@@ -68,7 +68,8 @@ public partial class VehicleTraffic : IContact, ITrigger
     public void Crash()
     {
         if (IsCrashed) return;
-        (IsCrashed, moveDistance) = (true, 0);
+        IsCrashed = true;
+        moveDistance = 0;
         Model?.Squash();
         rigidbody.Kind = KinematicOnCrash ? BodyKind.Driven : BodyKind.Free;
         if (IsMe) CrashPlayer();

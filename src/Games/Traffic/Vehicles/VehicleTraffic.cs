@@ -115,8 +115,11 @@ public partial class VehicleTraffic : MonoBehaviourBase
         fullDistance = currentDistance;
     }
 
-    public void SetWaypoint(Way way, Waypoint waypoint) =>
-        (nextWaypoint, nextWaypointIndex) = (waypoint, Math.Max(Array.LastIndexOf(way.Waypoints, waypoint), 0));
+    public void SetWaypoint(Way way, Waypoint waypoint)
+    {
+        nextWaypoint = waypoint;
+        nextWaypointIndex = Math.Max(Array.LastIndexOf(way.Waypoints, waypoint), 0);
+    }
 
     /// <summary>Puts it, whole and at rest, on its next waypoint.</summary>
     public void ResetWay()
@@ -135,7 +138,8 @@ public partial class VehicleTraffic : MonoBehaviourBase
             FollowGarage();
         }
         passenger.OrNone()?.Destroy();
-        (passenger, IsCrashed) = (null, false);
+        passenger = null;
+        IsCrashed = false;
         missed.Clear();
     }
 

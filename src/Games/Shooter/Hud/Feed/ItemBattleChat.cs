@@ -12,6 +12,7 @@ public class ItemBattleChat : UIBase, IUIItem
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemBattleChat;
 
+    /// <param name="parameters">The names of who did it and to whom, the key of what was done, the team, the picture of the weapon, and whether it hit the head.</param>
     public void Initialize(params object?[] parameters)
     {
         var team = parameters.Int();

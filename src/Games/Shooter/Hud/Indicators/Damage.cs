@@ -15,13 +15,16 @@ public class Damage : ItemContext, IUIItem
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemDamageContext;
 
+    /// <param name="parameters">The camera, the place of the hit, its damage, and the unit.</param>
     public void Initialize(params object?[] parameters)
     {
-        (mainCamera, canvasScaler) = (parameters.Get<Camera>(0), Object.GetAbove<Canvas>());
+        mainCamera = parameters.Get<Camera>(0);
+        canvasScaler = Object.GetAbove<Canvas>();
         if (mainCamera != null && canvasScaler != null)
             Transform.Offset = mainCamera.ToWindow(parameters.Get<Vector3>(0) + localOffset).AsVector2() / canvasScaler.ScaleFactor;
         label.Text = $"{(int)parameters.Get<float>(0)}";
-        (target, leap) = (parameters.Get<Transform>(0), leaps.RandomElement());
+        target = parameters.Get<Transform>(0);
+        leap = leaps.RandomElement();
     }
 
     public void Move(int index) => this.PutInRow(index);

@@ -30,7 +30,8 @@ public class InteractiveItemController : SenderBehaviour, ISubscriber
     void Count(Image image, Label count, SceneObject? ground, object?[] parameters)
     {
         var before = parameters.Int();
-        (count.Text, image.Color) = ($"{Math.Max(0, before - 1)}", before > 1 ? Color.White : spent);
+        count.Text = $"{Math.Max(0, before - 1)}";
+        image.Color = before > 1 ? Color.White : spent;
         if (before <= 0) return;
         image.Object.Active = true;
         ground?.Active = true;

@@ -9,6 +9,7 @@ public class InteractiveTimer : ItemContext, IUIItem
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.InteractiveTimer;
 
+    /// <param name="parameters">The thing, the seconds, and the path of its picture.</param>
     public void Initialize(params object?[] parameters)
     {
         localOffset = Vector3.Zero;

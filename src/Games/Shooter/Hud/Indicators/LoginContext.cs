@@ -18,6 +18,7 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
     public int ID { get => 0; set { } }
     public UIItemType ItemType => UIItemType.ItemLoginContext;
 
+    /// <param name="parameters">The unit, whether the plate always shows, and whose hit points it has.</param>
     public void Initialize(params object?[] parameters)
     {
         SetTarget(parameters.Get<IHighlightable>(0));
@@ -90,7 +91,8 @@ public class HitPointsContext : DescribedBehaviour, ISubscriber
     public void Init(IDamageHandler? damageHandler)
     {
         if ((unit = damageHandler) == null) return;
-        (hp.Amount, Object.Name) = (1, $"Info_Item({unit.Description})");
+        hp.Amount = 1;
+        Object.Name = $"Info_Item({unit.Description})";
         unit.AddSubscriber(this);
     }
 

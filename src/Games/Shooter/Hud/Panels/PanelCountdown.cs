@@ -11,6 +11,7 @@ public class PanelCountdown : BattlePanel
         // Showing it anew lets it jump up anew.
         number.Object.Active = false;
         if (parameters.Get<GamePhase>(0) != GamePhase.WaitingForStart || parameters.Int() <= 0) return;
-        (number.Text, number.Object.Active) = ($"{parameters.Int()}", true);
+        number.Text = $"{parameters.Int()}";
+        number.Object.Active = true;
     }
 }

@@ -41,6 +41,7 @@ public class PanelCrosshair : BattlePanel
         Object.Active = zoomed;
         timerImage?.Object.Active = false;
         if (!zoomed || !firstZoom || zoomValue == null || MainCamera?.Effecter is not { } scope) return;
-        (zoomValue.Value, firstZoom) = (scope.ZoomFOV.Percent, false);
+        zoomValue.Value = scope.ZoomFOV.Percent;
+        firstZoom = false;
     }
 }

@@ -12,6 +12,7 @@ public class ItemTeamPlayer : UIBase, IUIItem
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemTeamPlayer;
 
+    /// <param name="parameters">The place in the team, from 0, and the player.</param>
     public void Initialize(params object?[] parameters)
     {
         if (parameters.Get<INetPlayer>(0) is not { } player) return;

@@ -14,7 +14,8 @@ public class WindowBattleAchievements : Window
     {
         base.Reaction(message, parameters);
         if (message != Message.BattleAchieveRequest || !IsShown) return;
-        (action.Text, points.Text) = ((parameters.Str() ?? "").Translate(), $"+{parameters.Int()}");
+        action.Text = (parameters.Str() ?? "").Translate();
+        points.Text = $"+{parameters.Int()}";
         notice?.Stop();
         notice = StartRoutine(Notice());
     }

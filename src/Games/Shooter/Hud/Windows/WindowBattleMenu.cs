@@ -13,7 +13,8 @@ public class WindowBattleMenu : Window
     public override void Show(bool show, params object?[] parameters)
     {
         base.Show(show, parameters);
-        (Transform.SiblingIndex, shownIn) = (int.MaxValue, Clock.Frame);
+        Transform.SiblingIndex = int.MaxValue;
+        shownIn = Clock.Frame;
     }
 
     public override void Reaction(Message message, object?[] parameters)
