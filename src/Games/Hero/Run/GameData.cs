@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Holds the tuning of camera and far layers for the scene.</summary>
+/// <summary>Holds the scene's tuning of camera and far layers, and the data of its achievements.</summary>
 public class GameData : Component
 {
     static GameData? instance;

@@ -71,7 +71,6 @@ public class MoveObjectSettings
 
     public Vector3 initialPosition;
 
-
     public Vector3 Position
     {
         get => settedObject.Transform.Position;
