@@ -12,7 +12,8 @@ public class EnemyTests
     {
         using var game = Yard.Enter(Foe("beet", 30));
         Play.FrameRate = frameRate;
-        var (beet, tops) = (The<Enemy>(), new List<(double Time, float Height)>());
+        var beet = The<Enemy>();
+        var tops = new List<(double Time, float Height)>();
         while (tops.Count < 9)
         {
             Play.Until(() => beet.EnemyRigidbody!.Velocity.Y > 1);
@@ -105,7 +106,8 @@ public class EnemyTests
     public void EveryDeathIsCountedOnceAndItsRemainsGo(string cause, string look, int kills)
     {
         using var game = Yard.Enter(Foe("beet", 12), Yard.Sail(30));
-        var (beet, told) = (The<Enemy>(), 0);
+        var beet = The<Enemy>();
+        var told = 0;
         Battle.OnPlayerKilledSomebody += _ => told++;
         if (cause == "blow") beet.OnHitByPlayerWeapon(1);
         else beet.Transform.Position = new(Yard.At(cause switch { "abyss" => 70, "sail" => 30, _ => 20 }), Floor + 1, 0);

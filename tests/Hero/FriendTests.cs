@@ -36,7 +36,8 @@ public class FriendTests
     public void SheHopsWithinHerCageAndComesBackFromAFallBesideTheHero()
     {
         using var game = Yard.Enter();
-        var (friend, highest) = (The<Ally>(), 0f);
+        var friend = The<Ally>();
+        var highest = 0f;
         for (var step = 0; step < 200; step++, Play.StepBodies(1)) highest = Math.Max(highest, friend.Transform.Position.Y - Floor - 1.2f);
         Assert.InRange(highest, 0.2f, 0.7f);
 
@@ -62,7 +63,8 @@ public class FriendTests
     public void ASignGoesWithItsSpeakerWordsStayTheirTimeAndACancelStopsTheClocks()
     {
         using var game = Yard.Enter();
-        var (speaker, heart) = (new SceneObject("Speaker"), Resources.Load<Picture>("UI/Emotions/heart"));
+        var speaker = new SceneObject("Speaker");
+        var heart = Resources.Load<Picture>("UI/Emotions/heart");
         Announce(Message.ShowEmotion, speaker.Transform, heart, "ally_saveMe", 3f);
         Announce(Message.ShowEmotion, speaker.Transform, heart);
         Assert.Equal(heart, The<ItemSpriteEmotion>().emotionImage.Picture);

@@ -69,7 +69,8 @@ public class HazardTests
     {
         using var game = Yard.Enter(Thing($"Prefabs/Hazards/mill_{hub}", 12, "0"));
         var sails = The<Mill>().Transform;
-        var (axle, before) = (sails.Position, sails.Up);
+        var axle = sails.Position;
+        var before = sails.Up;
         Play.Wait(1);
         Assert.Equal(1, Vector3.Cross(before, sails.Up).Z, 0.01);
 
@@ -84,7 +85,8 @@ public class HazardTests
     {
         using var game = Yard.Enter(Thing("Prefabs/Hazards/bricks_4", 12, "8"));
         var row = The<FallingBricks>();
-        var (bricks, places) = (row.Bricks, row.Bricks.ConvertAll(brick => brick.Position));
+        var bricks = row.Bricks;
+        var places = bricks.ConvertAll(brick => brick.Position);
         Assert.Equal(new Vector2(6, 1.7f), row.Get<FlatCollider>()!.Size);
         Play.Wait(2);
         Assert.Equal(places, bricks.Select(brick => brick.Position));

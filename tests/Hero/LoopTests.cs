@@ -47,7 +47,8 @@ public class LoopTests
         for (var run = 1; run <= Won; run++)
         {
             game.BeginRun();
-            var (gold, reward) = (game.Gold.Value, Stages.Current!.Reference.reward.rewards.items.Single().amount);
+            var gold = game.Gold.Value;
+            var reward = Stages.Current!.Reference.reward.rewards.items.Single().amount;
             game.Rescue();
             Play.Wait(2);
             Assert.Equal((Before + run, gold + Battle.SessionSpawnedCoins), (Stages.CurrentStage, game.Gold.Value));
@@ -412,7 +413,8 @@ public class LoopTests
         using var game = Yard.Enter();
         game.Rescue();
         Play.Wait(3);
-        var (window, before) = (Scene.FindComponent<WindowResultHero>()!, Battle.SessionSpawnedCoins);
+        var window = Scene.FindComponent<WindowResultHero>()!;
+        var before = Battle.SessionSpawnedCoins;
         Battle.SessionSpawnedCoins += 2;
         Battle.SessionSpawnedCoins += 3;
         Assert.Equal($"{before}", window.coinsSpawnedAmount!.Text);

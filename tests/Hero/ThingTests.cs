@@ -13,7 +13,8 @@ public class ThingTests
     public void AChestThrowsHimBackPaysOnceAndThenLetsHimThrough()
     {
         using var game = Yard.Enter(chestFile);
-        var (chest, gold) = (The<Chest>(), game.Gold.Value);
+        var chest = The<Chest>();
+        var gold = game.Gold.Value;
         game.Ram(chest);
         Assert.True(game.Hero.playerRigidbody.Velocity.X < 0);
         Play.Wait(0.5);

@@ -27,7 +27,8 @@ public sealed class RescueGame : RunningGame
     /// <summary>Builds that level, counted from 1, for a chain of that length.</summary>
     public static void GoTo(int level, int animals = GameControllerResque.FirstCount)
     {
-        (Levels.Current, Controller.counts) = (level - 1, animals);
+        Levels.Current = level - 1;
+        Controller.counts = animals;
         Tell(Message.RequestPage, Page.Base);
         Controller.PrepareToStartGame();
         Play.Wait(0.8);
@@ -45,7 +46,8 @@ public sealed class RescueGame : RunningGame
     public static void Hit(UnitResque animal)
     {
         var vehicle = Resources.Load<Template>("Prefabs/Vehicles/cab")!.Create();
-        (vehicle.Layer, vehicle.Transform.Position) = (Layers.Named("UnitOther"), animal.Transform.Position);
+        vehicle.Layer = Layers.Named("UnitOther");
+        vehicle.Transform.Position = animal.Transform.Position;
         Play.Wait(0.1);
         vehicle.Destroy();
     }

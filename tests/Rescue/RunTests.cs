@@ -133,7 +133,8 @@ public sealed class RunTests : IDisposable
         Hit(Chain[0]);
         Play.Wait(2);
         Assert.Equal((Page.Base, true), (CurrentPage, Shows("Menu/Start")));
-        var (before, view) = (Places, Camera.Main!.Transform.Position);
+        var before = Places;
+        var view = Camera.Main!.Transform.Position;
         Begin();
         Play.Wait(1);
         Assert.Equal((Page.GameMode, 17), (CurrentPage, game.Get<DataLong>(ReferenceType.Longs, "longs.progress").Value));

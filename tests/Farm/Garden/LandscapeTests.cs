@@ -158,7 +158,8 @@ public class LandscapeTests : GardenTest
         Assert.Equal(height >= width, Thing("Garden").Transform.LocalScale.X > 1);
         foreach (var thing in Enumerable.Range(0, 9).Select(plot => Slot(plot).Object.Find("Across")!).Append(Thing(Silo)))
         {
-            var (area, rect) = (thing.Transform.Area, thing.Transform);
+            var rect = thing.Transform;
+            var area = rect.Area;
             Assert.All([area.Min, area.Max], corner => Assert.True(new Area(Vector2.Zero, Display.Size).Contains(rect.PointToWorld(new(corner, 0)).AsVector2())));
             Assert.True(Stage.At(Play.MiddleOf(thing))!.Transform.IsBelow(rect.Parent!), thing.Path);
         }

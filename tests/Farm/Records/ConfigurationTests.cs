@@ -11,7 +11,8 @@ public sealed class ConfigurationTests : IDisposable
     public void EveryRecordHasItsPictureAndItsWordsInEveryLanguage()
     {
         ReferenceType[] sold = [ReferenceType.PermatentBonuses, ReferenceType.Actions, ReferenceType.TimeWarps, ReferenceType.Purchases];
-        var (offers, named) = (sold.SelectMany(Records).ToList(), Records(ReferenceType.Plants).Concat(Records(ReferenceType.Quests)).ToList());
+        var offers = sold.SelectMany(Records).ToList();
+        var named = Records(ReferenceType.Plants).Concat(Records(ReferenceType.Quests)).ToList();
         string[] keys =
         [
             .. offers.SelectMany(offer => (string[])[offer.name.Replace("name", "title"), offer.name.Replace("name", "text")]),

@@ -108,7 +108,8 @@ public sealed class GiftRecordTests : IDisposable
         {
             var before = Farm.Quests.ActiveItems;
             Assert.DoesNotContain(Farm.Quests.GetInactiveQuest(0, game.Player), before);
-            var (rolled, record) = (Farm.Quests.Slots[0], Farm.Quests.In(0)!.Reference);
+            var rolled = Farm.Quests.Slots[0];
+            var record = Farm.Quests.In(0)!.Reference;
             var (least, most) = record.id switch { "quests.gold" => (1020, 4020), "quests.seeds" => (20, 20), _ => (record.minValue, record.maxValue) };
             Assert.InRange(rolled.Amount, least, most);
             Assert.InRange(rolled.Gems, 2, 6);

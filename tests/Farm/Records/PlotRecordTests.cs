@@ -63,7 +63,8 @@ public sealed class PlotRecordTests : IDisposable
     [Fact]
     public void EachMilestoneIsAnnouncedOnceASeason()
     {
-        var (plot, announced) = (game.Plot(1), new List<string>());
+        var plot = game.Plot(1);
+        var announced = new List<string>();
         plot.OnLocalIntervalModChanged += () => announced.Add($"interval at {plot.SeedsCount}");
         plot.OnLocalProfitsModChanged += () => announced.Add($"gold at {plot.SeedsCount}");
         game.Plant(1);

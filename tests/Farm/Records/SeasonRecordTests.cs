@@ -154,7 +154,8 @@ public sealed class SeasonRecordTests : IDisposable
     [Theory, InlineData(0, 1), InlineData(-1, 0)]
     public void TheSiloTellsOfEveryTryToEnlargeItAndGrowsOnlyIfItIsPaid(double spare, long level)
     {
-        var (price, told) = (Farm.Silos.NextSilo!.Reference.price, false);
+        var price = Farm.Silos.NextSilo!.Reference.price;
+        var told = false;
         Farm.Resource(price.ResourceId).Set(price.amount + spare);
         Farm.Silos.OnChangedCollection += () => told = true;
         Assert.Equal((level == 1, level, true), (Farm.Silos.Buy(game.Player), Farm.Silos.CurrentLevel, told));

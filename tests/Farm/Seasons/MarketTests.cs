@@ -84,7 +84,8 @@ public class MarketTests : WindowTest
         EndSeasonWith(seeds: 12);
         Assert.Equal("+12", AmountOf("NextSeason"));
         Tap(Panel("NextSeason", "Action"));
-        var (ticks, banner) = (0, Part<CountUp>("NextSeasonBonus/Banner/Value"));
+        var ticks = 0;
+        var banner = Part<CountUp>("NextSeasonBonus/Banner/Value");
         banner.Ticked += () => ticks++;
         Play.Wait(5.2);
         Assert.Equal((Page.NextSeasonBonus, bonus), (CurrentPage, TextOf("NextSeasonBonus/Banner/Value")));

@@ -12,7 +12,8 @@ public class QuestTests : WindowTest
     public void AQuestShowsHowFarItIsAndPaysOnce(string name, string text, string begun, string done)
     {
         var quest = Begin(name);
-        var (gems, rolled) = (game.Gems.Value, game.Farm.Quests.Slots[0]);
+        var gems = game.Gems.Value;
+        var rolled = game.Farm.Quests.Slots[0];
         quest.Resource.Increment(1);
         Open();
         Assert.Equal((string.Format(text, quest.Amount), string.Format(begun, quest.Amount)), (TextOf(first + "/Text"), TextOf(first + "/Progress/Label")));
@@ -65,7 +66,8 @@ public class QuestTests : WindowTest
     public void WhatWasRolledForEachSlotIsSavedUnderItsNumber()
     {
         Begin("doghouse");
-        var (quests, saved) = (game.Farm.Quests, game.Farm.Quests.Serialize());
+        var quests = game.Farm.Quests;
+        var saved = quests.Serialize();
         for (var slot = 0; slot < DataQuestsFarm.SlotsCount; slot++)
             Assert.Equal<object?>(
                 [quests.ActiveItems[slot], quests.Gems[slot], quests.Exp[slot], quests.Amount[slot], quests.TAmount[slot]],
@@ -74,7 +76,8 @@ public class QuestTests : WindowTest
 
     DataQuestFarm Begin(string name)
     {
-        var (quests, quest) = (game.Farm.Quests, game.Get<DataQuestFarm>(ReferenceType.Quests, "quests." + name));
+        var quests = game.Farm.Quests;
+        var quest = game.Get<DataQuestFarm>(ReferenceType.Quests, "quests." + name);
         while (quests.ActiveItems.IndexOf(quest.ReferenceId) is >= 0 and var slot) quests.GetInactiveQuest(slot, game.Player);
         quests.ActivateQuest(quest, 0, game.Player);
         return quest;

@@ -64,7 +64,8 @@ public class SettingsTests : WindowTest
     [Fact]
     public void EveryTextFitsItsPlaceInEveryLanguage()
     {
-        var (texts, tooLong) = (ExtensionMethods.Localization!, new List<string>());
+        var texts = ExtensionMethods.Localization!;
+        var tooLong = new List<string>();
         for (var i = 0; i < 6; i++) game.Plant(i);
         foreach (var language in texts.GetAvailableLanguages())
         {
@@ -88,7 +89,8 @@ public class SettingsTests : WindowTest
             {
                 Request(page);
                 var stage = Scene.FindComponents<Zoom>().Single(zoom => zoom.Object.Name == "Stage");
-                var (panel, room) = (stage.Object.Find("Panel")!.Transform, stage.Transform.Size);
+                var panel = stage.Object.Find("Panel")!.Transform;
+                var room = stage.Transform.Size;
                 var reach = Vector2.Abs(panel.Offset) + panel.Size / 2;
                 Assert.True(reach.X <= room.X / 2 && reach.Y <= room.Y / 2, $"{page} at {width} x {height}");
             }

@@ -86,7 +86,8 @@ public class PopupTests : GardenTest
 
     static Area OnScreen(Component thing)
     {
-        var (place, area) = (thing.Transform, thing.Transform.Area);
+        var place = thing.Transform;
+        var area = place.Area;
         var lowest = place.PointToWorld(new(area.Min, 0)).AsVector2();
         return new(lowest, place.PointToWorld(new(area.Max, 0)).AsVector2() - lowest);
     }

@@ -108,7 +108,8 @@ public class ShopTests : GardenTest
         Graduate();
         OpenTab("Gold");
         var shop = Part<WindowShopFarm>("Shop");
-        var (offers, listeners) = (shop.BuildBonusesList("resources.gold"), game.Gold.OnChangedItem!.GetInvocationList().Length);
+        var offers = shop.BuildBonusesList("resources.gold");
+        var listeners = game.Gold.OnChangedItem!.GetInvocationList().Length;
         foreach (var count in new[] { 7, 0, 12, 10 })
         {
             shop.UpdateItems(offers[..count]);

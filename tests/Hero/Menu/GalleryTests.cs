@@ -88,7 +88,8 @@ public class GalleryTests
         Scene.FindComponent<WindowMainMenu>()!.UpdateData();
         Assert.Equal(("90", false), (TextOf("Menu/Best/Amount"), Shows("Menu/Score")));
         Announce(Message.ToBattle);
-        (Battle.Score, Battle.StageProgress) = (7, 0.5f);
+        Battle.Score = 7;
+        Battle.StageProgress = 0.5f;
         Assert.Equal(("7", 0.5f, false), (TextOf("Menu/Score"), Play.Find(Gallery + "Menu/Way").Get<Slider>()!.Value, Shows("Menu/Best")));
     }
 

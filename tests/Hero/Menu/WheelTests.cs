@@ -18,7 +18,8 @@ public class WheelTests : MenuTest
         Wheel.acceleration = acceleration;
         for (var spin = 1; spin <= 3; spin++)
         {
-            var (wheel, missing) = (Wheel, Heroes.DrawMissing(12));
+            var wheel = Wheel;
+            var missing = Heroes.DrawMissing(12);
             Assert.Distinct(Prizes);
             Assert.Subset(missing.Select(hero => hero.Reference.Look()).ToHashSet(), Prizes.ToHashSet());
             Tap("Wheel/Spin");

@@ -12,7 +12,8 @@ public class ItemCropsLevel : UIBase, IUIItemRect
     public void Initialize(params object?[] parameters)
     {
         var level = parameters.Int();
-        (value.Text, text.Text) = (parameters.Str()!, $"crops_level_{level}".Translate());
+        value.Text = parameters.Str()!;
+        text.Text = $"crops_level_{level}".Translate();
         icon.Picture = Resources.Load<Picture>(DataFarm.Current.Plants.Reference.plantLevelsIcons[level]);
     }
 

@@ -47,7 +47,8 @@ public class ItemPickPlant : UIBase, IUIItemRect
         page = parameters.Get<Page>(0);
         if (page == Page.PickPlant) Transform.Size = parameters.Get<Vector2>(0);
         button.Enabled = page == Page.PickPlant && dataPlant is { Unlocked: true };
-        (fullLock.Object.Active, fullLockText.Text) = (dataPlant is null, "pickPlant_comingSoon".Translate());
+        fullLock.Object.Active = dataPlant is null;
+        fullLockText.Text = "pickPlant_comingSoon".Translate();
         if (dataPlant is null) return;
         Object.Name = dataPlant.ReferenceId;
         if (parameters.Get<FoundPart>(0) is { } found) StartRoutine(Reveal(found));

@@ -88,7 +88,8 @@ public class WindowCrops : WindowFarm
         for (var level = 0; level < Plants.plantLevelsCount; level++)
         {
             var badge = UIItemType.ItemCropsLevel.Create<ItemCropsLevel>(cropsLevelsParent, level, $"{cards.Count(card => card.Level >= level)}/{cards.Count}")!;
-            (badge.Object.Name, badge.Transform.Offset) = ($"Level_{level}", new(BetweenLevels * level, 0));
+            badge.Object.Name = $"Level_{level}";
+            badge.Transform.Offset = new(BetweenLevels * level, 0);
             badge.Object.Add<Upright>(upright => upright.offset = uprightLevels[level]);
             badge.Object.Get<Image>()!.Color = Plants.plantLevelsColors[level];
             levelItems.Add(badge);
@@ -142,7 +143,8 @@ public class WindowCrops : WindowFarm
     /// <summary>Each rarity fills columns of its own from the top down.</summary>
     void LayOutCards()
     {
-        var (step, left) = (itemSpacing + new Vector2(itemSize), 0f);
+        var step = itemSpacing + new Vector2(itemSize);
+        var left = 0f;
         for (var rarity = 0; rarity < types.Count; rarity++)
         {
             var plants = Farm.Plants.Cards.FindAll(plant => plant.Reference.rarity == rarity);
@@ -178,7 +180,8 @@ public class WindowCrops : WindowFarm
         var card = UIItemType.ItemShop.Create<ItemShop>(boxesPanel, Page.Crops, entry)!;
         var rect = card.Transform;
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(place / 2f, 0.5f);
-        (card.Object.Name, rect.Offset) = ($"Item_{place}", new(0, OffersHeight));
+        card.Object.Name = $"Item_{place}";
+        rect.Offset = new(0, OffersHeight);
         return card;
     }
 
@@ -191,9 +194,11 @@ public class WindowCrops : WindowFarm
     void Reveal(DataPlant plant, DataLootBoxFarm box, FoundPart found)
     {
         PutBoxAway();
-        (openBoxStartTime, unlockGO.Object.Active) = (Clock.Time, true);
+        openBoxStartTime = Clock.Time;
+        unlockGO.Object.Active = true;
         (goldenBox.Active, commonBox.Active) = (box.IsGolden, !box.IsGolden);
-        (textUnlock.Text, textUnlockVal.Object.Active) = ("", false);
+        textUnlock.Text = "";
+        textUnlockVal.Object.Active = false;
         Sounds?.Play(soundOpenBox);
         Effects?.Play(effectOpenBox, commonBox.Transform.Position, Quaternion.Identity);
         revealed = UIItemType.ItemPickPlant.Create(unlockGOButton.Transform, plant, Page.Crops, found);
@@ -203,13 +208,15 @@ public class WindowCrops : WindowFarm
     {
         var key = duplicate ? "crops_pieceDuplicate" : !plant.Completed ? "crops_pieceFound" : plant.Level > 0 ? "crops_plantLevelUp" : "crops_plantUnlocked";
         textUnlock.Say(() => string.Format(key.Translate(), plant.Reference.name.Translate()));
-        (textUnlockVal.Text, textUnlockVal.Object.Active) = ($"+{DataLootBoxFarm.GemsForDuplicate}", duplicate);
+        textUnlockVal.Text = $"+{DataLootBoxFarm.GemsForDuplicate}";
+        textUnlockVal.Object.Active = duplicate;
         CreateLevels();
     }
 
     void PutBoxAway()
     {
         revealed?.DestroySelf();
-        (revealed, unlockGO.Object.Active) = (null, false);
+        revealed = null;
+        unlockGO.Object.Active = false;
     }
 }

@@ -18,7 +18,8 @@ public class WindowLootBoxesInfo : WindowFarm
     {
         foreach (var (rarity, (text, value, reward)) in texts.Zip(values, box.GetRef<ReferenceLootBox>()!.rewards.items).Index())
         {
-            (text.Text, value.Text) = ($"plantRarity_{(PlantRarity)rarity}".Translate(), $"{reward.weight}%");
+            text.Text = $"plantRarity_{(PlantRarity)rarity}".Translate();
+            value.Text = $"{reward.weight}%";
             text.Color = value.Color = Farm.Plants.Reference.plantRaritiesColors[rarity];
         }
     }

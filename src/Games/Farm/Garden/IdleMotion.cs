@@ -147,7 +147,8 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
     {
         var side = FaceTheMiddle();
         var goal = rest.X - side * power * (200 + GetRandom(400, true) / 2);
-        var (time, pause) = (3 * period + 20 * GetRandomF(period), AWhile());
+        var time = 3 * period + 20 * GetRandomF(period);
+        var pause = AWhile();
         Loop(
             MoveX(plant, goal, time, Linear).Then(() => pair.Face(-side)), MoveX(plant, rest.X, time, Linear),
             MoveX(plant, rest.X, pause, Linear).Then(() => pair.Face(side)));

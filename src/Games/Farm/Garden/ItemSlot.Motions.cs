@@ -33,7 +33,8 @@ public partial class ItemSlot
         if (coin.Object.Active) return;
         var thing = coin.Transform;
         Tweener!.Kill(coinAnimationID);
-        (thing.Offset, coin.Object.Active) = (thing.Offset with { Y = coinYPosition }, true);
+        thing.Offset = thing.Offset with { Y = coinYPosition };
+        coin.Object.Active = true;
         coinAnimationID = Tween.Loop(Tween.MoveY(thing, coinYPosition + 20, 0.2f, OutQuart), Tween.MoveY(thing, coinYPosition, 0.2f, OutBounce)).Id;
         Tweener.AppendInterval(coinAnimationID, 1);
     }

@@ -39,9 +39,11 @@ public partial class ItemSlot
 
     void RepeatTap()
     {
-        if ((holdLeft -= Clock.Delta) > 0) return;
+        holdLeft -= Clock.Delta;
+        if (holdLeft > 0) return;
         OnClick();
-        holdLeft += holdInterval = float.Lerp(holdInterval, holdModeMin, holdModeSpeed);
+        holdInterval = float.Lerp(holdInterval, holdModeMin, holdModeSpeed);
+        holdLeft += holdInterval;
     }
 
     void AskForPlant()

@@ -113,14 +113,16 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
 
     public void ChangeMode(GardenMode mode)
     {
-        (this.mode, holdMode) = (mode, false);
+        this.mode = mode;
+        holdMode = false;
         dataSlot.ChangeMode(mode);
         UpdatePCMValue();
     }
 
     public void ChangePCMMode(PlantCountMode mode)
     {
-        (pcmMode, pcmMaxTime) = (mode, 0);
+        pcmMode = mode;
+        pcmMaxTime = 0;
         UpdatePCMValue();
     }
 
@@ -208,7 +210,8 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Up to a milestone, one of the interval before one of the gold; short of that, all that the gold pays for.</summary>
     long MostSeeds()
     {
-        var (plants, seeds) = (Farm.Plants.Reference, dataSlot.SeedsCount);
+        var plants = Farm.Plants.Reference;
+        var seeds = dataSlot.SeedsCount;
         var missing = plants.plantCountIntervalsMods.Concat(plants.plantCountProfitMods).FirstOrDefault(count => count > seeds) - seeds;
         return missing > 0 && SeedPrice.Check(Payer!, missing) ? missing : Math.Max(1, SeedPrice.GetMaximumCount(Payer!));
     }
@@ -235,7 +238,8 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     void OnClear()
     {
         shownPlant?.OnLevelUp -= ToggleGroundSprite;
-        (shownPlant, coin.Object.Active) = (null, false);
+        shownPlant = null;
+        coin.Object.Active = false;
         ClearPlantsImages();
         UpdateUI();
         UpdatePCMValue();
@@ -275,7 +279,8 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
 
     void ShowIncome()
     {
-        (shownIncome, incomeShownAt) = (dataSlot.IncomeReady, Clock.Time);
+        shownIncome = dataSlot.IncomeReady;
+        incomeShownAt = Clock.Time;
         // Whole gold, as the counter shows it: the tap brings at least that.
         incomeLabel.Text = shownIncome == 0 ? "" : Math.Floor(shownIncome).ToFormatNumberFarm(Digits);
         incomeTag.Active = shownIncome > 0;
@@ -306,7 +311,9 @@ public class Signpost : Component
 
     public void Invite(bool invites)
     {
-        (board.Color, price.Color, plus.Active) = invites ? (Color.White, invitingPrice, true) : (dullBoard, Color.White, false);
+        board.Color = invites ? Color.White : dullBoard;
+        price.Color = invites ? invitingPrice : Color.White;
+        plus.Active = invites;
         Transform.LocalScale = invites ? Vector3.One : new(dullScale, dullScale, 1);
     }
 }

@@ -26,7 +26,8 @@ public class WindowGarden : Window
         foreach (var plot in DataFarm.Current.Slots.ItemsSorted.Cast<DataSlotFarm>())
         {
             var slot = UIItemType.ItemSlot.Create<IItemSlot>(slotsParent, plot)!;
-            (slot.Rect.Object.Name, slot.Rect.Offset) = ($"Slot_{slots.Count}", plot.Reference.position);
+            slot.Rect.Object.Name = $"Slot_{slots.Count}";
+            slot.Rect.Offset = plot.Reference.position;
             slot.Rect.Object.Add<Upright>(upright => upright.offset = uprightPlaces[slots.Count]);
             slots.Add(slot);
         }

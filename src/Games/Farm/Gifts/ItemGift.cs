@@ -23,7 +23,11 @@ public abstract class ItemGift : UIBase, IUIItemRect
         reward = parameters.Get<ReferenceRewardUniversal>(0)!;
         var isPrize = reward.Is(Gift.Plant) || reward.Is(Gift.Permanent);
         frame.Picture = Squares.Of(isPrize ? "yellow" : "white");
-        if (isPrize) (icon.Transform.Size, icon.Transform.Offset) = (icon.Transform.Parent!.Size - lowerLeft - upperRight, (lowerLeft - upperRight) / 2);
+        if (isPrize)
+        {
+            icon.Transform.Size = icon.Transform.Parent!.Size - lowerLeft - upperRight;
+            icon.Transform.Offset = (lowerLeft - upperRight) / 2;
+        }
         icon.Picture = Resources.Load<Picture>(reward.Icon);
         hours.Active = reward.Is(Gift.TimeWarp);
         pieces.Active = reward.Is(Gift.Plant);
@@ -64,7 +68,8 @@ public class ItemDaily : ItemGift
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);
-        var (taken, waits) = (parameters.Int(), DataFarm.Current.Daily.Record().requirement.Left > 0);
+        var taken = parameters.Int();
+        var waits = DataFarm.Current.Daily.Record().requirement.Left > 0;
         day.Text = $"{reward.Order + 1}";
         owned1.Object.Active = reward.Order < taken;
         owned2.Object.Active = !chain && reward.Order < taken;

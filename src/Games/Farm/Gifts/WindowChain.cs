@@ -56,7 +56,8 @@ public class WindowChain : WindowAdOffer
     public void Choosed(int candidate, Toggle toggle)
     {
         if (!toggle.Checked) return;
-        (rewardSelected, toggleGroup.NoneAllowed) = (candidate, false);
+        rewardSelected = candidate;
+        toggleGroup.NoneAllowed = false;
         Chain.Rewards()[ChainLength - 1].ResourceId = Chain.Rewards()[ChainLength + candidate].ResourceId;
         UpdateUI();
     }
@@ -106,7 +107,8 @@ public class WindowChain : WindowAdOffer
 
     void ForgetChoice()
     {
-        (rewardSelected, toggleGroup.NoneAllowed) = (NoChoice, true);
+        rewardSelected = NoChoice;
+        toggleGroup.NoneAllowed = true;
         foreach (var toggle in toggles) toggle.Checked = false;
     }
 
@@ -133,7 +135,8 @@ public class WindowChain : WindowAdOffer
     /// <summary>Once they have come, the row holds only those that were ordered, and the plant has a row of its own.</summary>
     void ShowRewards()
     {
-        var (rewards, shown) = (Chain.Rewards(), IsReady ? Math.Min(ChainLength - 1, Chain.Counter) : ChainLength);
+        var rewards = Chain.Rewards();
+        var shown = IsReady ? Math.Min(ChainLength - 1, Chain.Counter) : ChainLength;
         foreach (var (i, item) in items.Index())
         {
             item.Object.Active = i < shown;

@@ -13,7 +13,8 @@ public class ItemPopup : UIBase, IUIItemRect
     /// <summary>Takes the kind, and what that needs: a plot, an amount, the resource that paid, or a plant's picture.</summary>
     public void Initialize(params object?[] parameters)
     {
-        var (kind, amount) = (parameters.Get<PopupType>(0), parameters.Get<double>(0));
+        var kind = parameters.Get<PopupType>(0);
+        var amount = parameters.Get<double>(0);
         var key = $"popup_{kind}".ToLowerInvariant();
         Log.Info($"Init {kind}");
         switch (kind)

@@ -58,7 +58,8 @@ public class WindowBotLeft : WindowFarm
     protected override void Initialize()
     {
         base.Initialize();
-        (modeButton.Object.Active, btnMarket.Object.Active) = (Farm.Tutorial.Step > ModeStep, Farm.Tutorial.Step > MarketStep);
+        modeButton.Object.Active = Farm.Tutorial.Step > ModeStep;
+        btnMarket.Object.Active = Farm.Tutorial.Step > MarketStep;
         ShowMarket();
         ShowMode();
         modeButton.Clicked.Add(OnChangeMode);

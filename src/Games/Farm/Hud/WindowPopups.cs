@@ -31,7 +31,9 @@ public class WindowPopups : Window
     public void NewPopup(params object?[] parameters)
     {
         var card = UIItemType.ItemPopup.Create<ItemPopup>(Transform, parameters)!.Object.Get<ZuView>()!;
-        var place = card.Transform.Offset = positions[popupsHelper++ % positions.Length];
+        var place = positions[popupsHelper % positions.Length];
+        popupsHelper++;
+        card.Transform.Offset = place;
         foreach (var older in items.FindAll(older => older.Transform.Offset.X == place.X))
         {
             older.KillAnimations();
@@ -96,7 +98,8 @@ public class WindowPopups : Window
     {
         textLevelUp.Say(() => ExtensionMethods.Localization!.TryLocalize($"level_{rank.Level}", out var name) ? name : string.Format("stuff_level".Translate(), rank.Level));
         var reward = rank.Rewards?.Items.FirstOrDefault() as ReferencePrice;
-        (valueLevelUp.Text, valueLevelUp.Object.Active) = ($"+{reward?.amount}", reward != null);
+        valueLevelUp.Text = $"+{reward?.amount}";
+        valueLevelUp.Object.Active = reward != null;
         Sounds?.Play(soundLevelUp);
         viewLevelUp.PlayAnimation(UIAnimationEvent.Open);
     }

@@ -48,7 +48,8 @@ public class WindowResources : WindowFarm
     public void UpdateExp(IRank? reached)
     {
         if ((reached ?? Farm.Rank.Current) is not { } rank) return;
-        (levelValue.Text, levelBar.Amount) = ($"{rank.Level}", rank.Expa?.Percent ?? 0);
+        levelValue.Text = $"{rank.Level}";
+        levelBar.Amount = rank.Expa?.Percent ?? 0;
         gemsButton.Object.Active = rank.Level > 1;
     }
 
@@ -103,13 +104,15 @@ public class WindowResources : WindowFarm
     {
         var seed = seedPrefab.CopyTo(seedsButton.Transform);
         seed.Position = (cart ?? Transform).PointToWorld(new(GetRandom(140, true), 100 + GetRandom(100, true), 0));
-        (seed.LocalScale, seed.SiblingIndex) = (Vector3.UnitZ, int.MaxValue);
+        seed.LocalScale = Vector3.UnitZ;
+        seed.SiblingIndex = int.MaxValue;
         SeedAnimation(seed);
     }
 
     public static void SeedAnimation(Transform seed)
     {
-        var (delay, time) = (GetRandomF(0.1f), 0.4f + GetRandomF(0.1f));
+        var delay = GetRandomF(0.1f);
+        var time = 0.4f + GetRandomF(0.1f);
         Tween.Scale(seed, new(2, 2, 1), 0.15f, Unset).After(delay);
         Tween.Scale(seed, Vector3.One, time, Unset).After(delay + 0.25f);
         Tween.Slide(seed, new(GetRandom(100, true), 0), time, Unset).After(delay + 0.25f).Then(() => seed.Object.Destroy());

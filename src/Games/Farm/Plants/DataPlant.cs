@@ -86,7 +86,8 @@ public class DataPlant : Data, ILimited
     public void CheckLevel()
     {
         if (MaxLevel || UnlockState != AllParts) return;
-        (Level, UnlockState) = (Level + 1, 0);
+        Level++;
+        UnlockState = 0;
         Log.Info($"levelup {Reference.name}");
         UpdateProfitsLevelBonus();
         Send();

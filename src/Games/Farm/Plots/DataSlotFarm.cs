@@ -61,7 +61,17 @@ public class DataSlotFarm : Data
     } = SlotState.Disabled;
 
     public bool IsFilled => PlantId != "";
-    public DataPlant? DataPlant => !IsFilled ? null : card?.ReferenceId == PlantId ? card : card = Farm.Plants.GetItem<DataPlant>(PlantId);
+
+    public DataPlant? DataPlant
+    {
+        get
+        {
+            if (!IsFilled) return null;
+            if (card?.ReferenceId != PlantId) card = Farm.Plants.GetItem<DataPlant>(PlantId);
+            return card;
+        }
+    }
+
     public ReferencePlant? RefPlant => DataPlant?.Reference;
 
     public double IncomeInterval => Reference.incomeInterval * IncomeIntervalMod * Farm.Plants.IncomeIntervalGlobalMod;

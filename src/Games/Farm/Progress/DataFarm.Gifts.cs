@@ -40,7 +40,8 @@ public partial class DataFarm
         if (++boxChanceCounter > CollectionsPerBoxRoll) boxChanceCounter = 0;
         else if (!force) return;
         if (boxChance <= ExtensionMethods.GetRandom(1000)) return;
-        (boxChance, boxChanceCounter) = (BoxChanceAfterBox, 0);
+        boxChance = BoxChanceAfterBox;
+        boxChanceCounter = 0;
         slot?.SpawnBox();
         GiveBox();
     }
@@ -86,7 +87,8 @@ public partial class DataFarm
     {
         Chain.Reset();
         Reference.timeChainAds.seconds = 0;
-        (chainAdsLaunched, ChainAdsRewardReady) = (false, false);
+        chainAdsLaunched = false;
+        ChainAdsRewardReady = false;
         for (var i = 0; i < ChainChoices; i++) chainPlants[i] = LootBoxes.Draw(DataLootBoxesFarm.Common, except: chainPlants[..i]);
         ListChainPlants();
         Send();
@@ -160,8 +162,11 @@ public partial class DataFarm
         rewards[ChainLength - 1].ResourceId = chainPlants[^1];
     }
 
-    void Offer(ReferenceRewardUniversal reward, string plantId) =>
-        (reward.ResourceId, reward.icon) = (plantId, Plants.GetItem<DataPlant>(plantId)!.Reference.icon);
+    void Offer(ReferenceRewardUniversal reward, string plantId)
+    {
+        reward.ResourceId = plantId;
+        reward.icon = Plants.GetItem<DataPlant>(plantId)!.Reference.icon;
+    }
 
     static List<ReferenceRewardUniversal> RewardsOf(DataRewardCounter counter) => ((ReferenceRewardCounter)counter.Reference!).rewards.items;
 

@@ -28,7 +28,11 @@ public class ReferenceFarm : ReferenceList<ReferenceBonusFarm>
 
     public Vector2 backgroundSize;
 
-    public ReferenceFarm() => (type, FullInitialize) = (ReferenceType.Farm, false);
+    public ReferenceFarm()
+    {
+        type = ReferenceType.Farm;
+        FullInitialize = false;
+    }
 
     /// <summary>How many seeds, each dearer than the one before, this much gold is worth. The fraction is the way to the next.</summary>
     public double SeedsFor(double gold)

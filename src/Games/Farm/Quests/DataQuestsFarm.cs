@@ -33,7 +33,8 @@ public class DataQuestsFarm : DataQuests
     /// <returns>Its id.</returns>
     public string GetInactiveQuest(int slot, IPayer payer)
     {
-        var (records, active) = (Reference!.Items, ActiveItems);
+        var records = Reference!.Items;
+        var active = ActiveItems;
         var record = records.FindAll(record => !active.Contains(record.Id)).GetAtRandom() ?? In(slot)?.Reference ?? records.GetAtRandom()!;
         ActivateQuest(GetItem<DataQuestFarm>(record.Id)!, slot, payer);
         return record.Id;

@@ -41,10 +41,13 @@ public class WindowQuestsFarm : WindowFarm
         foreach (var (i, mark) in checkers.Index())
         {
             var tick = mark.Transform.Children[0].Object.Get<Image>()!;
-            (mark.Color, tick.Color) = i < Marks.Value ? (lit, tick.Color with { A = 1 }) : (unlit, tick.Color with { A = UnlitAlpha });
+            var isLit = i < Marks.Value;
+            mark.Color = isLit ? lit : unlit;
+            tick.Color = tick.Color with { A = isLit ? 1 : UnlitAlpha };
         }
         var allLit = Marks.Value >= checkers.Count;
-        (rainbowButton.Interactable, rainbowBgr.Color) = (allLit, allLit ? lit : unlit);
+        rainbowButton.Interactable = allLit;
+        rainbowBgr.Color = allLit ? lit : unlit;
         if (!allLit) rainbowButtonView.StopCyclicAnimations();
         else if (!rainbowButtonView.GetSet(Open)!.IsPlaying) rainbowButtonView.PlayAnimation(Open);
     }

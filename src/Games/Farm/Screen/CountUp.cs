@@ -36,7 +36,8 @@ public class CountUp : MonoBehaviourBase
     {
         if (amount == percent) return false;
         percent = amount;
-        var (label, text) = (Get<Label>()!, Math.Floor(amount).ToFormatNumberFarm(Digits) + suffix);
+        var label = Get<Label>()!;
+        var text = Math.Floor(amount).ToFormatNumberFarm(Digits) + suffix;
         if (text == label.Text) return false;
         label.Text = text;
         return true;

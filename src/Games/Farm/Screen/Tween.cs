@@ -84,12 +84,14 @@ public static class Flights
     public static Transform CopyTo(this Image image, Transform parent)
     {
         var copy = new SceneObject(image.Object.Name, parent).Add<Image>();
-        (copy.Picture, copy.CatchesPointer) = (image.Picture, false);
+        copy.Picture = image.Picture;
+        copy.CatchesPointer = false;
         var (rect, from) = (copy.Transform, image.Transform);
         rect.Size = from.Size;
         rect.Pivot = from.Pivot;
         rect.LocalScale = from.WorldScale / parent.WorldScale;
-        (rect.Position, rect.SiblingIndex) = (from.Position, 0);
+        rect.Position = from.Position;
+        rect.SiblingIndex = 0;
         return rect;
     }
 }

@@ -20,7 +20,8 @@ public class WindowIdleResult : WindowAdOffer
 
     public void UpdateUI()
     {
-        buttonIcon.Object.Active = canDouble = Farm.Reference.timeDailyDouble.Left <= 0 && Farm.CurrentTotalReadyIncome > 0;
+        canDouble = Farm.Reference.timeDailyDouble.Left <= 0 && Farm.CurrentTotalReadyIncome > 0;
+        buttonIcon.Object.Active = canDouble;
         buttonBgr.Picture = Squares.Of(canDouble ? "yellow" : "green");
         buttonText.Text = (canDouble ? "idleResult_double" : "idleResult_collect").Translate();
     }

@@ -36,7 +36,11 @@ public class WindowStat : Window
     {
         line.Object.Name = key;
         line.label.Text = (key == Hours && Seconds < MostInMinutes ? "stat_minutes" : key).Translate();
-        if (Read(key) is var (value, icon)) (line.value.Text, line.icon.Picture) = (value, Resources.Load<Picture>(Icons + icon));
+        if (Read(key) is var (value, icon))
+        {
+            line.value.Text = value;
+            line.icon.Picture = Resources.Load<Picture>(Icons + icon);
+        }
     }
 
     static (string Value, string Icon)? Read(string key) => key switch

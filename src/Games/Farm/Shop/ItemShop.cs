@@ -40,7 +40,8 @@ public class ItemShop : UIBase, IUIItemRect
     /// <summary>Takes an offer and the page. A card can be given another offer at any time.</summary>
     public void Initialize(params object?[] parameters)
     {
-        (page, data) = (parameters.Get<Page>(0), parameters.Get<IShopItemData>(0)!);
+        page = parameters.Get<Page>(0);
+        data = parameters.Get<IShopItemData>(0)!;
         InitShopItem();
     }
 
@@ -83,7 +84,11 @@ public class ItemShop : UIBase, IUIItemRect
     }
 
     /// <summary>Shows the boxes in stock.</summary>
-    public void UpdateUI() => (textBoxesCount.Text, button.Interactable) = ($"{Boxes.Owned}", Boxes.Owned > 0);
+    public void UpdateUI()
+    {
+        textBoxesCount.Text = $"{Boxes.Owned}";
+        button.Interactable = Boxes.Owned > 0;
+    }
 
     public void OnClick()
     {
@@ -117,9 +122,11 @@ public class ItemShop : UIBase, IUIItemRect
     void DrawPicture()
     {
         var hasHeader = data.ResourceID == "resources.gems" || page == Page.Crops && Id != SingleOffer;
-        var (hasCat, automates) = (!hasHeader && Id == SingleOffer, Id.Contains(Automation));
+        var hasCat = !hasHeader && Id == SingleOffer;
+        var automates = Id.Contains(Automation);
         var (size, height) = hasHeader ? (280, 25) : hasCat ? (260, 55) : automates ? (280, 70) : (320, 55);
-        (header.Object.Active, cat.Object.Active) = (hasHeader, hasCat);
+        header.Object.Active = hasHeader;
+        cat.Object.Active = hasCat;
         shadowIcon.Object.Active = automationIcon.Object.Active = automates;
         icon.Picture = Resources.Load<Picture>(data.Icon) ?? icon.Picture;
         if (automates) shadowIcon.Picture = Resources.Load<Picture>(data.Icon.Replace("icon", "shadow"));
@@ -130,7 +137,8 @@ public class ItemShop : UIBase, IUIItemRect
     void DrawDigit()
     {
         textCenter1.Object.Active = Id is Week or Permanent;
-        (textCenter2.Text, textCenter1.Transform.Offset) = data.IsTimeWarp ? ("7", new Vector2(-20, 170)) : ("3", new(-20, 115));
+        textCenter2.Text = data.IsTimeWarp ? "7" : "3";
+        textCenter1.Transform.Offset = new(-20, data.IsTimeWarp ? 170 : 115);
         textCenter1.Color = textCenter2.Color = data.IsTimeWarp ? new(1, 0, 0) : Color.White;
     }
 
@@ -151,7 +159,11 @@ public class ItemShop : UIBase, IUIItemRect
             price.Text = product.FullPrice;
         }
         else if (Id == FreeOffer) price.Text = "stuff_free".Translate();
-        else (price.Text, iconPrice.Picture) = (data.Price.GetAmount(Payer!, 1).ToFormatNumberFarm(3), Resources.Load<Picture>(data.Price.Icon));
+        else
+        {
+            price.Text = data.Price.GetAmount(Payer!, 1).ToFormatNumberFarm(3);
+            iconPrice.Picture = Resources.Load<Picture>(data.Price.Icon);
+        }
         UpdateButton();
     }
 
@@ -162,7 +174,8 @@ public class ItemShop : UIBase, IUIItemRect
     {
         if (data.TimeWarp is { } warp) return [warp.Reference!.reward.seconds.GetTimeString(1, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd()];
         if (data.Grade is not { settings: var settings }) return [];
-        var (count, plant) = (settings.ValueOf(SettingName.Count), data.Plant?.Reference.name.Translate());
+        var count = settings.ValueOf(SettingName.Count);
+        var plant = data.Plant?.Reference.name.Translate();
         return Id switch
         {
             _ when Id.Contains("slot.profits.") => [plant, $"{count}X"],

@@ -9,8 +9,11 @@ public class ShopItemData : IShopItemData
 
     bool enoughMoneyPrevious;
 
-    public ShopItemData(DataBonusFarm bonus, ReferenceBonusGrade grade) : this(bonus, grade.price, $"{bonus.ReferenceId}_{grade.id}") =>
-        (Grade, Plant) = (grade, bonus.Plot?.DataPlant);
+    public ShopItemData(DataBonusFarm bonus, ReferenceBonusGrade grade) : this(bonus, grade.price, $"{bonus.ReferenceId}_{grade.id}")
+    {
+        Grade = grade;
+        Plant = bonus.Plot?.DataPlant;
+    }
 
     public ShopItemData(DataAction action) : this(action, ((ReferenceAction)action.Reference!).price, "action_" + action.ReferenceId) { }
     public ShopItemData(DataTimeWarp timeWarp) : this(timeWarp, timeWarp.Reference!.price, "timeWarp_" + timeWarp.ReferenceId) { }

@@ -25,6 +25,10 @@ public class WindowPurchaseConfirm : Window
     {
         base.AfterShow(parameters);
         data = parameters.Get<IShopItemData>(0);
-        if (data != null) (icon.Picture, price.Text) = (Resources.Load<Picture>(data.Icon), data.Price.GetAmount(Payer!, 1).ToFormatNumberFarm(3));
+        if (data != null)
+        {
+            icon.Picture = Resources.Load<Picture>(data.Icon);
+            price.Text = data.Price.GetAmount(Payer!, 1).ToFormatNumberFarm(3);
+        }
     }
 }

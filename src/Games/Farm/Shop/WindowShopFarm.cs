@@ -70,7 +70,8 @@ public class WindowShopFarm : WindowFarm
 
     public void UpdateItems(List<IShopItemData> list)
     {
-        var (cards, count) = (items[currentTab], Math.Min(Farm.Bonuses.Reference.shopItemsCount, list.Count));
+        var cards = items[currentTab];
+        var count = Math.Min(Farm.Bonuses.Reference.shopItemsCount, list.Count);
         for (var i = 0; i < count; i++)
         {
             if (i < cards.Count) cards[i].Initialize(list[i], Page.Shop);
@@ -84,7 +85,8 @@ public class WindowShopFarm : WindowFarm
 
     protected override void Initialize()
     {
-        (items, currentTab) = ([.. toggles.Select(_ => new List<ItemShop>())], LastTab);
+        items = [.. toggles.Select(_ => new List<ItemShop>())];
+        currentTab = LastTab;
         foreach (var (index, toggle) in toggles.Index()) toggle.Changed.Add(() => OnTabChanged(toggle, ViewOf(index), index));
         btnClose.Clicked.Add(() => Request(Page.Base));
         cat.OnPointerDownHandler += OnCat;

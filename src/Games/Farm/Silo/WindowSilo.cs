@@ -24,7 +24,11 @@ public class WindowSilo : Window
         description.Say(() => string.Format("silo_text".Translate(), InWords(Silos.CurrentSilo.Reference.period).Color("#00ff00ff")));
         btnUpgrade.Object.Active = !Silos.MaxLevel;
         if (Silos.NextSilo is { } next) Offer(next.Reference);
-        else (delta.Text, status.Text) = ("", "silo_maxed".Translate());
+        else
+        {
+            delta.Text = "";
+            status.Text = "silo_maxed".Translate();
+        }
         foreach (var (grade, item) in items.Index()) item.Initialize(grade);
     }
 
@@ -62,7 +66,8 @@ public class WindowSilo : Window
         delta.Say(() => "+" + InWords(next.delta));
         status.Say(() => hasRank ? "silo_readyToUpgrade".Translate() : string.Format("silo_levelRequirement".Translate(), needed));
         btnUpgrade.Interactable = hasRank && next.price.Check(Payer!, 1);
-        (price.Text, iconPrice.Picture) = (next.price.GetAmount(Payer!, 1).ToDecimal(), Resources.Load<Picture>(next.price.Icon));
+        price.Text = next.price.GetAmount(Payer!, 1).ToDecimal();
+        iconPrice.Picture = Resources.Load<Picture>(next.price.Icon);
     }
 
     /// <summary>With a second unit only where that is not 0.</summary>

@@ -143,7 +143,8 @@ public class WindowTutorial : WindowFarm
 
     void Launch()
     {
-        (launch, panel.Object.Active) = (null, false);
+        launch = null;
+        panel.Object.Active = false;
         LeaveShopOnceDone();
         if (HasItsPlace) ShowStep();
     }
@@ -151,7 +152,8 @@ public class WindowTutorial : WindowFarm
     void Withdraw()
     {
         launch?.Stop();
-        (active, launch) = (false, null);
+        active = false;
+        launch = null;
     }
 
     void LeaveShopOnceDone()
@@ -185,7 +187,8 @@ public class WindowTutorial : WindowFarm
     {
         var hasLeft = (Step, currentPage) is (Lesson.Sow, not Page.Plant) or (Lesson.Harvest, not Page.Harvest);
         var step = hasLeft ? Tutorial.PreviousStep : Tutorial.CurrentStep;
-        var (key, count) = (step?.Id ?? "tutorial.harvestAgain", (double)(step?.count ?? 0));
+        var key = step?.Id ?? "tutorial.harvestAgain";
+        var count = (double)(step?.count ?? 0);
         text.Say(Words);
         textSize?.Say(Words);
 

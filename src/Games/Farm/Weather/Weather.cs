@@ -13,7 +13,8 @@ public sealed class Weather(IEnumerable<Data> kinds)
     /// <summary>What a stretch of time was worth, compared with one of that length now. Whatever weather it had, it had from its beginning.</summary>
     public double WorthOf(double from, double to)
     {
-        var (start, sum) = (from, 0.0);
+        var start = from;
+        var sum = 0.0;
         while (from < to)
         {
             var until = to;

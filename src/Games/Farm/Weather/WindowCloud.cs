@@ -43,7 +43,8 @@ public class WindowCloud : WindowFarm
     public void UpdateCloudBonus()
     {
         var left = Farm.BonusRain.Left.current;
-        (cloudTimeIcon.Object.Active, btnCloud.Background!.Picture) = left > 0 ? (true, rainCloud) : (false, dryCloud);
+        cloudTimeIcon.Object.Active = left > 0;
+        btnCloud.Background!.Picture = left > 0 ? rainCloud : dryCloud;
         if (left <= 0) return;
         cloudValue.Text = FormattableString.Invariant($"{Farm.BonusRain.GetBonus(SettingName.Earning) + 1}X");
         TimeLeft.Show(left);

@@ -59,7 +59,8 @@ public abstract class WindowLostHero : WindowEnding
         friendPortrait?.Picture = Resources.Load<Picture>(Stages.Current?.Reference.Icon ?? "");
         if (sliderHandle == null || PlayerData?.HeroDeathSprite is not { } fallen) return;
         var width = sliderHandle.Transform.Size.X;
-        (sliderHandle.Picture, sliderHandle.Transform.Size) = (fallen, fallen.Size * width / fallen.Size.X);
+        sliderHandle.Picture = fallen;
+        sliderHandle.Transform.Size = fallen.Size * width / fallen.Size.X;
     }
 
     protected override void AfterShow(object?[] parameters)

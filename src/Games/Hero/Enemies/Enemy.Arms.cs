@@ -54,7 +54,6 @@ public partial class Enemy
     bool IsSturdy => isBoss || Type is EnemyTypeHero.Big or EnemyTypeHero.Shielder;
     bool IsBomber => Type == EnemyTypeHero.Bomber;
 
-
     public void AxeAttack()
     {
         IsAttacking = true;
@@ -142,7 +141,8 @@ public partial class Enemy
 
     void GetBombVisually()
     {
-        var bomb = playerBomb[activeBombNum++];
+        var bomb = playerBomb[activeBombNum];
+        activeBombNum++;
         bomb?.Transform.LocalPosition = bomb.Transform.LocalPosition with { Z = enemySpriteRenderer.Transform.LocalPosition.Z - BombDepth };
         bomb?.Active = true;
     }
@@ -158,7 +158,8 @@ public partial class Enemy
 
     void Explode(Settings bomb)
     {
-        var (radius, damage) = (bomb[SettingName.ExplosionRadius].current, bomb[SettingName.Damage]);
+        var radius = bomb[SettingName.ExplosionRadius].current;
+        var damage = bomb[SettingName.Damage];
         HideBombs();
         Blast.Show(explosionFX, Transform.Position);
         enemyBombExplosionSound?.Play(PlayerData?.TransformPlayer.Position);

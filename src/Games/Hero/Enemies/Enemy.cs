@@ -128,7 +128,8 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
 
     void Initialize()
     {
-        (initialized, IsDead) = (true, false);
+        initialized = true;
+        IsDead = false;
         HideBombs();
         weaponRotationObject?.Active = true;
         StandReady();
@@ -230,7 +231,8 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     {
         if (IsDead) return;
         Battle.OnPlayerKilledSomebody?.Invoke(Transform.Position.X);
-        (IsDead, Box!.Trigger) = (true, true);
+        IsDead = true;
+        Box!.Trigger = true;
         enemySpriteRenderer.Picture = (byDeathZone ? deathFlySprite : deathSplashSprite) ?? enemySpriteRenderer.Picture;
         HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, Battle.GameSettings.CoinsFromEnemy, CoinChance, enemy: true);
         StopRoutines();

@@ -118,7 +118,8 @@ public class ItemUnitListInfo : UIBase, IUIItem
     /// <summary>It follows the heroes only while it is seen, or its selecting would disturb the shop.</summary>
     protected override void OnEnabled()
     {
-        (units, gold) = (GetDatas<DataUnitsHero>(ReferenceType.Units), goldCoinsResource.Data);
+        units = GetDatas<DataUnitsHero>(ReferenceType.Units);
+        gold = goldCoinsResource.Data;
         units?.OnChangedCollection += UpdateData;
         gold?.OnChangedItem += UpdateUnlockButton;
         if (skins.Count > 0) UpdateData();

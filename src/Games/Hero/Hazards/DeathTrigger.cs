@@ -9,7 +9,11 @@ public class DeathTrigger : MonoBehaviourBase
 
     public void SetPlayerDeath() => IsPlayerDead = true;
 
-    protected override void OnFirstFrame() => (hero = PlayerData)?.OnPlayerDeath += SetPlayerDeath;
+    protected override void OnFirstFrame()
+    {
+        hero = PlayerData;
+        hero?.OnPlayerDeath += SetPlayerDeath;
+    }
 
     protected override void OnDestroyed() => hero?.OnPlayerDeath -= SetPlayerDeath;
 }

@@ -34,7 +34,8 @@ public partial class PlayerHero : IContact, ITrigger
     public void OnContactStays(in Contact contact)
     {
         if (contact.Mine != playerCollider || Suffers(contact.Other.Object)) return;
-        var (tag, normal) = (contact.Other.Object.Tag, contact.Normal);
+        var tag = contact.Other.Object.Tag;
+        var normal = contact.Normal;
         var isGround = tag is Tags.Island or Tags.Tower or Tags.FallingBricks;
         if (isGround || tag is Tags.Enemy or Tags.Chest) SetPowerTo100();
         if (isGround && normal.Y > 0) Footing = Transform.Position.Y;
@@ -90,7 +91,8 @@ public partial class PlayerHero : IContact, ITrigger
         currentWeaponLogic?.OnDeath();
         EnableInput(false);
         DropWeapon(type);
-        (IsDead, playerRigidbody.GravityScale) = (true, DeadWeight);
+        IsDead = true;
+        playerRigidbody.GravityScale = DeadWeight;
         LookDead(type);
         ShowDeath(withShaker);
         Report(type);
@@ -173,7 +175,8 @@ public partial class PlayerHero : IContact, ITrigger
             ["enemy_kills"] = Battle.EnemyKillsLong,
             ["got_coins"] = Battle.CoinsGotLong,
         });
-        (Battle.EnemyKillsLong, Battle.CoinsGotLong) = (0, 0);
+        Battle.EnemyKillsLong = 0;
+        Battle.CoinsGotLong = 0;
     }
 
     IEnumerator<Wait> Freeze()

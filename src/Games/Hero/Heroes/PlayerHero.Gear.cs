@@ -89,7 +89,8 @@ public partial class PlayerHero
         dropped.Get<FlatCollider>()?.Enabled = false;
         dropped.Transform.SetParent(null);
         var body = dropped.GetOrAdd<FlatBody>();
-        (body.GravityScale, body.Spin) = (playerSettings.gravityScale, Between(-FastestDropSpin, FastestDropSpin));
+        body.GravityScale = playerSettings.gravityScale;
+        body.Spin = Between(-FastestDropSpin, FastestDropSpin);
         body.Push(dropForce + PushOf(type));
         dropped.Destroy(DroppedTime);
     }
@@ -143,7 +144,8 @@ public partial class PlayerHero
     {
         if (Heroes.Current is not { } chosen || chosen == currentUnit) return;
         DataWeapons?.OnChangedCollection -= OnChangeWeapons;
-        (currentUnit, DataWeapons) = (chosen, chosen.Weapons);
+        currentUnit = chosen;
+        DataWeapons = chosen.Weapons;
         var record = chosen.Reference;
         Wear(record.Look(), record.normalColliderSize, record.normalColliderOffset);
         UpdateLight(record);

@@ -86,7 +86,10 @@ public partial class PlayerHero
     void SetPhysicsData()
     {
         if (playerMain.GetRef<ReferencePlayerHero>() is { } record)
-            (jumpSettings.jumpSpeed, jumpSettings.jumpMovementDuration) = (record.jumpSpeed, record.jumpMovementDuration);
+        {
+            jumpSettings.jumpSpeed = record.jumpSpeed;
+            jumpSettings.jumpMovementDuration = record.jumpMovementDuration;
+        }
         playerRigidbody.GravityScale = playerSettings.gravityScale;
         playerRigidbody.Drag = playerSettings.linearDrag;
         CameraCanMove = false;
@@ -145,7 +148,11 @@ public partial class PlayerHero
         if (StageController is { } stage) Battle.StageProgress = stage.GetCompletePercent(Transform.Position);
     }
 
-    void Brake() => (movingForvard, Velocity) = (false, Velocity with { X = 0 });
+    void Brake()
+    {
+        movingForvard = false;
+        Velocity = Velocity with { X = 0 };
+    }
 
     void CountPoints()
     {

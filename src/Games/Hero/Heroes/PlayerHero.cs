@@ -86,7 +86,11 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     }
 
     /// <summary>He neither falls nor meets anything, until he may move again.</summary>
-    public void HoldStill() => (playerRigidbody.Velocity, playerRigidbody.Enabled) = (Vector2.Zero, false);
+    public void HoldStill()
+    {
+        playerRigidbody.Velocity = Vector2.Zero;
+        playerRigidbody.Enabled = false;
+    }
 
     public void PutAt(Vector3 place)
     {
@@ -100,7 +104,8 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     public void SetCheckPoint(StageCheckPoint checkPoint)
     {
         if (IsDead) return;
-        (Battle.AfterRespawn, LastRespawnPosition) = (false, checkPoint.Position);
+        Battle.AfterRespawn = false;
+        LastRespawnPosition = checkPoint.Position;
     }
 
     public void SetCheckPointPosition() => PutAt(LastRespawnPosition);

@@ -25,7 +25,11 @@ public class Wake : Component
     }
 
     /// <summary>Whoever puts him elsewhere calls this, or the jump counts as a dash.</summary>
-    public void Clear() => (lastX, Length) = (Transform.Position.X, 0);
+    public void Clear()
+    {
+        lastX = Transform.Position.X;
+        Length = 0;
+    }
 
     protected override void OnEnabled() => Clear();
 

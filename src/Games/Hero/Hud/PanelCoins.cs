@@ -34,7 +34,8 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
     IEnumerator<Wait> Burst(long count, Vector2 place, Transform? counter, DataResource? resource)
     {
         if (counter == null) Log.Error("Coins have no counter to fly to, and pay where they burst out", this);
-        var (delay, before) = (showTime.RandomValue(), cancels);
+        var delay = showTime.RandomValue();
+        var before = cancels;
         Owe(resource, count);
         for (var coin = 0; coin < count; coin++)
         {
@@ -76,7 +77,8 @@ public class ItemCoin : UIBase, IUIItem
     /// <summary>Takes its place as shares of its parent, its counter, what it pays and the seconds for which it tumbles.</summary>
     public void Initialize(params object?[] parameters)
     {
-        (coinResource, Target) = (parameters.Get<DataResource>(0), parameters.Get<Transform>(0));
+        coinResource = parameters.Get<DataResource>(0);
+        Target = parameters.Get<Transform>(0);
         if (parameters.Get<float>(0) is > 0 and var delay) collectTime = delay;
         Transform.Offset = parameters.Get<Vector3>(0).AsVector2() * Transform.Parent!.Size;
         if (coinResource?.Reference is ReferenceIcon record) coinImage.Picture = Resources.Load<Picture>(record.Icon) ?? coinImage.Picture;
@@ -88,7 +90,8 @@ public class ItemCoin : UIBase, IUIItem
     /// <summary>Without a counter it pays at once.</summary>
     IEnumerator<Wait> Fly()
     {
-        var (velocity, spin) = (new Vector3(Between(-Sideways, Sideways), Between(SlowestToss, FastestToss), 0), Between(-FastestSpin, FastestSpin));
+        var velocity = new Vector3(Between(-Sideways, Sideways), Between(SlowestToss, FastestToss), 0);
+        var spin = Between(-FastestSpin, FastestSpin);
         for (var time = 0f; time < collectTime && Target.IsAlive(); time += Clock.Delta)
         {
             yield return Wait.NextFrame;

@@ -223,7 +223,9 @@ public class WindowMainMenuSkelbrook : Window
     void ChangeUnitIcon(bool shown)
     {
         ShowUnitIcon(false);
-        if (skinIcon != null && PlayEffect(showSkinEffectId, skinIcon.Transform) is { } puff && (CameraSystemHero.IsLandscape ? effectRootLandscape : effectRootPortrait) is { } root)
+        var puff = skinIcon == null ? null : PlayEffect(showSkinEffectId, skinIcon.Transform);
+        var root = CameraSystemHero.IsLandscape ? effectRootLandscape : effectRootPortrait;
+        if (puff != null && root != null)
         {
             puff.SetParent(root);
             puff.LocalScale = root.LocalScale;

@@ -51,6 +51,8 @@ public abstract class WindowStrip : Window
     void Turn()
     {
         isHorizontal = !isHorizontal;
-        panel?.Transform.LocalScale = new(panel.scale = isHorizontal ? wideScale : 1);
+        if (panel == null) return;
+        panel.scale = isHorizontal ? wideScale : 1;
+        panel.Transform.LocalScale = new(panel.scale);
     }
 }

@@ -124,7 +124,8 @@ public class GameController : StaticBehaviour, IGameController
         PrepareToStart();
         hasTopBool.GetData<DataBool>()?.Set(false);
         StartAfterProfileLoad();
-        (StageProgress, SessionSpawnedCoins) = (0, 0);
+        StageProgress = 0;
+        SessionSpawnedCoins = 0;
         Announce(Message.RequestPage, Page.Base);
         rateUsHelper.Init(Payer!);
         CheckDaily();

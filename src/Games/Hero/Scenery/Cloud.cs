@@ -35,7 +35,8 @@ public class Cloud : DescribedBehaviour
         SetRandomSprite();
         speedAmplifier = GameData.Instance?.Paralax.ShareOf(Type) ?? speedAmplifier;
         var scale = Transform.LocalScale.Y;
-        (SpeedCoefficent, lastEye) = (scale == 0 ? 0 : speedAmplifier / scale, Eye);
+        SpeedCoefficent = scale == 0 ? 0 : speedAmplifier / scale;
+        lastEye = Eye;
     }
 
     protected override void OnFrame()
@@ -44,7 +45,8 @@ public class Cloud : DescribedBehaviour
         var sinking = Type is ParalaxObjectType.Mountain or ParalaxObjectType.MountainBig ? 0 : lag.Y - sunk * Clock.Delta / Settling;
         var place = Transform.LocalPosition;
         Transform.LocalPosition = new(MathF.IEEERemainder(place.X - lag.X, 2 * Reach), place.Y - sinking, place.Z);
-        (lastEye, sunk) = (Eye, sunk + sinking);
+        lastEye = Eye;
+        sunk += sinking;
     }
 }
 

@@ -32,7 +32,8 @@ public class Island : Land
 
     protected override void OnFirstFrame()
     {
-        (body, startYpos) = (Get<FlatBody>(), Transform.Position.Y);
+        body = Get<FlatBody>();
+        startYpos = Transform.Position.Y;
         Initialize();
     }
 

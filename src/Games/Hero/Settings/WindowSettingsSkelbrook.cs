@@ -21,7 +21,8 @@ public class WindowSettingsSkelbrook : Window
 
     public override void Close(float timeout)
     {
-        if (savedPageToClose != Page.None) (pageOnClose, savedPageToClose) = (savedPageToClose, Page.None);
+        if (savedPageToClose != Page.None) pageOnClose = savedPageToClose;
+        savedPageToClose = Page.None;
         base.Close(timeout);
         Announce(Message.PauseGame, false, false);
     }

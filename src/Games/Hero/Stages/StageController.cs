@@ -52,7 +52,10 @@ public class StageController : SenderBehaviour, ISubscriber, ITrigger, IContact
     {
         var lowest = float.MaxValue;
         foreach (var land in lands)
-            if (land.Transform.Position is var top && Math.Abs(2 * top.X - left - right) < land.Lenght + right - left) lowest = Math.Min(lowest, top.Y);
+        {
+            var top = land.Transform.Position;
+            if (Math.Abs(2 * top.X - left - right) < land.Lenght + right - left) lowest = Math.Min(lowest, top.Y);
+        }
         return lowest;
     }
 

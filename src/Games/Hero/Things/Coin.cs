@@ -40,11 +40,13 @@ public class CollectedCoin : MonoBehaviourBase
 
     IEnumerator<Wait> Fly(FlatBody body, GameSettingsHero settings)
     {
-        (body.GravityScale, body.Spin) = (settings.coinGravityScale, Between(-FastestSpin, FastestSpin));
+        body.GravityScale = settings.coinGravityScale;
+        body.Spin = Between(-FastestSpin, FastestSpin);
         body.Velocity = new(Between(-Sideways, Sideways), Between(LeastRise, MostRise));
         yield return Wait.Seconds(settings.timeBeforeCollectEffect * Between(LeastPatience, MostPatience));
 
-        (body.GravityScale, body.Velocity) = (0, Vector2.Zero);
+        body.GravityScale = 0;
+        body.Velocity = Vector2.Zero;
         Get<FlatCollider>()?.Trigger = true;
         for (var time = 0f; time < LongestFlight && Target.IsAlive() && Math.Abs(Flat.Way(Transform, Target).Y) > NearEnough;)
         {

@@ -13,7 +13,11 @@ public abstract class ItemStorey : UIBase
     public void UpdateItem(ReferenceTowerGradeHero? grade)
     {
         Grade = grade;
-        if (Record == null && (Record = GetData<DataTowerHero>(ReferenceType.Towers, dataTowerId)) != null) Record.OnChangedItem += UpdateData;
+        if (Record == null)
+        {
+            Record = GetData<DataTowerHero>(ReferenceType.Towers, dataTowerId);
+            Record?.OnChangedItem += UpdateData;
+        }
         UpdateData();
     }
 
@@ -78,7 +82,8 @@ public class ItemTower : ItemStorey, IUIItem
 
     protected override void Draw(ReferenceTowerGradeHero grade, DataTowerHero tower)
     {
-        (usedSkinCheckIcon.Active, lockedBG.Active) = (grade.Order < tower.Level, !tower.Unlocked(grade));
+        usedSkinCheckIcon.Active = grade.Order < tower.Level;
+        lockedBG.Active = !tower.Unlocked(grade);
         shoreImage.Color = tower.Available(grade, Payer!) ? unlockShoreColor : lockShoreColor;
         towerIcon.Picture = Resources.Load<Picture>(grade.Icon);
         darkIcon?.Picture = towerIcon.Picture;
@@ -115,7 +120,8 @@ public class ItemTowerInformer : ItemStorey, IUIItem
     {
         upgradeButton.Object.Active = grade.Order == tower.Level;
         upgradeButton.Interactable = tower.Available(grade, Payer!);
-        (upgradedTextPlacer.Active, priceArea.Active) = (grade.Order < tower.Level, !tower.Unlocked(grade));
+        upgradedTextPlacer.Active = grade.Order < tower.Level;
+        priceArea.Active = !tower.Unlocked(grade);
         updateButtonCostText?.Text = $"{grade.price.GetAmount(Payer!, 1)}";
         UnawailableCostCaptionText?.Text = grade.price.GetAmountString(Payer!);
         weaponIcon?.Picture = Resources.Load<Picture>(grade.Weapon?.Icon ?? "");

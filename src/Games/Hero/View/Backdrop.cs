@@ -33,8 +33,10 @@ public class Backdrop : Component
 
         fade?.Stop();
         leaving?.Destroy();
-        (bgSpriteRendererOff.Picture, bgSpriteRenderer.Picture) = (bgSpriteRenderer.Picture, sky);
-        (leaving, far) = (far.Shown, (stage.backdrop, Workshop.Place(stage.backdrop, Transform)));
+        bgSpriteRendererOff.Picture = bgSpriteRenderer.Picture;
+        bgSpriteRenderer.Picture = sky;
+        leaving = far.Shown;
+        far = (stage.backdrop, Workshop.Place(stage.backdrop, Transform));
         if (bgSpriteRendererOff.Picture != null) fade = StartRoutine(Fade());
     }
 
@@ -58,7 +60,8 @@ public class Backdrop : Component
         }
         SetOpacity(coming, 1);
         leaving?.Destroy();
-        (leaving, bgSpriteRendererOff.Picture) = (null, null);
+        leaving = null;
+        bgSpriteRendererOff.Picture = null;
     }
 
     static void SetOpacity(List<QuadView> views, float opacity)

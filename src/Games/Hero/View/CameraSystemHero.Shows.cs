@@ -60,7 +60,8 @@ public partial class CameraSystemHero
     IEnumerator<Wait> ShowAhead(float x, SceneObject? pattern, bool isPattern)
     {
         Announce(Message.HidePanels, true);
-        var (home, stride) = (Place.X, tuning.ShowingNewPatternMovementSpeed);
+        var home = Place.X;
+        var stride = tuning.ShowingNewPatternMovementSpeed;
         if (isPattern) yield return Wait.Seconds(tuning.DelayBeforeShowingNewPattern);
         var goal = 2 * Size / (isPattern ? 1 : 3) * (IsLandscape ? 1 : 3);
         var growth = (goal - Size) * ShowStep / stride;

@@ -68,7 +68,11 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     float Size
     {
         get => Camera.HalfHeight;
-        set => backdrop.Fit(Camera.HalfHeight = value, Aspect);
+        set
+        {
+            Camera.HalfHeight = value;
+            backdrop.Fit(value, Aspect);
+        }
     }
 
     Vector2 Place
@@ -87,7 +91,11 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     /// <summary>How deep the land lies on which he may come down next.</summary>
     float Drop => HeroPlace.Y - player?.StageController?.LowestLand(HeroPlace.X, HeroPlace.X + Outlook) ?? 0;
 
-    public void SetTarget(Transform? followed) => (target, player) = (followed, followed?.Object.Get<PlayerHero>());
+    public void SetTarget(Transform? followed)
+    {
+        target = followed;
+        player = followed?.Object.Get<PlayerHero>();
+    }
 
     public void SetCameraToTarget()
     {
@@ -115,13 +123,17 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
                 break;
             case Message.ToBattle:
                 UpdateBG();
-                (currentState, hasFirstMove) = (GameState.Battle, false);
+                currentState = GameState.Battle;
+                hasFirstMove = false;
                 break;
             case Message.Movement:
                 hasFirstMove = true;
                 SolveOrientation(force: true);
                 break;
-            case Message.ToHangar: (currentState, hasFirstMove) = (GameState.MainMenu, false); break;
+            case Message.ToHangar:
+                currentState = GameState.MainMenu;
+                hasFirstMove = false;
+                break;
             case Message.SetPage: OnPageChange(parameters.Get<Page>(0)); break;
             case Message.Reload or Message.RespawnRequest:
                 deathMove?.Stop();
@@ -133,7 +145,8 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     protected override void OnCreated()
     {
         SaveInstance();
-        (lastIsLandscape, currentSize) = (IsLandscape, CalculatedOrtographicSize);
+        lastIsLandscape = IsLandscape;
+        currentSize = CalculatedOrtographicSize;
     }
 
     protected override void OnFirstFrame()
@@ -146,7 +159,11 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     protected override void OnFrame()
     {
         backdrop.Fit(Size, Aspect);
-        if (IsLandscape != lastIsLandscape) Announce(Message.ChangeOrientation, lastIsLandscape = IsLandscape);
+        if (IsLandscape != lastIsLandscape)
+        {
+            lastIsLandscape = IsLandscape;
+            Announce(Message.ChangeOrientation, lastIsLandscape);
+        }
         (CameraSpeed, VerticalSpeed) = (0, 0);
         if (player is { IsDead: false }) SolveOrientation(force: false);
         if (IsChasing && !ShowingContent) Chase();
@@ -175,7 +192,8 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         switch (page)
         {
             case Page.Base:
-                (currentState, OrthographicSize) = (GameState.MainMenu, CalculatedOrtographicSize);
+                currentState = GameState.MainMenu;
+                OrthographicSize = CalculatedOrtographicSize;
                 if (Size <= GallerySize) OnCharacterGalleryClosed();
                 break;
             case Page.GameMode:
@@ -204,14 +222,16 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
 
     void SolveX()
     {
-        var (behind, pace) = (HeroPlace.X + distanceDelta - Place.X, IsLandscape ? ChaseLandscape : ChasePortrait);
+        var behind = HeroPlace.X + distanceDelta - Place.X;
+        var pace = IsLandscape ? ChaseLandscape : ChasePortrait;
         CameraSpeed = behind * pace;
         Place += new Vector2(behind * ShareOfFrame(pace), 0);
     }
 
     void SolveY()
     {
-        var (rise, floor) = (Rise, LowerBand * maxHeightDelta);
+        var rise = Rise;
+        var floor = LowerBand * maxHeightDelta;
         var below = rise > maxHeightDelta ? rise - maxHeightDelta : rise < -floor ? rise - floor : 0;
         VerticalSpeed = below * ChaseUpwards;
         Place += new Vector2(0, below * ShareOfFrame(ChaseUpwards));
@@ -224,8 +244,13 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     {
         mustSolve |= force || solvedFor != Display.Size;
         if (!mustSolve || smoothMover.IsAlive()) return;
-        (mustSolve, solvedFor) = (false, Display.Size);
-        if (currentState == GameState.MainMenu) Glide(HeroPlace, currentSize = CalculatedOrtographicSize, MoveTime);
+        mustSolve = false;
+        solvedFor = Display.Size;
+        if (currentState == GameState.MainMenu)
+        {
+            currentSize = CalculatedOrtographicSize;
+            Glide(HeroPlace, currentSize, MoveTime);
+        }
         else if (currentState == GameState.Battle && hasFirstMove) FrameBattle();
     }
 

@@ -20,7 +20,11 @@ public class DataWeaponHero : DataSelectableObject
     public Settings Settings => Reference.GetSettings(Grade);
 
     /// <summary>Tells nobody: the list does, once for all.</summary>
-    public override void Reset() => (Grade, IsCurrent) = (NotFound, false);
+    public override void Reset()
+    {
+        Grade = NotFound;
+        IsCurrent = false;
+    }
 
     public void IncrementGrade(long delta)
     {

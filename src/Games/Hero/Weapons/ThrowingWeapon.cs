@@ -20,7 +20,8 @@ public class ThrowingWeapon : MonoBehaviourBase, ITrigger
     {
         var grade = WeaponLogicBase.GradeOf(weapon);
         var settings = weapon.GetSettings(grade);
-        (damage, penetrationRate) = (settings.ValueOf(SettingName.Damage), settings.ValueOf(SettingName.PenetrationRate));
+        damage = settings.ValueOf(SettingName.Damage);
+        penetrationRate = settings.ValueOf(SettingName.PenetrationRate);
         if (look?.Picture is { } plain) look.Picture = weapon.Look(plain.Name, grade) ?? plain;
 
         var body = Get<FlatBody>()!;

@@ -41,7 +41,9 @@ public class WeaponSimpleMonoBase : MonoBehaviourBase
     {
         get
         {
-            if (field == null) (field = Init())?.Init(weaponRef, this);
+            if (field != null) return field;
+            field = Init();
+            field?.Init(weaponRef, this);
             return field;
         }
     }

@@ -88,14 +88,16 @@ public class WindowFortuneHero : Window
     public void UpdateInfo()
     {
         if (wheel?.Reference?.price is not { } price) return;
-        var (isIdle, cost) = (prize == null, price.GetAmount(Payer!, 1));
+        var isIdle = prize == null;
+        var cost = price.GetAmount(Payer!, 1);
         closeButton.Interactable = startFortune.Interactable = isIdle;
         adsButton?.Interactable = isIdle;
         adsButton?.Object.Active = IsAnyMissing;
         allOwnedPlace.Active = isIdle && !IsAnyMissing;
         rollInInfoPlace.Active = isIdle && IsAnyMissing && !price.Check(Payer!, 1);
         startFortune.Object.Active = !allOwnedPlace.Active && !rollInInfoPlace.Active;
-        (rollCostText.Text, rollInAmountText.Text) = ($"{cost}", $"{cost - gold?.Value}");
+        rollCostText.Text = $"{cost}";
+        rollInAmountText.Text = $"{cost - gold?.Value}";
     }
 
     protected override void Init()
@@ -107,9 +109,14 @@ public class WindowFortuneHero : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        (wheel, gold) = (GetData<DataLootBox>(ReferenceType.LootBox, rouletteId), GetData<DataResource>(ReferenceType.Resources, resourceGoldId));
+        wheel = GetData<DataLootBox>(ReferenceType.LootBox, rouletteId);
+        gold = GetData<DataResource>(ReferenceType.Resources, resourceGoldId);
         gold?.OnChangedItem += UpdateInfo;
-        if (adsButton?.Get<UIButtonADS>() is { } ad) adsAmountText?.Text = $"+{GetRef<ReferenceActionBase>(ReferenceType.Actions, ad.actionId)?.reward.GetAmountString(Payer!)}";
+        if (adsButton?.Get<UIButtonADS>() is { } ad)
+        {
+            var gift = GetRef<ReferenceActionBase>(ReferenceType.Actions, ad.actionId)?.reward;
+            adsAmountText?.Text = $"+{gift?.GetAmountString(Payer!)}";
+        }
         TurnDisc(curentSector);
         FillRoulettePage();
         UpdateInfo();
@@ -146,7 +153,8 @@ public class WindowFortuneHero : Window
     /// <summary>One for each step of the light: it gathers speed, cruises, brakes, and creeps on to the winner.</summary>
     IEnumerable<float> StepSpeeds(int winner)
     {
-        var (speed, beforeWinner) = (FirstSpeed, (winner + sectorToggles.Length - 1) % sectorToggles.Length);
+        var speed = FirstSpeed;
+        var beforeWinner = (winner + sectorToggles.Length - 1) % sectorToggles.Length;
         for (; speed < maxRotationSpeed; speed += 2 * acceleration) yield return speed;
         for (var time = 0f; time < CruiseTime || curentSector != beforeWinner; time += 1 / speed) yield return speed;
         for (; speed > 1; speed -= acceleration) yield return speed;

@@ -43,8 +43,10 @@ public class AnimalModel : MonoBehaviourBase
 
     protected override void OnFirstFrame()
     {
-        (unit, figure) = (Object.GetAbove<UnitResque>()!, Get<Figure>()!);
-        (scarf.Active, wasWalking) = (unit.IsMe, unit.CanMove);
+        unit = Object.GetAbove<UnitResque>()!;
+        figure = Get<Figure>()!;
+        scarf.Active = unit.IsMe;
+        wasWalking = unit.CanMove;
         figure.Set("Stray", !unit.IsMe);
         figure.Set("Far", true);
         After(ExtensionMethods.GetRandomF(LongestDoze), () => figure.Set("Curious", true));
@@ -89,7 +91,8 @@ public class AnimalModel : MonoBehaviourBase
 
     void GoHome()
     {
-        var (yard, herd) = (unit.Level!.Yard!, unit.GameController!.Units.Count);
+        var yard = unit.Level!.Yard!;
+        var herd = unit.GameController!.Units.Count;
         figure.Set("Home", true);
         StartRoutine(Leave(yard.PlaceOf(unit.Index, herd), HomeTime, yard.SizeIn(herd)));
     }
@@ -117,7 +120,8 @@ public class AnimalModel : MonoBehaviourBase
         {
             share = Math.Min(share + Clock.Delta / seconds, 1);
             Transform.Position = Vector3.Lerp(from, place, Easing.Out(share, 2));
-            (Transform.WorldAngles, Transform.LocalScale) = (new(0, heading * share, 0), scale * float.Lerp(1, size, share));
+            Transform.WorldAngles = new(0, heading * share, 0);
+            Transform.LocalScale = scale * float.Lerp(1, size, share);
             yield return Wait.NextFrame;
         }
     }

@@ -114,13 +114,19 @@ public class UnitResque : MonoBehaviourBase, ITrigger
         CanMove = true;
     }
 
-    public void StartGame() => (InputOn, CurrentIndex) = (true, Index);
+    public void StartGame()
+    {
+        InputOn = true;
+        CurrentIndex = Index;
+    }
+
     public void SetSpeed(Clamper clamper) => speed = clamper;
     public void Stop(bool result) => OnEndMove?.Invoke(this, result);
 
     public void Crash()
     {
-        (CanMove, IsHit) = (false, true);
+        CanMove = false;
+        IsHit = true;
         Show(Gait.Hit);
     }
 
@@ -164,7 +170,12 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     public bool CheckTime() => PrevUnit == null || Clock.Time - PrevUnit.TimeSetTarget > Lag;
 
     /// <summary>The rear moves up on another stretch; it is on its way to its own point of that one.</summary>
-    public bool CheckStageAndIndex(int stage) => Rear is var rear && rear.CurrentStage != stage && rear.Index != rear.CurrentIndex;
+    public bool CheckStageAndIndex(int stage)
+    {
+        var rear = Rear;
+        return rear.CurrentStage != stage && rear.Index != rear.CurrentIndex;
+    }
+
     public bool CheckInMove(int stage) => Rear is { OnTarget: false } rear && rear.CurrentStage == stage && rear.Index == rear.CurrentIndex;
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
@@ -203,7 +214,12 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     void NextMove()
     {
         if (!CheckStage(CurrentStage)) return;
-        if (++CurrentIndex >= Level!.GetNeutralCount(CurrentStage)) (CurrentStage, CurrentIndex) = (CurrentStage + 1, Index);
+        CurrentIndex++;
+        if (CurrentIndex >= Level!.GetNeutralCount(CurrentStage))
+        {
+            CurrentStage++;
+            CurrentIndex = Index;
+        }
         Target = Level.GetBlock(CurrentStage, CurrentIndex)?.Object.Get<TargetPointResque>();
         CanMove = Target != null;
         if (CanMove) return;
@@ -244,7 +260,11 @@ public class UnitResque : MonoBehaviourBase, ITrigger
         CanMove = false;
         Stop(true);
         speed.Reset();
-        if (!point.takesAll) (point.Owner, OldTarget) = (this, point);
+        if (!point.takesAll)
+        {
+            point.Owner = this;
+            OldTarget = point;
+        }
     }
 }
 

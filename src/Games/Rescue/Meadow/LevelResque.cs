@@ -86,7 +86,8 @@ public class LevelResque : MonoBehaviourBase
         RemoveStrays();
         for (var stage = 1; stage < stretches.Count; stage++)
         {
-            var (stray, point) = (UnitResque.Create(templatePath), GetLastBlock(stage)!);
+            var stray = UnitResque.Create(templatePath);
+            var point = GetLastBlock(stage)!;
             stray.SetModel(animals.RandomElement()?.Create());
             stray.Transform.Position = point.Position;
             stray.Transform.Rotation = point.Rotation;

@@ -14,7 +14,8 @@ public class RoadCoin : MonoBehaviourBase, ITrigger
     {
         if (other.Get<UnitResque>() is not { IsMe: true, IsHit: false }) return;
         figure.Strike("Taken");
-        Sounds?.Play((int)RescueSound.Coin, taken++ % Notes);
+        Sounds?.Play((int)RescueSound.Coin, taken % Notes);
+        taken++;
         Effects?.Play((int)RescueEffect.Sparkles, figure.Transform.Position, Quaternion.Identity);
     }
 }

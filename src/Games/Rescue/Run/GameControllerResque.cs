@@ -247,7 +247,8 @@ public class GameControllerResque : LevelLoop<LevelResque>
         var stray = Level.GetAnimal()!;
         counts++;
         InitUnit(currentUnits.Count, stray);
-        (stray.InputOn, stray.NextUnit) = (true, currentUnits[0]);
+        stray.InputOn = true;
+        stray.NextUnit = currentUnits[0];
         currentUnits.Insert(0, stray);
         greetsUntil = Clock.Time + GreetingTime;
         pointsOfStretch = Score.Value;
