@@ -66,6 +66,22 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(1, game.Tutorial.Step);
     }
 
+    /// <summary>"Buy" lies under the speech.</summary>
+    [Fact]
+    public void WhoeverTapsOnAfterASpeechBuysNothing()
+    {
+        Play.Until(() => Shows("Tutorial/Speech"));
+        var button = Play.MiddleOf("FastBuy");
+        for (var end = double.MaxValue; Clock.Time < end; Play.Wait(0.15))
+        {
+            Play.Tap(button);
+            if (end == double.MaxValue && game.Tutorial.Step == 1) end = Clock.Time + 0.5;
+        }
+        Assert.Equal(100, game.Gold.Value);
+        Play.Wait(0.5);
+        Assert.True(Play.CanTap(Find("Harbour/Buttons/Column/FastBuy")));
+    }
+
     [Fact]
     public void EscapeClosesNothingYetButShowsWhatDoes()
     {

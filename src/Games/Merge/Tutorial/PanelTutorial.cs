@@ -11,6 +11,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>The player first sees what was in the box.</summary>
     const float TimeToLook = 1.1f;
     const float TimeToNotice = 0.3f;
+
+    /// <summary>Until then somebody who taps through the speeches has not seen that they are over.</summary>
+    const float TimeToSee = 0.6f;
     const string Final = "tutorials.final";
 
     const float RestBeforeDrag = 0.4f, DragTime = 1.1f;
@@ -34,6 +37,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
     public float margin = 12;
 
     public SceneObject characterPanel = null!;
+
+    /// <summary>Lies over everything for a moment after a speech, so that whoever taps on presses nothing that lay under it.</summary>
+    public SceneObject pause = null!;
     public Label text = null!;
     public Button buttonChar = null!;
     public Speaker character1 = null!, character2 = null!;
@@ -65,7 +71,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     Lead? lead;
     float time;
-    double speechBegin;
+    double speechBegin, pauseEnd;
 
     /// <summary>What belongs to no window is there on every page.</summary>
     static bool IsPageOn(Transform thing) =>
@@ -184,6 +190,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
             speechBegin = Clock.Time;
             return;
         }
+        pauseEnd = Clock.Time + TimeToSee;
         ExtensionsBase.Reaction(StaticType.UI, Message.NextItem);
         if (dataTutorial?.CurrentStep is not { character: true }) characterPanel.Active = false;
     }
@@ -231,6 +238,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     protected override void OnFrame()
     {
+        pause.Active = Clock.Time < pauseEnd;
         if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
         if (HasLeftPage) Hush();
         else if (IsDone(step)) dataTutorial.IncrementStep();
