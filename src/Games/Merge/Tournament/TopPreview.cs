@@ -1,14 +1,19 @@
 namespace Vrex;
 
-/// <summary>Answers a press on something that is still to come.</summary>
+/// <summary>Answers a press on something that is still to come: says from which rank on.</summary>
 public class TopPreview : MonoBehaviourBase
 {
     const float PressedSize = 1.2f, PressTime = 0.1f;
 
     public Transform levelIcon = null!;
     public Button button = null!;
+    public Label level = null!;
 
     protected override void OnCreated() => button.Clicked.Add(Press);
 
-    void Press() => levelIcon.TweenScale(() => levelIcon.TweenScale(null, 1, PressTime, TweenMode.OneWay, 1, false), PressedSize, PressTime, TweenMode.OneWay, 1, false);
+    void Press()
+    {
+        levelIcon.TweenScale(() => levelIcon.TweenScale(null, 1, PressTime, TweenMode.OneWay, 1, false), PressedSize, PressTime, TweenMode.OneWay, 1, false);
+        ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, string.Format("guide_from_rank".Translate(), level.Text));
+    }
 }
