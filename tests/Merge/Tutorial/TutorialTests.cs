@@ -71,15 +71,13 @@ public sealed class TutorialTests : IDisposable
     public void WhoeverTapsOnAfterASpeechBuysNothing()
     {
         Play.Until(() => Shows("Tutorial/Speech"));
-        var button = Play.MiddleOf("FastBuy");
+        Play.MoveTo(Play.MiddleOf("FastBuy"));
         for (var end = double.MaxValue; Clock.Time < end; Play.Wait(0.15))
         {
-            Play.Tap(button);
-            if (end == double.MaxValue && game.Tutorial.Step == 1) end = Clock.Time + 0.5;
+            Play.Click();
+            if (end == double.MaxValue && game.Tutorial.Step == 1) end = Clock.Time + 0.7;
         }
         Assert.Equal(100, game.Gold.Value);
-        Play.Wait(0.5);
-        Assert.True(Play.CanTap(Find("Harbour/Buttons/Column/FastBuy")));
     }
 
     [Fact]

@@ -11,9 +11,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>The player first sees what was in the box.</summary>
     const float TimeToLook = 1.1f;
     const float TimeToNotice = 0.3f;
-
-    /// <summary>Until then somebody who taps through the speeches has not seen that they are over.</summary>
-    const float TimeToSee = 0.6f;
     const string Final = "tutorials.final";
 
     const float RestBeforeDrag = 0.4f, DragTime = 1.1f;
@@ -37,9 +34,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
     public float margin = 12;
 
     public SceneObject characterPanel = null!;
-
-    /// <summary>Lies over everything for a moment after a speech, so that whoever taps on presses nothing that lay under it.</summary>
-    public SceneObject pause = null!;
     public Label text = null!;
     public Button buttonChar = null!;
     public Speaker character1 = null!, character2 = null!;
@@ -71,7 +65,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     Lead? lead;
     float time;
-    double speechBegin, pauseEnd;
+    double speechBegin;
 
     /// <summary>What belongs to no window is there on every page.</summary>
     static bool IsPageOn(Transform thing) =>
@@ -112,6 +106,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         idle = 0;
         missing = 0;
         Point(null);
+        if (step is not { character: true }) EndSpeech();
         characterPanel.Active = false;
         if (step == null) return;
         if (step.getCase && FindBox(isBonus: false) == null) CaseGenerator?.Generate();
@@ -190,9 +185,15 @@ public partial class PanelTutorial : UIBase, ISubscriber
             speechBegin = Clock.Time;
             return;
         }
-        pauseEnd = Clock.Time + TimeToSee;
         ExtensionsBase.Reaction(StaticType.UI, Message.NextItem);
-        if (dataTutorial?.CurrentStep is not { character: true }) characterPanel.Active = false;
+        if (dataTutorial?.CurrentStep is not { character: true }) EndSpeech();
+    }
+
+    /// <summary>Whoever taps on has not seen yet that it was the last one, and would press what lay under it.</summary>
+    void EndSpeech()
+    {
+        if (characterPanel.Active) Pointer.Startle();
+        characterPanel.Active = false;
     }
 
     void Count(ReferenceTutorialStep step, object?[] parameters)
@@ -238,7 +239,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     protected override void OnFrame()
     {
-        pause.Active = Clock.Time < pauseEnd;
         if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
         if (HasLeftPage) Hush();
         else if (IsDone(step)) dataTutorial.IncrementStep();
