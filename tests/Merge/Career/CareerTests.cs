@@ -127,6 +127,18 @@ public sealed class CareerTests : IDisposable
         Assert.Equal(reached, new[] { window.objGotText1, window.objGotText2, window.objGotText3 }.Count(mark => mark.Active));
     }
 
+    [Fact]
+    public void WhoeverLeavesBeforeTheCelebrationSeesItOnceNextTime()
+    {
+        game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(5)!.Cost);
+        foreach (var isCelebrated in new[] { true, false })
+        {
+            game.Return();
+            Play.Wait(3);
+            Assert.Equal(isCelebrated, Shows("LevelUp"));
+        }
+    }
+
     /// <summary>A rank without gems has a chest of gold.</summary>
     [Theory]
     [InlineData(9, "box_gold", "100,000")]

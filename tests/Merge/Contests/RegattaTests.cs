@@ -100,6 +100,15 @@ public sealed class RegattaTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ThePreviewSaysWhatOpensIt()
+    {
+        Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(6)!.Cost);
+        Play.Wait(0.5);
+        Tap("Harbour/Signs/Soon");
+        Assert.Equal("From rank 11", TextOf("Warnings/Toast/Label"));
+    }
+
     IEnumerable<long> Climbs => harbour.Heard(Message.RequestPage).Where(request => request.Get<Page>(0) == Page.CongratulationTop).Select(request => request.Get<long>(0));
 
     static void AssertInView(ItemTop row, string list)

@@ -66,6 +66,20 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(1, game.Tutorial.Step);
     }
 
+    /// <summary>"Buy" lies under the speech.</summary>
+    [Fact]
+    public void WhoeverTapsOnAfterASpeechBuysNothing()
+    {
+        Play.Until(() => Shows("Tutorial/Speech"));
+        Play.MoveTo(Play.MiddleOf("FastBuy"));
+        for (var end = double.MaxValue; Clock.Time < end; Play.Wait(0.15))
+        {
+            Play.Click();
+            if (end == double.MaxValue && game.Tutorial.Step == 1) end = Clock.Time + 0.7;
+        }
+        Assert.Equal(100, game.Gold.Value);
+    }
+
     [Fact]
     public void EscapeClosesNothingYetButShowsWhatDoes()
     {

@@ -33,7 +33,7 @@ public class PanelGold : UIBase
 
     public void UpdateGold()
     {
-        if (dataGold != null) value.Text = dataGold.Value.ToFormatNumber();
+        if (dataGold is { } gold) value.Say(() => gold.Value.ToFormatNumber());
     }
 
     public void OnUpdate() => valueTransform.TweenScale(UpdateGold, PulseSize, PulseTime, TweenMode.PingPong, cycles: 1, callbackOnFinish: false);

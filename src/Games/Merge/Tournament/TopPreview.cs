@@ -1,16 +1,21 @@
 namespace Vrex;
 
-/// <summary>Answers a press on something that is still to come.</summary>
+/// <summary>Answers a press on something that is still to come: says from which rank on.</summary>
 public class TopPreview : MonoBehaviourBase
 {
     const float PressedSize = 1.2f, PressTime = 0.1f;
 
     public Transform levelIcon = null!;
     public Button button = null!;
+    public Label level = null!;
 
     protected override void OnCreated() => button.Clicked.Add(Press);
 
-    void Press() => Scale(PressedSize, () => Scale(1, null));
+    void Press()
+    {
+        Scale(PressedSize, () => Scale(1, null));
+        ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, string.Format("guide_from_rank".Translate(), level.Text));
+    }
 
     void Scale(float size, Action? onEnd) => levelIcon.TweenScale(onEnd, size, PressTime, TweenMode.OneWay, cycles: 1, callbackOnFinish: false);
 }

@@ -13,9 +13,14 @@ public class RankSystem : StaticBehaviour, IRankSystem
     /// <summary>The window that shows a new rank.</summary>
     public Page callPageOnLevelUp = Page.LevelUp;
 
+    /// <summary>The number that keeps the last rank shown, so that whoever leaves before sees the new one next time. None is kept without it.</summary>
+    public string shownRankId = "";
+
     ReferenceRanks? ranks;
     DataResource? resource;
     ReferenceRank? current, rankToShow;
+
+    DataLong? ShownRank => shownRankId == "" ? null : ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, shownRankId);
 
     public override StaticType StaticType => StaticType.RankSystem;
     public virtual IRank? Current => current;
@@ -74,6 +79,8 @@ public class RankSystem : StaticBehaviour, IRankSystem
         current = rank;
         if (previous == rank) rank.OnUpdate.TellAll();
         else if (previous is not null) ChangeRank(previous, rank);
+        else if (ShownRank is { Value: 0 } first) first.Set(rank.Level);
+        else if (ShownRank?.Value < rank.Level) rankToShow = rank;
     }
 
     void ChangeRank(ReferenceRank previous, ReferenceRank rank)
@@ -91,6 +98,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
     {
         if (rankToShow is null) return;
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, false, Priority, callPageOnLevelUp, rankToShow);
+        ShownRank?.Set(rankToShow.Level);
         rankToShow = null;
     }
 
