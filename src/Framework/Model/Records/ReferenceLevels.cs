@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Records that are the levels of something: grades of a bonus or a quest, units of the merge game.</summary>
+/// <summary>Records that are the levels of something: grades of a bonus or a quest, units that merge.</summary>
 public abstract class ReferenceLevels<T> : ReferenceList<T> where T : class, IReference
 {
     Dictionary<long, T>? itemsByLevel;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The board of the merge game.</summary>
+/// <summary>The board on which units stand, merge, and leave for the lanes.</summary>
 public class DataSlots : DataCollection
 {
     const int FewestSlots = 4;

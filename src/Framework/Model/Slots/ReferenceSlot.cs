@@ -6,7 +6,7 @@ public class ReferenceSlot : Reference
     public ReferenceSlot() => type = ReferenceType.Slots;
 }
 
-/// <summary>How large the board of the merge game can become, and what it costs to multiply what it earned meanwhile.</summary>
+/// <summary>How large the board can become, and what it costs to multiply what it earned meanwhile.</summary>
 public class ReferenceSlots : ReferenceList<ReferenceSlot>
 {
     public const string Usual = "slots.usual";

@@ -20,25 +20,3 @@ public abstract class RateUsHelperBase
         refRateUsTime.Update(payer);
     }
 }
-
-/// <summary>Asks players of the taxi game at every fifth level, once they have come far.</summary>
-public class RateUsHelperPomberly : RateUsHelperBase
-{
-    const int FirstLevel = 20, Interval = 5;
-
-    public override void Init(IPayer payer)
-    {
-        if (ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes) is { Current: >= FirstLevel and var level } && level % Interval == 0) base.Init(payer);
-    }
-}
-
-/// <summary>Asks players of the crowd game who have won today.</summary>
-public class RateUsHelperTarnwick : RateUsHelperBase
-{
-    public string dataWinDailyId = "longs.wins.daily";
-
-    public override void Init(IPayer payer)
-    {
-        if (ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, dataWinDailyId) is { Value: > 0 }) base.Init(payer);
-    }
-}

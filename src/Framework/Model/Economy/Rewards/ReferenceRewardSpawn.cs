@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Room for more units on the lanes of the merge game.</summary>
+/// <summary>Room for more units on the lanes.</summary>
 public class ReferenceRewardSpawn : ReferencePrice
 {
     public ReferenceRewardSpawn()

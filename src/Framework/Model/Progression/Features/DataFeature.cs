@@ -101,7 +101,7 @@ public class DataFeatureMerge : DataFeature
     }
 }
 
-/// <summary>The same for the merge game.</summary>
+/// <summary>Those that open with merged units.</summary>
 public class DataFeaturesMerge : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Features;

@@ -25,5 +25,5 @@ public class ReferenceFeatureMerge : ReferenceFeature
     public RequirementUnitLevel requirement = new();
 }
 
-/// <summary>The same for the merge game.</summary>
+/// <summary>Those that open with merged units.</summary>
 public class ReferenceFeaturesMerge : ReferenceList<ReferenceFeatureMerge>;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>An offer that shows up now and then in the merge game.</summary>
+/// <summary>An offer that shows up now and then.</summary>
 public class ReferenceRandomBonus : Reference
 {
     const int GoldenBox = 1;

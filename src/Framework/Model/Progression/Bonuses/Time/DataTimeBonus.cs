@@ -84,7 +84,7 @@ public class DataTimeBonuses : DataCollection
     public override Data Create(Dictionary<string, object?> dictionary) => new DataTimeBonus(dictionary);
 }
 
-/// <summary>Until when a boost of the crowd game runs.</summary>
+/// <summary>Until when a boost with a class runs.</summary>
 public class DataTimeBonusClass : DataTimeBonus
 {
     public DataTimeBonusClass(string id, IReference reference) : base(id, reference) { }

@@ -18,11 +18,11 @@ public class ReferenceTimeBonus : ReferenceBonus
 /// <summary>All boosts that run for a while.</summary>
 public class ReferenceTimeBonuses : ReferenceList<ReferenceTimeBonus>;
 
-/// <summary>A boost of the crowd game, which tells them apart by what they do.</summary>
+/// <summary>A boost that is told apart by what it does.</summary>
 public class ReferenceTimeBonusClass : ReferenceTimeBonus
 {
     public BonusClass bonusClass;
 }
 
-/// <summary>The kinds of boost in the crowd game.</summary>
+/// <summary>What such a boost does.</summary>
 public enum BonusClass { None = 0, Speed = 1, Radius = 2, X2 = 3, Plus10 = 4, Magnet = 5 }
