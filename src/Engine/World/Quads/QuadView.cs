@@ -8,7 +8,7 @@ public abstract class QuadView : Component
     /// <summary>Higher ones cover lower ones, whichever is nearer. Of two that are equal and equally far, the younger one covers.</summary>
     public new int Order { get; set; }
 
-    /// <summary>Multiplies the colours of All that it shows.</summary>
+    /// <summary>Multiplies the colours of all that it shows.</summary>
     public Color Color { get; set; } = Color.White;
 
     /// <summary>Those that are on, in no order.</summary>

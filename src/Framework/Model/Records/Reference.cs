@@ -4,6 +4,7 @@ namespace Vrex;
 public abstract class Reference : ReferenceIcon
 {
     [Saved] public string name = "";
+
     /// <summary>The path of the template.</summary>
     [Saved] public string Prefab { get; set; } = "";
 

@@ -3,8 +3,11 @@ namespace Vrex.FARM;
 /// <summary>One level of the silo.</summary>
 public class ReferenceSilo : Reference
 {
-    /// <summary>The minutes of income that it holds, and before them how many of these the level before did not.</summary>
-    [Saved] public long delta = 1, period = 1;
+    /// <summary>How many minutes of income more it holds than the level before.</summary>
+    [Saved] public long delta = 1;
+
+    /// <summary>The minutes of income that it holds.</summary>
+    [Saved] public long period = 1;
     [Saved] public ReferencePriceResource price = new();
 
     /// <summary>Whether the silo gets its next picture with it.</summary>

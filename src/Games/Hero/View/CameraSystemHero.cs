@@ -232,6 +232,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     {
         var rise = Rise;
         var floor = LowerBand * maxHeightDelta;
+        // It follows him up gently, but down at speed from the first: he falls fast.
         var below = rise > maxHeightDelta ? rise - maxHeightDelta : rise < -floor ? rise - floor : 0;
         VerticalSpeed = below * ChaseUpwards;
         Place += new Vector2(0, below * ShareOfFrame(ChaseUpwards));
