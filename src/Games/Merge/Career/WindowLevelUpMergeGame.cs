@@ -42,7 +42,7 @@ public class WindowLevelUpMergeGame : Window
     static void ShowChest(Image chest, IRank rank) =>
         chest.Picture = Resources.Load<Picture>("UI/Icons/Rewards/" + ChestOf(RewardsOf(rank))) ?? chest.Picture;
 
-    /// <summary>There is none after the last rank.</summary>
+    /// <summary>Shows the chest of the next rank. After the last rank there is none.</summary>
     void ShowNextChest(IRank rank)
     {
         var next = RankSystem?.GetRank((int)rank.Level);

@@ -79,7 +79,7 @@ public partial class PanelTutorial
         return null;
     }
 
-    /// <summary>The player waits for the gold. Nobody is asked to tap the ship: it would not bring more.</summary>
+    /// <summary>Shows the ship that earns while the player waits for its gold. No hand asks for a tap, which would not bring more.</summary>
     Lead? Earn() => Best(UnitState.Busy) is { } cell ? Watch(panelTrack?.ShipOf(cell)?.icon.Transform) : SendOut();
 
     Lead? MakeRoom() => dataSlots?.GetFree() == null ? MergeShips() : null;
