@@ -284,7 +284,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         time = 0;
         image.Object.Active = found != null;
         // What leads back to the step's own item is always pressed.
-        hand.Object.Active = found is { IsEarly: false } && (found.Value.From != item || shownStep is { showHand: true, character: false, scale: > 0 });
+        hand.Object.Active = found is { IsOnlyFramed: false } && (found.Value.From != item || shownStep is { showHand: true, character: false, scale: > 0 });
     }
 
     void Frame(Transform thing, float scale)
