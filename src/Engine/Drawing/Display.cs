@@ -9,7 +9,7 @@ public static class Display
 
     static Display() => Game.Resetting += () => (IsFullScreen, Quality) = (false, Quality.High);
 
-    /// <summary>In pixels. All canvases follow at once: whatever arranges itself by their size would else do so a frame late.</summary>
+    /// <summary>In pixels. Setting it resizes all canvases at once, so that what is laid out by their size is right in the next picture.</summary>
     public static Vector2 Size
     {
         get;

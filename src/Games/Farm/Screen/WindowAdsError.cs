@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Says that an ad did not come, or was not watched to its end, and leads back to the page that comes with the request.</summary>
+/// <summary>Says that an ad did not come, or was not watched to its end. Its button leads back to the offer.</summary>
 public class WindowAdsError : Window
 {
     public Button btnAction = null!;

@@ -169,7 +169,7 @@ public class ItemShop : UIBase, IUIItemRect
 
     string Key(string kind) => data.Name.Replace("name", kind);
 
-    /// <summary>A line that says how much less a second brings without the seeds that are paid, since kept seeds raise the income.</summary>
+    /// <summary>A further line: the income per second that goes with the paid seeds. Kept seeds raise the income, so a card can cost more than it brings.</summary>
     string LossOfIncome()
     {
         var price = data.Price.amount;
