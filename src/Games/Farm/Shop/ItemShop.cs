@@ -30,7 +30,6 @@ public class ItemShop : UIBase, IUIItemRect
     DataResource? purse;
     string? obstacle;
     Page page = Page.Shop;
-    DoubleClick doubleClick;
 
     public UIItemType ItemType => UIItemType.ItemShop;
 
@@ -47,6 +46,7 @@ public class ItemShop : UIBase, IUIItemRect
 
     public void InitShopItem()
     {
+        button.Offer = data;
         DrawPicture();
         DrawDigit();
         DrawBoxes();
@@ -92,7 +92,6 @@ public class ItemShop : UIBase, IUIItemRect
 
     public void OnClick()
     {
-        if (doubleClick.IsSecond()) return;
         if (page == Page.Crops) Boxes.Take(data, Payer!);
         else if (page == Page.Shop) data.Buy(Payer!, confirmed: false);
         Sounds?.Play(soundClick);
