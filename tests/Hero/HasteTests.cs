@@ -9,4 +9,13 @@ public class HasteTests
         game.Gold.Set(5000);
         game.PressInHaste();
     }
+    [Theory]
+    [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
+    public void AHandThatOnlyTapsBuysNothingAndStartsNoAdvert(float x, float y)
+    {
+        using var game = new HeroGame(stage: 4);
+        game.Gold.Set(5000);
+        game.BeginRun();
+        game.HammerAt(new(x, y));
+    }
 }

@@ -11,4 +11,14 @@ public class HasteTests
         game.Gold.Set(1e9);
         game.PressInHaste();
     }
+    [Theory]
+    [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
+    public void AHandThatOnlyTapsBuysNothingAndStartsNoAdvert(float x, float y)
+    {
+        using var game = new MergeGame(hasScreen: true);
+        MergeGame.Enter();
+        game.Place(5, 7, 12);
+        game.Gold.Set(1e9);
+        game.HammerAt(new(x, y));
+    }
 }

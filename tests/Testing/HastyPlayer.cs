@@ -7,6 +7,9 @@ public static class HastyPlayer
 {
     const int FramesBetween = 2;
 
+    /// <summary>Seconds from one tap of a fast hand to the next.</summary>
+    const double BetweenTaps = 0.15;
+
     /// <summary>Seconds after which the windows stand still again, whatever was pressed.</summary>
     const double Longest = 1.5;
 
@@ -28,6 +31,27 @@ public static class HastyPlayer
             Scene.FindComponent<Ads>()?.End?.Invoke(random.Next(2) == 0);
             if (!Cover.IsShown) Play.Wait(Longest);
             if (FaultOf(game, isRunning) is { } fault) throw new InvalidOperationException($"{fault}\nafter\n{string.Join("\n", pressed.TakeLast(4))}");
+        }
+    }
+
+    /// <summary>
+    /// Taps one spot again and again, with the space bar as well, as a player does who does not look. Fails if that starts an
+    /// advert or spends anything.
+    /// </summary>
+    /// <param name="spot">Where to tap, as a share of the window from its lower left corner.</param>
+    public static void HammerAt(this RunningGame game, Vector2 spot, double seconds = 60)
+    {
+        var ads = Scene.FindComponent<Ads>() ?? Ads.TakeOver();
+        var owned = Belongings.Now.Money;
+        Play.MoveTo(spot * Display.Size);
+        for (var end = Clock.RealTime + seconds; Clock.RealTime < end; Play.Wait(BetweenTaps))
+        {
+            var page = Windows.CurrentPage;
+            Play.Strike(Key.MouseLeft, Key.Space);
+            var owns = Belongings.Now.Money;
+            var fault = ads.End != null ? "an advert has started" : owned.Keys.FirstOrDefault(kind => owns[kind] < owned[kind]) is { } kind ? $"{kind} was spent" : game.Errors.FirstOrDefault();
+            if (fault != null) throw new InvalidOperationException($"Tapping at {spot} on {page}: {fault}");
+            owned = owns;
         }
     }
 
