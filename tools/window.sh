@@ -1,9 +1,10 @@
 # Plays a game through its window, as a person would. To be sourced after system.sh.
-# The calling script sets $name, $game (the process), $log and $output, the folder for pictures.
+# The calling script sets $name and $log of the game, its process id as $game, and $output, the folder for pictures.
 
 fewest_colours=500
 
-need_hands() {
+# The screen, and the commands that click, type and take pictures.
+need_window_tools() {
     need_screen
     need_command xdotool xdotool
     need_command import imagemagick
