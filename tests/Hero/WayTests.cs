@@ -58,7 +58,7 @@ public class WayTests
         foreach (var order in Scene.FindComponents<StageCheckPoint>().ConvertAll(point => point.order))
         {
             Begin(game, stage, order);
-            Assert.True(new Tapper(game, rate, slip).Finishes(), $"From checkpoint {order} he came to grief at {game.Place}");
+            Assert.True(new Tapper(game, rate, slip).Finishes(), $"From checkpoint {order} he came to grief at {game.Place - Scene.Find($"stage.{stage}")!.Transform.Position.AsVector2()}");
         }
         Assert.Empty(game.Complaints);
     }

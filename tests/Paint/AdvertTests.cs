@@ -102,7 +102,6 @@ public class AdvertTests
         Tap(Lines + "Rate");
         Tap("RateUs/Panel/Stars/5");
         Tap("RateUs/Panel/Rate");
-        Tap("Main/Settings");
         Assert.Equal((900f, false), (Thing("Settings/Sheet/Panel").Transform.Size.Y, Thing(Lines + "Rate").Active));
         Tap(Lines + "Store/Restore");
         Assert.Equal("There is nothing to restore", TextOf("Warnings/Toast/Label"));

@@ -101,6 +101,21 @@ public class FlowTests
         static (int, long) Measure() => (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
     }
 
+    [Theory]
+    [InlineData("Rate", "RateUs/Panel/Close"), InlineData("Rate", "RateUs/Panel/Later"), InlineData("Rate", null), InlineData("Store/NoAds", null)]
+    public void WhatTheSettingsOpenLeadsBackToThem(string button, string? close)
+    {
+        using var game = new PaintGame();
+        Tap("Main/Settings");
+        Tap("Settings/Sheet/Panel/Lines/" + button);
+        Assert.NotEqual(Page.Settings, CurrentPage);
+        if (close == null) Escape();
+        else Tap(close);
+        Assert.Equal(Page.Settings, CurrentPage);
+        Escape();
+        Assert.Equal(Page.Base, CurrentPage);
+    }
+
     [Fact]
     public void ThePaintStaysUntilAnotherLevelIsChosen()
     {

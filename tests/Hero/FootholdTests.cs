@@ -1,0 +1,52 @@
+namespace Hero.Tests;
+
+/// <summary>Where the way leads up a side, a hero who stops there must have ground under him: he would hop on the wall alone, and slip off in the end.</summary>
+public class FootholdTests
+{
+    /// <summary>From that much higher on he can't land on top, and the side has to carry him.</summary>
+    const float Wall = 2.9f;
+
+    /// <summary>One dash brings him across, and no further.</summary>
+    const float OneDash = 3.1f;
+
+    const float Reach = 12;
+
+    [Theory, MemberData(nameof(WayTests.All), MemberType = typeof(WayTests))]
+    public void WhoStopsAtAWallIsNotLost(int stage)
+    {
+        using var game = new HeroGame(2);
+        game.GoToStage(stage);
+        game.BeginRun();
+        foreach (var danger in Scene.FindComponents<Enemy>().Concat<Component>(Scene.FindComponents<Mill>()).Concat(Scene.FindComponents<EnemyBomb>())) danger.Object.Destroy();
+        var lands = Scene.FindComponents<FlatCollider>().FindAll(static box => box.Object.Tag == Tags.Island);
+        var lost = new List<string>();
+        foreach (var land in lands)
+            foreach (var wall in lands.Where(wall => LeadsUp(land, wall)))
+                foreach (var phase in (double[])[0.4, 0.6, 0.9])
+                {
+                    game.Hero.Initialize();
+                    game.Hero.ShowHero();
+                    game.Hero.PutAt(new(Area(land).Right - 0.5f, Area(land).Top + 1.2f, 0));
+                    Play.Wait(phase);
+                    game.Hero.PerformMovement();
+                    Play.Wait(2);
+                    if (!lands.Exists(ground => IsUnder(game, Area(ground)))) lost.Add($"before {wall.Transform.Position.X - Scene.Find($"stage.{stage}")!.Transform.Position.X:0.0}");
+                }
+        Assert.Empty(lost.Distinct());
+    }
+
+    static bool LeadsUp(FlatCollider land, FlatCollider wall)
+    {
+        var (from, to) = (Area(land), Area(wall));
+        return to.Left - from.Right is > 1 and < OneDash && to.Top - from.Top is > Wall and < Reach && to.Bottom < from.Top + 5;
+    }
+
+    static bool IsUnder(HeroGame game, (float Left, float Right, float Bottom, float Top) ground) =>
+        ground.Left < game.Place.X + 0.8f && ground.Right > game.Place.X - 0.8f && ground.Top < game.Place.Y;
+
+    static (float Left, float Right, float Bottom, float Top) Area(FlatCollider box)
+    {
+        var middle = box.Transform.PointToWorld(new(box.Centre, 0));
+        return (middle.X - box.Size.X / 2, middle.X + box.Size.X / 2, middle.Y - box.Size.Y / 2, middle.Y + box.Size.Y / 2);
+    }
+}
