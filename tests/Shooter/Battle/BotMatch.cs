@@ -46,6 +46,7 @@ public sealed class BotMatch
         var (match, lobby) = (new BotMatch(), Scene.Name);
         Enter(map, mode, gameTime);
         match.Watch();
+        Play.Wait(0.5);
         Play.Strike(Key.Enter);
         ShooterGame.Arrive(lobby);
         return match;
