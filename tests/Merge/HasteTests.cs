@@ -11,8 +11,9 @@ public class HasteTests
         game.Gold.Set(1e9);
         game.PressInHaste();
     }
+    /// <summary>Not at the foot of the screen: who taps there wants many ships.</summary>
     [Theory]
-    [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
+    [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.8f)]
     public void AHandThatOnlyTapsBuysNothingAndStartsNoAdvert(float x, float y)
     {
         using var game = new MergeGame(hasScreen: true);

@@ -30,6 +30,7 @@ public sealed class HangarTests : ScreenTest
         Assert.True(Device.QuitRequested);
 
         Escape();
+        Play.Wait(0.5);
         Play.Strike(Key.Space);
         Assert.Equal(Page.Battle, CurrentPage);
     }

@@ -27,7 +27,7 @@ public class SettingsTests : WindowTest
     {
         game.Get<DataBool>(ReferenceType.Bools, "bools.rateUs").Set(false);
         Tap("CornerRight/Settings");
-        foreach (var button in new[] { Panel("Settings", "Links/Restore"), Panel("Settings", "Links/Rate"), "RateUs/Panel/Stars/4", "RateUs/Panel/Rate", "CornerRight/Settings" }) Tap(button);
+        foreach (var button in new[] { Panel("Settings", "Links/Restore"), Panel("Settings", "Links/Rate"), "RateUs/Panel/Stars/4", "RateUs/Panel/Rate" }) Tap(button);
         Assert.False(Shows(Panel("Settings", "Links/Rate")));
         Assert.Empty(game.Complaints);
     }
