@@ -26,10 +26,18 @@ static class SunView
     {
         var (centre, radius) = BallAroundStreet(camera, Math.Min(sky.ShadowRange, camera.Far));
         var half = MathF.Pow(Growth, MathF.Ceiling(MathF.Log(Math.Max(radius * Margin, 1), Growth)));
-        var turn = Angles.Along(sky.SunDirection);
+        var turn = TurnAlong(sky.SunDirection);
         var step = 2 * half / Steps;
         var middle = Vector3.Round(Vector3.Transform(centre, Quaternion.Inverse(turn)) / step) * step;
         return new(Vector3.Transform(middle - Vector3.UnitZ * (half + Reach), turn), turn, near: 0, far: 2 * (half + Reach), new(half));
+    }
+
+    /// <summary>Looks along the sun's light, with the world's x along a side of the square: the shadows of walls would have saw teeth if they crossed the map's pixels at a slant.</summary>
+    static Quaternion TurnAlong(Vector3 sun)
+    {
+        var turn = Angles.Along(sun);
+        var x = Vector3.Transform(Vector3.UnitX, Quaternion.Inverse(turn));
+        return turn * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(x.Y, x.X));
     }
 
     /// <summary>It holds the places at which the corners of the picture enter the street and reach the ground.</summary>
