@@ -67,7 +67,7 @@ public class BotSkillTests(ITestOutputHelper output)
         using var game = ShooterGame.InLobby();
         ShooterGame.Account.Expa = experience;
         ShooterGame.Fight("sandpit", GameMode.Duet);
-        var bots = Scene.FindComponents<Fighter>().ToLookup(bot => bot.Team, bot => bot.skill);
+        var bots = Scene.FindComponents<Fighter>().ToLookup(bot => bot.Get<INetPlayer>()!.TeamID, bot => bot.skill);
         return (bots[BattleSetup.PlayersTeam].Single(), bots[BattleSetup.OtherTeam].Distinct().Single());
     }
 
