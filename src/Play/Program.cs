@@ -8,6 +8,11 @@ static class Program
 {
     const string UsualGame = "merge", FirstScene = "scenes/start";
 
+    static readonly PosixSignal[] endingSignals = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP, PosixSignal.SIGQUIT];
+
+    /// <summary>What is kept until the process is gone. Released earlier, a second signal or a second copy of the game could spoil the last save.</summary>
+    static readonly List<IDisposable> held = [];
+
     static int Main(string[] arguments)
     {
         Log.Written += ShowError;
@@ -18,22 +23,24 @@ static class Program
 
         var folder = DataFolder.PathFor(trial == null ? game : $"{game}-trial");
         if (DataFolder.Obstacle(folder) is { } obstacle) return Refuse($"The game can't save in {folder}, so it does not start. {obstacle}");
-        using var instance = InstanceLock.TryTake(folder);
-        if (instance == null) return Refuse($"{game} is already running.");
+        if (InstanceLock.TryTake(folder) is not { } instance) return Refuse($"{game} is already running.");
 
-        using var log = new LogFile(folder);
-        AppDomain.CurrentDomain.UnhandledException += (_, error) => End(log, (Exception)error.ExceptionObject);
-        DataFolder.Current = new DataFolder(folder, inBackground: true);
-        Run(game, trial);
-        return Save();
+        var log = new LogFile(folder);
+        held.AddRange([instance, log, .. endingSignals.Select(signal => PosixSignalRegistration.Create(signal, Quit))]);
+        AppDomain.CurrentDomain.UnhandledException += (_, error) => Environment.Exit(Fail(log, (Exception)error.ExceptionObject));
+        try
+        {
+            DataFolder.Current = new DataFolder(folder, inBackground: true);
+            AppDomain.CurrentDomain.ProcessExit += (_, _) => FinishSaving();
+            Run(game, trial);
+            return 0;
+        }
+        catch (Exception error) { return Fail(log, error); }
     }
 
     /// <param name="trial">A scene file to open in place of the first. It has saves of its own, and what lies beside it is found first.</param>
     static void Run(string game, string? trial)
     {
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
-        using var closedTerminal = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         if (trial != null) Resources.Mount(new FolderRoot(Path.GetDirectoryName(trial)!));
         ContentFolder.Mount(game);
         Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
@@ -41,23 +48,26 @@ static class Program
         GameWindow.Run(WindowOptions.OfGame(), start: () => Scene.Load(scene), read: () => Resources.Load<Template>(scene));
     }
 
-    /// <summary>The frame loop ends by itself, so that the game can save and close.</summary>
+    /// <summary>Lets the frame loop end. Never returns: Windows would end the program at once, before the last save.</summary>
     static void Quit(PosixSignalContext signal)
     {
-        signal.Cancel = true;
         Device.QuitRequested = true;
+        Thread.Sleep(Timeout.Infinite);
     }
 
-    /// <summary>What has changed since the game itself has saved.</summary>
-    static int Save()
+    /// <summary>
+    /// Waits until all that was saved is on the disk. The runtime calls this however the program ends, be it with
+    /// <see cref="Main"/>, an error or <see cref="Environment.Exit"/>, so nobody else has to wait.
+    /// </summary>
+    static void FinishSaving()
     {
         try
         {
             DataFolder.Current.Preferences.Save();
             DataFolder.Current.Confirm();
-            return 0;
+            Log.Info("The game has saved and ended.");
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return Refuse($"The last settings could not be saved. {error.Message}"); }
+        catch (Exception error) { Environment.ExitCode = Refuse($"The last save has failed. {error.Message}"); }
     }
 
     static void ShowError(LogLine line)
@@ -71,10 +81,9 @@ static class Program
         return 1;
     }
 
-    static void End(LogFile log, Exception error)
+    static int Fail(LogFile log, Exception error)
     {
         Log.Error(error);
-        if (DataFolder.IsThere) DataFolder.Current.Finish();
-        Environment.Exit(Refuse($"The game had to end. Its log is {log.FullPath}"));
+        return Refuse($"The game had to end. Its log is {log.FullPath}");
     }
 }

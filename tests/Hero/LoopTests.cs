@@ -236,7 +236,7 @@ public class LoopTests
             for (var strokes = 0; strokes < 40 && seen[^1] != Page.GameMode; strokes++)
             {
                 Play.Strike(Key.Space);
-                Play.Wait(0.2);
+                Play.Wait(0.5);
                 if (CurrentPage != seen[^1]) seen.Add(CurrentPage);
             }
             return seen;

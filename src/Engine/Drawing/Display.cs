@@ -9,8 +9,16 @@ public static class Display
 
     static Display() => Game.Resetting += () => (IsFullScreen, Quality) = (false, Quality.High);
 
-    /// <summary>In pixels.</summary>
-    public static Vector2 Size { get; set; } = new(1080, 1920);
+    /// <summary>In pixels. Setting it resizes all canvases at once, so that what is laid out by their size is right in the next picture.</summary>
+    public static Vector2 Size
+    {
+        get;
+        set
+        {
+            field = value;
+            Canvas.FitAll();
+        }
+    } = new(1080, 1920);
 
     /// <summary>The part in pixels that no notch or rounded corner covers.</summary>
     public static Area SafeArea { get => field == default ? new(Vector2.Zero, Size) : field; set; }

@@ -31,6 +31,9 @@ public static class InputState
     /// <summary>The letters typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
 
+    /// <summary>Whether any key or button of the mouse went down in this frame.</summary>
+    internal static bool HasPress => wentDown.Count > 0;
+
     public static bool IsDown(Key key) => down.Contains(key);
     public static bool WentDown(Key key) => wentDown.Contains(key);
     public static bool WentUp(Key key) => wentUp.Contains(key);

@@ -11,7 +11,6 @@ public static class Pointer
     /// <summary>Of the window. What is larger, as the dim ground that closes a window, is no button to the eye.</summary>
     const float LargestButton = 0.25f;
 
-    static Arrival arrival = new();
     static Press? press;
     static SceneObject? entered, left;
     static Vector2 position;
@@ -22,24 +21,19 @@ public static class Pointer
     /// <summary>It touches neither a widget nor the overlay, so what it does is meant for the world.</summary>
     public static bool IsOverWorld => Under == null && !Overlay.Covers(position);
 
-    /// <summary>Something has opened by itself, and what the player does now is still meant for what was there before.</summary>
-    public static bool IsStartled => arrival.IsSurprise;
-
     /// <summary>The button on which the pointer rests: it lights up, and the pointer is a hand.</summary>
     internal static SceneObject? Inviting { get; private set; }
 
-    /// <summary>Call it when something opens that the player has not asked for: for a moment nothing takes a click, wherever the pointer goes.</summary>
-    public static void Startle() => arrival.Startle();
-
     internal static void Update()
     {
+        MisclickGuard.Update();
         press?.LookForDrag(InputState.Pointer);
         var pointer = Look();
         press?.Move(pointer);
         Hover(pointer);
         Aim(Handlers.Nearest<IPointerClick>(Under));
         if (pointer.Wheel != Vector2.Zero) Handlers.Tell<IWheel>(Handlers.Nearest<IWheel>(Under), pointer, static (handler, at) => handler.OnWheel(at));
-        if (InputState.IsPressed) press ??= new(pointer, arrival.AllowsClick());
+        if (InputState.IsPressed) press ??= new(pointer);
         else if (press is { } ended)
         {
             press = null;
@@ -47,12 +41,12 @@ public static class Pointer
         }
     }
 
-    /// <summary>Forgets where it was, as a finger that comes down on what the player has seen.</summary>
-    internal static void Lift() => arrival = new();
+    /// <summary>Lets the next press count as that of a finger which comes down on what the player has seen.</summary>
+    internal static void Lift() => MisclickGuard.Trust();
 
     internal static void Reset()
     {
-        Lift();
+        MisclickGuard.Reset();
         press = null;
         Under = Inviting = entered = left = null;
     }
@@ -71,7 +65,7 @@ public static class Pointer
 
     static void Aim(SceneObject? target)
     {
-        arrival.Watch(position, target);
+        MisclickGuard.Watch(position, target);
         Inviting = press?.Dragged == null && target?.Get<IPointerClick>() is { Invites: true } && IsSmall(target.Transform) ? target : null;
     }
 

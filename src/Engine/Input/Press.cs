@@ -11,12 +11,14 @@ sealed class Press
     readonly SceneObject? target, release, click;
     bool begun;
 
-    internal Press(PointerEvent pointer, bool canClick)
+    internal Press(PointerEvent pointer)
     {
         target = pointer.Under;
         Start = pointer.Position;
         release = Handlers.Nearest<IPointerUp>(target);
-        click = canClick ? Handlers.Nearest<IPointerClick>(target) : null;
+        click = Handlers.Nearest<IPointerClick>(target);
+        if (click?.Get<Button>()?.TakesPress() == false) click = null;
+        else MisclickGuard.NotePressed(click);
         Object = Handlers.Nearest<IPointerDown>(target) ?? click;
         Handlers.Tell<IPointerDown>(Object, pointer with { Pressed = Object }, static (handler, at) => handler.OnPointerDown(at));
     }

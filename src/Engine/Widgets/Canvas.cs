@@ -49,6 +49,11 @@ public sealed class Canvas : Component
         return canvases;
     }
 
+    internal static void FitAll()
+    {
+        foreach (var canvas in canvases) canvas.FitWindow();
+    }
+
     internal void FitWindow()
     {
         Transform.LocalScale = new(ScaleFactor);

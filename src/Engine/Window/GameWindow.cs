@@ -68,7 +68,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Pixels in such a unit. Never kept: it changes when the window moves to another screen.</summary>
     static float Density => PixelSize.Y / Math.Max(OwnSize.Y, 1);
 
-    /// <summary>Opens a window, starts a game in it, and returns when the game has ended.</summary>
+    /// <summary>Opens a window, starts a game in it, and returns when the game has ended. An error ends the game, too: it closes before the error gets out.</summary>
     /// <param name="read">Reads content on another core while the window opens, which reads none.</param>
     public static void Run(WindowOptions options, Action start, Action? read = null)
     {
@@ -80,8 +80,12 @@ public sealed class GameWindow : IDisposable
         using var window = new GameWindow(options);
         reading.GetAwaiter().GetResult();
         options.Icon?.Rehearse();
-        start();
-        window.Run();
+        try
+        {
+            start();
+            window.Run();
+        }
+        finally { Game.Close(); }
     }
 
     /// <summary>One frame of the game, from its input to its picture.</summary>
@@ -194,7 +198,6 @@ public sealed class GameWindow : IDisposable
             if (ScreenEvents.IsOutOfSight || pace.SkipsPicture || Scene.IsNew) FrameUnseen(seconds);
             else Frame(seconds);
         }
-        Game.Close();
     }
 
     /// <summary>The game goes on, but nothing is painted or drawn.</summary>

@@ -194,6 +194,21 @@ public sealed class BonusTests : IDisposable
         Assert.Equal((after, name == SettingName.HP ? 100 : 10), (value.current, value.max));
     }
 
+    [Fact]
+    public void WhatIsFiredOfLentAmmunitionIsNotOwed()
+    {
+        var reserve = new Clamper(10, 100);
+        interactor.Get<SettingsContainer>()!.SetSetting(SettingName.Ammunition, reserve);
+        foreach (var (share, felt) in new[] { (0.5f, 60), (0.2f, 20) })
+        {
+            interactor.Interact(new TimerChanger(Delta(SettingName.Ammunition, share), 1));
+            Assert.Equal(felt, reserve.current, 0.001);
+            reserve.Plus(5 - felt);
+            Play.Wait(1.1);
+            Assert.Equal(0, reserve.current);
+        }
+    }
+
     [Theory]
     [InlineData(SettingName.HP, -0.3f)]
     [InlineData(SettingName.Speed, 0.3f)]

@@ -24,6 +24,7 @@ public class TextLayoutTests
     [InlineData("a Donaudampfschiff", 150, "a |Donau|dampfs|chiff")]
     [InlineData("<b>The tide</b> is <color=red>rising</color>", 180, "<b>The tide</b> |is <color=red>rising</color>")]
     [InlineData("Прилив растёт", 180, "Прилив |растёт")]
+    [InlineData("La mer monte\u00a0!", 260, "La mer |monte\u00a0!")]
     [InlineData("", 100, "")]
     public void LinesBreakBetweenWordsAndInsideOnlyThoseThatFitNoLine(string text, float width, string lines) =>
         Assert.Equal(lines.Split('|'), Lines(text, Lay(text, plain with { Wrap = true }, width)));
@@ -56,6 +57,7 @@ public class TextLayoutTests
     public void SpacesCountAtTheEndOfATextButNotAtABreak()
     {
         Assert.True(Width("gold  ", plain) > Width("gold", plain) + 10);
+        Assert.Equal(Width("gold !", plain), Width("gold\u00a0!", plain), 0.01f);
         Assert.Equal(Width("gold", plain), Lay("gold  gold", plain with { Wrap = true }, 120).Size.X, 0.01f);
     }
 

@@ -26,4 +26,13 @@ public class CanvasTests
         Play.Frames(1);
         Assert.Equal(Display.Size / 3, canvas.Transform.Size);
     }
+
+    [Fact]
+    public void WhatArrangesItselfFindsTheNewSizeInTheFirstFrame()
+    {
+        using var play = new Play();
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        Display.Size = new(1920, 1080);
+        Assert.Equal(new Vector2(3413, 1920), Vector2.Round(canvas.Transform.Size));
+    }
 }

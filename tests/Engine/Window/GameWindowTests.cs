@@ -35,6 +35,23 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void AnErrorClosesTheGameBeforeItGetsOut()
+    {
+        using var play = new Play().WithSaves();
+        var error = Assert.Throws<InvalidOperationException>(() => GameWindow.Run(new() { Hidden = true, Size = new(300, 200) }, () =>
+        {
+            new SceneObject("Game").Add<SavesAtTheEnd>();
+            throw new InvalidOperationException("no scene");
+        }));
+        Assert.Equal(("no scene", 1), (error.Message, DataFolder.Current.Preferences.Get("saved", 0)));
+    }
+
+    sealed class SavesAtTheEnd : Component
+    {
+        protected override void OnClosing() => DataFolder.Current.Preferences.Set("saved", 1);
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void MoreThanOneCallHoldsIsDrawnToo()
     {
         using var play = new Play();

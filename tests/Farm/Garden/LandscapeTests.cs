@@ -176,6 +176,21 @@ public class LandscapeTests : GardenTest
         Assert.Equal(wide, Slot(8).Transform.Offset);
     }
 
+    /// <summary>Else every picture is drawn twice, once for a layout that nobody should see, and the window stands still meanwhile.</summary>
+    [Theory, InlineData(450, 800), InlineData(1280, 800)]
+    public void TheFirstFrameOfATurnedWindowIsLaidOutToTheEnd(int width, int height)
+    {
+        Resize(height, width);
+        Display.Size = new(width, height);
+        Play.Frames(1);
+        var first = Scales();
+        Play.Frames(3);
+        Assert.Equal(Scales(), first);
+
+        static Dictionary<string, Vector3> Scales() => new[] { "Background", "Garden", "Garden/Plots/Slot_8", "CornerRight", "ResourceBar" }
+            .ToDictionary(path => path, path => Thing(path).Transform.PointToWorld(Vector3.UnitX) - Thing(path).Transform.Position);
+    }
+
     static string Load => Path.GetFileName(Background.cartIcon.Picture!.Name);
 
     void BeginHarvest()

@@ -34,7 +34,6 @@ public class MarketTests : WindowTest
         Visit(plots: 6);
         BreakOff(go);
         Assert.False(game.Farm.HarvestModeEnabled);
-        Tap("CornerLeft/Market");
         Watch(go);
         Assert.Equal(Page.Harvest, CurrentPage);
         Crash();
@@ -115,6 +114,7 @@ public class MarketTests : WindowTest
         Return(hours: 2);
         var waiting = game.Farm.CurrentTotalReadyIncome;
         Assert.Equal((Page.IdleResult, "Double it", waiting.ToFormatNumberFarm(3)), (CurrentPage, Caption("IdleResult"), AmountOf("IdleResult")));
+        BreakOff(collect);
         Watch(collect);
         Play.Wait(2.5);
         Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 2, 2.01);

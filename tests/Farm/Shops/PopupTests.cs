@@ -16,9 +16,8 @@ public class PopupTests : GardenTest
         (object?[] Request, string Line)[] cases =
         [
             ([PopupType.Purchase, "resources.seeds"], "Seeds well spent!"),
-            ([PopupType.Box], "You got a box!"),
-            ([PopupType.Box, 1.0], "You got a box!"),
-            ([PopupType.Box, 3.0], "You got 3 boxes!"),
+            ([PopupType.Box], "You got a box!\nPlant 9 plots to open"),
+            ([PopupType.Box, 3.0], "You got 3 boxes!\nPlant 9 plots to open"),
             ([PopupType.Gold, 1234567.0], "+1.23m gold"),
             ([PopupType.Gems, 5.0], "+5 gems"),
             ([PopupType.Seeds, 20.0], "+20 seeds"),
@@ -32,6 +31,9 @@ public class PopupTests : GardenTest
             Assert.Equal(line, Cards[^1].text.Text);
             Assert.NotNull(Cards[^1].icon.Picture);
         }
+        FillGarden();
+        Tell(Message.NewPopup, PopupType.Box, 1.0);
+        Assert.Equal("You got a box!", Cards[^1].text.Text);
     }
 
     [Fact]

@@ -84,6 +84,24 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
+    public void ACardForSeedsSaysHowMuchIncomeGoesWithThem()
+    {
+        Graduate();
+        game.Plant(0, seeds: 100, automated: true);
+        game.Seeds.Set(490);
+        var rest = game.Farm.Slots.EarningPerSecond;
+        game.Seeds.Set(500);
+        OpenTab("Seeds");
+        var loss = (game.Farm.Slots.EarningPerSecond - rest).ToFormatNumberFarm(3);
+        Assert.Equal(10, game.Farm.Bonuses.ShopList.First(offer => offer.ResourceID == "resources.seeds").Price.amount);
+        Assert.Contains($"\n<color=#a3231f>Fewer seeds: −{loss}/s<", Part<ItemShop>(Card("Seeds", 0)).text.Text);
+
+        game.Seeds.Set(9);
+        OpenTab("Seeds");
+        Assert.DoesNotContain("Fewer", Part<ItemShop>(Card("Seeds", 0)).text.Text);
+    }
+
+    [Fact]
     public void GemsAreSpentOnlyAfterTheQuestionAndOnWhatWasAskedLast()
     {
         Graduate();

@@ -59,6 +59,13 @@ public class SiloScreenTests : GardenTest
         Tap(Collect + button);
         ads.End?.Invoke(watched);
         Assert.Equal((gold + times * stored, times == 0 ? stored : 0, after), (game.Gold.Value, Silos.IdleProfit, CurrentPage));
-        Assert.Equal(times == 0 ? [] : ["Silo"], flights().Select(flight => flight.Get<Transform>(0)!.Object.Name));
+        if (times == 0)
+        {
+            Play.Wait(0.4);
+            Tap("AdsError/Stage/Panel/Action");
+            Assert.Equal(Page.SiloCollect, CurrentPage);
+            Tap(Collect + "Collect");
+        }
+        Assert.Equal(["Silo"], flights().Select(flight => flight.Get<Transform>(0)!.Object.Name));
     }
 }

@@ -45,6 +45,14 @@ public sealed class FormattingTests : IDisposable
     [InlineData(1e171, "1.000Ba")]
     public void FarmAmountsKeepTheirDigits(double amount, string expected) => Assert.Equal(expected, amount.ToFormatNumberFarm());
 
+    [Theory]
+    [InlineData(1.125, "0.##", "1.12")]
+    [InlineData(1.375, "0.##", "1.38")]
+    [InlineData(1.5, "0.##", "1.5")]
+    [InlineData(7.25, "0.#", "7.2")]
+    [InlineData(1.125, "0.00", "1.12")]
+    public void HalvesGoToTheEvenNeighbour(double number, string format, string expected) => Assert.Equal(expected, number.ToDecimal(format));
+
     [Fact]
     public void ThousandsAreSeparatedAsTheDeviceDoes()
     {

@@ -48,6 +48,7 @@ public sealed class ProfileTests : IDisposable
     public static TheoryData<string, Action> Ends => new()
     {
         { "ten seconds", () => Play.Wait(10.1) },
+        { "ten seconds of a standstill", () => { Clock.Scale = 0; Play.Wait(10.1); } },
         { "the focus goes", () => Game.Focus(false) },
         { "a pause", () => Game.Pause(true) },
         { "the end of the program", Game.Close },

@@ -91,24 +91,6 @@ public sealed class ButtonTests : IDisposable
         Assert.Empty(play.Errors);
     }
 
-    [Theory]
-    [InlineData(0.08), InlineData(0.2), InlineData(0.35)]
-    public void ADoubleClickBuysOnceWhereTheNextThingTakesThePlace(double gap)
-    {
-        var bought = 0;
-        var shelf = new PressEffect();
-        var button = new SceneObject("Buy").Add<Button>();
-        shelf.WireSale(button, () => bought++);
-        button.Clicked.Send();
-        Play.Wait(gap);
-        button.Clicked.Send();
-        Play.Wait(0.6);
-        Assert.Equal(1, bought);
-        button.Clicked.Send();
-        Play.Wait(0.1);
-        Assert.Equal(2, bought);
-    }
-
     [Fact]
     public void ComesAndGoesWithMessages()
     {

@@ -78,19 +78,6 @@ public sealed class HubTests : IDisposable
             Assert.Equal([Page.Shop, Page.Quests], receiver.Heard.Where(heard => heard.Message == Message.SetPage).Select(heard => heard.Parameters.Get<Page>(0)));
     }
 
-    [Theory]
-    [InlineData(Page.GameMode, Page.Fail, true)]
-    [InlineData(Page.GameMode, Page.Settings, false)]
-    [InlineData(Page.Settings, Page.Result, false)]
-    public void TheEndOfARoundTakesNoClickForAMoment(Page from, Page to, bool startles)
-    {
-        hub.Reaction(Message.RequestPage, [from]);
-        hub.Reaction(Message.RequestPage, [to]);
-        Assert.Equal(startles, Pointer.IsStartled);
-        Play.Wait(1);
-        Assert.False(Pointer.IsStartled);
-    }
-
     [Fact]
     public void SwapsTheWindowsOfThePartAndKeepsTheCommonOnes()
     {

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using Vrex;
 
@@ -8,6 +9,8 @@ public sealed partial class TextsTests : IDisposable
 {
     static readonly Language[] offered =
         [Language.English, Language.Russian, Language.German, Language.French, Language.Spanish, Language.Italian, Language.Portuguese, Language.Turkish];
+
+    static readonly JsonDocumentOptions lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     readonly DeviceLocale locale = new("en_GB.UTF-8");
     readonly TemporaryFolder folder = new();
@@ -37,6 +40,33 @@ public sealed partial class TextsTests : IDisposable
             where items.GetValueOrDefault(key) is not Dictionary<string, object?> item || item.GetValueOrDefault(language.ToSmall()) is null or ""
             select $"{key} in {language}";
         Assert.Empty(missing);
+    }
+
+    /// <summary>A game reads the common texts and its own. If two have the same key, one of them is silently lost.</summary>
+    [Fact]
+    public void EveryKeyStandsOnce()
+    {
+        var repeated =
+            from game in Directory.GetDirectories(ContentFolder.FullPath).Select(Path.GetFileName)
+            where game != "common"
+            from texts in TextsOf("common").Concat(TextsOf(game)).GroupBy(text => text.Key)
+            where texts.Count() > 1
+            select $"{game}: {texts.Key}";
+        Assert.Empty(repeated);
+    }
+
+    /// <summary>Only a no-break space (U+00A0) keeps a sign on the line of its word. In French, a space belongs there.</summary>
+    [Fact]
+    public void NoLineBeginsWithAPunctuationMark()
+    {
+        var loose =
+            from folder in Directory.GetDirectories(ContentFolder.FullPath).Select(Path.GetFileName)
+            from text in TextsOf(folder)
+            from translation in text.Languages.EnumerateObject()
+            let words = translation.Value.GetString()!
+            where LooseMark().IsMatch(words) || translation.Name == "FR" && FrenchMarkWithoutSpace().IsMatch(words)
+            select $"{folder}: {text.Key} in {translation.Name}: {words}";
+        Assert.Empty(loose);
     }
 
     [Theory]
@@ -92,10 +122,26 @@ public sealed partial class TextsTests : IDisposable
         Play.Open("scenes/start");
     }
 
+    /// <summary>The texts in a folder of the content. A repeated key is there as often as it is written.</summary>
+    static IEnumerable<(string Key, JsonElement Languages)> TextsOf(string folder)
+    {
+        var files = new DirectoryInfo(Path.Combine(ContentFolder.FullPath, folder, "texts"));
+        return
+            from file in files.Exists ? files.GetFiles("*.json") : []
+            from text in JsonDocument.Parse(File.ReadAllText(file.FullName), lenient).RootElement.EnumerateObject()
+            select (text.Name, text.Value);
+    }
+
     static IEnumerable<string> KeysIn(string folder, string files, Regex pattern) =>
         from file in Directory.EnumerateFiles(folder, files, SearchOption.AllDirectories)
         from Match match in pattern.Matches(File.ReadAllText(file))
         select match.Groups["key"].Value;
+
+    [GeneratedRegex(@" [!?:;»…—]|[\d}] %|« ")]
+    private static partial Regex LooseMark();
+
+    [GeneratedRegex(@"[^\u00a0!?][!?;»]|[^\u00a0]:(?!\d)|«[^\u00a0]")]
+    private static partial Regex FrenchMarkWithoutSpace();
 
     [GeneratedRegex("""(?<!\$)"(?<key>[^"{}]+)"\.Translate\(\)|"(?<key>(label|lbl|c)_\w+)(?![\w{])""")]
     private static partial Regex KeyInCode();

@@ -46,5 +46,9 @@ public sealed class BoardLayoutTests : IDisposable
         Play.Drag("Slot[2]", "Slot[3]");
         Assert.Equal((0.5f + 0.125f + 0.0625f, "4", "5"), (panel.Progress, panel.curLevel.Text, panel.nextLevel.Text));
         Assert.Equal(panel.Progress, panel.progress.Amount);
+
+        for (var level = 1; level <= game.LastLevel; level++) game.Place(level);
+        Play.Frames(1);
+        Assert.Equal((1, false, true), (panel.progress.Amount, panel.nextUnit.Object.Active, panel.complete!.Active));
     }
 }

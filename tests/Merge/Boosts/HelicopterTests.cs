@@ -50,6 +50,34 @@ public sealed class HelicopterTests : IDisposable
         Assert.True(Offers.IsActive);
     }
 
+    /// <summary>Also beside those that come with later ranks, and beside the ships, which are tapped as well.</summary>
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1080, 2400)]
+    [InlineData(1000, 800)]
+    [InlineData(1280, 800)]
+    public void ItHoversBesideAllButtons(int width, int height)
+    {
+        const double lap = 20;
+        Resize(width, height);
+        Game.Place(3, 3, 3);
+        Game.Board.IncrementSpawns(1);
+        foreach (var cell in Game.Slots.Take(3)) cell.SetState(UnitState.Busy);
+        Offer("randomBonuses.goldboxes");
+        TapCell();
+        Tap($"{Panel}/Close");
+        Play.Wait(1 + Flight);
+
+        var helicopter = Find(Hovering).Transform;
+        Transform[] touched = [helicopter, Find($"{Hovering}/Time").Transform];
+        for (var end = Clock.Time + lap; Clock.Time < end; Play.Wait(0.25))
+        {
+            var others = Scene.FindComponents<Button>(evenInactive: true).Where(button => button.Object.Path.Contains("Harbour/") && !button.Transform.IsBelow(helicopter))
+                .Select(button => button.Transform).Concat(Scene.FindComponents<ItemUnitSpawnMergeGames>().Select(ship => ship.icon.Transform));
+            Assert.Empty(others.Where(other => touched.Any(part => OnScreen(part).Overlap(OnScreen(other)) is { Width: > 0, Height: > 0 })).Select(covered => covered.Object.Path));
+        }
+    }
+
     /// <summary>The boxes come once, however fast one presses, and with them the way back to the board.</summary>
     [Theory]
     [InlineData("Buy", 4, 2)]
@@ -131,6 +159,12 @@ public sealed class HelicopterTests : IDisposable
         Play.Wait(1 + Flight);
         Assert.True(IsHovering);
         Assert.False(IsOnBoard);
+    }
+
+    static Area OnScreen(Transform thing)
+    {
+        var (min, max) = (thing.PointToWorld(new(thing.Area.Min, 0)), thing.PointToWorld(new(thing.Area.Max, 0)));
+        return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
     static void TapCell()

@@ -45,6 +45,7 @@ public sealed class CareerTests : IDisposable
         Tap("Career/Panel/Settings/Rows/Id/Copy");
         Assert.Equal(game.Get<DataString>(ReferenceType.Strings, "strings.playerId").Value, Device.Clipboard.Text);
         Assert.StartsWith("Player_", Device.Clipboard.Text);
+        Assert.Equal("Player ID copied", Scene.FindComponent<PanelWarning>()!.warningText!.Text);
         game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases.adsremove").Final(game.Player, "");
         Assert.False(Shows("Career/Panel/Settings/Rows/NoAds"));
 
@@ -109,7 +110,7 @@ public sealed class CareerTests : IDisposable
         Assert.Equal((name, staysOpen), (Name, CurrentPage == Page.EditUserName));
     }
 
-    /// <summary>Each third of the bar leads to the next rank with gems, and these come every five ranks.</summary>
+    /// <summary>Each third of the bar leads to the next rank with gems, and these come every five ranks. The last rank has no next chest.</summary>
     [Theory]
     [InlineData(2, "Rank 1", 0.25f / 3, 0)]
     [InlineData(12, "Rank 1", 0.8f, 2)]
@@ -124,6 +125,7 @@ public sealed class CareerTests : IDisposable
         var window = Scene.FindComponent<WindowLevelUpMergeGame>()!;
         Assert.Equal(($"{level}", $"Rank {level + 1}", start), (window.txtUserLevel.Text, window.txtUserLevelChest.Text, window.txtStartLevel.Text));
         Assert.Equal(progress, window.experienceProgress.Value, 0.001f);
+        Assert.Equal(level < 60, window.txtUserLevelChest.Object.ActiveInScene);
         Assert.Equal(reached, new[] { window.objGotText1, window.objGotText2, window.objGotText3 }.Count(mark => mark.Active));
     }
 

@@ -92,6 +92,23 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(Find("Shop/Panel/Close").Transform.LocalScale.X, 1.1f, 2);
     }
 
+    /// <summary>There is nothing to press until the ship has brought its gold.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(7)]
+    public void AShipThatEarnsIsFramedWithoutAHand(long step)
+    {
+        game.Place(2);
+        game.Cell(0).SetState(UnitState.Busy);
+        game.Gold.Set(0.0);
+        game.GoToStep(step);
+        Play.Wait(0.5);
+        Assert.Equal((step, true, false), (game.Tutorial.Step, Shows("Tutorial/Frame"), Shows("Tutorial/Hand")));
+
+        Play.Until(() => Shows("Tutorial/Hand"), 30);
+        Assert.Equal(7, game.Tutorial.Step);
+    }
+
     [Fact]
     public void WhoeverSpendsTheGuidesGoldStillGetsThePearl()
     {

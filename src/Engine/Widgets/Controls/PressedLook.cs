@@ -17,7 +17,7 @@ public sealed class PressedLook : Component, IPointerDown, IPointerUp
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (Get<Button>() is not { Interactable: false }) Show(down: true);
+        if (Get<Button>() is not ({ Interactable: false } or { IsNew: true })) Show(down: true);
     }
 
     public void OnPointerUp(PointerEvent pointer) => Show(down: false);

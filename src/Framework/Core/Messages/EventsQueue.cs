@@ -43,7 +43,6 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
         do yield return Wait.FrameEnd;
         while (Cover.IsShown);
         if (!UI.IsAtHome() || !queue.Remove(next)) yield break;
-        Pointer.Startle();
         next.Send();
     }
 }

@@ -37,10 +37,10 @@ public static partial class ExtensionMethods
     /// <summary>The whole number with groups of thousands, as the player's language separates them.</summary>
     public static string ToFormatNumberSimple(this double number) => Group((long)number, IsReadInEnglish ? "," : " ");
 
-    /// <summary>The number with its decimals, as the player's language separates them.</summary>
+    /// <summary>The number with its decimals, as the player's language separates them. Halves go to the even neighbour.</summary>
     public static string ToDecimal(this double number, string format = "0.##")
     {
-        var text = number.ToString(format, CultureInfo.InvariantCulture);
+        var text = Math.Round(number, format.Length - "0.".Length).ToString(format, CultureInfo.InvariantCulture);
         return IsReadInEnglish ? text : text.Replace('.', ',');
     }
 

@@ -7,6 +7,7 @@ namespace Vrex;
 public sealed class Loans(Clamper value)
 {
     float lent;
+    int running;
     bool hasEnded;
 
     /// <summary>How much of the value is not its own.</summary>
@@ -18,21 +19,29 @@ public sealed class Loans(Clamper value)
     /// <returns>What takes it back, unless the value has been set anew by then.</returns>
     public Action Lend(float amount, bool mayExceed)
     {
+        running++;
         Add(amount, mayExceed);
-        return () => Add(-amount, mayExceed);
+        return () =>
+        {
+            running--;
+            Add(-amount, mayExceed);
+        };
     }
 
     internal void End() => hasEnded = true;
 
-    /// <summary>What lies below the lower bound by itself, as the hit points of the dead do, stays there.</summary>
+    /// <summary>
+    /// What lies below the lower bound by itself, as the hit points of the dead do, stays there. What was used up of a loan,
+    /// as ammunition is, is not owed.
+    /// </summary>
     void Add(float amount, bool mayExceed)
     {
         if (hasEnded) return;
         var own = value.current - Felt;
         lent += amount;
         if (mayExceed) Above += amount;
-        value.current = Math.Max(own + lent, Math.Min(own, value.min));
+        value.current = Math.Max(own + lent, Math.Min(mayExceed ? own : value.current, value.min));
         if (!mayExceed) value.current = Math.Min(value.current, value.max);
-        Felt = value.current - own;
+        Felt = running > 0 ? value.current - own : 0;
     }
 }

@@ -17,6 +17,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>How much of the progress bar the reading takes; the rest is for writing everything back.</summary>
     public float loadingProgressDivider = 0.5f;
 
+    /// <summary>In seconds of real time, which goes on while the game stands still.</summary>
     public float autoSaveInterval = 10;
 
     /// <summary>Seconds of play that a damaged file can cost.</summary>
@@ -30,7 +31,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     readonly DataDebts debts = new();
     Dictionary<ReferenceType, DataCollection>? byType;
 
-    double copiedAt;
+    double savedAt, copiedAt;
     long copiedPayments;
     bool savesSoon;
 
@@ -190,6 +191,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     {
         // What has not been read yet would overwrite its file with nothing.
         if (!IsLoaded) return;
+        savedAt = Clock.RealTime;
         var changed = Collections.Append(debts).Where(collection => collection.Changed).ToList();
         if (changed.Count == 0 && !withCopy) return;
         // One that can't be saved must not keep the others from it.
@@ -202,6 +204,11 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
             copiedAt = Clock.RealTime;
             copiedPayments = Payments;
         }
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.RealTime - savedAt >= autoSaveInterval) SaveImmediate();
     }
 
     protected override void OnFocus(bool focused)
@@ -222,7 +229,6 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         Read(debts);
         IsLoaded = true;
         Write(withCopy: true);
-        Repeat(autoSaveInterval, SaveImmediate, first: autoSaveInterval);
         // What was paid for with real money must not wait.
         if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;
     }

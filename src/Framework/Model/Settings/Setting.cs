@@ -21,7 +21,7 @@ public class Setting : Reference, IDerived
     public override ReferenceType Type => ReferenceType.Settings;
 
     /// <summary>The value as a percentage with one decimal.</summary>
-    public string ToPercent() => (value.current * 100).Round(1).ToDecimal() + "%";
+    public string ToPercent() => (value.current * 100).ToDecimal("0.#") + "%";
 
     public void Derive() => id = $"settings.{SettingName}";
 }

@@ -149,8 +149,6 @@ public class UIMain : StaticBehaviour, IUI
 
     void Announce(Page page, params object?[] parameters)
     {
-        // A round ends when it does, and not when the player is ready for it.
-        if (CurrentPage is Page.GameMode or Page.Battle && page is Page.Result or Page.Fail or Page.Respawn or Page.BattleContinue) Pointer.Startle();
         CurrentPage = page;
         Event(Message.SetPage, parameters);
     }

@@ -9,6 +9,9 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     const int Digits = 3, SeedsInRow = 10;
     const float BetweenHarvestTaps = 0.24f;
 
+    /// <summary>Seconds for which the plot ignores clicks after a window has closed: the second half of a double click is not meant for it.</summary>
+    const double DoubleClickTime = 0.4;
+
     /// <summary>A bar that fills faster would only flicker. One that has begun shows at least a little.</summary>
     const float ShortestShownInterval = 0.3f, LeastProgress = 0.1f;
 
@@ -102,8 +105,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
 
     public void Reaction(Message message, object?[] parameters)
     {
-        // The window that was tapped away took the first click of a double one; the second is not for the plot behind it.
-        if (message == Message.SetPage) currentIntervalBetweenClicks = intervalBetweenClicks - DoubleClick.Longest;
+        if (message == Message.SetPage) currentIntervalBetweenClicks = intervalBetweenClicks - DoubleClickTime;
         if (message is not (Message.ToHarvest or Message.NextSeason)) return;
         var isLeft = parameters is [false];
         harvestMode = message == Message.ToHarvest && !isLeft;

@@ -24,7 +24,7 @@ public class ItemPopup : UIBase, IUIItemRect
                 bgr.Picture = Squares.Of("blue");
                 Show(Elements + "image_hand_thumbs", $"{key}_{parameters.Str()!.Split('.', 2)[^1]}");
                 break;
-            case PopupType.Box: Show(Box, amount > 1 ? "popup_boxes" : key, amount); break;
+            case PopupType.Box: Show(Box, amount > 1 ? "popup_boxes" : key, amount, DataFarm.Current.AllSlotsOpened ? null : "popup_boxLater"); break;
             case PopupType.Gold or PopupType.Gems or PopupType.Seeds: Show(Elements + $"icon_{kind}".ToLowerInvariant(), key, amount.ToFormatNumberFarm(3)); break;
             case PopupType.TimeWarp: Show(Elements + "icon_time_part", key); break;
             case PopupType.Permanent: Show(Elements + "icon_crown", key, "3X"); break;
@@ -34,9 +34,10 @@ public class ItemPopup : UIBase, IUIItemRect
 
     public void DestroySelf() => Object.Destroy();
 
-    void Show(string picture, string key, object? detail = null)
+    /// <param name="hint">The key of a second line.</param>
+    void Show(string picture, string key, object? detail = null, string? hint = null)
     {
         icon.Picture = Resources.Load<Picture>(picture);
-        text.Say(() => string.Format(key.Translate(), detail));
+        text.Say(() => string.Format(key.Translate(), detail) + (hint is null ? "" : "\n" + hint.Translate()));
     }
 }

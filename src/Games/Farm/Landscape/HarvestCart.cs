@@ -101,7 +101,7 @@ sealed class HarvestCart
         if (errand == Errand.Harvest)
         {
             errand = Errand.Away;
-            DataFarm.Surprise(Page.NextSeason, true);
+            DataFarm.Tell(Message.RequestPage, Page.NextSeason, true);
             land.view.PlayAnimation(Custom3);
             return;
         }

@@ -21,6 +21,13 @@ public class DataPlants : DataCollection
     /// <summary>What the bonuses make of every plot's interval.</summary>
     public double IncomeIntervalGlobalMod { get; private set; } = 1;
 
+    /// <summary>The share of the present income that would be missing without this many of the kept seeds.</summary>
+    public double ShareOfSeeds(double count)
+    {
+        var perSeed = Summary(SettingName.Weight) / 100;
+        return count * perSeed / (1 + Farm.Seeds.Value * perSeed);
+    }
+
     public void UpdateProfitGlobalMod()
     {
         var weight = Summary(SettingName.Weight);

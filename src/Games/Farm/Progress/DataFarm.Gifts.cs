@@ -193,7 +193,7 @@ public partial class DataFarm
         Tell(Message.SiloOffer);
         do yield return Wait.Seconds(SiloFallTime);
         while (page != Page.Base);
-        if (!Silos.SiloReceived) Surprise(Page.SiloReceived);
+        if (!Silos.SiloReceived) Tell(Message.RequestPage, Page.SiloReceived);
     }
 
     void WriteGifts(Dictionary<string, object?> saved)

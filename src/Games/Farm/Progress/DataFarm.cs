@@ -226,20 +226,13 @@ public partial class DataFarm : DataCollection, ISubscriber
     /// <summary>Hands a message to the screen, which passes it on to all who listen.</summary>
     internal static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
-    /// <summary>Opens a window by itself. A player who is busy tapping his plots must not tap it away unread.</summary>
-    internal static void Surprise(Page page, params object?[] parameters)
-    {
-        Pointer.Startle();
-        Tell(Message.RequestPage, [page, .. parameters]);
-    }
-
     bool IsTimeToRate =>
         GetData<DataBool>(ReferenceType.Bools, "bools.rateUs") is { Value: false }
         && (TutorialCompleted ? OpenedSlots >= PlotsForRating && Reference.timeRateUs.Left <= 0 : OpenedSlots == PlotsForMarketTimer);
 
     void AskForRating()
     {
-        Surprise(Page.RateUs, page);
+        Tell(Message.RequestPage, Page.RateUs, page);
         Reference.timeRateUs.Update(Payer);
     }
 

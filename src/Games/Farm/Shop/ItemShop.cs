@@ -30,7 +30,6 @@ public class ItemShop : UIBase, IUIItemRect
     DataResource? purse;
     string? obstacle;
     Page page = Page.Shop;
-    DoubleClick doubleClick;
 
     public UIItemType ItemType => UIItemType.ItemShop;
 
@@ -47,12 +46,13 @@ public class ItemShop : UIBase, IUIItemRect
 
     public void InitShopItem()
     {
+        button.Offer = data;
         DrawPicture();
         DrawDigit();
         DrawBoxes();
         DrawPrice();
         title.Text = Key("title").Translate();
-        text.Say(() => string.Format(Key("text").Translate(), Details()));
+        text.Say(() => string.Format(Key("text").Translate(), Details()) + LossOfIncome());
         var paidWith = data.ResourceID;
         background.Color = GetColor(paidWith, false, false);
         frame.Color = GetColor(paidWith, true, false);
@@ -92,7 +92,6 @@ public class ItemShop : UIBase, IUIItemRect
 
     public void OnClick()
     {
-        if (doubleClick.IsSecond()) return;
         if (page == Page.Crops) Boxes.Take(data, Payer!);
         else if (page == Page.Shop) data.Buy(Payer!, confirmed: false);
         Sounds?.Play(soundClick);
@@ -168,6 +167,17 @@ public class ItemShop : UIBase, IUIItemRect
     }
 
     string Key(string kind) => data.Name.Replace("name", kind);
+
+    /// <summary>A further line: the income per second that goes with the paid seeds. Kept seeds raise the income, so a card can cost more than it brings.</summary>
+    string LossOfIncome()
+    {
+        var price = data.Price.amount;
+        if (data.ResourceID != "resources.seeds" || data.Resource!.Value < price) return "";
+        var farm = DataFarm.Current;
+        var loss = farm.Slots.EarningPerSecond * farm.Plants.ShareOfSeeds(price);
+        if (loss == 0) return "";
+        return "\n" + string.Format("shop_fewerSeeds".Translate(), string.Format("stuff_incomePerSecondShort".Translate(), loss.ToFormatNumberFarm(3))).Color("#a3231f");
+    }
 
     /// <summary>What the description leaves open.</summary>
     object?[] Details()

@@ -14,7 +14,6 @@ public class WindowSilo : Window
     public int soundUpgrade = -1, soundLevelUp = -1;
 
     readonly List<ItemSilo> items = [];
-    DoubleClick doubleClick;
 
     static DataSilos Silos => DataFarm.Current.Silos;
 
@@ -34,7 +33,6 @@ public class WindowSilo : Window
 
     public void Upgrade()
     {
-        if (doubleClick.IsSecond()) return;
         Sounds?.Play(Silos.NextSilo!.Reference.levelUp ? soundLevelUp : soundUpgrade);
         Silos.Buy(Payer!);
     }
@@ -65,6 +63,7 @@ public class WindowSilo : Window
         var hasRank = DataFarm.Current.Rank.Current?.Level >= needed;
         delta.Say(() => "+" + InWords(next.delta));
         status.Say(() => hasRank ? "silo_readyToUpgrade".Translate() : string.Format("silo_levelRequirement".Translate(), needed));
+        btnUpgrade.Offer = next;
         btnUpgrade.Interactable = hasRank && next.price.Check(Payer!, 1);
         price.Text = next.price.GetAmount(Payer!, 1).ToDecimal();
         iconPrice.Picture = Resources.Load<Picture>(next.price.Icon);

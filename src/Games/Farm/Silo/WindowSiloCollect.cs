@@ -19,11 +19,9 @@ public class WindowSiloCollect : Window
 
     public void Double()
     {
-        var ad = Farm.Reference.siloDoublePrice;
         // First, since an ad may fail at once, and its error is to stay on screen.
         Close(-1);
-        if (ad.Check(Payer!, 1)) ad.Pay(Payer!, AdsResult, 1);
-        else AdsResult(false);
+        Farm.Reference.siloDoublePrice.Pay(Payer!, AdsResult, 1);
     }
 
     public void AdsResult(bool watched)
@@ -33,7 +31,7 @@ public class WindowSiloCollect : Window
             Farm.AdsComplete();
             Empty(times: 2);
         }
-        else DataFarm.Tell(Message.RequestPage, Page.AdsError);
+        else DataFarm.Tell(Message.RequestPage, Page.AdsError, Page.SiloCollect);
     }
 
     protected override void Init()
@@ -47,7 +45,8 @@ public class WindowSiloCollect : Window
     {
         base.AfterShow(parameters);
         val.Text = Farm.Silos.IdleProfit.ToFormatNumberFarm(3);
-        siloObject = parameters.Get<Button>(0)?.Transform;
+        // On the way back from a failed ad, the silo does not come along again.
+        siloObject = parameters.Get<Button>(0)?.Transform ?? siloObject;
     }
 
     void Empty(int times)

@@ -68,7 +68,7 @@ public class WindowSun : WindowFarm
     IEnumerator<Wait> GoDown()
     {
         while (!IsGardenInView) yield return Wait.NextFrame;
-        if (!bonusActiveSun) DataFarm.Surprise(Page.SunResult);
+        if (!bonusActiveSun) DataFarm.Tell(Message.RequestPage, Page.SunResult);
     }
 }
 

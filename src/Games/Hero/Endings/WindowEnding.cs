@@ -6,27 +6,11 @@ public abstract class WindowEnding : Window
     /// <summary>The key of the warning when no ad was to be had or it was broken off; empty for none.</summary>
     public string strKeyOnFail = "caption_ads_no_available";
 
-    double shownAt;
-
-    /// <summary>The way on that costs no ad; the space bar and Escape press it.</summary>
+    /// <summary>The button that leads on without an ad. Escape presses it.</summary>
     protected abstract Button? PlainWay { get; }
 
     /// <summary>There is nothing behind it to go back to, so Escape leads on.</summary>
-    public override void Close(float timeout) => TakePlainWay();
-
-    protected override void AfterShow(object?[] parameters)
-    {
-        base.AfterShow(parameters);
-        shownAt = Clock.Time;
-    }
-
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        if (SpaceBar.MeansOn(shownAt)) TakePlainWay();
-    }
-
-    void TakePlainWay()
+    public override void Close(float timeout)
     {
         if (PlainWay is { Enabled: true } button) button.Clicked.Send();
     }

@@ -67,7 +67,6 @@ public class WindowMainMenuSkelbrook : Window
     DataTowerHero? tower;
     bool isLocked;
     long shownAtFrame;
-    double shownAt;
 
     double Stars => starsResource.GetData<DataResource>()?.Value ?? 0;
     float StarsShare => tower == null ? 0 : tower.Max ? 1 : (float)(Stars / tower.CurrentGrade.price.GetAmount(Payer!, 1));
@@ -152,7 +151,6 @@ public class WindowMainMenuSkelbrook : Window
     protected override void OnFrame()
     {
         if (InputState.WentDown(Key.Escape) && !Cover.IsShown && Clock.Frame != shownAtFrame) Request(Page.ApplyExit);
-        if (SpaceBar.MeansOn(shownAt)) OnStartNextStage();
         if (TowerPoint is { } point) nextGradeParent?.Offset = point.Position.From3DToUI(MainCamera) * Transform.Size;
     }
 
@@ -197,7 +195,6 @@ public class WindowMainMenuSkelbrook : Window
     void Welcome()
     {
         shownAtFrame = Clock.Frame;
-        shownAt = Clock.Time;
         alphaCanvas.TakesPointer = true;
         DisableButtonsStates(false);
         EndHint();

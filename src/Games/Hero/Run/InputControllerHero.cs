@@ -32,13 +32,3 @@ public class InputControllerHero : DescribedBehaviour, ISubscriber, IPointerDown
 
     protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
 }
-
-/// <summary>Outside a run the space bar leads on to the next one.</summary>
-public static class SpaceBar
-{
-    /// <summary>Seconds in which a stroke is still meant for what came before.</summary>
-    const float Grace = 1;
-
-    /// <param name="shownAt">When the window that asks has appeared.</param>
-    public static bool MeansOn(double shownAt) => InputState.WentDown(Key.Space) && !Cover.IsShown && Clock.Time - shownAt > Grace;
-}

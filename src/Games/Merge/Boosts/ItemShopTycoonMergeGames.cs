@@ -39,7 +39,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     {
         bonuses = parameters.Get<DataPermanentBonus>(0);
         payer = parameters.Get<IPayer>(0);
-        pressing.WireSale(buyButton, Buy);
+        pressing.Wire(buyButton, Buy);
         bonuses?.OnChangedItem += UpdateItem;
         UpdateItem();
     }
@@ -83,6 +83,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     {
         itemPricePlacer.Active = arrowPlacer.Active = amountToText.Object.Active = hasNext;
         buyButton.Interactable = canPay;
+        buyButton.Offer = bonuses!.NextGrade;
         buttonBuyText.Text = (hasNext ? "c_level_up" : "c_max_level").Translate();
         UpdateFont();
     }

@@ -153,11 +153,17 @@ public class WindowCareerMergeGame : Window
 
     void InitSettings()
     {
-        pressing.Wire(userIdCopyButton, () => Device.Clipboard.Text = UserId?.Value ?? "");
+        pressing.Wire(userIdCopyButton, CopyId);
         pressing.Wire(buttonRestore, () => UI?.Reaction(Message.RestoreTransactions, []));
         pressing.Wire(removeADSButton, () => AdsFree?.Buy());
         pressing.Wire(buttonEditLogin, EditLogin);
         inputFieldLogin.Ended.Add(SaveLogin);
+    }
+
+    void CopyId()
+    {
+        Device.Clipboard.Text = UserId?.Value ?? "";
+        Event(Message.ShowWarning, "career_copied");
     }
 
     public void UpdateSettingsTab()

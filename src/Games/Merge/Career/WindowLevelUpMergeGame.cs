@@ -42,6 +42,14 @@ public class WindowLevelUpMergeGame : Window
     static void ShowChest(Image chest, IRank rank) =>
         chest.Picture = Resources.Load<Picture>("UI/Icons/Rewards/" + ChestOf(RewardsOf(rank))) ?? chest.Picture;
 
+    /// <summary>Shows the chest of the next rank. After the last rank there is none.</summary>
+    void ShowNextChest(IRank rank)
+    {
+        var next = RankSystem?.GetRank((int)rank.Level);
+        chestNext.Object.Active = next?.Level > rank.Level;
+        if (chestNext.Object.Active) ShowChest(chestNextImage, next!);
+    }
+
     static string ChestOf(ReferencePrice[] rewards) =>
         !Has(rewards, "gems") ? "box_gold"
         : Has(rewards, "gold") ? "box_gg"
@@ -80,7 +88,7 @@ public class WindowLevelUpMergeGame : Window
         UpdateProgressImage(rank.Level);
         UpdateRewards(RewardsOf(rank));
         ShowChest(chestCurImage, rank);
-        ShowChest(chestNextImage, RankSystem?.GetRank((int)rank.Level) ?? rank);
+        ShowNextChest(rank);
         ShowShip();
         Animate();
     }

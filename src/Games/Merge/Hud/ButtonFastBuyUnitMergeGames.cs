@@ -48,6 +48,7 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         price.Text = cost.GetAmountString(player);
         priceIcon.Picture = Resources.Load<Picture>(cost.Icon) ?? priceIcon.Picture;
         button.Interactable = cost.Check(player, 1);
+        button.Offer = unit;
         priceField.Greyed = !button.Interactable;
         price.Style = button.Interactable ? enabledFont : disabledFont;
     }

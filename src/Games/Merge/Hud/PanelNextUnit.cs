@@ -6,6 +6,9 @@ public class PanelNextUnit : UIBase
     public Image currentUnit = null!, nextUnit = null!, progress = null!;
     public Label curLevel = null!, nextLevel = null!;
 
+    /// <summary>Shown in place of the next ship after the last one.</summary>
+    public SceneObject? complete;
+
     DataUnitsMerge? dataUnits;
     DataSlots? dataSlots;
 
@@ -34,6 +37,7 @@ public class PanelNextUnit : UIBase
         var next = dataUnits?.CurrentUnit?.NextUnit?.Reference;
         Object.Active = current != null;
         nextUnit.Object.Active = next != null;
+        complete?.Active = next == null;
         if (current == null) return;
         currentUnit.Picture = Resources.Load<Picture>(current.IconSlot) ?? currentUnit.Picture;
         curLevel.Text = current.Level.ToString();

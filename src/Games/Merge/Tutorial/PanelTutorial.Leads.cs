@@ -79,8 +79,8 @@ public partial class PanelTutorial
         return null;
     }
 
-    /// <summary>A ship that is tapped brings its gold sooner.</summary>
-    Lead? Earn() => Best(UnitState.Busy) is { } cell ? Press(panelTrack?.ShipOf(cell)?.icon.Transform) : SendOut();
+    /// <summary>Shows the ship that earns while the player waits for its gold. No hand asks for a tap, which would not bring more.</summary>
+    Lead? Earn() => Best(UnitState.Busy) is { } cell ? Watch(panelTrack?.ShipOf(cell)?.icon.Transform) : SendOut();
 
     Lead? MakeRoom() => dataSlots?.GetFree() == null ? MergeShips() : null;
 
@@ -111,7 +111,7 @@ public partial class PanelTutorial
 
     Lead? OpenBox()
     {
-        if (FindBox(isBonus: false) is { } box) return new(box, IsEarly: box.Object.Get<ItemSlotMergeGames>()?.Unit is { HasLanded: false });
+        if (FindBox(isBonus: false) is { } box) return new(box, IsOnlyFramed: box.Object.Get<ItemSlotMergeGames>()?.Unit is { HasLanded: false });
         idle += Clock.Delta;
         if (idle < Patience) return null;
         idle = 0;
@@ -174,15 +174,16 @@ public partial class PanelTutorial
     {
         foreach (var child in UI?.Root.Children ?? [])
             if (child.Object is { ActiveInScene: true } && child.Object.Get<Window>() is { } window && window.pages.Contains(UI!.CurrentPage) && ExitOf(window) is { } exit)
-                return new(exit.Transform, IsEarly: exit.Transform.LocalScale.X == 0);
+                return new(exit.Transform, IsOnlyFramed: exit.Transform.LocalScale.X == 0);
         return null;
     }
 
     static Button? ExitOf(Window window) => window is WindowCongratulateMergeGame prize ? prize.btnExit : window.closeWindowButton;
 
     static Lead? Press(Transform? thing) => thing == null ? null : new(thing);
+    static Lead? Watch(Transform? thing) => thing == null ? null : new(thing, IsOnlyFramed: true);
 }
 
-/// <summary>What the player is to do next: press one thing, or drag it onto another.</summary>
-/// <param name="IsEarly">It is framed already, but takes no press yet.</param>
-record struct Lead(Transform From, Transform? To = null, bool IsEarly = false);
+/// <summary>What the player is to do next: press one thing, drag it onto another, or only watch it.</summary>
+/// <param name="IsOnlyFramed">Whether no hand points at the thing, since a press on it does nothing, or nothing yet.</param>
+record struct Lead(Transform From, Transform? To = null, bool IsOnlyFramed = false);

@@ -106,7 +106,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
         idle = 0;
         missing = 0;
         Point(null);
-        if (step is not { character: true }) EndSpeech();
         characterPanel.Active = false;
         if (step == null) return;
         if (step.getCase && FindBox(isBonus: false) == null) CaseGenerator?.Generate();
@@ -186,14 +185,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
             return;
         }
         ExtensionsBase.Reaction(StaticType.UI, Message.NextItem);
-        if (dataTutorial?.CurrentStep is not { character: true }) EndSpeech();
-    }
-
-    /// <summary>Whoever taps on has not seen yet that it was the last one, and would press what lay under it.</summary>
-    void EndSpeech()
-    {
-        if (characterPanel.Active) Pointer.Startle();
-        characterPanel.Active = false;
+        if (dataTutorial?.CurrentStep is not { character: true }) characterPanel.Active = false;
     }
 
     void Count(ReferenceTutorialStep step, object?[] parameters)
@@ -284,7 +276,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         time = 0;
         image.Object.Active = found != null;
         // What leads back to the step's own item is always pressed.
-        hand.Object.Active = found is { IsEarly: false } && (found.Value.From != item || shownStep is { showHand: true, character: false, scale: > 0 });
+        hand.Object.Active = found is { IsOnlyFramed: false } && (found.Value.From != item || shownStep is { showHand: true, character: false, scale: > 0 });
     }
 
     void Frame(Transform thing, float scale)

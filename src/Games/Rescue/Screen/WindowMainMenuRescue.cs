@@ -29,7 +29,7 @@ public class WindowMainMenuRescue : WindowRescue
     {
         gameStart.Clicked.Add(OnStartGameClick);
         gameNext.Clicked.Add(OnStartGameClick);
-        pressing.WireSale(upgradeFarmButton, OnUpgradeClick);
+        pressing.Wire(upgradeFarmButton, OnUpgradeClick);
         Watch(purchase.Data, UpdatePurchaseData);
         Watch(money.Data, UpdateFarmUpgrade);
         Watch(farm.Data, UpdateFarmUpgrade);
@@ -60,6 +60,7 @@ public class WindowMainMenuRescue : WindowRescue
     {
         upgradeFarmButton.Object.Active = Farm.Next != null;
         if (Farm.Next is not { } building) return;
+        upgradeFarmButton.Offer = building;
         var amount = Farm.Reference!.Price.GetAmount(Payer!, 1);
         upgradeFarmButton.Interactable = amount <= money.Data!.AmountValue;
         upgradeButtonCG.Opacity = upgradeFarmButton.Interactable ? 1 : DearOpacity;

@@ -26,8 +26,8 @@ public abstract class WindowEndTraffic : WindowTraffic
 
     protected override void OnFrame()
     {
-        var escapes = InputState.WentDown(Key.Escape) && !Cover.IsShown;
-        if (escapes || (Pedal.KeyWentDown && !Pointer.IsStartled)) OnOkClick();
+        if (InputState.WentDown(Key.Escape) && !Cover.IsShown) OnOkClick();
+        else if (Pedal.KeyWentDown) okButton.Press();
     }
 
     protected void Wire(Button button, Action action) => pressing.Wire(button, () =>

@@ -27,16 +27,6 @@ public sealed class PressEffect
     /// <summary>From now on a click on the button, if there is one, is such a press.</summary>
     public void Wire(Button? button, Action action) => button?.Clicked.Add(() => Run(button.Transform, action));
 
-    /// <summary>The same for a button that sells the next thing as soon as it has sold one: a double click is to buy once.</summary>
-    public void WireSale(Button? button, Action action)
-    {
-        var clicks = new DoubleClick();
-        Wire(button, () =>
-        {
-            if (!clicks.IsSecond()) action();
-        });
-    }
-
     /// <summary>For a button that is hidden while it was pressed: when it is back, it has its size and takes a press at once.</summary>
     public void Reset()
     {

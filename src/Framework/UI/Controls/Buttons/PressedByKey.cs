@@ -8,6 +8,6 @@ public class PressedByKey : Component
 
     protected override void OnFrame()
     {
-        if (Controls.WentDown(control) && !Cover.IsShown && !Pointer.IsStartled) Get<Button>()?.Clicked.Send();
+        if (Controls.WentDown(control) && !Cover.IsShown) Get<Button>()?.Press();
     }
 }

@@ -1,0 +1,120 @@
+using System.Globalization;
+
+namespace Engine.Tests;
+
+public sealed class MisclickGuardTests : IDisposable
+{
+    const int FramesPerSecond = 60;
+
+    readonly Play play = new(("scene.json", """
+        { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
+          { "name": "Dim", "rect": { "fill": true }, "ColorBox": {}, "Button": {} },
+          { "name": "Buy", "rect": { "size": [200, 100] }, "ColorBox": {}, "Button": {} },
+          { "name": "Next", "rect": { "size": [200, 100], "offset": [200, 0] }, "ColorBox": {}, "Button": {} }] }] }
+        """));
+
+    readonly Button buy, next;
+    string clicked = "";
+
+    public MisclickGuardTests()
+    {
+        Play.Open("scene");
+        buy = Play.Find("Buy").Get<Button>()!;
+        next = Play.Find("Next").Get<Button>()!;
+        foreach (var button in Scene.FindComponents<Button>()) button.Clicked.Add(() => clicked += button.Object.Name + " ");
+        next.Object.Add<PressedBySpace>();
+        Play.Tap("Buy");
+    }
+
+    public void Dispose() => play.Dispose();
+
+    /// <summary>The button appears under the resting pointer, so many seconds after or before the presses.</summary>
+    [Theory]
+    [InlineData("0.3", 1)]
+    [InlineData("0.2", 0)]
+    [InlineData("-0.2 0.3", 1)]
+    [InlineData("-0.1 0.3", 0)]
+    [InlineData("-0.1 0.2 0.5 0.8 1.1 1.4", 0)]
+    [InlineData("-0.1 0.2 0.5 1", 1)]
+    [InlineData("0.3 0.4 0.5 0.6", 4)]
+    public void ANewButtonTakesAPressOnlyOnceThePlayerHasPaused(string presses, int taken)
+    {
+        Play.MoveTo(Play.MiddleOf(next.Object));
+        foreach (var key in (Key[])[Key.MouseLeft, Key.Space])
+        {
+            next.Object.Active = false;
+            clicked = "";
+            Play.Wait(1);
+            var frame = -FramesPerSecond;
+            foreach (var press in presses.Split(' '))
+            {
+                for (; frame < float.Parse(press, CultureInfo.InvariantCulture) * FramesPerSecond - 0.1f; frame++)
+                {
+                    if (frame == 0) next.Object.Active = true;
+                    Play.Frames(1);
+                }
+                Play.Strike(key);
+                frame += 2;
+            }
+            Assert.Equal(taken, clicked.Split("Next").Length - 1);
+        }
+    }
+
+    [Theory]
+    [InlineData(0.6, "Buy ")]
+    [InlineData(0.8, "Buy Buy ")]
+    public void AButtonWithAnotherOfferIsNew(double gap, string expected)
+    {
+        Play.Wait(1);
+        clicked = "";
+        Play.Click();
+        Play.Wait(0.15);
+        buy.Offer = new();
+        Play.Wait(gap - 0.15);
+        Play.Click();
+        Assert.Equal(expected, clicked);
+    }
+
+    [Fact]
+    public void WhatAClosedWindowUncoversIsNewUnlessItOnlyHurriesSomethingOn()
+    {
+        next.Transform.Offset = buy.Transform.Offset;
+        Play.Frames(2);
+        for (var i = 0; i < 3; i++) Play.Click();
+        Assert.Equal("Buy ", clicked);
+        next.OnlyHurries = true;
+        for (var i = 0; i < 3; i++) Play.Click();
+        Assert.Equal("Buy Next Next Next ", clicked);
+    }
+
+    [Fact]
+    public void AButtonThatBobsAwayAndBackTakesEveryClick()
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            buy.Transform.Offset = new(0, i % 2 == 0 ? 60 : 0);
+            Play.Frames(2);
+            if (i % 2 == 1) Play.Click();
+        }
+        Assert.Equal("Buy Buy Buy ", clicked);
+    }
+
+    [Fact]
+    public void OnlyAButtonThatCanBeUsedAndLooksLikeOneAnswersARestingPointer()
+    {
+        Assert.Equal("Buy", Pointer.Inviting?.Name);
+        buy.Interactable = false;
+        Play.Frames(1);
+        Assert.Null(Pointer.Inviting);
+        Play.MoveMouse(new(0, 300));
+        Assert.Equal(("Dim", null), (Pointer.Under?.Name, Pointer.Inviting));
+    }
+
+    sealed class PressedBySpace : Component
+    {
+        protected override void OnFrame()
+        {
+            if (InputState.WentDown(Key.Space)) Get<Button>()!.Press();
+        }
+    }
+}
