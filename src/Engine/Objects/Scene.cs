@@ -16,6 +16,9 @@ public static class Scene
 
     public static IReadOnlyList<SceneObject> Tops => tops;
 
+    /// <summary>Whether the next frame is the scene's first. Its picture would be half built: what waits for the end of that frame would be missing.</summary>
+    internal static bool IsNew { get; private set; }
+
     /// <summary>Changes to another scene at the end of the frame. Only objects that survive scenes stay.</summary>
     public static void Load(string path) => next = path;
 
@@ -92,6 +95,7 @@ public static class Scene
     internal static void Tidy()
     {
         RemoveGoing();
+        IsNew = next != null;
         if (next == null) return;
         var path = next;
         next = null;
@@ -132,6 +136,7 @@ public static class Scene
         RemoveGoing();
         tops.Clear();
         next = null;
+        IsNew = false;
         Name = "";
         Loaded = null;
     }

@@ -195,7 +195,7 @@ public sealed class GameWindow : IDisposable
             var seconds = pace.Wait(Poll, dozes: minimized || ScreenEvents.IsOutOfSight);
             FollowAttention();
             if (minimized) continue;
-            if (ScreenEvents.IsOutOfSight || pace.SkipsPicture) FrameUnseen(seconds);
+            if (ScreenEvents.IsOutOfSight || pace.SkipsPicture || Scene.IsNew) FrameUnseen(seconds);
             else Frame(seconds);
         }
     }

@@ -17,6 +17,9 @@ readonly struct Viewpoint
     /// <summary>How much further than its radius a ball reaches across the slanting sides.</summary>
     readonly Vector2 slant;
 
+    /// <summary>By how much the picture is pushed to the left with each metre up.</summary>
+    readonly float shear;
+
     /// <param name="shape">The picture's width for a height of 1.</param>
     internal Viewpoint(Camera camera, float shape)
         : this(camera.Transform.Position, camera.Transform.Rotation, camera.Near, camera.Far,
@@ -24,11 +27,12 @@ readonly struct Viewpoint
             widening: camera.HasPerspective ? new Vector2(shape, 1) * MathF.Tan(float.DegreesToRadians(camera.Angle / 2)) * Math.Max(1, camera.NarrowestShape / shape) : default)
     { }
 
-    internal Viewpoint(Vector3 eye, Quaternion rotation, float near, float far, Vector2 half, Vector2 widening = default)
+    internal Viewpoint(Vector3 eye, Quaternion rotation, float near, float far, Vector2 half, Vector2 widening = default, float shear = 0)
     {
         Eye = eye;
         this.half = half;
         this.widening = widening;
+        this.shear = shear;
         Near = HasPerspective ? Math.Max(near, LeastRange) : near;
         Far = Math.Max(far, Near + LeastRange);
         Right = Vector3.Transform(Vector3.UnitX, rotation);
@@ -52,7 +56,7 @@ readonly struct Viewpoint
         {
             var size = 2 * HalfSizeAt(Near);
             var lens = HasPerspective ? Matrix4x4.CreatePerspectiveLeftHanded(size.X, size.Y, Near, Far) : Matrix4x4.CreateOrthographicLeftHanded(size.X, size.Y, Near, Far);
-            return Matrix4x4.CreateLookToLeftHanded(Eye, Forward, Up) * lens * Matrix4x4.Identity with { M33 = 2, M43 = -1 };
+            return Matrix4x4.CreateLookToLeftHanded(Eye, Forward, Up) * lens * Matrix4x4.Identity with { M21 = -shear, M33 = 2, M43 = -1 };
         }
     }
 

@@ -74,6 +74,34 @@ public class LifecycleTests
         Assert.Equal("younger frame, older frame", Diary.Take());
     }
 
+    public class Latecomer : Component
+    {
+        public bool IsThere { get; private set; }
+
+        protected override void OnFirstFrame() => StartRoutine(Come());
+
+        IEnumerator<Wait> Come()
+        {
+            yield return Wait.FrameEnd;
+            IsThere = true;
+        }
+    }
+
+    [Fact]
+    public void ASceneIsNewUntilWhatWaitsForTheEndOfItsFirstFrameIsThere()
+    {
+        using var play = new Play(("yard.json", """{ "children": [{ "Latecomer": {} }] }"""));
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Scene.Load("yard");
+            Play.Frames(1);
+            Assert.Equal((true, false), (Scene.IsNew, Scene.FindComponent<Latecomer>()!.IsThere));
+            Play.Frames(1);
+            Assert.Equal((false, true), (Scene.IsNew, Scene.FindComponent<Latecomer>()!.IsThere));
+        }
+        Assert.Empty(play.Errors);
+    }
+
     class Faulty : Component
     {
         protected override void OnFrame() => throw new InvalidOperationException("leak");

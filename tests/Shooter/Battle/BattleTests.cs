@@ -51,7 +51,7 @@ public class BattleTests(ITestOutputHelper output)
         var lines = paid.Heard.Single().Parameters.Get<List<StatisticItem>>(0)!.ToDictionary(line => line.Parameter, line => line.Value);
         Assert.Equal((BattleResult.Victory, 1, 300), (Master.Result, lines[StatisticParameter.Frags], lines[StatisticParameter.Damage]));
         Assert.InRange(lines[StatisticParameter.Shots], lines[StatisticParameter.Hits], 24);
-        Play.Wait(0.5);
+        Play.Wait(1);
         Play.Strike(Key.Enter);
         ShooterGame.Arrive("scenes/lobby");
         Assert.Equal(credits + lines[StatisticParameter.Credits], ShooterGame.Account.Credits);

@@ -46,7 +46,7 @@ public sealed class BotMatch
         var (match, lobby) = (new BotMatch(), Scene.Name);
         Enter(map, mode, gameTime);
         match.Watch();
-        Play.Wait(0.5);
+        Play.Wait(1); // a button that has just appeared takes no press
         Play.Strike(Key.Enter);
         ShooterGame.Arrive(lobby);
         return match;

@@ -27,6 +27,50 @@ public class BotSkillTests(ITestOutputHelper output)
         Assert.InRange(seconds.Average(), 2.5, 14);
     }
 
+    /// <summary>Good mates would win a new player's battles without him.</summary>
+    [Fact]
+    public void BothSidesBeginWeakAndGrowWithThePlayer()
+    {
+        Assert.True(SkillOfBots(experience: 0) is var (mates, foes) && foes < mates && mates < 0.2f, $"{mates} against {foes}");
+        Assert.Equal((0.5f, 0.5f), SkillOfBots(experience: 2400));
+    }
+
+    /// <summary>It prints the figures by which <see cref="BattleSetup.support"/> is tuned: without the player both sides are even, and however slowly he fights, he wins more often than not.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(0, 8, 16)]
+    [InlineData(2.5f, 13, 24)]
+    public void ANewPlayerDecidesHisFirstBattles(float slowness, int leastWins, int mostWins)
+    {
+        using var game = ShooterGame.InLobby();
+        Play.FrameRate = 30;
+        var wins = 0;
+        for (var seed = 1; seed <= 24; seed++)
+        {
+            Dice.Seed(seed);
+            ShooterGame.Account.Expa = 0;
+            ShooterGame.Fight(seed % 2 == 0 ? "sandpit" : "playroom");
+            BotMatch.AwaitStart();
+            var master = BattleScreen.Master;
+            if (slowness > 0) new Hands(new(seed), slowness).FightWhile(() => master.Phase == GamePhase.Game);
+            else Play.Until(() => master.Phase != GamePhase.Game, 300);
+            output.WriteLine($"{string.Join(':', ActionServices.GameRules!.Teams!.Values.Select(team => team.Score))} with {master.GetTally(BattleScreen.Me).Frags} of his own");
+            if (master.Result == BattleResult.Victory) wins++;
+            RunningGame.Wait(8);
+            Play.Strike(Key.Enter);
+            ShooterGame.Arrive("scenes/lobby");
+        }
+        Assert.InRange(wins, leastWins, mostWins);
+    }
+
+    static (float Mates, float Foes) SkillOfBots(int experience)
+    {
+        using var game = ShooterGame.InLobby();
+        ShooterGame.Account.Expa = experience;
+        ShooterGame.Fight("sandpit", GameMode.Duet);
+        var bots = Scene.FindComponents<Fighter>().ToLookup(bot => bot.Get<INetPlayer>()!.TeamID, bot => bot.skill);
+        return (bots[BattleSetup.PlayersTeam].Single(), bots[BattleSetup.OtherTeam].Distinct().Single());
+    }
+
     /// <summary>Twelve metres apart in the open forecourt.</summary>
     static double Duel(HitPointsSystem player, HitPointsSystem bot)
     {

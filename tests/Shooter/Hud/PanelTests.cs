@@ -63,6 +63,26 @@ public class PanelTests
     }
 
     [Fact]
+    public void TheRimIsHiddenWhileABeatenPlayerWatchesAndFromTheEndOfTheMatchOn()
+    {
+        using var game = Quiet();
+        Master.Damage(Foe.PlayerID, Me.PlayerID, 75, ColliderType.Body);
+        Play.Frames(1);
+        Assert.True(IsShown<PanelDamage>());
+        Beat(Me, Foe);
+        Play.Frames(1);
+        Assert.False(IsShown<PanelDamage>());
+
+        Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(Vector3.Zero, Quaternion.Identity);
+        Master.Damage(Foe.PlayerID, Me.PlayerID, 75, ColliderType.Body);
+        Play.Frames(1);
+        Assert.Equal((true, 0.75f), (IsShown<PanelDamage>(), The<PanelDamage>().damageImage.Color.A));
+        EndMatch();
+        Play.Frames(1);
+        Assert.False(IsShown<PanelDamage>());
+    }
+
+    [Fact]
     public void HitPointsReadAsAShareOfTheFullAmount()
     {
         using var game = Quiet();

@@ -22,14 +22,33 @@ static class SunView
     /// <summary>In metres towards the sun and away from it, beyond the square's own half width.</summary>
     const float Reach = 30;
 
+    /// <summary>For a sun so low that x and z nearly lie on one line.</summary>
+    const float MostShear = 0.5f;
+
     internal static Viewpoint Over(in Viewpoint camera, Sky sky)
     {
         var (centre, radius) = BallAroundStreet(camera, Math.Min(sky.ShadowRange, camera.Far));
-        var half = MathF.Pow(Growth, MathF.Ceiling(MathF.Log(Math.Max(radius * Margin, 1), Growth)));
-        var turn = Angles.Along(sky.SunDirection);
+        var (turn, shear) = AlongWalls(sky.SunDirection);
+        var half = MathF.Pow(Growth, MathF.Ceiling(MathF.Log(Math.Max(radius * Margin * float.Hypot(1, shear), 1), Growth)));
         var step = 2 * half / Steps;
-        var middle = Vector3.Round(Vector3.Transform(centre, Quaternion.Inverse(turn)) / step) * step;
-        return new(Vector3.Transform(middle - Vector3.UnitZ * (half + Reach), turn), turn, near: 0, far: 2 * (half + Reach), new(half));
+        var middle = Vector3.Transform(centre, Quaternion.Inverse(turn));
+        middle.X -= middle.Y * shear;
+        middle = Vector3.Round(middle / step) * step;
+        middle.X += middle.Y * shear;
+        return new(Vector3.Transform(middle - Vector3.UnitZ * (half + Reach), turn), turn, near: 0, far: 2 * (half + Reach), new(half), shear: shear);
+    }
+
+    /// <summary>
+    /// Looks along the sun's light, with the world's x along one side of the square and its z, once sheared, along the other.
+    /// Walls mostly run so, and their shadows would have saw teeth if they crossed the map's pixels at a slant.
+    /// </summary>
+    static (Quaternion Turn, float Shear) AlongWalls(Vector3 sun)
+    {
+        var turn = Angles.Along(sun);
+        var x = Vector3.Transform(Vector3.UnitX, Quaternion.Inverse(turn));
+        turn *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(x.Y, x.X));
+        var z = Vector3.Transform(Vector3.UnitZ, Quaternion.Inverse(turn));
+        return (turn, z.Y == 0 ? 0 : Math.Clamp(z.X / z.Y, -MostShear, MostShear));
     }
 
     /// <summary>It holds the places at which the corners of the picture enter the street and reach the ground.</summary>

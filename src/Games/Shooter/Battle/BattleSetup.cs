@@ -13,7 +13,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     /// <summary>A side's size where no mode was chosen.</summary>
     const int UsualParty = 3;
 
-    /// <summary>The experience with which the player meets opponents at their full skill: that of some eight battles.</summary>
+    /// <summary>The experience with which the player meets bots at their full skill: that of some eight battles.</summary>
     const float Seasoned = 2400;
 
     /// <summary>As many as the stack has slots.</summary>
@@ -42,10 +42,12 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
 
     /// <summary>What the player has besides, on keys of their own.</summary>
     public string[] sidearms = [];
+
+    /// <summary>That of all bots, once the player has experience. Opponents begin with none.</summary>
     public float botSkill = 0.5f;
 
-    /// <summary>The share of it that opponents have against one who is new.</summary>
-    public float leniency = 0.1f;
+    /// <summary>The share of it that the player's mates begin with: enough to make up for one who stands idle, and no more, so that he decides the battle.</summary>
+    public float support = 0.3f;
 
     /// <summary>A factor for everybody's hit points.</summary>
     public float toughness = 1;
@@ -174,9 +176,8 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         Recruit.Show(made, isMine, isAlly: team == PlayersTeam);
     }
 
-    /// <summary>The player's own side is as good as ever.</summary>
-    float SkillOf(int team) => team == PlayersTeam ? botSkill
-        : botSkill * float.Lerp(leniency, 1, Math.Min((ShooterServices.Player?.Expa ?? Seasoned) / Seasoned, 1));
+    float SkillOf(int team) =>
+        botSkill * float.Lerp(team == PlayersTeam ? support : 0, 1, Math.Min((ShooterServices.Player?.Expa ?? Seasoned) / Seasoned, 1));
 
     void GiveBrain(SceneObject made, float skill)
     {

@@ -8,6 +8,9 @@ public class UnitEnabler : Component
     /// <summary>For a living unit whose shots go where the camera looks.</summary>
     public SceneObject[] aiming = [];
 
+    /// <summary>For a living unit in a running match. A beaten player only watches.</summary>
+    public SceneObject[] fighting = [];
+
     /// <summary>For a weapon in hand that is a pistol, a rifle or a shotgun, and for a vehicle with a second gun.</summary>
     public SceneObject[] withFirearm = [], withRearGun = [];
 
@@ -26,6 +29,7 @@ public class UnitEnabler : Component
         Show(withRearGun, !hasHands && unit.Object.GetBelow<AimingSystemManual>() != null);
         Show(withScope, MonoBehaviourBase.MainCamera?.Effecter != null);
         Show(aiming, MonoBehaviourBase.MainCamera is AimingCamera && !unit.IsDead);
+        Show(fighting, ActionServices.Master is LocalMaster { Phase: GamePhase.Game } && !unit.IsDead);
     }
 
     static void Show(SceneObject[] parts, bool shown)
