@@ -3,23 +3,23 @@ namespace Vrex;
 /// <summary>A start-up object that makes things for everybody, without being a registered service.</summary>
 public abstract class Factory<T> : Component where T : Factory<T>
 {
-    protected static T? Instance => Latest<T>.Present;
+    protected static T? Instance => LatestInstance<T>.Current;
 
     protected override void OnCreated()
     {
         if (Transform.Parent == null) Object.SurviveScenes();
-        Latest<T>.Add((T)this);
+        LatestInstance<T>.Add((T)this);
     }
 }
 
 /// <summary>Of all that there are of a kind, the one that came last. When a scene's own goes, the lasting one is in use again.</summary>
-static class Latest<T> where T : Component
+static class LatestInstance<T> where T : Component
 {
     static readonly List<T> all = [];
 
-    static Latest() => Game.Resetting += all.Clear;
+    static LatestInstance() => Game.Resetting += all.Clear;
 
-    internal static T? Present => all.FindLast(static one => one.IsAlive());
+    internal static T? Current => all.FindLast(static one => one.IsAlive());
 
     internal static void Add(T one)
     {

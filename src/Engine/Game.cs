@@ -10,18 +10,18 @@ public static class Game
     {
         Clock.Advance(seconds);
         InputState.Update();
-        Controls.Update();
+        InputActions.Update();
         Sound.Update();
         Pointer.Update();
-        Steps.FirstFrames();
-        Physics.Run();
-        Steps.Frames();
-        Routines.Resume();
-        Steps.FirstFrames();
-        Figure.PoseAll();
+        UpdateLoop.RunFirstFrames();
+        PhysicsLoop.Run();
+        UpdateLoop.RunFrames();
+        RoutineScheduler.Resume();
+        UpdateLoop.RunFirstFrames();
+        Animator.PoseAll();
         Display.Update();
-        Routines.ResumeAtFrameEnd();
-        Scene.Tidy();
+        RoutineScheduler.ResumeAtFrameEnd();
+        Scene.EndFrame();
     }
 
     public static void Focus(bool focused)
@@ -43,14 +43,14 @@ public static class Game
     public static void Reset()
     {
         Scene.Reset();
-        Steps.Reset();
-        Routines.Reset();
+        UpdateLoop.Reset();
+        RoutineScheduler.Reset();
         Clock.Reset();
         Resources.Reset();
         InputState.Reset();
         Sound.Reset();
         Pointer.Reset();
-        Physics.Reset();
+        PhysicsLoop.Reset();
         Resetting?.Invoke();
     }
 

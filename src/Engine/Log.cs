@@ -9,7 +9,7 @@ public readonly record struct LogLine(LogLevel Level, string Text, object? Conte
 {
     /// <summary>All there is to say: the text without its markup, the place, and the way that led to the error.</summary>
     public override string ToString() =>
-        $"{RichText.Plain(Text)}{(Context == null ? "" : $" ({Context})")}{(Exception == null ? "" : $"\n{Exception}")}";
+        $"{RichText.StripTags(Text)}{(Context == null ? "" : $" ({Context})")}{(Exception == null ? "" : $"\n{Exception}")}";
 }
 
 /// <summary>The one place where log lines go. The program, the console and tests listen to <see cref="Written"/>.</summary>

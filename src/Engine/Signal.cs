@@ -29,22 +29,22 @@ public class Signal
             catch (Exception error) { Log.Error(error, listener.Target); }
     }
 
-    internal static Signal Read(JsonElement json, Type type, Place place, FindInFile find)
+    internal static Signal Read(JsonElement json, Type type, SourceLocation sourceLocation, FindInFile find)
     {
         var signal = (Signal)Activator.CreateInstance(type)!;
         var names = json.ValueKind == JsonValueKind.Array ? json.EnumerateArray().Select(name => name.ToString()) : [json.ToString()];
-        foreach (var name in names) signal.Bind(name, place, find);
+        foreach (var name in names) signal.Bind(name, sourceLocation, find);
         return signal;
     }
 
-    void Bind(string name, Place place, FindInFile find)
+    void Bind(string name, SourceLocation sourceLocation, FindInFile find)
     {
         var colon = name.IndexOf(':');
         var dot = name.LastIndexOf('.');
-        if (dot <= colon) throw new ContentException(place, $"expected \"Path:Component.Method\", but found \"{name}\".");
-        var component = TypeNames.Find(name[(colon + 1)..dot], typeof(Component), place);
-        if (Method(component, name[(dot + 1)..]) is not { } method) throw new ContentException(place, $"{component.Name} has no method \"{name[(dot + 1)..]}\" that fits.");
-        if (find(name[..Math.Max(colon, 0)], component, place) is { } target) Bind(method, target);
+        if (dot <= colon) throw new ContentException(sourceLocation, $"expected \"Path:Component.Method\", but found \"{name}\".");
+        var component = TypeNames.Find(name[(colon + 1)..dot], typeof(Component), sourceLocation);
+        if (Method(component, name[(dot + 1)..]) is not { } method) throw new ContentException(sourceLocation, $"{component.Name} has no method \"{name[(dot + 1)..]}\" that fits.");
+        if (find(name[..Math.Max(colon, 0)], component, sourceLocation) is { } target) Bind(method, target);
     }
 
     protected virtual MethodInfo? Method(Type component, string name) => component.GetMethod(name, []);

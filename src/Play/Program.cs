@@ -19,10 +19,10 @@ static class Program
         var game = arguments.FirstOrDefault(UsualGame);
         var trial = arguments is [_, "--scene", var file] ? Path.GetFullPath(file) : null;
         if (!ContentFolder.Games.Contains(game)) return Refuse($"There is no game \"{game}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
-        if (Screen.Missing() is { } missing) return Refuse(missing);
+        if (WindowSystem.FindMissingLibrary() is { } missing) return Refuse(missing);
 
         var folder = DataFolder.PathFor(trial == null ? game : $"{game}-trial");
-        if (DataFolder.Obstacle(folder) is { } obstacle) return Refuse($"The game can't save in {folder}, so it does not start. {obstacle}");
+        if (DataFolder.FindAccessError(folder) is { } obstacle) return Refuse($"The game can't save in {folder}, so it does not start. {obstacle}");
         if (InstanceLock.TryTake(folder) is not { } instance) return Refuse($"{game} is already running.");
 
         var log = new LogFile(folder);
@@ -64,7 +64,7 @@ static class Program
         try
         {
             DataFolder.Current.Preferences.Save();
-            DataFolder.Current.Confirm();
+            DataFolder.Current.FlushOrThrow();
             Log.Info("The game has saved and ended.");
         }
         catch (Exception error) { Environment.ExitCode = Refuse($"The last save has failed. {error.Message}"); }

@@ -11,7 +11,7 @@ public abstract class EmptyFloor : IDisposable
     protected EmptyFloor(params (string Path, string Text)[] files)
     {
         play = new(files);
-        Exhibition.Mount();
+        GalleryScenes.Mount();
     }
 
     public static TheoryData<int> Rates => [30, 60, 144];

@@ -31,7 +31,7 @@ public sealed class CrowdGame : RunningGame
 
     public GameManagerCrowd Manager => (GameManagerCrowd)ActionServices.GameManager!;
     public AIDispatcherSingle Dispatcher => (AIDispatcherSingle)ActionServices.AIDispacther!;
-    public Temper Temper => Dispatcher.Get<Temper>()!;
+    public BotDifficulty Temper => Dispatcher.Get<BotDifficulty>()!;
     public DataUnitsCrowd Skins => MonoBehaviourGangs.DataUnits!;
     public DataEffectsCrowd Effects => MonoBehaviourGangs.DataEffects!;
     public DataGameEvents Days => ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents)!;
@@ -87,9 +87,9 @@ public sealed class CrowdGame : RunningGame
     public List<Page> ClosePopups()
     {
         List<Page> seen = [];
-        for (Play.Wait(0.5); CurrentPage != Page.Base || Cover.IsShown; Play.Wait(0.5))
+        for (Play.Wait(0.5); CurrentPage != Page.Base || FullScreenCover.IsShown; Play.Wait(0.5))
         {
-            if (!Cover.IsShown) seen.Add(CurrentPage);
+            if (!FullScreenCover.IsShown) seen.Add(CurrentPage);
             Assert.True(seen.Count < 20, $"{CurrentPage} can't be left.");
             Play.Strike(Key.Escape);
         }
@@ -136,8 +136,8 @@ public sealed class CrowdGame : RunningGame
     protected override void Open()
     {
         base.Open();
-        var capacity = Dispatcher.Get<Capacity>()!;
-        capacity.referenceMemoryMax = capacity.referenceFrequencyCPU = capacity.referenceFPS = 1;
+        var devicePerformance = Dispatcher.Get<DevicePerformance>()!;
+        devicePerformance.referenceMemoryMax = devicePerformance.referenceFrequencyCPU = devicePerformance.referenceFPS = 1;
         if (!isNew) (Manager.firstMatches, Manager.hintSeconds, Temper.homeProbability) = (0, 0, 0);
     }
 

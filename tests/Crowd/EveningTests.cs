@@ -112,7 +112,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         {
             var place = unit.Transform.Position - CrowdGame.Centre;
             var isOut = Math.Max(Math.Abs(place.X), Math.Abs(place.Z)) > HalfTown;
-            if (!isOut && Space.IsFree(unit.Transform.Position + Vector3.UnitY / 2, 0.1f, LayerSet.Of("Wall"))) inWallSince.Remove(unit);
+            if (!isOut && PhysicsWorld.IsFree(unit.Transform.Position + Vector3.UnitY / 2, 0.1f, LayerMask.Of("Wall"))) inWallSince.Remove(unit);
             else if (!inWallSince.TryAdd(unit, Clock.Time) && Clock.Time - inWallSince[unit] > LongestInWall) Assert.Fail($"{unit.Object.Name} is stuck at {place}.");
         }
     }

@@ -73,8 +73,8 @@ public sealed class MatchTests : IDisposable
         var notices = heard.Where(one => one is (Message.RequestPage, [Page.TimeInformer, ..])).Select(one => (one.Parameters.Str()!.Split('\n')[0], one.Parameters.Get<int>(1)));
         Assert.Equal([("30", 114), ("10", 114), ("3", 0), ("2", 0), ("1", 0)], notices);
         Assert.Equal([6, 4], heard.Single(one => one is (Message.RequestPage, [Page.Result, ..])).Parameters.Get<List<PlayerCrowd>>(0)!.Select(crowd => crowd.Count));
-        Assert.Equal((5 + 25 * 9, 50), (mine.Record.Reward!.GetAmount(game.Player, 1), mine.Record.RewardPlace!.amount));
-        mine.Record.Final(timeout: true);
+        Assert.Equal((5 + 25 * 9, 50), (mine.MatchStats.Reward!.GetAmount(game.Player, 1), mine.MatchStats.RewardPlace!.amount));
+        mine.MatchStats.SaveFinalResult(timeout: true);
         Assert.Equal([1, 6, 6, 1], new[] { "wins.tournament", "recruits.tournament", "peoples.max", "bonuses.all" }.Select(id => game.Long(id).Value));
     }
 
@@ -251,7 +251,7 @@ public sealed class MatchTests : IDisposable
     public void NoMoreStrollersComeThanTheSupplyHoldsAndAWeakMachineGetsFewer()
     {
         (game.Dispatcher.botsCount, game.Dispatcher.maxNeutralsCount) = (0, new(20, 40, 40));
-        game.Dispatcher.Get<Capacity>()!.referenceMemoryMax = (int)(Device.Memory >> 20) * 2;
+        game.Dispatcher.Get<DevicePerformance>()!.referenceMemoryMax = (int)(Device.Memory >> 20) * 2;
         game.StartMatch();
         Play.Wait(3);
         Assert.Equal(5 + 40, game.Dispatcher.Bots.Count);
@@ -296,9 +296,9 @@ public sealed class MatchTests : IDisposable
         var way = new Vector3[64];
         Assert.All(Scene.FindComponents<Spawn>(), point =>
         {
-            Assert.True(Space.IsFree(point.Position + Vector3.UnitY / 2, 1.5f, LayerSet.Of("Wall", "Car")), $"{point.Position - Centre}");
+            Assert.True(PhysicsWorld.IsFree(point.Position + Vector3.UnitY / 2, 1.5f, LayerMask.Of("Wall", "Car")), $"{point.Position - Centre}");
             var at = Preview.Leader!.Transform.Position;
-            for (var leg = 0; leg < 4; leg++) at = way[WalkGround.Current!.FindWay(at, point.Position, way) - 1];
+            for (var leg = 0; leg < 4; leg++) at = way[NavigationArea.Current!.FindPath(at, point.Position, way) - 1];
             Assert.InRange(Vector3.Distance(at, point.Position), 0, 1);
         });
     }

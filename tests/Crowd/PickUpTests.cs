@@ -125,7 +125,7 @@ public sealed class PickUpTests : IDisposable
 
         Move(mine, game.Manager.Statuettes.Gifts[0].Transform.Position);
         Play.Wait(0.1);
-        Assert.Equal((true, worth), (game.Skin("dino").Available(game.Player), mine.Record.Stats[Stat.Statuette]));
+        Assert.Equal((true, worth), (game.Skin("dino").Available(game.Player), mine.MatchStats.Stats[Stat.Statuette]));
 
         game.CollectAndLeave();
         game.StartMatch();

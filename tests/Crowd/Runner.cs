@@ -13,7 +13,7 @@ public sealed class Runner(CrowdGame game, Habit habit = Habit.Sensible)
     /// <summary>Where he puts the pointer down.</summary>
     public static readonly Vector2 Thumb = new(540, 700);
 
-    static readonly Vector3[] ways = [.. Enumerable.Range(0, Ways).Select(turn => Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, 360f / Ways * turn, 0))))];
+    static readonly Vector3[] ways = [.. Enumerable.Range(0, Ways).Select(turn => Vector3.Transform(Vector3.UnitZ, EulerAngles.ToRotation(new(0, 360f / Ways * turn, 0))))];
 
     Picture? last;
     Vector3 heading = Vector3.UnitX;
@@ -49,7 +49,7 @@ public sealed class Runner(CrowdGame game, Habit habit = Habit.Sensible)
     {
         var rig = MonoBehaviourBase.MainCamera!.Transform;
         var seen = new Vector2(Vector3.Dot(direction, rig.Right), Vector3.Dot(direction, rig.Forward));
-        if (seen != Vector2.Zero) InputState.Move(Thumb + Vector2.Normalize(seen) * (PointerStick.Reach - 1));
+        if (seen != Vector2.Zero) InputState.Move(Thumb + Vector2.Normalize(seen) * (VirtualJoystick.Radius - 1));
     }
 
     Picture Look(PlayerCrowd mine) =>
@@ -79,7 +79,7 @@ public sealed class Runner(CrowdGame game, Habit habit = Habit.Sensible)
     Vector3 Clear(Vector3 here, Vector3 wish)
     {
         wish = Vector3.Normalize(wish);
-        return ways.Where(way => Enumerable.Range(1, Steps).All(step => Space.IsFree(here + way * Step * step + Vector3.UnitY / 2, 1, LayerSet.Of("Wall", "Car"))))
+        return ways.Where(way => Enumerable.Range(1, Steps).All(step => PhysicsWorld.IsFree(here + way * Step * step + Vector3.UnitY / 2, 1, LayerMask.Of("Wall", "Car"))))
             .DefaultIfEmpty(-heading).MaxBy(way => Vector3.Dot(way, wish) + Persistence * Vector3.Dot(way, heading));
     }
 

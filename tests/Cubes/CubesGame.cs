@@ -13,7 +13,7 @@ public sealed class CubesGame : RunningGame
     public static FieldController Field => Scene.FindComponent<FieldController>()!;
     public static IEnumerable<Vector3> Corners => Field.Cubes.Select(cube => cube.Transform.Position);
     public static IEnumerable<string> Kinds => Field.Cubes.Select(cube => Path.GetFileName(cube.Name));
-    public static IEnumerable<float> Opacities => Field.Cubes.Select(cube => cube.GetBelow<MeshView>()!.Coat.Color.A);
+    public static IEnumerable<float> Opacities => Field.Cubes.Select(cube => cube.GetBelow<MeshView>()!.Material.Color.A);
     public static Toggle[] Tray => [.. Find("Kinds").GetAllBelow<Toggle>()];
 
     public static void Choose(int kind) => Play.Tap(Play.MiddleOf(Tray[kind].Object));

@@ -37,7 +37,7 @@ public sealed class MarkupTests : IDisposable
         var page = Parse("Go to {,the far away land,x}.");
         box.textLabel.Text = page.Text;
 
-        Assert.Equal("Go to the far \naway land.", RichText.Plain(page.Text));
+        Assert.Equal("Go to the far \naway land.", RichText.StripTags(page.Text));
         Assert.Equal(
             [new("x", new(0, -box.textLabel.Lines[1].Top), new(Width("away land"), 28)), new("x", new(Width("Go to ") - 1, 0), new(Width("|the far"), 28))],
             page.Links!);
@@ -56,7 +56,7 @@ public sealed class MarkupTests : IDisposable
     public void APictureGoesToTheNextLineWithItsCaption(string source)
     {
         Narrow(Width($"A word {box.SpacesInImage(1)}lan"));
-        Assert.Equal($"A word \n{box.SpacesInImage(1)[1..]}lantern", RichText.Plain(Parse(source).Text));
+        Assert.Equal($"A word \n{box.SpacesInImage(1)[1..]}lantern", RichText.StripTags(Parse(source).Text));
     }
 
     [Fact]
@@ -64,13 +64,13 @@ public sealed class MarkupTests : IDisposable
     {
         Narrow(Width("one two three") + 2);
         var page = Parse("{,one,a} two three {,four,b}");
-        Assert.Equal("one two \nthree four", RichText.Plain(page.Text));
+        Assert.Equal("one two \nthree four", RichText.StripTags(page.Text));
     }
 
     [Theory]
     [InlineData("a { b", "a { b"), InlineData("} a {", "} a {"), InlineData("a|b |- c|", "a|b |- c|"), InlineData("{ a {,b,c} }", "{ a b }")]
     [InlineData("end{}", "end"), InlineData("", ""), InlineData(@"a\nb", "a\nb"), InlineData("{,a,b,c}", "a"), InlineData("{,-a}", "a"), InlineData("<b>{,a,b}", "<b>a")]
-    public void WhatIsNoBlockShowsAsText(string source, string shown) => Assert.Equal(shown, RichText.Plain(Parse(source).Text));
+    public void WhatIsNoBlockShowsAsText(string source, string shown) => Assert.Equal(shown, RichText.StripTags(Parse(source).Text));
 
     [Theory]
     [InlineData(true, "a\n\nb", 1), InlineData(true, "a\n\n\nb", 1), InlineData(false, "a\n\nb", 0), InlineData(false, "a\n{-}\nb", 1)]

@@ -8,32 +8,32 @@ const string Usage = """
     """;
 
 Log.Written += line => Console.WriteLine($"{line.Level}: {line.Text}{line.Exception?.StackTrace}");
-Exhibition.Open();
+GalleryScenes.Open();
 switch (args)
 {
-    case ["--shots", var folder, .. var rest]: Shots.Save(folder, rest is [var only] ? [only] : Exhibition.Scenes); break;
+    case ["--shots", var folder, .. var rest]: Screenshots.Save(folder, rest is [var only] ? [only] : GalleryScenes.Scenes); break;
     case ["--bench"]: Measure(); break;
-    case []: Start(Exhibition.Scenes[0]); break;
-    case [var scene] when Exhibition.Scenes.Contains(scene): Start(scene); break;
+    case []: Start(GalleryScenes.Scenes[0]); break;
+    case [var scene] when GalleryScenes.Scenes.Contains(scene): Start(scene); break;
     default:
-        Console.WriteLine($"{Usage}\nScenes: {string.Join(", ", Exhibition.Scenes)}");
+        Console.WriteLine($"{Usage}\nScenes: {string.Join(", ", GalleryScenes.Scenes)}");
         return 1;
 }
 return 0;
 
 static void Start(string scene) => GameWindow.Run(new() { Title = "Gallery", Meshes = true }, () =>
 {
-    Exhibition.AddMenu();
-    Exhibition.Show(scene);
+    GalleryScenes.AddMenu();
+    GalleryScenes.Show(scene);
 });
 
 static void Measure()
 {
     const int WarmUp = 1500;
     using var bench = new Bench();
-    foreach (var scene in Exhibition.Scenes)
+    foreach (var scene in GalleryScenes.Scenes)
     {
-        Exhibition.Show(scene);
+        GalleryScenes.Show(scene);
         bench.Measure(scene, warmUp: WarmUp);
     }
 }

@@ -18,14 +18,14 @@ public sealed class SceneMenu : Component
         if (InputState.WentDown(Key.PageDown)) Next();
         if (place == null || shown == Current) return;
         shown = Current;
-        place.Text = $"{shown + 1} / {Exhibition.Scenes.Count}";
+        place.Text = $"{shown + 1} / {GalleryScenes.Scenes.Count}";
     }
 
-    static int Current => Array.IndexOf([.. Exhibition.Scenes], Path.GetFileName(Scene.Name));
+    static int Current => Array.IndexOf([.. GalleryScenes.Scenes], Path.GetFileName(Scene.Name));
 
     static void Turn(int by)
     {
-        var scenes = Exhibition.Scenes;
-        Exhibition.Show(scenes[(Current + by + scenes.Count) % scenes.Count]);
+        var scenes = GalleryScenes.Scenes;
+        GalleryScenes.Show(scenes[(Current + by + scenes.Count) % scenes.Count]);
     }
 }

@@ -122,7 +122,7 @@ public class EnemyTests
     [Fact]
     public void EverySecondRamSticksABombOnWhichHurtsAllAround()
     {
-        const string Rooted = """ "Enemy": { "HP": { "current": 9, "max": 9 }, "playerMovementDecrease": 1000, "smallJumpsBeforeBig": 99 }, "FlatBody": { "mass": 1000 } """;
+        const string Rooted = """ "Enemy": { "HP": { "current": 9, "max": 9 }, "playerMovementDecrease": 1000, "smallJumpsBeforeBig": 99 }, "Body2D": { "mass": 1000 } """;
         using var game = Yard.Enter(Foe("beet", 10, Rooted), Foe("beet", 13, Tough), Foe("beet", 30, Tough));
         var beets = All<Enemy>();
         beets[1].smallJumpsBeforeBig = 99;

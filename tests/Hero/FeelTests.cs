@@ -84,7 +84,7 @@ public class FeelTests
         var start = game.Place.X;
         foreach (var page in (Page[])[Page.FastMenu, Page.GameMode])
         {
-            Announce(Message.RequestPage, page);
+            SendToUI(Message.RequestPage, page);
             Play.Strike(Key.Space);
             Play.Wait(0.3);
         }
@@ -97,18 +97,18 @@ public class FeelTests
     {
         using var game = Yard.Enter();
         Play.FrameRate = frameRate;
-        var wake = Scene.FindComponent<Wake>()!;
+        var dashTrail = Scene.FindComponent<DashTrail>()!;
         game.Hero.PutAt(game.Hero.Transform.Position + 4 * Vector3.UnitX);
         Assert.Equal(0, LongestIn(1));
         game.Hero.PerformMovement();
         Assert.InRange(LongestIn(0.2), 5, 6);
         Play.Wait(0.25);
-        Assert.Equal(0, wake.Length);
+        Assert.Equal(0, dashTrail.Length);
 
         float LongestIn(double seconds) => Enumerable.Range(0, (int)(seconds * frameRate)).Max(_ =>
         {
             Play.Frames(1);
-            return wake.Length;
+            return dashTrail.Length;
         });
     }
 

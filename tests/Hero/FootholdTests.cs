@@ -18,7 +18,7 @@ public class FootholdTests
         game.GoToStage(stage);
         game.BeginRun();
         foreach (var danger in Scene.FindComponents<Enemy>().Concat<Component>(Scene.FindComponents<Mill>()).Concat(Scene.FindComponents<EnemyBomb>())) danger.Object.Destroy();
-        var lands = Scene.FindComponents<FlatCollider>().FindAll(static box => box.Object.Tag == Tags.Island);
+        var lands = Scene.FindComponents<Collider2D>().FindAll(static box => box.Object.Tag == Tags.Island);
         var lost = new List<string>();
         foreach (var land in lands)
             foreach (var wall in lands.Where(wall => LeadsUp(land, wall)))
@@ -35,7 +35,7 @@ public class FootholdTests
         Assert.Empty(lost.Distinct());
     }
 
-    static bool LeadsUp(FlatCollider land, FlatCollider wall)
+    static bool LeadsUp(Collider2D land, Collider2D wall)
     {
         var (from, to) = (Area(land), Area(wall));
         return to.Left - from.Right is > 1 and < OneDash && to.Top - from.Top is > Wall and < Reach && to.Bottom < from.Top + 5;
@@ -44,7 +44,7 @@ public class FootholdTests
     static bool IsUnder(HeroGame game, (float Left, float Right, float Bottom, float Top) ground) =>
         ground.Left < game.Place.X + 0.8f && ground.Right > game.Place.X - 0.8f && ground.Top < game.Place.Y;
 
-    static (float Left, float Right, float Bottom, float Top) Area(FlatCollider box)
+    static (float Left, float Right, float Bottom, float Top) Area(Collider2D box)
     {
         var middle = box.Transform.PointToWorld(new(box.Centre, 0));
         return (middle.X - box.Size.X / 2, middle.X + box.Size.X / 2, middle.Y - box.Size.Y / 2, middle.Y + box.Size.Y / 2);

@@ -28,7 +28,7 @@ public class FriendTests
     public void SheSaysWhatSheIsAskedTo(SayTextTypeHero what, string words)
     {
         using var game = Yard.Enter();
-        Announce(Message.Say, what);
+        SendToUI(Message.Say, what);
         Assert.Equal([words], Said);
     }
 
@@ -51,7 +51,7 @@ public class FriendTests
     public void OnlyADeathNearbyMovesAnybody(float distance, bool moves)
     {
         using var game = Yard.Enter(Foe("beet", 30));
-        foreach (var witness in All<Hopper>())
+        foreach (var witness in All<HoppingCharacter>())
         {
             var before = All<ItemSpriteEmotion>().Length;
             for (var death = 0; death < 100; death++) Battle.OnPlayerKilledSomebody!(witness.Transform.Position.X + distance);
@@ -65,8 +65,8 @@ public class FriendTests
         using var game = Yard.Enter();
         var speaker = new SceneObject("Speaker");
         var heart = Resources.Load<Picture>("UI/Emotions/heart");
-        Announce(Message.ShowEmotion, speaker.Transform, heart, "ally_saveMe", 3f);
-        Announce(Message.ShowEmotion, speaker.Transform, heart);
+        SendToUI(Message.ShowEmotion, speaker.Transform, heart, "ally_saveMe", 3f);
+        SendToUI(Message.ShowEmotion, speaker.Transform, heart);
         Assert.Equal(heart, The<ItemSpriteEmotion>().emotionImage.Picture);
         speaker.Destroy();
         Play.Frames(2);
@@ -74,7 +74,7 @@ public class FriendTests
         Play.Wait(2.5);
         Assert.Equal(["Help!"], Said);
 
-        Announce(Message.ShowEmotion, true);
+        SendToUI(Message.ShowEmotion, true);
         Play.Wait(2);
         Assert.Equal(["Help!"], Said);
         Assert.Empty(game.Complaints);
@@ -85,13 +85,13 @@ public class FriendTests
     {
         using var game = Yard.Enter();
         var speaker = new SceneObject("Speaker").Transform;
-        Announce(Message.ShowEmotion, speaker, Resources.Load<Picture>("UI/Emotions/heart"), 9f);
+        SendToUI(Message.ShowEmotion, speaker, Resources.Load<Picture>("UI/Emotions/heart"), 9f);
         Assert.Equal([true, false, true], new[] { 6, 0, -6 }.Select(IsSolidBeside));
 
         bool IsSolidBeside(int ahead)
         {
             for (var frame = 0; frame < 20; frame++, Play.Frames(1)) speaker.Position = game.Hero.Transform.Position + new Vector3(ahead, -2, 0);
-            return The<ItemSpriteEmotion>().Get<Group>()!.Opacity > 0.5f;
+            return The<ItemSpriteEmotion>().Get<WidgetGroup>()!.Opacity > 0.5f;
         }
     }
 

@@ -20,7 +20,7 @@ public class HazardTests
         Assert.Equal(dies, game.Hero.IsDead);
 
         Play.Until(() => !bomb.IsAlive(), seconds: 2);
-        Assert.DoesNotContain(Scene.Tops, top => top.Name.Contains("blast"));
+        Assert.DoesNotContain(Scene.Roots, top => top.Name.Contains("blast"));
     }
 
     [Fact]
@@ -29,7 +29,7 @@ public class HazardTests
         using var game = Yard.Enter(Bomb(10), Bomb(26), Bomb(34));
         var bombs = All<EnemyBomb>();
         game.Ram(bombs[0]);
-        Assert.Equal(9, bombs[0].Get<FlatBody>()!.Velocity.Y, 1.1);
+        Assert.Equal(9, bombs[0].Get<Body2D>()!.Velocity.Y, 1.1);
         Play.StepBodies(3);
         Assert.Equal((false, false), (bombs[0].isExploding, bombs[0].onIsland));
 
@@ -87,7 +87,7 @@ public class HazardTests
         var row = The<FallingBricks>();
         var bricks = row.Bricks;
         var places = bricks.ConvertAll(brick => brick.Position);
-        Assert.Equal(new Vector2(6, 1.7f), row.Get<FlatCollider>()!.Size);
+        Assert.Equal(new Vector2(6, 1.7f), row.Get<Collider2D>()!.Size);
         Play.Wait(2);
         Assert.Equal(places, bricks.Select(brick => brick.Position));
 

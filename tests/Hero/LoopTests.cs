@@ -31,7 +31,7 @@ public class LoopTests
         game.Hero.OnEnemyDidLandedOnHead();
         Assert.Equal((false, start.X), (game.Hero.IsDead, game.Place.X));
 
-        Announce(Message.Reload);
+        SendToUI(Message.Reload);
         Play.Wait(1);
         Assert.Equal((Page.GameMode, true, start.X), (CurrentPage, game.Hero.CanMove, game.Place.X));
         Assert.Empty(game.Complaints);
@@ -118,11 +118,11 @@ public class LoopTests
             Play.Click();
             Play.Wait(0.2);
         }
-        Assert.False(Cover.IsShown);
+        Assert.False(FullScreenCover.IsShown);
         Play.Wait(0.5);
         Play.Click();
         Play.Wait(0.2);
-        Assert.True(Cover.IsShown);
+        Assert.True(FullScreenCover.IsShown);
     }
 
     [Fact]
@@ -164,12 +164,12 @@ public class LoopTests
         Die(game);
         Heroes.GetById(11)!.DataPurchase!.Buy();
         Play.Wait(12);
-        Assert.Equal((true, Page.BattleContinue), (Cover.IsShown, CurrentPage));
+        Assert.Equal((true, Page.BattleContinue), (FullScreenCover.IsShown, CurrentPage));
         Scene.FindComponent<StoreDialog>()!.Close();
 
-        Announce(Message.RespawnRequest);
+        SendToUI(Message.RespawnRequest);
         Play.Wait(0.2);
-        Announce(Message.Reload);
+        SendToUI(Message.Reload);
         Play.Wait(1);
         game.BeginRun();
         Assert.Equal(WeaponHeroType.None, game.Hero.CurrentBonus);
@@ -271,7 +271,7 @@ public class LoopTests
         Tap("Won/Continue");
         Play.Until(() => CurrentPage != Page.Result);
         Play.Wait(2);
-        Assert.Equal((showsAd, starsBefore), (Cover.IsShown, (int)game.Tower.Level));
+        Assert.Equal((showsAd, starsBefore), (FullScreenCover.IsShown, (int)game.Tower.Level));
     }
 
     [Fact]
@@ -305,16 +305,16 @@ public class LoopTests
     public void PromisedCoinsArePaidOnce()
     {
         using var game = new HeroGame();
-        Announce(Message.CheckAddMoney, 12.7);
-        for (var coin = 0; coin < 5; coin++) Announce(Message.AddMoney, 1, false, true, true);
-        Announce(Message.CheckAddMoney, 0.5);
-        Announce(Message.CheckAddMoney, true);
-        Announce(Message.CheckAddMoney, true);
+        SendToUI(Message.CheckAddMoney, 12.7);
+        for (var coin = 0; coin < 5; coin++) SendToUI(Message.AddMoney, 1, false, true, true);
+        SendToUI(Message.CheckAddMoney, 0.5);
+        SendToUI(Message.CheckAddMoney, true);
+        SendToUI(Message.CheckAddMoney, true);
         Assert.Equal(12, game.Gold.Value);
 
-        Announce(Message.CheckAddMoney, 1.5);
-        for (var coin = 0; coin < 2; coin++) Announce(Message.AddMoney, 1, false, true, true);
-        Announce(Message.CheckAddMoney, true);
+        SendToUI(Message.CheckAddMoney, 1.5);
+        for (var coin = 0; coin < 2; coin++) SendToUI(Message.AddMoney, 1, false, true, true);
+        SendToUI(Message.CheckAddMoney, true);
         game.Save();
         game.Crash();
         Assert.Equal(14, game.Gold.Value);
@@ -326,7 +326,7 @@ public class LoopTests
         using var game = Yard.Enter();
         HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 50);
         Play.Wait(0.1);
-        Announce(Message.SpawnCoin, true);
+        SendToUI(Message.SpawnCoin, true);
         Play.Wait(3);
         var paid = game.Gold.Value;
         game.Save();
@@ -345,7 +345,7 @@ public class LoopTests
         Play.Wait(1.5);
         Assert.Equal(3, game.Gold.Value);
 
-        Announce(Message.SpawnCoin, 1L, game.Gold, Vector2.Zero);
+        SendToUI(Message.SpawnCoin, 1L, game.Gold, Vector2.Zero);
         Assert.Equal(4, game.Gold.Value);
         Assert.Single(game.Complaints);
     }
@@ -358,7 +358,7 @@ public class LoopTests
         Battle.AddDeath();
         Assert.False(Shows("ComboBanner"));
         Battle.AddDeath();
-        Announce(Message.SetWeapon, new List<long> { 2 });
+        SendToUI(Message.SetWeapon, new List<long> { 2 });
         Play.Wait(1);
         Assert.Equal(("3", "Bow"), (TextOf("ComboBanner/Burst/Count"), TextOf("WeaponBanner/Ribbon/Name")));
 
@@ -373,7 +373,7 @@ public class LoopTests
     public void TheRecordsBannerBlinksAndLeadsBackFromItsOwnPage()
     {
         using var game = Yard.Enter();
-        Announce(Message.RequestPage, Page.NewTop);
+        SendToUI(Message.RequestPage, Page.NewTop);
         var caption = Find("RecordBanner/Ribbon/Caption").Get<Label>()!;
         Play.Wait(0.2);
         Assert.NotEqual(Color.White, caption.Color);
@@ -391,7 +391,7 @@ public class LoopTests
         preferences.Set("timesPlayed", 4);
         preferences.Set("SkinNumber2", 0);
         preferences.Set("SkinNumber3", 1);
-        Announce(Message.Reload);
+        SendToUI(Message.Reload);
         Assert.Equal((5, true, false), (Battle.TimesPlayed, Heroes.GetById(2)!.Bought, Heroes.GetById(3)!.Bought));
         Assert.False(preferences.Has("timesPlayed") || preferences.Has("SkinNumber2"));
     }
@@ -402,7 +402,7 @@ public class LoopTests
         using var game = Yard.Enter();
         Assert.Empty(Languages.LabelsLeftBehind(() =>
         {
-            Announce(Message.SetWeapon, new List<long>());
+            SendToUI(Message.SetWeapon, new List<long>());
             game.Rescue();
         }));
     }
@@ -458,8 +458,8 @@ public class LoopTests
         Tap("Won/Continue");
         Play.Until(() => CurrentPage != Page.Result);
         Play.Wait(0.5);
-        Scene.FindComponent<Cover>()?.Close();
+        Scene.FindComponent<FullScreenCover>()?.Close();
         Play.Wait(0.5);
-        if (CurrentPage != Page.Base) Announce(Message.RequestPage, Page.Base);
+        if (CurrentPage != Page.Base) SendToUI(Message.RequestPage, Page.Base);
     }
 }

@@ -21,7 +21,7 @@ public static class Meet
     /// <summary>A dash along the floor into its left side, as soon as it is down there itself.</summary>
     public static void Ram(this HeroGame game, Component thing, float from = 2.4f)
     {
-        var body = thing.Get<FlatBody>()!;
+        var body = thing.Get<Body2D>()!;
         Play.Until(() => thing.Transform.Position.Y - Floor < 1.1f && body.Velocity.Y <= 0);
         game.Stand(thing.Transform.Position.X - Yard.At(0) - from);
         game.Hero.PerformMovement();

@@ -71,7 +71,7 @@ public class RecordTests
         var towers = game.Tower.Reference.grades.items.Select(storey => storey.Weapon).ToList();
         Assert.All(Heroes.All, hero =>
         {
-            Assert.All((string[])["", "glad", "dead_fly", "dead_splash", "portrait"], form => Assert.NotNull(hero.Reference.Look(form)));
+            Assert.All((string[])["", "glad", "dead_fly", "dead_splash", "portrait"], form => Assert.NotNull(hero.Reference.LoadPicture(form)));
             Assert.NotNull(Resources.Load<Template>(hero.Reference.lightPfb));
             Assert.InRange(hero.Weapons.All.Count(weapon => towers.Contains(weapon.Reference)), 2, 4);
             Assert.Equal(hero.Reference.group == SkinGroupHero.Additional, hero.DataPurchase != null);

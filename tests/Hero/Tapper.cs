@@ -11,8 +11,8 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     const float Dash = 3, Gravity = 30.4f, BigHop = 8, AxeReach = 4, SailReach = 4.2f, HighMill = 7.5f, Catch = 3, Overhead = 8;
 
     readonly Random chance = new(seed);
-    readonly List<FlatCollider> grounds = Scene.FindComponents<FlatCollider>().FindAll(box => box.Object.Tag is Tags.Island or Tags.FallingBricks);
-    readonly List<FlatCollider> things = Scene.FindComponents<FlatCollider>().FindAll(box => box is { Trigger: false, Object.Tag: Tags.Bomb or Tags.Chest });
+    readonly List<Collider2D> grounds = Scene.FindComponents<Collider2D>().FindAll(box => box.Object.Tag is Tags.Island or Tags.FallingBricks);
+    readonly List<Collider2D> things = Scene.FindComponents<Collider2D>().FindAll(box => box is { Trigger: false, Object.Tag: Tags.Bomb or Tags.Chest });
     readonly List<Enemy> enemies = Scene.FindComponents<Enemy>();
     readonly List<Mill> mills = Scene.FindComponents<Mill>();
 
@@ -25,7 +25,7 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     float Rise => game.Hero.playerRigidbody.Velocity.Y;
     IEnumerable<Enemy> Living => enemies.Where(enemy => !enemy.IsDead);
     IEnumerable<Enemy> Onions => Living.Where(enemy => enemy.Type == EnemyTypeHero.Axe);
-    IEnumerable<Box> Firm => grounds.Where(box => box.Body is not { Kind: FlatBodyKind.Free }).Select(Box.Of);
+    IEnumerable<Box> Firm => grounds.Where(box => box.Body is not { Kind: BodyKind2D.Dynamic }).Select(Box.Of);
 
     /// <summary>Plays until the friend is free, he is dead, or the time is up.</summary>
     /// <returns>Whether he has arrived.</returns>
@@ -138,10 +138,10 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         public float Bottom => Middle.Y - Size.Y / 2;
         public float Top => Middle.Y + Size.Y / 2;
 
-        public static Box Of(FlatCollider box) =>
+        public static Box Of(Collider2D box) =>
             new(box.Transform.PointToWorld(new(box.Centre, 0)).AsVector2(), box.Size * box.Transform.WorldScale.AsVector2());
 
-        public static Box Of(Enemy enemy) => Of(enemy.enemySpriteRenderer.Get<FlatCollider>()!);
+        public static Box Of(Enemy enemy) => Of(enemy.enemySpriteRenderer.Get<Collider2D>()!);
 
         public Box Moved(float x, float y) => this with { Middle = Middle + new Vector2(x, y) };
 

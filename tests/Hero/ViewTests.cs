@@ -11,7 +11,7 @@ public class ViewTests
     public void AFirstTapDuringTheCamerasArrivalStillFramesTheRunAndSoDoesANewWidth()
     {
         using var game = new HeroGame();
-        Announce(Message.Reload);
+        SendToUI(Message.Reload);
         Play.Until(() => game.Hero.CanMove);
         HeroGame.Tap();
         foreach (var width in (int[])[1080, 3400])
@@ -121,14 +121,14 @@ public class ViewTests
     [Fact]
     public void TriggersBringOnTheBossTakeTheRecordsFlagAndRemoveWhatPasses()
     {
-        const string Trigger = """ "layer": "Zone", "FlatBody": { "kind": "Driven" }, "FlatCollider": { "size": [1, 20], "trigger": true } """;
+        const string Trigger = """ "layer": "Zone", "Body2D": { "kind": "Kinematic" }, "Collider2D": { "size": [1, 20], "trigger": true } """;
         using var game = Yard.Enter(
             $$"""{ "rect": { "offset": [6, 0] }, {{Trigger}}, "StageFinishController": { "boss": "Boss" } }""",
             """{ "name": "Boss", "active": false }""",
             $$"""{ "name": "Record", "rect": { "offset": [45, 0] }, {{Trigger}}, "RecordIndicator": {} }""",
             $$"""{ "rect": { "offset": [35, 0] }, {{Trigger}}, "LevelDestroyer": {} }""",
             $$"""{ "name": "Beet", "children": [{{Yard.Dummy(35)}}] }""",
-            """{ "name": "IslandStart", "layer": "Enemy", "rect": { "offset": [35, 0] }, "FlatCollider": {} }""");
+            """{ "name": "IslandStart", "layer": "Enemy", "rect": { "offset": [35, 0] }, "Collider2D": {} }""");
         Assert.Equal((false, true, false), (Shows("Beet"), Shows("IslandStart"), Shows("Record")));
 
         Scene.FindComponent<RecordIndicator>(evenInactive: true)!.On7PointsToRecord();

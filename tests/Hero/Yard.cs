@@ -34,22 +34,22 @@ public static class Yard
     }
 
     public static string Block(int middle, int top, int width, int height) =>
-        $$"""{ "use": "Islands/ground", "rect": { "offset": [{{middle}}, {{top - height / 2}}] }, "FlatCollider": { "size": [{{width}}, {{height}}], "centre": 0 } }""";
+        $$"""{ "use": "Islands/ground", "rect": { "offset": [{{middle}}, {{top - height / 2}}] }, "Collider2D": { "size": [{{width}}, {{height}}], "centre": 0 } }""";
 
     /// <summary>A pillar 2 wide that counts as an enemy, so that no hop clears it.</summary>
     public static string Dummy(int x, string kind = "Simple", bool isSolid = false) => $$"""
         { "tag": "Enemy", "layer": "Enemy", "rect": { "offset": [{{x}}, 0] }, "Dummy": { "type": "{{kind}}" },
-          "FlatCollider": { "size": [2, 20], "trigger": {{(isSolid ? "false" : "true")}} } }
+          "Collider2D": { "size": [2, 20], "trigger": {{(isSolid ? "false" : "true")}} } }
         """;
 
     public static string Sail(int x) =>
-        $$"""{ "tag": "Mill", "layer": "Zone", "rect": { "offset": [{{x}}, 0] }, "FlatCollider": { "size": [1, 20], "trigger": true } }""";
+        $$"""{ "tag": "Mill", "layer": "Zone", "rect": { "offset": [{{x}}, 0] }, "Collider2D": { "size": [1, 20], "trigger": true } }""";
 
     static string Flag(int x, int order) => $$"""{ "use": "Things/flag", "rect": { "offset": [{{x}}, 1.5] }, "StageCheckPoint": { "order": {{order}} } }""";
 }
 
 /// <summary>An enemy who only counts his wounds, and throws back whoever rams him.</summary>
-public sealed class Dummy : Component, IEnemyHero, IContact
+public sealed class Dummy : Component, IEnemyHero, IContactListener
 {
     public EnemyTypeHero Type { get; set; }
     public bool IsAttacking { get; set; } = true;

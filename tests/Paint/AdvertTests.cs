@@ -110,8 +110,8 @@ public class AdvertTests
     static bool PassLevelToAdvert()
     {
         PassLevel();
-        var shown = Cover.IsShown;
-        Play.Until(() => !Cover.IsShown);
+        var shown = FullScreenCover.IsShown;
+        Play.Until(() => !FullScreenCover.IsShown);
         Request(Page.Base);
         return shown;
     }

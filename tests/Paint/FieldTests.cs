@@ -45,7 +45,7 @@ public sealed class FieldTests : IDisposable
         Assert.Equal([true, false, false], new[] { key, key, plain }.Select(cell => cell.SetReady(Field.KeyMaterial)).ToList());
         Play.Wait(1);
         Assert.Equal(1, told);
-        Assert.Equal((Field.KeyMaterial.mesh, Field.KeyMaterial.coat), (key.Renderer!.Mesh, key.Renderer.Coat));
+        Assert.Equal((Field.KeyMaterial.mesh, Field.KeyMaterial.material), (key.Renderer!.Mesh, key.Renderer.Material));
         Assert.NotSame(Field.KeyMaterial.mesh, plain.Renderer!.Mesh);
         Assert.Equal(("KeyCell", "Default"), (Layers.NameOf(key.Object.Layer), Layers.NameOf(plain.Object.Layer)));
     }
@@ -57,7 +57,7 @@ public sealed class FieldTests : IDisposable
         maze.Cells[2].Object.Destroy();
         Play.Frames(1);
         maze.DrawGizmos();
-        Assert.Equal([[new(0, 1.02f, 0), new(0, 1.02f, 1)], [new(0, 1.02f, 1), new(0, 1.02f, 0)]], maze.Object.GetAllBelow<Stroke>().Select(line => line.Points));
+        Assert.Equal([[new(0, 1.02f, 0), new(0, 1.02f, 1)], [new(0, 1.02f, 1), new(0, 1.02f, 0)]], maze.Object.GetAllBelow<Polyline>().Select(line => line.Points));
         Assert.Equal(["ReINIT field!!"], game.Errors);
     }
 

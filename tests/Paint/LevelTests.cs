@@ -59,7 +59,7 @@ public class LevelTests
         {
             Play.Wait(0.5);
             Assert.All(Field.maze!.walls.Children, wall => Assert.True(Play.IsInView(wall.Object)));
-            Assert.All(Field.Cells, cell => Assert.Null(Stage.At(Play.PlaceOf(cell.Transform.Position))));
+            Assert.All(Field.Cells, cell => Assert.Null(WidgetRenderer.HitTest(Play.PlaceOf(cell.Transform.Position))));
         }
     }
 

@@ -32,7 +32,7 @@ public static class Painter
     public static void GoOn()
     {
         Tap("Result/Next/Button");
-        Play.Until(() => !Cover.IsShown);
+        Play.Until(() => !FullScreenCover.IsShown);
         Play.Wait(0.5);
         if (CurrentPage == Page.NoAds) Tap("NoAds/Panel/Close");
     }

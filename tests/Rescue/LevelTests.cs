@@ -87,7 +87,7 @@ public class LevelTests
         for (var start = 0; start < 12; start++)
         {
             using var game = new RescueGame();
-            Dice.Seed(start);
+            GameRandom.Seed(start);
             GoTo(1);
             Play.Wait(start * 0.7);
             Begin();
@@ -131,7 +131,7 @@ public class LevelTests
             Leave();
             Assert.Empty(game.Complaints);
             game.Lines.Clear();
-            weights.Add((Scene.FindComponents<Figure>().Count(), GC.GetTotalMemory(forceFullCollection: true)));
+            weights.Add((Scene.FindComponents<Animator>().Count(), GC.GetTotalMemory(forceFullCollection: true)));
         }
         Assert.Equal(100, Levels.Current);
         Assert.InRange(weights[^1].Things - weights[6].Things, -6, 6);

@@ -58,7 +58,7 @@ public sealed class RescueGame : RunningGame
         Play.Wait(1);
         Play.Strike(Key.Escape);
         Play.Wait(0.4);
-        for (var tries = 0; tries < 40 && (Cover.IsShown || CurrentPage != Page.Base); tries++)
+        for (var tries = 0; tries < 40 && (FullScreenCover.IsShown || CurrentPage != Page.Base); tries++)
         {
             Play.Strike(Key.Escape);
             Play.Wait(0.4);

@@ -59,7 +59,7 @@ public sealed class WindowTests : IDisposable
         Tap("Settings/Sheet/Panel/Switches/More/Name");
         Tap("EditUserName/Panel/Continue");
         Assert.Equal(Page.EditUserName, CurrentPage);
-        Find("EditUserName/Panel/Field/Text").Get<TextInput>()!.Offer();
+        Find("EditUserName/Panel/Field/Text").Get<TextInput>()!.FocusAndSelectAll();
         Play.Type(" <b>Oak ");
         Assert.False(Find("EditUserName/Panel/Sign").Get<Label>()!.Rich);
         Tap("EditUserName/Panel/Continue");

@@ -13,7 +13,7 @@ public class Benchmarks
         using var game = ShooterGame.InLobby();
         BotMatch.Enter("sandpit", GameMode.Squad);
         BotMatch.AwaitStart();
-        var soldiers = Scene.FindComponents<Fighter>();
+        var soldiers = Scene.FindComponents<CombatAI>();
         var rifles = soldiers.Select(LineUp).ToList();
         Resources.Load<Template>("Units/third_person")!.Create().Get<ThirdPersonCamera>()!.SetTarget(soldiers[0].Transform);
         new SceneObject("Drill").Add<Drill>().Rifles = rifles;
@@ -21,7 +21,7 @@ public class Benchmarks
         bench.Measure($"shooter, {soldiers.Count} firing and blasts", warmUp: WarmUp);
     }
 
-    static WeaponBehavior LineUp(Fighter soldier, int place)
+    static WeaponBehavior LineUp(CombatAI soldier, int place)
     {
         soldier.Transform.Position = new(soldier.Team == 0 ? -18 : -9, 0, place % 3 * 1.5f - 1.5f);
         soldier.Get<HitPointsSystem>()!.HitPoints.Set(1e6f, 1e6f);
@@ -35,7 +35,7 @@ public class Benchmarks
     {
         foreach (var side in new[] { -3, -1.5f, 1.5f, 3 }) Resources.Load<Template>("Props/crate")!.Create().Transform.Position = centre + Vector3.UnitZ * side;
         var rocket = ((IWeaponStorage)ExtensionsBase.Instance(StaticType.WeaponStorage)!).GetSettings("rocket")!.Settings!;
-        Shells.Instance!.Create(Carrot, -1, centre + Vector3.UnitY * 3, Angles.Along(-Vector3.UnitY), null, centre, null, rocket, Spawn.NoTeam);
+        Shells.Instance!.Create(Carrot, -1, centre + Vector3.UnitY * 3, EulerAngles.LookRotation(-Vector3.UnitY), null, centre, null, rocket, Spawn.NoTeam);
     }
 
     /// <summary>Fires within the frame, so that the shots are timed too.</summary>

@@ -33,7 +33,7 @@ public class BonusTests
         Play.Wait(0.2);
         Play.Strike(Key.E);
         Play.Wait(0.2);
-        Assert.Equal("open", chest.animator!.Playing());
+        Assert.Equal("open", chest.animator!.CurrentClip());
         Assert.Contains(heard.Heard, one => one.Parameters.Contains(Page.Inventory));
     }
 }

@@ -22,7 +22,7 @@ public class EndingTests
 
     static void GoToLobby()
     {
-        Travel.To("scenes/lobby");
+        SceneNavigator.GoTo("scenes/lobby");
         Arrive("scenes/lobby");
     }
 }

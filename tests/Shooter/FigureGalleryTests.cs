@@ -9,7 +9,7 @@ public sealed class FigureGalleryTests
     public void EveryLogicSetsItsFigureGoingAndLetsItRestAgain()
     {
         using var gallery = Parade();
-        var figures = Array.ConvertAll(["Soldier", "Rifleman", "Simple", "Pedestrian", "Animation"], FigureOf);
+        var animators = Array.ConvertAll(["Soldier", "Rifleman", "Simple", "Pedestrian", "Animation"], FigureOf);
         var atRest = Clips();
         Play.Hold(Key.W);
         Play.Wait(0.6);
@@ -19,7 +19,7 @@ public sealed class FigureGalleryTests
         Assert.Equal(atRest, Clips());
         Assert.Empty(gallery.Errors);
 
-        string[] Clips() => Array.ConvertAll(figures, figure => figure.Playing());
+        string[] Clips() => Array.ConvertAll(animators, animator => animator.CurrentClip());
     }
 
     [Fact]
@@ -30,9 +30,9 @@ public sealed class FigureGalleryTests
         {
             Play.Strike(Key.R);
             Play.Wait(0.3);
-            Assert.Equal("reload", FigureOf("Rifleman").Playing(Arms));
+            Assert.Equal("reload", FigureOf("Rifleman").CurrentClip(Arms));
             Play.Wait(1.3);
-            Assert.Equal("", FigureOf("Rifleman").Playing(Arms));
+            Assert.Equal("", FigureOf("Rifleman").CurrentClip(Arms));
         }
     }
 
@@ -40,15 +40,15 @@ public sealed class FigureGalleryTests
     public void AFigureThatHearsOnlyItsHitPointsFallsAndGetsUp(string name)
     {
         using var gallery = Parade();
-        var (figure, standing) = (FigureOf(name), Tracks(FigureOf(name)));
-        figure.Get<IPlayerData>()!.Suicide();
+        var (animator, standing) = (FigureOf(name), Tracks(FigureOf(name)));
+        animator.Get<IPlayerData>()!.Suicide();
         Play.Wait(1);
-        Assert.NotEqual(standing, Tracks(figure));
-        figure.Get<HitPointsSystem>()!.Respawn(figure.Transform);
+        Assert.NotEqual(standing, Tracks(animator));
+        animator.Get<HitPointsSystem>()!.Respawn(animator.Transform);
         Play.Wait(2);
-        Assert.Equal(standing, Tracks(figure));
+        Assert.Equal(standing, Tracks(animator));
 
-        static string[] Tracks(Figure figure) => [.. Enumerable.Range(0, figure.Moves.tracks.Length).Select(figure.Playing)];
+        static string[] Tracks(Animator animator) => [.. Enumerable.Range(0, animator.Animations.tracks.Length).Select(animator.CurrentClip)];
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class FigureGalleryTests
             worn.Add(Assert.Single(head.Pieces, piece => piece.IsOn).Mesh);
         }
         Assert.Equal([true, true, false, false], worn.Select(mesh => mesh == worn[0]));
-        Assert.Equal(3, Scene.FindComponents<Customization>().Count(hat => hat.Get<MeshView>() is { Mesh: not null } view && view.Coat != Coat.Plain));
+        Assert.Equal(3, Scene.FindComponents<Customization>().Count(hat => hat.Get<MeshView>() is { Mesh: not null } view && view.Material != Material.Default));
         Assert.Empty(gallery.Errors);
     }
 
@@ -75,5 +75,5 @@ public sealed class FigureGalleryTests
         return gallery;
     }
 
-    static Figure FigureOf(string name) => Scene.FindComponents<Figure>().Single(figure => figure.Object.Name == name);
+    static Animator FigureOf(string name) => Scene.FindComponents<Animator>().Single(animator => animator.Object.Name == name);
 }

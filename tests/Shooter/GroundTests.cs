@@ -38,7 +38,7 @@ public sealed class GroundTests : IDisposable
         {
             var (x, z) = MathF.SinCos(float.DegreesToRadians(degrees));
             var outside = new Vector3(x * 70, 1.5f, z * 70);
-            Assert.True(Space.Line(outside, new(0, 1.5f, 0), out var first, LayerSet.Of("Wall")));
+            Assert.True(PhysicsWorld.RaycastBetween(outside, new(0, 1.5f, 0), out var first, LayerMask.Of("Wall")));
             Assert.True(first.Collider.Object.Name.Contains("rim", StringComparison.OrdinalIgnoreCase), $"open at {degrees} degrees");
         }
     }
@@ -52,7 +52,7 @@ public sealed class GroundTests : IDisposable
         Assert.All(starts, start =>
         {
             var eyes = start.Position + Vector3.UnitY * 1.5f;
-            Assert.False(Space.Line(eyes, eyes + start.Transform.Forward * 8, out _, LayerSet.Of("Wall")), $"{start.Position} faces a wall");
+            Assert.False(PhysicsWorld.RaycastBetween(eyes, eyes + start.Transform.Forward * 8, out _, LayerMask.Of("Wall")), $"{start.Position} faces a wall");
         });
     }
 
@@ -61,7 +61,7 @@ public sealed class GroundTests : IDisposable
     static bool Reaches(Vector3 start, Vector3 goal)
     {
         var corners = new Vector3[64];
-        var count = WalkGround.Current!.FindWay(start, goal, corners);
+        var count = NavigationArea.Current!.FindPath(start, goal, corners);
         return count > 0 && Vector3.Distance(corners[count - 1], goal) < 0.5f;
     }
 }

@@ -23,7 +23,7 @@ public sealed class ShooterGame : RunningGame
     public static ShooterGame InLobby(string lobby = "scenes/lobby", params (string Path, string Text)[] files)
     {
         var game = new ShooterGame(files);
-        Travel.To(lobby);
+        SceneNavigator.GoTo(lobby);
         Arrive(lobby);
         return game;
     }

@@ -8,7 +8,7 @@ public sealed class SoldierTests : IDisposable
           { "use": "Battle/services" },
           { "name": "Floor", "layer": "Terrain", "Collider": { "size": [200, 2, 200], "centre": [0, -1, 0] } },
           { "name": "Start", "rect": { "rotation": [0, 90, 0] }, "Spawn": { "team": 0 } },
-          { "name": "Setup", "BattleSetup": { "alone": true, "weapons": ["rifle"] } }
+          { "name": "Setup", "BattleSetup": { "noBots": true, "weapons": ["rifle"] } }
         ] }
         """;
 
@@ -22,7 +22,7 @@ public sealed class SoldierTests : IDisposable
     static UnitsLoader Loader => (UnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
     static Transform Eye => MonoBehaviourBase.MainCamera!.Camera!.Transform;
     Vector3 Place => soldier.Transform.Position;
-    Figure Figure => soldier.Get<Figure>()!;
+    Animator Figure => soldier.Get<Animator>()!;
 
     [Theory]
     [InlineData("run", 4.2f, 0, Key.W)]
@@ -40,13 +40,13 @@ public sealed class SoldierTests : IDisposable
         var from = Place;
         Play.Wait(1);
         AssertNear(new(x, 0, z), Place - from, 0.05f);
-        Assert.Equal(clip, Figure.Playing());
+        Assert.Equal(clip, Figure.CurrentClip());
 
         Play.LetGo(keys);
         from = Place;
         Play.Wait(1);
         AssertNear(from, Place, 0.35f);
-        Assert.Equal("idle", Figure.Playing());
+        Assert.Equal("idle", Figure.CurrentClip());
     }
 
     [Theory]
@@ -71,7 +71,7 @@ public sealed class SoldierTests : IDisposable
     public void TheScoreBoardsKeyLeavesHisStanceAlone()
     {
         Play.Hold(Key.Tab, 0.5);
-        Assert.Equal("idle", Figure.Playing(0));
+        Assert.Equal("idle", Figure.CurrentClip(0));
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public sealed class SoldierTests : IDisposable
         {
             Play.Strike(Key.Space);
             Assert.Equal(height, HighestWithin(frames: 60), 0.1);
-            Assert.Equal(("idle", 0), (Figure.Playing(), MathF.Round(Place.Y, 1)));
+            Assert.Equal(("idle", 0), (Figure.CurrentClip(), MathF.Round(Place.Y, 1)));
         }
     }
 
@@ -167,14 +167,14 @@ public sealed class SoldierTests : IDisposable
         Play.MoveMouse(new(600, 0), frames: 3);
         Play.Wait(2);
         AssertNear(fell, Place, 0.05f);
-        Assert.Equal(("beaten", 90), (Figure.Playing(4), MathF.Round(soldier.Transform.WorldAngles.Y)));
+        Assert.Equal(("beaten", 90), (Figure.CurrentClip(4), MathF.Round(soldier.Transform.WorldAngles.Y)));
         Assert.Equal(0, smile.LocalScale.Y, 0.02);
 
         Play.Until(() => !health.IsDead);
         soldier.Get<SettingsContainer>()!.GetSetting(SettingName.Speed).current = 5;
         Play.Wait(1);
         AssertNear(new(5, 0, 0), Place, 0.2f);
-        Assert.Equal(("run", "", "blink"), (Figure.Playing(), Figure.Playing(3), Figure.Playing(4)));
+        Assert.Equal(("run", "", "blink"), (Figure.CurrentClip(), Figure.CurrentClip(3), Figure.CurrentClip(4)));
         Assert.Equal(Vector3.One, smile.LocalScale);
     }
 
@@ -184,7 +184,7 @@ public sealed class SoldierTests : IDisposable
         var (left, right) = (soldier.FindByName("ArmL")!.Find("Elbow/Fist")!.Transform, soldier.FindByName("ArmR")!.Find("Elbow/Fist")!.Transform);
         var weapon = ((Component)soldier.Get<WeaponSwitcher>()!.CurrentWeapon!).Transform;
         Play.Hold(Key.W, Key.MouseLeft);
-        Play.Until(() => Figure.Playing(1) == "shoot");
+        Play.Until(() => Figure.CurrentClip(1) == "shoot");
         Play.LetGo(Key.MouseLeft);
         Play.Wait(0.4);
         AssertNear(weapon.Position, right.Position, 0.01f);
@@ -210,7 +210,7 @@ public sealed class SoldierTests : IDisposable
             Play.Frames(1);
         }
         AssertNear(Vector3.UnitZ, bot.Transform.Forward, 0.01f);
-        Assert.Equal("left", bot.Get<Figure>()!.Playing());
+        Assert.Equal("left", bot.Get<Animator>()!.CurrentClip());
     }
 
     static void AssertNear(Vector3 expected, Vector3 actual, float within) =>

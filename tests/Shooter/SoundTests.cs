@@ -38,14 +38,14 @@ public sealed class SoundTests : IDisposable
         Vector3[] places = [new(3, 0, 4), new(-7, 0, 2)];
         foreach (var place in places)
         {
-            MonoBehaviourBase.Effects!.Play(HitType.Bullet, new Substance { Name = "Sand" }, place, Vector3.UnitY);
+            MonoBehaviourBase.Effects!.Play(HitType.Bullet, new PhysicsMaterial { Name = "Sand" }, place, Vector3.UnitY);
             Play.Frames(2);
             Assert.Contains(Scene.FindComponents<SoundSource>(), source => source.Transform.Position == place && source.SpatialBlend > 0);
             Play.Wait(1);
         }
 
         Assert.Equal(places.Length, game.SoundsPlayed("hit-level").Count());
-        Assert.True(Vector3.Distance(Listener.Current!.Transform.Position, Camera.Main!.Transform.Position) < 0.1f);
+        Assert.True(Vector3.Distance(SoundListener.Current!.Transform.Position, Camera.Main!.Transform.Position) < 0.1f);
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class SoundTests : IDisposable
         Play.Wait(1);
         Play.Click();
         Assert.Empty(game.SoundsPlayed("empty"));
-        var settings = Vrex.UI.HudExtensions.OfPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer;
+        var settings = Vrex.UI.HudExtensions.GetFromPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer;
         (settings.GetSetting(SettingName.Cage).current, settings.GetSetting(SettingName.Ammunition).current) = (1, 0);
         Play.Hold(Key.MouseLeft, 0.5);
 
@@ -81,5 +81,5 @@ public sealed class SoundTests : IDisposable
         Assert.Single(game.SoundsPlayed("empty"));
     }
 
-    static void SendBotsHome() => Scene.FindComponents<Vrex.BOTS.Fighter>().ForEach(bot => bot.Object.Active = false);
+    static void SendBotsHome() => Scene.FindComponents<Vrex.BOTS.CombatAI>().ForEach(bot => bot.Object.Active = false);
 }

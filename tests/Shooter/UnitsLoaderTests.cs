@@ -41,10 +41,10 @@ public sealed class UnitsLoaderTests
     {
         using var game = ShooterGame.InLobby();
         Loader.Reaction(Message.ToBattle, []);
-        Assert.Empty(Scene.FindComponents<WeaponHold>().FindAll(figure => figure.IsOn));
+        Assert.Empty(Scene.FindComponents<WeaponIK>().FindAll(figure => figure.IsOn));
         Tell(Message.RequestPage, Page.Base);
         Play.Frames(2);
-        Assert.Equal("pose", Assert.Single(Scene.FindComponents<WeaponHold>(), figure => figure.IsOn).Get<Figure>()!.Playing());
+        Assert.Equal("pose", Assert.Single(Scene.FindComponents<WeaponIK>(), figure => figure.IsOn).Get<Animator>()!.CurrentClip());
         Assert.Empty(game.Errors);
     }
 
@@ -76,7 +76,7 @@ public sealed class UnitsLoaderTests
         Assert.Equal("head_05 body_01 extra_01 legs_02 skin_lilac", Worn());
         Tell(Message.NextSkin, 1);
         Assert.Equal("skin_snow", Outfit.Skin!.title);
-        Assert.Equal(Outfit.Skin.complexion, Loader.CurrentUnit!.FindByName("Head")!.Get<MeshView>()!.Coat);
+        Assert.Equal(Outfit.Skin.complexion, Loader.CurrentUnit!.FindByName("Head")!.Get<MeshView>()!.Material);
         Assert.Same(Resources.Load<Mesh>("Models/Outfits/head_05"), Assert.Single(Loader.CurrentUnit.FindByName("Hat")!.GetAllBelow<MeshView>()).Mesh);
 
         static string Worn() => string.Join(' ', Outfit.Slots.Select(slot => slot.CurrentItem!.Name).Append(Outfit.Skin!.title));
@@ -99,7 +99,7 @@ public sealed class UnitsLoaderTests
     {
         using var game = ShooterGame.InBattle("sandpit");
         foreach (var unit in Scene.FindComponents<DiffuseChanger>())
-            Assert.All(unit.Object.GetAllBelow<MeshView>().Where(view => view.Object.Tag == "Team"), view => Assert.Equal(unit.textures[unit.Get<INetPlayer>()!.TeamID], view.Coat));
+            Assert.All(unit.Object.GetAllBelow<MeshView>().Where(view => view.Object.Tag == "Team"), view => Assert.Equal(unit.textures[unit.Get<INetPlayer>()!.TeamID], view.Material));
         Assert.Equal(3, Scene.FindComponents<DiffuseChanger>().Count(unit => unit.Get<INetPlayer>()!.TeamID == 1));
     }
 }

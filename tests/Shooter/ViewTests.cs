@@ -12,9 +12,9 @@ public class ViewTests
     static HitPointsSystem Face(Vector3 own, Vector3 other)
     {
         Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
-        foreach (var brain in Scene.FindComponents<Fighter>()) brain.Enabled = false;
-        var enemy = Scene.FindComponents<Fighter>().First(brain => brain.Get<HitPointsSystem>()!.Team == 1).Get<HitPointsSystem>()!;
-        var middle = WalkGround.Current!.Transform.Position;
+        foreach (var brain in Scene.FindComponents<CombatAI>()) brain.Enabled = false;
+        var enemy = Scene.FindComponents<CombatAI>().First(brain => brain.Get<HitPointsSystem>()!.Team == 1).Get<HitPointsSystem>()!;
+        var middle = NavigationArea.Current!.Transform.Position;
         (Player.Transform.Position, enemy.Transform.Position) = (middle + own, middle + other);
         Play.Wait(0.5);
         return enemy;
@@ -24,7 +24,7 @@ public class ViewTests
     {
         for (var i = 0; i < 8; i++)
         {
-            var (view, wanted) = (Camera.Main!.Transform.WorldAngles, Angles.From(Angles.Along(point - Camera.Main.Transform.Position)));
+            var (view, wanted) = (Camera.Main!.Transform.WorldAngles, EulerAngles.From(EulerAngles.LookRotation(point - Camera.Main.Transform.Position)));
             Play.MoveMouse(new Vector2(MathF.IEEERemainder(wanted.Y - view.Y, 360), MathF.IEEERemainder(view.X - wanted.X, 360)) * 10);
             Play.Frames(1);
         }
@@ -100,7 +100,7 @@ public class ViewTests
         Assert.Equal(weapons.Weapons[1].Name, Assert.Single(eye.handsCamera!.Object.GetAllBelow<ModelWeapon>()).Object.Name);
         Assert.Single(SeenBy(eye.handsCamera, Player), "Cage");
         Assert.Empty(SeenBy(eye.Camera!, Player));
-        Assert.True(eye.Camera!.Sees.Has(weapons.Weapons[1].GetBelow<Stroke>(evenInactive: true)!.Object.Layer));
+        Assert.True(eye.Camera!.Sees.Has(weapons.Weapons[1].GetBelow<Polyline>(evenInactive: true)!.Object.Layer));
         Assert.InRange(Vector3.Distance(Player.Transform.Forward, eye.Transform.Forward), 0, 0.01f);
         Assert.Equal(1.55f, eye.Transform.LocalPosition.Y, 0.05f);
         Assert.Empty(game.Errors);
@@ -110,7 +110,7 @@ public class ViewTests
     public void InTheTankPitTheTurretFindsTheEnemyAheadAndTheCarsRearGunTheOneBehind(GameMode mode, Key trigger, float ahead, float aside)
     {
         using var game = ShooterGame.InBattle("tank_pit", mode);
-        Player.Transform.Rotation = Angles.Along(Vector3.UnitX);
+        Player.Transform.Rotation = EulerAngles.LookRotation(Vector3.UnitX);
         var enemy = Face(new(-15, 0, 0), new(-15 + ahead, 0, aside));
         Play.Hold(trigger, 0.8);
         Assert.InRange(enemy.HitPoints.current, 1, 90);
@@ -163,8 +163,8 @@ public class ViewTests
         Play.Hold(Key.G, Key.MouseRight);
         Play.Wait(0.5);
         Assert.InRange(Vector2.Distance(new(85, 30), eye.Transform.LocalAngles.AsVector2()), 0, 0.1f);
-        Assert.Contains(rifle.Get<Figure>()!.Playing(1), (string[])["toss", "shake"]);
-        Assert.Equal((true, 0.25f), (eye.Find("Berry/Hand")!.Active, rifle.Find("Model")!.Get<MeshView>()!.Coat.Color.A));
+        Assert.Contains(rifle.Get<Animator>()!.CurrentClip(1), (string[])["toss", "shake"]);
+        Assert.Equal((true, 0.25f), (eye.Find("Berry/Hand")!.Active, rifle.Find("Model")!.Get<MeshView>()!.Material.Color.A));
         Assert.Empty(gallery.Errors);
     }
 

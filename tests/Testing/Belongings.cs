@@ -20,7 +20,7 @@ sealed partial record Belongings(Dictionary<string, double> Money, Dictionary<st
             // What is shown to the player has a picture.
             foreach (var resource in profile.GetDatas<DataResources>(ReferenceType.Resources)!.Items.OfType<DataResource>())
                 if (resource.Reference!.Icon != "") now.Money[resource.ReferenceId] = resource.Value;
-            foreach (var reward in MonoBehaviourBase.Debts!.Items.OfType<DataDebt>().SelectMany(debt => debt.Rewards))
+            foreach (var reward in MonoBehaviourBase.PendingRewards!.Items.OfType<DataPendingReward>().SelectMany(debt => debt.Rewards))
                 if (now.Money.ContainsKey(reward.ResourceId)) now.Money[reward.ResourceId] += reward.amount;
             foreach (var collection in profile.Collections.Where(collection => !bookkeeping.Contains(collection.ReferenceType)))
                 now.Note($"{collection.ReferenceType}", collection.Serialize()["items"]);

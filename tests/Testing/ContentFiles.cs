@@ -43,12 +43,12 @@ public static class ContentFiles
     {
         if (extension is ".svg" or ".webp") Resources.Load<Picture>(path);
         else if (extension == ".model") Resources.Load<Mesh>(path);
-        else if (path is "layers" or "more-layers") Layers.MetBy(0);
+        else if (path is "layers" or "more-layers") Layers.CollidingWith(0);
         else if (path == "assemblies") Resources.Load<ContentData>(path)?.Read<string[]>();
         else if (path == "game") WindowOptions.OfGame();
-        else if (path == "controls") Controls.Load();
-        else if (path.StartsWith("Moves/")) Resources.Load<Moves>(path);
-        else if (path.StartsWith("Coats/")) Resources.Load<Coat>(path);
+        else if (path == "controls") InputActions.Load();
+        else if (path.StartsWith("Moves/")) Resources.Load<AnimationSet>(path);
+        else if (path.StartsWith("Coats/")) Resources.Load<Material>(path);
         else if (path.StartsWith("Packages/SkinsUnits/")) Resources.Load<UnitSkin>(path);
         else if (path.StartsWith("fx/")) Resources.Load<ParticleRecipe>(path);
         else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path)?.Read<Dictionary<string, Dictionary<string, string>>>();

@@ -9,7 +9,7 @@ public static class Ears
     {
         var peak = 0f;
         foreach (var frame in frames) peak = Math.Max(peak, Math.Max(Math.Abs(frame.X), Math.Abs(frame.Y)));
-        return Sample.Decibels(peak);
+        return SoundMath.Decibels(peak);
     }
 
     /// <summary>The farthest that the sound moves from one sample to the next: a click is a step that the sound itself would not take.</summary>
@@ -33,13 +33,13 @@ public static class Ears
     {
         const int Size = 32768;
         var spectrum = Spectrum.Of(frames, start, Size);
-        var near = (int)(hertz * Size / Sample.Rate);
+        var near = (int)(hertz * Size / SoundMath.SampleRate);
         var range = Math.Max(2, near / 17);
         var best = Enumerable.Range(near - range, 2 * range + 2).MaxBy(i => spectrum[i]);
         var left = Math.Log(spectrum[best - 1]);
         var top = Math.Log(spectrum[best]);
         var right = Math.Log(spectrum[best + 1]);
-        var found = (best + (left - right) / (2 * (left - 2 * top + right))) * Sample.Rate / Size;
+        var found = (best + (left - right) / (2 * (left - 2 * top + right))) * SoundMath.SampleRate / Size;
         return 1200 * Math.Log2(found / hertz);
     }
 
@@ -51,7 +51,7 @@ public static class Ears
         double between = 0, all = 0;
         for (var i = 10; i < spectrum.Length; i++)
         {
-            var harmonic = i * (double)Sample.Rate / Size / hertz;
+            var harmonic = i * (double)SoundMath.SampleRate / Size / hertz;
             var power = spectrum[i] * spectrum[i];
             all += power;
             if (Math.Abs(harmonic - Math.Round(harmonic)) > 0.25 || harmonic < 0.5) between += power;

@@ -66,7 +66,7 @@ sealed class CuriousPlayer(Action round, Action? enter, int presses)
     {
         var before = Belongings.Now;
         var hasChanged = false;
-        foreach (var collection in ((ProfileBase)MonoBehaviourBase.Profile!).Collections.Append(MonoBehaviourBase.Debts!)) collection.OnChangedCollection += () => hasChanged = true;
+        foreach (var collection in ((ProfileBase)MonoBehaviourBase.Profile!).Collections.Append(MonoBehaviourBase.PendingRewards!)) collection.OnChangedCollection += () => hasChanged = true;
         Moment? reached = null;
         Play.FrameEnded += Look;
         try { Go(); }

@@ -29,7 +29,7 @@ public static class HastyPlayer
             pressed.Add($"{Press(random)} + {Press(random)}, on {Windows.CurrentPage}");
             Play.Wait(random.NextDouble() * Longest);
             Scene.FindComponent<Ads>()?.End?.Invoke(random.Next(2) == 0);
-            if (!Cover.IsShown) Play.Wait(Longest);
+            if (!FullScreenCover.IsShown) Play.Wait(Longest);
             if (FaultOf(game, isRunning) is { } fault) throw new InvalidOperationException($"{fault}\nafter\n{string.Join("\n", pressed.TakeLast(4))}");
         }
     }
@@ -67,7 +67,7 @@ public static class HastyPlayer
         return button?.Object.Path ?? key.ToString();
     }
 
-    static bool IsInSight(SceneObject thing) => new Area(Vector2.Zero, Display.Size).Contains(Play.MiddleOf(thing)) && Play.CanTap(thing);
+    static bool IsInSight(SceneObject thing) => new Rectangle(Vector2.Zero, Display.Size).Contains(Play.MiddleOf(thing)) && Play.CanTap(thing);
 
     static string? FaultOf(RunningGame game, Func<bool>? isRunning)
     {

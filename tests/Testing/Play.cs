@@ -18,7 +18,7 @@ public sealed class Play : IDisposable, IContentRoot
     {
         Game.Reset();
         FrameRate = UsualRate;
-        Dice.Seed(1);
+        GameRandom.Seed(1);
         Clock.SetNow(Begin);
         (Display.Size, Display.SafeArea) = (new(1080, 1920), default);
         foreach (var (path, text) in files) this.files[path] = text;
@@ -74,12 +74,12 @@ public sealed class Play : IDisposable, IContentRoot
     public static void Tap(string path)
     {
         var point = MiddleOf(path);
-        var under = Stage.At(point);
+        var under = WidgetRenderer.HitTest(point);
         if (under?.Transform.IsBelow(Find(path).Transform) != true) throw new InvalidOperationException($"\"{path}\" can't be tapped: {under?.Path ?? "nothing"} is there.");
         Tap(point);
     }
 
-    public static bool CanTap(SceneObject thing) => Stage.At(MiddleOf(thing))?.Transform.IsBelow(thing.Transform) == true;
+    public static bool CanTap(SceneObject thing) => WidgetRenderer.HitTest(MiddleOf(thing))?.Transform.IsBelow(thing.Transform) == true;
 
     public static void Tap(Vector2 point)
     {
@@ -172,7 +172,7 @@ public sealed class Play : IDisposable, IContentRoot
     }
 
     /// <summary>What is seen at a point of the window, the top-most first.</summary>
-    public static string[] PathsAt(Vector2 point) => [.. Stage.AllAt(point).Select(thing => thing.Path)];
+    public static string[] PathsAt(Vector2 point) => [.. WidgetRenderer.VisibleAt(point).Select(thing => thing.Path)];
 
     /// <summary>Whether the object's own place is in the picture of a camera, the main one unless another is named. It may be hidden there.</summary>
     public static bool IsInView(SceneObject thing, Camera? camera = null) =>

@@ -29,7 +29,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     {
         get
         {
-            DataFolder.Current.Finish();
+            DataFolder.Current.Flush();
             return new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
         }
     }
@@ -61,7 +61,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     public void Save()
     {
         MonoBehaviourBase.Profile!.SaveImmediate();
-        DataFolder.Current.Finish();
+        DataFolder.Current.Flush();
     }
 
     /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>
@@ -99,16 +99,16 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>A subclass calls this once it is ready. Each start has other draws, and each run of the test the same.</summary>
     protected void Start(DateTime now)
     {
-        var seed = play == null ? 1 : Dice.Source.Next();
+        var seed = play == null ? 1 : GameRandom.Source.Next();
         End();
         play = new([services, .. Files]);
-        Dice.Seed(seed);
+        GameRandom.Seed(seed);
         ContentFolder.Mount(name);
         DataFolder.Current = new DataFolder(Folder, inBackground: true);
         Clock.SetNow(now);
         Windows.Pause = Pause;
         Open();
-        DataFolder.Current.Finish();
+        DataFolder.Current.Flush();
     }
 
     protected virtual void Open()
@@ -134,7 +134,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>What the game has given to the disk gets there, however it ends.</summary>
     void End()
     {
-        if (play != null) DataFolder.Current.Finish();
+        if (play != null) DataFolder.Current.Flush();
         play?.Dispose();
     }
 

@@ -57,6 +57,6 @@ public static class Spectrum
     public static double Centre(double[] spectrum)
     {
         var total = spectrum.Sum(value => value * value) + 1e-14;
-        return spectrum.Select((value, i) => value * value * i).Sum() / total * Sample.Rate / 2 / spectrum.Length;
+        return spectrum.Select((value, i) => value * value * i).Sum() / total * SoundMath.SampleRate / 2 / spectrum.Length;
     }
 }

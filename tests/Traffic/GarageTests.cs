@@ -101,7 +101,7 @@ public sealed class GarageTests : IDisposable
         game.Crash();
         var paints = Units.Current!.Colors;
         Assert.Equal(["colors.yellow", "colors.pink"], paints.Paints.Where(paint => paint.Bought).Select(paint => paint.ReferenceId));
-        Assert.Equal(("colors.pink", paints.Current!.Reference!.Color), (paints.Current.ReferenceId, Car.Model!.body.Coat.Color));
+        Assert.Equal(("colors.pink", paints.Current!.Reference!.Color), (paints.Current.ReferenceId, Car.Model!.body.Material.Color));
         Assert.Empty(game.Complaints);
     }
 

@@ -27,7 +27,7 @@ public class AnimatorDirectInputHandler : SteeredAnimatorHandler
         var point = camera.PointFromCamera;
         SendMovement(Vector3.Transform(axis, camera.Transform.Rotation), axis.Length());
         SendAiming(point);
-        if (axis.Length() > LeastMovement) Transform.Rotation = Angles.Along((point - Transform.Position) with { Y = 0 });
+        if (axis.Length() > LeastMovement) Transform.Rotation = EulerAngles.LookRotation((point - Transform.Position) with { Y = 0 });
     }
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);

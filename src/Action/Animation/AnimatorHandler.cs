@@ -15,16 +15,16 @@ public class AnimatorHandler : SteeredAnimatorHandler
     static readonly object?[] holdingFire = [AnimationType.Shoot, 0], firing = [AnimationType.Shoot, 1];
 
     /// <summary>What counts as ground: "Default" and "Terrain", unless told.</summary>
-    public LayerSet jumpMask;
+    public LayerMask jumpMask;
     public float jumpForce = 250, jumpHeight = 1.5f;
-    public PushKind jumpMode = PushKind.Impulse;
+    public ForceKind jumpMode = ForceKind.Impulse;
 
     Body? rigidbody;
     Routine? jumpRoutine, shootRoutine;
     float currentSpeed;
     bool rises, crouch;
 
-    bool IsOnGround => Space.Ray(new(Transform.Position + Vector3.UnitY * RayStart, -Vector3.UnitY), RayLength, out var hit, jumpMask) && hit.Distance <= Standing;
+    bool IsOnGround => PhysicsWorld.Raycast(new(Transform.Position + Vector3.UnitY * RayStart, -Vector3.UnitY), RayLength, out var hit, jumpMask) && hit.Distance <= Standing;
     bool CanStandUp => Get<CapsuleController>() is not { HasHeadroom: false };
 
     public override void Reaction(Message message, object?[] parameters)
@@ -48,15 +48,15 @@ public class AnimatorHandler : SteeredAnimatorHandler
     protected override void OnFirstFrame()
     {
         rigidbody = Get<Body>();
-        if (jumpMask == LayerSet.None) jumpMask = LayerSet.Of("Default", "Terrain");
+        if (jumpMask == LayerMask.None) jumpMask = LayerMask.Of("Default", "Terrain");
     }
 
     /// <summary>A push is added to whatever velocity the controller sets in the same step.</summary>
     protected override void OnPhysics()
     {
         SendMovement(axis, Math.Min(axis.Length(), 1) * currentSpeed);
-        if (rises) rigidbody?.Push(Vector3.UnitY * jumpForce, jumpMode);
-        else if (!IsOnGround) rigidbody?.Push(-Vector3.UnitY * jumpForce * PressFactor, jumpMode);
+        if (rises) rigidbody?.ApplyForce(Vector3.UnitY * jumpForce, jumpMode);
+        else if (!IsOnGround) rigidbody?.ApplyForce(-Vector3.UnitY * jumpForce * PressFactor, jumpMode);
     }
 
     protected override void OnDisabled() => rises = false;

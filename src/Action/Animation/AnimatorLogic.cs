@@ -32,34 +32,34 @@ public abstract class AnimatorLogic : IAnimatorLogic
     public virtual void Climb(bool enable, float direction) { }
 
     /// <summary>As the unit sees the point, not the model, which may lag behind it.</summary>
-    protected void TurnAsTheUnitSees(Vector3 point)
+    protected void TurnTowardsPoint(Vector3 point)
     {
-        if (Root != null) TurnAlong(point - (controller?.Position ?? Root.Position));
+        if (Root != null) TurnTowards(point - (controller?.Position ?? Root.Position));
     }
 
-    protected void TurnAlong(Vector3 direction) => Root?.TurnAlong(direction, angularSpeed);
+    protected void TurnTowards(Vector3 direction) => Root?.TurnTowards(direction, angularSpeed);
 }
 
 /// <summary>For figures that only get about, and whose rules choose the gait by one number.</summary>
 public class AnimatorPedestrian : AnimatorLogic
 {
-    Figure? figure;
+    Animator? animator;
     float lastSpeed;
 
     public override void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
     {
         base.Init(animatorSystemBase, parameters);
-        figure = animatorSystemBase.Animator;
+        animator = animatorSystemBase.Animator;
     }
 
     public override void Move(Vector3 direction, float speed)
     {
-        if (speed == lastSpeed || figure == null) return;
+        if (speed == lastSpeed || animator == null) return;
         lastSpeed = speed;
-        figure.Set("Speed_f", speed);
+        animator.Set("Speed_f", speed);
     }
 
-    public override void Aim(Vector3 point) => TurnAsTheUnitSees(point);
+    public override void Aim(Vector3 point) => TurnTowardsPoint(point);
 }
 
 /// <summary>For figures without rules: it plays their clips "idle", "walk" and "run" itself.</summary>
@@ -67,7 +67,7 @@ public class AnimatorAnimation : AnimatorLogic
 {
     const float FastestWalk = 0.5f, Fade = 0.15f;
 
-    Figure? player;
+    Animator? player;
 
     public override void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
     {
@@ -79,10 +79,10 @@ public class AnimatorAnimation : AnimatorLogic
     public override void Move(Vector3 direction, float speed)
     {
         var clip = speed > FastestWalk ? "run" : speed > 0 ? "walk" : "idle";
-        if (player != null && player.Playing() != clip) player.Play(clip, Fade);
+        if (player != null && player.CurrentClip() != clip) player.Play(clip, Fade);
     }
 
-    public override void Aim(Vector3 point) => TurnAsTheUnitSees(point);
+    public override void Aim(Vector3 point) => TurnTowardsPoint(point);
 }
 
 /// <summary>Speaks the names of one family of moves.</summary>

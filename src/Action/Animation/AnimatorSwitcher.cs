@@ -6,7 +6,7 @@ namespace Vrex;
 public class AnimatorSwitcher : DescribedBehaviour, ISubscriber
 {
     public Message Message { get; set; } = Message.None;
-    public Figure? animator;
+    public Animator? animator;
     public string weaponParameter = "WeaponClass";
 
     Routine? wait;
@@ -17,7 +17,7 @@ public class AnimatorSwitcher : DescribedBehaviour, ISubscriber
     {
         Message = message;
         this.weaponParameter = weaponParameter;
-        animator = Object.GetBelow<Figure>();
+        animator = Object.GetBelow<Animator>();
     }
 
     public void Reaction(Message message, object?[] parameters)

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Drives a figure by fixed names, without a handler or a logic: it hears the unit's hit points itself.</summary>
 public abstract class FixedAnimatorSystem : DescribedBehaviour, ISubscriber
 {
-    public Figure? animator;
+    public Animator? animator;
     public HitPointsSystem? hitPointsSystem;
     public Transform? root;
     public float angularSpd = 2;
@@ -17,12 +17,12 @@ public abstract class FixedAnimatorSystem : DescribedBehaviour, ISubscriber
     public void Init()
     {
         hitPointsSystem = Get<HitPointsSystem>();
-        animator = Get<Figure>();
+        animator = Get<Animator>();
     }
 
     public abstract void Move(Vector3 direction, float speed);
-    public virtual void Aim(Vector3 point) => Root.TurnAlong(point - Root.Position, angularSpd);
-    public void Hit() => StartRoutine(animator.Flinch(HitFlag));
+    public virtual void Aim(Vector3 point) => Root.TurnTowards(point - Root.Position, angularSpd);
+    public void Hit() => StartRoutine(animator.PulseFlag(HitFlag));
 
     public void Death()
     {
@@ -62,7 +62,7 @@ public class AnimatorSystem : FixedAnimatorSystem
     public override void Move(Vector3 direction, float speed)
     {
         animator?.Set("Speed", speed);
-        animator?.Set("Angle", Root.AngleTo(Root.AsItSees(direction with { Y = 0 })));
+        animator?.Set("Angle", Root.AngleTo(Root.ToLocalDirection(direction with { Y = 0 })));
     }
 
     public override void Aim(Vector3 point)
@@ -82,5 +82,5 @@ public class AnimatorSystemSimple : FixedAnimatorSystem
     protected override string HitFlag => "Hit";
     protected override string DeadFlag => "Dead";
 
-    public override void Move(Vector3 direction, float speed) => animator?.SetPace(speed, "Angle", Root.AngleTo(direction with { Y = 0 }));
+    public override void Move(Vector3 direction, float speed) => animator?.SetSpeedAndAngle(speed, "Angle", Root.AngleTo(direction with { Y = 0 }));
 }

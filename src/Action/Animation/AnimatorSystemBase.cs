@@ -4,10 +4,10 @@ namespace Vrex;
 public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
 {
     /// <summary>The figure whose rules the logic feeds: the first below, unless told.</summary>
-    public Figure? animator;
+    public Animator? animator;
 
     /// <summary>The figure whose clips are played by name. Only such a one can be spared when it is far away.</summary>
-    public Figure? animation;
+    public Animator? animation;
 
     /// <summary>What turns towards the point aimed at: its own object, unless told.</summary>
     public Transform? root;
@@ -25,7 +25,7 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
 
     /// <summary>With the type <see cref="AnimatorLogicType.None"/>, one of its own can be handed over before the first frame.</summary>
     public IAnimatorLogic? Logic { get; set; }
-    public Figure? Animator => animator ??= Object.GetBelow<Figure>(evenInactive: true);
+    public Animator? Animator => animator ??= Object.GetBelow<Animator>(evenInactive: true);
     public Transform Root => root ??= Transform;
     public Transform AimingPoint => aimingPoint ??= Root;
 
@@ -73,7 +73,7 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
     public void Aim(Vector3 point)
     {
         Point = point;
-        if (renderer.OrNone()?.IsSeen != false) Logic?.Aim(point);
+        if (renderer.AliveOrNull()?.IsSeen != false) Logic?.Aim(point);
     }
 
     public void Death()

@@ -6,7 +6,7 @@ public class IKController : DescribedBehaviour, IIKController, ILimbGoals
     const float ReloadSeconds = 3;
 
     /// <summary>The figure on its own object, unless told.</summary>
-    public Figure? animator;
+    public Animator? animator;
     public bool ikActive;
 
     /// <summary>Which of a model's grips it takes.</summary>
@@ -28,7 +28,7 @@ public class IKController : DescribedBehaviour, IIKController, ILimbGoals
             if (element.Goal == goal) element.Active = active;
     }
 
-    public void OnLimbGoals(Figure figure)
+    public void OnLimbGoals(Animator figure)
     {
         foreach (var element in Elements) element.Enable(animator ?? figure, ikActive);
     }
@@ -50,11 +50,11 @@ public class IKElement : IIKElement
     public bool Active { get; set; } = true;
     public IKType Type { get; set; } = IKType.ThirdPerson;
 
-    public void Enable(Figure animator, bool value)
+    public void Enable(Animator animator, bool value)
     {
         if (!TargetPosition.IsAlive()) return;
         if (value && Active) animator.Reach(Goal, TargetPosition.Position, TargetPosition.Rotation);
-        else animator.LetGo(Goal);
+        else animator.StopReaching(Goal);
     }
 }
 
@@ -68,7 +68,7 @@ public interface IIKElement
     LimbKind Goal { get; }
     IKType Type { get; }
 
-    void Enable(Figure animator, bool value);
+    void Enable(Animator animator, bool value);
 }
 
 /// <summary>The view in which a grip counts.</summary>

@@ -1,28 +1,28 @@
 namespace Vrex;
 
 /// <summary>A logic that sets the numbers of a figure with rules.</summary>
-public abstract class FigureLogic : AnimatorLogic
+public abstract class AnimatorParameterLogic : AnimatorLogic
 {
     /// <summary>Missing until the system's first frame.</summary>
-    protected Figure? Figure { get; private set; }
+    protected Animator? Animator { get; private set; }
 
     public override void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
     {
         base.Init(animatorSystemBase, parameters);
-        Figure = animatorSystemBase.Animator;
+        Animator = animatorSystemBase.Animator;
     }
 
-    public override void Crouch(bool value) => Figure?.Set("Crouch", value);
-    public override void SetWeapon(int weapon) => Figure?.Set("WeaponClass", 1);
+    public override void Crouch(bool value) => Animator?.Set("Crouch", value);
+    public override void SetWeapon(int weapon) => Animator?.Set("WeaponClass", 1);
 
     protected void TurnTo(Vector3 point)
     {
-        if (Root != null) TurnAlong(point - Root.Position);
+        if (Root != null) TurnTowards(point - Root.Position);
     }
 }
 
 /// <summary>For the soldier who is steered here: he hears of his way as he sees it himself.</summary>
-public class AnimatorSoldier : FigureLogic
+public class AnimatorSoldier : AnimatorParameterLogic
 {
     const int WaysToFall = 5, Alive = -1;
     const float Sideways = 0.1f;
@@ -31,104 +31,104 @@ public class AnimatorSoldier : FigureLogic
     public override void Move(Vector3 direction, float speed)
     {
         var way = direction == Vector3.Zero ? direction : Vector3.Normalize(direction);
-        Figure?.Set("Speed", speed);
-        Figure?.Set("Vertical", way.Z);
-        Figure?.Set("Horizontal", way.Z < -Sideways ? -way.X : way.X);
+        Animator?.Set("Speed", speed);
+        Animator?.Set("Vertical", way.Z);
+        Animator?.Set("Horizontal", way.Z < -Sideways ? -way.X : way.X);
     }
 
     public override void Death()
     {
-        var fall = Dice.Source.Next(WaysToFall);
+        var fall = GameRandom.Source.Next(WaysToFall);
         Log.Info($"Death: {fall}", Root);
-        Figure?.Set("Death", fall);
+        Animator?.Set("Death", fall);
     }
 
     public override void Aim(Vector3 point) => TurnTo(point);
-    public override void Hit() => Figure?.Strike("Hit");
-    public override void Jump(int jumpState) => Figure?.Set("AirState", jumpState);
-    public override void Respawn() => Figure?.Set("Death", Alive);
-    public override void Reload(bool value) => Figure?.Strike("Reload");
-    public override void State(int state) => Figure?.Set("State", state);
-    public override void Shoot(int state) => Figure?.Set("ShootState", state);
-    public override void Grenade(int state) => Figure?.Strike("Grenade");
+    public override void Hit() => Animator?.Trigger("Hit");
+    public override void Jump(int jumpState) => Animator?.Set("AirState", jumpState);
+    public override void Respawn() => Animator?.Set("Death", Alive);
+    public override void Reload(bool value) => Animator?.Trigger("Reload");
+    public override void State(int state) => Animator?.Set("State", state);
+    public override void Shoot(int state) => Animator?.Set("ShootState", state);
+    public override void Grenade(int state) => Animator?.Trigger("Grenade");
 
     public override void Climb(bool enable, float direction)
     {
-        Figure?.Set("Climb", enable);
-        Figure?.Set("ClimbDirection", direction);
+        Animator?.Set("Climb", enable);
+        Animator?.Set("ClimbDirection", direction);
     }
 }
 
 /// <summary>For a soldier whom something else turns: he hears of his way in the world, and tells his figure angles.</summary>
-public class AnimatorRifleman : FigureLogic
+public class AnimatorRifleman : AnimatorParameterLogic
 {
     const float Standing = 0.05f;
 
     public override void Move(Vector3 direction, float speed)
     {
-        if (Root == null || Figure == null) return;
+        if (Root == null || Animator == null) return;
         var angle = -Root.AngleTo(direction with { Y = 0 });
-        var own = Root.AsItSees(direction with { Y = 0 });
-        Figure.Set("InputMagnitude", speed);
-        Figure.Set("InputAngle", angle);
-        Figure.Set("Horizontal", own.X);
-        Figure.Set("Vertical", own.Z);
-        Figure.Set(speed > Standing ? "WalkStartAngle" : "WalkStopAngle", angle);
-        Figure.Set("IsStopRU", speed <= Standing);
+        var own = Root.ToLocalDirection(direction with { Y = 0 });
+        Animator.Set("InputMagnitude", speed);
+        Animator.Set("InputAngle", angle);
+        Animator.Set("Horizontal", own.X);
+        Animator.Set("Vertical", own.Z);
+        Animator.Set(speed > Standing ? "WalkStartAngle" : "WalkStopAngle", angle);
+        Animator.Set("IsStopRU", speed <= Standing);
     }
 
-    public override void Aim(Vector3 point) => Figure?.Set("HorAimAngle", Root!.AngleTo(point - Root!.Position));
-    public override void Hit() => Figure?.Set("IsHit1", false);
-    public override void Jump(int jumpState) => Figure?.Strike("Jump");
-    public override void Death() => Figure?.Set("IsDead", true);
-    public override void Respawn() => Figure?.Set("IsDead", false);
-    public override void Reload(bool value) => Figure?.Set("IsReload", value);
+    public override void Aim(Vector3 point) => Animator?.Set("HorAimAngle", Root!.AngleTo(point - Root!.Position));
+    public override void Hit() => Animator?.Set("IsHit1", false);
+    public override void Jump(int jumpState) => Animator?.Trigger("Jump");
+    public override void Death() => Animator?.Set("IsDead", true);
+    public override void Respawn() => Animator?.Set("IsDead", false);
+    public override void Reload(bool value) => Animator?.Set("IsReload", value);
 }
 
 /// <summary>For a figure with few moves. No <see cref="AnimatorLogicType"/> stands for it: it is handed to the system.</summary>
-public class AnimatorSimple : FigureLogic
+public class AnimatorSimple : AnimatorParameterLogic
 {
     AnimatorSystemBase? system;
 
     public override void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters) => base.Init(system = animatorSystemBase, parameters);
 
-    public override void Move(Vector3 direction, float speed) => Figure?.SetPace(speed, "AngleMovement", Root!.AngleTo(direction with { Y = 0 }));
+    public override void Move(Vector3 direction, float speed) => Animator?.SetSpeedAndAngle(speed, "AngleMovement", Root!.AngleTo(direction with { Y = 0 }));
     public override void Aim(Vector3 point) => TurnTo(point);
-    public override void Hit() => system?.StartRoutine(Figure.Flinch("Hit"));
-    public override void Jump(int jumpState) => Figure?.Strike("Jump");
-    public override void Death() => Figure?.Set("Dead", true);
-    public override void Respawn() => Figure?.Set("Dead", false);
-    public override void Reload(bool value) => Figure?.Set("IsReload", value);
+    public override void Hit() => system?.StartRoutine(Animator.PulseFlag("Hit"));
+    public override void Jump(int jumpState) => Animator?.Trigger("Jump");
+    public override void Death() => Animator?.Set("Dead", true);
+    public override void Respawn() => Animator?.Set("Dead", false);
+    public override void Reload(bool value) => Animator?.Set("IsReload", value);
 }
 
 /// <summary>What logics and systems alike work out and tell their figures.</summary>
-public static class FigureWords
+public static class AnimatorExtensions
 {
     const float FlinchSeconds = 0.2f, LeastPace = 0.1f;
 
     /// <summary>Degrees to the right of where it faces.</summary>
     public static float AngleTo(this Transform root, Vector3 direction) => ExtensionMethods.AngleSigned(root.Forward, direction, Vector3.UnitY);
 
-    public static Vector3 AsItSees(this Transform root, Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(root.Rotation));
+    public static Vector3 ToLocalDirection(this Transform root, Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(root.Rotation));
 
     /// <summary>A share of the way to that direction, about the vertical alone.</summary>
-    public static void TurnAlong(this Transform root, Vector3 direction, float sharePerSecond)
+    public static void TurnTowards(this Transform root, Vector3 direction, float sharePerSecond)
     {
         direction.Y = 0;
-        if (direction != Vector3.Zero) root.Rotation = Quaternion.Slerp(root.Rotation, Angles.Along(direction), Math.Min(sharePerSecond * Clock.Delta, 1));
+        if (direction != Vector3.Zero) root.Rotation = Quaternion.Slerp(root.Rotation, EulerAngles.LookRotation(direction), Math.Min(sharePerSecond * Clock.Delta, 1));
     }
 
     /// <summary>One who stands keeps the angle of his last steps.</summary>
-    public static void SetPace(this Figure figure, float speed, string angleName, float angle)
+    public static void SetSpeedAndAngle(this Animator animator, float speed, string angleName, float angle)
     {
-        figure.Set("Speed", speed);
-        if (speed > LeastPace) figure.Set(angleName, angle);
+        animator.Set("Speed", speed);
+        if (speed > LeastPace) animator.Set(angleName, angle);
     }
 
-    public static IEnumerator<Wait> Flinch(this Figure? figure, string flag)
+    public static IEnumerator<Wait> PulseFlag(this Animator? animator, string flag)
     {
-        figure?.Set(flag, true);
+        animator?.Set(flag, true);
         yield return Wait.Seconds(FlinchSeconds);
-        figure?.Set(flag, false);
+        animator?.Set(flag, false);
     }
 }

@@ -65,7 +65,7 @@ public class AI : IAI
 
     public int Team => 0;
     public string Description { get => "[AI] "; set { } }
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers?.Present ?? [];
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers?.Active ?? [];
 
     /// <summary>The leader whom it follows; without one it is neutral.</summary>
     public IUnitController? Owner
@@ -216,13 +216,13 @@ public class AI : IAI
         Controller = ColliderInfo?.Controller ?? Unit.Get<IUnitController>();
         speed = Controller?.SettingsContainer.GetSetting(SettingName.Speed) ?? speed;
         SetPace();
-        route.Forget();
+        route.Invalidate();
         if (subscribers == null) return;
         Event(Message.Button, ButtonKey.Tab, ButtonMode.Down);
         Event(Message.Button, ButtonKey.Walk, ButtonMode.Down);
     }
 
-    void SetPace() => speed.SetFreely(Neutral ? speed.min * NeutralPace : speed.min);
+    void SetPace() => speed.SetUnclamped(Neutral ? speed.min * NeutralPace : speed.min);
 }
 
 /// <summary>A brain that does nothing.</summary>

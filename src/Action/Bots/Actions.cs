@@ -68,7 +68,7 @@ public class FollowAction(Transform? target, AI? owner, float time) : AIActionBa
     public override AIAction ActionType => AIAction.Follow;
     public bool Infinity => time < 0;
 
-    protected Transform? Target => target.OrNone();
+    protected Transform? Target => target.AliveOrNull();
 
     public override void Process()
     {

@@ -12,7 +12,7 @@ public interface IAI : ISender
     void OnCreated();
     void OnFirstFrame();
 
-    /// <summary>Comes at the pace of a <see cref="BrainPulse"/>.</summary>
+    /// <summary>Comes at the pace of a <see cref="AITicker"/>.</summary>
     void Tick();
     void OnDestroyed();
 }

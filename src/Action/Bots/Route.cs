@@ -18,12 +18,12 @@ sealed class Route
 
     bool IsUsedUp => count > 0 && index >= count;
 
-    public void Forget() => askedAt = double.NegativeInfinity;
+    public void Invalidate() => askedAt = double.NegativeInfinity;
 
     /// <summary>Where to head for a point that moves, so that no way is worth keeping.</summary>
     public Vector3 FirstTurn(IAI brain, Vector3 position, Vector3 point)
     {
-        Forget();
+        Invalidate();
         return ActionServices.Navigation?.GetWayNonAlloc(position, point, brain, corners) >= 2 ? corners[1] : point;
     }
 
@@ -55,7 +55,7 @@ sealed class Route
 
     Vector3? Arrive()
     {
-        Forget();
+        Invalidate();
         return null;
     }
 

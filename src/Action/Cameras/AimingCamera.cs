@@ -16,7 +16,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     public Transform? cameraTransform;
 
     /// <summary>What the ray can hit: all that stops a shot, unless told.</summary>
-    public LayerSet mask;
+    public LayerMask mask;
 
     object?[] aiming = [];
 
@@ -42,7 +42,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     protected static bool IsPointerInUse => !InputState.IsLocked && ISceneManager.IsBattleRunning;
 
     /// <summary>By how much the player wants the view to turn faster or slower than usual.</summary>
-    public static float MousePace =>
+    public static float MouseSensitivity =>
         (StaticContainer.Get(StaticType.Options) as IOptions)?.GetValue(OptionType.MouseSensitivity) is > 0 and var percent ? percent / 100 : 1;
 
     /// <summary>The unit whose view it is, which the ray passes.</summary>
@@ -60,7 +60,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     protected override void OnCreated()
     {
         SaveInstance();
-        if (mask == LayerSet.None) mask = UnitLayers.Shootable;
+        if (mask == LayerMask.None) mask = UnitLayers.Shootable;
     }
 
     protected override void OnFirstFrame()

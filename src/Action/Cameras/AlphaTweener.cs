@@ -11,7 +11,7 @@ public class AlphaTweener : DescribedBehaviour, IAlphaTweener
         if (message != Message.Zoom) return;
         var opacity = parameters.Get<bool>(0) ? alpha : 1;
         foreach (var view in renderers)
-            if (view.IsAlive()) view.Coat = view.Coat with { Color = view.Coat.Color with { A = opacity } };
+            if (view.IsAlive()) view.Material = view.Material with { Color = view.Material.Color with { A = opacity } };
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);

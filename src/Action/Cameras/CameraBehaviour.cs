@@ -17,7 +17,7 @@ public class CameraBehaviour : StaticBehaviour, IMainCamera
     static CameraBehaviour() => Game.Resetting += () => Instance = null;
 
     /// <summary>An object that is turned as the rig was when it was first asked for, but for its pitch.</summary>
-    public static Transform? Root => Instance.OrNone() is { } rig ? rig.root = rig.root.OrNone() ?? rig.CreateRoot() : null;
+    public static Transform? Root => Instance.AliveOrNull() is { } rig ? rig.root = rig.root.AliveOrNull() ?? rig.CreateRoot() : null;
 
     /// <summary>The rig that <see cref="Root"/> belongs to.</summary>
     protected static CameraBehaviour? Instance { get; set; }
@@ -35,7 +35,7 @@ public class CameraBehaviour : StaticBehaviour, IMainCamera
             // Without perspective the picture, and with it the ray, may begin far behind the camera.
             var ray = GetRay();
             var range = AimRange - Math.Min(mainCamera?.Near ?? 0, 0);
-            return Space.Ray(ray, range, out var hit) ? hit.Point : ray.At(range);
+            return PhysicsWorld.Raycast(ray, range, out var hit) ? hit.Point : ray.At(range);
         }
     }
 

@@ -70,12 +70,12 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
     protected override void OnFrame()
     {
         touch.Update();
-        var drag = touch.IsHeld && !touch.Began ? Controls.Axis(nameof(Axis.Mouse_X)) * DragFactor * Touch.UsualFrame : 0;
+        var drag = touch.IsHeld && !touch.Began ? InputActions.Axis(nameof(Axis.Mouse_X)) * DragFactor * Touch.UsualFrame : 0;
         turnsToFront &= drag == 0;
         if (turnsToFront) Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, front, Math.Min(ReturnRate * Clock.Delta, 1));
-        Transform.LocalRotation *= Angles.ToRotation(new(0, drag + rotationSpeed * Clock.Delta, 0));
-        zoom.Plus(Pointer.IsOverWorld ? Controls.Axis(nameof(Axis.Mouse_Scroll)) * Touch.UsualFrame * zoomSpeed : 0);
-        Camera?.Angle = zoom.current;
+        Transform.LocalRotation *= EulerAngles.ToRotation(new(0, drag + rotationSpeed * Clock.Delta, 0));
+        zoom.Plus(Pointer.IsOverWorld ? InputActions.Axis(nameof(Axis.Mouse_Scroll)) * Touch.UsualFrame * zoomSpeed : 0);
+        Camera?.FieldOfView = zoom.current;
     }
 
     protected override void OnDestroyed()

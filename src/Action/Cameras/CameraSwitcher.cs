@@ -12,7 +12,7 @@ public class CameraSwitcher : StaticBehaviour, ICameraSwitcher
     public string slotsTag = "CameraSlot";
 
     /// <summary>What a slot sees that brings no camera of its own.</summary>
-    public LayerSet cullingMask;
+    public LayerMask cullingMask;
 
     readonly List<ICamera> cameras = [];
     ICamera? mainCamera;

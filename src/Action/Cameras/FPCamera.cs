@@ -22,7 +22,7 @@ public class FPCamera : CameraBehaviour
 
     protected override void OnFrame()
     {
-        var turn = axis * Touch.UsualFrame * sensitive * AimingCamera.MousePace;
+        var turn = axis * Touch.UsualFrame * sensitive * AimingCamera.MouseSensitivity;
         localEuler = new(Math.Clamp(localEuler.X - turn.Y, -AimingCamera.SteepestPitch, AimingCamera.SteepestPitch), localEuler.Y + turn.X, 0);
         transform?.LocalAngles = localEuler;
     }

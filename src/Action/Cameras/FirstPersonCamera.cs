@@ -36,7 +36,7 @@ public class FirstPersonCamera : AimingCamera
 
     /// <summary>The narrower the zoom, the nearer it is to <see cref="sencitivityZoom"/>; the player's option scales it.</summary>
     public Vector2 Sencitivity =>
-        (InZoom ? Vector2.Lerp(sencitivityZoom, sencitivityNormal, Effecter!.ZoomFOV.Percent) : sencitivityNormal) * MousePace;
+        (InZoom ? Vector2.Lerp(sencitivityZoom, sencitivityNormal, Effecter!.ZoomFOV.Percent) : sencitivityNormal) * MouseSensitivity;
 
     protected override Transform? Viewer => field ??= Object.GetAbove<IUnitController>()?.Transform;
 
@@ -45,7 +45,7 @@ public class FirstPersonCamera : AimingCamera
     /// <summary>The hands are out of sight while the player looks through the scope.</summary>
     public void SetScope(bool on)
     {
-        handsCamera?.Sees = on ? LayerSet.None : LayerSet.Of(UnitLayers.LocalPlayer);
+        handsCamera?.Sees = on ? LayerMask.None : LayerMask.Of(UnitLayers.LocalPlayer);
         ExtensionsBase.Instance(StaticType.UI)?.Event(Message.Zoom, on);
     }
 

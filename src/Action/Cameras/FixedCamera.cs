@@ -28,7 +28,7 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
 
     /// <summary>How far a tap reaches, and what it can hit.</summary>
     public float cast = 250;
-    public LayerSet mask;
+    public LayerMask mask;
 
     /// <summary>Whether a drag up or down tilts; else it goes from level to level.</summary>
     public bool SwipeRotate { get; set; } = true;
@@ -45,7 +45,7 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     public bool Aims([NotNullWhen(true)] out SceneObject? target, out Vector3 point)
     {
         Hit hit = default;
-        var aims = camera != null && IsInside && Pointer.IsOverWorld && Space.Ray(camera.RayThrough(touch.Position), cast, out hit, mask)
+        var aims = camera != null && IsInside && Pointer.IsOverWorld && PhysicsWorld.Raycast(camera.RayThrough(touch.Position), cast, out hit, mask)
             && hit.Collider.Object is { Tag: "Cube" or "Field" };
         target = aims ? hit.Collider.Object : null;
         point = hit.Point;
@@ -117,7 +117,7 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     void Pan()
     {
         inMove = true;
-        var way = new Vector3(Controls.Axis(nameof(Axis.Mouse_X)), 0, Controls.Axis(nameof(Axis.Mouse_Y))) * MouseScale;
+        var way = new Vector3(InputActions.Axis(nameof(Axis.Mouse_X)), 0, InputActions.Axis(nameof(Axis.Mouse_Y))) * MouseScale;
         var turned = Vector3.Transform(way, (camera?.Transform ?? Transform).Rotation) with { Y = 0 };
         Transform.Position += turned * Touch.UsualFrame * movementSpeed * (2 - zoomConstraints.Percent);
     }

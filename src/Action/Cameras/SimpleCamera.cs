@@ -18,7 +18,7 @@ public class SimpleCamera : Component, ICamera
 }
 
 /// <summary>Lets the switcher turn the camera of a rig off, and come back to it.</summary>
-public sealed class HomeCamera : SimpleCamera
+public sealed class DefaultCamera : SimpleCamera
 {
     public override bool IsMain => true;
 }

@@ -25,7 +25,7 @@ public class ThirdPersonCamera : AimingCamera
     public Transform? target;
 
     /// <summary>What it does not go through on its way back: the whole level, unless told. The rest must make way in the picture.</summary>
-    public LayerSet stoppedBy;
+    public LayerMask stoppedBy;
 
     /// <summary>Degrees. Whoever looks up higher may have the floor push the camera into the unit, which then fills the picture.</summary>
     public float highestPitch = SteepestPitch;
@@ -41,11 +41,11 @@ public class ThirdPersonCamera : AimingCamera
         get
         {
             var ray = base.RayFromCamera;
-            return Eye?.Parent is { } pivot && Space.Line(pivot.Position, ray.Origin, out _, UnitLayers.Level) ? ray with { Origin = pivot.Position } : ray;
+            return Eye?.Parent is { } pivot && PhysicsWorld.RaycastBetween(pivot.Position, ray.Origin, out _, UnitLayers.Level) ? ray with { Origin = pivot.Position } : ray;
         }
     }
 
-    protected override Transform? Viewer => target.OrNone()?.Object.GetAbove<IUnitController>()?.Transform ?? target.OrNone();
+    protected override Transform? Viewer => target.AliveOrNull()?.Object.GetAbove<IUnitController>()?.Transform ?? target.AliveOrNull();
 
     Transform? Eye => cameraTransform ?? Camera?.Transform;
     Transform? Shoulder => Eye?.Parent != xJoint ? Eye?.Parent : null;
@@ -74,8 +74,8 @@ public class ThirdPersonCamera : AimingCamera
         base.OnCreated();
         side = Shoulder?.LocalPosition.X ?? 0;
         distance = -Eye?.LocalPosition.Z ?? 0;
-        angle = Camera?.Angle ?? 0;
-        if (stoppedBy == LayerSet.None) stoppedBy = UnitLayers.Level;
+        angle = Camera?.FieldOfView ?? 0;
+        if (stoppedBy == LayerMask.None) stoppedBy = UnitLayers.Level;
     }
 
     /// <summary>The level may have put the unit elsewhere by now.</summary>
@@ -89,7 +89,7 @@ public class ThirdPersonCamera : AimingCamera
     protected override void OnFrame()
     {
         if (target.IsAlive()) Transform.Position = target.Position;
-        if (!IsPointerInUse) Turn(axis * MousePace);
+        if (!IsPointerInUse) Turn(axis * MouseSensitivity);
         KeepClear();
     }
 
@@ -118,13 +118,13 @@ public class ThirdPersonCamera : AimingCamera
     void KeepClear()
     {
         if (Eye is not { } eye) return;
-        if (Shoulder is { } shoulder && side > 0 && distance > 0) Huddle(shoulder);
+        if (Shoulder is { } shoulder && side > 0 && distance > 0) PullIn(shoulder);
         var behind = -eye.LocalPosition.Z;
         eye.LocalPosition = eye.LocalPosition with { Z = -Room(eye.Position + eye.Forward * behind, -eye.Forward, Approach(behind, distance), stoppedBy) };
     }
 
     /// <summary>The room behind is measured from where the shoulder would be, not from where it is, or it would flutter at a corner.</summary>
-    void Huddle(Transform shoulder)
+    void PullIn(Transform shoulder)
     {
         var head = Transform.Position;
         var back = -shoulder.Forward;
@@ -133,13 +133,13 @@ public class ThirdPersonCamera : AimingCamera
         var aside = Room(head, shoulder.Right, Approach(shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)), UnitLayers.Level, ShoulderClearance);
         var above = Approach(shoulder.LocalPosition.Y, OverHead * Math.Max(1 - aside / (side * CrampedSide), 0));
         shoulder.LocalPosition = new(aside, Room(head, shoulder.Up, above, UnitLayers.Level), 0);
-        Camera?.Angle = Approach(Camera.Angle, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
+        Camera?.FieldOfView = Approach(Camera.FieldOfView, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
     }
 
     /// <summary>How much of the wanted way is free.</summary>
-    static float Room(Vector3 from, Vector3 direction, float wanted, LayerSet walls, float clearance = Clearance)
+    static float Room(Vector3 from, Vector3 direction, float wanted, LayerMask walls, float clearance = Clearance)
     {
-        if (!Space.Ray(new(from, direction), wanted + Foresight, out var wall, walls)) return wanted;
+        if (!PhysicsWorld.Raycast(new(from, direction), wanted + Foresight, out var wall, walls)) return wanted;
         var slanted = Math.Min(clearance / Math.Abs(Vector3.Dot(wall.Normal, direction)), Foresight);
         return Math.Clamp(wall.Distance - slanted, 0, wanted);
     }

@@ -27,7 +27,7 @@ public class TopDownCamera : CameraBehaviour
     /// <summary>Where the picture begins under perspective. A camera that stays far off takes more, or markings flicker.</summary>
     public float nearPerspective = 0.05f;
     public CameraMode defaultMode = CameraMode.Ortographic;
-    public LayerSet mainCullingMask = LayerSet.All, shopCullingMask = LayerSet.All;
+    public LayerMask mainCullingMask = LayerMask.All, shopCullingMask = LayerMask.All;
 
     /// <summary>The zoom of the shop itself, and of the pages like it.</summary>
     public float shopZoom = -0.34f, effectsZoom = -0.34f;
@@ -112,7 +112,7 @@ public class TopDownCamera : CameraBehaviour
         base.OnFirstFrame();
         Instance = this;
         if (transform == null) return;
-        SetTarget(ActionServices.GameManager?.CurrentTransform.OrNone() ?? target);
+        SetTarget(ActionServices.GameManager?.CurrentTransform.AliveOrNull() ?? target);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         mainCamera?.Sees = mainCullingMask;
         SetZoom(0);
@@ -190,7 +190,7 @@ public class TopDownCamera : CameraBehaviour
         ApplyZoom();
     }
 
-    Quaternion Heading => Angles.ToRotation(new(0, yaw, 0));
+    Quaternion Heading => EulerAngles.ToRotation(new(0, yaw, 0));
 
     void TurnTo(float heading)
     {

@@ -21,7 +21,7 @@ public class ZoomEffecter : DescribedBehaviour, ICameraEffecter
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
     protected override void OnFrame() =>
-        camera?.Angle += Math.Clamp((InZoom ? ZoomFOV.current : ZoomFOV.max) - camera.Angle, -ZoomSpeed * Clock.Delta, ZoomSpeed * Clock.Delta);
+        camera?.FieldOfView += Math.Clamp((InZoom ? ZoomFOV.current : ZoomFOV.max) - camera.FieldOfView, -ZoomSpeed * Clock.Delta, ZoomSpeed * Clock.Delta);
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }

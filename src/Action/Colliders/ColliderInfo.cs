@@ -36,7 +36,7 @@ public class ColliderInfo : MonoBehaviourBase
     }
 
     public SceneObject Model => model ??= CreateModel();
-    public MeshView? Renderer => field = field.OrNone() ?? Model.GetBelow<MeshView>(evenInactive: true);
+    public MeshView? Renderer => field = field.AliveOrNull() ?? Model.GetBelow<MeshView>(evenInactive: true);
 
     /// <summary>Finds the parts and registers. Whoever puts a unit together calls it again, before a brain is made.</summary>
     public virtual void Init()
@@ -52,7 +52,7 @@ public class ColliderInfo : MonoBehaviourBase
 
     protected override void OnDestroyed()
     {
-        model.OrNone()?.Destroy();
+        model.AliveOrNull()?.Destroy();
         ActionServices.ColliderInfoContainer?.UnRegister(this);
     }
 

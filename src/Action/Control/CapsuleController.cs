@@ -9,7 +9,7 @@ public class CapsuleController : DescribedBehaviour, ISubscriber
     public Collider? collider;
 
     /// <summary>Whether nothing hangs so low above it that it would stand in that.</summary>
-    public bool HasHeadroom => !Space.Ray(new(Transform.Position, Vector3.UnitY), normalHeight, out _, UnitLayers.Level);
+    public bool HasHeadroom => !PhysicsWorld.Raycast(new(Transform.Position, Vector3.UnitY), normalHeight, out _, UnitLayers.Level);
 
     public void Reaction(Message message, object?[] parameters)
     {

@@ -7,7 +7,7 @@ public class FPController : PController
 
     /// <summary>The speed at which a jump begins.</summary>
     public float jump = 100;
-    public Walker? character;
+    public KinematicCapsule? character;
 
     /// <summary>Whose forward is the player's.</summary>
     public Transform? direction;

@@ -5,7 +5,7 @@ public class InputMono : Component
 {
     readonly Touch touch = new();
 
-    public PController? PController => field = field.OrNone() ?? Get<PController>();
+    public PController? PController => field = field.AliveOrNull() ?? Get<PController>();
 
     protected override void OnFrame()
     {

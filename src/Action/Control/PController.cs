@@ -27,14 +27,14 @@ public class PController : SenderBehaviour, IUnitController
     public GameEventProcessor eventSpeedProcessor = new() { eventReference = new(ReferenceType.GameEvents, "events.dayOfSpeed") };
 
     protected Vector3 axis, movement, velocity;
-    protected readonly BrainPulse pulse = new();
+    protected readonly AITicker pulse = new();
 
     Vector3 heardAxis;
     Clamper? speed;
     ISender? sender;
     IUnitController? target;
 
-    public float Speed { get => SpeedSetting.current; set => SpeedSetting.SetFreely(value); }
+    public float Speed { get => SpeedSetting.current; set => SpeedSetting.SetUnclamped(value); }
     public IAI? AI { get; set; }
     public virtual bool IsMine { get => isMine; set => isMine = value; }
     public IWeaponSwitcher? WeaponSwitcher { get; set; }
@@ -56,11 +56,11 @@ public class PController : SenderBehaviour, IUnitController
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
     public virtual SceneObject Model => Object;
-    public ColliderInfo? ColliderInfo => field = field.OrNone() ?? Get<ColliderInfo>();
-    public INetPlayer? NetPlayer => field = field.OrNone() ?? Get<INetPlayer>();
+    public ColliderInfo? ColliderInfo => field = field.AliveOrNull() ?? Get<ColliderInfo>();
+    public INetPlayer? NetPlayer => field = field.AliveOrNull() ?? Get<INetPlayer>();
     public SettingsContainer SettingsContainer => settingsContainer ??= Object.GetOrAdd<SettingsContainer>();
     public Body Rigidbody => rigidbody ??= Get<Body>() ?? AddBody();
-    public AnimatorSystemBase AnimatorSystem => field = field.OrNone() ?? FindAnimatorSystem();
+    public AnimatorSystemBase AnimatorSystem => field = field.AliveOrNull() ?? FindAnimatorSystem();
 
     ISettingsContainer IUnitController.SettingsContainer => SettingsContainer;
 
@@ -145,7 +145,7 @@ public class PController : SenderBehaviour, IUnitController
     public virtual void Move(float deltaTime)
     {
         CalculateMovement();
-        Rigidbody.Push(movement * deltaTime, PushKind.Velocity);
+        Rigidbody.ApplyForce(movement * deltaTime, ForceKind.Velocity);
         CalculateVelocity();
     }
 
@@ -176,7 +176,7 @@ public class PController : SenderBehaviour, IUnitController
     protected override void OnFrame()
     {
         Position = Transform.Position;
-        pulse.Drive(AI);
+        pulse.Update(AI);
         if (findNear) PickTarget();
     }
 
@@ -198,7 +198,7 @@ public class PController : SenderBehaviour, IUnitController
     void AimAt(object?[] parameters)
     {
         var towards = (parameters.Get<Vector3>(0) - Transform.Position) with { Y = 0 };
-        if (towards != Vector3.Zero) Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.Along(towards), Math.Min(Clock.Delta * AimRate, 1));
+        if (towards != Vector3.Zero) Transform.Rotation = Quaternion.Slerp(Transform.Rotation, EulerAngles.LookRotation(towards), Math.Min(Clock.Delta * AimRate, 1));
         Event(Message.Aiming, parameters);
     }
 
@@ -219,7 +219,7 @@ public class PController : SenderBehaviour, IUnitController
     }
 
     static Vector3 AsTheCameraSees(Vector3 direction) =>
-        Vector3.Transform(direction, Angles.ToRotation(new(0, MainCamera?.Transform.WorldAngles.Y ?? 0, 0)));
+        Vector3.Transform(direction, EulerAngles.ToRotation(new(0, MainCamera?.Transform.WorldAngles.Y ?? 0, 0)));
 }
 
 /// <summary>Whether the stick of a vehicle points where to go, or steers and accelerates.</summary>

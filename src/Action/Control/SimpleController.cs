@@ -19,7 +19,7 @@ public class SimpleController : SenderBehaviour, IUnitController
 
     public bool isMine;
 
-    readonly BrainPulse pulse = new();
+    readonly AITicker pulse = new();
     readonly Dictionary<int, float> botAxes = [];
     object?[]? botAxesMessage;
     Vector3 axis, course;
@@ -78,7 +78,7 @@ public class SimpleController : SenderBehaviour, IUnitController
     {
         (SpeedState.Walk, var speed) => speed.min,
         (SpeedState.Run, var speed) => speed.current,
-        (SpeedState.Sprint, var speed) => speed.max + speed.Loans.Felt,
+        (SpeedState.Sprint, var speed) => speed.max + speed.TimedModifiers.EffectiveAmount,
         _ => 0,
     };
 
@@ -127,7 +127,7 @@ public class SimpleController : SenderBehaviour, IUnitController
     protected override void OnFrame()
     {
         if (isMine && mainCamera != MainCamera) Listen();
-        pulse.Drive(AI);
+        pulse.Update(AI);
     }
 
     protected override void OnDisabled()
@@ -165,14 +165,14 @@ public class SimpleController : SenderBehaviour, IUnitController
     Vector3 FollowPlayer()
     {
         var way = axis == Vector3.Zero ? axis : Vector3.Transform(Vector3.Normalize(axis), requiredRotation);
-        Body.TurnTo(CurrentState == SpeedState.Sprint && way != Vector3.Zero ? Angles.Along(way) : requiredRotation);
+        Body.TurnTo(CurrentState == SpeedState.Sprint && way != Vector3.Zero ? EulerAngles.LookRotation(way) : requiredRotation);
         return way;
     }
 
     Vector3 FollowBrain()
     {
         if (Clock.Time - aimedAt < AimMemory) TurnTowards(requiredRotation);
-        else if (course != Vector3.Zero) TurnTowards(Angles.Along(course));
+        else if (course != Vector3.Zero) TurnTowards(EulerAngles.LookRotation(course));
         if (Clock.Time - aimedAt >= AimMemory) Pitch = 0;
         TellAxes(Vector3.Transform(course, Quaternion.Inverse(Transform.Rotation)));
         return course;
@@ -228,7 +228,7 @@ public class SimpleController : SenderBehaviour, IUnitController
         if (direction == Vector3.Zero) direction = (parameters.Get<Vector3>(0) - Transform.Position) with { Y = 0 };
         var level = direction with { Y = 0 };
         if (level == Vector3.Zero || !Enabled) return;
-        requiredRotation = Angles.Along(level);
+        requiredRotation = EulerAngles.LookRotation(level);
         aimedAt = Clock.Time;
         Pitch = float.RadiansToDegrees(MathF.Atan2(-direction.Y, level.Length()));
     }

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Lets a unit's steps be heard: after each stretch of its way, or else whenever a clip says so.</summary>
-public class StepController : SenderBehaviour, ISubscriber, IClipListener
+public class StepController : SenderBehaviour, ISubscriber, IAnimationEventListener
 {
     public bool byMovement;
     public Clamper stepDistance = new(0, 0.75f, 0.75f);
@@ -14,7 +14,7 @@ public class StepController : SenderBehaviour, ISubscriber, IClipListener
         if (!byMovement) Step();
     }
 
-    public void OnClipEvent(string name, string text)
+    public void OnAnimationEvent(string name, string text)
     {
         if (name == nameof(PlayFootStepAudio)) PlayFootStepAudio();
     }

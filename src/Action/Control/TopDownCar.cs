@@ -19,7 +19,7 @@ public class TopDownCar : PController
     public bool tank;
 
     /// <summary>The ground that it leans to.</summary>
-    public LayerSet gravityMask;
+    public LayerMask gravityMask;
     public Transform[] steerWheels = [];
 
     Vector3 anglesRotation;
@@ -38,13 +38,13 @@ public class TopDownCar : PController
         anglesRotation.Y = steering * SettingsContainer.GetSetting(SettingName.AngularSpeed).current * deltaTime;
         // A step past the stick would be taken back in the next, for ever.
         if (controlType == ControlType.Absolute) anglesRotation.Y = float.MinMagnitude(anglesRotation.Y, StickAngle);
-        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Angles.ToRotation(anglesRotation));
+        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * EulerAngles.ToRotation(anglesRotation));
         foreach (var wheel in steerWheels) wheel.LocalAngles = wheel.LocalAngles with { Y = Math.Abs(steering) > LeastSteering ? steering * WheelAngle : 0 };
     }
 
     public override void Gravity(float deltaTime)
     {
-        if (!Space.Ray(new(Transform.Position + Vector3.UnitY * GroundReach, -Vector3.UnitY), 2 * GroundReach, out var ground, gravityMask)) return;
+        if (!PhysicsWorld.Raycast(new(Transform.Position + Vector3.UnitY * GroundReach, -Vector3.UnitY), 2 * GroundReach, out var ground, gravityMask)) return;
         anglesRotation.X = ExtensionMethods.AngleSigned(ground.Normal, Transform.Up, -Transform.Right) * deltaTime * LeanRate;
         anglesRotation.Z = ExtensionMethods.AngleSigned(ground.Normal, Transform.Up, -Transform.Forward) * deltaTime * LeanRate;
     }

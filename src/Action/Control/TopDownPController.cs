@@ -21,7 +21,7 @@ public class TopDownPController : PController, IAnimatorHandler
     public Transform Interpolator => interpolator ??= CreateInterpolator();
 
     /// <summary>For a unit that has been put elsewhere: its model does not glide all the way there.</summary>
-    public void CatchUp() => Interpolator.Position = Transform.Position;
+    public void SnapModel() => Interpolator.Position = Transform.Position;
 
     public override void Move(float deltaTime)
     {
@@ -36,14 +36,14 @@ public class TopDownPController : PController, IAnimatorHandler
     protected override void OnEnabled()
     {
         if (interpolator is not { Object.Active: false }) return;
-        CatchUp();
+        SnapModel();
         interpolator.Object.Active = true;
     }
 
     protected override void OnFirstFrame()
     {
         rigidbody = Rigidbody;
-        CatchUp();
+        SnapModel();
         AnimatorSystem.InitSimple(this);
         base.OnFirstFrame();
     }
@@ -59,13 +59,13 @@ public class TopDownPController : PController, IAnimatorHandler
     protected override void OnDisabled()
     {
         rigidbody?.Velocity = Vector3.Zero;
-        if (!Object.ActiveInScene) interpolator.OrNone()?.Object.Active = false;
+        if (!Object.ActiveInScene) interpolator.AliveOrNull()?.Object.Active = false;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        interpolator.OrNone()?.Object.Destroy();
+        interpolator.AliveOrNull()?.Object.Destroy();
     }
 
     /// <summary>A unit at full speed that has once moved runs for good. It looks where it will be in a second.</summary>

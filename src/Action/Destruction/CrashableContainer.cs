@@ -37,14 +37,14 @@ public class CrashableContainerSingle : StaticBehaviour, ICrashableContainer
 
     protected ICrashable? Find(int id)
     {
-        var found = objects.GetValueOrDefault(id).OrNone();
+        var found = objects.GetValueOrDefault(id).AliveOrNull();
         if (found == null) Log.Warning($"Crashable Container does not contain crashable object id '{id}'", this);
         return found;
     }
 
     void RestoreAll()
     {
-        foreach (var prop in objects.Values.ToArray()) prop.OrNone()?.Restore();
+        foreach (var prop in objects.Values.ToArray()) prop.AliveOrNull()?.Restore();
     }
 }
 

@@ -115,7 +115,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
         ActionServices.CrashableContainer?.RemoveCrashableObject(this);
         ActionServices.CollidersContainer?.RemoveCollidable(colliders);
         if (!crashed) return;
-        foreach (var piece in crashModels) piece.OrNone()?.Destroy();
+        foreach (var piece in crashModels) piece.AliveOrNull()?.Destroy();
     }
 
     IEnumerable<SceneObject> Pieces()
@@ -154,7 +154,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
     void Show(bool whole)
     {
         if (disableGameObjects.Length == 0 && Object.Tag != ExploderTag) Object.Active = whole;
-        foreach (var part in disableGameObjects) part.OrNone()?.Active = whole;
+        foreach (var part in disableGameObjects) part.AliveOrNull()?.Active = whole;
     }
 }
 

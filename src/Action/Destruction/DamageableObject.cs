@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A prop that bursts when it breaks, or that is the end of a unit which touches it.</summary>
-public class DamageableObject : DescribedBehaviour, IDamageableObject, IContact, ITrigger
+public class DamageableObject : DescribedBehaviour, IDamageableObject, IContactListener, ITriggerListener
 {
     const int Nobody = -1;
 

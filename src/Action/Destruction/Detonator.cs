@@ -27,15 +27,15 @@ public class Detonator : MonoBehaviourBase, ISubscriber
 
     public void Detonate(Collider part)
     {
-        if (Dice.Source.NextSingle() > probability) return;
+        if (GameRandom.Source.NextSingle() > probability) return;
         part.Enabled = true;
         // Not below the effects service: that is a canvas, whose scale follows the window.
         part.Transform.SetParent(null);
         part.Object.Layer = Layers.Named(UnitLayers.Pieces);
         var body = part.Object.GetOrAdd<Body>();
         body.Mass = Mass;
-        body.Blast(Force, Transform.Position + Dice.InBall() * Scatter, Reach);
-        body.Twist(Dice.InBall() * Torque, PushKind.Impulse);
+        body.ApplyExplosionForce(Force, Transform.Position + GameRandom.PointInSphere() * Scatter, Reach);
+        body.ApplyTorque(GameRandom.PointInSphere() * Torque, ForceKind.Impulse);
     }
 
     public void Restore()
@@ -77,6 +77,6 @@ public class Detonator : MonoBehaviourBase, ISubscriber
 
     protected override void OnDestroyed()
     {
-        foreach (var part in parts) part.OrNone()?.Object.Destroy();
+        foreach (var part in parts) part.AliveOrNull()?.Object.Destroy();
     }
 }

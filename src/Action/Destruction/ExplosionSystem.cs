@@ -7,7 +7,7 @@ public class ExplosionSystem : StaticBehaviour, IExplosionSystem
     const float FrontSpeed = 100;
 
     /// <summary>What a blast can reach.</summary>
-    public LayerSet mask;
+    public LayerMask mask;
 
     public override StaticType StaticType => StaticType.ExplosionSystem;
 
@@ -17,7 +17,7 @@ public class ExplosionSystem : StaticBehaviour, IExplosionSystem
         var centre = parameters.Get<Vector3>(0);
         var performerId = parameters.Get<int>(0);
         var team = parameters.Get<int>(1);
-        foreach (var (collider, target) in LineOfFire.Around(centre, settings.ValueOf(SettingName.Radius), mask))
+        foreach (var (collider, target) in LineOfFire.Overlap(centre, settings.ValueOf(SettingName.Radius), mask))
             if (target != null)
                 After(Vector3.Distance(centre, collider.Transform.Position) / FrontSpeed, () =>
                 {

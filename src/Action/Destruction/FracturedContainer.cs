@@ -40,7 +40,7 @@ public class FracturedContainer : StaticBehaviour, IFracturedContainer
     /// <summary>What has been destroyed leaves when it is next asked for.</summary>
     IFractured? Find(int id)
     {
-        if (objects.GetValueOrDefault(id).OrNone() is { } found) return found;
+        if (objects.GetValueOrDefault(id).AliveOrNull() is { } found) return found;
         objects.Remove(id);
         Log.Warning($"Fractured Container does not contain Fractured object id '{id}'", this);
         return null;

@@ -17,11 +17,11 @@ public class FracturedObject : Component, IFractured
     public void Explode(Vector3 point, float force, float radius, bool sound, bool explosionPrefabs, bool alsoFree, bool checkStructure)
     {
         var pieces = Object.GetAllBelow<Body>();
-        var struck = pieces.FindAll(piece => (alsoFree || piece.Kind != BodyKind.Free) && Vector3.Distance(piece.Transform.Position, point) <= radius);
+        var struck = pieces.FindAll(piece => (alsoFree || piece.Kind != BodyKind.Dynamic) && Vector3.Distance(piece.Transform.Position, point) <= radius);
         if (struck.Count == 0) return;
         var lowest = struck.Min(piece => piece.Transform.Position.Y);
-        foreach (var piece in pieces.Where(piece => struck.Contains(piece) || (checkStructure && piece.Transform.Position.Y > lowest))) piece.Kind = BodyKind.Free;
-        foreach (var piece in struck) piece.Blast(force, point, radius);
+        foreach (var piece in pieces.Where(piece => struck.Contains(piece) || (checkStructure && piece.Transform.Position.Y > lowest))) piece.Kind = BodyKind.Dynamic;
+        foreach (var piece in struck) piece.ApplyExplosionForce(force, point, radius);
         if (sound) Get<ISoundSettings>()?.Play(EffectTarget.Destroy, point);
         if (explosionPrefabs) Get<IEffectSettings>()?.Play(EffectTarget.Destroy, point, Quaternion.Identity);
     }

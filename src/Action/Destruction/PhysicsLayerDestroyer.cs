@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A trigger that removes some things, once, a while after something of one layer has entered it.</summary>
-public class PhysicsLayerDestroyer : MonoBehaviourBase, ITrigger
+public class PhysicsLayerDestroyer : MonoBehaviourBase, ITriggerListener
 {
     public string layer = "";
 
@@ -27,8 +27,8 @@ public class PhysicsLayerDestroyer : MonoBehaviourBase, ITrigger
     {
         foreach (var thing in components ?? [])
         {
-            (thing as SceneObject).OrNone()?.Destroy(time);
-            if ((thing as Component).OrNone() is { } component) component.After(time, component.Destroy);
+            (thing as SceneObject).AliveOrNull()?.Destroy(time);
+            if ((thing as Component).AliveOrNull() is { } component) component.After(time, component.Destroy);
         }
     }
 }

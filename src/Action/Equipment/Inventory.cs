@@ -67,12 +67,12 @@ public class Inventory : DescribedBehaviour, IInventory
     public void DropItem(IInventoryItem item)
     {
         if (FindSlot(item.ItemType) == null) return;
-        Lose(item);
+        RemoveDestroyed(item);
         item.Drop();
     }
 
     /// <summary>For what is no more, and so can't be dropped.</summary>
-    public void Lose(IInventoryItem item)
+    public void RemoveDestroyed(IInventoryItem item)
     {
         GetSlot(item.ItemType)?.DropItem(item);
         allItems.Remove(item);

@@ -17,7 +17,7 @@ public class InventoryItem : SenderBehaviour, IInventoryItem
     public override string ToString() => $"{Object.Name}=>[Type: {ItemType}; Weight: {Weight}]";
 
     protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
-    protected override void OnDestroyed() => Object.GetAbove<Inventory>()?.Lose(this);
+    protected override void OnDestroyed() => Object.GetAbove<Inventory>()?.RemoveDestroyed(this);
 }
 
 /// <summary>A stack of things that are used up, which has no object in the world.</summary>

@@ -35,20 +35,20 @@ public class HPSystemProcessor : IHPSystemProcessor
         hpSystem.RespawnComplete();
     }
 
-    protected static int DrawWhole(Settings parameters) => (int)parameters[SettingName.Damage].RandomValue();
+    protected static int RandomDamage(Settings parameters) => (int)parameters[SettingName.Damage].RandomValue();
 
     /// <summary>Only a head is a ball.</summary>
-    protected static ColliderType PartOf(Collider? collider) =>
+    protected static ColliderType ColliderTypeOf(Collider? collider) =>
         collider == null ? ColliderType.None : collider.Form == ColliderForm.Ball ? ColliderType.Head : ColliderType.Body;
 
-    protected static void CreditPlayer(float damage)
+    protected static void CountHit(float damage)
     {
         ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, StatisticParameter.Damage, damage, true);
         ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, StatisticParameter.Hits, 1f, true);
         ExtensionsBase.Reaction(StaticType.UI, Message.BattleAchieveRequest, "iHit", (int)damage);
     }
 
-    protected float Weigh(float damage, Collider? collider)
+    protected float ScaleDamage(float damage, Collider? collider)
     {
         if (collider != null) return damage * hpSystem.FactorOf(collider);
         Log.Info($"{hpSystem.Name} collider is null!", hpSystem);
@@ -61,7 +61,7 @@ public class HPSystemProcessor : IHPSystemProcessor
         ExtensionsBase.Reaction(StaticType.UI, Message.Hit, damage, hpSystem.Transform.Position, hpSystem.Transform, part);
 
     /// <summary>Without telling the other participants.</summary>
-    protected void Lose(int performerId, float damage)
+    protected void SubtractHitPoints(int performerId, float damage)
     {
         hitPoints.current -= damage;
         if (Debugger.IsAttached) Log.Info($"{hpSystem.Name} process '{damage}'! HP: '{hitPoints.current}'", hpSystem);
@@ -76,15 +76,15 @@ public class SimpleHPSystemProcessor : HPSystemProcessor
     {
         base.Process(performerId, collider, parameters, team);
         if (hpSystem.IsDead) return;
-        var damage = Weigh(DrawWhole(parameters), collider);
-        var part = PartOf(collider);
+        var damage = ScaleDamage(RandomDamage(parameters), collider);
+        var part = ColliderTypeOf(collider);
         var taken = Math.Min(damage, hitPoints.current - hitPoints.min);
         hpSystem.Damage(performerId, (int)part, damage);
 
         var performer = ActionServices.Master?.GetPlayerByOwnerID(performerId);
         hpSystem.Event(Message.Hit, HitType.None, taken, hitPoints.Clone(), performer?.Transform);
         if (performer?.IsMine != true || hpSystem.IsMine || taken <= 0) return;
-        CreditPlayer(taken);
+        CountHit(taken);
         ShowNumber(taken, part);
     }
 }
@@ -98,7 +98,7 @@ public class MyHPSystemProcessor : HPSystemProcessor
         base.Process(performerId, collider, parameters, team);
         var damage = MathF.Truncate(parameters.ValueOf(SettingName.Damage));
         hpSystem.Event(Message.Hit, HitType.None, damage);
-        Lose(performerId, damage);
+        SubtractHitPoints(performerId, damage);
     }
 }
 
@@ -109,10 +109,10 @@ public class LocalHPSystemProcessor : HPSystemProcessor
     {
         if (Ignores(team)) return;
         base.Process(performerId, collider, parameters, team);
-        var damage = Math.Min(Weigh(DrawWhole(parameters), collider), hitPoints.current);
+        var damage = Math.Min(ScaleDamage(RandomDamage(parameters), collider), hitPoints.current);
         hpSystem.Event(Message.Hit, HitType.None, damage);
-        ShowNumber(damage, PartOf(collider));
-        Lose(performerId, damage);
+        ShowNumber(damage, ColliderTypeOf(collider));
+        SubtractHitPoints(performerId, damage);
     }
 }
 
@@ -127,14 +127,14 @@ public class RemoteHPSystemProcessor : HPSystemProcessor
             Log.Info($"{hpSystem.Name} nwPlayer is null! PeformerId: {performerId}", hpSystem);
             return;
         }
-        var damage = Math.Min(Weigh(parameters[SettingName.Damage].RandomValue(), collider), hitPoints.current);
-        if (performer.IsMine && damage > 0) CreditPlayer(damage);
+        var damage = Math.Min(ScaleDamage(parameters[SettingName.Damage].RandomValue(), collider), hitPoints.current);
+        if (performer.IsMine && damage > 0) CountHit(damage);
         if (!master.TeamDamage && performer.TeamID == hpSystem.Team)
         {
             Log.Info($"{hpSystem.Name} nwPlayer.TeamID == hpSystem.Team! Team: {hpSystem.Team}", hpSystem);
             return;
         }
         hpSystem.Event(Message.Hit, hitPoints.Clone(), performer.Transform);
-        if (performer.IsMine) master.Damage(performerId, hpSystem.ViewID, damage, PartOf(collider));
+        if (performer.IsMine) master.Damage(performerId, hpSystem.ViewID, damage, ColliderTypeOf(collider));
     }
 }

@@ -32,7 +32,7 @@ public class HitPointsContainer : StaticBehaviour, IHitPointsContainer
 
     IHitPointsSystem? Find(int viewId)
     {
-        var found = dictionary.GetValueOrDefault(viewId).OrNone();
+        var found = dictionary.GetValueOrDefault(viewId).AliveOrNull();
         if (found == null) Log.Error($"Hp system '{viewId}' is not found", this);
         return found;
     }

@@ -25,10 +25,10 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     public string layerOnDestroy = UnitLayers.Dead;
 
     IAimingTarget[] aimingTargets = [];
-    Routine? comeback;
+    Routine? respawnRoutine;
 
     /// <summary>Without this its death is for good.</summary>
-    public bool Returns { get; set; } = true;
+    public bool CanRespawn { get; set; } = true;
 
     public Clamper HitPoints => field ??= (container ??= Object.GetOrAdd<SettingsContainer>()).GetSetting(SettingName.HP);
 
@@ -36,9 +36,9 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     public bool IsDead { get; private set; }
 
     /// <summary>The values of the weapon that hit it last, by which that weapon can be told.</summary>
-    public Settings? StruckBy { get; private set; }
+    public Settings? LastHitSettings { get; private set; }
     public bool IsMine => Player?.IsMine == true;
-    public INetPlayer? Player => field = field.OrNone() ?? Get<INetPlayer>();
+    public INetPlayer? Player => field = field.AliveOrNull() ?? Get<INetPlayer>();
     public string Name => Object.Name;
     public ITeam TeamController => this;
 
@@ -91,8 +91,8 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     public void Process(int performerId, Collider? collider, Settings parameters, Vector3 point, int team)
     {
         if (Debugger.IsAttached) Log.Info($"[{Name}] Process: {parameters}", this);
-        if (ActionServices.Master?.Allows(team, Team) == false) return;
-        StruckBy = parameters;
+        if (ActionServices.Master?.CanDamage(team, Team) == false) return;
+        LastHitSettings = parameters;
         Processor.Process(performerId, collider, parameters, team);
     }
 
@@ -120,15 +120,15 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         IsDead = true;
         Log.Info($"{Name} Die: Performer: {performerId}; Collider: {colliderType}", this);
         Event(Message.Destroy, Team, ViewID, performerId, colliderType == (int)ColliderType.Head, DestroyType.HPSystem);
-        if (layerOnDestroy != "") UnitLayers.Put(Object, layerOnDestroy);
-        TellScreen(Message.Result, ResultContext.PlayerDead, true);
+        if (layerOnDestroy != "") UnitLayers.SetLayer(Object, layerOnDestroy);
+        SendToUI(Message.Result, ResultContext.PlayerDead, true);
         if (Player?.IsLocal != false)
         {
             ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerDead, ViewID, performerId);
-            comeback?.Stop();
-            comeback = After(RespawnSeconds, ComeBack);
+            respawnRoutine?.Stop();
+            respawnRoutine = After(RespawnSeconds, RespawnIfDead);
         }
-        foreach (var target in aimingTargets) target.OrNone()?.Send();
+        foreach (var target in aimingTargets) target.AliveOrNull()?.Send();
     }
 
     public void Respawn(Transform point)
@@ -141,23 +141,23 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     public void RespawnReceive(Vector3 position, Quaternion rotation)
     {
         (Transform.Position, Transform.Rotation) = (position, rotation);
-        if (Get<Body>() is { } body) body.Velocity = body.Spin = Vector3.Zero;
-        Get<TopDownPController>()?.CatchUp();
+        if (Get<Body>() is { } body) body.Velocity = body.AngularVelocity = Vector3.Zero;
+        Get<TopDownPController>()?.SnapModel();
         Processor.Respawn();
     }
 
     public void RespawnComplete()
     {
         IsDead = false;
-        UnitLayers.Put(Object, IsMine ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer);
+        UnitLayers.SetLayer(Object, IsMine ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer);
         ShowHitPoints();
-        TellScreen(Message.Result, false);
+        SendToUI(Message.Result, false);
         Event(Message.Respawn);
     }
 
     public void ShowHitPoints()
     {
-        if (IsMine) TellScreen(Message.ParameterChanged, SettingName.HP, HitPoints.current, HitPoints.max);
+        if (IsMine) SendToUI(Message.ParameterChanged, SettingName.HP, HitPoints.current, HitPoints.max);
     }
 
     /// <summary>An impact changes the hit points past this component, and may take the last.</summary>
@@ -181,12 +181,12 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     }
 
     /// <summary>Where its side has no point, it gets up where it fell. One that something else has brought back stays where it is.</summary>
-    void ComeBack()
+    void RespawnIfDead()
     {
-        if (IsDead && Returns) Respawn(ActionServices.RespawnController?.GetPoint(Team, Room) ?? Transform);
+        if (IsDead && CanRespawn) Respawn(ActionServices.RespawnController?.GetPoint(Team, Room) ?? Transform);
     }
 
-    void TellScreen(Message message, params object?[] parameters)
+    void SendToUI(Message message, params object?[] parameters)
     {
         if (IsMine) ExtensionsBase.Reaction(StaticType.UI, message, parameters);
     }

@@ -7,7 +7,7 @@ public class HitPointsSystemHandler : DescribedBehaviour, IHitPointsSystemHandle
     public int Team => Player?.TeamID ?? Spawn.NoTeam;
     public int OwnerID => Player?.PlayerID ?? 0;
 
-    INetPlayer? Player => field = field.OrNone() ?? Get<INetPlayer>();
+    INetPlayer? Player => field = field.AliveOrNull() ?? Get<INetPlayer>();
 
     public void Reaction(Message message, object?[] parameters) { }
 }

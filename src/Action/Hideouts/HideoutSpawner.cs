@@ -19,7 +19,7 @@ public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
 
     public void Spawn()
     {
-        if (Dice.Source.NextSingle() < probability) ActionServices.Hideouts?.Instantiate(this)?.Transform.SetParent(Transform.Parent);
+        if (GameRandom.Source.NextSingle() < probability) ActionServices.Hideouts?.Instantiate(this)?.Transform.SetParent(Transform.Parent);
     }
 
     protected override void OnFirstFrame() => ActionServices.Hideouts?.AddSpawnerToGroup(this);

@@ -30,15 +30,15 @@ public class Highlight : Component, IHighlightableObject, IHighlightable
         if (shown == null) return;
         shown.Transform.LocalScale = new(size);
         shown.Transform.Position = Transform.Position;
-        if (shown.GetBelow<MeshView>() is { } view) view.Coat = view.Coat with { Color = color };
+        if (shown.GetBelow<MeshView>() is { } view) view.Material = view.Material with { Color = color };
     }
 
     public void Off()
     {
-        shown.OrNone()?.Destroy();
+        shown.AliveOrNull()?.Destroy();
         shown = null;
     }
 
-    protected override void OnFrame() => shown.OrNone()?.Transform.Position = Transform.Position;
+    protected override void OnFrame() => shown.AliveOrNull()?.Transform.Position = Transform.Position;
     protected override void OnDisabled() => Off();
 }

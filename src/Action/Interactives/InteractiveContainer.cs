@@ -66,7 +66,7 @@ public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
         }
         if (ActionServices.GameManager is not { } current || current == manager) return;
         (manager = current).AddSubscriber(this);
-        SetController(current.Current.OrNone()?.Transform);
+        SetController(current.Current.AliveOrNull()?.Transform);
     }
 
     IInteractiveBehaviour? NearestTo(Vector3 place)

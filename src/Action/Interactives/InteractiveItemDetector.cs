@@ -17,7 +17,7 @@ public class InteractiveItemDetector : SenderBehaviour, ISubscriber
 
     protected override void OnFrame()
     {
-        if (Camera.Main is not { } camera || !Space.Ray(camera.RayThrough(InputState.Pointer), float.PositiveInfinity, out var hit, triggers: true)) return;
+        if (Camera.Main is not { } camera || !PhysicsWorld.Raycast(camera.RayThrough(InputState.Pointer), float.PositiveInfinity, out var hit, triggers: true)) return;
         if (hit.Collider.Get<IDroppedItem>() != null) Event(Message.ShowDropedItem, hit.Collider.Transform);
     }
 

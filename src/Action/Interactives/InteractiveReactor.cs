@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Answers the use of its object with a move of its figure, and reports it.</summary>
 public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
 {
-    public Figure? animator;
+    public Animator? animator;
 
     /// <summary>The figure's number that a use sets to 1.</summary>
     public string parameter = "State";
@@ -20,7 +20,7 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
     public virtual void Use(int playerId)
     {
         animator?.Set(parameter, 1);
-        if (OneTime) Withdraw();
+        if (OneTime) Deactivate();
         Container?.UsedReactor(ID, playerId);
     }
 
@@ -29,7 +29,7 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
         if (message == Message.Use) Use(parameters.Int());
     }
 
-    protected void Withdraw()
+    protected void Deactivate()
     {
         Interactive?.Interactable = false;
         Container?.RemoveReactor(this);
@@ -65,7 +65,7 @@ public class InteractiveReactorWeapon : InteractiveReactor
     {
         Log.Info($"[{Name.Color("green")}] use!", this);
         if (PickUp != null && (ActionServices.GameManager?.Current is not { } unit || !PickUp.Interact(unit))) return;
-        Withdraw();
+        Deactivate();
         Container?.UsedReactor(ID, playerId);
     }
 

@@ -7,7 +7,7 @@ public class RaycastHighlighter : SenderBehaviour
 
     /// <summary>The main one, unless told.</summary>
     public Camera? camera;
-    public LayerSet mask;
+    public LayerMask mask;
 
     /// <summary>One whose angle <see cref="camera"/> follows.</summary>
     public Camera? fovCamera;
@@ -23,8 +23,8 @@ public class RaycastHighlighter : SenderBehaviour
     protected override void OnFrame()
     {
         if ((camera ?? Camera.Main) is not { } eye) return;
-        if (fovCamera != null) eye.Angle = fovCamera.Angle;
-        Set(Space.Ray(eye.RayThrough(Display.Size / 2), Reach, out hit, mask) ? hit.Collider.Object.GetAbove<IHighlightable>() : null);
+        if (fovCamera != null) eye.FieldOfView = fovCamera.FieldOfView;
+        Set(PhysicsWorld.Raycast(eye.RayThrough(Display.Size / 2), Reach, out hit, mask) ? hit.Collider.Object.GetAbove<IHighlightable>() : null);
     }
 
     void Set(IHighlightable? found)
@@ -32,7 +32,7 @@ public class RaycastHighlighter : SenderBehaviour
         if (found == lit) return;
         if (lit != null)
         {
-            lit.OrNone()?.Off();
+            lit.AliveOrNull()?.Off();
             Event(Message.Highlighted);
         }
         lit = found;

@@ -34,7 +34,7 @@ public class Awards : StaticBehaviour, IAwards
     static void Pay(int experience, int credits)
     {
         if (ActionServices.Profile is not { } profile) return;
-        Saves.Together(() =>
+        Saves.Batch(() =>
         {
             profile.AddExpa(experience);
             profile.Credits += credits;

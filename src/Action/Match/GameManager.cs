@@ -40,7 +40,7 @@ public class GameManager : StaticBehaviour, IGameManager
     public virtual Color GetColor(int team) => Color.White;
     public virtual void RemoveBonus(SceneObject bonus) { }
     public virtual void RemovePlayer(SceneObject player) { }
-    public virtual Coat? GetMaterial(int team) => null;
+    public virtual Material? GetMaterial(int team) => null;
     public virtual IUnitController? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team) => null;
     public virtual void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius) { }
 
@@ -71,7 +71,7 @@ public interface IGameManager : IStatic
     int GetEffect(int team);
 
     /// <summary>What the team's units wear.</summary>
-    Coat? GetMaterial(int team);
+    Material? GetMaterial(int team);
     Color GetColor(int team);
     IUnitController? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team);
     void SetCurrent(IUnitController controller);

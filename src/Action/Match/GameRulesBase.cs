@@ -31,7 +31,7 @@ public class GameRulesBase : IGameRulesProcessor
         members.Add(player);
     }
 
-    public void AddPoint(int team) => TellScreen(Message.SetTeamScore, team, ++GetTeam(team).Score);
+    public void AddPoint(int team) => SendToUI(Message.SetTeamScore, team, ++GetTeam(team).Score);
 
     public virtual void Reaction(Message message, object?[] parameters)
     {
@@ -42,7 +42,7 @@ public class GameRulesBase : IGameRulesProcessor
             case NetEvent.PlayerDead: OnPlayerDeath(parameters.Get<INetPlayer>(0), parameters.Get<INetPlayer>(1)); break;
             case NetEvent.PlayerInstatiated: OnPlayerLoaded(parameters.Get<INetPlayer>(0)); break;
             case NetEvent.PlayerExit: OnPlayerExit(parameters.Int()); break;
-            case NetEvent.Timer: TellScreen(Message.Timer, parameters.Int(), Phase); break;
+            case NetEvent.Timer: SendToUI(Message.Timer, parameters.Int(), Phase); break;
         }
     }
 
@@ -105,10 +105,10 @@ public class GameRulesBase : IGameRulesProcessor
 
     protected static int ViewOf(INetPlayer player) => player.Sync?.ViewID ?? player.PlayerID;
 
-    static void TellScreen(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+    static void SendToUI(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
     static void Feed(INetPlayer player, string action, string other = "") =>
-        TellScreen(Message.BattleMessageRequest, player.NickName, other, action, FeedIcon, player.TeamID);
+        SendToUI(Message.BattleMessageRequest, player.NickName, other, action, FeedIcon, player.TeamID);
 
     static IEnumerator<Wait> Timer(int time, Action callback)
     {
@@ -137,10 +137,10 @@ public class GameRulesBase : IGameRulesProcessor
     void Enter(GamePhase phase)
     {
         Phase = phase;
-        TellScreen(Message.Annoncement, $"label_{phase}");
-        if (phase == GamePhase.Game) TellScreen(Message.Result, false);
+        SendToUI(Message.Annoncement, $"label_{phase}");
+        if (phase == GamePhase.Game) SendToUI(Message.Result, false);
         if (phase != GamePhase.Result) return;
-        TellScreen(Message.Result, ResultContext.CalculatedResult, true);
+        SendToUI(Message.Result, ResultContext.CalculatedResult, true);
         StartTimer(resultTime ?? waitTime, OnStartExit);
     }
 }

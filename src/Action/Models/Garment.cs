@@ -7,7 +7,7 @@ public class Garment : Component
     public const string Skeleton = "Root";
 
     /// <summary>The names of the joints, one for each piece in turn.</summary>
-    public string[] joints = [];
+    public string[] bones = [];
 
     /// <summary>Where the joints are looked for: in the nearest skeleton, unless told.</summary>
     public Transform? rootBone;
@@ -15,10 +15,10 @@ public class Garment : Component
     public List<MeshView> Pieces => field ??= Object.GetAllBelow<MeshView>(evenInactive: true);
 
     /// <summary>Takes the other's meshes and coats in place of its own; without another it is bare.</summary>
-    public void Become(Garment? other)
+    public void CopyFrom(Garment? other)
     {
-        Shed();
-        joints = other?.joints ?? [];
+        DestroyPieces();
+        bones = other?.bones ?? [];
         foreach (var model in other?.Pieces ?? [])
         {
             var piece = new SceneObject(model.Object.Name, Transform) { Tag = model.Object.Tag, Layer = Object.Layer };
@@ -26,36 +26,36 @@ public class Garment : Component
             Pieces.Add(piece.Add<MeshView>(view =>
             {
                 view.Mesh = model.Mesh;
-                view.Coat = model.Coat;
+                view.Material = model.Material;
                 view.Shadow = model.Shadow;
             }));
         }
-        if (IsOn) PutOn();
+        if (IsOn) AttachPieces();
     }
 
-    protected override void OnEnabled() => PutOn();
+    protected override void OnEnabled() => AttachPieces();
 
     protected override void OnDisabled()
     {
         foreach (var piece in Pieces) piece.Object.Active = false;
     }
 
-    protected override void OnDestroyed() => Shed();
+    protected override void OnDestroyed() => DestroyPieces();
 
     /// <summary>A piece whose joint is missing stays where it is.</summary>
-    void PutOn()
+    void AttachPieces()
     {
         rootBone ??= FindSkeleton();
-        foreach (var (piece, name) in Pieces.Zip(joints))
+        foreach (var (piece, name) in Pieces.Zip(bones))
             if (rootBone?.FindRecursively(name) is { } joint && piece.Transform.Parent != joint) piece.Transform.SetParent(joint, stay: false);
         foreach (var piece in Pieces) piece.Object.Active = true;
     }
 
-    void Shed()
+    void DestroyPieces()
     {
         foreach (var piece in Pieces) piece.Object.Destroy();
         Pieces.Clear();
     }
 
-    Transform? FindSkeleton() => Object.GetAbove<Figure>()?.Transform.FindRecursively(Skeleton);
+    Transform? FindSkeleton() => Object.GetAbove<Animator>()?.Transform.FindRecursively(Skeleton);
 }

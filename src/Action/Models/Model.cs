@@ -10,7 +10,7 @@ public class Model : Component, IModel
     public Vector3 ParentPosition { get; set; } = new(-0.13f, 0, 0);
     public Vector3 ParentEulerAngles { get; set; }
     public IKElement[] ikElements = [];
-    public Moves? Controller { get; set; }
+    public AnimationSet? Controller { get; set; }
 
     public virtual ModelType Type => ModelType.None;
     public IReadOnlyList<IIKElement> IKElements => ikElements;
@@ -46,7 +46,7 @@ public class ModelWeapon : Model, IWeaponModel
     public ModulesController modulesController = new();
 
     public override ModelType Type => ModelType.Weapon;
-    public Figure? Animator => field ??= Get<Figure>();
+    public Animator? Animator => field ??= Get<Animator>();
     public IModulesController ModulesController => modulesController;
 }
 
@@ -73,7 +73,7 @@ public interface IModel
     IReadOnlyList<IIKElement> IKElements { get; }
 
     /// <summary>The moves that its carrier takes over.</summary>
-    Moves? Controller { get; }
+    AnimationSet? Controller { get; }
 
     List<IIKElement> GetIKByType(IKType type);
     void SetParent(Transform parent, ModelPointType type);
@@ -83,7 +83,7 @@ public interface IModel
 /// <summary>A model with moves and loose parts of its own.</summary>
 public interface IWeaponModel : IModel
 {
-    Figure? Animator { get; }
+    Animator? Animator { get; }
     IModulesController ModulesController { get; }
 }
 

@@ -6,7 +6,7 @@ public class ModelPoint : Component
     public ModelPointType pointType;
 
     public ModelPointType Type => pointType;
-    public IModel? CurrentModel { get => field.OrNone(); private set; }
+    public IModel? CurrentModel { get => field.AliveOrNull(); private set; }
 
     /// <summary>Where there is no such model, the one that is shown stays.</summary>
     public virtual IModel? InstantiateModel(IPrefabEntity entity)
@@ -51,7 +51,7 @@ public class ItemPoint : ModelPoint
     /// <summary>-1 takes off what is worn.</summary>
     public void InstantiateModel(int itemID)
     {
-        if (itemID == NoItem) Skin.Become(null);
+        if (itemID == NoItem) Skin.CopyFrom(null);
         if (itemID == NoItem || ActionServices.Entities?.GetWeaponByID(itemID) is not { } entity) return;
         var path = $"Models/Items/{entity.Slot}/{entity.PrefabBattle}";
         if (Resources.Load<Template>(path).CreateModel<ModelItem>() is not { } item)
@@ -70,7 +70,7 @@ public class ItemPoint : ModelPoint
         item.SetActive(false);
         item.Transform.SetParent(Transform, stay: false);
         Skin.rootBone = RootBone ?? Skin.rootBone;
-        Skin.Become(item.Skin);
+        Skin.CopyFrom(item.Skin);
     }
 }
 

@@ -55,7 +55,7 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
 
     protected void Show(object?[] parameters) => Event(Message.ModelInstantiated, [SetModel(parameters)]);
 
-    protected override void OnEnabled() => senders.ForEach(sender => sender.OrNone()?.AddSubscriber(this));
+    protected override void OnEnabled() => senders.ForEach(sender => sender.AliveOrNull()?.AddSubscriber(this));
 
     protected override void OnFirstFrame()
     {
@@ -82,7 +82,7 @@ public class WeaponModelSwitcher : ModelSwitcher
         var entity = parameters.Get<IWeaponEntity>(0);
         if (entity == null) Log.Error("Weapon entity is null!", this);
         if (entity is not { WeaponClass: not WeaponClass.None }) return null;
-        if (modelsBySlot.Remove(entity.Slot, out var former)) former.OrNone()?.DestroySelf();
+        if (modelsBySlot.Remove(entity.Slot, out var former)) former.AliveOrNull()?.DestroySelf();
         return base.SetModel(parameters) is { } model ? modelsBySlot[entity.Slot] = model : null;
     }
 
@@ -148,6 +148,6 @@ public class ItemModelSwitcher : ModelSwitcher
 
     void Forget(CustomizeType kind)
     {
-        if (itemsByType.Remove(kind, out var former)) former.OrNone()?.DestroySelf();
+        if (itemsByType.Remove(kind, out var former)) former.AliveOrNull()?.DestroySelf();
     }
 }

@@ -10,15 +10,15 @@ public interface IMaster : IStatic
     int Team { get; }
 
     /// <summary>Whether a hit by one side on the other counts now.</summary>
-    bool Allows(int attackerTeam, int victimTeam);
-    Tally GetTally(INetPlayer player);
+    bool CanDamage(int attackerTeam, int victimTeam);
+    PlayerScore GetScore(INetPlayer player);
     INetPlayer? GetPlayerByOwnerID(int id);
     void Damage(int performer, int target, float damage, ColliderType colliderType);
     void RemoveHPSystem(IHitPointsSystem system);
 }
 
 /// <summary>One player's line on the score board.</summary>
-public readonly record struct Tally(int Frags, int Deaths, int Respawns);
+public readonly record struct PlayerScore(int Frags, int Deaths, int Respawns);
 
 /// <summary>The room in which a match is played. <see cref="Message.Disconnect"/> makes it leave.</summary>
 public interface IConnector : IStatic

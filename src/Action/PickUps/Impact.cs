@@ -19,21 +19,21 @@ public abstract class Impact(Settings delta) : IImpact
     /// <param name="parameters">The settings to change, and for what takes time a component to run on.</param>
     public virtual void Begin(params object?[] parameters)
     {
-        Meet(parameters);
+        Initialize(parameters);
         Apply();
         End();
     }
 
     public virtual void End() { }
 
-    protected void Meet(object?[] parameters)
+    protected void Initialize(object?[] parameters)
     {
         SetTarget(parameters.Get<Settings>(0));
         Host = parameters.Get<Component>(0);
     }
 
     /// <summary>The host tells of the beginning itself; whatever changes later is told by this.</summary>
-    protected void Announce() => (Host as IBuffInteractor)?.Event(Message.ImpactApplied);
+    protected void NotifyHost() => (Host as IBuffInteractor)?.Event(Message.ImpactApplied);
 
     protected void LogCreation() => Log.Info($"Created impact: [{this}]");
 }
@@ -63,7 +63,7 @@ public class PeriodicChanger : Impact
 
     public override void Begin(params object?[] parameters)
     {
-        Meet(parameters);
+        Initialize(parameters);
         Host?.StartRoutine(ApplyInTurn());
     }
 
@@ -75,7 +75,7 @@ public class PeriodicChanger : Impact
         {
             if (count > 0) count--;
             Apply();
-            if (!isFirst) Announce();
+            if (!isFirst) NotifyHost();
             yield return Wait.Seconds(timer);
         }
         End();
@@ -99,7 +99,7 @@ public class TimerChanger : Impact
 
     public override void Begin(params object?[] parameters)
     {
-        Meet(parameters);
+        Initialize(parameters);
         if (Host is not { } host) return;
         Apply();
         host.After(timer, Revert);
@@ -108,14 +108,14 @@ public class TimerChanger : Impact
     public override void Apply()
     {
         foreach (var (name, share) in Delta.List.Select(setting => (setting.SettingName, setting.value)))
-            if (Target?.Contains(name) == true) reversals.Add(Target[name].Loans.Lend(share.RandomValue() * Target[name].max, mayExceed: !IsUsedUp(name)));
+            if (Target?.Contains(name) == true) reversals.Add(Target[name].TimedModifiers.Apply(share.RandomValue() * Target[name].max, mayExceed: !IsUsedUp(name)));
     }
 
     public void Revert()
     {
         reversals.ForEach(reverse => reverse());
         reversals.Clear();
-        Announce();
+        NotifyHost();
     }
 
     public override string ToString() => FormattableString.Invariant($"{{Timer changer; delta::{Delta}; timer::{timer}}}");

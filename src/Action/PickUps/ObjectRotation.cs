@@ -14,5 +14,5 @@ public class ObjectRotation : DescribedBehaviour, IPickUpSubscriber
     }
 
     protected override void OnFrame() =>
-        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Angles.ToRotation(euler * Clock.Delta));
+        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * EulerAngles.ToRotation(euler * Clock.Delta));
 }

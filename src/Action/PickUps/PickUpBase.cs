@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Something that a unit collects by touching its trigger. It lies in the world, or it is carried.</summary>
-public class PickUpBase : SenderBehaviour, IPickUpItem, ITrigger
+public class PickUpBase : SenderBehaviour, IPickUpItem, ITriggerListener
 {
     /// <summary>The one on its own object, unless told.</summary>
     public Collider? collider;
@@ -28,7 +28,7 @@ public class PickUpBase : SenderBehaviour, IPickUpItem, ITrigger
     public virtual void Enable(bool lying)
     {
         Log.Info($"[{Object.Name.Color("green")}] enable Pick Up: [{$"{lying}".Color("white")}]", this);
-        Get<Body>()?.Kind = lying ? BodyKind.Free : BodyKind.Driven;
+        Get<Body>()?.Kind = lying ? BodyKind.Dynamic : BodyKind.Kinematic;
         foreach (var part in Object.GetAllBelow<Collider>(evenInactive: true)) part.Enabled = lying;
         Object.Active = true;
         foreach (var interactive in Object.Components.OfType<IInteractiveBehaviour>()) interactive.Interactable = lying;

@@ -19,11 +19,11 @@ public class PickUpWeapon : PickUpBase, IDroppedItem
     {
         base.Enable(lying);
         Get<Body>()?.Enabled = lying;
-        if (lying) TakeLyingLayers();
+        if (lying) SetDroppedLayers();
     }
 
     /// <summary>No shot sees it, units touch only its trigger, and its solid parts meet nothing but the level.</summary>
-    public void TakeLyingLayers()
+    public void SetDroppedLayers()
     {
         Object.SetLayerBelow(Layers.Named(UnitLayers.Pieces));
         Object.Layer = Layers.Named(UnitLayers.PickUp);

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Leads into another scene when the player's unit touches its trigger.</summary>
-public class Portal : Component, ITrigger
+public class Portal : Component, ITriggerListener
 {
     /// <summary>Among the packaged scenes; without one, the object's name.</summary>
     public string sceneName = "";

@@ -64,7 +64,7 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
 
     T? ReadSaved<T>(AssetBundleType type, string name) where T : class
     {
-        if (!DataFolder.IsThere) return null;
+        if (!DataFolder.HasCurrent) return null;
         var file = DataFolder.Current.PathOf(FileOf(type, name));
         Trace($"Try to load from file '{name}': '{file}'");
         try { return File.Exists(file) ? Parse<T>(LoadTextFromFile(file), file) : null; }

@@ -30,7 +30,7 @@ public class ButtonToBattle : UISender, ISubscriber
 
     protected override void OnFrame()
     {
-        if (key is { } wanted && InputState.WentDown(wanted) && !Cover.IsShown) button.Press();
+        if (key is { } wanted && InputState.WentDown(wanted) && !FullScreenCover.IsShown) button.Press();
     }
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);

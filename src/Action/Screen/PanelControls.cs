@@ -3,7 +3,7 @@ namespace Vrex.UI;
 /// <summary>Tells how to move, until the player does. The longer the player steers, the faster it fades.</summary>
 public class PanelControls : BattlePanel
 {
-    public Group canvasGroup = null!;
+    public WidgetGroup canvasGroup = null!;
 
     int movesHeard;
 
@@ -11,7 +11,7 @@ public class PanelControls : BattlePanel
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.Axis && parameters.Steer()) movesHeard++;
+        if (message == Message.Axis && parameters.IsSteering()) movesHeard++;
     }
 
     protected override void OnFrame()

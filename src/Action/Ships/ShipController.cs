@@ -15,7 +15,7 @@ public class ShipController : SenderBehaviour, IUnitController
     public bool steersByView;
     public SettingsContainer? settingsContainer;
 
-    readonly BrainPulse pulse = new();
+    readonly AITicker pulse = new();
     Vector3 axis;
     Body? rigidbody;
     float heldUp;
@@ -37,7 +37,7 @@ public class ShipController : SenderBehaviour, IUnitController
         }
     }
 
-    Quaternion Course => Angles.ToRotation(new(0, steersByView && IsMine ? MainCamera?.Camera?.Transform.WorldAngles.Y ?? 0 : 0, 0)) * Angles.Along(axis);
+    Quaternion Course => EulerAngles.ToRotation(new(0, steersByView && IsMine ? MainCamera?.Camera?.Transform.WorldAngles.Y ?? 0 : 0, 0)) * EulerAngles.LookRotation(axis);
 
     /// <summary>The player's ship is steered by the input alone.</summary>
     public void SetAxis(float x, float z)
@@ -69,10 +69,10 @@ public class ShipController : SenderBehaviour, IUnitController
         var pace = rigidbody.Velocity.Length();
         heldUp = pace > SteerageWay ? 0 : heldUp + Clock.PhysicsStep;
         if (pace > SteerageWay || heldUp > Aground) rigidbody.TurnTo(Quaternion.Slerp(Transform.Rotation, Course, Clock.PhysicsStep * Setting(SettingName.Turn)));
-        if (pace < Setting(SettingName.Speed)) rigidbody.Push(Transform.Forward * Setting(SettingName.Accelerate));
+        if (pace < Setting(SettingName.Speed)) rigidbody.ApplyForce(Transform.Forward * Setting(SettingName.Accelerate));
     }
 
-    protected override void OnFrame() => pulse.Drive(AI);
+    protected override void OnFrame() => pulse.Update(AI);
 
     protected override void OnDestroyed()
     {

@@ -40,14 +40,14 @@ public class ShipsLoader : UnitsLoaderBase
 
     public override void InitController(SceneObject unitModel, bool isMine) => unitModel.GetOrAdd<ShipController>().IsMine = isMine;
 
-    protected override void Shape(Collider body)
+    protected override void ShapeCollider(Collider body)
     {
         body.Form = ColliderForm.Ball;
         body.Radius = HullRadius;
         body.Centre = new(0, HullRadius / 2, 0);
     }
 
-    protected override void SetPace(SettingsContainer settings)
+    protected override void AddSpeedSettings(SettingsContainer settings)
     {
         foreach (var (name, value) in (ReadOnlySpan<(SettingName, float)>)[(SettingName.Speed, TopSpeed), (SettingName.Accelerate, Thrust), (SettingName.Turn, TurnRate)])
             settings.SetSetting(name, new(value, value, value));

@@ -34,7 +34,7 @@ public class RespawnController : StaticBehaviour, IRespawnController
     {
         if (SpawnsOf(team) is not { } spawns) return null;
         var point = spawns.RandomElement()!.Transform;
-        for (var i = 0; i < Tries && !Space.IsFree(point.Position, checkDistance, UnitLayers.Living, triggers: true); i++)
+        for (var i = 0; i < Tries && !PhysicsWorld.IsFree(point.Position, checkDistance, UnitLayers.Living, triggers: true); i++)
             point = spawns.RandomElement()!.Transform;
         return point;
     }
@@ -86,9 +86,9 @@ public class RespawnController : StaticBehaviour, IRespawnController
     }
 
     static Vector3? GroundAt(Vector3 place) =>
-        Space.Ray(new(place + Vector3.UnitY * Reach, -Vector3.UnitY), 2 * Reach, out var hit)
+        PhysicsWorld.Raycast(new(place + Vector3.UnitY * Reach, -Vector3.UnitY), 2 * Reach, out var hit)
         && Math.Abs(hit.Point.Y - place.Y) <= MostUneven
-        && Space.IsFree(place + Vector3.UnitY * RoomHeight, Room)
+        && PhysicsWorld.IsFree(place + Vector3.UnitY * RoomHeight, Room)
             ? hit.Point
             : null;
 

@@ -50,14 +50,14 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     }
 
     /// <summary>Whoever of the player's comes last.</summary>
-    protected abstract Transform? LastOfPlayer { get; }
+    protected abstract Transform? LastPlayerUnit { get; }
 
     /// <summary>Puts one vehicle on the road.</summary>
     /// <param name="ahead">Seconds that it has been under way already; 0 but for a head start.</param>
     protected abstract TVehicle Send(float ahead);
 
     /// <summary>Destroys a vehicle, or hands it back to its pool.</summary>
-    protected abstract void Dismiss(TVehicle vehicle);
+    protected abstract void Release(TVehicle vehicle);
 
     /// <summary>For a vehicle that has reached the end of the road.</summary>
     protected void Arrive(TVehicle vehicle)
@@ -69,7 +69,7 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     protected void Remove(TVehicle vehicle)
     {
         spawned.Remove(vehicle);
-        Dismiss(vehicle);
+        Release(vehicle);
     }
 
     /// <summary>After a crash: every routine of this point ends, and nothing more is sent until it is reset.</summary>
@@ -88,7 +88,7 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     protected override void OnFrame()
     {
         if (politeSpeed == 0) return;
-        speed.max = LastOfPlayer?.Position.Z > Transform.Position.Z + Across ? politeSpeed : 0;
+        speed.max = LastPlayerUnit?.Position.Z > Transform.Position.Z + Across ? politeSpeed : 0;
         speed.Plus(Clock.Delta * PoliteStart);
     }
 
@@ -134,7 +134,7 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     void ClearRoad()
     {
         foreach (var vehicle in spawned)
-            if (vehicle.IsAlive()) Dismiss(vehicle);
+            if (vehicle.IsAlive()) Release(vehicle);
         spawned.Clear();
     }
 }

@@ -11,7 +11,7 @@ public class NetObjectsDisabler : Component
         var isMine = controller is { IsMine: true, AI: null };
         foreach (var part in mineObjects) part.Active = isMine;
         foreach (var part in otherObjects) part.Active = !isMine;
-        UnitLayers.Put(Object, isMine ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer);
+        UnitLayers.SetLayer(Object, isMine ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer);
         Object.Name += isMine ? "[MINE]" : controller.AI is { Main: true } ? "[AI]" : "[REMOTE]";
     }
 }

@@ -22,7 +22,7 @@ public interface INetPlayer : ISender
 /// <summary>What both kinds of identity have in common.</summary>
 public abstract class NetPlayerBase : SenderBehaviour, ISubscriber
 {
-    public IUnitController? Controller => field = field.OrNone() ?? Get<IUnitController>();
+    public IUnitController? Controller => field = field.AliveOrNull() ?? Get<IUnitController>();
     public virtual int WeaponId => 0;
     public virtual Vector3 LookPoint => Vector3.Zero;
     public override string Description { get => "[StaticPattern] "; set { } }
@@ -56,5 +56,5 @@ public class SimpleNetPlayer : NetPlayerBase, INetPlayer
     public int PlayerID => sync?.ViewID ?? 0;
     public int TeamID { get => Sync?.Team ?? 0; set { } }
     public string NickName => Sync?.NickName ?? "";
-    public ISync? Sync => sync = sync.OrNone() ?? Get<ISync>();
+    public ISync? Sync => sync = sync.AliveOrNull() ?? Get<ISync>();
 }

@@ -8,25 +8,25 @@ public static class UnitLayers
         LocalPlayer = "LocalPlayer", RemotePlayer = "RemotePlayer",
         Dead = "ParallelWorld", Pieces = "Parallel", PickUp = "PickUp", PlayerObstacle = "PlayerObstacle";
 
-    static LayerSet? living, level;
+    static LayerMask? living, level;
 
     static UnitLayers() => Game.Resetting += () => living = level = null;
 
     /// <summary>The unit and all below it, except what is there for no shot to see: a weapon's reach, the camera's ball.</summary>
-    public static void Put(SceneObject unit, string layer)
+    public static void SetLayer(SceneObject unit, string layer)
     {
         if (unit.Layer != Layers.Named(PickUp) && unit.Layer != Layers.Named(PlayerObstacle)) unit.Layer = Layers.Named(layer);
-        foreach (var child in unit.Transform.Children) Put(child.Object, layer);
+        foreach (var child in unit.Transform.Children) SetLayer(child.Object, layer);
     }
 
     /// <summary>All on which a living unit can lie, as far as this game has them.</summary>
-    public static LayerSet Living => living ??= Known(Player, Neutral, Unit, Enemy, Ally, LocalPlayer, RemotePlayer);
+    public static LayerMask Living => living ??= Known(Player, Neutral, Unit, Enemy, Ally, LocalPlayer, RemotePlayer);
 
     /// <summary>Floors, walls and props.</summary>
-    public static LayerSet Level => level ??= Known("Default", "Ground", "Terrain", "Wall");
+    public static LayerMask Level => level ??= Known("Default", "Ground", "Terrain", "Wall");
 
     /// <summary>All that stops a shot.</summary>
-    public static LayerSet Shootable => Level | Living;
+    public static LayerMask Shootable => Level | Living;
 
-    static LayerSet Known(params string[] names) => LayerSet.Of([.. names.Where(Layers.Exists)]);
+    static LayerMask Known(params string[] names) => LayerMask.Of([.. names.Where(Layers.Exists)]);
 }

@@ -7,7 +7,7 @@ public class UnitsLoader : UnitsLoaderBase
     const float WalkSpeed = 1, RunSpeed = 4.2f, SprintSpeed = 6;
 
     /// <summary>The moves of a unit that fights.</summary>
-    public Moves? battleController;
+    public AnimationSet? battleController;
 
     /// <summary>The name of the weapon that every unit begins with.</summary>
     public string defaultWeapon = "pistol";
@@ -25,7 +25,7 @@ public class UnitsLoader : UnitsLoaderBase
 
     public override void PrepareUnitModelToControl(SceneObject unitModel)
     {
-        SetMoves(unitModel, battleController);
+        SetAnimations(unitModel, battleController);
         base.PrepareUnitModelToControl(unitModel);
         InitWeapon(unitModel);
     }
@@ -46,14 +46,14 @@ public class UnitsLoader : UnitsLoaderBase
         skinsContainer = ActionServices.AssetBundlesLoader?.GetAll<UnitSkin>(AssetBundleType.SkinsUnits) ?? [];
     }
 
-    protected override void Shape(Collider body)
+    protected override void ShapeCollider(Collider body)
     {
         body.Form = ColliderForm.Capsule;
         body.Centre = new(0, Height / 2, 0);
         body.Height = Height;
     }
 
-    protected override void SetPace(SettingsContainer settings) => settings.SetSetting(SettingName.Speed, new(WalkSpeed, RunSpeed, SprintSpeed));
+    protected override void AddSpeedSettings(SettingsContainer settings) => settings.SetSetting(SettingName.Speed, new(WalkSpeed, RunSpeed, SprintSpeed));
 
     void InitWeapon(SceneObject unit)
     {

@@ -14,16 +14,16 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     public Template? cameraPrefab;
 
     /// <summary>The moves of a unit in the base.</summary>
-    public Moves? baseController;
-    public Substance bodyMaterial = new() { Friction = 0 };
+    public AnimationSet? baseController;
+    public PhysicsMaterial bodyMaterial = new() { Friction = 0 };
 
     SceneObject? camera;
-    Whereabouts whereabouts;
+    UnitLocation location;
 
-    enum Whereabouts { Base, OnItsWay, Battle }
+    enum UnitLocation { Base, Loading, Battle }
 
     public override StaticType StaticType => StaticType.UnitsLoader;
-    public SceneObject? CurrentUnit { get => field.OrNone(); private set; }
+    public SceneObject? CurrentUnit { get => field.AliveOrNull(); private set; }
     public int CurrentIndex { get; private set; } = -1;
     public Transform? UnitPointBattle { get; private set; }
 
@@ -44,11 +44,11 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
-        switch (message, whereabouts)
+        switch (message, location)
         {
-            case (Message.ToBattle, Whereabouts.Base): Select(); break;
-            case (Message.LevelLoaded, Whereabouts.OnItsWay) when parameters.Get<bool>(0): Arrive(); break;
-            case (Message.SetPage, not Whereabouts.Base) when parameters.Get<Page>(0) == Page.Base && !ISceneManager.IsBattleRunning: ComeHome(); break;
+            case (Message.ToBattle, UnitLocation.Base): Select(); break;
+            case (Message.LevelLoaded, UnitLocation.Loading) when parameters.Get<bool>(0): Arrive(); break;
+            case (Message.SetPage, not UnitLocation.Base) when parameters.Get<Page>(0) == Page.Base && !ISceneManager.IsBattleRunning: ComeHome(); break;
         }
     }
 
@@ -70,7 +70,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         CurrentIndex = index;
         CurrentUnit = unitModel;
         SaveKey.Set(index);
-        SetMoves(unitModel, baseController);
+        SetAnimations(unitModel, baseController);
     }
 
     /// <summary>Gives a model all that a fighting unit needs.</summary>
@@ -90,11 +90,11 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     /// <summary>The unit waits below the loader, which outlives the scene.</summary>
     public void Select()
     {
-        whereabouts = Whereabouts.OnItsWay;
+        location = UnitLocation.Loading;
         ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
         CurrentUnit?.Active = false;
         CurrentUnit?.Transform.SetParent(Transform);
-        unitPointBase.OrNone()?.Object.Active = false;
+        unitPointBase.AliveOrNull()?.Object.Active = false;
     }
 
     /// <summary>In a level without a start point the unit stays where it stood.</summary>
@@ -123,17 +123,17 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 
     public virtual void SetMine(SceneObject unitModel)
     {
-        camera.OrNone()?.Destroy();
+        camera.AliveOrNull()?.Destroy();
         camera = cameraPrefab?.Create();
         camera?.Get<IMainCamera>()?.SetTarget(unitModel.Transform);
-        UnitLayers.Put(unitModel, UnitLayers.Player);
+        UnitLayers.SetLayer(unitModel, UnitLayers.Player);
         InitModelToBuffInteract(unitModel, BuffInteractorType.Unit);
         StartRoutine(Announce(unitModel));
     }
 
     public virtual void SetAI(SceneObject unitModel)
     {
-        UnitLayers.Put(unitModel, UnitLayers.Enemy);
+        UnitLayers.SetLayer(unitModel, UnitLayers.Enemy);
         unitModel.GetOrAdd<ColliderInfo>().Init();
         unitModel.Get<IUnitController>()?.AI = new BOTS.AI(unitModel);
         unitModel.GetOrAdd<BOTS.AISettings>().SetRandomWay();
@@ -141,9 +141,9 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 
     public void InitModelToBuffInteract(SceneObject model, BuffInteractorType type) => model.GetOrAdd<BuffInteractor>().Type = type;
 
-    public void Dismiss()
+    public void RemoveUnit()
     {
-        foreach (var brought in (SceneObject?[])[CurrentUnit, camera.OrNone()])
+        foreach (var brought in (SceneObject?[])[CurrentUnit, camera.AliveOrNull()])
         {
             brought?.Active = false;
             brought?.Destroy();
@@ -154,16 +154,16 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 
     public void Customize() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Equipment);
 
-    protected static void SetMoves(SceneObject unit, Moves? moves)
+    protected static void SetAnimations(SceneObject unit, AnimationSet? animationSet)
     {
-        if (moves != null) unit.GetBelow<Figure>(evenInactive: true)?.Moves = moves;
+        if (animationSet != null) unit.GetBelow<Animator>(evenInactive: true)?.Animations = animationSet;
     }
 
     /// <summary>Gives the unit's solid collider its form.</summary>
-    protected abstract void Shape(Collider body);
+    protected abstract void ShapeCollider(Collider body);
 
     /// <summary>Adds the settings by which its controller moves it.</summary>
-    protected abstract void SetPace(SettingsContainer settings);
+    protected abstract void AddSpeedSettings(SettingsContainer settings);
 
     protected virtual void LoadModels() => base.Load();
 
@@ -179,7 +179,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Dismiss();
+        RemoveUnit();
     }
 
     static void InitAnimation(SceneObject unit)
@@ -195,7 +195,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         body.Upright = true;
         body.Mass = Mass;
         solid.Surface = bodyMaterial;
-        Shape(solid);
+        ShapeCollider(solid);
         if (unit.Transform.FindRecursively("Head")?.Object.GetOrAdd<Collider>() is { } head)
         {
             head.Form = ColliderForm.Ball;
@@ -207,13 +207,13 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 
     void InitSettings(SettingsContainer settings)
     {
-        SetPace(settings);
+        AddSpeedSettings(settings);
         settings.SetSetting(SettingName.HP, new(HitPoints));
     }
 
     void Arrive()
     {
-        whereabouts = Whereabouts.Battle;
+        location = UnitLocation.Battle;
         if (CurrentUnit is not { } unit) return;
         SetStartPoint();
         unit.Active = true;
@@ -224,16 +224,16 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 
     void ComeHome()
     {
-        whereabouts = Whereabouts.Base;
-        Dismiss();
-        unitPointBase.OrNone()?.Object.Active = true;
+        location = UnitLocation.Base;
+        RemoveUnit();
+        unitPointBase.AliveOrNull()?.Object.Active = true;
         Load();
     }
 
     IEnumerator<Wait> Announce(SceneObject unit)
     {
         yield return Wait.FrameEnd;
-        if (unit.IsAlive() && !unit.IsGoing) Event(Message.UnitInstantiated, unit.Transform);
+        if (unit.IsAlive() && !unit.IsBeingDestroyed) Event(Message.UnitInstantiated, unit.Transform);
     }
 }
 
@@ -250,7 +250,7 @@ public interface IUnitsLoader : IStatic
     void Choose(int index);
 
     /// <summary>Takes the player's unit and its camera away, for a level that brings its own.</summary>
-    void Dismiss();
+    void RemoveUnit();
 }
 
 /// <summary>Who steers a unit.</summary>

@@ -21,7 +21,7 @@ public static class LineOfFire
     public static bool Stops(Collider collider) => !collider.Trigger || OwnerOf(collider) != null;
 
     /// <summary>The first thing on the ray that is no part of the shooter. A ray that enters a unit goes on to its head, which lies inside the body.</summary>
-    public static bool Cast(Ray ray, float length, LayerSet mask, Transform? shooter, out Hit hit)
+    public static bool Cast(Ray ray, float length, LayerMask mask, Transform? shooter, out Hit hit)
     {
         ray = ray with { Direction = Vector3.Normalize(ray.Direction) };
         var from = 0f;
@@ -36,10 +36,10 @@ public static class LineOfFire
     }
 
     /// <summary>All that reaches into the ball, but for the shooter: each target once, and a unit by its body.</summary>
-    public static List<(Collider Collider, ICollider? Owner)> Around(Vector3 centre, float radius, LayerSet mask, Transform? shooter = null)
+    public static List<(Collider Collider, ICollider? Owner)> Overlap(Vector3 centre, float radius, LayerMask mask, Transform? shooter = null)
     {
         List<(Collider Collider, ICollider? Owner)> found = [];
-        foreach (var collider in reached.AsSpan(0, Space.Overlap(centre, radius, reached, mask, triggers: true)))
+        foreach (var collider in reached.AsSpan(0, PhysicsWorld.Overlap(centre, radius, reached, mask, triggers: true)))
         {
             var owner = OwnerOf(collider);
             if (!Stops(collider) || IsPartOf(collider, shooter) || (owner != null && found.Exists(other => other.Owner == owner))) continue;
@@ -49,15 +49,15 @@ public static class LineOfFire
         return found;
     }
 
-    static bool Next(Ray ray, ref float from, float length, LayerSet mask, out Hit hit)
+    static bool Next(Ray ray, ref float from, float length, LayerMask mask, out Hit hit)
     {
-        if (!Space.Ray(ray with { Origin = ray.At(from) }, length - from, out hit, mask, triggers: true)) return false;
+        if (!PhysicsWorld.Raycast(ray with { Origin = ray.At(from) }, length - from, out hit, mask, triggers: true)) return false;
         hit = hit with { Distance = from + hit.Distance };
         from = hit.Distance + Skin;
         return true;
     }
 
-    static Hit? HeadOf(IHitPointsSystem unit, Ray ray, float from, LayerSet mask)
+    static Hit? HeadOf(IHitPointsSystem unit, Ray ray, float from, LayerMask mask)
     {
         var end = from + BodyDepth;
         for (var passed = 0; passed < MostPassed && Next(ray, ref from, end, mask, out var hit); passed++)

@@ -19,7 +19,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     public Transform[] Points { get; set; } = [];
 
     /// <summary>What it can hit: the level and the living, unless told.</summary>
-    public LayerSet mask;
+    public LayerMask mask;
     public int shellId = -1;
 
     /// <summary>Without this even the player's goes for its target, or straight ahead: for turrets under a camera that does not aim.</summary>
@@ -90,7 +90,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     bool IsMine => Holder is { IsMine: true };
 
     /// <summary>What is hidden hears no buttons, and the dead hold fire.</summary>
-    bool IsAtHand => Object.ActiveInScene && holderHealth.OrNone() is not { IsDead: true };
+    bool IsAtHand => Object.ActiveInScene && holderHealth.AliveOrNull() is not { IsDead: true };
 
     public void Init(WeaponType type, HitType hit, IInventory? inventory)
     {
@@ -141,14 +141,14 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     }
 
     /// <summary>Forgets all of the unit that has dropped it.</summary>
-    public void LetGo()
+    public void ClearHolder()
     {
         StopListening();
         performerId = null;
         team = null;
         AutoShot = false;
         Weapon.SetTarget(null);
-        Weapon.Lower();
+        Weapon.CancelPrepare();
         FollowHolder();
     }
 
@@ -230,7 +230,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     {
         StopListening();
         weapon?.Cooldown = false;
-        Object.GetAbove<WeaponSwitcher>()?.Lose(this);
+        Object.GetAbove<WeaponSwitcher>()?.RemoveDestroyed(this);
     }
 
     protected override void OnMissingSubscriber() => Log.Warning("Subscriber is null!!!", this);
@@ -255,7 +255,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     /// <summary>A weapon without a muzzle fires from its own place.</summary>
     void FindMuzzlesAndMask()
     {
-        if (mask == LayerSet.None) mask = UnitLayers.Shootable;
+        if (mask == LayerMask.None) mask = UnitLayers.Shootable;
         if (Points.Length > 0 && Points[0] != Transform) return;
         Points = Transform.FindRecursivelyArray(Muzzle) is [_, ..] found ? [.. found] : [Transform];
     }
@@ -296,7 +296,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     /// <summary>The key's own release will not reach it any more.</summary>
     void ReleaseTrigger()
     {
-        weapon?.Lower();
+        weapon?.CancelPrepare();
         Event(Message.Button, keyShoot, ButtonMode.Up);
     }
 

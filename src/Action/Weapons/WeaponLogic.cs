@@ -12,7 +12,7 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     protected Settings settings = new();
     protected Transform? target;
     protected Transform[] points = [];
-    protected LayerSet mask;
+    protected LayerMask mask;
     protected HitType hit;
     protected int shellId = -1;
 
@@ -55,10 +55,10 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     public bool CanReload => HasMagazine && settings.ValueOf(SettingName.Cooldown) >= 0 && HasReserve;
 
     /// <summary>The player's weapon aims where the camera does; any other at its target, or else straight ahead.</summary>
-    public Vector3 AimingPoint => View?.PointFromCamera ?? target.OrNone()?.Position ?? Point.Position + Point.Forward * (Scope - 1);
+    public Vector3 AimingPoint => View?.PointFromCamera ?? target.AliveOrNull()?.Position ?? Point.Position + Point.Forward * (Scope - 1);
 
     /// <summary>What is added to the direction of a shot that follows another quickly.</summary>
-    public Vector3 Dispersion => Dice.InBall() * Math.Clamp(ShakyTime - (float)(Clock.Time - useTime), 0, MostSpread) * settings.ValueOf(SettingName.Radius);
+    public Vector3 Dispersion => GameRandom.PointInSphere() * Math.Clamp(ShakyTime - (float)(Clock.Time - useTime), 0, MostSpread) * settings.ValueOf(SettingName.Radius);
 
     /// <summary>The main camera, if it is the player's weapon.</summary>
     protected IMainCamera? View => FollowsView && Holder is { IsMine: true } ? MonoBehaviourBase.MainCamera : null;
@@ -69,7 +69,7 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     /// <summary>Endless for a weapon without a rate.</summary>
     double Interval => 60.0 / settings.ValueOf(SettingName.RPM);
 
-    public static WeaponLogic Create(int performerId, WeaponType type, Transform[] points, Settings settings, LayerSet mask, HitType hit, int shellId, IInventory? inventory)
+    public static WeaponLogic Create(int performerId, WeaponType type, Transform[] points, Settings settings, LayerMask mask, HitType hit, int shellId, IInventory? inventory)
     {
         WeaponLogic logic = type switch
         {
@@ -84,7 +84,7 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     }
 
     /// <summary>Shots are counted only if the magazine holds some when these settings are first seen.</summary>
-    public void Init(int performerId, Transform[] points, Settings settings, LayerSet mask, HitType hit, int shellId, IInventory? inventory)
+    public void Init(int performerId, Transform[] points, Settings settings, LayerMask mask, HitType hit, int shellId, IInventory? inventory)
     {
         HasMagazine = settings.ValueOf(SettingName.Cage) > 0 || (HasMagazine && settings == this.settings);
         PerformerId = performerId;
@@ -122,7 +122,7 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     public virtual void Prepare() { }
 
     /// <summary>Takes back what <see cref="Prepare"/> shows.</summary>
-    public virtual void Lower() { }
+    public virtual void CancelPrepare() { }
 
     public virtual void Perform() => NextPoint();
 

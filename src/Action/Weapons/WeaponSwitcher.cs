@@ -49,14 +49,14 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
 
     public void SetCurrent(SceneObject weapon)
     {
-        if (inHand != weapon) inHand.OrNone()?.Active = false;
+        if (inHand != weapon) inHand.AliveOrNull()?.Active = false;
         inHand = weapon;
         weapon.Active = true;
         // A bonus goes to the first weapon that it finds on a unit, which must not be a sidearm.
         weapon.Transform.SiblingIndex = 0;
         var behaviour = MakeReady(weapon);
         CurrentWeapon = behaviour;
-        if (behaviour.WeaponData?.AnimatorController is { } moves) Object.GetBelow<Figure>()?.Moves = moves;
+        if (behaviour.WeaponData?.AnimatorController is { } animationSet) Object.GetBelow<Animator>()?.Animations = animationSet;
         if (weapon.Get<IModel>() is { } model) Object.GetBelow<IIKController>()?.Reaction(Message.ModelInstantiated, [model]);
         if (Listen(behaviour)) ExtensionsBase.Reaction(StaticType.UI, Message.WeaponChase, behaviour);
     }
@@ -86,7 +86,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
     }
 
     /// <summary>One that is destroyed while it is carried leaves no gap.</summary>
-    public void Lose(WeaponBehavior weapon)
+    public void RemoveDestroyed(WeaponBehavior weapon)
     {
         Weapons.Remove(weapon.Object);
         sidearms.Remove(weapon);
@@ -140,7 +140,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         EmptyHand(of: dropped);
         if (dropped.Get<WeaponBehavior>() is not { } behaviour) return;
         if (Get<IAnimatorHandler>() is { } animator) behaviour.RemoveSubscriber(animator);
-        behaviour.LetGo();
+        behaviour.ClearHolder();
     }
 
     void EmptyHand(SceneObject of)

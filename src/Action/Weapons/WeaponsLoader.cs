@@ -6,7 +6,7 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
     const float Reach = 1.5f, MostTwist = 500;
     const int Weight = 10;
 
-    public Substance? physicMaterial;
+    public PhysicsMaterial? physicMaterial;
 
     public override StaticType StaticType => StaticType.WeaponsLoader;
 
@@ -22,7 +22,7 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
         ball.Trigger = true;
         var pickUp = model.GetOrAdd<PickUpWeapon>();
         pickUp.collider = ball;
-        pickUp.TakeLyingLayers();
+        pickUp.SetDroppedLayers();
         // It may be taken and dropped again before its first frame.
         MakeItem(model).AddSubscriber(pickUp);
         MakeSolid(model);
@@ -41,11 +41,11 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
 
     void MakeSolid(SceneObject model)
     {
-        model.GetOrAdd<Body>().Twist(Dice.InBall() * MostTwist);
+        model.GetOrAdd<Body>().ApplyTorque(GameRandom.PointInSphere() * MostTwist);
         if (model.GetBelow<MeshView>() is not { } view) return;
         var hull = GetOrAddCollider(view.Object, ColliderForm.Hull);
         hull.Mesh = view.Mesh;
-        hull.Surface = physicMaterial ?? Substance.Plain;
+        hull.Surface = physicMaterial ?? PhysicsMaterial.Default;
     }
 
     static Collider GetOrAddCollider(SceneObject part, ColliderForm form) =>

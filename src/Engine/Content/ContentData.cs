@@ -10,21 +10,21 @@ public sealed class ContentData
     ContentData(ContentFile file)
     {
         Json = ContentReader.Parse(file);
-        Place = new(file.ToString());
+        Location = new(file.ToString());
     }
 
     internal JsonElement Json { get; }
-    internal Place Place { get; }
+    internal SourceLocation Location { get; }
 
     /// <summary>The whole file as one list or record.</summary>
-    public T Read<T>() where T : class => (T)ContentReader.Read(Json, typeof(T), Place, FindNothing)!;
+    public T Read<T>() where T : class => (T)ContentReader.Read(Json, typeof(T), Location, FindNothing)!;
 
     /// <summary>A record that the program itself has written down, read as those of the content are.</summary>
     /// <exception cref="ContentException">The text holds no such record, or only a part of one.</exception>
     public static T? ReadSaved<T>(string text, string name) where T : class
     {
-        var place = new Place(name) { IsSaved = true };
-        return (T?)ContentReader.Read(ContentReader.Parse(text, place), typeof(T), place, FindNothing);
+        var sourceLocation = new SourceLocation(name) { IsSaved = true };
+        return (T?)ContentReader.Read(ContentReader.Parse(text, sourceLocation), typeof(T), sourceLocation, FindNothing);
     }
 
     /// <summary>The loader of a type each of whose things is a record in a file of its own.</summary>
@@ -35,5 +35,5 @@ public sealed class ContentData
         return record;
     }
 
-    static object FindNothing(string path, Type type, Place place) => throw new ContentException(place, $"a {type.Name} can't be named here.");
+    static object FindNothing(string path, Type type, SourceLocation sourceLocation) => throw new ContentException(sourceLocation, $"a {type.Name} can't be named here.");
 }

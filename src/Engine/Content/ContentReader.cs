@@ -6,7 +6,7 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>Finds a component or object by its path in the file that names it. Null where the path is only being checked.</summary>
-delegate object? FindInFile(string path, Type type, Place place);
+delegate object? FindInFile(string path, Type type, SourceLocation sourceLocation);
 
 /// <summary>
 /// Turns JSON into what a field wants: plain values, vectors, colours, resources by path, components by path,
@@ -20,59 +20,59 @@ static class ContentReader
     {
         using var stream = file.Open();
         try { return JsonDocument.Parse(stream, lenient).RootElement; }
-        catch (JsonException error) { throw new ContentException(new Place(file.ToString()), Explain(error)); }
+        catch (JsonException error) { throw new ContentException(new SourceLocation(file.ToString()), Explain(error)); }
     }
 
-    internal static JsonElement Parse(string text, Place place)
+    internal static JsonElement Parse(string text, SourceLocation sourceLocation)
     {
         try { return JsonDocument.Parse(text, lenient).RootElement; }
-        catch (JsonException error) { throw new ContentException(place, Explain(error)); }
+        catch (JsonException error) { throw new ContentException(sourceLocation, Explain(error)); }
     }
 
     /// <summary>Names the line as editors count it, from 1.</summary>
     static string Explain(JsonException error) => $"line {error.LineNumber + 1}: {error.Message.Split(" LineNumber")[0]}";
 
     /// <summary>Fills the members that the JSON names. A wrong one is reported, and the rest goes on.</summary>
-    internal static void Fill(object record, JsonElement json, Place place, FindInFile find)
+    internal static void Fill(object record, JsonElement json, SourceLocation sourceLocation, FindInFile find)
     {
         foreach (var entry in json.EnumerateObject())
         {
             if (entry.Name == "kind") continue;
             try
             {
-                var member = Member.Find(record.GetType(), entry.Name, place);
-                member.Set(record, Read(entry.Value, member.Type, place.In(entry.Name), find));
+                var member = Member.Find(record.GetType(), entry.Name, sourceLocation);
+                member.Set(record, Read(entry.Value, member.Type, sourceLocation.In(entry.Name), find));
             }
-            catch (ContentException error) when (!place.IsSaved) { Log.Error(error.Message); }
+            catch (ContentException error) when (!sourceLocation.IsSaved) { Log.Error(error.Message); }
         }
-        (record as IDerived)?.Derive();
+        (record as ILoadListener)?.OnLoaded();
     }
 
-    internal static object? Read(JsonElement json, Type type, Place place, FindInFile find)
+    internal static object? Read(JsonElement json, Type type, SourceLocation sourceLocation, FindInFile find)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (json.ValueKind == JsonValueKind.Null) return null;
         if (type == typeof(object)) return ReadLoose(json);
-        if (type == typeof(string)) return json.ValueKind == JsonValueKind.String ? json.GetString() : throw Expected("a text", json, place);
-        if (type == typeof(bool)) return json.ValueKind is JsonValueKind.True or JsonValueKind.False ? json.GetBoolean() : throw Expected("true or false", json, place);
-        if (type.IsEnum) return ReadEnum(json, type, place);
-        if (type.IsPrimitive) return ReadNumber(json, type, place);
-        if (type == typeof(Color)) return Color.TryParse(json.ToString(), out var color) ? color : throw Expected("a colour such as \"#2c93f4\"", json, place);
-        if (type == typeof(Vector2) && ReadNumbers(json, 2, place) is [var x, var y]) return new Vector2(x, y);
-        if (type == typeof(Vector3) && ReadNumbers(json, 3, place, least: 2) is [var a, var b, var c]) return new Vector3(a, b, c);
-        if (type == typeof(Vector4) && ReadNumbers(json, 4, place, least: 2) is [var p, var q, var r, var s]) return new Vector4(p, q, r, s);
-        if (type == typeof(Margins) && ReadMargins(json, place) is var margins) return margins;
-        if (type == typeof(LayerSet)) return Layers.ReadSet(json, place);
-        if (type == typeof(Coat) && Color.TryParse(json.ToString(), out var team)) return new Coat { Color = team };
-        if (type.IsAssignableTo(typeof(Signal))) return Signal.Read(json, type, place, find);
-        if (type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Transform)) return find(Text(json, place), type, place);
+        if (type == typeof(string)) return json.ValueKind == JsonValueKind.String ? json.GetString() : throw Expected("a text", json, sourceLocation);
+        if (type == typeof(bool)) return json.ValueKind is JsonValueKind.True or JsonValueKind.False ? json.GetBoolean() : throw Expected("true or false", json, sourceLocation);
+        if (type.IsEnum) return ReadEnum(json, type, sourceLocation);
+        if (type.IsPrimitive) return ReadNumber(json, type, sourceLocation);
+        if (type == typeof(Color)) return Color.TryParse(json.ToString(), out var color) ? color : throw Expected("a colour such as \"#2c93f4\"", json, sourceLocation);
+        if (type == typeof(Vector2) && ReadNumbers(json, 2, sourceLocation) is [var x, var y]) return new Vector2(x, y);
+        if (type == typeof(Vector3) && ReadNumbers(json, 3, sourceLocation, least: 2) is [var a, var b, var c]) return new Vector3(a, b, c);
+        if (type == typeof(Vector4) && ReadNumbers(json, 4, sourceLocation, least: 2) is [var p, var q, var r, var s]) return new Vector4(p, q, r, s);
+        if (type == typeof(Margins) && ReadMargins(json, sourceLocation) is var margins) return margins;
+        if (type == typeof(LayerMask)) return Layers.ReadSet(json, sourceLocation);
+        if (type == typeof(Material) && Color.TryParse(json.ToString(), out var team)) return new Material { Color = team };
+        if (type.IsAssignableTo(typeof(Signal))) return Signal.Read(json, type, sourceLocation, find);
+        if (type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Transform)) return find(Text(json, sourceLocation), type, sourceLocation);
         if (Resources.CanLoad(type))
-            return Resources.Load(type, Text(json, place)) ?? throw new ContentException(place, $"there is no {type.Name} \"{json}\" ({Resources.ExtensionsOf(type)}).");
-        if (type.IsInterface && !type.IsGenericType && json.ValueKind == JsonValueKind.String) return find(json.GetString()!, type, place);
-        if (json.ValueKind == JsonValueKind.String) return ReadFile(json.GetString()!, type, place);
-        if (type.IsArray || type.IsAssignableTo(typeof(IList))) return ReadList(json, type, place, find);
-        if (type.IsAssignableTo(typeof(IDictionary))) return ReadMap(json, type, place, find);
-        return ReadRecord(json, type, place, find);
+            return Resources.Load(type, Text(json, sourceLocation)) ?? throw new ContentException(sourceLocation, $"there is no {type.Name} \"{json}\" ({Resources.ExtensionsOf(type)}).");
+        if (type.IsInterface && !type.IsGenericType && json.ValueKind == JsonValueKind.String) return find(json.GetString()!, type, sourceLocation);
+        if (json.ValueKind == JsonValueKind.String) return ReadFile(json.GetString()!, type, sourceLocation);
+        if (type.IsArray || type.IsAssignableTo(typeof(IList))) return ReadList(json, type, sourceLocation, find);
+        if (type.IsAssignableTo(typeof(IDictionary))) return ReadMap(json, type, sourceLocation, find);
+        return ReadRecord(json, type, sourceLocation, find);
     }
 
     /// <summary>Whether all copies of a template may hold the same value, since nobody can change it.</summary>
@@ -80,68 +80,68 @@ static class ContentReader
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         return type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4)
-            || type == typeof(Color) || type == typeof(Margins) || type == typeof(LayerSet) || Resources.CanLoad(type);
+            || type == typeof(Color) || type == typeof(Margins) || type == typeof(LayerMask) || Resources.CanLoad(type);
     }
 
-    static object ReadRecord(JsonElement json, Type type, Place place, FindInFile find)
+    static object ReadRecord(JsonElement json, Type type, SourceLocation sourceLocation, FindInFile find)
     {
-        if (json.ValueKind != JsonValueKind.Object) throw Expected($"a {type.Name}", json, place);
-        if (json.TryGetProperty("kind", out var kind)) type = TypeNames.Find(Text(kind, place), type, place);
-        if (type.IsAbstract) throw new ContentException(place, $"say which kind of {type.Name}: \"kind\": ...");
+        if (json.ValueKind != JsonValueKind.Object) throw Expected($"a {type.Name}", json, sourceLocation);
+        if (json.TryGetProperty("kind", out var kind)) type = TypeNames.Find(Text(kind, sourceLocation), type, sourceLocation);
+        if (type.IsAbstract) throw new ContentException(sourceLocation, $"say which kind of {type.Name}: \"kind\": ...");
         var record = Activator.CreateInstance(type)!;
-        Fill(record, json, place, find);
+        Fill(record, json, sourceLocation, find);
         return record;
     }
 
     /// <summary>A long list or record that stands in a file of its own. It can't name objects of this file.</summary>
-    static object? ReadFile(string path, Type type, Place place)
+    static object? ReadFile(string path, Type type, SourceLocation sourceLocation)
     {
-        var data = Resources.Load<ContentData>(path) ?? throw new ContentException(place, $"there is no file \"{path}.json\".");
-        return Read(data.Json, type, data.Place, (_, wanted, at) => throw new ContentException(at, $"a {wanted.Name} can't be named here."));
+        var data = Resources.Load<ContentData>(path) ?? throw new ContentException(sourceLocation, $"there is no file \"{path}.json\".");
+        return Read(data.Json, type, data.Location, (_, wanted, at) => throw new ContentException(at, $"a {wanted.Name} can't be named here."));
     }
 
-    static object ReadList(JsonElement json, Type type, Place place, FindInFile find)
+    static object ReadList(JsonElement json, Type type, SourceLocation sourceLocation, FindInFile find)
     {
-        if (json.ValueKind != JsonValueKind.Array) throw Expected("a list", json, place);
+        if (json.ValueKind != JsonValueKind.Array) throw Expected("a list", json, sourceLocation);
         var of = type.IsArray ? type.GetElementType()! : type.GetInterfaces().First(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IList<>)).GetGenericArguments()[0];
         var list = type.IsArray ? (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(of))! : (IList)Activator.CreateInstance(type)!;
         var index = 0;
         foreach (var item in json.EnumerateArray())
-            try { list.Add(Read(item, of, place.At(index++), find)); }
-            catch (ContentException error) when (!place.IsSaved) { Log.Error(error.Message); }
+            try { list.Add(Read(item, of, sourceLocation.At(index++), find)); }
+            catch (ContentException error) when (!sourceLocation.IsSaved) { Log.Error(error.Message); }
         if (!type.IsArray) return list;
         var array = Array.CreateInstance(of, list.Count);
         list.CopyTo(array, 0);
         return array;
     }
 
-    static object ReadMap(JsonElement json, Type type, Place place, FindInFile find)
+    static object ReadMap(JsonElement json, Type type, SourceLocation sourceLocation, FindInFile find)
     {
-        if (json.ValueKind != JsonValueKind.Object) throw Expected("a map", json, place);
+        if (json.ValueKind != JsonValueKind.Object) throw Expected("a map", json, sourceLocation);
         var map = (IDictionary)Activator.CreateInstance(type)!;
         var of = type.GetGenericArguments();
         foreach (var entry in json.EnumerateObject())
-            try { map[Key(entry.Name, of[0], place)] = Read(entry.Value, of[1], place.In(entry.Name), find); }
+            try { map[Key(entry.Name, of[0], sourceLocation)] = Read(entry.Value, of[1], sourceLocation.In(entry.Name), find); }
             catch (ContentException error) { Log.Error(error.Message); }
         return map;
     }
 
-    static object Key(string name, Type type, Place place) =>
+    static object Key(string name, Type type, SourceLocation sourceLocation) =>
         type == typeof(string) ? name
         : type.IsEnum && Enum.TryParse(type, name, out var member) ? member!
         : type == typeof(int) && int.TryParse(name, CultureInfo.InvariantCulture, out var number) ? number
-        : throw new ContentException(place, $"\"{name}\" is no {type.Name}.");
+        : throw new ContentException(sourceLocation, $"\"{name}\" is no {type.Name}.");
 
-    static object ReadEnum(JsonElement json, Type type, Place place) =>
+    static object ReadEnum(JsonElement json, Type type, SourceLocation sourceLocation) =>
         json.ValueKind == JsonValueKind.String && Enum.TryParse(type, json.GetString(), out var member) && !int.TryParse(json.GetString(), out _) ? member!
-        : place.IsSaved && json.ValueKind == JsonValueKind.Number && json.TryGetInt32(out var number) ? Enum.ToObject(type, number)
-        : throw Expected($"one of {string.Join(", ", Enum.GetNames(type))}", json, place);
+        : sourceLocation.IsSaved && json.ValueKind == JsonValueKind.Number && json.TryGetInt32(out var number) ? Enum.ToObject(type, number)
+        : throw Expected($"one of {string.Join(", ", Enum.GetNames(type))}", json, sourceLocation);
 
-    static object ReadNumber(JsonElement json, Type type, Place place)
+    static object ReadNumber(JsonElement json, Type type, SourceLocation sourceLocation)
     {
         if (type == typeof(int) && json.ValueKind == JsonValueKind.String)
-            return RecipeNumbers.Find(json.GetString()!) ?? throw Expected("a number, or a recipe that Sounds.json or Effects.json gives one", json, place);
-        if (json.ValueKind != JsonValueKind.Number) throw Expected("a number", json, place);
+            return RecipeIds.Find(json.GetString()!) ?? throw Expected("a number, or a recipe that Sounds.json or Effects.json gives one", json, sourceLocation);
+        if (json.ValueKind != JsonValueKind.Number) throw Expected("a number", json, sourceLocation);
         try
         {
             return type == typeof(float) ? json.GetSingle()
@@ -150,27 +150,27 @@ static class ContentReader
         }
         catch (Exception error) when (error is FormatException or OverflowException)
         {
-            throw Expected($"a whole number that fits a {type.Name}", json, place);
+            throw Expected($"a whole number that fits a {type.Name}", json, sourceLocation);
         }
     }
 
     /// <summary>As many numbers as wanted; one alone stands for all. Those that may be missing are 0.</summary>
-    static float[] ReadNumbers(JsonElement json, int count, Place place, int? least = null)
+    static float[] ReadNumbers(JsonElement json, int count, SourceLocation sourceLocation, int? least = null)
     {
         if (json.ValueKind == JsonValueKind.Number) return [.. Enumerable.Repeat(json.GetSingle(), count)];
-        if (json.ValueKind != JsonValueKind.Array || json.EnumerateArray().Any(number => number.ValueKind != JsonValueKind.Number)) throw Expected($"{count} numbers", json, place);
+        if (json.ValueKind != JsonValueKind.Array || json.EnumerateArray().Any(number => number.ValueKind != JsonValueKind.Number)) throw Expected($"{count} numbers", json, sourceLocation);
         float[] numbers = [.. json.EnumerateArray().Select(number => number.GetSingle())];
-        if (numbers.Length > count || numbers.Length < (least ?? count)) throw Expected($"{count} numbers", json, place);
+        if (numbers.Length > count || numbers.Length < (least ?? count)) throw Expected($"{count} numbers", json, sourceLocation);
         Array.Resize(ref numbers, count);
         return numbers;
     }
 
     /// <summary>Left, top, right, bottom; one number for all; or true for none.</summary>
-    static Margins? ReadMargins(JsonElement json, Place place)
+    static Margins? ReadMargins(JsonElement json, SourceLocation sourceLocation)
     {
         if (json.ValueKind == JsonValueKind.True) return default(Margins);
         if (json.ValueKind == JsonValueKind.False) return null;
-        return ReadNumbers(json, 4, place) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : null;
+        return ReadNumbers(json, 4, sourceLocation) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : null;
     }
 
     /// <summary>For fields that take any value: whole numbers are 64-bit, others double.</summary>
@@ -185,18 +185,18 @@ static class ContentReader
         _ => null,
     };
 
-    static string Text(JsonElement json, Place place) => json.ValueKind == JsonValueKind.String ? json.GetString()! : throw Expected("a path or name", json, place);
+    static string Text(JsonElement json, SourceLocation sourceLocation) => json.ValueKind == JsonValueKind.String ? json.GetString()! : throw Expected("a path or name", json, sourceLocation);
 
-    static ContentException Expected(string what, JsonElement found, Place place)
+    static ContentException Expected(string what, JsonElement found, SourceLocation sourceLocation)
     {
         var text = found.GetRawText();
-        return new(place, $"expected {what}, but found {(text.Length > 60 ? text[..60] + "..." : text)}.");
+        return new(sourceLocation, $"expected {what}, but found {(text.Length > 60 ? text[..60] + "..." : text)}.");
     }
 }
 
 /// <summary>A record that works out fields which its file leaves out.</summary>
-public interface IDerived
+public interface ILoadListener
 {
     /// <summary>Comes once all fields of the file have been read.</summary>
-    void Derive();
+    void OnLoaded();
 }

@@ -23,7 +23,7 @@ sealed record Member(string Name, Type Type, Action<object, object?> Set)
         return known[type] = members;
     }
 
-    internal static Member Find(Type type, string name, Place place) =>
+    internal static Member Find(Type type, string name, SourceLocation sourceLocation) =>
         Of(type).TryGetValue(name, out var member) ? member
-        : throw new ContentException(place, $"{type.Name} has no \"{name}\", but {string.Join(", ", Of(type).Keys.Order())}.");
+        : throw new ContentException(sourceLocation, $"{type.Name} has no \"{name}\", but {string.Join(", ", Of(type).Keys.Order())}.");
 }

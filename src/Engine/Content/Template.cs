@@ -18,7 +18,7 @@ public sealed class Template
     }
 
     /// <summary>For a routine: reads what the children of a large file use, one in each frame, and then the file.</summary>
-    public static IEnumerable<Wait> ReadAhead(string path)
+    public static IEnumerable<Wait> Preload(string path)
     {
         foreach (var part in UsedByChildren(path).Append(path))
         {
@@ -41,7 +41,7 @@ public sealed class Template
     /// <summary>A copy below the parent, or at the top of the scene. It is complete and created when this returns.</summary>
     public SceneObject Create(Transform? parent = null)
     {
-        var copy = new TemplateCopy().Make(Root);
+        var copy = new TemplateInstantiator().Make(Root);
         copy.Place(parent);
         copy.Active = Root.IsActive;
         return copy;
@@ -50,7 +50,7 @@ public sealed class Template
     /// <summary>The file as a scene: its first level of objects at the top. All are there before the first is created.</summary>
     internal void CreateChildren()
     {
-        var holder = new TemplateCopy().Make(Root);
+        var holder = new TemplateInstantiator().Make(Root);
         var tops = holder.Transform.Children.Select(child => (child.Object, child.Object.Active)).ToArray();
         foreach (var (top, _) in tops)
         {

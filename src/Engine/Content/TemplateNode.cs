@@ -29,7 +29,7 @@ sealed class TemplateNode
     /// <summary>As a child it stands once at each of these places, counted from its own.</summary>
     internal float[][]? Copies { get; private set; }
 
-    internal List<ComponentPlan> Components { get; private init; } = [];
+    internal List<ComponentTemplate> Components { get; private init; } = [];
     internal List<TemplateNode> Children { get; private init; } = [];
 
     /// <summary>The files of which this is the outermost object: its own, and that which it uses.</summary>
@@ -38,16 +38,16 @@ sealed class TemplateNode
     /// <summary>How many objects a copy of it has.</summary>
     double Size => 1 + Children.Sum(child => child.Size * (child.Copies?.Length ?? 1));
 
-    internal static TemplateNode Read(JsonElement json, Place place, Source source, string name)
+    internal static TemplateNode Read(JsonElement json, SourceLocation sourceLocation, Source source, string name)
     {
-        var node = Use(json, place, source) ?? new();
+        var node = Use(json, sourceLocation, source) ?? new();
         node.Name = name;
         node.Sources.Add(source);
-        node.Overlay(json, place, source);
+        node.ApplyJson(json, sourceLocation, source);
         return node;
     }
 
-    static TemplateNode? Use(JsonElement json, Place place, Source source)
+    static TemplateNode? Use(JsonElement json, SourceLocation sourceLocation, Source source)
     {
         source.Add(1);
         if (!json.TryGetProperty("use", out var use)) return null;
@@ -56,21 +56,21 @@ sealed class TemplateNode
             source.Add(template.Root.Size);
             return template.Root.Copy();
         }
-        Log.Error($"{place}: there is no template \"{use}\".");
+        Log.Error($"{sourceLocation}: there is no template \"{use}\".");
         return null;
     }
 
-    void Overlay(JsonElement json, Place place, Source source)
+    void ApplyJson(JsonElement json, SourceLocation sourceLocation, Source source)
     {
         foreach (var entry in json.EnumerateObject())
-            try { Overlay(entry, place, source); }
+            try { ApplyJson(entry, sourceLocation, source); }
             catch (Exception error) when (error is ContentException or InvalidOperationException or FormatException)
             {
-                Log.Error(error is ContentException ? error.Message : $"{place.In(entry.Name)}: {error.Message}");
+                Log.Error(error is ContentException ? error.Message : $"{sourceLocation.In(entry.Name)}: {error.Message}");
             }
     }
 
-    void Overlay(JsonProperty entry, Place place, Source source)
+    void ApplyJson(JsonProperty entry, SourceLocation sourceLocation, Source source)
     {
         switch (entry.Name)
         {
@@ -78,58 +78,58 @@ sealed class TemplateNode
             case "name": Name = entry.Value.GetString()!; break;
             case "active": IsActive = entry.Value.GetBoolean(); break;
             case "tag": Tag = entry.Value.GetString()!; break;
-            case "layer": Layer = Layers.Read(entry.Value, place.In("layer")); break;
+            case "layer": Layer = Layers.Read(entry.Value, sourceLocation.In("layer")); break;
             case "rect":
                 Placement = Placement.Copy();
-                ContentReader.Fill(Placement, entry.Value, place.In("rect"), (_, _, _) => null);
+                ContentReader.Fill(Placement, entry.Value, sourceLocation.In("rect"), (_, _, _) => null);
                 break;
-            case "copies": Copies = ReadCopies(entry.Value, place.In("copies")); break;
+            case "copies": Copies = ReadCopies(entry.Value, sourceLocation.In("copies")); break;
             case "children":
                 var index = 0;
                 var inherited = Children.Count;
-                foreach (var child in entry.Value.EnumerateArray()) OverlayChild(child, place.In("children").At(index++), source, inherited);
+                foreach (var child in entry.Value.EnumerateArray()) OverlayChild(child, sourceLocation.In("children").At(index++), source, inherited);
                 break;
-            case var name when char.IsUpper(name[0]): OverlayComponent(name, entry.Value, place.In(name), source); break;
-            default: throw new ContentException(place, $"an object has no \"{entry.Name}\", but name, active, tag, layer, rect, use, copies, children and components.");
+            case var name when char.IsUpper(name[0]): OverlayComponent(name, entry.Value, sourceLocation.In(name), source); break;
+            default: throw new ContentException(sourceLocation, $"an object has no \"{entry.Name}\", but name, active, tag, layer, rect, use, copies, children and components.");
         }
     }
 
     /// <summary>A child named like one of the used template changes that one; others join behind.</summary>
-    void OverlayChild(JsonElement json, Place place, Source source, int inherited)
+    void OverlayChild(JsonElement json, SourceLocation sourceLocation, Source source, int inherited)
     {
         var name = json.TryGetProperty("name", out var given) ? given.ToString() : null;
         var same = json.TryGetProperty("use", out _) ? -1 : Children.FindIndex(child => child.Name == name);
-        if (same >= inherited) Log.Error($"{place}: there is already an object \"{name}\" here.");
-        if (same >= 0 && same < inherited) Children[same].Overlay(json, place, source);
-        else Children.Add(ReadChild(json, place, source, name));
+        if (same >= inherited) Log.Error($"{sourceLocation}: there is already an object \"{name}\" here.");
+        if (same >= 0 && same < inherited) Children[same].ApplyJson(json, sourceLocation, source);
+        else Children.Add(ReadChild(json, sourceLocation, source, name));
     }
 
-    static float[][] ReadCopies(JsonElement json, Place place)
+    static float[][] ReadCopies(JsonElement json, SourceLocation sourceLocation)
     {
-        var copies = (float[][])ContentReader.Read(json, typeof(float[][]), place, (_, _, _) => null)!;
+        var copies = (float[][])ContentReader.Read(json, typeof(float[][]), sourceLocation, (_, _, _) => null)!;
         return Array.FindIndex(copies, copy => copy?.Length is not (>= 3 and <= 5)) is >= 0 and var wrong
-            ? throw new ContentException(place.At(wrong), "expected [x, y, z], perhaps with a turn and a scale behind.")
+            ? throw new ContentException(sourceLocation.At(wrong), "expected [x, y, z], perhaps with a turn and a scale behind.")
             : copies;
     }
 
-    static TemplateNode ReadChild(JsonElement json, Place place, Source source, string? name)
+    static TemplateNode ReadChild(JsonElement json, SourceLocation sourceLocation, Source source, string? name)
     {
-        var child = Use(json, place, source) ?? new();
+        var child = Use(json, sourceLocation, source) ?? new();
         if (name != null) child.Name = name;
-        child.Overlay(json, place, source);
+        child.ApplyJson(json, sourceLocation, source);
         return child;
     }
 
-    void OverlayComponent(string name, JsonElement json, Place place, Source source)
+    void OverlayComponent(string name, JsonElement json, SourceLocation sourceLocation, Source source)
     {
-        var type = TypeNames.Find(name, typeof(Component), place);
+        var type = TypeNames.Find(name, typeof(Component), sourceLocation);
         var plan = Components.Find(plan => plan.Type == type);
         if (plan == null)
         {
             plan = new(type);
             Components.Add(plan);
         }
-        plan.Overlay(json, place, source);
+        plan.ApplyJson(json, sourceLocation, source);
     }
 
     TemplateNode Copy() => new()

@@ -10,15 +10,15 @@ static class TypeNames
     static List<Assembly> ours = [];
 
     /// <summary>The class of that name, which may be led by its namespace where two games share a name.</summary>
-    internal static Type Find(string name, Type family, Place place)
+    internal static Type Find(string name, Type family, SourceLocation sourceLocation)
     {
         var simple = name[(name.LastIndexOf('.') + 1)..];
         var found = Types[simple].Where(type => type.IsAssignableTo(family) && ("." + type.FullName!.Replace('+', '.')).EndsWith("." + name, StringComparison.Ordinal)).ToArray();
         return found switch
         {
             [var type] => type,
-            [] => throw new ContentException(place, $"there is no {family.Name} \"{name}\"."),
-            _ => throw new ContentException(place, $"\"{name}\" is one of {string.Join(", ", found.Select(type => type.FullName))}: say which."),
+            [] => throw new ContentException(sourceLocation, $"there is no {family.Name} \"{name}\"."),
+            _ => throw new ContentException(sourceLocation, $"\"{name}\" is one of {string.Join(", ", found.Select(type => type.FullName))}: say which."),
         };
     }
 

@@ -48,7 +48,7 @@ public static class Device
     public static bool QuitRequested { get; set; }
 
     /// <summary>Shows a web page in the user's browser. Anything but a web address is refused.</summary>
-    public static bool OpenAddress(string address)
+    public static bool OpenUrl(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttps && uri.Scheme != Uri.UriSchemeHttp))
         {

@@ -20,7 +20,7 @@ static class Atlas
     const int PagesWhenPaintingAhead = 3;
 
     static readonly List<AtlasPage> pages = [];
-    static readonly List<(Region Region, Action<SKBitmap> Paint)> unpainted = [];
+    static readonly List<(AtlasRegion Region, Action<SKBitmap> Paint)> unpainted = [];
     static int filling = 1;
 
     /// <summary>More than a screen full of things needs: beyond it the atlas mostly holds what nobody looks at any more.</summary>
@@ -30,27 +30,27 @@ static class Atlas
     internal static IReadOnlyList<AtlasPage> Pages => pages;
 
     /// <summary>A white patch, for plain areas of one colour.</summary>
-    internal static Region White => Holds(white) ? white : white = Add(WhiteSize, WhiteSize, static pixels => pixels.Erase(SKColors.White));
-    static Region white;
+    internal static AtlasRegion White => Holds(white) ? white : white = Add(WhiteSize, WhiteSize, static pixels => pixels.Erase(SKColors.White));
+    static AtlasRegion white;
 
     /// <summary>Whether the region still shows what was put there. The default region is never held.</summary>
-    internal static bool Holds(Region region) => region.Filling == filling;
+    internal static bool Holds(AtlasRegion atlasRegion) => atlasRegion.Generation == filling;
 
     /// <summary>Takes over a picture that was painted ahead.</summary>
-    internal static Region Adopt(SKBitmap bitmap)
+    internal static AtlasRegion AddPainted(SKBitmap bitmap)
     {
-        var region = Reserve(bitmap.Width, bitmap.Height);
-        pages[region.Page].Changes.Add((region, bitmap));
+        var atlasRegion = Reserve(bitmap.Width, bitmap.Height);
+        pages[atlasRegion.Page].Changes.Add((atlasRegion, bitmap));
         pagesToKeep = Math.Max(pagesToKeep, PagesWhenPaintingAhead);
-        return region;
+        return atlasRegion;
     }
 
     /// <summary>Finds room now; the picture is painted together with all others that are new, on all cores.</summary>
-    internal static Region Add(int width, int height, Action<SKBitmap> paint)
+    internal static AtlasRegion Add(int width, int height, Action<SKBitmap> paint)
     {
-        var region = Reserve(width, height);
-        unpainted.Add((region, paint));
-        return region;
+        var atlasRegion = Reserve(width, height);
+        unpainted.Add((atlasRegion, paint));
+        return atlasRegion;
     }
 
     /// <summary>Paints all that is new, however long it takes: a late frame passes unnoticed, a window without its paper does not.</summary>
@@ -73,7 +73,7 @@ static class Atlas
     }
 
     /// <summary>After each frame: starts over when it holds too much, unless that single frame needs it all.</summary>
-    internal static void Tidy()
+    internal static void ClearIfFull()
     {
         framesSinceEmpty++;
         if (pages.Count <= pagesToKeep) return;
@@ -91,7 +91,7 @@ static class Atlas
         pages.Clear();
     }
 
-    static Region Reserve(int width, int height)
+    static AtlasRegion Reserve(int width, int height)
     {
         for (var i = 0; i < pages.Count; i++)
             if (pages[i].Reserve(width, height) is var (x, y)) return new(i, x, y, width, height, filling);
@@ -102,7 +102,7 @@ static class Atlas
 }
 
 /// <summary>Where something lies in the atlas: its page, its upper left pixel and its size. It counts until the atlas is emptied.</summary>
-readonly record struct Region(int Page, int X, int Y, int Width, int Height, int Filling)
+readonly record struct AtlasRegion(int Page, int X, int Y, int Width, int Height, int Generation)
 {
     /// <summary>From a place in the picture, (0, 0) at its lower left and (1, 1) at its upper right, to one in the page.</summary>
     internal Vector2 TextureAt(Vector2 place) =>

@@ -30,7 +30,7 @@ sealed class AtlasPage
     }
 
     /// <summary>What was painted and not yet handed over, each picture with pixels of its own: a whole page takes 64 MB.</summary>
-    internal List<(Region Region, SKBitmap Pixels)> Changes { get; } = [];
+    internal List<(AtlasRegion Region, SKBitmap Pixels)> Changes { get; } = [];
 
     /// <summary>How many rows are in use, from the top.</summary>
     internal int Height { get; private set; }

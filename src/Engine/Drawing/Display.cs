@@ -21,7 +21,7 @@ public static class Display
     } = new(1080, 1920);
 
     /// <summary>The part in pixels that no notch or rounded corner covers.</summary>
-    public static Area SafeArea { get => field == default ? new(Vector2.Zero, Size) : field; set; }
+    public static Rectangle SafeArea { get => field == default ? new(Vector2.Zero, Size) : field; set; }
 
     /// <summary>Present while somebody looks: widgets draw into it.</summary>
     public static Painter? Painter { get; set; }
@@ -31,7 +31,7 @@ public static class Display
     public static Quality Quality { get; set; } = Quality.High;
 
     /// <summary>Whether the world gets light for each pixel and soft shadows from everything, which takes a graphics card.</summary>
-    internal static bool IsRich => Quality > Quality.Low && !Device.DrawsInSoftware;
+    internal static bool HasPixelLighting => Quality > Quality.Low && !Device.DrawsInSoftware;
 
     /// <summary>Whether the game covers the whole screen.</summary>
     public static bool IsFullScreen
@@ -58,7 +58,7 @@ public static class Display
         }
     }
 
-    static Preferences? Kept => DataFolder.IsThere ? DataFolder.Current.Preferences : null;
+    static Preferences? Kept => DataFolder.HasCurrent ? DataFolder.Current.Preferences : null;
 
     /// <summary>Shows the game in a window of this size.</summary>
     public static void Resize(Vector2 size)
@@ -69,16 +69,16 @@ public static class Display
     }
 
     /// <summary>For work that is spread over many short frames, as loading is: the next one follows at once, and a window shows only a few of them.</summary>
-    public static void Hurry() => Window?.Hurry();
+    public static void SkipFramePacing() => Window?.SkipFramePacing();
 
     internal static void Update()
     {
         QuadView.AdvanceAll();
-        Camera.LookAll();
-        Stage.Update();
+        Camera.UpdateAll();
+        WidgetRenderer.Update();
         Painter?.Clear();
-        if (Painter != null) Stage.Draw(Painter);
-        Overlay.Update();
+        if (Painter != null) WidgetRenderer.Draw(Painter);
+        DebugGui.Update();
     }
 }
 

@@ -6,7 +6,7 @@ namespace Engine;
 static class FillParts
 {
     /// <summary>A clock shows a part in each quarter.</summary>
-    internal const int MostParts = 4;
+    internal const int MaxParts = 4;
 
     /// <returns>How many parts were written.</returns>
     internal static int Split(FillKind kind, float amount, Span<Quad> parts)

@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class Painter
 {
-    readonly Stack<Area> clips = [];
-    Area clip = new(Vector2.Zero, Display.Size);
+    readonly Stack<Rectangle> clips = [];
+    Rectangle clip = new(Vector2.Zero, Display.Size);
 
     public Matrix3x2 ToWindow
     {
@@ -60,7 +60,7 @@ public sealed class Painter
     }
 
     /// <summary>Cuts what follows to this area of the window, and to the areas set before it.</summary>
-    public void PushClip(Area window)
+    public void PushClip(Rectangle window)
     {
         clips.Push(clip);
         clip = clip.Overlap(window);
@@ -68,78 +68,78 @@ public sealed class Painter
 
     public void PopClip() => clip = clips.Pop();
 
-    public void Fill(Area area, Color color) => Draw(Atlas.White, Quad.Middle, Quad.Of(area), color);
+    public void Fill(Rectangle rectangle, Color color) => Draw(Atlas.White, Quad.Middle, Quad.Of(rectangle), color);
 
-    public void Draw(Picture picture, Area area, Color tint) => DrawPart(picture, area, FillKind.None, 1, tint);
+    public void Draw(Picture picture, Rectangle rectangle, Color tint) => DrawPart(picture, rectangle, FillKind.None, 1, tint);
 
-    public void DrawPart(Picture picture, Area area, FillKind kind, float amount, Color tint)
+    public void DrawPart(Picture picture, Rectangle rectangle, FillKind kind, float amount, Color tint)
     {
-        if (!IsVisible(area)) return;
-        var region = picture.RegionFor(area.Size * Grid.Resolution);
-        area = Grid.Snap(area, region);
-        Span<Quad> parts = stackalloc Quad[FillParts.MostParts];
-        foreach (var part in parts[..FillParts.Split(kind, amount, parts)]) Draw(region, part, part.In(area), tint);
+        if (!IsVisible(rectangle)) return;
+        var atlasRegion = picture.RegionFor(rectangle.Size * Grid.Resolution);
+        rectangle = Grid.Snap(rectangle, atlasRegion);
+        Span<Quad> parts = stackalloc Quad[FillParts.MaxParts];
+        foreach (var part in parts[..FillParts.Split(kind, amount, parts)]) Draw(atlasRegion, part, part.In(rectangle), tint);
     }
 
     /// <summary>Fills the width of the area with copies of the picture, side by side. They may lie between pixels, so that a slow shift is smooth.</summary>
-    public void DrawRow(Picture picture, Area area, float shift, Color tint)
+    public void DrawRow(Picture picture, Rectangle rectangle, float shift, Color tint)
     {
-        if (!IsVisible(area)) return;
+        if (!IsVisible(rectangle)) return;
         var width = picture.Size.X;
-        var region = picture.RegionFor(new Vector2(width, area.Height) * Grid.Resolution);
+        var atlasRegion = picture.RegionFor(new Vector2(width, rectangle.Height) * Grid.Resolution);
         // From the middle of the first column of pixels to that of the last one: what lies beside them in the atlas must not shine in.
-        var inset = 0.5f / region.Width;
-        for (var x = area.Min.X + (shift % width - width) % width; x < area.Max.X; x += width)
+        var inset = 0.5f / atlasRegion.Width;
+        for (var x = rectangle.Min.X + (shift % width - width) % width; x < rectangle.Max.X; x += width)
         {
-            var (from, to) = (Math.Max(x, area.Min.X), Math.Min(x + width, area.Max.X));
+            var (from, to) = (Math.Max(x, rectangle.Min.X), Math.Min(x + width, rectangle.Max.X));
             var part = Quad.Of(new Vector2(float.Lerp(inset, 1 - inset, (from - x) / width), 0), new Vector2(float.Lerp(inset, 1 - inset, (to - x) / width), 1));
-            Draw(region, part, Quad.Of(new Vector2(from, area.Min.Y), new Vector2(to, area.Max.Y)), tint);
+            Draw(atlasRegion, part, Quad.Of(new Vector2(from, rectangle.Min.Y), new Vector2(to, rectangle.Max.Y)), tint);
         }
     }
 
     /// <summary>Keeps the picture's border in shape while the middle stretches. Where the area has no room for the border, it shrinks.</summary>
-    public void DrawSliced(Picture picture, Area area, Margins border, Color tint)
+    public void DrawSliced(Picture picture, Rectangle rectangle, Margins border, Color tint)
     {
-        if (!IsVisible(area)) return;
-        var region = picture.RegionFor(picture.Size * Grid.Resolution);
+        if (!IsVisible(rectangle)) return;
+        var atlasRegion = picture.RegionFor(picture.Size * Grid.Resolution);
         var (near, far) = (new Vector2(border.Left, border.Bottom), new Vector2(border.Right, border.Top));
-        var room = area.Size / Vector2.Max(near + far, Vector2.One);
+        var room = rectangle.Size / Vector2.Max(near + far, Vector2.One);
         var shrink = Math.Min(1, Math.Min(room.X, room.Y));
         ReadOnlySpan<Vector2> parts = [Vector2.Zero, near / picture.Size, Vector2.One - far / picture.Size, Vector2.One];
         ReadOnlySpan<Vector2> places =
-            [Grid.Snap(area.Min), Grid.Snap(area.Min + near * shrink), Grid.Snap(area.Max - far * shrink), Grid.Snap(area.Max)];
+            [Grid.Snap(rectangle.Min), Grid.Snap(rectangle.Min + near * shrink), Grid.Snap(rectangle.Max - far * shrink), Grid.Snap(rectangle.Max)];
         for (var y = 0; y < 3; y++)
             for (var x = 0; x < 3; x++)
-                Draw(region, Cell(parts, x, y), Cell(places, x, y), tint);
+                Draw(atlasRegion, Cell(parts, x, y), Cell(places, x, y), tint);
     }
 
     static Quad Cell(ReadOnlySpan<Vector2> lines, int x, int y) =>
         Quad.Of(new(lines[x].X, lines[y].Y), new(lines[x + 1].X, lines[y + 1].Y));
 
-    internal void DrawRegion(Region region, Area area, Color tint) => Draw(region, Quad.Whole, Quad.Of(area), tint);
+    internal void DrawRegion(AtlasRegion atlasRegion, Rectangle rectangle, Color tint) => Draw(atlasRegion, Quad.Whole, Quad.Of(rectangle), tint);
 
     /// <summary>Draws the region pixel by pixel, its lower left corner at this pixel of the window.</summary>
-    internal void DrawPixels(Region region, int left, int bottom, Color tint) =>
-        DrawInWindow(region, Quad.Whole, Quad.Of(new Area(left, bottom, region.Width, region.Height)), tint);
+    internal void DrawPixels(AtlasRegion atlasRegion, int left, int bottom, Color tint) =>
+        DrawInWindow(atlasRegion, Quad.Whole, Quad.Of(new Rectangle(left, bottom, atlasRegion.Width, atlasRegion.Height)), tint);
 
-    void Draw(Region region, Quad part, Quad place, Color tint) => DrawInWindow(region, part, place.Through(ToWindow), tint);
+    void Draw(AtlasRegion atlasRegion, Quad part, Quad place, Color tint) => DrawInWindow(atlasRegion, part, place.Transformed(ToWindow), tint);
 
-    void DrawInWindow(Region region, Quad part, Quad place, Color tint)
+    void DrawInWindow(AtlasRegion atlasRegion, Quad part, Quad place, Color tint)
     {
         var color = Vertex.Premultiply(tint.Fade(Opacity), AddsLight);
         var bounds = place.Bounds;
         if (color == 0 || !Overlaps(bounds)) return;
-        var shape = new Shape(place, part, region);
-        if (!clip.Contains(bounds.Min) || !clip.Contains(bounds.Max)) shape = shape.Cut(clip);
-        for (var i = 1; i + 1 < shape.Count; i += 2)
-            Quads.Add(Layer, region.Page, shape.Corner(0, color), shape.Corner(i, color), shape.Corner(i + 1, color),
-                shape.Corner(Math.Min(i + 2, shape.Count - 1), color));
+        var convexPolygon = new ConvexPolygon(place, part, atlasRegion);
+        if (!clip.Contains(bounds.Min) || !clip.Contains(bounds.Max)) convexPolygon = convexPolygon.Cut(clip);
+        for (var i = 1; i + 1 < convexPolygon.Count; i += 2)
+            Quads.Add(Layer, atlasRegion.Page, convexPolygon.Corner(0, color), convexPolygon.Corner(i, color), convexPolygon.Corner(i + 1, color),
+                convexPolygon.Corner(Math.Min(i + 2, convexPolygon.Count - 1), color));
     }
 
     /// <summary>Pictures that nobody sees are not even made.</summary>
-    bool IsVisible(Area area) => Overlaps(Quad.Of(area).Through(ToWindow).Bounds);
+    bool IsVisible(Rectangle rectangle) => Overlaps(Quad.Of(rectangle).Transformed(ToWindow).Bounds);
 
-    bool Overlaps(Area window) =>
+    bool Overlaps(Rectangle window) =>
         window.Max.X > clip.Min.X && window.Max.Y > clip.Min.Y && window.Min.X < clip.Max.X && window.Min.Y < clip.Max.Y
         && window.Width > 0 && window.Height > 0;
 }

@@ -43,10 +43,10 @@ readonly struct PixelGrid
     }
 
     /// <summary>Moves the area so that the region's pixels fall on those of the window, if it was made for this size.</summary>
-    internal Area Snap(Area area, Region region)
+    internal Rectangle Snap(Rectangle rectangle, AtlasRegion atlasRegion)
     {
-        var size = new Vector2(region.Width, region.Height) / pixelsPerUnit;
-        var difference = Vector2.Abs(size - area.Size) * pixelsPerUnit;
-        return fits && MathF.Max(difference.X, difference.Y) < LargestRounding ? new(Snap(area.Min), size) : area;
+        var size = new Vector2(atlasRegion.Width, atlasRegion.Height) / pixelsPerUnit;
+        var difference = Vector2.Abs(size - rectangle.Size) * pixelsPerUnit;
+        return fits && MathF.Max(difference.X, difference.Y) < LargestRounding ? new(Snap(rectangle.Min), size) : rectangle;
     }
 }

@@ -12,16 +12,16 @@ readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
     internal static readonly Quad Middle = Of(new(0.5f), new(0.5f));
 
     internal static Quad Of(Vector2 min, Vector2 max) => new(min, new(max.X, min.Y), max, new(min.X, max.Y));
-    internal static Quad Of(Area area) => Of(area.Min, area.Max);
+    internal static Quad Of(Rectangle rectangle) => Of(rectangle.Min, rectangle.Max);
 
     /// <summary>The same part of an area as this is of a picture.</summary>
-    internal Quad In(Area area) => new(
-        area.Min + A * area.Size, area.Min + B * area.Size, area.Min + C * area.Size, area.Min + D * area.Size);
+    internal Quad In(Rectangle rectangle) => new(
+        rectangle.Min + A * rectangle.Size, rectangle.Min + B * rectangle.Size, rectangle.Min + C * rectangle.Size, rectangle.Min + D * rectangle.Size);
 
-    internal Quad Through(Matrix3x2 matrix) => new(
+    internal Quad Transformed(Matrix3x2 matrix) => new(
         Vector2.Transform(A, matrix), Vector2.Transform(B, matrix), Vector2.Transform(C, matrix), Vector2.Transform(D, matrix));
 
-    internal Area Bounds
+    internal Rectangle Bounds
     {
         get
         {
@@ -36,7 +36,7 @@ readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
 /// page from 0 to 1, y down, and its premultiplied colour, red in the lowest byte. An opacity of 0 with colour adds light.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-readonly record struct Vertex(Vector2 Place, float Depth, Vector2 Texture, uint Color)
+readonly record struct Vertex(Vector2 Position, float Depth, Vector2 TextureCoordinates, uint Color)
 {
     internal Vertex(Vector3 place, Vector2 texture, uint color) : this(place.AsVector2(), place.Z, texture, color) { }
 

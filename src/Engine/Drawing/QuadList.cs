@@ -23,7 +23,7 @@ sealed class QuadList
         }
     }
 
-    internal ReadOnlySpan<Vertex> CornersOf(Run run) => corners.AsSpan(run.Start, run.Count);
+    internal ReadOnlySpan<Vertex> VerticesOf(Run run) => corners.AsSpan(run.Start, run.Count);
 
     internal void Clear()
     {

@@ -20,7 +20,7 @@ public static class InputState
     public static bool IsPressed => IsDown(Key.MouseLeft);
 
     /// <summary>The mouse's way in this frame, right and up, in pixels of a usual screen; a locked pointer has one too.</summary>
-    public static Vector2 Moved { get; private set; }
+    public static Vector2 MouseDelta { get; private set; }
 
     /// <summary>The pointer is hidden, stays in the window and touches no widget.</summary>
     public static bool IsLocked { get; private set; }
@@ -39,10 +39,10 @@ public static class InputState
     public static bool WentUp(Key key) => wentUp.Contains(key);
 
     /// <summary>Went down, or repeats because it is held, as a text field wants it.</summary>
-    public static bool IsStruck(Key key) => struck.Contains(key);
+    public static bool WentDownOrRepeated(Key key) => struck.Contains(key);
 
     /// <summary>All keys that are struck in this frame.</summary>
-    public static IReadOnlyCollection<Key> Struck => struck;
+    public static IReadOnlyCollection<Key> DownOrRepeatedKeys => struck;
 
     /// <summary>Locks the pointer or frees it. It is also free once the window loses the focus, until the player clicks into it.</summary>
     public static void Lock(bool locked) => (wantsLock, IsLocked) = (locked, locked && hasFocus);
@@ -94,7 +94,7 @@ public static class InputState
         wentDown.Clear();
         wentUp.Clear();
         struck.Clear();
-        Wheel = Moved = Vector2.Zero;
+        Wheel = MouseDelta = Vector2.Zero;
         Typed = "";
     }
 
@@ -104,16 +104,16 @@ public static class InputState
         switch (next.Kind)
         {
             case InputKind.Move: Pointer = next.Vector; break;
-            case InputKind.MoveMouse when IsLocked || !wantsLock: Moved += next.Vector; break;
+            case InputKind.MoveMouse when IsLocked || !wantsLock: MouseDelta += next.Vector; break;
             case InputKind.Scroll: Wheel += next.Vector; break;
             case InputKind.Type: Typed += new Rune(next.Number); break;
             case InputKind.KeyRepeat: struck.Add(key); break;
             case InputKind.KeyUp when down.Remove(key): wentUp.Add(key); break;
             // The click that brings the player back is not meant as a shot.
-            case InputKind.KeyDown when key.IsOfMouse() && wantsLock && !IsLocked: IsLocked = true; break;
+            case InputKind.KeyDown when key.IsMouseButton() && wantsLock && !IsLocked: IsLocked = true; break;
             case InputKind.KeyDown when down.Add(key):
                 wentDown.Add(key);
-                if (!key.IsOfMouse()) struck.Add(key);
+                if (!key.IsMouseButton()) struck.Add(key);
                 break;
         }
     }
@@ -124,6 +124,6 @@ enum InputKind { Move, MoveMouse, Scroll, KeyDown, KeyUp, KeyRepeat, Type }
 /// <summary>One thing that the player did: with the pointer, or with a key or letter by its number.</summary>
 readonly record struct InputEvent(InputKind Kind, Vector2 Vector = default, int Number = 0)
 {
-    internal bool IsButton => Kind is InputKind.KeyDown or InputKind.KeyUp && ((Key)Number).IsOfMouse();
+    internal bool IsButton => Kind is InputKind.KeyDown or InputKind.KeyUp && ((Key)Number).IsMouseButton();
     internal bool EndsChord => Kind == InputKind.KeyUp && ((Key)Number).IsModifier();
 }

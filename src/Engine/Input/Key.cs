@@ -16,6 +16,6 @@ public enum Key
 
 static class Keys
 {
-    internal static bool IsOfMouse(this Key key) => key >= Key.MouseLeft;
+    internal static bool IsMouseButton(this Key key) => key >= Key.MouseLeft;
     internal static bool IsModifier(this Key key) => key is >= Key.LeftShift and <= Key.RightSuper;
 }

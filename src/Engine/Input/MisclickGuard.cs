@@ -37,7 +37,7 @@ static class MisclickGuard
     internal static void Watch(Vector2 position, SceneObject? target)
     {
         var hasArrived = target != under && lastPosition is { } before
-            && target == (before == position ? target : Handlers.Nearest<IPointerClick>(Stage.At(before)));
+            && target == (before == position ? target : PointerEventDispatcher.FindHandler<IPointerClick>(WidgetRenderer.HitTest(before)));
         // A button that bobs away and back is still the one that the player taps. The last picture has shown what is there now.
         if (hasArrived && target != lastPressed) target?.Get<Button>()?.MarkAsNew(Clock.RealTime - Clock.RealDelta);
         (under, lastPosition) = (target, position);

@@ -19,10 +19,10 @@ public static class Pointer
     public static SceneObject? Under { get; private set; }
 
     /// <summary>It touches neither a widget nor the overlay, so what it does is meant for the world.</summary>
-    public static bool IsOverWorld => Under == null && !Overlay.Covers(position);
+    public static bool IsOverWorld => Under == null && !DebugGui.Covers(position);
 
     /// <summary>The button on which the pointer rests: it lights up, and the pointer is a hand.</summary>
-    internal static SceneObject? Inviting { get; private set; }
+    internal static SceneObject? HoveredButton { get; private set; }
 
     internal static void Update()
     {
@@ -31,8 +31,8 @@ public static class Pointer
         var pointer = Look();
         press?.Move(pointer);
         Hover(pointer);
-        Aim(Handlers.Nearest<IPointerClick>(Under));
-        if (pointer.Wheel != Vector2.Zero) Handlers.Tell<IWheel>(Handlers.Nearest<IWheel>(Under), pointer, static (handler, at) => handler.OnWheel(at));
+        Aim(PointerEventDispatcher.FindHandler<IPointerClick>(Under));
+        if (pointer.Wheel != Vector2.Zero) PointerEventDispatcher.Dispatch<IWheel>(PointerEventDispatcher.FindHandler<IWheel>(Under), pointer, static (handler, at) => handler.OnWheel(at));
         if (InputState.IsPressed) press ??= new(pointer);
         else if (press is { } ended)
         {
@@ -48,14 +48,14 @@ public static class Pointer
     {
         MisclickGuard.Reset();
         press = null;
-        Under = Inviting = entered = left = null;
+        Under = HoveredButton = entered = left = null;
     }
 
     static PointerEvent Look()
     {
         var delta = InputState.Pointer - position;
         position = InputState.Pointer;
-        Under = InputState.IsLocked || Overlay.Covers(position) ? null : Stage.At(position, except: press?.Dragged);
+        Under = InputState.IsLocked || DebugGui.Covers(position) ? null : WidgetRenderer.HitTest(position, except: press?.Dragged);
         return new()
         {
             Position = position, Delta = delta, Wheel = InputState.Wheel, Under = Under,
@@ -66,7 +66,7 @@ public static class Pointer
     static void Aim(SceneObject? target)
     {
         MisclickGuard.Watch(position, target);
-        Inviting = press?.Dragged == null && target?.Get<IPointerClick>() is { Invites: true } && IsSmall(target.Transform) ? target : null;
+        HoveredButton = press?.Dragged == null && target?.Get<IPointerClick>() is { HasHoverEffect: true } && IsSmall(target.Transform) ? target : null;
     }
 
     static bool IsSmall(Transform button) =>
@@ -74,9 +74,9 @@ public static class Pointer
 
     static void Hover(PointerEvent pointer)
     {
-        var (enter, leave) = (Handlers.Nearest<IPointerEnter>(Under), Handlers.Nearest<IPointerExit>(Under));
-        if (leave != left) Handlers.Tell<IPointerExit>(left, pointer, static (handler, at) => handler.OnPointerExit(at));
-        if (enter != entered) Handlers.Tell<IPointerEnter>(enter, pointer, static (handler, at) => handler.OnPointerEnter(at));
+        var (enter, leave) = (PointerEventDispatcher.FindHandler<IPointerEnter>(Under), PointerEventDispatcher.FindHandler<IPointerExit>(Under));
+        if (leave != left) PointerEventDispatcher.Dispatch<IPointerExit>(left, pointer, static (handler, at) => handler.OnPointerExit(at));
+        if (enter != entered) PointerEventDispatcher.Dispatch<IPointerEnter>(enter, pointer, static (handler, at) => handler.OnPointerEnter(at));
         (entered, left) = (enter, leave);
     }
 }

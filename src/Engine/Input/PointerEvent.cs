@@ -56,7 +56,7 @@ public interface IPointerClick
     void OnPointerClick(PointerEvent pointer);
 
     /// <summary>Whether it shows a pointer that rests on it that it can be clicked.</summary>
-    bool Invites => false;
+    bool HasHoverEffect => false;
 }
 
 /// <summary>Wants to know that a press on it becomes a drag.</summary>

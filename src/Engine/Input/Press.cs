@@ -15,12 +15,12 @@ sealed class Press
     {
         target = pointer.Under;
         Start = pointer.Position;
-        release = Handlers.Nearest<IPointerUp>(target);
-        click = Handlers.Nearest<IPointerClick>(target);
-        if (click?.Get<Button>()?.TakesPress() == false) click = null;
+        release = PointerEventDispatcher.FindHandler<IPointerUp>(target);
+        click = PointerEventDispatcher.FindHandler<IPointerClick>(target);
+        if (click?.Get<Button>()?.TryAcceptPress() == false) click = null;
         else MisclickGuard.NotePressed(click);
-        Object = Handlers.Nearest<IPointerDown>(target) ?? click;
-        Handlers.Tell<IPointerDown>(Object, pointer with { Pressed = Object }, static (handler, at) => handler.OnPointerDown(at));
+        Object = PointerEventDispatcher.FindHandler<IPointerDown>(target) ?? click;
+        PointerEventDispatcher.Dispatch<IPointerDown>(Object, pointer with { Pressed = Object }, static (handler, at) => handler.OnPointerDown(at));
     }
 
     internal Vector2 Start { get; }
@@ -42,20 +42,20 @@ sealed class Press
     internal void Move(PointerEvent pointer)
     {
         if (Dragged == null) return;
-        if (!begun) Handlers.Tell<IBeginDrag>(Dragged, pointer, static (handler, at) => handler.OnBeginDrag(at));
-        if (!begun || pointer.Delta != Vector2.Zero) Handlers.Tell<IDrag>(Dragged, pointer, static (handler, at) => handler.OnDrag(at));
+        if (!begun) PointerEventDispatcher.Dispatch<IBeginDrag>(Dragged, pointer, static (handler, at) => handler.OnBeginDrag(at));
+        if (!begun || pointer.Delta != Vector2.Zero) PointerEventDispatcher.Dispatch<IDrag>(Dragged, pointer, static (handler, at) => handler.OnDrag(at));
         begun = true;
     }
 
     internal void End(PointerEvent pointer)
     {
-        Handlers.Tell<IPointerUp>(release, pointer, static (handler, at) => handler.OnPointerUp(at));
+        PointerEventDispatcher.Dispatch<IPointerUp>(release, pointer, static (handler, at) => handler.OnPointerUp(at));
         if (Dragged == null)
         {
-            if (click == Handlers.Nearest<IPointerClick>(pointer.Under)) Handlers.Tell<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
+            if (click == PointerEventDispatcher.FindHandler<IPointerClick>(pointer.Under)) PointerEventDispatcher.Dispatch<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
             return;
         }
-        Handlers.Tell<IDrop>(Handlers.Nearest<IDrop>(pointer.Under), pointer, static (handler, at) => handler.OnDrop(at));
-        Handlers.Tell<IEndDrag>(Dragged, pointer, static (handler, at) => handler.OnEndDrag(at));
+        PointerEventDispatcher.Dispatch<IDrop>(PointerEventDispatcher.FindHandler<IDrop>(pointer.Under), pointer, static (handler, at) => handler.OnDrop(at));
+        PointerEventDispatcher.Dispatch<IEndDrag>(Dragged, pointer, static (handler, at) => handler.OnEndDrag(at));
     }
 }

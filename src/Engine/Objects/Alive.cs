@@ -8,13 +8,13 @@ public static class Alive
     public static bool IsAlive([NotNullWhen(true)] this object? thing) => thing switch
     {
         null => false,
-        Component component => !component.IsGone,
-        SceneObject sceneObject => !sceneObject.IsGone,
-        Transform transform => !transform.Object.IsGone,
+        Component component => !component.IsDestroyed,
+        SceneObject sceneObject => !sceneObject.IsDestroyed,
+        Transform transform => !transform.Object.IsDestroyed,
         Routine routine => routine.IsRunning,
         _ => true,
     };
 
     /// <summary>The reference itself while it is alive, else nothing: for use with ?. and ??.</summary>
-    public static T? OrNone<T>(this T? thing) where T : class => thing.IsAlive() ? thing : null;
+    public static T? AliveOrNull<T>(this T? thing) where T : class => thing.IsAlive() ? thing : null;
 }

@@ -37,14 +37,14 @@ public abstract class Component
     /// <summary>True from the enabling step to the disabling one.</summary>
     public bool IsOn { get; private set; }
 
-    internal bool IsGone { get; private set; }
+    internal bool IsDestroyed { get; private set; }
     internal bool HadFirstFrame { get; set; }
 
     /// <summary>Younger components have higher numbers; steps go by them.</summary>
     internal long Order { get; private set; } = ++lastOrder;
 
     /// <summary>In which step lists this component stands, so that none takes it twice.</summary>
-    internal int Listed { get; set; }
+    internal int StepFlags { get; set; }
 
     /// <summary>Once, inside the call that creates the object, or when that is first switched on.</summary>
     protected virtual void OnCreated() { }
@@ -101,7 +101,7 @@ public abstract class Component
     }
 
     /// <summary>Removes this component, not its object, at the end of the frame.</summary>
-    public void Destroy() => Scene.Remove(this);
+    public void Destroy() => Scene.DestroyAtFrameEnd(this);
 
     public override string ToString() => $"{GetType().Name} on {Object?.Path}";
 
@@ -125,9 +125,9 @@ public abstract class Component
             created = true;
             Run(static component => component.OnCreated());
         }
-        if (!enabled || IsOn || IsGone || !Object.ActiveInScene) return;
+        if (!enabled || IsOn || IsDestroyed || !Object.ActiveInScene) return;
         IsOn = true;
-        Steps.Include(this);
+        UpdateLoop.Register(this);
         Run(static component => component.OnEnabled());
     }
 
@@ -141,17 +141,17 @@ public abstract class Component
         Run(static component => component.OnDisabled());
     }
 
-    internal void Vanish()
+    internal void DestroyNow()
     {
-        if (IsGone) return;
+        if (IsDestroyed) return;
         SwitchOff(routinesEnd: true);
         StopRoutines();
         if (created) Run(static component => component.OnDestroyed());
-        IsGone = true;
+        IsDestroyed = true;
     }
 
     /// <summary>A component that moved below a younger parent counts as younger than that.</summary>
-    internal void Renew() => Order = ++lastOrder;
+    internal void RenewOrder() => Order = ++lastOrder;
 
     /// <summary>An error ends the step, not the frame.</summary>
     internal void Run(Action<Component> step)

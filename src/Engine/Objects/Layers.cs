@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Layers
 {
-    public const int Most = 32;
+    public const int MaxCount = 32;
 
     const string File = "layers", Addition = "more-layers";
 
@@ -29,18 +29,18 @@ public static class Layers
     public static string NameOf(int layer) => Known.Names.ElementAtOrDefault(layer) ?? "";
 
     /// <summary>The layers whose colliders touch those of this one. Meeting is always mutual.</summary>
-    public static LayerSet MetBy(int layer) => layer is >= 0 and < Most ? Known.Met[layer] : LayerSet.None;
+    public static LayerMask CollidingWith(int layer) => layer is >= 0 and < MaxCount ? Known.Met[layer] : LayerMask.None;
 
-    public static bool Meet(int first, int second) => MetBy(first).Has(second);
+    public static bool CanCollide(int first, int second) => CollidingWith(first).Has(second);
 
-    internal static int Read(JsonElement name, Place place) => Known.Find(name.ToString(), place);
+    internal static int Read(JsonElement name, SourceLocation sourceLocation) => Known.Find(name.ToString(), sourceLocation);
 
     /// <summary>One name, a list of names, or { "except": names }.</summary>
-    internal static LayerSet ReadSet(JsonElement json, Place place) => json.ValueKind switch
+    internal static LayerMask ReadSet(JsonElement json, SourceLocation sourceLocation) => json.ValueKind switch
     {
-        JsonValueKind.Object when json.TryGetProperty("except", out var others) => ~ReadSet(others, place),
-        JsonValueKind.Array => json.EnumerateArray().Aggregate(LayerSet.None, (set, name) => set | ReadSet(name, place)),
-        _ => LayerSet.Of(Read(json, place)),
+        JsonValueKind.Object when json.TryGetProperty("except", out var others) => ~ReadSet(others, sourceLocation),
+        JsonValueKind.Array => json.EnumerateArray().Aggregate(LayerMask.None, (set, name) => set | ReadSet(name, sourceLocation)),
+        _ => LayerMask.Of(Read(json, sourceLocation)),
     };
 
     static Table Known => table ??= Load();
@@ -48,16 +48,16 @@ public static class Layers
     static Table Load()
     {
         var loaded = new Table();
-        if (Resources.Load<ContentData>(File) is { } data) loaded.Add(data.Read<Listing>(), data.Place);
-        else loaded.Add(Listing.Plain, new(File));
-        if (Resources.Load<ContentData>(Addition) is { } more) loaded.Add(more.Read<Listing>(), more.Place);
+        if (Resources.Load<ContentData>(File) is { } data) loaded.Add(data.Read<LayerConfig>(), data.Location);
+        else loaded.Add(LayerConfig.Plain, new(File));
+        if (Resources.Load<ContentData>(Addition) is { } more) loaded.Add(more.Read<LayerConfig>(), more.Location);
         return loaded;
     }
 
     /// <summary>What the file says.</summary>
-    sealed class Listing
+    sealed class LayerConfig
     {
-        internal static Listing Plain => new() { meet = { ["Default"] = ["Default"] } };
+        internal static LayerConfig Plain => new() { meet = { ["Default"] = ["Default"] } };
 
         public List<string> names = ["Default"];
         public Dictionary<string, string[]> meet = [];
@@ -66,39 +66,39 @@ public static class Layers
     sealed class Table
     {
         internal List<string> Names { get; private set; } = [];
-        internal LayerSet[] Met { get; } = new LayerSet[Most];
+        internal LayerMask[] Met { get; } = new LayerMask[MaxCount];
 
-        internal void Add(Listing listing, Place place)
+        internal void Add(LayerConfig layerConfig, SourceLocation sourceLocation)
         {
-            string[] all = [.. Names.Union(listing.names)];
-            if (all.Length > Most) Log.Error($"{place.In("names")}: there is room for {Most} layers only.");
-            Names = [.. all.Take(Most)];
-            foreach (var (name, others) in listing.meet)
+            string[] all = [.. Names.Union(layerConfig.names)];
+            if (all.Length > MaxCount) Log.Error($"{sourceLocation.In("names")}: there is room for {MaxCount} layers only.");
+            Names = [.. all.Take(MaxCount)];
+            foreach (var (name, others) in layerConfig.meet)
                 foreach (var other in others)
-                    try { Join(Find(name, place.In("meet")), Find(other, place.In("meet").In(name))); }
+                    try { Join(Find(name, sourceLocation.In("meet")), Find(other, sourceLocation.In("meet").In(name))); }
                     catch (ContentException error) { Log.Error(error.Message); }
         }
 
-        internal int Find(string name, Place place) => Names.IndexOf(name) is >= 0 and var layer ? layer
-            : throw new ContentException(place, $"there is no layer \"{name}\", but {string.Join(", ", Names)}.");
+        internal int Find(string name, SourceLocation sourceLocation) => Names.IndexOf(name) is >= 0 and var layer ? layer
+            : throw new ContentException(sourceLocation, $"there is no layer \"{name}\", but {string.Join(", ", Names)}.");
 
         void Join(int first, int second)
         {
-            Met[first] |= LayerSet.Of(second);
-            Met[second] |= LayerSet.Of(first);
+            Met[first] |= LayerMask.Of(second);
+            Met[second] |= LayerMask.Of(first);
         }
     }
 }
 
 /// <summary>Some of the layers, one bit for each.</summary>
-public readonly record struct LayerSet(uint Bits)
+public readonly record struct LayerMask(uint Bits)
 {
-    public static LayerSet None => default;
-    public static LayerSet All => new(uint.MaxValue);
+    public static LayerMask None => default;
+    public static LayerMask All => new(uint.MaxValue);
 
-    public static LayerSet Of(int layer) => new(layer is >= 0 and < Layers.Most ? 1u << layer : 0);
+    public static LayerMask Of(int layer) => new(layer is >= 0 and < Layers.MaxCount ? 1u << layer : 0);
 
-    public static LayerSet Of(params ReadOnlySpan<string> names)
+    public static LayerMask Of(params ReadOnlySpan<string> names)
     {
         var set = None;
         foreach (var name in names) set |= Of(Layers.Named(name));
@@ -107,7 +107,7 @@ public readonly record struct LayerSet(uint Bits)
 
     public bool Has(int layer) => (Bits & Of(layer).Bits) != 0;
 
-    public static LayerSet operator |(LayerSet a, LayerSet b) => new(a.Bits | b.Bits);
-    public static LayerSet operator &(LayerSet a, LayerSet b) => new(a.Bits & b.Bits);
-    public static LayerSet operator ~(LayerSet set) => new(~set.Bits);
+    public static LayerMask operator |(LayerMask a, LayerMask b) => new(a.Bits | b.Bits);
+    public static LayerMask operator &(LayerMask a, LayerMask b) => new(a.Bits & b.Bits);
+    public static LayerMask operator ~(LayerMask set) => new(~set.Bits);
 }

@@ -14,7 +14,7 @@ public static class Scene
     /// <summary>The path of the scene that was loaded last.</summary>
     public static string Name { get; private set; } = "";
 
-    public static IReadOnlyList<SceneObject> Tops => tops;
+    public static IReadOnlyList<SceneObject> Roots => tops;
 
     /// <summary>Whether the next frame is the scene's first. Its picture would be half built: what waits for the end of that frame would be missing.</summary>
     internal static bool IsNew { get; private set; }
@@ -70,29 +70,29 @@ public static class Scene
         return null;
     }
 
-    internal static void Add(SceneObject top)
+    internal static void AddRoot(SceneObject top)
     {
         top.InScene = true;
         if (!tops.Contains(top)) tops.Add(top);
     }
 
-    internal static void Release(SceneObject top)
+    internal static void RemoveRoot(SceneObject top)
     {
         top.InScene = false;
         tops.Remove(top);
     }
 
-    internal static void Remove(SceneObject sceneObject)
+    internal static void DestroyAtFrameEnd(SceneObject sceneObject)
     {
-        if (sceneObject.IsGoing) return;
-        sceneObject.IsGoing = true;
+        if (sceneObject.IsBeingDestroyed) return;
+        sceneObject.IsBeingDestroyed = true;
         goingObjects.Add(sceneObject);
     }
 
-    internal static void Remove(Component component) => goingComponents.Add(component);
+    internal static void DestroyAtFrameEnd(Component component) => goingComponents.Add(component);
 
     /// <summary>The last step of a frame: what was destroyed goes, and the next scene comes.</summary>
-    internal static void Tidy()
+    internal static void EndFrame()
     {
         RemoveGoing();
         IsNew = next != null;
@@ -107,22 +107,22 @@ public static class Scene
     {
         for (var i = 0; i < goingComponents.Count; i++)
         {
-            goingComponents[i].Vanish();
+            goingComponents[i].DestroyNow();
             goingComponents[i].Object.Detach(goingComponents[i]);
         }
         goingComponents.Clear();
         for (var i = 0; i < goingObjects.Count; i++)
         {
             var going = goingObjects[i];
-            going.Vanish();
-            going.Transform.Leave();
+            going.DestroyNow();
+            going.Transform.RemoveFromScene();
         }
         goingObjects.Clear();
     }
 
     static void Open(string path)
     {
-        foreach (var top in tops.Where(top => !top.SurvivesScenes).ToArray()) Remove(top);
+        foreach (var top in tops.Where(top => !top.SurvivesScenes).ToArray()) DestroyAtFrameEnd(top);
         RemoveGoing();
         Name = path;
         if (Resources.Load<Template>(path) is { } scene) scene.CreateChildren();
@@ -132,7 +132,7 @@ public static class Scene
 
     internal static void Reset()
     {
-        foreach (var top in tops.ToArray()) Remove(top);
+        foreach (var top in tops.ToArray()) DestroyAtFrameEnd(top);
         RemoveGoing();
         tops.Clear();
         next = null;

@@ -44,20 +44,20 @@ public sealed class SceneObject
     public bool ActiveInScene { get; private set; }
 
     /// <summary>Marked to go at the end of this frame: it still works, but is neither drawn nor hit.</summary>
-    public bool IsGoing { get; internal set; }
+    public bool IsBeingDestroyed { get; internal set; }
 
     /// <summary>It is going, or one of its parents is.</summary>
-    internal bool IsLeaving
+    internal bool IsBeingDestroyedInScene
     {
         get
         {
             for (var at = Transform; at != null; at = at.Parent)
-                if (at.Object.IsGoing) return true;
+                if (at.Object.IsBeingDestroyed) return true;
             return false;
         }
     }
 
-    internal bool IsGone { get; private set; }
+    internal bool IsDestroyed { get; private set; }
     internal bool InScene { get; set; }
     internal bool SurvivesScenes { get; private set; }
 
@@ -83,7 +83,7 @@ public sealed class SceneObject
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
-            if (component is T found && !component.IsGone) return found;
+            if (component is T found && !component.IsDestroyed) return found;
         return null;
     }
 
@@ -120,7 +120,7 @@ public sealed class SceneObject
         var at = this;
         foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
-            at = at.Transform.Children.FirstOrDefault(child => child.Object.Name == name && !child.Object.IsGoing)?.Object;
+            at = at.Transform.Children.FirstOrDefault(child => child.Object.Name == name && !child.Object.IsBeingDestroyed)?.Object;
             if (at == null) return null;
         }
         return at;
@@ -154,8 +154,8 @@ public sealed class SceneObject
     /// <summary>Goes at the end of this frame, or of the one in which that many seconds are over.</summary>
     public void Destroy(float after = 0)
     {
-        if (after > 0) Routines.Start(DestroyLater(after));
-        else Scene.Remove(this);
+        if (after > 0) RoutineScheduler.Start(DestroyLater(after));
+        else Scene.DestroyAtFrameEnd(this);
     }
 
     public override string ToString() => Path;
@@ -163,7 +163,7 @@ public sealed class SceneObject
     IEnumerator<Wait> DestroyLater(float after)
     {
         yield return Wait.Seconds(after);
-        Scene.Remove(this);
+        Scene.DestroyAtFrameEnd(this);
     }
 
     internal void Attach(Component component)
@@ -175,14 +175,14 @@ public sealed class SceneObject
     /// <summary>Joins the scene below the parent, or at its top, still switched off.</summary>
     internal void Place(Transform? parent)
     {
-        if (parent == null) Scene.Add(this);
+        if (parent == null) Scene.AddRoot(this);
         else Transform.SetParent(parent, stay: false);
     }
 
     internal void Detach(Component component) => components.Remove(component);
 
     /// <summary>After a change of parent: on or off as the new place demands.</summary>
-    internal void FollowParent()
+    internal void UpdateActiveInScene()
     {
         var shouldBeOn = active && (Transform.Parent?.Object.ActiveInScene ?? InScene);
         if (shouldBeOn && !ActiveInScene) SwitchOn();
@@ -205,29 +205,29 @@ public sealed class SceneObject
             if (Transform.Children[i].Object is { ActiveInScene: true } child) child.SwitchOff();
     }
 
-    internal void Vanish()
+    internal void DestroyNow()
     {
-        if (IsGone) return;
+        if (IsDestroyed) return;
         if (ActiveInScene) SwitchOff();
-        foreach (var component in components.ToArray()) component.Vanish();
-        foreach (var child in Transform.Children.ToArray()) child.Object.Vanish();
-        IsGone = true;
+        foreach (var component in components.ToArray()) component.DestroyNow();
+        foreach (var child in Transform.Children.ToArray()) child.Object.DestroyNow();
+        IsDestroyed = true;
     }
 
     /// <summary>Keeps the rule that parents step before their children.</summary>
     internal void RenewBelow()
     {
-        foreach (var component in components) component.Renew();
+        foreach (var component in components) component.RenewOrder();
         foreach (var child in Transform.Children) child.Object.RenewBelow();
     }
 
-    internal long Youngest => components.Count == 0 ? 0 : components[^1].Order;
+    internal long HighestOrder => components.Count == 0 ? 0 : components[^1].Order;
 
     void Collect<T>(List<T> found, bool evenInactive) where T : class
     {
         if (!evenInactive && !ActiveInScene) return;
         foreach (var component in components)
-            if (component is T wanted && !component.IsGone) found.Add(wanted);
+            if (component is T wanted && !component.IsDestroyed) found.Add(wanted);
         foreach (var child in Transform.Children) child.Object.Collect(found, evenInactive);
     }
 }

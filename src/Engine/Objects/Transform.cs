@@ -69,7 +69,7 @@ public sealed class Transform
     }
 
     /// <summary>The rectangle in its own coordinates, with the pivot at (0, 0).</summary>
-    public Area Area { get { Refresh(); return new(-pivot * size, size); } }
+    public Rectangle Area { get { Refresh(); return new(-pivot * size, size); } }
 
     public Vector3 LocalPosition
     {
@@ -88,7 +88,7 @@ public sealed class Transform
         }
     }
 
-    public Vector3 LocalAngles { get => Angles.From(rotation); set => LocalRotation = Angles.ToRotation(value); }
+    public Vector3 LocalAngles { get => EulerAngles.From(rotation); set => LocalRotation = EulerAngles.ToRotation(value); }
 
     public Vector3 LocalScale
     {
@@ -115,7 +115,7 @@ public sealed class Transform
         set => LocalRotation = Parent == null ? value : Parent.Mirror(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
-    public Vector3 WorldAngles { get => Angles.From(Rotation); set => Rotation = Angles.ToRotation(value); }
+    public Vector3 WorldAngles { get => EulerAngles.From(Rotation); set => Rotation = EulerAngles.ToRotation(value); }
 
     /// <summary>The scale with that of all parents; exact while nothing between is both turned and stretched.</summary>
     public Vector3 WorldScale => Parent == null ? scale : Parent.WorldScale * scale;
@@ -149,7 +149,7 @@ public sealed class Transform
         var (position, turned, scaled) = stay ? (Position, Rotation, WorldScale) : default;
         Unhook();
         Parent = parent;
-        if (parent == null) Scene.Add(Object);
+        if (parent == null) Scene.AddRoot(Object);
         else parent.children.Add(this);
         Spoil();
         if (stay)
@@ -159,7 +159,7 @@ public sealed class Transform
             LocalScale = parent == null ? scaled : scaled / parent.WorldScale;
         }
         StepAfterParents();
-        Object.FollowParent();
+        Object.UpdateActiveInScene();
     }
 
     public bool IsBelow(Transform other)
@@ -170,7 +170,7 @@ public sealed class Transform
     }
 
     /// <summary>Leaves parent and scene for good.</summary>
-    internal void Leave()
+    internal void RemoveFromScene()
     {
         Unhook();
         Parent = null;
@@ -185,17 +185,17 @@ public sealed class Transform
 
     void Unhook()
     {
-        if (Parent == null) Scene.Release(Object);
+        if (Parent == null) Scene.RemoveRoot(Object);
         else Parent.children.Remove(this);
     }
 
     void StepAfterParents()
     {
         var youngest = 0L;
-        for (var at = Parent; at != null; at = at.Parent) youngest = Math.Max(youngest, at.Object.Youngest);
+        for (var at = Parent; at != null; at = at.Parent) youngest = Math.Max(youngest, at.Object.HighestOrder);
         if (Object.Components.Count == 0 || Object.Components[0].Order > youngest) return;
         Object.RenewBelow();
-        Steps.Reorder();
+        UpdateLoop.Reorder();
     }
 
     /// <summary>How much of the parent's rectangle lies between the anchors.</summary>

@@ -50,7 +50,7 @@ public sealed class ParticleRecipe
     public bool staysBehind;
 
     /// <summary>In the world: what comes near the eye is drawn smaller, so that no cloud hides the picture.</summary>
-    public bool sparesView;
+    public bool shrinksNearCamera;
 
     public Vector2 speed;
 

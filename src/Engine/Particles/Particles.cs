@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Particles : Widget
 {
-    readonly ParticleCloud cloud = new();
+    readonly ParticleSystem cloud = new();
 
     public Particles() => CatchesPointer = false;
 
@@ -27,7 +27,7 @@ public sealed class Particles : Widget
     public void Play()
     {
         cloud.Play(Recipe);
-        cloud.Advance(0, Nozzle.Own);
+        cloud.Advance(0, EmissionSource.Local);
     }
 
     /// <summary>No more come; those that fly end as they would have.</summary>
@@ -43,7 +43,7 @@ public sealed class Particles : Widget
     protected override void OnFrame()
     {
         if (!IsPlaying) return;
-        cloud.Advance(Clock.Delta, Nozzle.Own);
+        cloud.Advance(Clock.Delta, EmissionSource.Local);
         if (!IsPlaying && DestroyAtEnd) Object.Destroy();
     }
 
@@ -52,17 +52,17 @@ public sealed class Particles : Widget
         if (!IsPlaying) return;
         var toWindow = painter.ToWindow;
         painter.AddsLight = cloud.Recipe.additive;
-        foreach (ref readonly var particle in cloud.Flying)
-            if (particle.Look < cloud.Recipe.pictures.Length) Draw(painter, cloud.Recipe, particle, toWindow);
+        foreach (ref readonly var particle in cloud.Alive)
+            if (particle.PictureIndex < cloud.Recipe.pictures.Length) Draw(painter, cloud.Recipe, particle, toWindow);
         painter.AddsLight = false;
     }
 
     /// <summary>The matrix does the stretching, so that all sizes share one picture.</summary>
     void Draw(Painter painter, ParticleRecipe recipe, in Particle particle, Matrix3x2 toWindow)
     {
-        var picture = recipe.pictures[particle.Look];
+        var picture = recipe.pictures[particle.PictureIndex];
         painter.ToWindow = Matrix3x2.CreateScale(particle.SizeBy(recipe) / picture.Size.X) * Matrix3x2.CreateRotation(float.DegreesToRadians(particle.Angle))
-            * Matrix3x2.CreateTranslation(particle.Place.AsVector2()) * toWindow;
+            * Matrix3x2.CreateTranslation(particle.Position.AsVector2()) * toWindow;
         painter.Draw(picture, new(-picture.Size / 2, picture.Size), Color * particle.ColorBy(recipe));
     }
 }

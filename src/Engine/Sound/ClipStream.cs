@@ -7,13 +7,13 @@ namespace Engine;
 /// <param name="render">Called only for a listener.</param>
 /// <param name="length">In frames, for when nobody listens.</param>
 /// <param name="loops">It is made to go on.</param>
-sealed class ClipStream(Func<Task<Clip>> render, Func<int> length, bool loops = false, int rate = Mixer.Rate) : ISoundStream
+sealed class ClipStream(Func<Task<SoundBuffer>> render, Func<int> length, bool loops = false, int rate = Mixer.Rate) : ISoundStream
 {
     long position;
 
     public int Rate => rate;
     public bool IsReady => Rendering.IsCompleted;
-    public bool CanJump => true;
+    public bool CanSeek => true;
 
     public long Position
     {
@@ -21,16 +21,16 @@ sealed class ClipStream(Func<Task<Clip>> render, Func<int> length, bool loops = 
         set => Volatile.Write(ref position, value);
     }
 
-    Task<Clip> Rendering => field ??= render();
+    Task<SoundBuffer> Rendering => field ??= render();
 
     public bool Read(Span<Vector2> frames, bool loop)
     {
-        var clip = Rendering.Result;
+        var soundBuffer = Rendering.Result;
         var place = position;
-        while (!frames.IsEmpty && Wrap(ref place, clip.Frames.Length, loop))
+        while (!frames.IsEmpty && Wrap(ref place, soundBuffer.Frames.Length, loop))
         {
-            var count = (int)Math.Min(frames.Length, clip.Frames.Length - place);
-            clip.Frames.AsSpan((int)place, count).CopyTo(frames);
+            var count = (int)Math.Min(frames.Length, soundBuffer.Frames.Length - place);
+            soundBuffer.Frames.AsSpan((int)place, count).CopyTo(frames);
             frames = frames[count..];
             place += count;
         }

@@ -12,7 +12,7 @@ interface ISoundStream
     bool IsReady { get; }
 
     /// <summary>Music can only go on.</summary>
-    bool CanJump { get; }
+    bool CanSeek { get; }
 
     /// <summary>The next frame to be read.</summary>
     long Position { get; set; }

@@ -11,7 +11,7 @@ namespace Engine;
 public sealed class Mixer
 {
     /// <summary>Frames a second.</summary>
-    public const int Rate = Sample.Rate;
+    public const int Rate = SoundMath.SampleRate;
 
     /// <summary>Settings take effect once in so many frames.</summary>
     const int Block = 256;
@@ -22,7 +22,7 @@ public sealed class Mixer
     /// </summary>
     const double Level = -6, Ceiling = -1;
 
-    static readonly float levelGain = Sample.Gain(Level);
+    static readonly float levelGain = SoundMath.Gain(Level);
 
     readonly ConcurrentQueue<SoundVoice> begun = [];
     readonly Dictionary<string, SoundGroup> groups;
@@ -61,7 +61,7 @@ public sealed class Mixer
     public void Skip(float seconds)
     {
         LetIn();
-        var frames = Sample.Frames(seconds);
+        var frames = SoundMath.Frames(seconds);
         for (var i = voices.Count - 1; i >= 0; i--)
             if (!voices[i].Skip(frames)) voices.RemoveAt(i);
     }

@@ -4,7 +4,7 @@ using Engine.Synth;
 namespace Engine;
 
 /// <summary>Has music played ahead by a worker, so that neither the sound device nor a frame ever waits for it.</summary>
-sealed class MusicStream(SoundClip piece, Func<Music> begin) : ISoundStream, IThreadPoolWorkItem
+sealed class MusicStream(SoundClip piece, Func<MusicSynthesizer> begin) : ISoundStream, IThreadPoolWorkItem
 {
     /// <summary>About a second and a half.</summary>
     const int Ahead = 1 << 16;
@@ -14,7 +14,7 @@ sealed class MusicStream(SoundClip piece, Func<Music> begin) : ISoundStream, ITh
     /// <summary>The worker writes, the voice reads; neither ever passes the other.</summary>
     readonly Vector2[] ring = new Vector2[Ahead];
 
-    Music? music;
+    MusicSynthesizer? musicSynthesizer;
     long written, position;
     int working;
 
@@ -28,7 +28,7 @@ sealed class MusicStream(SoundClip piece, Func<Music> begin) : ISoundStream, ITh
     }
 
     public int Rate => Mixer.Rate;
-    public bool CanJump => false;
+    public bool CanSeek => false;
 
     public long Position
     {
@@ -62,10 +62,10 @@ sealed class MusicStream(SoundClip piece, Func<Music> begin) : ISoundStream, ITh
     {
         try
         {
-            music ??= begin();
+            musicSynthesizer ??= begin();
             while (written - Position <= Ahead - Portion)
             {
-                music.Read(ring.AsSpan((int)(written % Ahead), Portion));
+                musicSynthesizer.Read(ring.AsSpan((int)(written % Ahead), Portion));
                 Volatile.Write(ref written, written + Portion);
             }
             Volatile.Write(ref working, 0);
@@ -79,7 +79,7 @@ sealed class MusicStream(SoundClip piece, Func<Music> begin) : ISoundStream, ITh
 }
 
 /// <summary>A piece of music made from a recipe. It goes on until it is stopped.</summary>
-sealed class MusicPiece(string name, PieceRecipe recipe, Orchestra orchestra) : SoundClip(name)
+sealed class MusicPiece(string name, MusicRecipe recipe, InstrumentBank instrumentBank) : SoundClip(name)
 {
-    internal override ISoundStream Open() => new MusicStream(this, () => new Music(recipe, orchestra));
+    internal override ISoundStream Open() => new MusicStream(this, () => new MusicSynthesizer(recipe, instrumentBank));
 }

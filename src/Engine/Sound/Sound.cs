@@ -8,7 +8,7 @@ public static class Sound
     public static Mixer Mixer { get; private set; } = new();
 
     /// <summary>Whether there is anything on which the game can be heard.</summary>
-    internal static bool IsHeard => output != null;
+    internal static bool HasOutput => output != null;
 
     /// <summary>From here on the player hears the game, if the machine can play sound.</summary>
     public static void Start(ISoundOutput wanted)

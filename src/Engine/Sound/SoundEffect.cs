@@ -9,44 +9,44 @@ namespace Engine;
 sealed class SoundEffect : SoundClip
 {
     readonly SoundRecipe recipe;
-    readonly Orchestra orchestra;
+    readonly InstrumentBank instrumentBank;
     readonly int step;
     readonly Dictionary<int, SoundEffect> steps;
-    readonly Task<Clip>?[] takes;
+    readonly Task<SoundBuffer>?[] takes;
     readonly int?[] lengths;
     int next;
 
-    public SoundEffect(string name, SoundRecipe recipe, Orchestra orchestra) : this(name, recipe, orchestra, 0, []) { }
+    public SoundEffect(string name, SoundRecipe recipe, InstrumentBank instrumentBank) : this(name, recipe, instrumentBank, 0, []) { }
 
-    SoundEffect(string name, SoundRecipe recipe, Orchestra orchestra, int step, Dictionary<int, SoundEffect> steps) : base(name)
+    SoundEffect(string name, SoundRecipe recipe, InstrumentBank instrumentBank, int step, Dictionary<int, SoundEffect> steps) : base(name)
     {
         this.recipe = recipe;
-        this.orchestra = orchestra;
+        this.instrumentBank = instrumentBank;
         this.step = step;
         this.steps = steps;
-        takes = new Task<Clip>[recipe.Takes];
+        takes = new Task<SoundBuffer>[recipe.Takes];
         lengths = new int?[recipe.Takes];
         steps[step] = this;
-        if (Sound.IsHeard) Take(0);
+        if (Sound.HasOutput) Take(0);
     }
 
     public override SoundClip AtStep(int step) =>
-        steps.TryGetValue(step, out var effect) ? effect : new SoundEffect(Name, recipe, orchestra, step, steps);
+        steps.TryGetValue(step, out var effect) ? effect : new SoundEffect(Name, recipe, instrumentBank, step, steps);
 
     internal override ISoundStream Open()
     {
         var take = next;
         next = (next + 1) % takes.Length;
-        if (Sound.IsHeard) _ = (Take(take), Take(next));
+        if (Sound.HasOutput) _ = (Take(take), Take(next));
         return new ClipStream(() => Take(take), () => Length(take), recipe.Loop > 0);
     }
 
-    Task<Clip> Take(int take) => takes[take] ??= Render(take);
+    Task<SoundBuffer> Take(int take) => takes[take] ??= Render(take);
     int Length(int take) => lengths[take] ??= Measure(take);
 
     // Apart from the two above, which are asked in every frame and would each time make room for a lambda's variables.
-    Task<Clip> Render(int take) => Task.Run(() => Try(() => recipe.Render(orchestra, step, take)) ?? new Clip([]));
-    int Measure(int take) => Try(() => recipe.Length(orchestra, step, take));
+    Task<SoundBuffer> Render(int take) => Task.Run(() => Try(() => recipe.Render(instrumentBank, step, take)) ?? new SoundBuffer([]));
+    int Measure(int take) => Try(() => recipe.Length(instrumentBank, step, take));
 
     /// <summary>A faulty recipe is silence.</summary>
     T? Try<T>(Func<T> work)

@@ -8,16 +8,16 @@ static class SoundFile
 {
     const string Voices = "sound/voices";
 
-    static SoundFile() => Resources.Register([".jsonc"], file => Orchestra.Read(file.ReadText()));
+    static SoundFile() => Resources.Register([".jsonc"], file => InstrumentBank.Read(file.ReadText()));
 
     public static SoundClip Read(ContentFile file)
     {
         var name = Path.GetFileName(file.Path);
         if (file.Extension == ".wav") return WavFile.Read(name, file.ReadBytes());
-        var orchestra = Resources.Load<Orchestra>(Voices) ?? throw new FormatException($"it needs the instruments of \"{Voices}\".");
+        var instrumentBank = Resources.Load<InstrumentBank>(Voices) ?? throw new FormatException($"it needs the instruments of \"{Voices}\".");
         var text = file.ReadText();
-        return Recipe.Read<JsonObject>(text).ContainsKey("layers")
-            ? new SoundEffect(name, Recipe.Read<SoundRecipe>(text), orchestra)
-            : new MusicPiece(name, Recipe.Read<PieceRecipe>(text), orchestra);
+        return RecipeReader.Read<JsonObject>(text).ContainsKey("layers")
+            ? new SoundEffect(name, RecipeReader.Read<SoundRecipe>(text), instrumentBank)
+            : new MusicPiece(name, RecipeReader.Read<MusicRecipe>(text), instrumentBank);
     }
 }

@@ -10,7 +10,7 @@ public sealed class SoundGroup(SoundGroup? parent = null)
     public float Decibels
     {
         get => decibels;
-        set => (decibels, gain) = (value, Sample.Gain(value));
+        set => (decibels, gain) = (value, SoundMath.Gain(value));
     }
 
     internal float Gain => gain * (parent?.Gain ?? 1);

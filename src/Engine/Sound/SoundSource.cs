@@ -98,7 +98,7 @@ public sealed class SoundSource : Component
     {
         if (sounds.Count == 0) return;
         var group = Sound.Mixer.Group(Group);
-        var (near, pan) = Listener.Current?.Hear(Transform.Position, Range) ?? (1, 0);
+        var (near, pan) = SoundListener.Current?.Hear(Transform.Position, Range) ?? (1, 0);
         var loudness = Mute ? 0 : Volume * float.Lerp(1, near, SpatialBlend);
         foreach (var (sound, volume) in sounds)
         {

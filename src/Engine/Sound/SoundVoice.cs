@@ -44,7 +44,7 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
         get => (Volatile.Read(ref jump) is var wanted and not Nowhere ? wanted : stream.Position) / (float)stream.Rate;
         set
         {
-            if (stream.CanJump) Volatile.Write(ref jump, (long)(Math.Max(0, value) * (double)stream.Rate));
+            if (stream.CanSeek) Volatile.Write(ref jump, (long)(Math.Max(0, value) * (double)stream.Rate));
         }
     }
 

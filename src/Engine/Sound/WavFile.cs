@@ -9,7 +9,7 @@ static class WavFile
     const int Head = 12, ChunkHead = 8;
     const int Whole = 1, Floating = 3, Extended = -2;
 
-    public static Recording Read(string name, ReadOnlySpan<byte> file)
+    public static RecordedClip Read(string name, ReadOnlySpan<byte> file)
     {
         if (file.Length < Head || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8)) throw new FormatException("this is no WAV file.");
         var format = Chunk(file, "fmt "u8);
@@ -28,7 +28,7 @@ static class WavFile
             var frame = data[(i * size * channels)..];
             frames[i] = new Vector2(Sample(frame, bits), Sample(frame[(channels > 1 ? size : 0)..], bits));
         }
-        return new Recording(name, frames, rate);
+        return new RecordedClip(name, frames, rate);
     }
 
     static ReadOnlySpan<byte> Chunk(ReadOnlySpan<byte> file, ReadOnlySpan<byte> name)

@@ -9,11 +9,11 @@ public sealed class DataFolder
 
     static DataFolder? current;
 
-    readonly FileSet files;
+    readonly AtomicFileSet files;
     readonly FileQueue? queue;
-    Damage damage;
+    FileDamage fileDamage;
 
-    /// <param name="inBackground">The game does not wait for the disk, but in <see cref="Finish"/>.</param>
+    /// <param name="inBackground">The game does not wait for the disk, but in <see cref="Flush"/>.</param>
     public DataFolder(string path, bool inBackground = false) : this(path, () => { }, inBackground) { }
 
     /// <param name="changed">Called after each change on the disk, so that a test can stop there.</param>
@@ -21,7 +21,7 @@ public sealed class DataFolder
     {
         FullPath = Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
         Directory.CreateDirectory(FullPath);
-        files = new FileSet(FullPath) { Changed = changed };
+        files = new AtomicFileSet(FullPath) { Changed = changed };
         if (inBackground) queue = new(files);
         files.Recover();
         Preferences = new Preferences(this);
@@ -35,7 +35,7 @@ public sealed class DataFolder
     }
 
     /// <summary>Whether there is a current one.</summary>
-    public static bool IsThere => current != null;
+    public static bool HasCurrent => current != null;
 
     public string FullPath { get; }
 
@@ -50,7 +50,7 @@ public sealed class DataFolder
     /// a start as another user, must not be taken for a damaged one.
     /// </summary>
     /// <returns>What stands in the way, or null.</returns>
-    public static string? Obstacle(string path)
+    public static string? FindAccessError(string path)
     {
         try
         {
@@ -72,7 +72,7 @@ public sealed class DataFolder
     }
 
     /// <returns>Null when there is no such file.</returns>
-    public string? Read(string name) => queue?.Find(name) ?? SafeFile.Read(PathOf(name));
+    public string? Read(string name) => queue?.Find(name) ?? AtomicFile.Read(PathOf(name));
 
     /// <summary>
     /// Reads what a JSON file holds. One that holds no object gets another name: the next save must not destroy what a
@@ -95,33 +95,33 @@ public sealed class DataFolder
         }
     }
 
-    /// <summary>As <see cref="ReadObject"/>, for what <see cref="WriteWithTwin"/> has written: the twin steps in for a file that is damaged, emptied or gone.</summary>
-    public Dictionary<string, object?>? ReadWithTwin(string name, Func<Dictionary<string, object?>, bool>? isSound = null)
+    /// <summary>As <see cref="ReadObject"/>, for what <see cref="WriteWithBackup"/> has written: the twin steps in for a file that is damaged, emptied or gone.</summary>
+    public Dictionary<string, object?>? ReadWithBackup(string name, Func<Dictionary<string, object?>, bool>? isSound = null)
     {
         if (!File.Exists(PathOf(name)) && !File.Exists(PathOf(name + Twin))) return null;
         var read = ReadObject(name, isSound);
         if (read is { Count: > 0 }) return read;
         var twin = ReadObject(name + Twin, isSound);
         if (twin is null or { Count: 0 } && read != null) return read;
-        Report(twin == null ? Damage.Lost : Damage.Mended);
+        ReportDamage(twin == null ? FileDamage.Lost : FileDamage.Restored);
         if (twin != null) File.Copy(PathOf(name + Twin), PathOf(name), overwrite: true);
         return twin;
     }
 
     /// <summary>For a small file that stands alone.</summary>
-    public void WriteWithTwin(string name, string text)
+    public void WriteWithBackup(string name, string text)
     {
         Write(name, text);
         Write(name + Twin, text);
     }
 
-    public void Report(Damage found) => damage = found > damage ? found : damage;
+    public void ReportDamage(FileDamage found) => fileDamage = found > fileDamage ? found : fileDamage;
 
     /// <summary>The worst that was reported since the last call, for whoever tells the player.</summary>
-    public Damage TakeDamage()
+    public FileDamage TakeFileDamage()
     {
-        var found = damage;
-        damage = Damage.None;
+        var found = fileDamage;
+        fileDamage = FileDamage.None;
         return found;
     }
 
@@ -134,7 +134,7 @@ public sealed class DataFolder
             return;
         }
         files.Recover();
-        SafeFile.Write(path, text);
+        AtomicFile.Write(path, text);
     }
 
     /// <summary>Replaces all these files in one step: a crash leaves all as they were, or all as they were to become.</summary>
@@ -147,18 +147,18 @@ public sealed class DataFolder
     }
 
     /// <summary>Waits until everything is on the disk.</summary>
-    public void Finish() => queue?.Finish();
+    public void Flush() => queue?.Flush();
 
     /// <summary>For what must not go on before it is on the disk.</summary>
     /// <exception cref="IOException">It could not be written. It is still tried again with the next files.</exception>
-    public void Confirm()
+    public void FlushOrThrow()
     {
-        Finish();
-        if (TakeFault() is { } fault) throw new IOException(fault.Message, fault);
+        Flush();
+        if (TakeWriteError() is { } fault) throw new IOException(fault.Message, fault);
     }
 
     /// <summary>Why files could not be written in the background, if nobody has asked yet. They are tried again with the next ones.</summary>
-    public Exception? TakeFault() => queue?.TakeFault();
+    public Exception? TakeWriteError() => queue?.TakeWriteError();
 
     static void AskForAccess(string file)
     {
@@ -182,4 +182,4 @@ public sealed class DataFolder
 }
 
 /// <summary>What has become of saved files that could not be read.</summary>
-public enum Damage { None, Mended, Lost }
+public enum FileDamage { None, Restored, Lost }

@@ -4,7 +4,7 @@ namespace Engine;
 /// Writes files in the background, since a flush can take longer than a frame. What is given while the disk is busy goes
 /// together in the next step, and so does what could not be written: the newest text of each file counts.
 /// </summary>
-sealed class FileQueue(FileSet files)
+sealed class FileQueue(AtomicFileSet files)
 {
     readonly Dictionary<string, string> waiting = [];
     Task work = Task.CompletedTask;
@@ -27,7 +27,7 @@ sealed class FileQueue(FileSet files)
     }
 
     /// <summary>Waits until all is on the disk, with one more try for what could not be written.</summary>
-    public void Finish()
+    public void Flush()
     {
         work.Wait();
         lock (waiting)
@@ -36,7 +36,7 @@ sealed class FileQueue(FileSet files)
     }
 
     /// <summary>Why the last step failed, if nobody has asked yet.</summary>
-    public Exception? TakeFault() => Interlocked.Exchange(ref fault, null);
+    public Exception? TakeWriteError() => Interlocked.Exchange(ref fault, null);
 
     void Start()
     {

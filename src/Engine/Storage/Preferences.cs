@@ -12,7 +12,7 @@ public sealed class Preferences
     internal Preferences(DataFolder folder)
     {
         this.folder = folder;
-        values = folder.ReadWithTwin(FileName) ?? [];
+        values = folder.ReadWithBackup(FileName) ?? [];
     }
 
     public bool Has(string name) => values.ContainsKey(name);
@@ -39,7 +39,7 @@ public sealed class Preferences
     public void Save()
     {
         if (!changed) return;
-        folder.WriteWithTwin(FileName, Json.Write(values));
+        folder.WriteWithBackup(FileName, Json.Write(values));
         changed = false;
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A letter in the atlas, white, and where its lower left pixel lies, seen from the letter's origin.</summary>
-readonly record struct GlyphPicture(Region Region, int Left, int Bottom)
+readonly record struct GlyphPicture(AtlasRegion Region, int Left, int Bottom)
 {
     const float Slant = -0.2f;
 
@@ -26,8 +26,8 @@ readonly record struct GlyphPicture(Region Region, int Left, int Bottom)
         bounds.Inflate(key.Form.Line * key.Size / 2, key.Form.Line * key.Size / 2);
         bounds.Bottom += key.Form.Drop * key.Size;
         var pixels = SKRectI.Ceiling(bounds, outwards: true);
-        var region = Atlas.Add(pixels.Width, pixels.Height, target => Paint(target, pixels.Location, outline, key));
-        return new(region, pixels.Left, -pixels.Bottom);
+        var atlasRegion = Atlas.Add(pixels.Width, pixels.Height, target => Paint(target, pixels.Location, outline, key));
+        return new(atlasRegion, pixels.Left, -pixels.Bottom);
     }
 
     static void Paint(SKBitmap target, SKPointI corner, SKPath outline, GlyphKey key)

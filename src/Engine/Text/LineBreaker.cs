@@ -1,23 +1,23 @@
 namespace Engine;
 
 /// <summary>Finds where lines end that may be so wide. Spaces at a break hang over the edge and don't count.</summary>
-readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, float scale, float room, bool breaksWords)
+readonly ref struct LineBreaker(ReadOnlySpan<ShapedGlyph> shapedGlyphs, float scale, float room, bool breaksWords)
 {
     /// <summary>What was measured as wide as its room must fit it, whatever rounding did on the way.</summary>
     internal const float Tolerance = 0.01f;
 
-    readonly ReadOnlySpan<Letter> letters = letters;
+    readonly ReadOnlySpan<ShapedGlyph> shapedGlyphs = shapedGlyphs;
 
     /// <summary>The first letter after the line that begins at <paramref name="start"/>.</summary>
     internal int FindEnd(int start, out float width)
     {
         width = 0;
         var (wordStart, widthBefore) = (start, 0f);
-        for (var i = start; i < letters.Length; i++)
+        for (var i = start; i < shapedGlyphs.Length; i++)
         {
-            if (letters[i].IsLineEnd) return i + 1;
-            var next = width + letters[i].Advance * scale;
-            if (letters[i].IsSpace)
+            if (shapedGlyphs[i].IsLineEnd) return i + 1;
+            var next = width + shapedGlyphs[i].Advance * scale;
+            if (shapedGlyphs[i].IsSpace)
             {
                 if (wordStart != i) widthBefore = width;
                 wordStart = i + 1;
@@ -33,6 +33,6 @@ readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, float scale, float
             }
             width = next;
         }
-        return letters.Length;
+        return shapedGlyphs.Length;
     }
 }

@@ -13,10 +13,10 @@ public static class RichText
     const float LargestSize = 400;
 
     /// <summary>The text for use inside a rich one with its tags shown, not obeyed: for what players type.</summary>
-    public static string Literal(string text) => text.Replace("<", "<" + Joiner);
+    public static string Escape(string text) => text.Replace("<", "<" + Joiner);
 
     /// <summary>The text without its tags, for where they mean nothing.</summary>
-    public static string Plain(string text)
+    public static string StripTags(string text)
     {
         var runs = new List<TextRun>();
         Split(text, default, runs);

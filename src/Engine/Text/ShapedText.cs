@@ -9,15 +9,15 @@ sealed class ShapedText
     static readonly HarfBuzzSharp.Buffer buffer = new();
 
     readonly List<TextRun> runs = [];
-    readonly List<Letter> letters = [];
+    readonly List<ShapedGlyph> shapedGlyphs = [];
 
     internal ReadOnlySpan<TextRun> Runs => CollectionsMarshal.AsSpan(runs);
-    internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
+    internal ReadOnlySpan<ShapedGlyph> Glyphs => CollectionsMarshal.AsSpan(shapedGlyphs);
 
     internal void Set(string text, in TextFormat format)
     {
         runs.Clear();
-        letters.Clear();
+        shapedGlyphs.Clear();
         var look = new TextRun(0, text.Length, format.Size, format.Bold);
         if (format.Rich && text.Contains('<')) RichText.Split(text, look, runs);
         else if (text != "") runs.Add(look);
@@ -31,7 +31,7 @@ sealed class ShapedText
         buffer.AddUtf16(text.AsSpan(run.Start, run.Length));
         buffer.GuessSegmentProperties();
         buffer.Direction = HarfBuzzSharp.Direction.LeftToRight;
-        FontFace.Of(run.Bold).Shape(buffer, format.EvenDigits);
+        FontFace.Of(run.Bold).Shape(buffer, format.HasMonospacedDigits);
         var glyphs = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
         for (var i = 0; i < glyphs.Length; i++)
@@ -39,7 +39,7 @@ sealed class ShapedText
             var at = run.Start + (int)glyphs[i].Cluster;
             var advance = char.IsControl(text[at]) ? 0 : FontFace.ToSize(places[i].XAdvance) + format.LetterSpacing;
             var shift = new Vector2(FontFace.ToSize(places[i].XOffset), FontFace.ToSize(places[i].YOffset));
-            letters.Add(new(text[at], at, index, (ushort)glyphs[i].Codepoint, run.Size, advance * run.Size, shift * run.Size));
+            shapedGlyphs.Add(new(text[at], at, index, (ushort)glyphs[i].Codepoint, run.Size, advance * run.Size, shift * run.Size));
         }
     }
 }

@@ -13,7 +13,7 @@ public readonly record struct TextFormat(
     float Shrink = 0,
     float LetterSpacing = 0,
     float LineSpacing = 1,
-    bool EvenDigits = false,
+    bool HasMonospacedDigits = false,
     bool Rich = true);
 
 /// <summary>Where a text stands in its rectangle; in the order of reading, three to a row.</summary>

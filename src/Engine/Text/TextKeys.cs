@@ -11,19 +11,19 @@ static class TextKeys
     internal static void Apply(TextEdit edit, bool mayCopy = true)
     {
         if (InputState.Typed != "") edit.Insert(InputState.Typed);
-        if (InputState.IsStruck(Key.Left)) edit.Step(-1, word: Commands, Selects);
-        if (InputState.IsStruck(Key.Right)) edit.Step(1, word: Commands, Selects);
-        if (InputState.IsStruck(Key.Home)) edit.Move(0, Selects);
-        if (InputState.IsStruck(Key.End)) edit.Move(edit.Text.Length, Selects);
-        if (InputState.IsStruck(Key.Backspace)) edit.Delete(-1, word: Commands);
-        if (InputState.IsStruck(Key.Delete)) edit.Delete(1, word: Commands);
+        if (InputState.WentDownOrRepeated(Key.Left)) edit.Step(-1, word: Commands, Selects);
+        if (InputState.WentDownOrRepeated(Key.Right)) edit.Step(1, word: Commands, Selects);
+        if (InputState.WentDownOrRepeated(Key.Home)) edit.Move(0, Selects);
+        if (InputState.WentDownOrRepeated(Key.End)) edit.Move(edit.Text.Length, Selects);
+        if (InputState.WentDownOrRepeated(Key.Backspace)) edit.Delete(-1, word: Commands);
+        if (InputState.WentDownOrRepeated(Key.Delete)) edit.Delete(1, word: Commands);
         if (Commands) ApplyCommand(edit, mayCopy);
     }
 
     static void ApplyCommand(TextEdit edit, bool mayCopy)
     {
         if (InputState.WentDown(Key.A)) edit.SelectAll();
-        if (InputState.IsStruck(Key.V)) edit.Insert(Device.Clipboard.Text);
+        if (InputState.WentDownOrRepeated(Key.V)) edit.Insert(Device.Clipboard.Text);
         var cuts = InputState.WentDown(Key.X);
         if (!mayCopy || edit.Selection == "" || !cuts && !InputState.WentDown(Key.C)) return;
         Device.Clipboard.Text = edit.Selection;

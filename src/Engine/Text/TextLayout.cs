@@ -40,11 +40,11 @@ public sealed class TextLayout
     public Vector2 Measure(float width) => Break(1, width, breaksWords: true, null);
 
     /// <summary>How far right a character begins, in a text of one line.</summary>
-    internal float PlaceOf(int character)
+    internal float PositionOf(int character)
     {
         var x = LeftOf(lines[0]);
-        foreach (ref readonly var letter in shaped.Letters)
-            if (letter.Index < character) x += letter.Advance;
+        foreach (ref readonly var shapedGlyph in shaped.Glyphs)
+            if (shapedGlyph.Index < character) x += shapedGlyph.Advance;
         return x;
     }
 
@@ -52,10 +52,10 @@ public sealed class TextLayout
     internal int CharacterAt(float place)
     {
         var x = LeftOf(lines[0]);
-        foreach (ref readonly var letter in shaped.Letters)
+        foreach (ref readonly var shapedGlyph in shaped.Glyphs)
         {
-            if (place < x + letter.Advance / 2) return letter.Index;
-            x += letter.Advance;
+            if (place < x + shapedGlyph.Advance / 2) return shapedGlyph.Index;
+            x += shapedGlyph.Advance;
         }
         return text!.Length;
     }
@@ -73,21 +73,21 @@ public sealed class TextLayout
         foreach (ref var line in CollectionsMarshal.AsSpan(lines))
         {
             line = line with { Top = line.Top + top };
-            Place(line, shaped.Letters[start..line.End], scale);
+            Place(line, shaped.Glyphs[start..line.End], scale);
             start = line.End;
         }
     }
 
-    void Place(in TextLine line, ReadOnlySpan<Letter> letters, float scale)
+    void Place(in TextLine line, ReadOnlySpan<ShapedGlyph> shapedGlyphs, float scale)
     {
         var x = LeftOf(line);
         var y = line.Top - line.Height * FontFace.Ascent / FontFace.LineHeight;
-        foreach (ref readonly var letter in letters)
+        foreach (ref readonly var shapedGlyph in shapedGlyphs)
         {
-            var run = shaped.Runs[letter.Run];
-            var at = new Vector2(x, y) + letter.Shift * scale;
-            if (!letter.IsSpace && !letter.IsLineEnd) glyphs.Add(new(letter.Glyph, run.Bold, run.Italic, letter.Size * scale, run.Color, at));
-            x += letter.Advance * scale;
+            var run = shaped.Runs[shapedGlyph.Run];
+            var at = new Vector2(x, y) + shapedGlyph.Shift * scale;
+            if (!shapedGlyph.IsSpace && !shapedGlyph.IsLineEnd) glyphs.Add(new(shapedGlyph.Glyph, run.Bold, run.Italic, shapedGlyph.Size * scale, run.Color, at));
+            x += shapedGlyph.Advance * scale;
         }
     }
 
@@ -114,18 +114,18 @@ public sealed class TextLayout
     /// <summary>Fills in the lines where they are wanted, from the top down, and tells the size of them all.</summary>
     Vector2 Break(float scale, float width, bool breaksWords, List<TextLine>? into)
     {
-        var letters = shaped.Letters;
-        var breaker = new LineBreaker(letters, scale, format.Wrap && width > 0 ? width : float.PositiveInfinity, breaksWords);
+        var shapedGlyphs = shaped.Glyphs;
+        var breaker = new LineBreaker(shapedGlyphs, scale, format.Wrap && width > 0 ? width : float.PositiveInfinity, breaksWords);
         var size = Vector2.Zero;
         var leading = 0f;
         for (var (start, more) = (0, true); more;)
         {
             var end = breaker.FindEnd(start, out var wide);
-            var height = Tallest(letters[start..end]) * FontFace.LineHeight * scale;
+            var height = Tallest(shapedGlyphs[start..end]) * FontFace.LineHeight * scale;
             size = new(Math.Max(size.X, wide), size.Y + leading + height);
             leading = height * (format.LineSpacing - 1);
             into?.Add(new(FirstCharacter(start), height - size.Y, height, leading, wide) { End = end });
-            more = end < letters.Length || end > start && letters[end - 1].IsLineEnd;
+            more = end < shapedGlyphs.Length || end > start && shapedGlyphs[end - 1].IsLineEnd;
             start = end;
         }
         return size;
@@ -135,16 +135,16 @@ public sealed class TextLayout
     int FirstCharacter(int letter)
     {
         if (letter == 0) return 0;
-        var before = shaped.Letters[letter - 1];
-        return before.IsSpace || before.IsLineEnd ? before.Index + 1 : shaped.Letters[letter].Index;
+        var before = shaped.Glyphs[letter - 1];
+        return before.IsSpace || before.IsLineEnd ? before.Index + 1 : shaped.Glyphs[letter].Index;
     }
 
     /// <summary>A line break counts only where it stands alone.</summary>
-    float Tallest(ReadOnlySpan<Letter> line)
+    float Tallest(ReadOnlySpan<ShapedGlyph> line)
     {
         if (line.Length > 1 && line[^1].IsLineEnd) line = line[..^1];
         var tallest = 0f;
-        foreach (ref readonly var letter in line) tallest = Math.Max(tallest, letter.Size);
+        foreach (ref readonly var shapedGlyph in line) tallest = Math.Max(tallest, shapedGlyph.Size);
         return tallest > 0 ? tallest : format.Size;
     }
 }

@@ -13,4 +13,4 @@ public readonly record struct TextLine(int First, float Top, float Height, float
 }
 
 /// <summary>A letter where it is to be drawn: its origin on the base line, seen from the upper left corner of the text's rectangle.</summary>
-readonly record struct PlacedGlyph(ushort Glyph, bool Bold, bool Italic, float Size, Color? Color, Vector2 Place);
+readonly record struct PlacedGlyph(ushort Glyph, bool Bold, bool Italic, float Size, Color? Color, Vector2 Position);

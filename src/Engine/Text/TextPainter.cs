@@ -27,7 +27,7 @@ static class TextPainter
         var resolution = painter.Grid.Resolution;
         var size = MathF.Round(glyph.Size * resolution * GlyphKey.Phases) / GlyphKey.Phases;
         var key = new GlyphKey(glyph.Glyph, glyph.Bold, glyph.Italic, size, 0, form);
-        var place = corner + glyph.Place;
+        var place = corner + glyph.Position;
         if (painter.Grid.IsUpright) DrawSharp(painter, key, Vector2.Transform(place, painter.ToWindow), color);
         else if (GlyphPicture.Find(key) is { IsEmpty: false } picture)
         {

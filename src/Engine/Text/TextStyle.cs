@@ -8,14 +8,14 @@ public sealed class TextStyle
 {
     static TextStyle() => Resources.Register([".json"], ContentData.ReadRecord<TextStyle>, folder: "styles/text");
 
-    public static readonly TextStyle Plain = new();
+    public static readonly TextStyle Default = new();
 
     public float Size { get; init; } = 38;
     public Color Color { get; init; } = Color.White;
     public bool Bold { get; init; } = true;
 
     /// <summary>All digits are equally wide: a running number doesn't tremble.</summary>
-    public bool EvenDigits { get; init; }
+    public bool HasMonospacedDigits { get; init; }
     public float LetterSpacing { get; init; } = 0.012f;
     public float LineSpacing { get; init; } = 1;
 

@@ -22,7 +22,7 @@ public static class Clock
     public static float RealDelta { get; private set; }
 
     /// <summary>What buttons and windows move by: the game's time, or the real one while the game stands still.</summary>
-    public static float ScreenDelta => Scale == 0 ? RealDelta : Delta;
+    public static float UiDelta => Scale == 0 ? RealDelta : Delta;
 
     public static float Scale { get; set; } = 1;
     public static long Frame { get; private set; }

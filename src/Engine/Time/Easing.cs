@@ -33,6 +33,6 @@ public static class Easing
     public static float Reverse(Func<float, float> curve, float t) => 1 - curve(1 - t);
 
     /// <summary>The curve in the first half, its reverse in the second.</summary>
-    public static float Both(Func<float, float> curve, float t) =>
+    public static float InOut(Func<float, float> curve, float t) =>
         t < 0.5f ? curve(2 * t) / 2 : 1 - curve(2 - 2 * t) / 2;
 }

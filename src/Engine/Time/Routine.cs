@@ -26,13 +26,13 @@ public sealed class Routine
 
     public void Stop()
     {
-        if (IsRunning) End(Routines.Moment);
+        if (IsRunning) End(RoutineScheduler.CurrentTime);
     }
 
-    internal void Begin() => GoOn(Routines.Moment);
+    internal void Begin() => Resume(RoutineScheduler.CurrentTime);
 
     /// <summary>Runs to the next wait, as if it were the given moment.</summary>
-    internal void GoOn(double moment)
+    internal void Resume(double moment)
     {
         if (!IsRunning) return;
         Condition = null;
@@ -42,7 +42,7 @@ public sealed class Routine
 
     bool MoveNext(double moment)
     {
-        using var _ = Routines.At(moment);
+        using var _ = RoutineScheduler.EnterTime(moment);
         try
         {
             return steps.MoveNext() && IsRunning;
@@ -59,13 +59,13 @@ public sealed class Routine
         WaitsSince = Clock.Frame;
         switch (wait.For)
         {
-            case Wait.Kind.Seconds: Routines.GoOnAt(moment + wait.Length, this); break;
-            case Wait.Kind.FrameEnd: Routines.GoOnAtFrameEnd(this); break;
-            case Wait.Kind.PhysicsStep: Routines.GoOnAfterPhysics(this); break;
+            case Wait.Kind.Seconds: RoutineScheduler.QueueAt(moment + wait.Length, this); break;
+            case Wait.Kind.FrameEnd: RoutineScheduler.QueueForFrameEnd(this); break;
+            case Wait.Kind.PhysicsStep: RoutineScheduler.QueueAfterPhysics(this); break;
             case Wait.Kind.Routine: ((Routine)wait.What!).Tell(this, moment); break;
             default:
                 Condition = wait.What as Func<bool>;
-                Routines.GoOnNextFrame(this);
+                RoutineScheduler.QueueForNextFrame(this);
                 break;
         }
     }
@@ -73,7 +73,7 @@ public sealed class Routine
     void Tell(Routine other, double moment)
     {
         if (IsRunning) (waiting ??= []).Add(other);
-        else other.GoOn(moment);
+        else other.Resume(moment);
     }
 
     void End(double moment)
@@ -81,7 +81,7 @@ public sealed class Routine
         IsRunning = false;
         owner?.Forget(this);
         if (waiting == null) return;
-        foreach (var other in waiting) other.GoOn(moment);
+        foreach (var other in waiting) other.Resume(moment);
         waiting = null;
     }
 }

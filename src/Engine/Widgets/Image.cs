@@ -54,18 +54,18 @@ public sealed class Image : Widget
     }
 
     /// <summary>A part of a stretched picture is a shorter one, so that a bar has both its ends at any length.</summary>
-    Area FilledArea
+    Rectangle FilledArea
     {
         get
         {
-            var area = Transform.Area;
+            var rectangle = Transform.Area;
             var size = Fill switch
             {
-                FillKind.None => area.Size,
-                FillKind.FromLeft or FillKind.FromRight => new(area.Width * Amount, area.Height),
-                _ => new(area.Width, area.Height * Amount),
+                FillKind.None => rectangle.Size,
+                FillKind.FromLeft or FillKind.FromRight => new(rectangle.Width * Amount, rectangle.Height),
+                _ => new(rectangle.Width, rectangle.Height * Amount),
             };
-            return new(Fill is FillKind.FromRight or FillKind.FromTop ? area.Max - size : area.Min, size);
+            return new(Fill is FillKind.FromRight or FillKind.FromTop ? rectangle.Max - size : rectangle.Min, size);
         }
     }
 

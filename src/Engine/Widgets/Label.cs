@@ -22,7 +22,7 @@ public sealed class Label : Widget, IMeasured
         }
     }
 
-    public TextStyle Style { get; set; } = TextStyle.Plain;
+    public TextStyle Style { get; set; } = TextStyle.Default;
 
     /// <summary>The font size, where it is not that of the style.</summary>
     public float? Size { get; set; }
@@ -42,14 +42,14 @@ public sealed class Label : Widget, IMeasured
     public IReadOnlyList<TextLine> Lines => Layout.Lines;
 
     /// <summary>Shows a text that is put together, and remembers how, until it is given another.</summary>
-    public void Say(Func<string> words)
+    public void SetText(Func<string> words)
     {
         text = words();
         wording = words;
     }
 
     /// <summary>Puts the text together once more, as in another language; false if it was given as it is.</summary>
-    public bool SayAgain()
+    public bool RefreshText()
     {
         if (wording != null) text = wording();
         return wording != null;
@@ -59,8 +59,8 @@ public sealed class Label : Widget, IMeasured
 
     public override void Draw(Painter painter)
     {
-        var area = Transform.Area;
-        TextPainter.Draw(painter, Layout, new(area.Min.X, area.Max.Y), Style, Color);
+        var rectangle = Transform.Area;
+        TextPainter.Draw(painter, Layout, new(rectangle.Min.X, rectangle.Max.Y), Style, Color);
     }
 
     TextLayout Layout
@@ -73,5 +73,5 @@ public sealed class Label : Widget, IMeasured
     }
 
     TextFormat Format => new(
-        Size ?? Style.Size, Bold ?? Style.Bold, Align, Wrap, Shrink, Style.LetterSpacing, Style.LineSpacing, Style.EvenDigits, Rich);
+        Size ?? Style.Size, Bold ?? Style.Bold, Align, Wrap, Shrink, Style.LetterSpacing, Style.LineSpacing, Style.HasMonospacedDigits, Rich);
 }

@@ -28,8 +28,8 @@ sealed unsafe class AtlasTextures
             var page = Atlas.Pages[i];
             if (i == known.Count) known.Add((page, Create(page.Height)));
             else if (known[i].Texture.Height < page.Height) known[i] = (page, Grow(known[i].Texture, page.Height));
-            foreach (var (region, pixels) in page.Changes)
-                Rlgl.UpdateTexture(this[i], region.X, region.Y, region.Width, region.Height, Format, (void*)pixels.GetPixels());
+            foreach (var (atlasRegion, pixels) in page.Changes)
+                Rlgl.UpdateTexture(this[i], atlasRegion.X, atlasRegion.Y, atlasRegion.Width, atlasRegion.Height, Format, (void*)pixels.GetPixels());
             page.DropChanges();
         }
     }

@@ -17,27 +17,27 @@ public sealed class GameWindow : IDisposable
     readonly WindowOptions options;
     readonly WindowInput input = new();
     readonly Painter painter = new();
-    readonly QuadSender sender;
-    WorldSender? world;
-    FramePace? pace;
+    readonly QuadRenderer sender;
+    WorldRenderer? world;
+    FramePacer? pace;
     Vector2 newSize, askedSize;
     float rest;
     bool focused = true, minimized;
 
     public GameWindow(WindowOptions options)
     {
-        if (Screen.Missing() is { } missing) throw new InvalidOperationException(missing);
+        if (WindowSystem.FindMissingLibrary() is { } missing) throw new InvalidOperationException(missing);
         this.options = options;
         Open();
         WindowLog.Quieten();
-        Screen.Watch();
-        ScreenEvents.Listen();
+        WindowSystem.ListenForShutdown();
+        X11Events.Listen();
         Raylib.SetExitKey(KeyboardKey.Null);
         TakeFirstSize();
         if (options.Icon != null) WindowIcon.Set(options.Icon);
         if (!options.Hidden) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
-        sender = new QuadSender();
+        sender = new QuadRenderer();
         Atlas.Empty();
         Display.Size = PixelSize;
         Display.Painter = painter;
@@ -53,9 +53,9 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>How many meshes and pictures of coats the graphics device holds.</summary>
-    internal int MeshesHeld => world?.Held ?? 0;
+    internal int GpuResourceCount => world?.ResourceCount ?? 0;
 
-    internal int DrawCalls => sender.Calls + (world?.Calls ?? 0);
+    internal int DrawCalls => sender.DrawCalls + (world?.DrawCalls ?? 0);
 
     /// <summary>In pixels.</summary>
     internal List<Vector2> Sizes => options.Shape.Choices(ScreenSize() * Density);
@@ -72,14 +72,14 @@ public sealed class GameWindow : IDisposable
     /// <param name="read">Reads content on another core while the window opens, which reads none.</param>
     public static void Run(WindowOptions options, Action start, Action? read = null)
     {
-        NativeHeap.Spare();
+        NativeHeap.LimitMemory();
         PictureCache.Open(DataFolder.PathFor("cache"));
-        Recipe.Prepare();
+        RecipeReader.Prepare();
         Sound.Start(new SoundDevice());
         var reading = read == null ? Task.CompletedTask : Task.Run(read);
         using var window = new GameWindow(options);
         reading.GetAwaiter().GetResult();
-        options.Icon?.Rehearse();
+        options.Icon?.WarmUp();
         try
         {
             start();
@@ -96,8 +96,8 @@ public sealed class GameWindow : IDisposable
         Draw();
         Raylib.EndDrawing();
         Listen();
-        Atlas.Tidy();
-        Leftovers.Tidy();
+        Atlas.ClearIfFull();
+        MemoryTrimmer.TrimWhenIdle();
     }
 
     /// <summary>In pixels, around the middle of the screen.</summary>
@@ -155,7 +155,7 @@ public sealed class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
-    internal void Hurry() => pace?.Hurry();
+    internal void SkipFramePacing() => pace?.SkipFramePacing();
 
     /// <summary>Smoothing must be asked for before a window opens, but only an open one tells whether a graphics card draws.</summary>
     void Open()
@@ -163,7 +163,7 @@ public sealed class GameWindow : IDisposable
         WindowLog.Listen();
         Open(default);
         if (!options.Meshes) return;
-        if (Device.DrawsInSoftware) NativeHeap.Keep();
+        if (Device.DrawsInSoftware) NativeHeap.KeepFreedMemory();
         else
         {
             Raylib.CloseWindow();
@@ -173,7 +173,7 @@ public sealed class GameWindow : IDisposable
 
     void Open(ConfigFlags wishes)
     {
-        var size = WindowSizes.Least;
+        var size = WindowSizes.Min;
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | wishes);
         Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
@@ -181,7 +181,7 @@ public sealed class GameWindow : IDisposable
 
     void TakeFirstSize()
     {
-        var least = options.Size != null || options.Hidden ? Vector2.One : WindowSizes.Least;
+        var least = options.Size != null || options.Hidden ? Vector2.One : WindowSizes.Min;
         var left = Display.DraggedSize ?? options.Shape.Fitting(ScreenSize());
         Raylib.SetWindowMinSize((int)least.X, (int)least.Y);
         Resize(options.Size ?? Vector2.Max(Vector2.Min(left, ScreenSize()), least) * Density);
@@ -192,10 +192,10 @@ public sealed class GameWindow : IDisposable
         pace = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), TimeProvider.System);
         while (!Device.QuitRequested)
         {
-            var seconds = pace.Wait(Poll, dozes: minimized || ScreenEvents.IsOutOfSight);
+            var seconds = pace.Wait(Poll, dozes: minimized || X11Events.IsWindowHidden);
             FollowAttention();
             if (minimized) continue;
-            if (ScreenEvents.IsOutOfSight || pace.SkipsPicture || Scene.IsNew) FrameUnseen(seconds);
+            if (X11Events.IsWindowHidden || pace.SkipsDrawing || Scene.IsNew) FrameUnseen(seconds);
             else Frame(seconds);
         }
     }
@@ -226,7 +226,7 @@ public sealed class GameWindow : IDisposable
         Atlas.Paint();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        if (Camera.Looking.Count > 0 || world != null) (world ??= new(sender)).Draw(Camera.Looking);
+        if (Camera.ActiveCameras.Count > 0 || world != null) (world ??= new(sender)).Draw(Camera.ActiveCameras);
         sender.Draw(painter.Quads, Display.Size);
     }
 

@@ -8,7 +8,7 @@ static partial class NativeHeap
     const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
 
     /// <summary>Otherwise each thread that ever painted keeps a heap of its own, and the room of each large picture stays taken.</summary>
-    internal static void Spare()
+    internal static void LimitMemory()
     {
         Set(MostArenas, 2);
         Set(MapThreshold, 256 << 10);
@@ -18,7 +18,7 @@ static partial class NativeHeap
     /// Drawing meshes in software takes and frees megabytes in each frame, piece by piece; giving them back to the system costs
     /// a third of it. Whole pictures still go back: the holes that they would leave take as much again.
     /// </summary>
-    internal static void Keep()
+    internal static void KeepFreedMemory()
     {
         Set(TrimThreshold, int.MaxValue);
         Set(MapThreshold, 1 << 20);

@@ -11,7 +11,7 @@ sealed class WindowInput
     const int ReadsOfJump = 2;
 
     static readonly Dictionary<KeyboardKey, Key> keys =
-        Enum.GetValues<Key>().Where(key => !key.IsOfMouse()).ToDictionary(key => Enum.Parse<KeyboardKey>(key.ToString()));
+        Enum.GetValues<Key>().Where(key => !key.IsMouseButton()).ToDictionary(key => Enum.Parse<KeyboardKey>(key.ToString()));
 
     static readonly (Key Button, MouseButton Known)[] buttons =
     [
@@ -42,7 +42,7 @@ sealed class WindowInput
 
     void ReadPointer()
     {
-        while (ScreenEvents.TryTake(out var next))
+        while (X11Events.TryDequeue(out var next))
         {
             if (!locked) MoveTo(next.Place);
             Hold(next.Button, next.IsDown);
@@ -50,7 +50,7 @@ sealed class WindowInput
         MoveTo(Raylib.GetMousePosition());
         var isFollowed = locked || pressed.Count > 0 || Raylib.IsCursorOnScreen();
         jumps = isFollowed ? Math.Max(jumps - 1, 0) : 1; // one that comes back appears anywhere
-        if (!ScreenEvents.AreHeard)
+        if (!X11Events.IsAvailable)
             foreach (var (button, known) in buttons) Hold(button, Raylib.IsMouseButtonDown(known));
 
         var wheel = Raylib.GetMouseWheelMoveV();
@@ -87,7 +87,7 @@ sealed class WindowInput
 
     void FollowLook()
     {
-        var wanted = Pointer.Under?.Get<TextInput>() != null ? MouseCursor.IBeam : Pointer.Inviting != null ? MouseCursor.PointingHand : MouseCursor.Default;
+        var wanted = Pointer.Under?.Get<TextInput>() != null ? MouseCursor.IBeam : Pointer.HoveredButton != null ? MouseCursor.PointingHand : MouseCursor.Default;
         if (wanted == look) return;
         look = wanted;
         Raylib.SetMouseCursor(look);

@@ -42,6 +42,6 @@ static unsafe class WindowLog
         if (text.StartsWith(DeviceLine, StringComparison.Ordinal)) Device.Graphics = text[DeviceLine.Length..].Trim();
         if (level == (int)TraceLogLevel.Warning) Log.Warning(text);
         if (level > (int)TraceLogLevel.Warning) Log.Error(text);
-        if (isOpening && Array.Find(failures, failure => text.Contains(failure.Sign)).Reason is { } reason) Screen.Refuse($"{reason} ({text})");
+        if (isOpening && Array.Find(failures, failure => text.Contains(failure.Sign)).Reason is { } reason) WindowSystem.ExitWithoutWindow($"{reason} ({text})");
     }
 }

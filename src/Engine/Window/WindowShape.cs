@@ -14,7 +14,7 @@ static class WindowSizes
     const float ScreenPart = 0.85f;
 
     /// <summary>Below it no text can be read. A player may drag a window into either shape.</summary>
-    internal static readonly Vector2 Least = new(270);
+    internal static readonly Vector2 Min = new(270);
 
     /// <summary>Of the windows that the player can choose besides.</summary>
     static readonly float[] longSides = [640, 800, 960, 1280, 1600, 1920];

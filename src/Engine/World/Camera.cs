@@ -11,16 +11,16 @@ public sealed class Camera : Component
     public static Camera? Main => InOrder() is [var lowest, ..] ? lowest : null;
 
     /// <summary>Those that have looked in this frame, from the lowest to the one that draws over all others.</summary>
-    internal static List<Camera> Looking { get; } = [];
+    internal static List<Camera> ActiveCameras { get; } = [];
 
     /// <summary>How often they have.</summary>
-    internal static long Looks { get; private set; }
+    internal static long FrameCount { get; private set; }
 
     /// <summary>Degrees from the lower edge of the window to the upper one.</summary>
-    public float Angle { get; set => field = Math.Clamp(value, 1, 179); } = 40;
+    public float FieldOfView { get; set => field = Math.Clamp(value, 1, 179); } = 40;
 
     /// <summary>Width by height. Under perspective a narrower window shows as much to the sides as one of this shape, and more above and below.</summary>
-    public float NarrowestShape { get; set; }
+    public float MinAspectRatio { get; set; }
 
     /// <summary>Metres from the middle of the window to its upper edge. Above 0 there is no perspective, and the angle counts for nothing.</summary>
     public float HalfHeight
@@ -40,7 +40,7 @@ public sealed class Camera : Component
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 300;
 
-    public LayerSet Sees { get; set; } = LayerSet.All;
+    public LayerMask Sees { get; set; } = LayerMask.All;
 
     /// <summary>A camera of a higher level draws over the others, whatever is nearer.</summary>
     public int Level { get; set; }
@@ -48,14 +48,14 @@ public sealed class Camera : Component
     public bool HasPerspective => HalfHeight <= 0;
 
     /// <summary>Where it stood when it last looked: what this frame is drawn from.</summary>
-    internal Viewpoint Viewpoint { get; private set; }
+    internal ViewFrustum Frustum { get; private set; }
 
     /// <summary>The sprites, strokes, trails and particles that it saw then.</summary>
     internal WorldQuads Quads => field ??= new(this);
 
     internal SeenMeshes Meshes { get; } = new();
 
-    Viewpoint Now => new(this, Display.Size.X / Display.Size.Y);
+    ViewFrustum Now => new(this, Display.Size.X / Display.Size.Y);
 
     /// <summary>The pixel at which a point appears, from the window's lower left corner, and its depth, which is negative behind the camera.</summary>
     public Vector3 ToWindow(Vector3 point) => ToViewport(point) * new Vector3(Display.Size, 1);
@@ -75,19 +75,19 @@ public sealed class Camera : Component
     protected override void OnDisabled() => cameras.Remove(this);
 
     /// <summary>Once a frame, when everything has moved.</summary>
-    internal static void LookAll()
+    internal static void UpdateAll()
     {
-        Looks++;
-        Looking.Clear();
+        FrameCount++;
+        ActiveCameras.Clear();
         foreach (var camera in InOrder())
-            if (!camera.Object.IsLeaving) Looking.Add(camera);
-        foreach (var camera in Looking) camera.Look();
+            if (!camera.Object.IsBeingDestroyedInScene) ActiveCameras.Add(camera);
+        foreach (var camera in ActiveCameras) camera.Look();
     }
 
     void Look()
     {
-        Viewpoint = Now;
-        Meshes.Begin(Viewpoint, hasShadows: this == Looking[0]);
+        Frustum = Now;
+        Meshes.Begin(Frustum, hasShadows: this == ActiveCameras[0]);
         MeshView.ShowAll(Sees, Meshes);
         if (Display.Painter != null) Quads.Gather();
     }

@@ -19,12 +19,12 @@ public static class HeroServices
     public static DataUnitsHero Heroes => ExtensionsBase.GetDatas<DataUnitsHero>(ReferenceType.Units)!;
 
     /// <summary>Through the hub it reaches every window, and all in the world that listen.</summary>
-    public static void Announce(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+    public static void SendToUI(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
     public static void PlayAtHero(this SoundEventsContainerMono? sounds, string name) => sounds?.Play(name, PlayerData?.TransformPlayer.Position);
 
     /// <summary>A number between the two, each as likely as the others.</summary>
-    public static float Between(float least, float most) => float.Lerp(least, most, Dice.Source.NextSingle());
+    public static float RandomBetween(float least, float most) => float.Lerp(least, most, GameRandom.Source.NextSingle());
 }
 
 /// <summary>By these, things in a stage know what they have met. A tag stands on the collider's own object.</summary>

@@ -22,6 +22,6 @@ public class CameraSystemSplat : MonoBehaviourBase
     {
         share = float.Lerp(UI?.CurrentPage == Page.GameMode ? closeUp : 1, share, MathF.Exp(-pace * Clock.Delta));
         var height = Math.Max(share, shape * Display.Size.Y / Display.Size.X);
-        camera?.Angle = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(angle / 2)) * height));
+        camera?.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(angle / 2)) * height));
     }
 }

@@ -22,7 +22,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
 
     public static GameControllerSplat? Instance => ExtensionsBase.Instance(StaticType.StaticPattern) as GameControllerSplat;
 
-    public FieldSplat? Field => currentLevel.OrNone();
+    public FieldSplat? Field => currentLevel.AliveOrNull();
     public UnitSplat? Ball => currentUnit;
     public bool HasBuilt => dataLevels != null && !building.IsAlive();
 

@@ -4,7 +4,7 @@ namespace Vrex;
 public static class ShooterExtensions
 {
     /// <summary>Destroys the entries of a list, and only then makes those that take their place.</summary>
-    public static void Refill<T>(this List<T> items, IEnumerable<T?> successors) where T : class, IUIItem
+    public static void ReplaceItems<T>(this List<T> items, IEnumerable<T?> successors) where T : class, IUIItem
     {
         items.ForEach(item => item.DestroySelf());
         items.Clear();
@@ -12,6 +12,6 @@ public static class ShooterExtensions
     }
 
     /// <summary>In upper case, as the player's language writes it: Turkish has a dotted and a dotless i in both cases.</summary>
-    public static string InCapitals(this string text) =>
+    public static string ToUpperLocalized(this string text) =>
         (ExtensionMethods.Localization?.CurrentLanguage == Language.Turkish ? text.Replace('i', 'İ').Replace('ı', 'I') : text).ToUpperInvariant();
 }

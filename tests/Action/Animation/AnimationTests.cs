@@ -8,7 +8,7 @@ public sealed class AnimationTests : IDisposable
 
     public AnimationTests()
     {
-        Gallery.Exhibition.Mount();
+        Gallery.GalleryScenes.Mount();
         Play.Open("stage");
     }
 
@@ -25,14 +25,14 @@ public sealed class AnimationTests : IDisposable
         {
             system.Reaction(Message.Movement, [Vector3.UnitX, speed]);
             Play.Wait(0.5);
-            Assert.Equal((clip, swing), (system.Animator!.Playing(), view.Swing));
+            Assert.Equal((clip, swing), (system.Animator!.CurrentClip(), view.Swing));
         }
         system.Object.Active = false;
         system.Object.Active = true;
         system.Move(Vector3.UnitX, 0.51f);
         var phase = view.Phase;
         Play.Frames(2);
-        Assert.Equal("run", system.Animator!.Playing());
+        Assert.Equal("run", system.Animator!.CurrentClip());
         Assert.NotEqual(phase, view.Phase);
         Assert.Empty(play.Errors);
     }

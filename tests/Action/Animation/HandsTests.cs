@@ -11,7 +11,7 @@ public sealed class HandsTests : EmptyFloor
         """;
 
     const string Arms = """
-        { "Figure": { "limbs": { "LeftHand": { "end": "Shoulder/Elbow/Hand", "bend": [0, -1, 0] } } },
+        { "Animator": { "limbs": { "LeftHand": { "end": "Shoulder/Elbow/Hand", "bend": [0, -1, 0] } } },
           "HandsAnimator": { "animator": "", "model": "Carrier", "rightPoint": "Carrier", "leftPoint": "Shoulder", "cagePoint": "Holder" },
           "HandsAnimatorEvents": { "handsAnimator": "" }, "IKController": { "type": "FirstPerson", "ikActive": true },
           "children": [{ "name": "Carrier" }, { "name": "Holder" },
@@ -106,22 +106,22 @@ public sealed class HandsTests : EmptyFloor
     [Fact]
     public void ArmsWithoutRulesPlayAClipOfTheKindAskedForAfterAQuarterOfASecond()
     {
-        var figure = Add<Figure>(figure => figure.Moves = new() { clips = gun.Controller!.clips });
-        var arms = figure.Object.Add<HandsAnimation>(arms => arms.clips =
+        var animator = Add<Animator>(animator => animator.Animations = new() { clips = gun.Controller!.clips });
+        var arms = animator.Object.Add<HandsAnimation>(arms => arms.clips =
             [new() { Type = HandsAnimationType.Idle, Clips = ["idle"] }, new() { Type = HandsAnimationType.Reload, Layer = 1, Clips = ["other"] }]);
         arms.Init();
         arms.Reaction(Message.AnimationRequest, [HandsAnimationType.Take]);
         arms.Reaction(Message.AnimationRequest, weaponsReload);
         Play.Wait(0.2);
-        Assert.Equal(("idle", ""), (figure.Playing(0), figure.Playing(1)));
+        Assert.Equal(("idle", ""), (animator.CurrentClip(0), animator.CurrentClip(1)));
         Play.Wait(0.1);
-        Assert.Equal(("idle", "other"), (figure.Playing(0), figure.Playing(1)));
+        Assert.Equal(("idle", "other"), (animator.CurrentClip(0), animator.CurrentClip(1)));
     }
 
     [Fact]
     public void ArmsForOneUseAreGoneASecondAfterTheFirstOfTwo()
     {
-        var figure = Add<Figure>();
+        var figure = Add<Animator>();
         var arms = figure.Object.Add<AnimatorHands>(arms => arms.animator = figure);
         foreach (var (message, seconds, shown, state) in (ReadOnlySpan<(Message, double, bool, float)>)
         [
@@ -138,8 +138,8 @@ public sealed class HandsTests : EmptyFloor
     [Theory, InlineData(true, 0.1f), InlineData(false, 1), InlineData(0.5f, 1)]
     public void MeshesPaleOnlyForAZoomThatSaysSo(object zoom, float opacity)
     {
-        var view = Add<MeshView>(view => view.Coat = new() { Color = new(1, 0.5f, 0, 0.7f) });
+        var view = Add<MeshView>(view => view.Material = new() { Color = new(1, 0.5f, 0, 0.7f) });
         Add<AlphaTweener>(tweener => tweener.renderers = [null, view]).Reaction(Message.Zoom, [zoom]);
-        Assert.Equal(new(1, 0.5f, 0, opacity), view.Coat.Color);
+        Assert.Equal(new(1, 0.5f, 0, opacity), view.Material.Color);
     }
 }

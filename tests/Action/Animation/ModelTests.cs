@@ -3,7 +3,7 @@ namespace Action.Tests;
 public sealed class ModelTests : IDisposable
 {
     const string Wearer = """
-        { "Figure": {}, "ItemModelSwitcher": { "modelsPath": "Models/Items/", "message": "Use" }, "children": [
+        { "Animator": {}, "ItemModelSwitcher": { "modelsPath": "Models/Items/", "message": "Use" }, "children": [
           { "name": "Root", "children": [{ "name": "Foot" }] }, { "name": "Rack", "ItemPoint": { "type": "Boots" } } ] }
         """;
 
@@ -14,7 +14,7 @@ public sealed class ModelTests : IDisposable
 
     readonly Play play = new(
         ("wearer.json", Wearer), ("carrier.json", Carrier),
-        ("Models/Items/Boots/clogs.json", """{ "ModelItem": { "type": "Boots" }, "Garment": { "joints": ["Foot"] }, "children": [{ "name": "Clog", "MeshView": {} }] }"""),
+        ("Models/Items/Boots/clogs.json", """{ "ModelItem": { "type": "Boots" }, "Garment": { "bones": ["Foot"] }, "children": [{ "name": "Clog", "MeshView": {} }] }"""),
         ("Custom/Meshes/head_01.model", "ball r=1"), ("Custom/Materials/head1_7.json", """{ "tile": 7 }"""),
         ("Models/Items/Helmet/cap.json", """{ "ModelItem": { "type": "Helmet" } }"""),
         ("Models/Weapons/Primary/shotgun.json", """{ "ModelWeapon": { "weaponClass": "Shotgun", "settings": [{ "type": "FirstPerson", "localPosition": [0, 0, 2] }] }, "children": [{ "name": "Part" }] }"""),
@@ -22,7 +22,7 @@ public sealed class ModelTests : IDisposable
 
     readonly Receiver heard = new();
 
-    public ModelTests() => Gallery.Exhibition.Mount();
+    public ModelTests() => Gallery.GalleryScenes.Mount();
 
     public void Dispose() => play.Dispose();
 
@@ -124,7 +124,7 @@ public sealed class ModelTests : IDisposable
         var hat = Assert.Single(model.Add<MaterialsContainer>().Renderers);
         var changer = model.Add<DiffuseChanger>(changer => changer.textures = [new() { Tile = 2 }, new() { Tile = 3 }]);
         foreach (var team in (int[])[1, 2, -1]) changer.Reaction(Message.SetTeam, [team]);
-        Assert.Same(changer.textures[1], hat.Coat);
+        Assert.Same(changer.textures[1], hat.Material);
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed class ModelTests : IDisposable
     {
         var view = new SceneObject("Head").Add<MeshView>();
         new CustomizeSkin { skin = view }.Apply(7, "Custom/Meshes/", "Custom/Materials/");
-        Assert.Equal((true, 7), (view.Mesh != null, view.Coat.Tile));
+        Assert.Equal((true, 7), (view.Mesh != null, view.Material.Tile));
     }
 
     static WeaponEntity Entity(WeaponSlot slot, string name) => new() { Slot = slot, PrefabBase = name, WeaponClass = WeaponClass.Shotgun };

@@ -12,7 +12,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.06f, "WalkStartAngle", -90)]
     public void EachLogicTellsOfAWayInItsOwnWords(AnimatorLogicType type, float x, float z, float speed, string word, float value)
     {
-        var system = Add<AnimatorSystemBase>(system => (system.logicType, system.animator) = (type, Add<Figure>()));
+        var system = Add<AnimatorSystemBase>(system => (system.logicType, system.animator) = (type, Add<Animator>()));
         Play.Frames(1);
         system.Reaction(Message.Movement, [new Vector3(x, 0, z), speed]);
         Assert.Equal(value, system.Animator!.ValueOf(word), 0.001);
@@ -22,15 +22,15 @@ public sealed class SoldierMovesTests : EmptyFloor
     public void ASystemWithFixedNamesFlinchesForAMomentAndDoesNotLookUpToItsSide()
     {
         var system = Add<HitPointsSystem>().Object.Add<AnimatorSystem>();
-        var figure = system.Object.Add<Figure>();
+        var animator = system.Object.Add<Animator>();
         system.Init();
         Play.Frames(1);
         system.hitPointsSystem!.Event(Message.Hit);
-        Assert.Equal(1, figure.ValueOf("IsHit1"));
+        Assert.Equal(1, animator.ValueOf("IsHit1"));
         Play.Wait(0.25);
         system.Aim(new(0, 1, 1));
         system.Aim(new(5, -3, 0));
-        Assert.Equal([0, 90, 45], ((string[])["IsHit1", "HorAimAngle", "VerAimAngle"]).Select(word => MathF.Round(figure.ValueOf(word))));
+        Assert.Equal([0, 90, 45], ((string[])["IsHit1", "HorAimAngle", "VerAimAngle"]).Select(word => MathF.Round(animator.ValueOf(word))));
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     [Fact]
     public void TheLastClassOfWeaponIsWrittenOnceTheFigureIsOn()
     {
-        var figure = Add<Figure>(figure => figure.Enabled = false);
+        var figure = Add<Animator>(figure => figure.Enabled = false);
         var switcher = Add<AnimatorSwitcher>(switcher => (switcher.Message, switcher.animator) = (Message.WeaponUsed, figure));
         foreach (var kind in (WeaponClass[])[WeaponClass.AssaultRifle, WeaponClass.HandGun, WeaponClass.None]) switcher.Reaction(Message.WeaponUsed, [kind]);
         Play.Frames(2);

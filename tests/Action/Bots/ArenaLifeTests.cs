@@ -10,8 +10,8 @@ public sealed class ArenaLifeTests : IDisposable
 
     public ArenaLifeTests()
     {
-        Exhibition.Mount();
-        Exhibition.Show("arena");
+        GalleryScenes.Mount();
+        GalleryScenes.Show("arena");
         Play.Frames(5);
     }
 
@@ -82,7 +82,7 @@ public sealed class ArenaLifeTests : IDisposable
     {
         var scene = $"Arena/{path}".Split('/').Reverse().Aggregate("\"active\": false", (inner, name) => $$""" "children": [{ "name": "{{name}}", {{inner}} }]""");
         using var lacking = new Play(("lacking.json", $$"""{ "use": "scenes/arena", {{scene}} }"""));
-        Exhibition.Mount();
+        GalleryScenes.Mount();
         Play.Open("lacking");
         Assert.False(Scene.Find($"Arena/{path}", evenInactive: true)!.Active);
         Visit(Play.Find("Arena/Things/Haste").Transform);
@@ -102,7 +102,7 @@ public sealed class ArenaLifeTests : IDisposable
     {
         const float Halt = 0.5f, Window = 2;
 
-        static readonly LayerSet walls = LayerSet.Of(Layers.Named("Wall"));
+        static readonly LayerMask walls = LayerMask.Of(Layers.Named("Wall"));
 
         Vector3 last = Brain.Transform.Position, haltedAt = Brain.Transform.Position, heading;
         double haltedSince = Clock.Time, countedSince, ghostAt = double.MinValue, walked, underway;
@@ -127,7 +127,7 @@ public sealed class ArenaLifeTests : IDisposable
             var place = Brain.Transform.Position;
             var movement = Brain.PController!.Movement;
             if (!Brain.Collider!.Enabled) ghostAt = Clock.Time;
-            if (Clock.Time > ghostAt + 1 && !Space.IsFree(place + Vector3.UnitY / 2, 0.2f, walls)) InWalls++;
+            if (Clock.Time > ghostAt + 1 && !PhysicsWorld.IsFree(place + Vector3.UnitY / 2, 0.2f, walls)) InWalls++;
             if (Vector3.Distance(place, haltedAt) > Halt) (haltedAt, haltedSince) = (place, Clock.Time);
             LongestHalt = Math.Max(LongestHalt, Clock.Time - haltedSince);
             if (movement != Vector3.Zero) Follow(movement, Vector3.Distance(place, last));

@@ -7,7 +7,7 @@ public sealed class BotTests : IDisposable
     /// <summary>A wall across the way from the origin to z 20, a zigzag of more corners than a bot keeps, and a pen without a gate.</summary>
     const string Yard = """
         { "children": [
-          { "name": "Ground", "WalkGround": { "size": [80, 80], "cell": 0.5, "blockedBy": "Wall" } },
+          { "name": "Ground", "NavigationArea": { "size": [80, 80], "cell": 0.5, "blockedBy": "Wall" } },
           { "name": "Wall", "layer": "Wall", "Collider": { "size": [16, 4, 1] }, "copies": [[0, 0, 10], [-10, 0, -6], [-18, 0, -10], [-10, 0, -14], [-18, 0, -18]] },
           { "name": "Pen", "layer": "Wall", "Collider": { "size": [9, 4, 1] }, "copies": [[25, 0, -4], [25, 0, 4], [21, 0, 0, 90], [29, 0, 0, 90]] },
           { "use": "Prefabs/Services/Navigation" },
@@ -21,7 +21,7 @@ public sealed class BotTests : IDisposable
 
     public BotTests()
     {
-        Gallery.Exhibition.Mount();
+        Gallery.GalleryScenes.Mount();
         Play.Open("yard");
     }
 

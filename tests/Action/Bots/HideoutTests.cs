@@ -32,7 +32,7 @@ public sealed class HideoutTests : EmptyFloor
     [Fact]
     public void MarkersTakeTheirChanceAndTheServiceGoesWithItsScene()
     {
-        Dice.Seed(3);
+        GameRandom.Seed(3);
         Offer(MapTheme.Common);
         var marker = new SceneObject("Marker", level).Add<HideoutSpawner>();
         for (var i = 0; i < 200; i++) marker.Reaction(Message.Spawn, []);

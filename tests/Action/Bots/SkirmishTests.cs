@@ -30,7 +30,7 @@ public sealed class SkirmishTests : Armoury
         Assert.All(records, record => Assert.True(record is { StoodSpent: false, MostHitPoints: <= FullHealth, LongestDown: < HitPointsSystem.RespawnSeconds + 0.1 }, $"{record}"));
         Assert.InRange(records.Sum(record => record.Returns), minutes * Side, int.MaxValue);
 
-        records.ForEach(record => record.Unit.Get<Fighter>()!.Enabled = false);
+        records.ForEach(record => record.Unit.Get<CombatAI>()!.Enabled = false);
         Play.Wait(LongestImpact + HitPointsSystem.RespawnSeconds);
         Assert.All(records, record => Assert.Equal((false, Pace), (record.Unit.IsDead, MathF.Round(record.Unit.Get<PController>()!.Speed, 3))));
         Assert.Empty(play.Errors);
@@ -44,7 +44,7 @@ public sealed class SkirmishTests : Armoury
         spawn.Add<Spawn>().Team = team;
         var unit = Soldier(team, walks: true, at);
         unit.Object.GetOrAdd<WeaponSwitcher>().GetWeapon(Weapon(null, (SettingName.Damage, new(60)), (SettingName.RPM, new(300))).Object, dropCurrent: false);
-        unit.Object.Add<Fighter>();
+        unit.Object.Add<CombatAI>();
         return unit;
     }
 

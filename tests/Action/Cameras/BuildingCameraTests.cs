@@ -10,7 +10,7 @@ public sealed class BuildingCameraTests : EmptyFloor
 
     public BuildingCameraTests()
     {
-        Exhibition.Show("building");
+        GalleryScenes.Show("building");
         Play.Frames(3);
         rig = Scene.FindComponent<FixedCamera>()!;
         ExtensionsBase.AddSubscriber(StaticType.UI, heard);

@@ -62,7 +62,7 @@ public sealed class CameraTests : EmptyFloor
     {
         Play.FrameRate = rate;
         var rig = Rig();
-        rig.shopCullingMask = LayerSet.Of("Unit");
+        rig.shopCullingMask = LayerMask.Of("Unit");
         hub.Reaction(Message.SetPage, [Page.Shop]);
         Display.Size = new(1280, 720);
         Play.Drag(new Vector2(300, 300), new(420, 300), frames: rate / 2);
@@ -70,11 +70,11 @@ public sealed class CameraTests : EmptyFloor
         Play.Wait(5);
         Assert.Equal(230, rig.Transform.WorldAngles.Y, 0.1);
         Assert.Equal(3.2, rig.Camera!.HalfHeight, 0.001);
-        Assert.Equal(LayerSet.Of("Unit"), rig.Camera.Sees);
+        Assert.Equal(LayerMask.Of("Unit"), rig.Camera.Sees);
 
         hub.Reaction(Message.SetPage, [Page.Base]);
         Play.Wait(5);
-        Assert.Equal((10, LayerSet.All, 45), (rig.Camera.HalfHeight, rig.Camera.Sees, MathF.Round(rig.Transform.WorldAngles.Y) % 90));
+        Assert.Equal((10, LayerMask.All, 45), (rig.Camera.HalfHeight, rig.Camera.Sees, MathF.Round(rig.Transform.WorldAngles.Y) % 90));
     }
 
     [Theory]
@@ -117,23 +117,23 @@ public sealed class CameraTests : EmptyFloor
     public void EachWallGetsItsOwnCoatBack()
     {
         MeshView[] walls = [Wall(0, Color.White), Wall(5, Color.Black)];
-        var eye = Add<Transparenter>(eye => eye.mask = LayerSet.All);
+        var eye = Add<Transparenter>(eye => eye.mask = LayerMask.All);
         foreach (var (x, pale) in ((float, int)[])[(0, 0), (5, 1), (10, -1), (0, 0)])
         {
             eye.Transform.Position = new(x, 0, 0);
             Play.StepBodies(3);
-            Assert.Equal([pale == 0, pale == 1], walls.Select(wall => wall.Coat.Color.A < 1));
+            Assert.Equal([pale == 0, pale == 1], walls.Select(wall => wall.Material.Color.A < 1));
         }
         eye.Enabled = false;
-        Assert.Equal([Color.White, Color.Black], walls.Select(wall => wall.Coat.Color));
+        Assert.Equal([Color.White, Color.Black], walls.Select(wall => wall.Material.Color));
 
         eye.Enabled = true;
         eye.normalMaterial = new() { Tile = 3 };
         Play.StepBodies(3);
         eye.Enabled = false;
-        Assert.Same(eye.normalMaterial, walls.First().Coat);
+        Assert.Same(eye.normalMaterial, walls.First().Material);
 
-        static MeshView Wall(float x, Color color) => Add<Collider>(at: new(x, 0, 10)).Object.Add<MeshView>(view => view.Coat = new() { Color = color });
+        static MeshView Wall(float x, Color color) => Add<Collider>(at: new(x, 0, 10)).Object.Add<MeshView>(view => view.Material = new() { Color = color });
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Action.Tests;
 public sealed class FirstPersonTests : EmptyFloor
 {
     const string Rig = """
-        { "layer": "Player", "Walker": { "height": 2 }, "FPController": { "isMine": true, "character": "", "direction": "Yaw", "jump": 5 },
+        { "layer": "Player", "KinematicCapsule": { "height": 2 }, "FPController": { "isMine": true, "character": "", "direction": "Yaw", "jump": 5 },
           "SettingsContainer": { "settings": { "list": [{ "settingName": "Speed", "value": { "current": 4, "max": 4 } }] } },
           "children": [
             { "name": "High", "rect": { "offset": [0, 1.5, 0] } }, { "name": "Low", "rect": { "offset": [0, 0.8, 0] } }, { "name": "Down", "rect": { "offset": [0, 0.3, 0] } },
@@ -100,7 +100,7 @@ public sealed class FirstPersonTests : EmptyFloor
     {
         Press(ButtonKey.Fire2);
         Play.Wait(0.5);
-        Assert.Equal((new Vector2(55, 27.5f), 30f, LayerSet.None), (eye.Sencitivity, eye.Get<Camera>()!.Angle, eye.handsCamera!.Sees));
+        Assert.Equal((new Vector2(55, 27.5f), 30f, LayerMask.None), (eye.Sencitivity, eye.Get<Camera>()!.FieldOfView, eye.handsCamera!.Sees));
 
         eye.Reaction(Message.Destroy, []);
         Press(ButtonKey.Fire2);
@@ -111,7 +111,7 @@ public sealed class FirstPersonTests : EmptyFloor
         eye.Reaction(Message.Respawn, []);
         eye.Reaction(Message.Crouch, [true]);
         Play.Wait(3);
-        Assert.Equal((true, LayerSet.Of("LocalPlayer")), (eye.handsCamera.Object.Active, eye.handsCamera.Sees));
+        Assert.Equal((true, LayerMask.Of("LocalPlayer")), (eye.handsCamera.Object.Active, eye.handsCamera.Sees));
         Assert.Equal(0.8f, eye.Transform.Position.Y, 0.03f);
     }
 
@@ -160,7 +160,7 @@ public sealed class FirstPersonTests : EmptyFloor
     public void AnIncompleteRigSaysWhatItLacksAndStaysOutOfThePlayersHands(bool hasWalker, string error)
     {
         var broken = Add<FPController>(controller => controller.isMine = true, at: new(9, 0, 9));
-        if (hasWalker) broken.character = broken.Object.Add<Walker>();
+        if (hasWalker) broken.character = broken.Object.Add<KinematicCapsule>();
         Play.Hold(Key.W, 0.5);
         Assert.StartsWith(error, Assert.Single(play.Errors));
         Assert.Equal(new(9, 0, 9), broken.Transform.Position);

@@ -47,9 +47,9 @@ public sealed class TurntableTests : EmptyFloor
         Play.Drag(new Vector2(100, 100), new Vector2(400, 100), frames: rate / 6);
         Assert.Equal(50, rig.Transform.WorldAngles.Y - before, 0.01);
         Play.Scroll(1);
-        Assert.Equal(35, rig.Camera!.Angle, 0.01);
+        Assert.Equal(35, rig.Camera!.FieldOfView, 0.01);
         Play.Scroll(100);
-        Assert.Equal(rig.zoom.max, rig.Camera.Angle);
+        Assert.Equal(rig.zoom.max, rig.Camera.FieldOfView);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public sealed class MatchTests : LocalMatch
         Assert.Equal([[1]], Shown(Message.FragUp));
 
         Play.Wait(GameTime);
-        Assert.Equal([new(1, 1, 1), new(1, 0, 0), new Tally(1, 2, 2)], rules.Teams!.Values.SelectMany(team => team.Players).Select(master.GetTally));
+        Assert.Equal([new(1, 1, 1), new(1, 0, 0), new PlayerScore(1, 2, 2)], rules.Teams!.Values.SelectMany(team => team.Players).Select(master.GetScore));
         var result = Heard(Message.Result).Single();
         var lines = result.Get<List<StatisticItem>>(0)!.ToDictionary(line => line.Parameter, line => MathF.Round(line.Value));
         Assert.Equal((BattleResult.Victory, 220, 900), (result.Get<BattleResult>(0), purse.Expa, purse.Credits));
@@ -71,7 +71,7 @@ public sealed class MatchTests : LocalMatch
         Play.Wait(WaitTime + 0.1);
         Shoot(ann, turret, 100);
         bob.Get<IPlayerData>()!.Suicide();
-        Assert.Equal((true, true, new Tally(0, 1, 0)), (turret.IsDead, bob.IsDead, master.GetTally(bob.Player!)));
+        Assert.Equal((true, true, new PlayerScore(0, 1, 0)), (turret.IsDead, bob.IsDead, master.GetScore(bob.Player!)));
         Assert.Empty(Shown(Message.SetTeamScore));
         Assert.Empty(play.Errors);
     }

@@ -272,9 +272,9 @@ public sealed class BonusTests : IDisposable
         Assert.Equal((false, false, true), (spin.Enabled, trigger.Enabled, thing.Active));
 
         pickUp.PickUp();
-        Assert.Equal(BodyKind.Driven, body.Kind);
+        Assert.Equal(BodyKind.Kinematic, body.Kind);
         pickUp.Reaction(Message.ItemDropped, []);
-        Assert.Equal((BodyKind.Free, true), (body.Kind, trigger.Enabled));
+        Assert.Equal((BodyKind.Dynamic, true), (body.Kind, trigger.Enabled));
     }
 
     static Settings Delta(SettingName name, float share) => new() { [name] = new(share, 0, share) };

@@ -52,7 +52,7 @@ public sealed class InteractiveTests : EmptyFloor
     public void AUseMovesTheFigureAsksForThePageAndIsReportedAndWhatIsForOneTimeAnswersNoMore()
     {
         var (chest, lever) = (Thing(1), Thing(2));
-        var figure = chest.Object.Add<Figure>();
+        var figure = chest.Object.Add<Animator>();
         chest.Object.Add<InteractiveReactorSetPage>(reactor =>
         {
             reactor.page = Page.Inventory;
@@ -76,7 +76,7 @@ public sealed class InteractiveTests : EmptyFloor
     public void WhatIsInTheMiddleOfTheWindowIsLitIfTheMaskHasItsLayer(bool masked)
     {
         var eye = Add<Camera>();
-        Add<RaycastHighlighter>(highlighter => highlighter.mask = masked ? LayerSet.All : LayerSet.None).AddSubscriber(heard);
+        Add<RaycastHighlighter>(highlighter => highlighter.mask = masked ? LayerMask.All : LayerMask.None).AddSubscriber(heard);
         var target = Thing(0).Get<Highlight>()!;
         new SceneObject("Part", target.Transform).Add<Collider>(part => part.Centre = new(0, 0, 10));
         Play.Frames(3);

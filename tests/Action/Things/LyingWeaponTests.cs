@@ -5,17 +5,17 @@ public sealed class LyingWeaponTests : Armoury
 {
     readonly IWeaponsLoader loader;
     readonly InteractiveContainer interactives;
-    readonly UseKey key;
+    readonly InteractionInput key;
     readonly HitPointsSystem player;
     readonly WeaponSwitcher hands;
 
     public LyingWeaponTests()
     {
-        Dice.Seed(5);
+        GameRandom.Seed(5);
         var services = new SceneObject("Services");
         loader = services.Add<WeaponsLoader>();
         interactives = services.Add<InteractiveContainer>();
-        key = services.Add<UseKey>();
+        key = services.Add<InteractionInput>();
         player = Unit(Blue, isMine: true);
         player.Object.Add<Inventory>().Init();
         hands = player.Object.Add<WeaponSwitcher>();
@@ -57,8 +57,8 @@ public sealed class LyingWeaponTests : Armoury
         Play.Wait(2);
 
         var down = new Ray(weapon.Transform.Position + Vector3.UnitY * 5, -Vector3.UnitY);
-        Assert.True(Space.Ray(down, 9, out var seen, triggers: true) && seen.Collider.Object == weapon);
-        Assert.True(Space.Ray(down, 9, out seen, UnitLayers.Shootable, triggers: true));
+        Assert.True(PhysicsWorld.Raycast(down, 9, out var seen, triggers: true) && seen.Collider.Object == weapon);
+        Assert.True(PhysicsWorld.Raycast(down, 9, out seen, UnitLayers.Shootable, triggers: true));
         Assert.False(seen.Collider.Transform.IsBelow(weapon.Transform));
     }
 
@@ -82,7 +82,7 @@ public sealed class LyingWeaponTests : Armoury
         }
         var fresh = Lay(1);
         player.Get<PController>()!.IsMine = false;
-        player.Object.Add<Vrex.BOTS.Fighter>();
+        player.Object.Add<Vrex.BOTS.CombatAI>();
         Play.Wait(5);
         Assert.Same(fresh.Get<WeaponBehavior>(), hands.CurrentWeapon);
     }

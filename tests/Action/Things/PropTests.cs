@@ -21,7 +21,7 @@ public sealed class PropTests : IDisposable
 
     public PropTests()
     {
-        Gallery.Exhibition.Mount();
+        Gallery.GalleryScenes.Mount();
         Play.Open("level");
         (crate, other) = Scene.FindComponents<CrashableObject>() is [var first, var second] ? (first, second) : throw new InvalidOperationException();
     }

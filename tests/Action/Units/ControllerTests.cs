@@ -108,7 +108,7 @@ public sealed class ControllerTests : EmptyFloor
         unit.Object.Destroy();
         Play.Frames(2);
         Assert.Equal(["first frame", "destroyed"], brain.Steps);
-        Assert.Empty(Scene.Tops);
+        Assert.Empty(Scene.Roots);
     }
 
     [Fact]

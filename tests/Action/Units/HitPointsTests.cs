@@ -209,7 +209,7 @@ public sealed class HitPointsTests : LocalMatch
     {
         var unit = Unit("Ann", 0, isMine).Object;
         var (arms, body) = (new SceneObject("Arms", unit.Transform), new SceneObject("Body", unit.Transform));
-        if (mainBrain is { } main) unit.Add<Vrex.BOTS.Fighter>().Main = main;
+        if (mainBrain is { } main) unit.Add<Vrex.BOTS.CombatAI>().Main = main;
         unit.Add<NetObjectsDisabler>(parts => (parts.mineObjects, parts.otherObjects) = ([arms], [body])).Init();
         var own = mark == "[MINE]";
         Assert.Equal(($"Ann{mark}", own, !own), (unit.Name, arms.Active, body.Active));
@@ -283,14 +283,14 @@ public sealed class HitPointsTests : LocalMatch
         var walls = Add<FracturedContainer>();
         var crate = Add<CrashableObject>();
         var wall = Add<FracturedObject>(wall => wall.Id = 4);
-        var pieces = new[] { 0, 3, 6 }.Select(height => Add<Body>(piece => piece.Kind = BodyKind.Driven, at: new(0, height, 0))).ToList();
+        var pieces = new[] { 0, 3, 6 }.Select(height => Add<Body>(piece => piece.Kind = BodyKind.Kinematic, at: new(0, height, 0))).ToList();
         foreach (var piece in pieces) piece.Transform.SetParent(wall.Transform);
         Play.Frames(1);
         props.DestroyRequest(crate.Id);
         walls.ExplosionRequest(4, new(1, 3, 0), 300, 2);
         Play.Wait(0.2);
         Assert.False(crate.Object.Active);
-        Assert.Equal([BodyKind.Driven, BodyKind.Free, BodyKind.Free], pieces.Select(piece => piece.Kind));
+        Assert.Equal([BodyKind.Kinematic, BodyKind.Dynamic, BodyKind.Dynamic], pieces.Select(piece => piece.Kind));
         Assert.Equal([false, true, false], pieces.Select(piece => piece.Velocity.X < -1));
     }
 

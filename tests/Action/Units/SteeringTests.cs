@@ -12,7 +12,7 @@ public sealed class SteeringTests : EmptyFloor
 
     public SteeringTests()
     {
-        Exhibition.Show("arena");
+        GalleryScenes.Show("arena");
         Play.Frames(3);
         player = Play.Find("Arena/Player").Get<TopDownPController>()!;
         rig = Scene.FindComponent<TopDownCamera>()!;
@@ -77,7 +77,7 @@ public sealed class SteeringTests : EmptyFloor
         foreach (var (z, hides) in ((float, bool)[])[(-10.5f, true), (-4, false), (-15.5f, false), (-12.5f, true)])
         {
             Put(10, z);
-            Assert.Equal((z, hides), (z, wall.Coat.Color.A < 1));
+            Assert.Equal((z, hides), (z, wall.Material.Color.A < 1));
         }
     }
 
@@ -91,7 +91,7 @@ public sealed class SteeringTests : EmptyFloor
         Play.Wait(1);
         Assert.Equal(32, rig.Camera!.HalfHeight);
 
-        Exhibition.Show("arena");
+        GalleryScenes.Show("arena");
         Play.Frames(3);
         Assert.False(Camera.Main!.HasPerspective);
         Play.Tap("Canvas/View/Lens");
@@ -128,7 +128,7 @@ public sealed class SteeringTests : EmptyFloor
         Assert.Equal(Enum.GetValues<PatrolMode>(), Enumerable.Range(0, 4).Select(index => ActionServices.Ways!.GetByIndex(index)!.Mode).Order());
         var points = ActionServices.RespawnController!.GetNear(Spawn.NoTeam, middle, 100, 100)!;
         Assert.InRange(points.Count, 20, 7 * 7 - 1);
-        Assert.All(points, point => Assert.True(Space.IsFree(point.Position + Vector3.UnitY, 0.5f, LayerSet.Of("Wall"))));
+        Assert.All(points, point => Assert.True(PhysicsWorld.IsFree(point.Position + Vector3.UnitY, 0.5f, LayerMask.Of("Wall"))));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Action.Tests;
 /// <summary>Cars, tanks and ships, and what equips a unit that is ready-made.</summary>
 public sealed class VehicleTests : EmptyFloor
 {
-    static Vector3 Bearing(float degrees) => Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, degrees, 0)));
+    static Vector3 Bearing(float degrees) => Vector3.Transform(Vector3.UnitZ, EulerAngles.ToRotation(new(0, degrees, 0)));
 
     static T Vehicle<T>(params (SettingName Name, float Value)[] values) where T : Component, new()
     {
@@ -68,7 +68,7 @@ public sealed class VehicleTests : EmptyFloor
         var slope = Add<Collider>(box => box.Size = new(20, 1, 20), at: new(0, -2, 0));
         slope.Transform.LocalAngles = new(-15, 0, 10);
         var car = Car(tank: true);
-        car.gravityMask = LayerSet.Of("Default");
+        car.gravityMask = LayerMask.Of("Default");
         Play.Wait(3);
         Near.Equal(slope.Transform.Up, car.Transform.Up);
     }
@@ -146,7 +146,7 @@ public sealed class VehicleTests : EmptyFloor
             Play.Frames(1);
             feet.Transform.Position += Vector3.UnitX * 0.2f;
         }
-        feet.OnClipEvent("PlayFootStepAudio", "");
+        feet.OnAnimationEvent("PlayFootStepAudio", "");
         Assert.Equal(steps, ears.Steps);
     }
 

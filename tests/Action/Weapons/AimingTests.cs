@@ -75,7 +75,7 @@ public sealed class AimingTests : Armoury
         view.Object.Add<Blood>(blood => blood.mask = UnitLayers.Level);
         Play.Frames(2);
         Assert.Equal(stays, view.IsAlive());
-        if (stays) Assert.All(view.Mesh!.Corners.ToArray(), corner => Assert.Equal(0.03f, view.Transform.PointToWorld(corner.Place).Y, 0.001f));
+        if (stays) Assert.All(view.Mesh!.Vertices.ToArray(), corner => Assert.Equal(0.03f, view.Transform.PointToWorld(corner.Position).Y, 0.001f));
     }
 
     static (AimingSystemAuto, Receiver) Turret(HitPointsSystem unit, float bearing)
@@ -90,7 +90,7 @@ public sealed class AimingTests : Armoury
     static Transform Mark(float bearing, float distance, float height)
     {
         var mark = new SceneObject("Mark").Transform;
-        mark.Position = Vector3.Transform(new Vector3(0, height, distance), Angles.ToRotation(new(0, bearing, 0)));
+        mark.Position = Vector3.Transform(new Vector3(0, height, distance), EulerAngles.ToRotation(new(0, bearing, 0)));
         return mark;
     }
 }

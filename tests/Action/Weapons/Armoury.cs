@@ -40,7 +40,7 @@ public abstract class Armoury : IDisposable
 
     protected Armoury()
     {
-        Gallery.Exhibition.Mount();
+        Gallery.GalleryScenes.Mount();
         Play.Open("level");
         hub = new SceneObject("Hub").Add<Hub>();
         eye = new SceneObject("Eye").Add<Eye>();
@@ -140,7 +140,7 @@ public abstract class Armoury : IDisposable
             var body = Get<Body>()!;
             controller.CalculateMovement();
             body.Velocity = controller.Movement with { Y = body.Velocity.Y };
-            if (Get<Fighter>()?.Foe == null && controller.Movement != Vector3.Zero) Transform.Rotation = Angles.Along(controller.Movement);
+            if (Get<CombatAI>()?.Enemy == null && controller.Movement != Vector3.Zero) Transform.Rotation = EulerAngles.LookRotation(controller.Movement);
         }
     }
 

@@ -61,7 +61,7 @@ public sealed class WeaponCatalogueTests : IDisposable
         Assert.Equal((bought, bought, left), (weapon.Buy(purse), weapon.Bought, purse.Gold.Value));
     }
 
-    static WeaponAnimatorController Moving(WeaponClass weaponClass, string moves) => new() { WeaponClass = weaponClass, AnimatorController = Resources.Load<Moves>(moves) };
+    static WeaponAnimatorController Moving(WeaponClass weaponClass, string moves) => new() { WeaponClass = weaponClass, AnimatorController = Resources.Load<AnimationSet>(moves) };
 
     static DataWeapons Owned(Dictionary<string, object?>? saved)
     {

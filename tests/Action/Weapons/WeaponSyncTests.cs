@@ -9,7 +9,7 @@ public sealed class WeaponSyncTests : IDisposable
 
     public WeaponSyncTests()
     {
-        Gallery.Exhibition.Mount();
+        Gallery.GalleryScenes.Mount();
         new SceneObject("Catalogue").Add<Rack>();
         point = new SceneObject("Point").Add<WeaponPoint>();
     }

@@ -84,7 +84,7 @@ public sealed class WeaponTests : Armoury
         var heard = Listen(gun.Weapon);
         Press(gun);
         var hit = Assert.Single(Of(heard.Heard, Message.Hit));
-        Assert.Equal((HitType.Bullet, "Wood", 0), (hit.Get<HitType>(0), hit.Get<Substance>(0)!.Name, Lost(victim)));
+        Assert.Equal((HitType.Bullet, "Wood", 0), (hit.Get<HitType>(0), hit.Get<PhysicsMaterial>(0)!.Name, Lost(victim)));
         Near.Equal(new(0, 1, 4.5f), hit.Get<Vector3>(0));
     }
 
@@ -177,7 +177,7 @@ public sealed class WeaponTests : Armoury
     public void ABeamShowsWhileTheTriggerIsHeldAndEndsAtWhatItMeets()
     {
         var gun = Weapon();
-        var line = new SceneObject("Beam", gun.Transform).Add<Stroke>(stroke => stroke.Points = [default, default]);
+        var line = new SceneObject("Beam", gun.Transform).Add<Polyline>(polyline => polyline.Points = [default, default]);
         line.Object.Add<Beam>(beam =>
         {
             beam.weaponBehavior = gun;

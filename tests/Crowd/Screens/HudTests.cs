@@ -41,13 +41,13 @@ public sealed class HudTests : ScreenTest
         Play.Wait(1.5);
 
         Transform[] lines = [.. Shown<ItemTimeBonus>().Select(line => line.Transform), Shown<PanelControls>()[0].Object.Find("Steer")!.Transform];
-        Area[] covered = [.. Shown<ItemContextPlayer>().Select(label => label.pointsBG.Transform).Concat(lines).Select(Pixels)];
+        Rectangle[] covered = [.. Shown<ItemContextPlayer>().Select(label => label.pointsBG.Transform).Concat(lines).Select(Pixels)];
 
         Assert.Equal(9, covered.Length);
         Assert.All(covered, one => Assert.Single(covered, other => other.Overlap(one) is { Width: > 0, Height: > 0 }));
-        Assert.All(covered, one => Assert.True(new Area(Vector2.Zero, Display.Size).Contains(one.Min)));
+        Assert.All(covered, one => Assert.True(new Rectangle(Vector2.Zero, Display.Size).Contains(one.Min)));
 
-        static Area Pixels(Transform item) => new(item.PointToWorld(new(item.Area.Min, 0)).AsVector4().AsVector2(), item.Size * item.WorldScale.X);
+        static Rectangle Pixels(Transform item) => new(item.PointToWorld(new(item.Area.Min, 0)).AsVector4().AsVector2(), item.Size * item.WorldScale.X);
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class HudTests : ScreenTest
 
         Play.Wait(1.5);
         Assert.Equal(("00:10", "10\nsec"), (TextOf("Hud/Clock/Label"), TextOf("TimeInformer/Seconds")));
-        Assert.Null(Stage.At(Play.MiddleOf(Find("TimeInformer/Seconds"))));
+        Assert.Null(WidgetRenderer.HitTest(Play.MiddleOf(Find("TimeInformer/Seconds"))));
         Play.Wait(2);
         Assert.Equal(Page.Battle, CurrentPage);
 

@@ -13,19 +13,19 @@ public sealed class InterstitialTests : ScreenTest
         Breaks.Set(FirstDue - 1);
         game.Return(hours: 24);
         Play.Wait(1);
-        Assert.Equal((FirstDue, false), (Breaks.Value, Cover.IsShown));
+        Assert.Equal((FirstDue, false), (Breaks.Value, FullScreenCover.IsShown));
         Assert.Equal(0, game.Long("ads.lastday").Value);
         game.ClosePopups();
 
         Breaks.Set(FirstDue - 1);
         Request(Page.Settings);
         Escape();
-        Assert.Equal((FirstDue, false), (Breaks.Value, Cover.IsShown));
+        Assert.Equal((FirstDue, false), (Breaks.Value, FullScreenCover.IsShown));
 
         EndMatch();
         Breaks.Set(FirstDue - 1);
         Escape();
-        Assert.True(Cover.IsShown);
+        Assert.True(FullScreenCover.IsShown);
     }
 
     [Fact]
@@ -34,9 +34,9 @@ public sealed class InterstitialTests : ScreenTest
         EndMatch();
         Breaks.Set(FirstDue - 1);
         Tap("Result/Panel/Double");
-        Play.Until(() => !Cover.IsShown);
+        Play.Until(() => !FullScreenCover.IsShown);
         Assert.DoesNotContain(Page.RemoveAds, game.ClosePopups());
-        Assert.Equal((true, false), (Breaks.Value >= FirstDue, Cover.IsShown));
+        Assert.Equal((true, false), (Breaks.Value >= FirstDue, FullScreenCover.IsShown));
     }
 
     void EndMatch()

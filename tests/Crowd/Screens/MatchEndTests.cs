@@ -90,7 +90,7 @@ public sealed class MatchEndTests : ScreenTest
 
         Tap("Result/Panel/Double");
         Assert.DoesNotContain("Tarnwick", Scene.FindComponent<AdvertView>()!.title!.Text);
-        Play.Until(() => !Cover.IsShown);
+        Play.Until(() => !FullScreenCover.IsShown);
         Assert.Equal(460, Earned.Coins);
     }
 

@@ -26,7 +26,7 @@ public abstract class ScreenTest : IDisposable
 
     protected static void BuyInStore()
     {
-        Play.Until(() => Cover.IsShown);
+        Play.Until(() => FullScreenCover.IsShown);
         Play.Wait(0.5);
         Pay();
         Play.Wait(1);

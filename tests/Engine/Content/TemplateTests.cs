@@ -46,7 +46,7 @@ public class TemplateTests
     public void ReadingAheadTakesAFrameForEachFileAndReportsABrokenOneOnce(string text, int frames, int errors)
     {
         using var play = new Play(("fleet.json", text), ("a.json", "{}"), ("b.json", "{}"));
-        Assert.Equal(frames, Template.ReadAhead("fleet").Count());
+        Assert.Equal(frames, Template.Preload("fleet").Count());
         Assert.Equal(errors, play.Errors.Count());
     }
 

@@ -16,5 +16,5 @@ public class DeviceTests
     [InlineData("/usr/bin/env")]
     [InlineData("javascript:alert(1)")]
     [InlineData("example.org")]
-    public void OnlyWebAddressesAreOpened(string address) => Assert.False(Device.OpenAddress(address));
+    public void OnlyWebAddressesAreOpened(string address) => Assert.False(Device.OpenUrl(address));
 }

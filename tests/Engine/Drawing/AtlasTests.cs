@@ -27,14 +27,14 @@ public class AtlasTests
     public void NothingIsLeftForTheNextFrameHoweverSlowItIsToPaint()
     {
         Atlas.Empty();
-        Atlas.Tidy();
-        var regions = Enumerable.Range(0, 4 * Environment.ProcessorCount).Select(_ => Atlas.Add(10, 10, pixels =>
+        Atlas.ClearIfFull();
+        var atlasRegions = Enumerable.Range(0, 4 * Environment.ProcessorCount).Select(_ => Atlas.Add(10, 10, pixels =>
         {
             Thread.Sleep(10);
             pixels.Erase(SKColors.Red);
         })).ToList();
         Atlas.Paint();
-        Assert.All(regions.SelectMany(region => Corners(region)), pixel => Assert.Equal(SKColors.Red, pixel));
+        Assert.All(atlasRegions.SelectMany(atlasRegion => Corners(atlasRegion)), pixel => Assert.Equal(SKColors.Red, pixel));
     }
 
     [Fact]
@@ -46,10 +46,10 @@ public class AtlasTests
         Atlas.Empty();
     }
 
-    static IEnumerable<SKColor> Corners(Region region)
+    static IEnumerable<SKColor> Corners(AtlasRegion atlasRegion)
     {
-        foreach (var x in new[] { region.X, region.X + region.Width - 1 })
-            foreach (var y in new[] { region.Y, region.Y + region.Height - 1 }) yield return Atlas.Pages[region.Page].PixelAt(x, y);
+        foreach (var x in new[] { atlasRegion.X, atlasRegion.X + atlasRegion.Width - 1 })
+            foreach (var y in new[] { atlasRegion.Y, atlasRegion.Y + atlasRegion.Height - 1 }) yield return Atlas.Pages[atlasRegion.Page].PixelAt(x, y);
     }
 }
 
@@ -58,7 +58,7 @@ static class AtlasPixels
     /// <summary>What was painted there since the page was last handed over.</summary>
     internal static SKColor PixelAt(this AtlasPage page, int x, int y)
     {
-        var (region, pixels) = page.Changes.Find(change => new Area(change.Region.X, change.Region.Y, change.Region.Width, change.Region.Height).Contains(new(x + 0.5f, y + 0.5f)));
-        return pixels.GetPixel(x - region.X, y - region.Y);
+        var (atlasRegion, pixels) = page.Changes.Find(change => new Rectangle(change.Region.X, change.Region.Y, change.Region.Width, change.Region.Height).Contains(new(x + 0.5f, y + 0.5f)));
+        return pixels.GetPixel(x - atlasRegion.X, y - atlasRegion.Y);
     }
 }

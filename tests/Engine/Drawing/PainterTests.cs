@@ -19,7 +19,7 @@ public class PainterTests
         painter.PopClip();
 
         AssertArea(new(10, 0, 20, 20), Corners());
-        var texture = Corners().Select(corner => corner.Texture * Atlas.PageSize).ToArray();
+        var texture = Corners().Select(corner => corner.TextureCoordinates * Atlas.PageSize).ToArray();
         Assert.Equal(20, texture.Max(place => place.X) - texture.Min(place => place.X), Tolerance);
 
         painter.Draw(picture, new(0, 0, 40, 40), Color.White);
@@ -45,7 +45,7 @@ public class PainterTests
             painter.Layer = layer;
             painter.Fill(new(left, 0, 1, 1), Color.White);
         }
-        Assert.Equal([20, 40, 10, 30], Corners().Chunk(4).Select(quad => quad.Min(corner => corner.Place.X)));
+        Assert.Equal([20, 40, 10, 30], Corners().Chunk(4).Select(quad => quad.Min(corner => corner.Position.X)));
     }
 
     [Theory]
@@ -98,7 +98,7 @@ public class PainterTests
         // The first cell shows the same part of the picture, however large it is.
         var first = Corners().Take(4).ToArray();
         AssertArea(new(0, 0, border, border), first);
-        Assert.Equal(10, (first.Max(corner => corner.Texture.X) - first.Min(corner => corner.Texture.X)) * Atlas.PageSize, Tolerance);
+        Assert.Equal(10, (first.Max(corner => corner.TextureCoordinates.X) - first.Min(corner => corner.TextureCoordinates.X)) * Atlas.PageSize, Tolerance);
         Assert.Equal(width * height, Coverage(), Tolerance);
     }
 
@@ -114,7 +114,7 @@ public class PainterTests
         painter.ToWindow = Matrix3x2.CreateScale(0.6f) * Matrix3x2.CreateTranslation(7.3f, 2.9f);
         painter.Draw(picture, new(0, 0, 40, 40), Color.White);
         Assert.Equal(7.3f, Bounds(Corners()).Min.X, Tolerance);
-        Assert.Equal(22, (Corners().Max(corner => corner.Texture.X) - Corners().Min(corner => corner.Texture.X)) * Atlas.PageSize, Tolerance);
+        Assert.Equal(22, (Corners().Max(corner => corner.TextureCoordinates.X) - Corners().Min(corner => corner.TextureCoordinates.X)) * Atlas.PageSize, Tolerance);
     }
 
     [Fact]
@@ -143,25 +143,25 @@ public class PainterTests
     List<Vertex> Corners()
     {
         List<Vertex> corners = [];
-        foreach (var run in painter.Quads.Runs) corners.AddRange(painter.Quads.CornersOf(run));
+        foreach (var run in painter.Quads.Runs) corners.AddRange(painter.Quads.VerticesOf(run));
         return corners;
     }
 
-    static void AssertArea(Area expected, IReadOnlyCollection<Vertex> corners)
+    static void AssertArea(Rectangle expected, IReadOnlyCollection<Vertex> corners)
     {
         var found = Bounds(corners);
         Assert.True(Vector2.Distance(expected.Min, found.Min) + Vector2.Distance(expected.Size, found.Size) < Tolerance, $"{found}");
     }
 
-    static Area Bounds(IReadOnlyCollection<Vertex> corners)
+    static Rectangle Bounds(IReadOnlyCollection<Vertex> corners)
     {
-        var min = corners.Aggregate(new Vector2(float.MaxValue), (least, corner) => Vector2.Min(least, corner.Place));
-        return new(min, corners.Aggregate(min, (most, corner) => Vector2.Max(most, corner.Place)) - min);
+        var min = corners.Aggregate(new Vector2(float.MaxValue), (least, corner) => Vector2.Min(least, corner.Position));
+        return new(min, corners.Aggregate(min, (most, corner) => Vector2.Max(most, corner.Position)) - min);
     }
 
     /// <summary>The pixels that all quads cover, none counted twice as they must not overlap.</summary>
     float Coverage() => Corners().Chunk(4).Sum(quad =>
-        Math.Abs(Enumerable.Range(0, 4).Sum(i => Cross(quad[i].Place, quad[(i + 1) % 4].Place))) / 2);
+        Math.Abs(Enumerable.Range(0, 4).Sum(i => Cross(quad[i].Position, quad[(i + 1) % 4].Position))) / 2);
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

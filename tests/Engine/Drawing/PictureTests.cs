@@ -101,7 +101,7 @@ public class PictureTests
         Atlas.Empty();
         PictureCache.Open(folder.Path);
         // Where the finished file should come there is a folder: it fails after the draft has been written, as on a full disk.
-        var blocked = Path.Combine(Directory.GetDirectories(folder.Path).Single(), new Fingerprint().Add<byte>(System.Text.Encoding.UTF8.GetBytes(Flag)) + "-20x10");
+        var blocked = Path.Combine(Directory.GetDirectories(folder.Path).Single(), new ContentHash().Add<byte>(System.Text.Encoding.UTF8.GetBytes(Flag)) + "-20x10");
         Directory.CreateDirectory(blocked);
 
         Assert.Equal([SKColors.Red], Look(Resources.Load<Picture>("flag")!, 20, 10, (5, 5)));
@@ -130,8 +130,8 @@ public class PictureTests
     /// <summary>The colours of single pixels, counted from the upper left, when the picture is drawn in that size.</summary>
     static IEnumerable<SKColor> Look(Picture picture, int width, int height, params (int X, int Y)[] places)
     {
-        var region = picture.RegionFor(new(width, height));
+        var atlasRegion = picture.RegionFor(new(width, height));
         Atlas.Paint();
-        return [.. places.Select(place => Atlas.Pages[region.Page].PixelAt(region.X + place.X, region.Y + place.Y))];
+        return [.. places.Select(place => Atlas.Pages[atlasRegion.Page].PixelAt(atlasRegion.X + place.X, atlasRegion.Y + place.Y))];
     }
 }

@@ -82,7 +82,7 @@ public sealed class MisclickGuardTests : IDisposable
         Play.Frames(2);
         for (var i = 0; i < 3; i++) Play.Click();
         Assert.Equal("Buy ", clicked);
-        next.OnlyHurries = true;
+        next.TakesEveryPress = true;
         for (var i = 0; i < 3; i++) Play.Click();
         Assert.Equal("Buy Next Next Next ", clicked);
     }
@@ -102,12 +102,12 @@ public sealed class MisclickGuardTests : IDisposable
     [Fact]
     public void OnlyAButtonThatCanBeUsedAndLooksLikeOneAnswersARestingPointer()
     {
-        Assert.Equal("Buy", Pointer.Inviting?.Name);
+        Assert.Equal("Buy", Pointer.HoveredButton?.Name);
         buy.Interactable = false;
         Play.Frames(1);
-        Assert.Null(Pointer.Inviting);
+        Assert.Null(Pointer.HoveredButton);
         Play.MoveMouse(new(0, 300));
-        Assert.Equal(("Dim", null), (Pointer.Under?.Name, Pointer.Inviting));
+        Assert.Equal(("Dim", null), (Pointer.Under?.Name, Pointer.HoveredButton));
     }
 
     sealed class PressedBySpace : Component

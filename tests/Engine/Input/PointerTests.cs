@@ -31,7 +31,7 @@ public class PointerTests
             { "name": "Right", "rect": { "offset": [300, 0], "size": 200 }, "Box": {}, "ColorBox": {} },
             { "name": "Crane", "rect": { "fill": true }, "children": [
                 { "name": "Glass", "rect": { "fill": true }, "ColorBox": { "catchesPointer": false } },
-                { "name": "Ghost", "rect": { "fill": true }, "Group": { "takesPointer": false }, "ColorBox": {} },
+                { "name": "Ghost", "rect": { "fill": true }, "WidgetGroup": { "takesPointer": false }, "ColorBox": {} },
                 { "name": "Hole", "rect": { "offset": [0, 500], "size": 10 }, "Mask": {}, "children": [{ "name": "Cut", "rect": { "size": 2000 }, "ColorBox": {} }] },
                 { "name": "Off", "active": false, "rect": { "fill": true }, "ColorBox": {} }] }] }] }
         """;
@@ -94,7 +94,7 @@ public class PointerTests
         Play.Open("scene");
         var middle = Display.Size / 2;
         Assert.Equal(["Top/A", "Base/Row/B", "Base/D", "Base/Row/C"], Play.PathsAt(middle));
-        Assert.Equal("A", Stage.At(middle)!.Name);
-        Assert.Equal("B", Stage.At(middle + new Vector2(20, 0))!.Name);
+        Assert.Equal("A", WidgetRenderer.HitTest(middle)!.Name);
+        Assert.Equal("B", WidgetRenderer.HitTest(middle + new Vector2(20, 0))!.Name);
     }
 }

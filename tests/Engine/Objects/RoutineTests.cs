@@ -9,7 +9,7 @@ public class RoutineTests
     {
         using var play = new Play();
         var done = 0.0;
-        Routines.Start(Fifty());
+        RoutineScheduler.Start(Fifty());
         Play.Wait(0.48);
         Assert.Equal(0, done);
         Play.Wait(0.05);
@@ -28,8 +28,8 @@ public class RoutineTests
         using var play = new Play();
         List<string> said = [];
         var door = false;
-        var first = Routines.Start(Steps());
-        Routines.Start(Follower());
+        var first = RoutineScheduler.Start(Steps());
+        RoutineScheduler.Start(Follower());
         Assert.Equal("begun", string.Join(' ', said));
 
         Play.Frames(1);

@@ -54,7 +54,7 @@ public class TransformTests
     [InlineData(350, 10, 359)]
     public void AnglesComeBackAsTheyWereSet(float x, float y, float z)
     {
-        var angles = Angles.From(Angles.ToRotation(new(x, y, z)));
+        var angles = EulerAngles.From(EulerAngles.ToRotation(new(x, y, z)));
         Assert.Equal(x, angles.X, 0.1f);
         Assert.Equal(y, angles.Y, 0.1f);
         Assert.Equal(z, angles.Z, 0.1f);

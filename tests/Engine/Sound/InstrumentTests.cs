@@ -52,9 +52,9 @@ public class InstrumentTests
 
     static Vector2[] Play(string name, double hertz, double seconds, uint seed = 1)
     {
-        var cue = new Cue(0, 0, 60, new Note(hertz, seconds, 0.7f, seed));
-        var sound = new Vector2[Sample.Rate * 6];
-        new Performance(new Score([Recipes.Orchestra.Hire(name, new PlayerRecipe { Voice = name })], [cue], 0, new RoomRecipe())).Read(sound);
+        var noteEvent = new NoteEvent(0, 0, 60, new Note(hertz, seconds, 0.7f, seed));
+        var sound = new Vector2[SoundMath.SampleRate * 6];
+        new Sequencer(new Score([Recipes.Orchestra.CreateTrack(name, new TrackRecipe { Voice = name })], [noteEvent], 0, new ReverbRecipe())).Read(sound);
         return sound;
     }
 }

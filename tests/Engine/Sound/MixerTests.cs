@@ -9,7 +9,7 @@ public class MixerTests
     readonly Mixer mixer = new();
 
     /// <summary>Whole periods, so that its end leads into its beginning.</summary>
-    static Recording Tone(double seconds, int rate = Mixer.Rate) => new("tone",
+    static RecordedClip Tone(double seconds, int rate = Mixer.Rate) => new("tone",
         [.. Enumerable.Range(0, (int)(seconds * rate)).Select(i => new Vector2(Height * MathF.Sin(2 * MathF.PI * Hertz * i / rate)))], rate);
 
     SoundVoice Play(SoundClip clip, string group = "effects", bool loop = false)
@@ -21,7 +21,7 @@ public class MixerTests
 
     Vector2[] Hear(double seconds)
     {
-        var samples = new float[Sample.Frames(seconds) * 2];
+        var samples = new float[SoundMath.Frames(seconds) * 2];
         for (var rest = samples.AsSpan(); !rest.IsEmpty; rest = rest[Math.Min(rest.Length, 882)..])
             mixer.Read(rest[..Math.Min(rest.Length, 882)]);
         return [.. samples.Chunk(2).Select(pair => new Vector2(pair[0], pair[1]))];
@@ -80,7 +80,7 @@ public class MixerTests
     [Fact]
     public void AFadeMovesWithoutSteps()
     {
-        var voice = Play(new Recording("level", [.. Enumerable.Repeat(Vector2.One, Mixer.Rate)]), loop: true);
+        var voice = Play(new RecordedClip("level", [.. Enumerable.Repeat(Vector2.One, Mixer.Rate)]), loop: true);
         Hear(0.1);
         var largest = 0f;
         for (var frame = 60; frame >= 0; frame--)
@@ -136,9 +136,9 @@ public class MixerTests
     public void OneSoundOverTheMusicStaysBelow6DecibelsAndTenDoNotClip()
     {
         var music = new Vector2[Mixer.Rate * 12];
-        new Music(Recipes.All<PieceRecipe>("music").Single(piece => piece.Name == "fast").Recipe, Recipes.Orchestra).Read(music);
-        var fanfare = new Recording("fanfare", Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == "level-up").Recipe.Render(Recipes.Orchestra).Frames);
-        Play(new Recording("fast", music), "music", loop: true);
+        new MusicSynthesizer(Recipes.All<MusicRecipe>("music").Single(piece => piece.Name == "fast").Recipe, Recipes.Orchestra).Read(music);
+        var fanfare = new RecordedClip("fanfare", Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == "level-up").Recipe.Render(Recipes.Orchestra).Frames);
+        Play(new RecordedClip("fast", music), "music", loop: true);
         for (var i = 0; i < 10; i++)
         {
             Play(fanfare);

@@ -8,7 +8,7 @@ static class Recipes
     const string Sounds = "content/common/sound";
     public static readonly string Root = FindRoot();
 
-    public static readonly Orchestra Orchestra = Orchestra.Read(File.ReadAllText(Path.Combine(Root, "voices.jsonc")));
+    public static readonly InstrumentBank Orchestra = InstrumentBank.Read(File.ReadAllText(Path.Combine(Root, "voices.jsonc")));
 
     /// <summary>The common ones, and those of every game.</summary>
     public static IEnumerable<(string Name, T Recipe)> All<T>(string folder) =>
@@ -16,7 +16,7 @@ static class Recipes
         let recipes = Path.Combine(content, "sound", folder)
         where Directory.Exists(recipes)
         from path in Directory.GetFiles(recipes)
-        select (Path.GetFileNameWithoutExtension(path), Recipe.Read<T>(File.ReadAllText(path)));
+        select (Path.GetFileNameWithoutExtension(path), RecipeReader.Read<T>(File.ReadAllText(path)));
 
     static string FindRoot()
     {

@@ -13,14 +13,14 @@ public class ScoreTests
     [InlineData("twice", "0:60 0.5:64 1.5:72 2:76")]
     [InlineData("c8 | call*2", "0:72 4:60 4.5:64 5.5:60 6:64")]
     public void ATuneIsReadAsWritten(string line, string expected) =>
-        Assert.Equal(expected, string.Join(' ', Tune.Read(phrases.Read(line), 4).Select(tone => $"{tone.Start}:{tone.Pitch}")));
+        Assert.Equal(expected, string.Join(' ', AbcNotation.Read(phrases.Read(line), 4).Select(scoreNote => $"{scoreNote.Start}:{scoreNote.Pitch}")));
 
     [Theory]
     [InlineData("c h")]
     [InlineData("c4 | d")]
     [InlineData("unknown")]
     public void ASlipInATuneIsAnError(string line) =>
-        Assert.Throws<FormatException>(() => Tune.Read(phrases.Read(line), 4).Count());
+        Assert.Throws<FormatException>(() => AbcNotation.Read(phrases.Read(line), 4).Count());
 
     [Theory]
     [InlineData("1-5-", "C | F", "0:36 2:43 4:41 6:48")]
@@ -31,7 +31,7 @@ public class ScoreTests
         var harmony = new Harmony();
         var beats = harmony.Add(chords, 4, 0, 0);
         var steps = Pattern.Renewed(Pattern.Steps(phrases.Read(pattern), 4, 0, beats), harmony);
-        Assert.Equal(expected, string.Join(' ', Pattern.Bass(steps, harmony, 36).Select(tone => $"{tone.Start}:{tone.Pitch}")));
+        Assert.Equal(expected, string.Join(' ', Pattern.Bass(steps, harmony, 36).Select(scoreNote => $"{scoreNote.Start}:{scoreNote.Pitch}")));
     }
 
     [Fact]

@@ -52,9 +52,9 @@ public class SoundClipTests
     [Fact]
     public void MusicThatIsPlayedAheadLosesNothing()
     {
-        var recipe = Recipes.All<PieceRecipe>("music").Single(piece => piece.Name == "menu").Recipe;
+        var recipe = Recipes.All<MusicRecipe>("music").Single(piece => piece.Name == "menu").Recipe;
         var expected = new Vector2[Mixer.Rate * 8];
-        new Music(recipe, Recipes.Orchestra).Read(expected);
+        new MusicSynthesizer(recipe, Recipes.Orchestra).Read(expected);
         Assert.Equal(expected, Play(new MusicPiece("menu", recipe, Recipes.Orchestra), expected.Length));
     }
 
@@ -65,9 +65,9 @@ public class SoundClipTests
     [InlineData(3, 1, 32, "0000003F 000080BE", 0.5f, 0.5f, -0.25f, -0.25f)]
     public void AWavFileIsReadAsWritten(short kind, short channels, short bits, string data, float left, float right, float nextLeft, float nextRight)
     {
-        var recording = WavFile.Read("drop", Wav(kind, channels, bits, Convert.FromHexString(data.Replace(" ", ""))));
-        Assert.Equal([new(left, right), new(nextLeft, nextRight)], Play(recording, 2));
-        Assert.Equal(22050, recording.Open().Rate);
+        var recordedClip = WavFile.Read("drop", Wav(kind, channels, bits, Convert.FromHexString(data.Replace(" ", ""))));
+        Assert.Equal([new(left, right), new(nextLeft, nextRight)], Play(recordedClip, 2));
+        Assert.Equal(22050, recordedClip.Open().Rate);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class SoundSourceTests
 {
-    static readonly Recording second = new("second", [.. Enumerable.Repeat(new Vector2(0.1f), Mixer.Rate)]);
+    static readonly RecordedClip second = new("second", [.. Enumerable.Repeat(new Vector2(0.1f), Mixer.Rate)]);
 
     /// <summary>A device that is read by hand, or none at all.</summary>
     sealed class Output(bool exists) : ISoundOutput
@@ -88,8 +88,8 @@ public class SoundSourceTests
             source.SpatialBlend = 1;
             source.Range = 40;
         });
-        new SceneObject("far").Add<Listener>().Transform.Position = new(0, 0, 1000);
-        var ears = new SceneObject("ears").Add<Listener>();
+        new SceneObject("far").Add<SoundListener>().Transform.Position = new(0, 0, 1000);
+        var ears = new SceneObject("ears").Add<SoundListener>();
 
         Vector2 At(Vector3 place, float turned = 0)
         {

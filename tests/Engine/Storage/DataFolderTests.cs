@@ -73,9 +73,9 @@ public sealed class DataFolderTests : IDisposable
     public void AFolderThatCannotBeMadeIsFoundOutAndAGoodOneIsLeftClean()
     {
         using var good = new TemporaryFolder();
-        Assert.Null(DataFolder.Obstacle(good.Path));
+        Assert.Null(DataFolder.FindAccessError(good.Path));
         Assert.Empty(Directory.GetFileSystemEntries(good.Path));
         File.WriteAllText(Path.Combine(good.Path, "file"), "");
-        Assert.NotNull(DataFolder.Obstacle(Path.Combine(good.Path, "file", "game")));
+        Assert.NotNull(DataFolder.FindAccessError(Path.Combine(good.Path, "file", "game")));
     }
 }

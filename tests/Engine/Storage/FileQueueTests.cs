@@ -14,12 +14,12 @@ public sealed class FileQueueTests : IDisposable
         Open(changed: disk.Wait);
         folder.Write("a", "1");
         folder.Write("a", "2");
-        folder.WriteWithTwin("b", "3");
+        folder.WriteWithBackup("b", "3");
         Assert.Equal(("2", "3"), (folder.Read("a"), folder.Read("b")));
         Assert.False(File.Exists(folder.PathOf("b")));
 
         disk.Set();
-        folder.Finish();
+        folder.Flush();
         Assert.Equal(("2", "3"), (File.ReadAllText(folder.PathOf("a")), File.ReadAllText(folder.PathOf("b"))));
     }
 
@@ -29,15 +29,15 @@ public sealed class FileQueueTests : IDisposable
         Open(changed: () => { });
         Directory.CreateDirectory(folder.PathOf("a.tmp"));
         folder.Write("a", "1");
-        folder.Finish();
-        Assert.NotNull(folder.TakeFault());
-        Assert.Null(folder.TakeFault());
+        folder.Flush();
+        Assert.NotNull(folder.TakeWriteError());
+        Assert.Null(folder.TakeWriteError());
 
         Directory.Delete(folder.PathOf("a.tmp"));
         folder.Write("b", "2");
-        folder.Finish();
+        folder.Flush();
         Assert.Equal(("1", "2"), (File.ReadAllText(folder.PathOf("a")), File.ReadAllText(folder.PathOf("b"))));
-        Assert.Null(folder.TakeFault());
+        Assert.Null(folder.TakeWriteError());
     }
 
     void Open(Action changed) => folder = new(temporary.Path, changed, inBackground: true);

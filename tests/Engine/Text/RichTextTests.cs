@@ -17,7 +17,7 @@ public class RichTextTests
 
     [Fact]
     public void PlainTextLosesItsTagsAndNothingElse() =>
-        Assert.Equal("List<int> is 3 > 2", RichText.Plain("List<int> <color=magenta>is <b>3</b></color> > <color=#0000ffff>2</color>"));
+        Assert.Equal("List<int> is 3 > 2", RichText.StripTags("List<int> <color=magenta>is <b>3</b></color> > <color=#0000ffff>2</color>"));
 
     [Theory]
     [InlineData("Set sail", "Set sail")]
@@ -36,7 +36,7 @@ public class RichTextTests
     [Fact]
     public void ANameThatAPlayerTypedCanDressNothing()
     {
-        var name = RichText.Literal("</color><b>Hook</b>");
+        var name = RichText.Escape("</color><b>Hook</b>");
 
         Assert.Equal($"by |{name} 240,68,79,255", Describe($"by <color=red>{name}</color>"));
     }

@@ -71,7 +71,7 @@ public class TextLayoutTests
     public void EvenDigitsKeepARunningNumberFromTrembling()
     {
         Assert.NotEqual(Width("111", plain), Width("888", plain), 1f);
-        Assert.Equal(Width("111", plain with { EvenDigits = true }), Width("888", plain with { EvenDigits = true }), 0.01f);
+        Assert.Equal(Width("111", plain with { HasMonospacedDigits = true }), Width("888", plain with { HasMonospacedDigits = true }), 0.01f);
     }
 
     [Theory]
@@ -83,7 +83,7 @@ public class TextLayoutTests
     {
         var reference = Lay("x", plain);
         var layout = Lay("x", plain with { Align = align }, 300, 200);
-        var moved = layout.Glyphs[0].Place - reference.Glyphs[0].Place;
+        var moved = layout.Glyphs[0].Position - reference.Glyphs[0].Position;
 
         Assert.Equal((300 - reference.Size.X) * across, moved.X, 0.01f);
         Assert.Equal((reference.Size.Y - 200) * down, moved.Y, 0.01f);

@@ -13,14 +13,14 @@ public class TextPainterTests
         layout.Set(text, new(size), Vector2.Zero);
         TextPainter.Draw(painter, layout, new(300.3f, 500.7f), style, tint ?? Color.White);
         Atlas.Paint();
-        return [.. painter.Quads.Runs.ToArray().SelectMany(run => painter.Quads.CornersOf(run).ToArray()).Chunk(4).Select(quad => (quad[0], quad[2]))];
+        return [.. painter.Quads.Runs.ToArray().SelectMany(run => painter.Quads.VerticesOf(run).ToArray()).Chunk(4).Select(quad => (quad[0], quad[2]))];
     }
 
-    static Vector2 SizeOf((Vertex Low, Vertex High) picture) => picture.High.Place - picture.Low.Place;
+    static Vector2 SizeOf((Vertex Low, Vertex High) picture) => picture.High.Position - picture.Low.Position;
 
     static byte OpacityInTheMiddle((Vertex Low, Vertex High) picture)
     {
-        var middle = (picture.Low.Texture + picture.High.Texture) / 2 * Atlas.PageSize;
+        var middle = (picture.Low.TextureCoordinates + picture.High.TextureCoordinates) / 2 * Atlas.PageSize;
         return Atlas.Pages[0].PixelAt((int)middle.X, (int)middle.Y).Alpha;
     }
 
@@ -32,8 +32,8 @@ public class TextPainterTests
         Assert.Equal([0xff4e1d2b, 0xff4e1d2b, 0xff4e1d2b, 0xff4e1d2b, uint.MaxValue, uint.MaxValue, uint.MaxValue, uint.MaxValue], pictures.Select(picture => picture.Low.Color));
         Assert.All(pictures, picture =>
         {
-            Assert.Equal(new(MathF.Round(picture.Low.Place.X), MathF.Round(picture.Low.Place.Y)), picture.Low.Place);
-            var texture = (picture.High.Texture - picture.Low.Texture) * Atlas.PageSize;
+            Assert.Equal(new(MathF.Round(picture.Low.Position.X), MathF.Round(picture.Low.Position.Y)), picture.Low.Position);
+            var texture = (picture.High.TextureCoordinates - picture.Low.TextureCoordinates) * Atlas.PageSize;
             Assert.Equal(SizeOf(picture), texture * new Vector2(1, -1));
         });
     }
@@ -43,9 +43,9 @@ public class TextPainterTests
     {
         var (contour, letter) = Draw("I", Matrix3x2.CreateScale(0.5f)) is [var below, var above] ? (below, above) : default;
 
-        Assert.Equal(50 * style.Outline, contour.High.Place.Y - letter.High.Place.Y, 1.01f);
-        Assert.Equal(50 * (style.Outline + style.Shadow), letter.Low.Place.Y - contour.Low.Place.Y, 1.01f);
-        Assert.Equal(50 * style.Outline, letter.Low.Place.X - contour.Low.Place.X, 1.01f);
+        Assert.Equal(50 * style.Outline, contour.High.Position.Y - letter.High.Position.Y, 1.01f);
+        Assert.Equal(50 * (style.Outline + style.Shadow), letter.Low.Position.Y - contour.Low.Position.Y, 1.01f);
+        Assert.Equal(50 * style.Outline, letter.Low.Position.X - contour.Low.Position.X, 1.01f);
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public class TextPainterTests
     {
         var (large, larger) = (Draw("I", Matrix3x2.CreateScale(0.6f))[1], Draw("I", Matrix3x2.CreateScale(0.66f))[1]);
 
-        Assert.Equal((large.Low.Texture, large.High.Texture), (larger.Low.Texture, larger.High.Texture));
+        Assert.Equal((large.Low.TextureCoordinates, large.High.TextureCoordinates), (larger.Low.TextureCoordinates, larger.High.TextureCoordinates));
         Assert.Equal(SizeOf(large).Y * 1.1f, SizeOf(larger).Y, 0.01f);
     }
 

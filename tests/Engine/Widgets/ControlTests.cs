@@ -35,7 +35,7 @@ public class ControlTests
         Assert.Equal(["red False", "blue True"], told);
         Assert.Null(Scene.Find("Mark"));
 
-        blue.Group!.NoneAllowed = true;
+        blue.Group!.CanAllBeOff = true;
         Play.Tap("Blue");
         Assert.False(red.Checked || blue.Checked);
         Assert.Empty(play.Errors);

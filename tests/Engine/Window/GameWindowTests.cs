@@ -9,7 +9,7 @@ public class GameWindowTests
         <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"><rect width="5" height="10" fill="#f00"/><rect x="5" width="5" height="10" fill="#0f0"/></svg>
         """;
 
-    public static bool HasScreen => Screen.Missing() == null;
+    public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void TheWindowShowsWhatWasDrawnInFewCalls()
@@ -177,7 +177,7 @@ public class GameWindowTests
 
     static void OnEachFrame(Action<Painter> draw)
     {
-        Routines.Start(Loop());
+        RoutineScheduler.Start(Loop());
 
         IEnumerator<Wait> Loop()
         {

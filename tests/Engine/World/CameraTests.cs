@@ -6,7 +6,7 @@ public class CameraTests
     {
         var camera = new SceneObject("Camera").Add<Camera>(made =>
         {
-            made.Angle = 90;
+            made.FieldOfView = 90;
             made.HalfHeight = halfHeight;
             made.Far = 50;
         });
@@ -22,9 +22,9 @@ public class CameraTests
         Scene.Load("next");
         Play.Frames(1);
         Assert.Equal(("next", false), (Scene.Name, camera.IsAlive()));
-        Assert.Same(camera, Assert.Single(Camera.Looking));
+        Assert.Same(camera, Assert.Single(Camera.ActiveCameras));
         Play.Frames(1);
-        Assert.Empty(Camera.Looking);
+        Assert.Empty(Camera.ActiveCameras);
     }
 
     [Theory, InlineData(0), InlineData(8)]
@@ -36,7 +36,7 @@ public class CameraTests
         var point = new Vector3(5, 0, 4);
 
         var pixel = camera.ToWindow(point);
-        var clip = Vector4.Transform(new Vector4(point, 1), camera.Viewpoint.ToClip);
+        var clip = Vector4.Transform(new Vector4(point, 1), camera.Frustum.ToClip);
 
         Assert.True(pixel is { X: > 540, Y: > 960, Z: > 0 }, "right of the middle, above it, and ahead");
         Assert.InRange(Vector3.Distance(point, camera.RayThrough(new(pixel.X, pixel.Y)).AtHeight(0)!.Value), 0, 0.001f);

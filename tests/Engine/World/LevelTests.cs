@@ -15,9 +15,9 @@ public class LevelTests
             """));
         Play.Open("scene");
 
-        Assert.Equal((1, LayerSet.Of("Unit")), (Play.Find("Arms").Layer, Play.Find("Arms").Get<Camera>()!.Sees));
-        Assert.Equal(~LayerSet.Of("Unit"), Camera.Main!.Sees);
-        Assert.Equal([true, true, false, false], [Layers.Meet(1, 2), Layers.Meet(2, 1), Layers.Meet(1, 1), Layers.Meet(0, 2)]);
+        Assert.Equal((1, LayerMask.Of("Unit")), (Play.Find("Arms").Layer, Play.Find("Arms").Get<Camera>()!.Sees));
+        Assert.Equal(~LayerMask.Of("Unit"), Camera.Main!.Sees);
+        Assert.Equal([true, true, false, false], [Layers.CanCollide(1, 2), Layers.CanCollide(2, 1), Layers.CanCollide(1, 1), Layers.CanCollide(0, 2)]);
         Assert.Empty(play.Errors);
     }
 
@@ -29,7 +29,7 @@ public class LevelTests
             ("park.json", """{ "children": [{ "use": "tree", "copies": [[4, 0, 9, 30], [-6, 0, 12, 0, 2]] }, { "name": "Pond", "active": false }] }"""));
         Play.Open("park");
 
-        Assert.Equal([(new(4, 1, 9), 30, 1, 1), (new Vector3(-6, 1, 12), 0f, 2f, 1)], Scene.Tops.Where(top => top.Active).Select(top => top.Transform)
+        Assert.Equal([(new(4, 1, 9), 30, 1, 1), (new Vector3(-6, 1, 12), 0f, 2f, 1)], Scene.Roots.Where(top => top.Active).Select(top => top.Transform)
             .Select(tree => (tree.Position, MathF.Round(tree.LocalAngles.Y), tree.LocalScale.X, tree.Children.Count)));
     }
 
@@ -44,7 +44,7 @@ public class LevelTests
         Play.Open("bad");
 
         Assert.StartsWith(line, Assert.Single(play.Errors));
-        Assert.Equal(2, Scene.Tops.Count);
+        Assert.Equal(2, Scene.Roots.Count);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public class MeshViewTests
         ("arm.model", "light shade=0\nhinge at=0,3,0 swing=1.57\nbox size=1,2,.2 at=0,2,0 team limb=1"),
         ("stripes.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2"><rect width="1" height="2" fill="#00f"/></svg>"""),
         ("striped.json", """{ "picture": "stripes", "tile": 2 }"""),
-        ("thing.json", """{ "MeshView": { "mesh": "cube", "coat": "#ff0000", "shadow": "None" } }"""),
+        ("thing.json", """{ "MeshView": { "mesh": "cube", "material": "#ff0000", "shadow": "None" } }"""),
         ("yard.json", """
             { "children": [
                 { "name": "Eye", "rect": { "offset": [0, 20, 0], "rotation": [90, 0, 0] }, "Camera": { "halfHeight": 5, "sees": "Default" } },
@@ -24,7 +24,7 @@ public class MeshViewTests
             """),
     ];
 
-    public static bool HasScreen => Screen.Missing() == null;
+    public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
 
     static MeshView Put(float x, float y, float z, Action<MeshView>? dress = null)
     {
@@ -78,7 +78,7 @@ public class MeshViewTests
         holder.Destroy();
         Play.Frames(1);
         Assert.Equal([true, true, false, false, false, false], views.Select(view => view.IsSeen));
-        Assert.Equal(3, Camera.Main!.Meshes.Solid.Count);
+        Assert.Equal(3, Camera.Main!.Meshes.Opaque.Count);
 
         Camera.Main.Enabled = false;
         Play.Frames(1);
@@ -91,11 +91,11 @@ public class MeshViewTests
         using var play = new Play(files);
         using var window = OpenYard(hasCard);
         Put(-4, 1, 4);
-        Put(-2, 1, 4, view => view.Coat = new() { Color = new(0, 1, 0) });
+        Put(-2, 1, 4, view => view.Material = new() { Color = new(0, 1, 0) });
         Put(0, 0, 4, view => view.Transform.LocalScale = new(-1, 1, 1)); // its far side is under the floor
-        Put(2, 3, 4, view => view.Coat = new() { Color = new(0, 0, 1, 0.5f) });
+        Put(2, 3, 4, view => view.Material = new() { Color = new(0, 0, 1, 0.5f) });
         Put(2.5f, 1, 4);
-        Put(0, 1, 0, view => (view.Coat, view.Transform.LocalScale) = (Resources.Load<Coat>("striped")!, new(8, 1, 1)));
+        Put(0, 1, 0, view => (view.Material, view.Transform.LocalScale) = (Resources.Load<Material>("striped")!, new(8, 1, 1)));
         Put(0, 0, -2, view =>
         {
             view.Mesh = Resources.Load<Mesh>("arm");
@@ -137,12 +137,12 @@ public class MeshViewTests
         sky.Fog = new(0, 0, 1);
         sky.FogRange = new(12, 18);
         Put(0, 15, 0);
-        Put(0.5f, 10, 0, view => (view.Object.Layer, view.Coat) = (Layers.Named("Hands"), new() { Color = new(0, 1, 0) }));
+        Put(0.5f, 10, 0, view => (view.Object.Layer, view.Material) = (Layers.Named("Hands"), new() { Color = new(0, 1, 0) }));
         new SceneObject("Over", Camera.Main!.Transform).Add<Camera>(over =>
         {
             over.Level = 1;
             over.HalfHeight = 5;
-            over.Sees = LayerSet.Of("Hands");
+            over.Sees = LayerMask.Of("Hands");
         });
 
         Assert.Equal(["009", "900", "090"], Look(window, (3, 3), (-0.25f, 0), (0.25f, 0)));
@@ -154,8 +154,8 @@ public class MeshViewTests
         using var play = new Play(files);
         using var window = OpenYard();
         Mesh[] meshes = [Resources.Load<Mesh>("cube")!, Mesh.FromText("light shade=0\nbox team")];
-        var faint = new Coat { Color = new(0, 0, 1, 0.5f), Joined = true };
-        for (var i = 0; i < 8; i++) Put(0, 1 + i, 0, view => (view.Mesh, view.Coat) = (meshes[i % 2], faint));
+        var faint = new Material { Color = new(0, 0, 1, 0.5f), Joined = true };
+        for (var i = 0; i < 8; i++) Put(0, 1 + i, 0, view => (view.Mesh, view.Material) = (meshes[i % 2], faint));
 
         Assert.Equal(["559"], Look(window, (0, 0)));
         Assert.Equal(5, window.DrawCalls); // the floor, and depth and colour of each mesh
@@ -172,7 +172,7 @@ public class MeshViewTests
             Play.Open("yard");
             made.Add(PutOwnMeshes());
             window.Frame(0.01f);
-            Assert.Equal((2, 3), (window.MeshesHeld, window.DrawCalls)); // the floor, the copies, their shadows
+            Assert.Equal((2, 3), (window.GpuResourceCount, window.DrawCalls)); // the floor, the copies, their shadows
         }
         GC.Collect();
         Assert.Single(made, mesh => mesh.IsAlive);

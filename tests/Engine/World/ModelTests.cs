@@ -5,9 +5,9 @@ namespace Engine.Tests;
 public class ModelTests
 {
     /// <summary>Only a closed skin whose triangles all face outwards has its true volume.</summary>
-    static float VolumeOf(Mesh mesh) => Triangles(mesh).Sum(at => Vector3.Dot(at[0].Place, Vector3.Cross(at[1].Place, at[2].Place))) / 6;
+    static float VolumeOf(Mesh mesh) => Triangles(mesh).Sum(at => Vector3.Dot(at[0].Position, Vector3.Cross(at[1].Position, at[2].Position))) / 6;
 
-    static IEnumerable<MeshCorner[]> Triangles(Mesh mesh) => mesh.Triangles.ToArray().Select(number => mesh.Corners[number]).Chunk(3);
+    static IEnumerable<MeshVertex[]> Triangles(Mesh mesh) => mesh.Triangles.ToArray().Select(number => mesh.Vertices[number]).Chunk(3);
 
     static string Bounds(Mesh mesh) => string.Join(" ", from corner in new[] { mesh.Min, mesh.Max } select Rounded(corner));
     static string Rounded(Vector3 point) => FormattableString.Invariant($"{Math.Round(point.X, 1) + 0},{Math.Round(point.Y, 1) + 0},{Math.Round(point.Z, 1) + 0}");
@@ -42,7 +42,7 @@ public class ModelTests
         Assert.Empty(play.Errors);
         Assert.Equal(bounds, Bounds(mesh));
         Assert.Equal(volume, VolumeOf(mesh), 0.03f);
-        Assert.All(Triangles(mesh), at => Assert.True(Vector3.Dot(at[0].Facing, Vector3.Cross(at[1].Place - at[0].Place, at[2].Place - at[0].Place)) > 0));
+        Assert.All(Triangles(mesh), at => Assert.True(Vector3.Dot(at[0].Facing, Vector3.Cross(at[1].Position - at[0].Position, at[2].Position - at[0].Position)) > 0));
     }
 
     [Fact]
@@ -52,8 +52,8 @@ public class ModelTests
             ("Toys/arm.model", "light shade=.9 glow=20\nhinge limb=2 at=0,1,0 swing=.5\nbox color=ff0000 tint=.5 glow=1"),
             ("Toys/doll.model", "use model=arm at=0,3,0 color=0000ff limb=2\nlight glow=4\nuse model=arm"));
         var doll = Resources.Load<Mesh>("Toys/doll")!;
-        var dressed = doll.Corners[0];
-        var bare = doll.Corners[^1];
+        var dressed = doll.Vertices[0];
+        var bare = doll.Vertices[^1];
 
         Assert.Equal((2, 5, 255), (dressed.Limb, dressed.Glow, dressed.Shade));
         Assert.True(dressed.ColorIn(Color.White) is { R: > 0.49f and < 0.51f, G: 0, B: > 0.49f and < 0.51f });
@@ -78,7 +78,7 @@ public class ModelTests
         using var play = new Play(("toy.model", $"# A toy.\nbox\n{line}\nbox at=2,0,0"));
         var toy = Resources.Load<Mesh>("toy")!;
 
-        Assert.Equal(2, VolumeOf(toy.Coarse), 0.01f);
+        Assert.Equal(2, VolumeOf(toy.LowDetail), 0.01f);
         Assert.StartsWith("toy.model: line 3: ", Assert.Single(play.Errors));
         Assert.Contains(complaint, play.Errors.Single());
     }
@@ -87,14 +87,14 @@ public class ModelTests
     public void OnlyAFineModelKeepsItsBevelsWhenItIsSmall(string text, bool keeps)
     {
         using var play = new Play();
-        Assert.Equal(keeps, VolumeOf(Mesh.FromText(text).Coarse) < 0.99f);
+        Assert.Equal(keeps, VolumeOf(Mesh.FromText(text).LowDetail) < 0.99f);
     }
 
     [Fact]
     public void WhatHasNoRoomInAMeshIsLeftOut()
     {
         using var play = new Play(("heap.model", "ball sides=64 rings=16 repeat=40 step=1,0,0\nbox\nbox"));
-        Assert.InRange(Resources.Load<Mesh>("heap")!.Corners.Length, 60_000, Mesh.MostCorners);
+        Assert.InRange(Resources.Load<Mesh>("heap")!.Vertices.Length, 60_000, Mesh.MaxVertices);
         Assert.Equal(["heap.model: line 1: a mesh has room for 65536 corners only."], play.Errors);
     }
 

@@ -17,16 +17,16 @@ public sealed class QuadTests : IDisposable
     {
         Display.Size = new(200);
         Display.Painter = new();
-        camera = At(new(0, 0, -50)).Add<Camera>(camera => (camera.HalfHeight, camera.Sees) = (10, LayerSet.Of("Default")));
+        camera = At(new(0, 0, -50)).Add<Camera>(camera => (camera.HalfHeight, camera.Sees) = (10, LayerMask.Of("Default")));
         arrow = Resources.Load<Picture>("arrow")!;
     }
 
-    public static bool HasScreen => Screen.Missing() == null;
+    public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
 
     /// <summary>The corners of each quad that the camera saw, in the order of drawing.</summary>
-    Vertex[][] Quads => [.. camera.Quads.Sorted.Runs.ToArray().SelectMany(run => camera.Quads.Sorted.CornersOf(run).ToArray()).Chunk(4)];
+    Vertex[][] Quads => [.. camera.Quads.Sorted.Runs.ToArray().SelectMany(run => camera.Quads.Sorted.VerticesOf(run).ToArray()).Chunk(4)];
 
-    Area Bounds => BoundsOf(Quads.SelectMany(quad => quad));
+    Rectangle Bounds => BoundsOf(Quads.SelectMany(quad => quad));
 
     public void Dispose()
     {
@@ -81,27 +81,27 @@ public sealed class QuadTests : IDisposable
         camera.Transform.Position = new(100, 0, -50);
         for (camera.HalfHeight = 2; camera.HalfHeight < 40; camera.HalfHeight++) Play.Frames(1);
         Assert.All(Atlas.Pages, page => Assert.Empty(page.Changes));
-        Assert.Equal(new Area(92, 0, 8, 8), Bounds);
+        Assert.Equal(new Rectangle(92, 0, 8, 8), Bounds);
         // 8 by 4 metres of 10 pixels at half sharpness, less one pixel at each side.
-        Assert.Equal(new Vector2(38, -18), (Quads[0][2].Texture - Quads[0][0].Texture) * Atlas.PageSize);
+        Assert.Equal(new Vector2(38, -18), (Quads[0][2].TextureCoordinates - Quads[0][0].TextureCoordinates) * Atlas.PageSize);
     }
 
     [Fact]
     public void AStrokeNarrowsAndChangesColourAlongItsLengthAndFacesTheCamera()
     {
-        var stroke = At(new(1, 1, 0)).Add<Stroke>();
-        stroke.Points = [new(0, 0, 0), new(1, 0, 0), new(1, 0, 0), new(4, 0, 0)];
-        stroke.Widths = new(2, 1);
-        stroke.Colors = [Color.White, Color.Black, Color.Clear];
+        var polyline = At(new(1, 1, 0)).Add<Polyline>();
+        polyline.Points = [new(0, 0, 0), new(1, 0, 0), new(1, 0, 0), new(4, 0, 0)];
+        polyline.Widths = new(2, 1);
+        polyline.Colors = [Color.White, Color.Black, Color.Clear];
         Play.Frames(1);
-        Assert.Equal([new(1, 0, 1, 2), new(2, 0.125f, 1, 1.75f), new Area(3, 0.25f, 2, 1.5f)], Quads.Select(BoundsOf));
+        Assert.Equal([new(1, 0, 1, 2), new(2, 0.125f, 1, 1.75f), new Rectangle(3, 0.25f, 2, 1.5f)], Quads.Select(BoundsOf));
         Assert.Equal([0xffffffff, 0xff000000, 0u], [Quads[0][0].Color, Quads[2][0].Color, Quads[2][1].Color]);
 
-        stroke.InWorld = true;
+        polyline.InWorld = true;
         camera.HalfHeight = 0;
         (camera.Transform.Position, camera.Transform.WorldAngles) = (new(0, 30, 0), new(90, 0, 0));
         Play.Frames(1);
-        Assert.Equal(new Area(0, 0, 4, 0), Bounds);
+        Assert.Equal(new Rectangle(0, 0, 4, 0), Bounds);
         Assert.Equal(1, Quads.SelectMany(quad => quad).Max(corner => corner.Depth), 0.001f);
     }
 
@@ -144,12 +144,12 @@ public sealed class QuadTests : IDisposable
     [InlineData(true, 3)]
     public void ParticlesBeginWhereTheirObjectIsPutGrowWithItAndFallDownHoweverItIsTurned(bool staysBehind, float x)
     {
-        var emitter = Emit(new() { burst = 1, duration = 0, life = new(2), size = new(1), gravity = 1, direction = 0, spread = 0, speed = new(1), staysBehind = staysBehind });
-        emitter.Transform.Position = new(5, 0, 0);
-        emitter.Transform.LocalScale = new(2);
-        emitter.Transform.LocalAngles = new(0, 0, 180);
+        var particleEmitter = Emit(new() { burst = 1, duration = 0, life = new(2), size = new(1), gravity = 1, direction = 0, spread = 0, speed = new(1), staysBehind = staysBehind });
+        particleEmitter.Transform.Position = new(5, 0, 0);
+        particleEmitter.Transform.LocalScale = new(2);
+        particleEmitter.Transform.LocalAngles = new(0, 0, 180);
         Play.Frames(1);
-        emitter.Transform.Position = new(10, 0, 0);
+        particleEmitter.Transform.Position = new(10, 0, 0);
         Play.Wait(1);
         Assert.True(Vector2.Distance(new(x, -1), Bounds.Center) < 0.05f, $"{Bounds.Center}");
         Assert.Equal(2, Bounds.Width, 0.001f);
@@ -174,15 +174,15 @@ public sealed class QuadTests : IDisposable
     [Fact]
     public void NothingOfItLeavesGarbage()
     {
-        var emitter = Emit(new() { rate = 200, loops = true, speed = new(1, 3), size = new(1), staysBehind = true });
-        emitter.Object.Add<Trail>(trail => trail.Picture = arrow);
-        emitter.Object.Add<Stroke>(stroke => stroke.Points = [default, Vector3.One]);
-        emitter.Object.Add<Sprite>(sprite => sprite.Picture = arrow);
+        var particleEmitter = Emit(new() { rate = 200, loops = true, speed = new(1, 3), size = new(1), staysBehind = true });
+        particleEmitter.Object.Add<Trail>(trail => trail.Picture = arrow);
+        particleEmitter.Object.Add<Polyline>(polyline => polyline.Points = [default, Vector3.One]);
+        particleEmitter.Object.Add<Sprite>(sprite => sprite.Picture = arrow);
         var before = 0L;
         for (var frame = 0; frame < 400; frame++)
         {
             if (frame == 200) before = GC.GetAllocatedBytesForCurrentThread();
-            emitter.Transform.Position = new(MathF.Sin(frame / 10f), MathF.Cos(frame / 10f), 0);
+            particleEmitter.Transform.Position = new(MathF.Sin(frame / 10f), MathF.Cos(frame / 10f), 0);
             Play.Frames(1);
         }
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
@@ -200,13 +200,13 @@ public sealed class QuadTests : IDisposable
         SpriteAt(new(x - 0.03f, 5, 0)).Transform.LocalScale = new(-1, 1, 1);
         SpriteAt(new(x + 6, 5, 0));
         SpriteAt(new(x + 4, 5, -1), sprite => sprite.Additive = true);
-        At(new(x, -5, 0)).Add<Stroke>(stroke =>
+        At(new(x, -5, 0)).Add<Polyline>(polyline =>
         {
-            stroke.Points = [new(-8, 0, 0), new(8, 0, 0)];
-            stroke.Widths = new(2);
-            stroke.Picture = arrow;
-            stroke.Repeats = 2;
-            stroke.Shift = -0.25f;
+            polyline.Points = [new(-8, 0, 0), new(8, 0, 0)];
+            polyline.Widths = new(2);
+            polyline.Picture = arrow;
+            polyline.Repeats = 2;
+            polyline.Shift = -0.25f;
         });
         window.Frame(0.01f);
 
@@ -223,7 +223,7 @@ public sealed class QuadTests : IDisposable
     {
         using var window = new GameWindow(new() { Hidden = true, Size = new(200) });
         var recipe = new ParticleRecipe { meshes = [Resources.Load<Mesh>("cube")!], burst = 1, size = new(3), colorOverLife = [new(0, 0, 1)] };
-        At(new(5, 0, 0)).Add<Emitter>(emitter => emitter.Recipe = recipe);
+        At(new(5, 0, 0)).Add<ParticleEmitter>(particleEmitter => particleEmitter.Recipe = recipe);
         SpriteAt(new(5, 1.5f, 10), sprite => sprite.Order = 9);
         SpriteAt(new(5, -1.5f, -10));
         window.Frame(0.01f);
@@ -242,15 +242,15 @@ public sealed class QuadTests : IDisposable
         return sprite;
     }
 
-    Emitter Emit(ParticleRecipe recipe)
+    ParticleEmitter Emit(ParticleRecipe recipe)
     {
         recipe.pictures = [arrow];
-        return At(default).Add<Emitter>(emitter => emitter.Recipe = recipe);
+        return At(default).Add<ParticleEmitter>(particleEmitter => particleEmitter.Recipe = recipe);
     }
 
-    static Area BoundsOf(IEnumerable<Vertex> corners)
+    static Rectangle BoundsOf(IEnumerable<Vertex> corners)
     {
-        var places = corners.Select(corner => Vector2.Round(corner.Place * 1024) / 1024).ToArray();
+        var places = corners.Select(corner => Vector2.Round(corner.Position * 1024) / 1024).ToArray();
         var least = places.Aggregate(Vector2.Min);
         return new(least, places.Aggregate(Vector2.Max) - least);
     }

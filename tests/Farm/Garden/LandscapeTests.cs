@@ -159,9 +159,9 @@ public class LandscapeTests : GardenTest
         foreach (var thing in Enumerable.Range(0, 9).Select(plot => Slot(plot).Object.Find("Across")!).Append(Thing(Silo)))
         {
             var rect = thing.Transform;
-            var area = rect.Area;
-            Assert.All([area.Min, area.Max], corner => Assert.True(new Area(Vector2.Zero, Display.Size).Contains(rect.PointToWorld(new(corner, 0)).AsVector2())));
-            Assert.True(Stage.At(Play.MiddleOf(thing))!.Transform.IsBelow(rect.Parent!), thing.Path);
+            var rectangle = rect.Area;
+            Assert.All([rectangle.Min, rectangle.Max], corner => Assert.True(new Rectangle(Vector2.Zero, Display.Size).Contains(rect.PointToWorld(new(corner, 0)).AsVector2())));
+            Assert.True(WidgetRenderer.HitTest(Play.MiddleOf(thing))!.Transform.IsBelow(rect.Parent!), thing.Path);
         }
     }
 

@@ -119,7 +119,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
         Farm.QuestsCheck(Player);
         for (var slot = 0; slot < DataQuestsFarm.SlotsCount; slot++)
         {
-            var quest = Farm.Quests.In(slot)!;
+            var quest = Farm.Quests.QuestInSlot(slot)!;
             if (quest.State == QuestState.Completed) quest.Collect(Player);
             else if (quest.State == QuestState.Collected) continue;
             else if (quest.ReferenceId is "quests.cat" or "quests.doghouse") quest.Resource.Increment(1);

@@ -109,7 +109,7 @@ public sealed class GiftRecordTests : IDisposable
             var before = Farm.Quests.ActiveItems;
             Assert.DoesNotContain(Farm.Quests.GetInactiveQuest(0, game.Player), before);
             var rolled = Farm.Quests.Slots[0];
-            var record = Farm.Quests.In(0)!.Reference;
+            var record = Farm.Quests.QuestInSlot(0)!.Reference;
             var (least, most) = record.id switch { "quests.gold" => (1020, 4020), "quests.seeds" => (20, 20), _ => (record.minValue, record.maxValue) };
             Assert.InRange(rolled.Amount, least, most);
             Assert.InRange(rolled.Gems, 2, 6);
@@ -131,7 +131,7 @@ public sealed class GiftRecordTests : IDisposable
 
         game.Gems.Set(0);
         game.Resource("cat").Increment(1);
-        var quest = Farm.Quests.In(1)!;
+        var quest = Farm.Quests.QuestInSlot(1)!;
         Assert.Equal((true, false), (quest.Collect(game.Player), quest.Collect(game.Player)));
         Assert.Equal((1, rolled.Exp), (quest.Completed, Farm.Experience.Value));
         Assert.Equal(rolled.Gems + Farm.Rank.Current!.Rewards!.Items.Cast<ReferencePrice>().Single().amount, game.Gems.Value);
@@ -141,7 +141,7 @@ public sealed class GiftRecordTests : IDisposable
         {
             game.Return(hours);
             Farm.QuestsCheck(game.Player);
-            Assert.Equal(state, Farm.Quests.In(1)!.State);
+            Assert.Equal(state, Farm.Quests.QuestInSlot(1)!.State);
         }
     }
 

@@ -91,7 +91,7 @@ public sealed class SavingTests : IDisposable
         game.Get<DataPurchase>(ReferenceType.Purchases, "purchases.gems.1").Final(game.Player, "receipt");
         game.Crash();
         Assert.Equal(1100, game.Gems.Value);
-        Assert.True(game.Get<DataPurchase>(ReferenceType.Purchases, "purchases.gems.1").Has("receipt"));
+        Assert.True(game.Get<DataPurchase>(ReferenceType.Purchases, "purchases.gems.1").HasTransaction("receipt"));
     }
 
     [Fact]

@@ -124,7 +124,7 @@ public class MarketTests : WindowTest
 
         Return(hours: 2);
         Tap(collect);
-        Assert.Equal((Page.Base, false, 0), (CurrentPage, Cover.IsShown, game.Gold.Value));
+        Assert.Equal((Page.Base, false, 0), (CurrentPage, FullScreenCover.IsShown, game.Gold.Value));
         Return(hours: 23);
         Assert.Equal("Double it", Caption("IdleResult"));
         Tap(Panel("IdleResult", "Close"));

@@ -88,7 +88,7 @@ public class SettingsTests : WindowTest
             foreach (var page in sheets)
             {
                 Request(page);
-                var stage = Scene.FindComponents<Zoom>().Single(zoom => zoom.Object.Name == "Stage");
+                var stage = Scene.FindComponents<ScaleToFit>().Single(scaleToFit => scaleToFit.Object.Name == "Stage");
                 var panel = stage.Object.Find("Panel")!.Transform;
                 var room = stage.Transform.Size;
                 var reach = Vector2.Abs(panel.Offset) + panel.Size / 2;

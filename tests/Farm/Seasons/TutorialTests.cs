@@ -139,7 +139,7 @@ public class TutorialTests : GardenTest
         public void Act()
         {
             RunningGame.Wait(0.3);
-            if (Cover.IsShown) return;
+            if (FullScreenCover.IsShown) return;
             if (Shows("PickPlant")) Pick();
             else if (Asked.Contains("automation")) Automate();
             else if (!waysOn.Any(Press) && !named.Any(name => Asked.Contains(name.Word) && Press(name.Button))) Work();

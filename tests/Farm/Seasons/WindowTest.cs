@@ -13,8 +13,8 @@ public abstract class WindowTest : GardenTest
     protected static void Watch(string button)
     {
         Tap(button);
-        Assert.True(Cover.IsShown);
-        Play.Until(() => !Cover.IsShown);
+        Assert.True(FullScreenCover.IsShown);
+        Play.Until(() => !FullScreenCover.IsShown);
         Play.Wait(0.4);
     }
 

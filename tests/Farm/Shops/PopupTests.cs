@@ -86,11 +86,11 @@ public class PopupTests : GardenTest
     [Fact]
     public void NoticesAreSeenWhereverTheGardenIs() => Assert.Equal(Part<Window>("Garden").pages.Order(), Part<Window>("Popups").pages.Order());
 
-    static Area OnScreen(Component thing)
+    static Rectangle OnScreen(Component thing)
     {
         var place = thing.Transform;
-        var area = place.Area;
-        var lowest = place.PointToWorld(new(area.Min, 0)).AsVector2();
-        return new(lowest, place.PointToWorld(new(area.Max, 0)).AsVector2() - lowest);
+        var rectangle = place.Area;
+        var lowest = place.PointToWorld(new(rectangle.Min, 0)).AsVector2();
+        return new(lowest, place.PointToWorld(new(rectangle.Max, 0)).AsVector2() - lowest);
     }
 }

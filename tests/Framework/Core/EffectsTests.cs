@@ -68,7 +68,7 @@ public sealed class EffectsTests : IDisposable
         var picture = Resources.Load<Picture>("widgets/pictures/tile_cream")!;
         var view = new SceneObject("splash").Add<MeshView>();
         view.Object.Add<Blood>(blood => blood.variants = [new() { color = new(1, 0, 0, 1), textures = [new() { name = name, texture = picture }] }]);
-        Assert.Equal(new Coat { Color = new(1, 0, 0, 1), Picture = isWorn ? picture : null }, view.Coat);
+        Assert.Equal(new Material { Color = new(1, 0, 0, 1), Picture = isWorn ? picture : null }, view.Material);
         Assert.Equal(!isWorn, play.Lines.Exists(line => line.Level == LogLevel.Warning));
     }
 

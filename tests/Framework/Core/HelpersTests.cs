@@ -35,7 +35,7 @@ public sealed class HelpersTests : IDisposable
             (() => ExtensionMethods.GetRandom(3, 3), [3]),
             (() => new List<int> { 7, 9 }.GetRnd(), [7, 9]),
         ];
-        Dice.Seed(1);
+        GameRandom.Seed(1);
         foreach (var (draw, seen) in draws) Assert.Equal(seen, Enumerable.Range(0, 200).Select(_ => (int)MathF.Floor(draw())).Distinct().Order());
     }
 

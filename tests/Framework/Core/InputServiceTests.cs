@@ -11,7 +11,7 @@ public sealed class InputServiceTests : IDisposable
 
     public InputServiceTests()
     {
-        Exhibition.Mount();
+        GalleryScenes.Mount();
         input.AddSubscriber(heard);
     }
 
@@ -98,7 +98,7 @@ public sealed class InputServiceTests : IDisposable
     {
         input.AddButtons(ButtonKey.Cursor);
         new SceneObject("Maps").Add<Maps>().InBattle = inBattle;
-        new SceneObject("Eye").Add<Onlooker>();
+        new SceneObject("Eye").Add<GalleryCamera>();
         var cursor = new SceneObject("Cursor").Add<CursorController>();
         cursor.EnableCursor(false);
         Play.Hold(Key.LeftAlt);

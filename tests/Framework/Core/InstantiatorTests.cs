@@ -40,6 +40,6 @@ public sealed class InstantiatorTests : IDisposable
 
         Scene.Find("B")!.Active = false;
         Assert.Null(instantiator.InstantiateAll<Coroutines>()[0]);
-        Assert.Equal(["start", "A", "B", "B"], Scene.Tops.Select(top => top.Name));
+        Assert.Equal(["start", "A", "B", "B"], Scene.Roots.Select(top => top.Name));
     }
 }

@@ -82,7 +82,7 @@ public sealed class PackagesTests : IDisposable
         models.Reaction(Message.SetPage, [Page.Base]);
         models.Reaction(Message.LevelLoaded, []);
         Play.Frames(2);
-        Assert.Equal([0, 2], Scene.Tops.Where(top => top.Name == "tank").Select(tank => tank.Transform.Position.X));
+        Assert.Equal([0, 2], Scene.Roots.Where(top => top.Name == "tank").Select(tank => tank.Transform.Position.X));
     }
 
     [Theory]

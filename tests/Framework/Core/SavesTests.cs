@@ -22,14 +22,14 @@ public sealed class SavesTests : IDisposable
         {
             File.WriteAllText(DataFolder.Current.PathOf("preferences.json"), "{ \"_Cre");
             var again = new DataFolder(DataFolder.Current.FullPath);
-            Assert.Equal((500, Damage.Mended), (again.Preferences.Get("_Credits", 0), again.TakeDamage()));
+            Assert.Equal((500, FileDamage.Restored), (again.Preferences.Get("_Credits", 0), again.TakeFileDamage()));
         }
     }
 
     [Fact]
     public void TwoParametersOfOneKeyCanBeToldApartInTheLog()
     {
-        Dice.Seed(1);
+        GameRandom.Seed(1);
         SaveInt one = new(SaveKey.Credits, 5), other = new(SaveKey.Credits, 5);
         var text = $"{one}";
         Assert.Matches(@"^\d{1,5} - _Credits: 5$", text);

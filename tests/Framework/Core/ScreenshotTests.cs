@@ -5,7 +5,7 @@ namespace Framework.Tests.Core;
 /// <summary>Needs a screen, which may be a virtual one.</summary>
 public class ScreenshotTests
 {
-    public static bool HasScreen => Screen.Missing() == null;
+    public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void AKeySavesAPictureOfTheWindow()

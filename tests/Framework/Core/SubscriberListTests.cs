@@ -32,7 +32,7 @@ public class SubscriberListTests
         heard.Clear();
         list.Send(Message.Timer, []);
         Assert.Equal(["returns", "last", "late"], heard);
-        Assert.Equal(["returns", "last", "late"], list.Present.Select(receiver => receiver.Description));
+        Assert.Equal(["returns", "last", "late"], list.Active.Select(receiver => receiver.Description));
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public class SubscriberListTests
         list.Send(Message.Timer, []);
 
         Assert.Equal(0, service.Count);
-        Assert.Empty(list.Present);
+        Assert.Empty(list.Active);
     }
 
     sealed class Echo : StaticBehaviour

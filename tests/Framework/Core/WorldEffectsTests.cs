@@ -15,14 +15,14 @@ public sealed class WorldEffectsTests : IDisposable
               { "material": { "name": "wood" }, "hit": "Explosion", "id": 0 }] } }
         """;
 
-    static readonly Quaternion turned = Angles.ToRotation(new(0, 90, 0));
+    static readonly Quaternion turned = EulerAngles.ToRotation(new(0, 90, 0));
 
     readonly Play play = new(
         ("service.json", Service), ("empty.json", "{}"),
         ("dot.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"/>"""),
         ("sparks.json", """{ "pictures": ["dot"], "burst": 3, "duration": 0, "life": 0.2 }"""),
-        ("effects/chips.json", """{ "Emitter": { "recipe": "sparks" } }"""),
-        ("effects/blast.json", """{ "rect": { "scale": 2, "rotation": [0, 0, 30] }, "Emitter": { "recipe": "sparks" }, "PutIntoPullByTimer": { "id": 0, "timer": 0.3 } }"""));
+        ("effects/chips.json", """{ "ParticleEmitter": { "recipe": "sparks" } }"""),
+        ("effects/blast.json", """{ "rect": { "scale": 2, "rotation": [0, 0, 30] }, "ParticleEmitter": { "recipe": "sparks" }, "PutIntoPullByTimer": { "id": 0, "timer": 0.3 } }"""));
 
     readonly Effects effects;
 
@@ -43,7 +43,7 @@ public sealed class WorldEffectsTests : IDisposable
         for (var shot = 0; shot < 200; shot++)
         {
             effects.Play(Blast, gun, attached);
-            var shown = Assert.Single(Scene.FindComponents<Emitter>(evenInactive: true));
+            var shown = Assert.Single(Scene.FindComponents<ParticleEmitter>(evenInactive: true));
             Assert.Equal((true, attached, gun.Position, new Vector3(2)), (shown.IsPlaying, shown.Transform.Parent == gun, shown.Transform.Position, shown.Transform.WorldScale));
             shown.Transform.LocalScale = new(4);
             Play.Wait(0.4);
@@ -60,8 +60,8 @@ public sealed class WorldEffectsTests : IDisposable
     public void AHitShowsWhatIsBoundToItsSubstanceLookingOutOfTheSurface(HitType hit, string? substance, string? effect)
     {
         var normal = Vector3.Normalize(new(-1, 2, -2));
-        effects.Reaction(Message.Hit, [hit, substance == null ? null : new Substance { Name = substance }, Vector3.One, normal]);
-        var shown = Scene.FindComponent<Emitter>();
+        effects.Reaction(Message.Hit, [hit, substance == null ? null : new PhysicsMaterial { Name = substance }, Vector3.One, normal]);
+        var shown = Scene.FindComponent<ParticleEmitter>();
         Assert.Equal(effect, shown?.Object.Name);
         if (shown != null) Assert.True(shown.Transform.Position == Vector3.One && Vector3.Distance(normal, shown.Transform.Forward) < 0.001f);
         Assert.Empty(play.Errors);

@@ -6,7 +6,7 @@ public sealed class BodySceneTests : IDisposable
 {
     readonly Play play = new();
 
-    public BodySceneTests() => Exhibition.Open();
+    public BodySceneTests() => GalleryScenes.Open();
 
     public void Dispose() => play.Dispose();
 
@@ -14,9 +14,9 @@ public sealed class BodySceneTests : IDisposable
     public void TheCrowdsGoTheirRoundsOutsideTheHousesNoticeEachOtherAndLeaveNoGarbage()
     {
         Play.Open("scenes/parade");
-        var people = Scene.FindComponents<Marcher>();
+        var people = Scene.FindComponents<RouteFollower>();
         Assert.Equal(600, people.Count);
-        var walls = LayerSet.Of("Wall");
+        var walls = LayerMask.Of("Wall");
         var mostCheering = 0;
         for (var spell = 0; spell < 3; spell++)
         {
@@ -25,12 +25,12 @@ public sealed class BodySceneTests : IDisposable
             for (var second = 0; second < 12; second++)
             {
                 Play.Wait(1);
-                Assert.All(people, person => Assert.True(Space.IsFree(person.Transform.Position + Vector3.UnitY / 2, 0.1f, walls)));
+                Assert.All(people, person => Assert.True(PhysicsWorld.IsFree(person.Transform.Position + Vector3.UnitY / 2, 0.1f, walls)));
                 caught.RemoveAll(person => Vector3.Distance(person.Transform.Position, person.Spot) > 3);
                 mostCheering = Math.Max(mostCheering, people.Count(person => person.Strangers > 0));
             }
             Assert.Empty(caught);
-            Assert.InRange(people.Count(person => Vector3.Distance(person.Transform.Position, person.Object.GetAbove<Parade>()!.Goal) < 12), 450, 600);
+            Assert.InRange(people.Count(person => Vector3.Distance(person.Transform.Position, person.Object.GetAbove<CrowdRoute>()!.Goal) < 12), 450, 600);
         }
         Assert.InRange(mostCheering, 100, 599);
 

@@ -9,8 +9,8 @@ public class FigureSceneTests
     static Play Open()
     {
         var play = new Play();
-        Exhibition.Open();
-        Exhibition.Show("figure");
+        GalleryScenes.Open();
+        GalleryScenes.Show("figure");
         Play.Frames(3);
         return play;
     }
@@ -31,11 +31,11 @@ public class FigureSceneTests
         {
             Play.Frames(1);
             Assert.InRange(Vector3.Distance(last, toy.Transform.Position) * rate, 2.8, 4.01);
-            Assert.False(Space.Line(last + Vector3.UnitY / 2, toy.Transform.Position + Vector3.UnitY / 2, out _, LayerSet.All));
+            Assert.False(PhysicsWorld.RaycastBetween(last + Vector3.UnitY / 2, toy.Transform.Position + Vector3.UnitY / 2, out _, LayerMask.All));
             Assert.InRange(Gap("ArmR", "Weapon") + Gap("ArmL", "Weapon/Grip"), 0, 0.002);
             Assert.True(Play.IsInView(toy));
         }
-        Play.Until(() => toy.Get<Figure>()!.Playing() == "idle", seconds: 0.2);
+        Play.Until(() => toy.Get<Animator>()!.CurrentClip() == "idle", seconds: 0.2);
         Assert.Empty(play.Errors);
     }
 

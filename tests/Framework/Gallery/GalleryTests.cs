@@ -6,13 +6,13 @@ public class GalleryTests
 {
     const string Paper = "Canvas/Panel/Paper/";
 
-    public static TheoryData<string> Scenes => [.. Exhibition.Scenes];
+    public static TheoryData<string> Scenes => [.. GalleryScenes.Scenes];
 
     static Play Open(string scene)
     {
         var play = new Play();
-        Exhibition.Open();
-        Exhibition.Show(scene);
+        GalleryScenes.Open();
+        GalleryScenes.Show(scene);
         Play.Frames(3);
         return play;
     }
@@ -36,11 +36,11 @@ public class GalleryTests
         Play.Wait(1);
         var runner = Resources.Load<Mesh>("Models/People/runner");
         var people = Scene.FindComponents<MeshView>().FindAll(view => view.Mesh == runner);
-        var seen = Camera.Main!.Meshes.Solid;
+        var seen = Camera.Main!.Meshes.Opaque;
         seen.Sort();
 
         Assert.Equal(600, people.Count);
-        Assert.Equal(people.Count(view => view.IsSeen), seen.Runs.ToArray().Where(run => run.Kind.Mesh == runner || run.Kind.Mesh == runner!.Coarse).Sum(run => run.Count));
+        Assert.Equal(people.Count(view => view.IsSeen), seen.Runs.ToArray().Where(run => run.Kind.Mesh == runner || run.Kind.Mesh == runner!.LowDetail).Sum(run => run.Count));
         Assert.InRange(seen.Runs.Length, 10, 25);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Play.Frames(100);

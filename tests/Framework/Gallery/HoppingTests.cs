@@ -11,11 +11,11 @@ public class HoppingTests
     public void TheBoxHopsThereAndBackInViewAndTakesEveryCoin(int rate, float x)
     {
         using var play = new Play();
-        Exhibition.Open();
+        GalleryScenes.Open();
         Play.Open("scenes/hopping");
-        foreach (var top in Scene.Tops) top.Transform.Position += new Vector3(x, 0, 0);
-        var box = Scene.FindComponent<Hopper>()!;
-        var prizes = Scene.FindComponents<Prize>();
+        foreach (var top in Scene.Roots) top.Transform.Position += new Vector3(x, 0, 0);
+        var box = Scene.FindComponent<IslandJumper>()!;
+        var pickUps = Scene.FindComponents<PickUp>();
         var landings = new List<string>();
         box.Landed += ground => landings.Add(ground.Name);
 
@@ -23,11 +23,11 @@ public class HoppingTests
         {
             Game.Frame(1f / rate);
             Assert.True(Camera.Main!.HasInView(box.Transform.Position));
-            prizes.RemoveAll(prize => !prize.look.Enabled && prize.Get<Emitter>()!.IsPlaying);
+            pickUps.RemoveAll(pickUp => !pickUp.look.Enabled && pickUp.Get<ParticleEmitter>()!.IsPlaying);
         }
         string[] round = ["First", "Second", "Third", "Fourth", "Last", "Fourth", "Third", "Second"];
         Assert.Equal([.. round, .. round, .. round], landings.Take(24));
-        Assert.Empty(prizes);
+        Assert.Empty(pickUps);
         Assert.Empty(play.Errors);
     }
 }

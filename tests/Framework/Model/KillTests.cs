@@ -49,7 +49,7 @@ public class KillTests
         {
             Patience.Until(() => File.Exists(playing) || process.HasExited);
             Assert.False(process.HasExited);
-            Thread.Sleep(Dice.Source.Next(30));
+            Thread.Sleep(GameRandom.Source.Next(30));
         }
         finally
         {

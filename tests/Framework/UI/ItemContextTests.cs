@@ -6,7 +6,7 @@ namespace Framework.Tests.UI;
 /// <summary>The camera stands at the origin, looks along z, and sees as far up as ahead.</summary>
 public class ItemContextTests
 {
-    static IMainCamera Look() => new SceneObject("Eye").Add<Camera>(camera => camera.Angle = 90).Object.Add<Onlooker>();
+    static IMainCamera Look() => new SceneObject("Eye").Add<Camera>(camera => camera.FieldOfView = 90).Object.Add<GalleryCamera>();
 
     [Theory]
     [InlineData(5, 5, 10, 0.75f, 0.75f)]
@@ -23,7 +23,7 @@ public class ItemContextTests
     public void AnItemWaitsForItsCameraThenJumpsGlidesAndFades(float width, float height)
     {
         using var play = new Play(("hud.json", """
-            { "Canvas": {}, "children": [{ "name": "Item", "rect": { "at": "bottom left" }, "Group": {}, "ItemContext": { "canvasGroup": "Item" } }] }
+            { "Canvas": {}, "children": [{ "name": "Item", "rect": { "at": "bottom left" }, "WidgetGroup": {}, "ItemContext": { "canvasGroup": "Item" } }] }
             """));
         Display.Size = new(width, height);
         var item = Resources.Load<Template>("hud")!.Create().GetBelow<ItemContext>()!;

@@ -60,8 +60,8 @@ public sealed class LocalizationTests : IDisposable
         Play.Frames(1);
         Label[] labels = [label, Labelled(), Labelled(), Labelled(), Labelled()];
         labels[1].Text = "hello".Translate();
-        labels[2].Say(() => $"{"hello".Translate()} 2");
-        labels[3].Say(() => "hello".Translate());
+        labels[2].SetText(() => $"{"hello".Translate()} 2");
+        labels[3].SetText(() => "hello".Translate());
         labels[3].Text = "other";
         labels[4].Text = new string("Bonjour"); // What a player has typed.
         Assert.Equal("Bonjour", label.Text);

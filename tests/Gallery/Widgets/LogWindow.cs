@@ -14,13 +14,13 @@ public sealed class LogWindow : Component
     protected override void OnEnabled()
     {
         Log.Written += Keep;
-        Overlay.Drawing += Draw;
+        DebugGui.Drawing += Draw;
     }
 
     protected override void OnDisabled()
     {
         Log.Written -= Keep;
-        Overlay.Drawing -= Draw;
+        DebugGui.Drawing -= Draw;
     }
 
     protected override void OnFrame()
@@ -32,13 +32,13 @@ public sealed class LogWindow : Component
     {
         if (!shown) return;
         var (width, height) = (Display.Size.X - 10, MathF.Round(Display.Size.Y / 4));
-        Overlay.Window(new(5, 5, width, height + 35), "Log", () =>
+        DebugGui.Window(new(5, 5, width, height + 35), "Log", () =>
         {
-            Overlay.Label(new(5, 20, width - 10, height - 20), string.Join('\n', log), TextAlign.BottomLeft);
-            text = Overlay.TextField(new(5, height, width - 210, 30), Field, text);
-            if (Overlay.Button(new(width - 200, height, 95, 30), "Write") || InputState.WentDown(Key.Enter)) Write();
-            if (Overlay.Button(new(width - 100, height, 95, 30), "Close")) shown = false;
-            Overlay.Focused = Field;
+            DebugGui.Label(new(5, 20, width - 10, height - 20), string.Join('\n', log), TextAlign.BottomLeft);
+            text = DebugGui.TextField(new(5, height, width - 210, 30), Field, text);
+            if (DebugGui.Button(new(width - 200, height, 95, 30), "Write") || InputState.WentDown(Key.Enter)) Write();
+            if (DebugGui.Button(new(width - 100, height, 95, 30), "Close")) shown = false;
+            DebugGui.Focused = Field;
         });
     }
 

@@ -69,7 +69,7 @@ public sealed class Leader : Component
 }
 
 /// <summary>Breaks its prop when a unit runs into it, and throws the pieces ahead of the runner.</summary>
-public sealed class Brittle : Component, ITrigger
+public sealed class BreakOnTouch : Component, ITriggerListener
 {
     const float Up = 4, Apart = 4;
 
@@ -81,18 +81,18 @@ public sealed class Brittle : Component, ITrigger
         {
             var outward = (piece.Transform.Position - Transform.Position) with { Y = 0 };
             piece.Velocity = unit.Movement * 0.7f + outward * Apart + Vector3.UnitY * Up;
-            piece.Spin = Vector3.Cross(Vector3.UnitY, outward) * 720;
+            piece.AngularVelocity = Vector3.Cross(Vector3.UnitY, outward) * 720;
         }
     }
 }
 
 /// <summary>Takes its bonus from the game's packages, and a new one a while after that has been collected.</summary>
-public sealed class BonusStand : Component
+public sealed class BonusSpawner : Component
 {
     const float Pause = 6;
 
     public string bonus = "";
-    public Emitter? sparks;
+    public ParticleEmitter? sparks;
 
     protected override void OnFirstFrame() => StartRoutine(Offer());
 
@@ -111,13 +111,13 @@ public sealed class BonusStand : Component
 }
 
 /// <summary>Shows what the bonuses do to the player's unit.</summary>
-public sealed class Vitals : Component
+public sealed class BonusEffectLabel : Component
 {
     (int Speed, int Health) shown;
 
     protected override void OnFrame()
     {
-        if (ActionServices.GameManager?.Current.OrNone()?.SettingsContainer.GetSettings() is not { } settings) return;
+        if (ActionServices.GameManager?.Current.AliveOrNull()?.SettingsContainer.GetSettings() is not { } settings) return;
         var now = ((int)settings.ValueOf(SettingName.Speed), (int)settings.ValueOf(SettingName.HP));
         if (now == shown) return;
         shown = now;

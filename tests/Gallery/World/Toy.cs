@@ -1,7 +1,7 @@
 namespace Gallery;
 
 /// <summary>Runs to where the player clicks on the floor, round whatever stands between, and draws the way that is left.</summary>
-public sealed class Wanderer : Component
+public sealed class ClickToMove : Component
 {
     const float Speed = 4, TurnRate = 14;
     const int MostCorners = 32;
@@ -9,20 +9,20 @@ public sealed class Wanderer : Component
     /// <summary>The line lies a little above the floor, or the floor would hide it.</summary>
     static readonly Vector3 lift = new(0, 0.06f, 0);
 
-    public Stroke line = null!;
+    public Polyline line = null!;
 
     readonly Vector3[] corners = new Vector3[MostCorners];
-    Figure figure = null!;
+    Animator animator = null!;
     int next, count;
 
-    protected override void OnCreated() => figure = Get<Figure>()!;
+    protected override void OnCreated() => animator = Get<Animator>()!;
 
     protected override void OnFrame()
     {
-        if (Controls.WentDown("Fire1") && Pointer.Under == null && Camera.Main?.RayThrough(InputState.Pointer).AtHeight(0) is { } goal)
-            (next, count) = (1, WalkGround.Current!.FindWay(Transform.Position, goal, corners));
+        if (InputActions.WentDown("Fire1") && Pointer.Under == null && Camera.Main?.RayThrough(InputState.Pointer).AtHeight(0) is { } goal)
+            (next, count) = (1, NavigationArea.Current!.FindPath(Transform.Position, goal, corners));
         Walk(Speed * Clock.Delta);
-        figure.Set("Speed", next < count ? Speed : 0);
+        animator.Set("Speed", next < count ? Speed : 0);
         ShowWay();
     }
 
@@ -56,7 +56,7 @@ public sealed class Wanderer : Component
 }
 
 /// <summary>Keeps a figure's hands on its weapon. While it reloads, its clip says when the left one holds the cup instead.</summary>
-public sealed class Gunner : Component, ILimbGoals, IClipListener
+public sealed class Gunner : Component, ILimbGoals, IAnimationEventListener
 {
     const float ChangeSeconds = 0.15f;
 
@@ -65,23 +65,23 @@ public sealed class Gunner : Component, ILimbGoals, IClipListener
     bool holdsCup;
     float onCup;
 
-    public void OnClipEvent(string name, string text) => holdsCup = name == "TakeCup";
+    public void OnAnimationEvent(string name, string text) => holdsCup = name == "TakeCup";
 
-    public void OnLimbGoals(Figure figure)
+    public void OnLimbGoals(Animator animator)
     {
         onCup = Math.Clamp(onCup + (holdsCup ? Clock.Delta : -Clock.Delta) / ChangeSeconds, 0, 1);
-        figure.Reach(LimbKind.RightHand, rightGrip.Position);
-        figure.Reach(LimbKind.LeftHand, Vector3.Lerp(leftGrip.Position, cup.Position, onCup));
+        animator.Reach(LimbKind.RightHand, rightGrip.Position);
+        animator.Reach(LimbKind.LeftHand, Vector3.Lerp(leftGrip.Position, cup.Position, onCup));
     }
 
     protected override void OnFrame()
     {
-        if (Controls.WentDown("Reload")) Get<Figure>()!.Strike("Reload");
+        if (InputActions.WentDown("Reload")) Get<Animator>()!.Trigger("Reload");
     }
 }
 
 /// <summary>Carries a camera after somebody, at a distance that the wheel changes.</summary>
-public sealed class Follower : Component
+public sealed class ChaseCamera : Component
 {
     const float Rate = 3, Nearest = 4, Farthest = 26;
 
@@ -90,7 +90,7 @@ public sealed class Follower : Component
     protected override void OnFrame()
     {
         Transform.Position = Vector3.Lerp(Transform.Position, whom.Position + Vector3.UnitY, 1 - MathF.Exp(-Rate * Clock.Delta));
-        var distance = -eye.LocalPosition.Z * MathF.Exp(-Controls.Axis("Mouse_Scroll"));
+        var distance = -eye.LocalPosition.Z * MathF.Exp(-InputActions.Axis("Mouse_Scroll"));
         eye.LocalPosition = -Vector3.UnitZ * Math.Clamp(distance, Nearest, Farthest);
     }
 }

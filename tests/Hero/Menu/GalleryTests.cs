@@ -35,7 +35,7 @@ public class GalleryTests
         using var game = new GalleryGame("seasons");
         Tap("ToSeasons");
         Tap("Seasons/Panel/Right");
-        Announce(Message.RequestPage, Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
         Tap("ToSeasons");
         Assert.Equal("Summer", TextOf("Seasons/Panel/Name"));
         Tap("Seasons/Panel/Right");
@@ -57,7 +57,7 @@ public class GalleryTests
     public void ANewSeasonShowsThePictureOfItsProduct()
     {
         using var game = new GalleryGame("seasons");
-        Announce(Message.RequestPage, Page.NewSeason, game.Get<DataPurchase>(ReferenceType.Purchases, "jumping.purchases.frost"));
+        SendToUI(Message.RequestPage, Page.NewSeason, game.Get<DataPurchase>(ReferenceType.Purchases, "jumping.purchases.frost"));
         Play.Wait(0.5);
         Assert.Same(Resources.Load<Picture>("UI/Icons/Seasons/frost"), Play.Find(Gallery + "NewSeason/Panel/Icon").Get<Image>()!.Picture);
         Tap("NewSeason/Panel/Try");
@@ -71,13 +71,13 @@ public class GalleryTests
     public void TheOfferHasUpToThreeMissingHeroesAndGivesNone(int missing, int offered)
     {
         using var game = new GalleryGame("rent");
-        foreach (var hero in Heroes.DrawMissing(11 - missing)) hero.Bought = true;
+        foreach (var hero in Heroes.PickRandomMissing(11 - missing)) hero.Bought = true;
         Tap("ToOffer");
         var heroes = Scene.FindComponents<ItemSkinOffer>().ConvertAll(item => item.Hero!);
         Assert.Equal((offered, offered == 0), (heroes.Distinct().Count(hero => !hero.Bought), Shows("Offer/Panel/AllOwned")));
 
         Tap(offered > 0 ? "Offer/Panel/Heroes/ItemSkinOffer/Choose" : "Offer/Panel/Close");
-        Assert.Equal((Page.Base, missing), (CurrentPage, Heroes.DrawMissing(12).Count));
+        Assert.Equal((Page.Base, missing), (CurrentPage, Heroes.PickRandomMissing(12).Count));
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public class GalleryTests
         game.Get<DataLong>(ReferenceType.Longs, "longs.score.best").Set(90);
         Scene.FindComponent<WindowMainMenu>()!.UpdateData();
         Assert.Equal(("90", false), (TextOf("Menu/Best/Amount"), Shows("Menu/Score")));
-        Announce(Message.ToBattle);
+        SendToUI(Message.ToBattle);
         Battle.Score = 7;
         Battle.StageProgress = 0.5f;
         Assert.Equal(("7", 0.5f, false), (TextOf("Menu/Score"), Play.Find(Gallery + "Menu/Way").Get<Slider>()!.Value, Shows("Menu/Best")));

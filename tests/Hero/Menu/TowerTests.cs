@@ -33,7 +33,7 @@ public class TowerTests : MenuTest
         Heroes.Current = HeroNamed("owl");
         Play.Wait(1);
         Assert.Equal(["units.frog", "units.hare"], Figures.Select(figure => figure.Unit!.ReferenceId).Order());
-        Assert.All(Figures, figure => Assert.True(Play.IsInView(figure.Object) && figure.animator.Playing() != ""));
+        Assert.All(Figures, figure => Assert.True(Play.IsInView(figure.Object) && figure.animator.CurrentClip() != ""));
 
         OwnAllBut();
         Assert.Equal(Tower.spawnPoints.Length, Figures.Count);

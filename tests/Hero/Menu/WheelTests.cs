@@ -19,12 +19,12 @@ public class WheelTests : MenuTest
         for (var spin = 1; spin <= 3; spin++)
         {
             var wheel = Wheel;
-            var missing = Heroes.DrawMissing(12);
+            var missing = Heroes.PickRandomMissing(12);
             Assert.Distinct(Prizes);
-            Assert.Subset(missing.Select(hero => hero.Reference.Look()).ToHashSet(), Prizes.ToHashSet());
+            Assert.Subset(missing.Select(hero => hero.Reference.LoadPicture()).ToHashSet(), Prizes.ToHashSet());
             Tap("Wheel/Spin");
             Tap("Wheel/Spin");
-            var won = missing.Single(hero => hero.Bought).Reference.Look();
+            var won = missing.Single(hero => hero.Bought).Reference.LoadPicture();
             Assert.Equal(1300 - 100 * spin * (spin + 1), game.Gold.Value);
 
             Play.Until(() => CurrentPage == Page.Congratulation, seconds: 16);
@@ -41,7 +41,7 @@ public class WheelTests : MenuTest
         OwnAllBut("cat");
         game.Gold.Increment(2200);
         Tap("Menu/Wheel");
-        Assert.Equal([HeroNamed("cat").Reference.Look()], Prizes.Distinct());
+        Assert.Equal([HeroNamed("cat").Reference.LoadPicture()], Prizes.Distinct());
         Tap("Wheel/Spin");
         Escape();
         Tap("Prize/Ok");
@@ -56,7 +56,7 @@ public class WheelTests : MenuTest
         game.Gold.Increment(600);
         Tap("Menu/Wheel");
         Tap("Wheel/Spin");
-        Announce(Message.RequestPage, Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
         Play.Wait(1);
         Tap("Menu/Wheel");
         Tap("Wheel/Spin");

@@ -107,7 +107,7 @@ public sealed class SlotsTests : IDisposable
     {
         game.Place(1, 2, 3, 4);
         game.Save();
-        game.Board.Deliver(game.Unit(5).ReferenceId, UnitAction.Bought, game.Cell(0), null);
+        game.Board.PlaceOrQueue(game.Unit(5).ReferenceId, UnitAction.Bought, game.Cell(0), null);
         Assert.True(game.Board.Changed);
 
         game.Return();

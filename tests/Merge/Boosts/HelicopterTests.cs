@@ -161,7 +161,7 @@ public sealed class HelicopterTests : IDisposable
         Assert.False(IsOnBoard);
     }
 
-    static Area OnScreen(Transform thing)
+    static Rectangle OnScreen(Transform thing)
     {
         var (min, max) = (thing.PointToWorld(new(thing.Area.Min, 0)), thing.PointToWorld(new(thing.Area.Max, 0)));
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);

@@ -40,7 +40,7 @@ public class BattleTests(ITestOutputHelper output)
         Assert.Equal(["pistol"], Player.Get<WeaponSwitcher>()!.Weapons.Select(weapon => weapon.Name));
         Play.Until(() => Master.Phase == GamePhase.Game);
         var enemy = Players.Single(player => !player.IsMine).Transform;
-        enemy.Object.Get<Fighter>()!.Enabled = false;
+        enemy.Object.Get<CombatAI>()!.Enabled = false;
         Player.Transform.Position = new(-25.5f, 0, -10);
         Play.Wait(1);
         enemy.Position = Camera.Main!.RayThrough(Display.Size / 2).At(7) with { Y = 0 };
@@ -100,13 +100,13 @@ public class BattleTests(ITestOutputHelper output)
         using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
         var bot = Players.Single(player => !player.IsMine).Transform.Object;
         var (hands, sweet) = (bot.Get<WeaponSwitcher>()!, bot.Get<Detonator>()!.parts[0].Transform);
-        Play.Until(() => bot.Get<Figure>()!.Playing(0) == "run");
+        Play.Until(() => bot.Get<Animator>()!.CurrentClip(0) == "run");
         Assert.Equal(hands.Weapons[0].Name, bot.GetBelow<WeaponPoint>()!.CurrentModel!.Transform.Object.Name);
         Assert.False(hands.Weapons[0].Find("Model")!.Get<MeshView>()!.Enabled);
 
         bot.Get<IPlayerData>()!.Suicide();
         Play.Wait(1);
-        Assert.Equal(("sit_down", false), (bot.Get<Figure>()!.Playing(2), sweet.IsBelow(bot.Transform)));
+        Assert.Equal(("sit_down", false), (bot.Get<Animator>()!.CurrentClip(2), sweet.IsBelow(bot.Transform)));
         RunningGame.Wait(HitPointsSystem.RespawnSeconds);
         Assert.True(sweet.IsBelow(bot.Transform));
         Assert.Empty(game.Errors);
@@ -130,17 +130,17 @@ public class BattleTests(ITestOutputHelper output)
     {
         using var game = BattleScreen.Quiet(map, GameMode.Duet);
         var (bot, friend) = (BattleScreen.Foe.Transform.Object, Players.Single(player => player is { TeamID: 0, IsMine: false }).Transform);
-        var (brain, health) = (bot.Get<Fighter>()!, bot.Get<HitPointsSystem>()!.HitPoints);
+        var (brain, health) = (bot.Get<CombatAI>()!, bot.Get<HitPointsSystem>()!.HitPoints);
         Scene.FindComponents<PickUpBase>().FindAll(thing => thing.Object.GetAbove<IUnitController>() == null).ForEach(thing => thing.Object.Destroy());
         if (playerIsOut) Player.Get<IPlayerData>()!.Suicide();
         bot.Transform.Position = new(-13, 0, 0);
         friend.Position = new(-18, 0, 0);
         brain.Enabled = true;
-        Play.Until(() => brain.Plan == Plan.Fight);
+        Play.Until(() => brain.State == CombatState.Fight);
 
         health.current = health.max * 0.7f;
         Play.Wait(0.3);
-        Assert.Equal(runs, brain.Plan == Plan.Flee);
+        Assert.Equal(runs, brain.State == CombatState.Flee);
         if (runs) Play.Until(() => Vector3.Distance(bot.Transform.Position, friend.Position) > 15, seconds: 8);
     }
 
@@ -148,14 +148,14 @@ public class BattleTests(ITestOutputHelper output)
     public void ABattleLeftEarlyPaysNothingAndLeavesNothingBehind()
     {
         using var game = ShooterGame.InLobby();
-        var (credits, before) = (ShooterGame.Account.Credits, Scene.Tops.Select(top => top.Name).ToList());
+        var (credits, before) = (ShooterGame.Account.Credits, Scene.Roots.Select(top => top.Name).ToList());
         BotMatch.Enter("sandpit", GameMode.Squad, gameTime: 12);
         RunningGame.Wait(14);
         Tell(Message.Disconnect);
         ShooterGame.Arrive("scenes/lobby");
         RunningGame.Wait(12);
         Assert.Equal((credits, null), (ShooterGame.Account.Credits, ActionServices.GameRules));
-        Assert.Empty(Scene.Tops.Select(top => top.Name).Except(before));
+        Assert.Empty(Scene.Roots.Select(top => top.Name).Except(before));
         Assert.Empty(game.Errors);
     }
 
@@ -181,7 +181,7 @@ public class BattleTests(ITestOutputHelper output)
         {
             foreach (var map in maps)
             {
-                if (Scene.Name != LobbyOf(map)) Travel.To(LobbyOf(map));
+                if (Scene.Name != LobbyOf(map)) SceneNavigator.GoTo(LobbyOf(map));
                 ShooterGame.Arrive(LobbyOf(map));
                 Judge(map, mode);
             }

@@ -64,7 +64,7 @@ public sealed class BotMatch
             units.ForEach(Check);
         }
         Scores = [.. ActionServices.GameRules!.Teams!.Values.Select(team => team.Score)];
-        Returns = players.Sum(player => Master.GetTally(player).Respawns);
+        Returns = players.Sum(player => Master.GetScore(player).Respawns);
     }
 
     void Check(HitPointsSystem unit)
@@ -75,8 +75,8 @@ public sealed class BotMatch
         if (unit.IsDead || CanBeShot(unit)) missed.Remove(unit);
         else if (!missed.Add(unit)) Faults.Add($"{unit.Name} is bullet-proof");
         if (unit.IsDead || !stirred.TryGetValue(unit, out var last) || Vector3.Distance(last.Place, place) > Stir) stirred[unit] = (place, Clock.Time);
-        else if (Clock.Time - last.Since > Patience) Faults.Add($"{unit.Name} is stuck at {Vector3.Round(last.Place)} in plan {unit.Get<Fighter>()!.Plan}");
+        else if (Clock.Time - last.Since > Patience) Faults.Add($"{unit.Name} is stuck at {Vector3.Round(last.Place)} in plan {unit.Get<CombatAI>()!.State}");
     }
 
-    static bool CanBeShot(HitPointsSystem unit) => LineOfFire.Around(unit.Transform.Position, 2, UnitLayers.Shootable).Any(found => found.Owner == unit);
+    static bool CanBeShot(HitPointsSystem unit) => LineOfFire.Overlap(unit.Transform.Position, 2, UnitLayers.Shootable).Any(found => found.Owner == unit);
 }

@@ -14,13 +14,13 @@ public class BotSkillTests(ITestOutputHelper output)
     {
         using var game = ShooterGame.InLobby();
         ShooterGame.Account.Expa = 5000;
-        Dice.Seed(2);
+        GameRandom.Seed(2);
         BotMatch.Enter("sandpit", GameMode.Solo, setup => setup.botWeapons = [weapon]);
         Play.FrameRate = 30;
         BotMatch.AwaitStart();
         foreach (var thing in Scene.FindComponents<PickUpBase>())
             if (thing.Object.GetAbove<IUnitController>() == null) thing.Object.Destroy();
-        var (player, bot) = (Scene.FindComponent<BattleSetup>()!.Player!.Get<HitPointsSystem>()!, Scene.FindComponent<Fighter>()!.Get<HitPointsSystem>()!);
+        var (player, bot) = (Scene.FindComponent<BattleSetup>()!.Player!.Get<HitPointsSystem>()!, Scene.FindComponent<CombatAI>()!.Get<HitPointsSystem>()!);
 
         var seconds = Enumerable.Range(0, 6).Select(_ => Duel(player, bot)).ToList();
         output.WriteLine($"{weapon}: {seconds.Min():0.0} to {seconds.Max():0.0} s, {seconds.Average():0.0} on average");
@@ -46,14 +46,14 @@ public class BotSkillTests(ITestOutputHelper output)
         var wins = 0;
         for (var seed = 1; seed <= 24; seed++)
         {
-            Dice.Seed(seed);
+            GameRandom.Seed(seed);
             ShooterGame.Account.Expa = 0;
             ShooterGame.Fight(seed % 2 == 0 ? "sandpit" : "playroom");
             BotMatch.AwaitStart();
             var master = BattleScreen.Master;
             if (slowness > 0) new Hands(new(seed), slowness).FightWhile(() => master.Phase == GamePhase.Game);
             else Play.Until(() => master.Phase != GamePhase.Game, 300);
-            output.WriteLine($"{string.Join(':', ActionServices.GameRules!.Teams!.Values.Select(team => team.Score))} with {master.GetTally(BattleScreen.Me).Frags} of his own");
+            output.WriteLine($"{string.Join(':', ActionServices.GameRules!.Teams!.Values.Select(team => team.Score))} with {master.GetScore(BattleScreen.Me).Frags} of his own");
             if (master.Result == BattleResult.Victory) wins++;
             RunningGame.Wait(8);
             Play.Strike(Key.Enter);
@@ -67,7 +67,7 @@ public class BotSkillTests(ITestOutputHelper output)
         using var game = ShooterGame.InLobby();
         ShooterGame.Account.Expa = experience;
         ShooterGame.Fight("sandpit", GameMode.Duet);
-        var bots = Scene.FindComponents<Fighter>().ToLookup(bot => bot.Get<INetPlayer>()!.TeamID, bot => bot.skill);
+        var bots = Scene.FindComponents<CombatAI>().ToLookup(bot => bot.Get<INetPlayer>()!.TeamID, bot => bot.skill);
         return (bots[BattleSetup.PlayersTeam].Single(), bots[BattleSetup.OtherTeam].Distinct().Single());
     }
 
@@ -75,7 +75,7 @@ public class BotSkillTests(ITestOutputHelper output)
     static double Duel(HitPointsSystem player, HitPointsSystem bot)
     {
         Play.Wait(2);
-        bot.RespawnReceive(new(-7.5f, 0, 0), Angles.Along(-Vector3.UnitX));
+        bot.RespawnReceive(new(-7.5f, 0, 0), EulerAngles.LookRotation(-Vector3.UnitX));
         player.RespawnReceive(new(-19.5f, 0, 0), Quaternion.Identity);
         var start = Clock.Time;
         Play.Until(() => player.IsDead, 40);

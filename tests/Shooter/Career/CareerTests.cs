@@ -59,7 +59,7 @@ public class CareerTests(ITestOutputHelper output)
 
     static Newcomer Begin(int seed, float slowness = 1)
     {
-        Dice.Seed(seed);
+        GameRandom.Seed(seed);
         Play.FrameRate = 30;
         Newcomer.SignIn();
         return new(seed, slowness);

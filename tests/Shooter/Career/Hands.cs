@@ -15,7 +15,7 @@ sealed class Hands(Random chance, float slowness = 1)
     /// <summary>Degrees: for a pixel of the mouse, the most in a second, and those beside the enemy within which he fires.</summary>
     const float PerPixel = 0.1f, FastestTurn = 200, Cone = 8;
 
-    readonly HitPointsSystem me = HudExtensions.OfPlayer<HitPointsSystem>()!;
+    readonly HitPointsSystem me = HudExtensions.GetFromPlayer<HitPointsSystem>()!;
     readonly Vector3[] corners = new Vector3[64];
     readonly HashSet<Key> held = [];
     Transform? enemy;
@@ -47,9 +47,9 @@ sealed class Hands(Random chance, float slowness = 1)
         enemy = BattleScreen.Players.Where(player => player.TeamID != me.Team && !player.Transform.Object.Get<HitPointsSystem>()!.IsDead)
             .Select(player => player.Transform).MinBy(unit => Vector3.Distance(unit.Position, Place));
         if (enemy == null) return;
-        if (Vector3.Distance(enemy.Position, Place) > Sight || Space.Line(ChestOf(me.Transform), ChestOf(enemy), out _, LayerSet.Of("Wall"))) hiddenAt = Clock.Time;
+        if (Vector3.Distance(enemy.Position, Place) > Sight || PhysicsWorld.RaycastBetween(ChestOf(me.Transform), ChestOf(enemy), out _, LayerMask.Of("Wall"))) hiddenAt = Clock.Time;
         error = new Vector3(Draw(), Draw() / 2, Draw()) * Shake * slowness;
-        var count = WalkGround.Current!.FindWay(Place, enemy.Position, corners);
+        var count = NavigationArea.Current!.FindPath(Place, enemy.Position, corners);
         nextCorner = corners.Take(count).FirstOrDefault(corner => Vector3.Distance(corner, Place with { Y = corner.Y }) > 1, enemy.Position);
     }
 

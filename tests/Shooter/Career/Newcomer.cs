@@ -60,7 +60,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
         var start = Clock.Time;
         var master = BattleScreen.Master;
         new Hands(chance, slowness).FightWhile(() => master.Phase == GamePhase.Game);
-        var (seconds, tally) = (Clock.Time - start, master.GetTally(BattleScreen.Me));
+        var (seconds, playerScore) = (Clock.Time - start, master.GetScore(BattleScreen.Me));
 
         // He reads the result for longer than the countdown lasts.
         RunningGame.Wait(8);
@@ -73,7 +73,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
         if (Scene.FindComponents<WindowWarning>().Count > 0) Play.Strike(Key.Escape);
         Play.Wait(0.5);
 
-        Battles.Add(new(map, (int)seconds, verdict, damage == "-" ? 0 : int.Parse(damage), tally.Frags, tally.Deaths, Account.Credits - credits, Account.Expa - experience));
+        Battles.Add(new(map, (int)seconds, verdict, damage == "-" ? 0 : int.Parse(damage), playerScore.Frags, playerScore.Deaths, Account.Credits - credits, Account.Expa - experience));
         Assert.Equal(pay, $"{Battles[^1].Credits}$");
         return Battles[^1];
     }

@@ -15,7 +15,7 @@ static class BattleScreen
     {
         var game = ShooterGame.InBattle(map, mode, files);
         ((GameRules)ActionServices.GameRules!).OnStartGame();
-        Scene.FindComponents<Fighter>().ForEach(brain => brain.Enabled = false);
+        Scene.FindComponents<CombatAI>().ForEach(brain => brain.Enabled = false);
         Play.Frames(1);
         return game;
     }

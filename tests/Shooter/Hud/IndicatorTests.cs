@@ -35,7 +35,7 @@ public class IndicatorTests
     public void TheSightLiesOnATankForAsLongAsTheTurretFollowsIt()
     {
         using var game = Quiet("tank_pit");
-        var sight = The<TurretSight>();
+        var sight = The<TurretTargetMarker>();
         Foe.Transform.Position = Me.Transform.Position + Me.Transform.Forward * 4;
         Play.Wait(1);
         Assert.True(sight.canvasGroup!.Opacity > 0.5f);
@@ -52,7 +52,7 @@ public class IndicatorTests
     public void AnArrowShowsTheWayToAnOpponentWhoHasBeenOutOfSightForAWhile(string map, int x, int z)
     {
         using var game = Quiet(map);
-        var (arrow, ahead) = (The<FoeArrow>(), new Vector3(-25.5f, 0, -10) + (map == "tank_pit" ? new Vector3(200, 0, 200) : Vector3.Zero));
+        var (arrow, ahead) = (The<EnemyArrow>(), new Vector3(-25.5f, 0, -10) + (map == "tank_pit" ? new Vector3(200, 0, 200) : Vector3.Zero));
         Me.Transform.Position = ahead;
         Foe.Transform.Position = ahead + new Vector3(x, 0, z) * 40;
         Play.Wait(1);

@@ -97,7 +97,7 @@ public class PanelTests
     public void WhatABonusGivesShowsAtOnce()
     {
         using var game = Quiet();
-        HudExtensions.OfPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Ammunition).current = 0;
+        HudExtensions.GetFromPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Ammunition).current = 0;
         foreach (var (player, bonus) in (ReadOnlySpan<(INetPlayer, string)>)[(Me, "health"), (Foe, "health"), (Me, "ammunition")])
         {
             if (bonus == "health") Master.Damage(-1, player.PlayerID, 75, ColliderType.Body);
@@ -118,7 +118,7 @@ public class PanelTests
         var (joined, beat) = (All<ItemBattleChat>()[0], All<ItemBattleChat>()[3]);
         Assert.Equal(4, All<ItemBattleChat>().Count);
         Assert.Equal(("Toy 1".Color(joined.colors[1]), " <color=#FFFFFF>joins</color> "), (joined.performerText.Text, joined.actionText.Text));
-        Assert.Equal((RichText.Literal("<b>Far too long ").Color(beat.colors[0]), "Fizz".Color(beat.colors[1])), (beat.performerText.Text, beat.victimText.Text));
+        Assert.Equal((RichText.Escape("<b>Far too long ").Color(beat.colors[0]), "Fizz".Color(beat.colors[1])), (beat.performerText.Text, beat.victimText.Text));
         Assert.Equal((true, false), (joined.actionText.Object.Active, joined.weaponIcon!.Object.Active));
         Assert.Equal((false, true, false), (beat.actionText.Object.Active, beat.weaponIcon!.Object.Active, beat.headShotIcon!.Object.Active));
         Play.Wait(6.1);
@@ -135,7 +135,7 @@ public class PanelTests
         while (!victim.IsDead) victim.Process(Me.PlayerID, victim.colliders[0], weapon.SettingsContainer.GetSettings(), default, Me.TeamID);
         Play.Frames(1);
         var entry = Catalogue.FindWeapon(name)!;
-        Assert.Same(Entries.Picture(Entries.ShopPictures, entry.Icon), All<ItemBattleChat>()[^1].weaponIcon!.Picture);
+        Assert.Same(CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, entry.Icon), All<ItemBattleChat>()[^1].weaponIcon!.Picture);
     }
 
     [Fact]
@@ -212,7 +212,7 @@ public class PanelTests
         var list = Play.Find("UI/Windows").Add<PanelWeapons>();
         list.root = list.Transform;
         Play.Frames(1);
-        var hands = HudExtensions.OfPlayer<WeaponSwitcher>()!;
+        var hands = HudExtensions.GetFromPlayer<WeaponSwitcher>()!;
         Play.Hold(Key.MouseLeft, 0.5);
         foreach (var place in (int[])[1, 0, 1]) hands.SetCurrent(place);
         Assert.Equal(["Gumballer 30 90", "Corker 12 60"], list.Object.GetAllBelow<ItemWeaponBattle>().Select(item => $"{item.title!.Text} {item.cage!.Text} {item.ammunition!.Text}"));
@@ -227,8 +227,8 @@ public class PanelTests
         var lasting = Lines.Create(muzzle, Color.White);
         lines.Reaction(Message.WeaponUsed, []);
         lines.Reaction(Message.WeaponUsed, [muzzle]);
-        Assert.Equal([new(1, 2, 3), new(1, 2, 103)], Assert.Single(Scene.FindComponents<Stroke>(), line => line != lasting).Points);
+        Assert.Equal([new(1, 2, 3), new(1, 2, 103)], Assert.Single(Scene.FindComponents<Polyline>(), line => line != lasting).Points);
         Play.Wait(10.2);
-        Assert.Equal([lasting], Scene.FindComponents<Stroke>());
+        Assert.Equal([lasting], Scene.FindComponents<Polyline>());
     }
 }

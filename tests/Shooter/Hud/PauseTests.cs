@@ -22,7 +22,7 @@ public class PauseTests
     {
         using var game = Quiet();
         Play.Wait(1);
-        var magazine = HudExtensions.OfPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Cage);
+        var magazine = HudExtensions.GetFromPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Cage);
         Play.Strike(Key.Escape);
         var (time, view) = (Clock.Time, Camera.Main!.Transform.Rotation);
         Play.MoveMouse(new(40, 0), frames: 30);

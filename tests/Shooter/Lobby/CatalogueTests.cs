@@ -22,7 +22,7 @@ public sealed class CatalogueTests : IDisposable
         Tell(Message.SignIn);
 
         var lists = heard.Of(Message.EntitiesInited).Single();
-        Assert.Equal(Entries.In<Unit>("Entities/Units").Select(unit => unit.Name), lists.Get<List<IUnitEntity>>(0)!.Select(unit => unit.Name));
+        Assert.Equal(CatalogueLoader.LoadAll<Unit>("Entities/Units").Select(unit => unit.Name), lists.Get<List<IUnitEntity>>(0)!.Select(unit => unit.Name));
         Assert.Equal([2, 1, 4, 3, 6, 5, 7, -1, Odd], lists.Get<List<IShopEntity>>(0)!.Select(article => article.ID));
         Assert.Equal("unit_rex", heard.Of(Message.EntityUpdated).Single().Get<Unit>(0)!.Name);
 
@@ -38,7 +38,7 @@ public sealed class CatalogueTests : IDisposable
         Tell(Message.WeaponChase, Sniper, WeaponSlot.Primary);
         Tell(Message.WeaponChase, 77, WeaponSlot.Secondary);
 
-        var answer = Assert.Single(heard.Of(Message.WeaponChase), told => told.Holds<IWeaponEntity>());
+        var answer = Assert.Single(heard.Of(Message.WeaponChase), told => told.ContainsType<IWeaponEntity>());
         Assert.Equal([Catalogue.GetWeaponByID(Sniper), Sniper, WeaponClass.SniperRifle, WeaponSlot.Primary, 0], answer);
         Assert.Empty(game.Errors);
     }
@@ -53,7 +53,7 @@ public sealed class CatalogueTests : IDisposable
             var record = storage.GetSettings(weapon.PrefabBattle)!;
             Assert.Equal((record.Id, article.Title, article.Slot), (weapon.ID, weapon.Name, weapon.Slot));
             Assert.Same(record.Settings, weapon.Settings);
-            Assert.NotNull(Entries.Picture(Entries.ShopPictures, article.Icon));
+            Assert.NotNull(CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, article.Icon));
         }
     }
 
@@ -130,7 +130,7 @@ public sealed class CatalogueTests : IDisposable
 
         string OnDisk()
         {
-            DataFolder.Current.Finish();
+            DataFolder.Current.Flush();
             return File.ReadAllText(Path.Combine(game.Folder, "preferences.json"));
         }
     }

@@ -42,7 +42,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(["Health", "Speed", "Front armour", "Side armour", "Rear armour"], Shown<ItemSetting>().Select(row => row.key!.Text));
 
         game.Crash();
-        Travel.To("scenes/lobby");
+        SceneNavigator.GoTo("scenes/lobby");
         Arrive("scenes/lobby");
         Assert.Equal([false, true, false], Shown<ItemUnit>().Select(item => item.Get<Toggle>()!.Checked));
         Assert.Equal("Mitzi", TextOf("Numbers/Panel/Title"));

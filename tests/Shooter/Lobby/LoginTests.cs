@@ -44,7 +44,7 @@ public sealed class LoginTests : IDisposable
         game.Crash();
 
         Assert.Equal(("scenes/lobby", "<b>Robin</b> of"), (Scene.Name, Account.Login));
-        Assert.Equal(RichText.Literal("<b>Robin</b> of"), TextOf("Shared/Account/Player/Name"));
+        Assert.Equal(RichText.Escape("<b>Robin</b> of"), TextOf("Shared/Account/Player/Name"));
         Assert.DoesNotContain(Directory.GetFiles(game.Folder, "*", SearchOption.AllDirectories), file => File.ReadAllText(file).Contains(Secret));
         Assert.Empty(game.Errors);
     }

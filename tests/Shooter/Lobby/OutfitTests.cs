@@ -34,7 +34,7 @@ public sealed class OutfitTests : IDisposable
         Check();
 
         game.Crash();
-        Travel.To("scenes/lobby");
+        SceneNavigator.GoTo("scenes/lobby");
         Arrive("scenes/lobby");
         OpenOutfit();
         Check();

@@ -25,7 +25,7 @@ public sealed class ShopTests : IDisposable
     {
         get
         {
-            DataFolder.Current.Finish();
+            DataFolder.Current.Flush();
             return File.ReadAllText(Path.Combine(game.Folder, "preferences.json"));
         }
     }
@@ -133,7 +133,7 @@ public sealed class ShopTests : IDisposable
 
         TapMiddle(Card(id).Object);
 
-        var label = Scene.FindComponent<PanelArticle>()!.lack!;
+        var label = Scene.FindComponent<PanelWeaponDetails>()!.lack!;
         Assert.Equal(reason, label.Object.ActiveInScene ? label.Text : null);
     }
 
@@ -160,7 +160,7 @@ public sealed class ShopTests : IDisposable
         Scene.FindComponents<WindowGuns>().Single().FillContainerDictionary();
         Play.Frames(2);
 
-        var announced = heard.Of(Message.WeaponChase).Where(told => told.Holds<ItemShopType>());
+        var announced = heard.Of(Message.WeaponChase).Where(told => told.ContainsType<ItemShopType>());
         Assert.Equal([(Gumballer, 0), (Corker, 1), (Empty, 2)], announced.Select(told => (told.Int(), told.Get<int>(1))));
         AssertStack(Gumballer, Corker, Empty);
     }

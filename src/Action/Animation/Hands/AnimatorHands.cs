@@ -1,12 +1,12 @@
 namespace Vrex;
 
 /// <summary>Arms that appear only for one use of a weapon, such as a throw. Their figure's "State" is 0 at rest, 1 when ready and 2 in use.</summary>
-public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IClipListener
+public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IAnimationEventListener
 {
     const string State = "State";
     const int Idle = 0, Prepared = 1, Used = 2;
 
-    public Figure? animator;
+    public Animator? animator;
 
     /// <summary>Seconds from the use until they rest, and from then until they are gone.</summary>
     public float idleDelay = 0.5f, deactivationDelay = 0.5f;
@@ -33,7 +33,7 @@ public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IClipListe
 
     public void OnMessageFromAnimation() => Object.Active = false;
 
-    public void OnClipEvent(string name, string text)
+    public void OnAnimationEvent(string name, string text)
     {
         if (name == nameof(OnMessageFromAnimation)) OnMessageFromAnimation();
     }

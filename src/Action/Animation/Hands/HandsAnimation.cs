@@ -5,14 +5,14 @@ public class HandsAnimation : Component, IAnimatorSubscriber
 {
     const float Delay = 0.25f, Fade = 0.3f;
 
-    public Figure? animation;
+    public Animator? animation;
 
     /// <summary>One entry for each kind.</summary>
     public AnimationClips[] clips = [];
 
     public string Description { get => Object.Name; set => Object.Name = value; }
 
-    public void Init() => animation = Get<Figure>();
+    public void Init() => animation = Get<Animator>();
 
     public void Reaction(Message message, object?[] parameters)
     {

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Moves the arms of the first-person view. At the events of their clips it takes the weapon's parts in hand and puts them back.</summary>
 public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
 {
-    public Figure? animator;
+    public Animator? animator;
 
     /// <summary>What goes to the place at which a weapon wants to be carried.</summary>
     public Transform? model;
@@ -11,7 +11,7 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
     /// <summary>Where the hand holds the magazine and the bolt, and where either hand holds the weapon.</summary>
     public Transform? cagePoint, boltPoint, rightPoint, leftPoint;
 
-    public IWeaponModel? WeaponModel { get => field.OrNone(); private set; }
+    public IWeaponModel? WeaponModel { get => field.AliveOrNull(); private set; }
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
     IModule? Cage => WeaponModel?.ModulesController.GetModule(ModuleSlot.Cage);
@@ -23,8 +23,8 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
         if (message == Message.AnimationRequest) Play(parameters.Get<HandsAnimationType>(0));
     }
 
-    public void Play(HandsAnimationType animationType) => animator?.Strike(Enum.GetName(animationType)!);
-    public void PlayWeaponAnimation(string triggerName) => WeaponModel?.Animator?.Strike(triggerName);
+    public void Play(HandsAnimationType animationType) => animator?.Trigger(Enum.GetName(animationType)!);
+    public void PlayWeaponAnimation(string triggerName) => WeaponModel?.Animator?.Trigger(triggerName);
 
     public void GetCage()
     {
@@ -64,8 +64,8 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
         SetBolt();
         SetCage();
         WeaponModel = weapon;
-        if (weapon?.Controller is not { } moves) return;
-        animator?.Moves = moves;
+        if (weapon?.Controller is not { } animationSet) return;
+        animator?.Animations = animationSet;
         model?.LocalPosition = weapon.ParentPosition;
         model?.LocalAngles = weapon.ParentEulerAngles;
     }

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Stands beside the arms' figure, and passes the events of its clips on to the <see cref="HandsAnimator"/> by their names.</summary>
-public class HandsAnimatorEvents : Component, IClipListener
+public class HandsAnimatorEvents : Component, IAnimationEventListener
 {
     public HandsAnimator? handsAnimator;
 
@@ -43,7 +43,7 @@ public class HandsAnimatorEvents : Component, IClipListener
         handsAnimator.EndReload();
     }
 
-    public void OnClipEvent(string name, string text)
+    public void OnAnimationEvent(string name, string text)
     {
         switch (name)
         {

@@ -26,7 +26,7 @@ public class LocalConnector : StaticBehaviour, IConnector
         sync.Team = team;
         sync.nickName = nickName;
         var player = unit.Get<INetPlayer>() ?? unit.Add<SimpleNetPlayer>();
-        (ActionServices.Connector as LocalConnector)?.Meet(player);
+        (ActionServices.Connector as LocalConnector)?.Register(player);
         return player;
     }
 
@@ -39,7 +39,7 @@ public class LocalConnector : StaticBehaviour, IConnector
         ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerInstatiated, player);
     }
 
-    public INetPlayer? Find(int viewId) => units.GetValueOrDefault(viewId).OrNone();
+    public INetPlayer? Find(int viewId) => units.GetValueOrDefault(viewId).AliveOrNull();
     public void CheckOnStart() => (ActionServices.GameRules as GameRules)?.Processor?.CheckOnStart();
     public SceneObject? SpawnWithTeam(int team, string weaponId) => Spawner?.Invoke(team, weaponId);
 
@@ -51,12 +51,12 @@ public class LocalConnector : StaticBehaviour, IConnector
         ExtensionsBase.Reaction(StaticType.UI, Message.Disconnect);
     }
 
-    internal void Meet(INetPlayer unit)
+    internal void Register(INetPlayer unit)
     {
         if (unit.Sync is { } sync) units[sync.ViewID] = unit;
     }
 
-    internal void Forget(int viewId)
+    internal void Unregister(int viewId)
     {
         if (units.Remove(viewId, out var unit) && players.Remove(unit) && !hasLeft)
             ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerExit, viewId);

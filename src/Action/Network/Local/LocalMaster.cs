@@ -9,7 +9,7 @@ public class LocalMaster : StaticBehaviour, IMaster
     /// <summary>What the player reads after each match, also if he has done nothing.</summary>
     static readonly StatisticParameter[] shownAlways = [StatisticParameter.Damage, StatisticParameter.Shots, StatisticParameter.Hits, StatisticParameter.Frags];
 
-    readonly Dictionary<INetPlayer, Tally> tallies = [];
+    readonly Dictionary<INetPlayer, PlayerScore> scores = [];
 
     public override StaticType StaticType => StaticType.Master;
     public bool TeamDamage { get; set; }
@@ -22,10 +22,10 @@ public class LocalMaster : StaticBehaviour, IMaster
     static GameRulesBase? Rules => (ActionServices.GameRules as GameRules)?.Processor;
 
     /// <summary>Nobody is hurt during the countdown or after the end.</summary>
-    public bool Allows(int attackerTeam, int victimTeam) =>
+    public bool CanDamage(int attackerTeam, int victimTeam) =>
         Phase is GamePhase.WaitingForPlayers or GamePhase.Game && (TeamDamage || attackerTeam != victimTeam || attackerTeam == Spawn.NoTeam);
 
-    public Tally GetTally(INetPlayer player) => tallies.GetValueOrDefault(player);
+    public PlayerScore GetScore(INetPlayer player) => scores.GetValueOrDefault(player);
     public INetPlayer? GetPlayerByOwnerID(int id) => (ActionServices.Connector as LocalConnector)?.Find(id);
 
     public void Damage(int performer, int target, float damage, ColliderType colliderType) =>
@@ -55,7 +55,7 @@ public class LocalMaster : StaticBehaviour, IMaster
         if (Phase == GamePhase.Game && Rules is BattleRoyaleProcessor royale && !HasTwoSides(royale.ActivePlayers)) royale.OnEndGame();
     }
 
-    static HitPointsSystem? HitPointsOf(INetPlayer? player) => player.OrNone()?.Transform.Object.Get<HitPointsSystem>();
+    static HitPointsSystem? HitPointsOf(INetPlayer? player) => player.AliveOrNull()?.Transform.Object.Get<HitPointsSystem>();
 
     static bool HasTwoSides(List<INetPlayer> players)
     {
@@ -66,12 +66,12 @@ public class LocalMaster : StaticBehaviour, IMaster
 
     void Admit(INetPlayer player)
     {
-        tallies.TryAdd(player, default);
+        scores.TryAdd(player, default);
         if (player.IsMine) Team = player.TeamID;
         Rules?.AddToTeam(player);
         if (Rules is not BattleRoyaleProcessor royale) return;
         if (!royale.ActivePlayers.Contains(player)) royale.ActivePlayers.Add(player);
-        HitPointsOf(player)?.Returns = false;
+        HitPointsOf(player)?.CanRespawn = false;
     }
 
     void Enter(GamePhase phase)
@@ -80,31 +80,31 @@ public class LocalMaster : StaticBehaviour, IMaster
         Event(Message.GamePhase, (int)phase);
         foreach (var parameter in shownAlways) Count(parameter, 0);
         if (phase != GamePhase.Result || Result != null) return;
-        foreach (var player in tallies.Keys) HitPointsOf(player)?.Returns = false;
-        Result = Judge();
+        foreach (var player in scores.Keys) HitPointsOf(player)?.CanRespawn = false;
+        Result = DetermineResult();
         Event(Message.Result, true, Result, ResultContext.CalculatedResult);
     }
 
     void CountDeath(INetPlayer victim, INetPlayer? killer)
     {
         if (Phase != GamePhase.Game) return;
-        tallies[victim] = GetTally(victim) with { Deaths = GetTally(victim).Deaths + 1 };
+        scores[victim] = GetScore(victim) with { Deaths = GetScore(victim).Deaths + 1 };
         if (victim.IsMine) Count(StatisticParameter.Deaths);
         if (killer == null) return;
-        tallies[killer] = GetTally(killer) with { Frags = GetTally(killer).Frags + 1 };
+        scores[killer] = GetScore(killer) with { Frags = GetScore(killer).Frags + 1 };
         if (Rules is not TeamDeathmatchProcessor) Rules?.AddPoint(killer.TeamID);
         if (!killer.IsMine) return;
         Count(StatisticParameter.Frags);
         ExtensionsBase.Reaction(StaticType.BattleRankSystem, Message.StatisticUpdate, StatisticParameter.Frags, 1f, true);
-        ExtensionsBase.Reaction(StaticType.UI, Message.Kills, GetTally(killer).Frags);
+        ExtensionsBase.Reaction(StaticType.UI, Message.Kills, GetScore(killer).Frags);
     }
 
     /// <summary>A return does not say whose it is: it is that of whoever lives and has fallen more often than come back.</summary>
     void CountReturns()
     {
-        foreach (var (player, tally) in tallies.Where(entry => entry.Value.Deaths > entry.Value.Respawns && HitPointsOf(entry.Key) is { IsDead: false }).ToArray())
+        foreach (var (player, playerScore) in scores.Where(entry => entry.Value.Deaths > entry.Value.Respawns && HitPointsOf(entry.Key) is { IsDead: false }).ToArray())
         {
-            tallies[player] = tally with { Respawns = tally.Deaths };
+            scores[player] = playerScore with { Respawns = playerScore.Deaths };
             if (player.IsMine) Count(StatisticParameter.Respawns);
         }
     }
@@ -114,7 +114,7 @@ public class LocalMaster : StaticBehaviour, IMaster
         if (Phase == GamePhase.Game) ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, parameter, by, true);
     }
 
-    BattleResult Judge()
+    BattleResult DetermineResult()
     {
         var best = Rules?.Teams.Keys.Where(team => team != Team).Select(StandingOf).DefaultIfEmpty().Max() ?? 0;
         return (StandingOf(Team) - best) switch { > 0 => BattleResult.Victory, < 0 => BattleResult.Defeat, _ => BattleResult.Draw };

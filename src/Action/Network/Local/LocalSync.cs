@@ -35,8 +35,8 @@ public class LocalSync : Component, ISync, IPlayerData
 
     protected override void OnFirstFrame()
     {
-        if (Get<INetPlayer>() is { } player) (ActionServices.Connector as LocalConnector)?.Meet(player);
+        if (Get<INetPlayer>() is { } player) (ActionServices.Connector as LocalConnector)?.Register(player);
     }
 
-    protected override void OnDestroyed() => (ActionServices.Connector as LocalConnector)?.Forget(ViewID);
+    protected override void OnDestroyed() => (ActionServices.Connector as LocalConnector)?.Unregister(ViewID);
 }

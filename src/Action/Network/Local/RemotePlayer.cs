@@ -43,7 +43,7 @@ public class RemotePlayer : SimpleNetPlayer
 
     void Follow(WeaponBehavior drawn)
     {
-        weapon.OrNone()?.RemoveSubscriber(this);
+        weapon.AliveOrNull()?.RemoveSubscriber(this);
         weapon = drawn;
         weapon.AddSubscriber(this);
         Conceal(drawn.Object);

@@ -16,7 +16,7 @@ public abstract class AimingSystemBase : SenderBehaviour, IAimingSystem
     public virtual void Reaction(Message message, object?[] parameters) { }
 
     /// <summary>Takes back all of its turn that is not about the axis.</summary>
-    internal static void KeepTo(Vector3 axis, Transform part) => part.LocalAngles = axis * Vector3.Dot(part.LocalAngles, axis);
+    internal static void ConstrainToAxis(Vector3 axis, Transform part) => part.LocalAngles = axis * Vector3.Dot(part.LocalAngles, axis);
 }
 
 /// <summary>Follows the target that the unit's controller picks, for as long as that is in front, and tells the weapon of it.</summary>
@@ -32,7 +32,7 @@ public class AimingSystemAuto : AimingSystemBase
     Transform? priorTarget;
 
     /// <summary>The target, while the turret is on it.</summary>
-    public Transform? Followed => Enabled ? priorTarget.OrNone() : null;
+    public Transform? ActiveTarget => Enabled ? priorTarget.AliveOrNull() : null;
 
     public void Init(Transform baseTransform)
     {
@@ -63,7 +63,7 @@ public class AimingSystemAuto : AimingSystemBase
     protected override void OnFrame()
     {
         if (obj == null || baseTransform == null) return;
-        var towards = target.OrNone()?.Position - baseTransform.Position;
+        var towards = target.AliveOrNull()?.Position - baseTransform.Position;
         if (towards is not { } way || Math.Abs(ExtensionMethods.AngleSigned(baseTransform.Forward, way, axis)) >= Cone)
         {
             SetTarget(null);
@@ -72,9 +72,9 @@ public class AimingSystemAuto : AimingSystemBase
         else if (way != Vector3.Zero)
         {
             SetTarget(target);
-            obj.Rotation = Quaternion.Slerp(obj.Rotation, Angles.Along(way), Share);
+            obj.Rotation = Quaternion.Slerp(obj.Rotation, EulerAngles.LookRotation(way), Share);
         }
-        KeepTo(axis, obj);
+        ConstrainToAxis(axis, obj);
     }
 }
 
@@ -94,7 +94,7 @@ public class AimingSystemManual : AimingSystemBase
 
     protected override void OnFrame()
     {
-        if (obj != null && axisInput != Vector3.Zero) obj.Rotation = Angles.Along(obj.Forward.Slerp(axisInput, Share));
+        if (obj != null && axisInput != Vector3.Zero) obj.Rotation = EulerAngles.LookRotation(obj.Forward.Slerp(axisInput, Share));
     }
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);

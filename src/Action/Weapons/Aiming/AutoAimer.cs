@@ -11,7 +11,7 @@ public class AutoAimer
     const float TurnRate = 4;
 
     /// <summary>What blocks the view.</summary>
-    public LayerSet mask;
+    public LayerMask mask;
 
     Transform root = null!, camera = null!;
 
@@ -58,13 +58,13 @@ public class AutoAimer
 
     public static void Rotate(Vector3 point, Transform transform, Vector3 axis)
     {
-        transform.Rotation = Quaternion.Lerp(transform.Rotation, Angles.Along(point - transform.Position), Math.Min(Clock.Delta * TurnRate, 1));
-        AimingSystemBase.KeepTo(axis, transform);
+        transform.Rotation = Quaternion.Lerp(transform.Rotation, EulerAngles.LookRotation(point - transform.Position), Math.Min(Clock.Delta * TurnRate, 1));
+        AimingSystemBase.ConstrainToAxis(axis, transform);
     }
 
     public void OnTargetDestroy() => Target = null;
 
     float AngleTo(Vector3 place) => float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(camera.Forward, Vector3.Normalize(place - camera.Position)), -1, 1)));
-    bool IsHidden(Vector3 place) => Space.Line(camera.Position, place, out _, mask);
+    bool IsHidden(Vector3 place) => PhysicsWorld.RaycastBetween(camera.Position, place, out _, mask);
     static bool IsDead(IAimingTarget target) => target.Transform.Object.GetAbove<IHitPointsSystem>() is { IsDead: true };
 }

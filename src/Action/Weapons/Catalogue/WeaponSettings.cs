@@ -6,7 +6,7 @@ public class WeaponSettings : IWeaponData
     /// <summary>That of the weapon's object, and of this record's file.</summary>
     public string Name { get; set; } = "";
     public int Id { get; set; } = -1;
-    public Moves? AnimatorController { get; set; }
+    public AnimationSet? AnimatorController { get; set; }
     public WeaponClass weaponClass = WeaponClass.AssaultRifle;
     public Settings? Settings { get; set; }
 
@@ -36,7 +36,7 @@ public interface IWeaponData
     string Name { get; }
 
     /// <summary>The moves of whoever holds it.</summary>
-    Moves? AnimatorController { get; }
+    AnimationSet? AnimatorController { get; }
     Settings? Settings { get; }
     Picture? IconSprite { get; }
 }

@@ -49,7 +49,7 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
 public class WeaponAnimatorController
 {
     public string name = "";
-    public Moves? AnimatorController { get; set; }
+    public AnimationSet? AnimatorController { get; set; }
     public WeaponClass WeaponClass { get; set; } = WeaponClass.AssaultRifle;
 }
 

@@ -7,7 +7,7 @@ public class MeleeWeapon : WeaponLogic
     {
         base.Perform();
         var centre = Point.Position;
-        foreach (var (collider, owner) in LineOfFire.Around(centre, Scope, mask, Holder?.Transform))
+        foreach (var (collider, owner) in LineOfFire.Overlap(centre, Scope, mask, Holder?.Transform))
         {
             // The floor is always within reach, and no blow is meant for it.
             if (owner == null && Layers.NameOf(collider.Object.Layer) is "Ground" or "Terrain") continue;

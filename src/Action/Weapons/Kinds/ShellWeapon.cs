@@ -13,5 +13,5 @@ public class ShellWeapon : WeaponLogic
     protected virtual object?[] Request(Vector3 aim) => Request(aim, aim - Point.Position);
 
     protected object?[] Request(Vector3 aim, Vector3 direction) =>
-        [shellId, PerformerId, Point.Position, Angles.Along(direction), View == null ? target.OrNone() : null, aim, settings, Team];
+        [shellId, PerformerId, Point.Position, EulerAngles.LookRotation(direction), View == null ? target.AliveOrNull() : null, aim, settings, Team];
 }

@@ -22,29 +22,29 @@ public class SpawnerWeapon : WeaponLogic
         var towards = Vector3.Normalize(AimingPoint - Point.Position);
         if (FindSpot(new(Point.Position, towards)) is not { } spot)
         {
-            Lower();
+            CancelPrepare();
             return;
         }
-        turretHologram = turretHologram.OrNone() ?? Resources.Load<Template>(Hologram)?.Create().Transform;
+        turretHologram = turretHologram.AliveOrNull() ?? Resources.Load<Template>(Hologram)?.Create().Transform;
         turretHologram?.Position = spot;
-        turretHologram?.Rotation = Angles.Along(towards with { Y = 0 });
+        turretHologram?.Rotation = EulerAngles.LookRotation(towards with { Y = 0 });
     }
 
-    public override void Lower()
+    public override void CancelPrepare()
     {
-        turretHologram.OrNone()?.Object.Destroy();
+        turretHologram.AliveOrNull()?.Object.Destroy();
         turretHologram = null;
     }
 
     public override void Perform()
     {
-        if (turretHologram.OrNone() is { } marker && Resources.Load<Template>(Turret)?.Create() is { } turret)
+        if (turretHologram.AliveOrNull() is { } marker && Resources.Load<Template>(Turret)?.Create() is { } turret)
         {
             TurretWeapon = turret.Transform;
             (TurretWeapon.Position, TurretWeapon.Rotation) = (marker.Position, marker.Rotation);
             turret.Get<PlacedTurret>()?.PlacedBy(PerformerId, Team);
         }
-        Lower();
+        CancelPrepare();
         base.Perform();
     }
 

@@ -29,15 +29,15 @@ public class Shell
     protected void Steer(Vector3 direction)
     {
         var share = Math.Min(Clock.PhysicsStep * settings.ValueOf(SettingName.AngularSpeed), 1);
-        if (direction != Vector3.Zero) rigidbody.TurnTo(Quaternion.Slerp(Transform.Rotation, Angles.Along(direction), share));
-        rigidbody.Push(Transform.Forward * settings.ValueOf(SettingName.Speed));
+        if (direction != Vector3.Zero) rigidbody.TurnTo(Quaternion.Slerp(Transform.Rotation, EulerAngles.LookRotation(direction), share));
+        rigidbody.ApplyForce(Transform.Forward * settings.ValueOf(SettingName.Speed));
     }
 }
 
 /// <summary>Homes on its target, or on the point that was aimed at.</summary>
 public class Missile : Shell
 {
-    public override void Fly() => Steer((target.OrNone()?.Position ?? point) - Transform.Position);
+    public override void Fly() => Steer((target.AliveOrNull()?.Position ?? point) - Transform.Position);
 }
 
 /// <summary>Follows an arc from point to point, and flies straight on after the last.</summary>
@@ -67,8 +67,8 @@ public class PhysicsGrenade : Shell
         var length = (way with { Y = 0 }).Length();
         var lift = BallisticAiming.Reaches(length, way.Y, speed) ? BallisticAiming.GetAngle(length, way.Y, speed, -MathF.PI / 2, 0) : BallisticAiming.Furthest;
         Transform.WorldAngles = new(-float.RadiansToDegrees(lift), Transform.WorldAngles.Y, 0);
-        rigidbody.Push(Transform.Forward * speed, PushKind.Velocity);
-        rigidbody.Twist(Dice.InBall(), PushKind.Impulse);
+        rigidbody.ApplyForce(Transform.Forward * speed, ForceKind.Velocity);
+        rigidbody.ApplyTorque(GameRandom.PointInSphere(), ForceKind.Impulse);
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A projectile. It explodes once: on something solid, on a unit of another side, or when its time is over.</summary>
-public class ShellBehavior : MonoBehaviourBase, ITeam, ITrigger
+public class ShellBehavior : MonoBehaviourBase, ITeam, ITriggerListener
 {
     public ShellType Type { get; set; }
 

@@ -9,7 +9,7 @@ public class Shells : ResourcesContainer
 
     public Shells() => path = "FX/";
 
-    public static Shells? Instance => Latest<Shells>.Present;
+    public static Shells? Instance => LatestInstance<Shells>.Current;
 
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
@@ -55,7 +55,7 @@ public class Shells : ResourcesContainer
     protected override void OnCreated()
     {
         if (Transform.Parent == null) Object.SurviveScenes();
-        Latest<Shells>.Add(this);
+        LatestInstance<Shells>.Add(this);
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Master, this);

@@ -5,10 +5,10 @@ public class Beam : ObjectActivator
 {
     const float Longest = 50;
 
-    public Stroke? line;
+    public Polyline? line;
 
     /// <summary>What stops it.</summary>
-    public LayerSet mask;
+    public LayerMask mask;
 
     /// <summary>A child that is put at its end.</summary>
     public Transform? impact;

@@ -8,7 +8,7 @@ public class LocalLine : MonoBehaviourBase, ISubscriber
 
     public string Description { get => "[Weapon]"; set { } }
 
-    Stroke Line => field ??= Object.GetOrAdd<Stroke>();
+    Polyline Line => field ??= Object.GetOrAdd<Polyline>();
 
     public void Reaction(Message message, object?[] parameters)
     {

@@ -18,7 +18,7 @@ public class Tracer : DescribedBehaviour, ISubscriber
     float gone = 1;
 
     WeaponBehavior? Weapon => field ??= Object.GetAbove<WeaponBehavior>();
-    Stroke Line => field ??= Object.GetOrAdd<Stroke>();
+    Polyline Line => field ??= Object.GetOrAdd<Polyline>();
 
     public void Reaction(Message message, object?[] parameters)
     {

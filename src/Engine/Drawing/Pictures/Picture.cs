@@ -11,14 +11,14 @@ public sealed class Picture
 
     readonly IDrawing drawing;
     readonly Lazy<string> key;
-    readonly List<Region> regions = [];
+    readonly List<AtlasRegion> atlasRegions = [];
     readonly Dictionary<string, Picture> derived = [];
 
     static Picture() => Resources.Register([".svg", ".png", ".webp", Mesh.Extension], Read, form: (picture, form) => picture.Form(form));
 
     Picture(string name, byte[] image)
         : this(name, SvgDrawing.IsSvg(image) ? new SvgDrawing(image) : new ImageDrawing(image),
-            () => new Fingerprint().Add<byte>(image).ToString())
+            () => new ContentHash().Add<byte>(image).ToString())
     { }
 
     Picture(string name, IDrawing drawing, Func<string> key)
@@ -37,7 +37,7 @@ public sealed class Picture
         return new(name, drawing, () => drawing.Key);
     }
 
-    static Picture Read(ContentFile file) => file.Extension == Mesh.Extension ? Of(ModelText.Read(file), file.Path) : new(file.Path, file.ReadBytes());
+    static Picture Read(ContentFile file) => file.Extension == Mesh.Extension ? Of(ModelParser.Read(file), file.Path) : new(file.Path, file.ReadBytes());
 
     public string Name { get; }
 
@@ -91,15 +91,15 @@ public sealed class Picture
     }
 
     /// <summary>The picture in the atlas, made for that many pixels.</summary>
-    internal Region RegionFor(Vector2 pixels)
+    internal AtlasRegion RegionFor(Vector2 pixels)
     {
         pixels *= Sharpness;
         var width = PixelCount(pixels.X);
         var height = PixelCount(pixels.Y);
-        if (Held(width, height) is { } region) return region;
-        if (regions.Count == MostSizes) return Nearest(width, height);
-        regions.Add(Atlas.Add(width, height, Paint));
-        return regions[^1];
+        if (Held(width, height) is { } atlasRegion) return atlasRegion;
+        if (atlasRegions.Count == MostSizes) return Nearest(width, height);
+        atlasRegions.Add(Atlas.Add(width, height, Paint));
+        return atlasRegions[^1];
     }
 
     /// <summary>Paints it on a worker while the game goes on, and then puts it into the atlas. One that fails is reported when it is shown.</summary>
@@ -110,20 +110,20 @@ public sealed class Picture
         var painting = Task.Run(() => ToBitmap(width, height));
         do yield return Wait.NextFrame; while (!painting.IsCompleted);
         if (painting.IsFaulted) yield break;
-        if (Held(width, height) == null && regions.Count < MostSizes) regions.Add(Atlas.Adopt(painting.Result));
+        if (Held(width, height) == null && atlasRegions.Count < MostSizes) atlasRegions.Add(Atlas.AddPainted(painting.Result));
         else painting.Result.Dispose();
     }
 
-    Region? Held(int width, int height)
+    AtlasRegion? Held(int width, int height)
     {
-        if (regions.Count > 0 && !Atlas.Holds(regions[0])) regions.Clear();
-        foreach (var region in regions)
-            if (region.Width == width && region.Height == height) return region;
+        if (atlasRegions.Count > 0 && !Atlas.Holds(atlasRegions[0])) atlasRegions.Clear();
+        foreach (var atlasRegion in atlasRegions)
+            if (atlasRegion.Width == width && atlasRegion.Height == height) return atlasRegion;
         return null;
     }
 
     /// <summary>Draws it in the background, for nobody: the first drawing of a run takes a tenth of a second, and with a full cache it comes at any moment.</summary>
-    internal void Rehearse()
+    internal void WarmUp()
     {
         if (!PictureCache.IsOpen) return;
         Task.Run(() =>
@@ -137,8 +137,8 @@ public sealed class Picture
     string FileFor(int width, int height) => $"{key.Value}-{width}x{height}";
 
     /// <summary>Apart from the search for a region, which would leave garbage for this one's sake each time.</summary>
-    Region Nearest(int width, int height) =>
-        regions.MinBy(region => Math.Abs(region.Width - width) + Math.Abs(region.Height - height));
+    AtlasRegion Nearest(int width, int height) =>
+        atlasRegions.MinBy(atlasRegion => Math.Abs(atlasRegion.Width - width) + Math.Abs(atlasRegion.Height - height));
 
     /// <summary>Rounded up, so that no gap opens between neighbours; a hair above a whole number is the fault of the calculation.</summary>
     static int PixelCount(float length) => Math.Clamp((int)MathF.Ceiling(length - 0.01f), 1, Atlas.LargestSize);

@@ -38,7 +38,7 @@ sealed class SvgDrawing : IDrawing
 
     static SKPicture Parse(byte[] text)
     {
-        Leftovers.Add();
+        MemoryTrimmer.CountPicture();
         // It stays alive with its picture: disposing of one ends the other.
         var svg = new SKSvg();
         return svg.Load(new MemoryStream(text)) ?? throw new InvalidDataException("the picture shows nothing.");

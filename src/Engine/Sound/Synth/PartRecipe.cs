@@ -1,9 +1,9 @@
 namespace Engine.Synth;
 
 /// <summary>A player in a piece.</summary>
-sealed record PartRecipe : PlayerRecipe
+sealed record PartRecipe : TrackRecipe
 {
-    public Plays Plays { get; init; }
+    public PartRole Plays { get; init; }
 
     /// <summary>The lowest note of the hand or the bass, or the pitch of the drum.</summary>
     public string From { get; init; } = "C4";

@@ -9,9 +9,9 @@ sealed record SoundRecipe
     const double UsualRing = 0.3;
 
     const double Ceiling = -6;
-    const int LongestAttack = Sample.Rate / 2;
-    static readonly float inaudible = Sample.Gain(-56);
-    static readonly RoomRecipe room = new(0.45, 0.4);
+    const int LongestAttack = SoundMath.SampleRate / 2;
+    static readonly float inaudible = SoundMath.Gain(-56);
+    static readonly ReverbRecipe room = new(0.45, 0.4);
 
     /// <summary>How loud it comes out, whatever it is made of.</summary>
     public required double Loudness { get; init; }
@@ -34,58 +34,58 @@ sealed record SoundRecipe
     /// <summary>Seconds after which it begins again; 0 if it ends.</summary>
     public double Loop { get; init; }
 
-    public required Layer[] Layers { get; init; }
+    public required SoundLayer[] Layers { get; init; }
 
-    public Clip Render(Orchestra orchestra, int step = 0, int take = 0)
+    public SoundBuffer Render(InstrumentBank instrumentBank, int step = 0, int take = 0)
     {
-        var loop = Sample.Frames(Loop);
-        var sound = Play(Compose(orchestra, step, take), loop);
+        var loop = SoundMath.Frames(Loop);
+        var sound = Play(Compose(instrumentBank, step, take), loop);
         if (loop > 0) sound = FoldTail(sound, loop);
         Master(sound, loop > 0);
-        return new Clip(loop > 0 ? sound : WithoutSilence(sound));
+        return new SoundBuffer(loop > 0 ? sound : WithoutSilence(sound));
     }
 
     /// <summary>About as many frames as <see cref="Render"/> gives, for a small part of the work.</summary>
-    public int Length(Orchestra orchestra, int step = 0, int take = 0)
+    public int Length(InstrumentBank instrumentBank, int step = 0, int take = 0)
     {
-        var cues = Compose(orchestra, step, take).Cues;
-        return Loop > 0 ? Sample.Frames(Loop) : cues.Max(cue => cue.Frame + Sample.Frames(cue.Note.Seconds + UsualRing));
+        var noteEvents = Compose(instrumentBank, step, take).NoteEvents;
+        return Loop > 0 ? SoundMath.Frames(Loop) : noteEvents.Max(noteEvent => noteEvent.Frame + SoundMath.Frames(noteEvent.Note.Seconds + UsualRing));
     }
 
-    Score Compose(Orchestra orchestra, int step, int take)
+    Score Compose(InstrumentBank instrumentBank, int step, int take)
     {
-        var layers = Layers.Where(layer => (layer.Take == 0 || layer.Take == take + 1) && step >= layer.From).ToArray();
-        if (layers.Length == 0) throw new FormatException($"nothing is heard in take {take + 1}");
-        return new([.. layers.Select(layer => orchestra.Hire(layer.Voice, layer))], Cues(layers, step, take), 0, room);
+        var soundLayers = Layers.Where(soundLayer => (soundLayer.Take == 0 || soundLayer.Take == take + 1) && step >= soundLayer.From).ToArray();
+        if (soundLayers.Length == 0) throw new FormatException($"nothing is heard in take {take + 1}");
+        return new([.. soundLayers.Select(soundLayer => instrumentBank.CreateTrack(soundLayer.Voice, soundLayer))], Cues(soundLayers, step, take), 0, room);
     }
 
-    Cue[] Cues(Layer[] layers, int step, int take)
+    NoteEvent[] Cues(SoundLayer[] soundLayers, int step, int take)
     {
         var chance = new Noise((uint)(take + 1));
         var detune = take == 0 ? 0 : chance.Next() * Cents / 100;
-        var cues = new List<Cue>();
-        for (var player = 0; player < layers.Length; player++)
-            foreach (var tone in Tune.Read(Phrases.None.Read(layers[player].Tune, step % Climb)))
+        var noteEvents = new List<NoteEvent>();
+        for (var player = 0; player < soundLayers.Length; player++)
+            foreach (var scoreNote in AbcNotation.Read(Phrases.None.Read(soundLayers[player].Tune, step % Climb)))
             {
-                var pace = layers[player].Pace * 2;
-                var late = tone.Late + Loose * Math.Abs(chance.Next());
-                var note = new Note(Pitch.Hertz(tone.Pitch + detune), tone.Length * pace, (float)tone.Strength, chance.Seed());
-                cues.Add(new Cue(Sample.Frames(layers[player].At + tone.Start * pace + late), player, tone.Pitch, note));
+                var pace = soundLayers[player].Pace * 2;
+                var late = scoreNote.Late + Loose * Math.Abs(chance.Next());
+                var note = new Note(Pitch.Hertz(scoreNote.Pitch + detune), scoreNote.Length * pace, (float)scoreNote.Strength, chance.Seed());
+                noteEvents.Add(new NoteEvent(SoundMath.Frames(soundLayers[player].At + scoreNote.Start * pace + late), player, scoreNote.Pitch, note));
             }
-        return [.. cues.OrderBy(cue => cue.Frame)];
+        return [.. noteEvents.OrderBy(noteEvent => noteEvent.Frame)];
     }
 
     /// <summary>Until nothing of it can be heard any more.</summary>
     static Vector2[] Play(Score score, int atLeast)
     {
-        var performance = new Performance(score);
+        var sequencer = new Sequencer(score);
         var sound = new List<Vector2>();
         var moment = new Vector2[2048];
         var loudest = 0f;
         var now = 0f;
-        while (now >= loudest * inaudible * inaudible || sound.Count < Math.Max(atLeast, score.Cues[^1].Frame + LongestAttack))
+        while (now >= loudest * inaudible * inaudible || sound.Count < Math.Max(atLeast, score.NoteEvents[^1].Frame + LongestAttack))
         {
-            performance.Read(moment);
+            sequencer.Read(moment);
             sound.AddRange(moment);
             now = moment.Max(frame => frame.LengthSquared());
             loudest = Math.Max(loudest, now);
@@ -102,10 +102,10 @@ sealed record SoundRecipe
 
     void Master(Vector2[] sound, bool loops)
     {
-        var gain = Sample.Gain(Loudness - Synth.Loudness.OfSound(sound));
+        var gain = SoundMath.Gain(Loudness - Synth.Loudness.OfSound(sound));
         foreach (ref var frame in sound.AsSpan()) frame *= gain;
         if (loops) return;
-        Tape.Warm(sound);
+        SoftClip.Apply(sound);
         new Limiter(Ceiling).Apply(sound);
     }
 
@@ -113,7 +113,7 @@ sealed record SoundRecipe
     {
         var quiet = sound.Max(frame => frame.LengthSquared()) * inaudible * inaudible;
         var end = Array.FindLastIndex(sound, frame => frame.LengthSquared() > quiet) + 1;
-        var fade = Math.Min(end, Sample.Frames(0.02));
+        var fade = Math.Min(end, SoundMath.Frames(0.02));
         for (var i = 0; i < fade; i++) sound[end - 1 - i] *= (float)i / fade;
         return sound[Math.Min(Limiter.Delay, end)..end];
     }

@@ -44,12 +44,12 @@ public sealed class Button : Component, IPointerClick
     }
 
     /// <summary>Whether a press only hurries something on, such as a countdown. Such a button takes every press, even when new.</summary>
-    public bool OnlyHurries { get; set; }
+    public bool TakesEveryPress { get; set; }
 
     /// <summary>Whether the button has appeared or changed its offer, and has taken no press since.</summary>
-    internal bool IsNew => knownFrom != null && !OnlyHurries;
+    internal bool IsNew => knownFrom != null && !TakesEveryPress;
 
-    bool IPointerClick.Invites => Interactable;
+    bool IPointerClick.HasHoverEffect => Interactable;
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -59,11 +59,11 @@ public sealed class Button : Component, IPointerClick
     /// <summary>Presses the button for a key that stands for it.</summary>
     public void Press()
     {
-        if (IsOn && Interactable && TakesPress()) Clicked.Send();
+        if (IsOn && Interactable && TryAcceptPress()) Clicked.Send();
     }
 
     /// <summary>Whether a press in this frame can be meant for the button. If so, the button is no longer new.</summary>
-    internal bool TakesPress()
+    internal bool TryAcceptPress()
     {
         if (IsNew && !MisclickGuard.HasPausedSince(knownFrom!.Value)) return false;
         knownFrom = null;

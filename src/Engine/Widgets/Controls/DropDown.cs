@@ -37,7 +37,7 @@ public sealed class DropDown : Component, IPointerClick
         }
     }
 
-    bool IPointerClick.Invites => true;
+    bool IPointerClick.HasHoverEffect => true;
 
     public void OnPointerClick(PointerEvent pointer)
     {

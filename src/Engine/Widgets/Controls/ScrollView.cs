@@ -6,7 +6,7 @@ namespace Engine;
 /// Shows a part of something larger, which the player pulls about. It cuts off what lies outside, glides on when
 /// let go, and springs back from beyond its ends.
 /// </summary>
-public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDrag, IEndDrag, IWheel
+public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     const float WheelStep = 150;
 
@@ -56,12 +56,12 @@ public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDr
             seen = value;
             if (Content == null) return;
             var hidden = Hidden;
-            var area = Transform.Area;
+            var rectangle = Transform.Area;
             var content = Content.Area;
             var scale = Content.LocalScale;
             var place = Content.LocalPosition;
-            if (Horizontal || hidden.X > 0) place.X = area.Min.X - seen.X - content.Min.X * scale.X;
-            if (Vertical || hidden.Y > 0) place.Y = area.Max.Y + seen.Y - content.Max.Y * scale.Y;
+            if (Horizontal || hidden.X > 0) place.X = rectangle.Min.X - seen.X - content.Min.X * scale.X;
+            if (Vertical || hidden.Y > 0) place.Y = rectangle.Max.Y + seen.Y - content.Max.Y * scale.Y;
             Content.LocalPosition = place;
         }
     }
@@ -107,10 +107,10 @@ public sealed class ScrollView : Widget, ISetting, IPointerDown, IBeginDrag, IDr
     bool IDrag.CanDrag(Vector2 way) =>
         Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal && Hidden.X > 0 : Vertical && Hidden.Y > 0;
 
-    Setting ISetting.Change(Setting outer) => Mask.Cut(outer, Transform);
+    WidgetContext IWidgetContextModifier.Modify(WidgetContext outer) => Mask.Cut(outer, Transform);
 
     /// <summary>After a layout: the content may have another size, but stays where it is seen.</summary>
-    internal void Settle()
+    internal void UpdateAfterLayout()
     {
         if (wanted is { } position) seen = CornerAt(position);
         wanted = null;

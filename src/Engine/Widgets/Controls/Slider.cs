@@ -39,9 +39,9 @@ public sealed class Slider : Component, IPointerDown, IDrag
 
     void Pull(Vector2 position)
     {
-        var area = Transform.Area;
+        var rectangle = Transform.Area;
         var place = Transform.FromWorld(new(position, 0)).X;
-        if (Interactable) Value = Min + (place - area.Min.X) / area.Width * (Max - Min);
+        if (Interactable) Value = Min + (place - rectangle.Min.X) / rectangle.Width * (Max - Min);
     }
 
     void Show()

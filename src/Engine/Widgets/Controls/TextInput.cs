@@ -31,7 +31,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
         set => Edit(() => edit.Set(value));
     }
 
-    public TextStyle Style { get; set; } = TextStyle.Plain;
+    public TextStyle Style { get; set; } = TextStyle.Default;
 
     /// <summary>The font size, where it is not that of the style.</summary>
     public float? Size { get; set; }
@@ -55,7 +55,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     public Signal<string> Ended { get; set; } = new();
 
     /// <summary>The player has finished by Enter, and wants to go on with it.</summary>
-    public Signal Entered { get; set; } = new();
+    public Signal Submitted { get; set; } = new();
 
     public bool IsFocused
     {
@@ -69,7 +69,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     }
 
     /// <summary>Takes the focus with all of its text selected, as when its window opens.</summary>
-    public void Offer()
+    public void FocusAndSelectAll()
     {
         IsFocused = wasOffered = true;
         edit.SelectAll();
@@ -87,7 +87,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     public override void Draw(Painter painter)
     {
         var corner = FindCorner();
-        painter.PushClip(Quad.Of(Transform.Area).Through(painter.ToWindow).Bounds);
+        painter.PushClip(Quad.Of(Transform.Area).Transformed(painter.ToWindow).Bounds);
         if (IsFocused) painter.Fill(Band(corner, edit.SelectionStart, edit.SelectionEnd), selectionColor);
         TextPainter.Draw(painter, Layout, corner, Style, Color);
         if (IsFocused && (Clock.RealTime - lastTouch) % (2 * BlinkTime) < BlinkTime)
@@ -99,13 +99,13 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     {
         held &= InputState.IsPressed;
         // A field of the overlay lies above this one, and has the keys to itself.
-        if (!IsFocused || Overlay.Focused != null) return;
+        if (!IsFocused || DebugGui.Focused != null) return;
         Edit(() => TextKeys.Apply(edit, mayCopy: !IsSecret));
         var givesUp = InputState.WentDown(Key.Escape);
         if (givesUp) Text = textBefore;
         var enters = InputState.WentDown(Key.Enter) || InputState.WentDown(Key.KpEnter);
         if (givesUp || enters || InputState.IsPressed && !held) IsFocused = false;
-        if (enters) Entered.Send();
+        if (enters) Submitted.Send();
     }
 
     protected override void OnDisabled() => IsFocused = false;
@@ -118,7 +118,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     {
         get
         {
-            var format = new TextFormat(FontSize, Style.Bold, Align, LetterSpacing: Style.LetterSpacing, EvenDigits: Style.EvenDigits, Rich: false);
+            var format = new TextFormat(FontSize, Style.Bold, Align, LetterSpacing: Style.LetterSpacing, HasMonospacedDigits: Style.HasMonospacedDigits, Rich: false);
             layout.Set(Shown, format, new(Room, Transform.Size.Y));
             return layout;
         }
@@ -127,18 +127,18 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     /// <summary>The upper left corner from which the text is laid out. If it is too long, it moves no more than the cursor asks for.</summary>
     Vector2 FindCorner()
     {
-        var start = Layout.PlaceOf(0);
-        var end = Layout.PlaceOf(edit.Text.Length);
-        var cursor = Layout.PlaceOf(IsFocused ? edit.Cursor : 0);
+        var start = Layout.PositionOf(0);
+        var end = Layout.PositionOf(edit.Text.Length);
+        var cursor = Layout.PositionOf(IsFocused ? edit.Cursor : 0);
         shift = end - start <= Room ? 0 : Math.Clamp(Math.Clamp(shift, Room - end, -start), -cursor, Room - cursor);
         return new(Transform.Area.Min.X + Padding + shift, Transform.Area.Max.Y);
     }
 
     /// <summary>The area of a stretch of the text, a little wider if so wished.</summary>
-    Area Band(Vector2 corner, int from, int to, float extra = 0)
+    Rectangle Band(Vector2 corner, int from, int to, float extra = 0)
     {
         var line = Layout.Lines[0];
-        var (left, right) = (Layout.PlaceOf(from), Layout.PlaceOf(to));
+        var (left, right) = (Layout.PositionOf(from), Layout.PositionOf(to));
         return new(corner.X + left - extra / 2, corner.Y + line.Top - line.Height, right - left + extra, line.Height);
     }
 

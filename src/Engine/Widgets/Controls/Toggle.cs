@@ -29,7 +29,7 @@ public sealed class Toggle : Component, IPointerClick
         get => isChecked;
         set
         {
-            if (isChecked == value || !value && Group?.Needs(this) == true) return;
+            if (isChecked == value || !value && Group?.MustStayOn(this) == true) return;
             isChecked = value;
             ShowMark();
             if (value) Group?.TurnOffOthers(this);
@@ -37,7 +37,7 @@ public sealed class Toggle : Component, IPointerClick
         }
     }
 
-    bool IPointerClick.Invites => Interactable;
+    bool IPointerClick.HasHoverEffect => Interactable;
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -59,7 +59,7 @@ public sealed class ToggleGroup : Component
     readonly List<Toggle> toggles = [];
 
     /// <summary>Whether the one that is on can be turned off by itself.</summary>
-    public bool NoneAllowed { get; set; }
+    public bool CanAllBeOff { get; set; }
 
     internal void Join(Toggle toggle)
     {
@@ -69,7 +69,7 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => toggles.Remove(toggle);
 
-    internal bool Needs(Toggle toggle) => !NoneAllowed && !toggles.Exists(other => other != toggle && other.Checked);
+    internal bool MustStayOn(Toggle toggle) => !CanAllBeOff && !toggles.Exists(other => other != toggle && other.Checked);
 
     internal void TurnOffOthers(Toggle toggle)
     {

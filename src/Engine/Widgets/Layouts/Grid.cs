@@ -13,13 +13,13 @@ public sealed class Grid : Layout
     /// <summary>Whether a last row that is not full is aligned for itself, and not under the first columns.</summary>
     public bool AlignLastRow { get; set; }
 
-    public override Vector2 PreferredSize(float width) => SizeOf(Items().Count, ColumnsIn(width)) + Around;
+    public override Vector2 PreferredSize(float width) => SizeOf(Items().Count, ColumnsIn(width)) + PaddingSize;
 
     internal override void Arrange()
     {
         var items = Items();
         var columns = ColumnsIn(Transform.Size.X);
-        var start = (Transform.Size - Around - SizeOf(items.Count, columns)) * AlignFromTop;
+        var start = (Transform.Size - PaddingSize - SizeOf(items.Count, columns)) * AlignFromTop;
         var missing = AlignLastRow && items.Count > columns ? columns - items.Count % columns : 0;
         for (var i = 0; i < items.Count; i++)
         {

@@ -21,11 +21,11 @@ public abstract class Layout : Component, IMeasured
     /// <summary>Lays out an object and all below it at once, for those who can't wait for the end of the frame.</summary>
     public static void Update(Transform top)
     {
-        if (!top.Object.ActiveInScene || top.Object.IsGoing) return;
+        if (!top.Object.ActiveInScene || top.Object.IsBeingDestroyed) return;
         if (top.Object.Get<SizeFitter>() is { IsOn: true }) top.Size = LayoutItem.SizeOf(top);
         if (top.Object.Get<Layout>() is { IsOn: true } layout) layout.Arrange();
         for (var i = 0; i < top.Children.Count; i++) Update(top.Children[i]);
-        if (top.Object.Get<ScrollView>() is { IsOn: true } view) view.Settle();
+        if (top.Object.Get<ScrollView>() is { IsOn: true } view) view.UpdateAfterLayout();
     }
 
     /// <summary>The children that take part, in their order.</summary>
@@ -35,12 +35,12 @@ public abstract class Layout : Component, IMeasured
         for (var i = 0; i < Transform.Children.Count; i++)
         {
             var child = Transform.Children[i].Object;
-            if (child is { Active: true, IsGoing: false } && child.Get<LayoutItem>() is not { Ignored: true }) items.Add(child.Transform);
+            if (child is { Active: true, IsBeingDestroyed: false } && child.Get<LayoutItem>() is not { Ignored: true }) items.Add(child.Transform);
         }
         return items;
     }
 
-    protected Vector2 Around => new(Padding.Width, Padding.Height);
+    protected Vector2 PaddingSize => new(Padding.Width, Padding.Height);
 
     /// <summary>The alignment counted from the top, as the children are.</summary>
     protected Vector2 AlignFromTop => new(Align.X, 1 - Align.Y);
@@ -48,11 +48,11 @@ public abstract class Layout : Component, IMeasured
     /// <param name="corner">The child's upper left corner, counted right and down from that of the padded area.</param>
     protected void Place(Transform child, Vector2 corner, Vector2 size)
     {
-        var area = Transform.Area;
+        var rectangle = Transform.Area;
         child.Size = size;
         child.LocalPosition = new(
-            area.Min.X + Padding.Left + corner.X + size.X * child.Pivot.X,
-            area.Max.Y - Padding.Top - corner.Y - size.Y * (1 - child.Pivot.Y),
+            rectangle.Min.X + Padding.Left + corner.X + size.X * child.Pivot.X,
+            rectangle.Max.Y - Padding.Top - corner.Y - size.Y * (1 - child.Pivot.Y),
             child.LocalPosition.Z);
     }
 }

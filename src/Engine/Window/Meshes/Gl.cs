@@ -29,14 +29,14 @@ static unsafe class Gl
     }
 
     /// <summary>Asked with a depth, the texture then says how much of it lies behind that.</summary>
-    internal static void LetCompare(uint texture)
+    internal static void EnableDepthComparison(uint texture)
     {
         Rlgl.EnableTexture(texture);
         setTexture(Texture2D, CompareMode, CompareToTexture);
         Rlgl.DisableTexture();
     }
 
-    internal static void Blur(uint texture)
+    internal static void SetLinearFilter(uint texture)
     {
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);

@@ -3,49 +3,49 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Draws the meshes that a camera sees, in the light of the sky: solid ones, the blobs below them, see-through ones.</summary>
-sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
+sealed class MeshPasses(MeshRenderer sender, ShadowMap shadows)
 {
-    readonly Shading blobs = new(WorldShaders.BlobCorners, WorldShaders.BlobPixels);
-    readonly Shading plain = Lit(), plainTiled = Lit("TILED"), rich = Lit("RICH"), richTiled = Lit("RICH", "TILED");
+    readonly ShaderProgram blobs = new(WorldShaders.BlobVertexShader, WorldShaders.BlobPixelShader);
+    readonly ShaderProgram plain = Lit(), plainTiled = Lit("TILED"), rich = Lit("RICH"), richTiled = Lit("RICH", "TILED");
 
     Sky sky = null!;
 
-    internal void Draw(SeenMeshes seen, in Viewpoint from)
+    internal void Draw(SeenMeshes seen, in ViewFrustum from)
     {
         sky = seen.Sky;
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
-        Draw(seen.Solid, from, seen.Sun != null);
+        Draw(seen.Opaque, from, seen.ShadowFrustum != null);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         Rlgl.ColorMask(true, true, true, false); // or the window itself would be see-through there
-        DrawBlobs(seen.Blobs, from);
-        DrawAsOneBody(seen.Joined, from, seen.Sun != null);
-        Draw(seen.SeeThrough, from, seen.Sun != null, hidesInsides: true);
+        DrawBlobs(seen.BlobShadows, from);
+        DrawAsOneBody(seen.Joined, from, seen.ShadowFrustum != null);
+        Draw(seen.Transparent, from, seen.ShadowFrustum != null, hidesInsides: true);
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableDepthMask();
     }
 
-    static Shading Lit(params string[] switches) => new(WorldShaders.MeshCorners, WorldShaders.MeshPixels, switches);
+    static ShaderProgram Lit(params string[] switches) => new(WorldShaders.MeshVertexShader, WorldShaders.MeshPixelShader, switches);
 
-    void Draw(MeshList list, in Viewpoint from, bool hasShadows, bool hidesInsides = false)
+    void Draw(MeshList list, in ViewFrustum from, bool hasShadows, bool hidesInsides = false)
     {
         if (list.Count == 0) return;
         list.Sort();
-        sender.Send(list);
-        var (bare, tiled) = Display.IsRich ? (rich, richTiled) : (plain, plainTiled);
-        Shading? used = null;
+        sender.Upload(list);
+        var (bare, tiled) = Display.HasPixelLighting ? (rich, richTiled) : (plain, plainTiled);
+        ShaderProgram? used = null;
         foreach (var run in list.Runs)
         {
-            var shading = run.Kind.Picture == null ? bare : tiled;
-            if (shading != used) Use(shading, from, hasShadows);
-            used = shading;
-            if (hidesInsides && run.Kind.Mesh.Pieces > 1) HideInsides(run, shading);
-            sender.Draw(run, shading);
+            var shaderProgram = run.Kind.Picture == null ? bare : tiled;
+            if (shaderProgram != used) Use(shaderProgram, from, hasShadows);
+            used = shaderProgram;
+            if (hidesInsides && run.Kind.Mesh.ShapeCount > 1) HideInsides(run, shaderProgram);
+            sender.Draw(run, shaderProgram);
         }
     }
 
-    void DrawAsOneBody(MeshList list, in Viewpoint from, bool hasShadows)
+    void DrawAsOneBody(MeshList list, in ViewFrustum from, bool hasShadows)
     {
         BeginDepthOnly();
         Draw(list, from, hasShadows);
@@ -53,10 +53,10 @@ sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
         Draw(list, from, hasShadows);
     }
 
-    void HideInsides(MeshList.Run run, Shading shading)
+    void HideInsides(MeshList.Run run, ShaderProgram shaderProgram)
     {
         BeginDepthOnly();
-        sender.Draw(run, shading);
+        sender.Draw(run, shaderProgram);
         EndDepthOnly();
     }
 
@@ -73,29 +73,29 @@ sealed class MeshPasses(MeshSender sender, ShadowMap shadows)
         Rlgl.DisableDepthMask();
     }
 
-    void DrawBlobs(MeshList list, in Viewpoint from)
+    void DrawBlobs(MeshList list, in ViewFrustum from)
     {
         if (list.Count == 0) return;
         list.Sort();
-        sender.Send(list);
+        sender.Upload(list);
         blobs.Use();
         blobs.Set("toClip", from.ToClip);
         sender.Draw(list.Runs[0], blobs);
     }
 
-    void Use(Shading shading, in Viewpoint from, bool hasShadows)
+    void Use(ShaderProgram shaderProgram, in ViewFrustum from, bool hasShadows)
     {
-        shading.Use();
-        shading.Set("toClip", from.ToClip);
-        shading.Set("eye", from.Eye);
-        shading.Set("forward", from.Forward);
-        shading.Set("toSun", -sky.SunDirection);
-        shading.Set("sunColor", sky.SunColor);
-        shading.Set("skyLight", sky.SkyLight);
-        shading.Set("groundLight", sky.GroundLight);
-        shading.Set("fog", sky.Fog);
-        shading.Set("fogRange", sky.FogRange);
-        shading.Set("fullGlow", Finish.FullGlow);
-        shadows.Tell(shading, hasShadows);
+        shaderProgram.Use();
+        shaderProgram.Set("toClip", from.ToClip);
+        shaderProgram.Set("eye", from.Eye);
+        shaderProgram.Set("forward", from.Forward);
+        shaderProgram.Set("toSun", -sky.SunDirection);
+        shaderProgram.Set("sunColor", sky.SunColor);
+        shaderProgram.Set("skyLight", sky.SkyLight);
+        shaderProgram.Set("groundLight", sky.GroundLight);
+        shaderProgram.Set("fog", sky.Fog);
+        shaderProgram.Set("fogRange", sky.FogRange);
+        shaderProgram.Set("fullGlow", ShapeStyle.FullGlow);
+        shadows.Bind(shaderProgram, hasShadows);
     }
 }

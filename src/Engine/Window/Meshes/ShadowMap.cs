@@ -5,35 +5,35 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>How far the sun's light gets, for each pixel of what the sun sees. It is drawn anew only when that has changed.</summary>
-sealed class ShadowMap(MeshSender sender)
+sealed class ShadowMap(MeshRenderer sender)
 {
     const int RichSize = 2048, PlainSize = 1536;
 
     /// <summary>A surface asks for its light so many of the map's pixels above itself, or it would lie in its own shadow.</summary>
     const float Lift = 1.7f;
 
-    readonly Shading shading = new(WorldShaders.CasterCorners, WorldShaders.CasterPixels);
+    readonly ShaderProgram shaderProgram = new(WorldShaders.ShadowVertexShader, WorldShaders.ShadowPixelShader);
     readonly List<MeshList.Run> drawnRuns = [];
     readonly List<MeshInstance> drawnInstances = [];
-    Viewpoint sun;
+    ViewFrustum sun;
     uint target, depths;
     int size;
 
-    internal void Update(Viewpoint from, MeshList casters)
+    internal void Update(ViewFrustum from, MeshList casters)
     {
         casters.Sort();
-        var wanted = Display.IsRich ? RichSize : PlainSize;
+        var wanted = Display.HasPixelLighting ? RichSize : PlainSize;
         if (size == wanted && from.ToClip == sun.ToClip && Shows(casters)) return;
         if (size != wanted) Resize(wanted);
         sun = from;
         Draw(casters);
-        Forget();
+        Invalidate();
         drawnRuns.AddRange(casters.Runs);
         drawnInstances.AddRange(casters.Instances);
     }
 
     /// <summary>Hands itself to the shading in use. That needs a map even where it isn't to look at it.</summary>
-    internal void Tell(Shading user, bool hasShadows)
+    internal void Bind(ShaderProgram user, bool hasShadows)
     {
         if (size == 0) Resize(1);
         user.SetTexture("shadowMap", 1, depths);
@@ -43,7 +43,7 @@ sealed class ShadowMap(MeshSender sender)
     }
 
     /// <summary>Lets go of the meshes that it shows.</summary>
-    internal void Forget()
+    internal void Invalidate()
     {
         drawnRuns.Clear();
         drawnInstances.Clear();
@@ -60,10 +60,10 @@ sealed class ShadowMap(MeshSender sender)
         Gl.Viewport = (size, size);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
-        shading.Use();
-        shading.Set("toClip", sun.ToClip);
-        sender.Send(casters);
-        foreach (var run in casters.Runs) sender.Draw(run, shading, solidOnly: true);
+        shaderProgram.Use();
+        shaderProgram.Set("toClip", sun.ToClip);
+        sender.Upload(casters);
+        foreach (var run in casters.Runs) sender.Draw(run, shaderProgram, solidOnly: true);
         Rlgl.DisableFramebuffer();
         Gl.Viewport = window;
     }
@@ -73,8 +73,8 @@ sealed class ShadowMap(MeshSender sender)
         if (size > 0) Rlgl.UnloadTexture(depths);
         size = wanted;
         depths = Rlgl.LoadTextureDepth(size, size, false);
-        Gl.Blur(depths);
-        Gl.LetCompare(depths);
+        Gl.SetLinearFilter(depths);
+        Gl.EnableDepthComparison(depths);
         if (size == 1) return;
         if (target == 0) target = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(target, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);

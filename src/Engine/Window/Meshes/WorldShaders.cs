@@ -56,7 +56,7 @@ static class WorldShaders
 
         """;
 
-    internal const string MeshCorners = Placing + Lighting + """
+    internal const string MeshVertexShader = Placing + Lighting + """
         uniform mat4 toShadowMap;
         uniform float shadowLift, fullGlow;
         uniform vec3 forward;
@@ -95,7 +95,7 @@ static class WorldShaders
         }
         """;
 
-    internal const string MeshPixels = Lighting + """
+    internal const string MeshPixelShader = Lighting + """
         uniform sampler2DShadow shadowMap;
         uniform float hasShadows;
         uniform vec4 fog;
@@ -141,10 +141,10 @@ static class WorldShaders
         }
         """;
 
-    internal const string CasterCorners = Placing + "void main() { vec3 normal; gl_Position = vec4(inWorld(normal), 1.0) * toClip; }";
-    internal const string CasterPixels = "void main() { }";
+    internal const string ShadowVertexShader = Placing + "void main() { vec3 normal; gl_Position = vec4(inWorld(normal), 1.0) * toClip; }";
+    internal const string ShadowPixelShader = "void main() { }";
 
-    internal const string BlobCorners = Placing + """
+    internal const string BlobVertexShader = Placing + """
         out vec2 fromMiddle;
         out vec4 color;
         void main() {
@@ -155,7 +155,7 @@ static class WorldShaders
         }
         """;
 
-    internal const string BlobPixels = """
+    internal const string BlobPixelShader = """
         in vec2 fromMiddle;
         in vec4 color;
         out vec4 pixel;
@@ -163,7 +163,7 @@ static class WorldShaders
         """;
 
     /// <summary>One triangle over the whole picture, as far away as can be.</summary>
-    internal const string WholePicture = """
+    internal const string FullScreenVertexShader = """
         out vec2 at;
         void main() {
             at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0;
@@ -171,7 +171,7 @@ static class WorldShaders
         }
         """;
 
-    internal const string SkyPixels = """
+    internal const string SkyPixelShader = """
         uniform vec4 above, horizon;
         uniform vec3 rise; // of a ray through the lower left corner, and what the right and the upper edge add
         in vec2 at;
@@ -180,7 +180,7 @@ static class WorldShaders
         """;
 
     /// <summary>Where the brightness jumps, each pixel is blurred along the edge and not across it.</summary>
-    internal const string SmoothingPixels = """
+    internal const string AntialiasingPixelShader = """
         uniform sampler2D world;
         uniform vec2 onePixel;
         in vec2 at;

@@ -7,10 +7,10 @@ namespace Engine;
 public sealed class Mesh
 {
     /// <summary>The graphics device counts them in 16 bits.</summary>
-    public const int MostCorners = 1 << 16;
+    public const int MaxVertices = 1 << 16;
 
     /// <summary>Limb 0 is the trunk, which does not swing.</summary>
-    public const int MostLimbs = 8;
+    public const int MaxLimbs = 8;
 
     internal const string Extension = ".model";
 
@@ -19,24 +19,24 @@ public sealed class Mesh
 
     static int made;
 
-    readonly MeshCorner[] corners;
+    readonly MeshVertex[] corners;
     readonly ushort[] triangles;
     readonly Func<Mesh>? makeCoarse;
 
-    static Mesh() => Resources.Register([Extension], ModelText.Read);
+    static Mesh() => Resources.Register([Extension], ModelParser.Read);
 
-    internal Mesh(MeshCorner[] corners, ushort[] triangles, Func<Mesh>? makeCoarse)
+    internal Mesh(MeshVertex[] corners, ushort[] triangles, Func<Mesh>? makeCoarse)
     {
         this.corners = corners;
         this.triangles = triangles;
         this.makeCoarse = makeCoarse;
         if (corners.Length == 0) return;
-        var places = corners.Select(corner => corner.Place);
+        var places = corners.Select(corner => corner.Position);
         (Min, Max) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
         Radius = places.Max(place => Vector3.Distance(place, Centre));
     }
 
-    public ReadOnlySpan<MeshCorner> Corners => corners;
+    public ReadOnlySpan<MeshVertex> Vertices => corners;
 
     /// <summary>Three corners each, by number. A triangle a b c faces Cross(b - a, c - a).</summary>
     public ReadOnlySpan<ushort> Triangles => triangles;
@@ -50,10 +50,10 @@ public sealed class Mesh
     public float Radius { get; }
 
     /// <summary>Tells it from others where they are sorted.</summary>
-    internal int Number { get; } = ++made;
+    internal int Id { get; } = ++made;
 
     /// <summary>So many numbers of <see cref="Triangles"/> belong to shapes that cast shadows; the flat ones follow.</summary>
-    internal int SolidCount { get; init; }
+    internal int SolidIndexCount { get; init; }
 
     /// <summary>For each limb the point about which it swings, and by how many radians.</summary>
     internal Vector4[] Hinges { get; init; } = [];
@@ -62,16 +62,16 @@ public sealed class Mesh
     internal int Glow { get; init; }
 
     /// <summary>How many shapes it was made of.</summary>
-    internal int Pieces { get; init; }
+    internal int ShapeCount { get; init; }
 
     /// <summary>Degrees from which its picture shows it: from above, and turned about y.</summary>
-    internal Vector2 Pose { get; set; } = new(20, 215);
+    internal Vector2 PreviewAngles { get; set; } = new(20, 215);
 
     /// <summary>The same with fewer sides and no bevels, for where it is small. It may be this very mesh.</summary>
-    internal Mesh Coarse => field ??= makeCoarse?.Invoke() is { } coarse && coarse.triangles.Length < CoarseShare * triangles.Length ? coarse : this;
+    internal Mesh LowDetail => field ??= makeCoarse?.Invoke() is { } coarse && coarse.triangles.Length < CoarseShare * triangles.Length ? coarse : this;
 
     /// <summary>From lines as a ".model" file holds them.</summary>
-    public static Mesh FromText(string text, string name = "model") => ModelText.Read(text, name, folder: "");
+    public static Mesh FromText(string text, string name = "model") => ModelParser.Read(text, name, folder: "");
 }
 
 /// <summary>A corner of a mesh, as the graphics device reads it.</summary>
@@ -79,7 +79,7 @@ public sealed class Mesh
 /// <param name="Color">Red in the lowest byte; the highest says how much of the team's colour it takes.</param>
 /// <param name="Shade">How much of its light is left so near the ground, up to 255.</param>
 [StructLayout(LayoutKind.Sequential, Size = 24)]
-public readonly record struct MeshCorner(Vector3 Place, uint Normal, uint Color, byte Limb, byte Glow, byte Shade)
+public readonly record struct MeshVertex(Vector3 Position, uint Normal, uint Color, byte Limb, byte Glow, byte Shade)
 {
     public Vector3 Facing => new Vector3((sbyte)Normal, (sbyte)(Normal >> 8), (sbyte)(Normal >> 16)) / sbyte.MaxValue;
 

@@ -14,9 +14,9 @@ public sealed class MeshBuilder
     /// <summary>Of a triangle without any area, as a lathe leaves at its axis.</summary>
     const float LeastAreaSquared = 1e-14f;
 
-    readonly List<MeshCorner> corners = [];
+    readonly List<MeshVertex> corners = [];
     readonly List<ushort> solid = [], flat = [];
-    readonly Vector4[] hinges = new Vector4[Mesh.MostLimbs];
+    readonly Vector4[] hinges = new Vector4[Mesh.MaxLimbs];
     int pieces;
 
     /// <summary>How much darker all is at the ground, from 0 to 1.</summary>
@@ -28,20 +28,20 @@ public sealed class MeshBuilder
     /// <summary>The limb swings about a line along x through this point, by so many radians to each side.</summary>
     public void Hinge(int limb, Vector3 at, float swing) => hinges[limb] = new(at, swing);
 
-    public void Add(MeshShape shape, Vector3 at, Finish finish) => Add(shape, Matrix4x4.CreateTranslation(at), finish);
+    public void Add(MeshShape shape, Vector3 at, ShapeStyle shapeStyle) => Add(shape, Matrix4x4.CreateTranslation(at), shapeStyle);
 
     /// <exception cref="InvalidOperationException">There is no room for its corners; nothing of it was added.</exception>
-    public void Add(MeshShape shape, Matrix4x4 placed, Finish finish)
+    public void Add(MeshShape shape, Matrix4x4 placed, ShapeStyle shapeStyle)
     {
         var bare = Faces(shape, placed).SelectMany(face => face.Points, (face, point) => (Place: point, face.Normal)).ToArray();
         var normalsAt = bare.ToLookup(corner => Spot(corner.Place), corner => corner.Normal);
-        var leastCosine = MathF.Cos(float.DegreesToRadians(finish.Smooth)) - 1e-4f;
-        var color = Pack(finish.Color, finish.Tint);
-        var added = new MeshCorner[bare.Length];
+        var leastCosine = MathF.Cos(float.DegreesToRadians(shapeStyle.Smooth)) - 1e-4f;
+        var color = Pack(shapeStyle.Color, shapeStyle.Tint);
+        var added = new MeshVertex[bare.Length];
         for (var i = 0; i < added.Length; i++)
         {
             var (place, normal) = bare[i];
-            added[i] = Corner(place, Smoothed(normal, normalsAt[Spot(place)], leastCosine), color, finish.Limb, finish.Glow);
+            added[i] = Corner(place, Smoothed(normal, normalsAt[Spot(place)], leastCosine), color, shapeStyle.Limb, shapeStyle.Glow);
         }
         Append(added, solidCount: shape.IsFlat ? 0 : added.Length);
         pieces++;
@@ -55,22 +55,22 @@ public sealed class MeshBuilder
         Matrix4x4.Invert(placed, out var back);
         var turnNormal = Matrix4x4.Transpose(back);
         var isMirrored = placed.GetDeterminant() < 0;
-        var added = new MeshCorner[mesh.Triangles.Length];
+        var added = new MeshVertex[mesh.Triangles.Length];
         for (var i = 0; i < added.Length; i++)
         {
-            var own = mesh.Corners[mesh.Triangles[isMirrored ? i + 2 - 2 * (i % 3) : i]];
-            added[i] = Corner(Vector3.Transform(own.Place, placed), Vector3.TransformNormal(own.Facing, turnNormal),
+            var own = mesh.Vertices[mesh.Triangles[isMirrored ? i + 2 - 2 * (i % 3) : i]];
+            added[i] = Corner(Vector3.Transform(own.Position, placed), Vector3.TransformNormal(own.Facing, turnNormal),
                 team is { } color ? Pack(own.ColorIn(color), tint: 0) : own.Color, own.Limb == 0 ? limb : own.Limb, own.Glow - mesh.Glow);
         }
-        Append(added, mesh.SolidCount);
-        pieces += mesh.Pieces;
+        Append(added, mesh.SolidIndexCount);
+        pieces += mesh.ShapeCount;
         for (var i = 0; i < hinges.Length; i++)
             if (mesh.Hinges[i] is { W: not 0 } hinge) Hinge(i, Vector3.Transform(hinge.AsVector3(), placed), hinge.W);
     }
 
     public Mesh Build() => Build(coarse: null);
 
-    internal Mesh Build(Func<Mesh>? coarse) => new([.. corners], [.. solid, .. flat], coarse) { SolidCount = solid.Count, Hinges = [.. hinges], Glow = Glow, Pieces = pieces };
+    internal Mesh Build(Func<Mesh>? coarse) => new([.. corners], [.. solid, .. flat], coarse) { SolidIndexCount = solid.Count, Hinges = [.. hinges], Glow = Glow, ShapeCount = pieces };
 
     /// <param name="Normal">Twice as long as its area is large.</param>
     readonly record struct Face(Vector3[] Points, Vector3 Normal);
@@ -99,18 +99,18 @@ public sealed class MeshBuilder
 
     static (int, int, int) Spot(Vector3 point) => ((int)MathF.Round(point.X * Grain), (int)MathF.Round(point.Y * Grain), (int)MathF.Round(point.Z * Grain));
 
-    MeshCorner Corner(Vector3 place, Vector3 normal, uint color, int limb, int glow) => new(
-        place, MeshCorner.Pack(normal), color, (byte)limb, byte.CreateSaturating(Glow + glow),
+    MeshVertex Corner(Vector3 place, Vector3 normal, uint color, int limb, int glow) => new(
+        place, MeshVertex.Pack(normal), color, (byte)limb, byte.CreateSaturating(Glow + glow),
         byte.CreateSaturating(255 * (1 - Shade * Math.Clamp(1 - place.Y / ShadeHeight, 0, 1))));
 
     static uint Pack(Color color, float tint) => (color with { A = tint }).Bytes;
 
     /// <summary>Three corners make a triangle; equal ones are kept once.</summary>
-    void Append(MeshCorner[] added, int solidCount)
+    void Append(MeshVertex[] added, int solidCount)
     {
-        var numbers = new Dictionary<MeshCorner, int>();
+        var numbers = new Dictionary<MeshVertex, int>();
         foreach (var corner in added) numbers.TryAdd(corner, corners.Count + numbers.Count);
-        if (corners.Count + numbers.Count > Mesh.MostCorners) throw new InvalidOperationException($"a mesh has room for {Mesh.MostCorners} corners only.");
+        if (corners.Count + numbers.Count > Mesh.MaxVertices) throw new InvalidOperationException($"a mesh has room for {Mesh.MaxVertices} corners only.");
         corners.AddRange(numbers.OrderBy(entry => entry.Value).Select(entry => entry.Key));
         for (var i = 0; i < added.Length; i++) (i < solidCount ? solid : flat).Add((ushort)numbers[added[i]]);
     }
@@ -121,9 +121,9 @@ public sealed class MeshBuilder
 /// <param name="Glow">Light of its own.</param>
 /// <param name="Smooth">Edges that bend by no more degrees look round.</param>
 /// <param name="Limb">The hinge with which it swings.</param>
-public readonly record struct Finish(Color Color, float Tint = 0, int Glow = 0, float Smooth = Finish.UsualSmooth, int Limb = 0)
+public readonly record struct ShapeStyle(Color Color, float Tint = 0, int Glow = 0, float Smooth = ShapeStyle.DefaultSmooth, int Limb = 0)
 {
-    public const float UsualSmooth = 50;
+    public const float DefaultSmooth = 50;
 
     /// <summary>Shows a colour as it is, without any light.</summary>
     public const float FullGlow = 50;

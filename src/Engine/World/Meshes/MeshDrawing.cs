@@ -32,10 +32,10 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
     {
         get
         {
-            var print = new Fingerprint();
-            foreach (var corner in Mesh.Corners)
-                print.Add<double>(corner.Place.X, corner.Place.Y, corner.Place.Z, corner.Normal, corner.Color, corner.Glow, corner.Shade);
-            return print.Add(Mesh.Triangles).Add(Mesh.Pose).ToString();
+            var print = new ContentHash();
+            foreach (var corner in Mesh.Vertices)
+                print.Add<double>(corner.Position.X, corner.Position.Y, corner.Position.Z, corner.Normal, corner.Color, corner.Glow, corner.Shade);
+            return print.Add(Mesh.Triangles).Add(Mesh.PreviewAngles).ToString();
         }
     }
 
@@ -43,11 +43,11 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
     {
         if (Mesh.Triangles.IsEmpty) return;
         var side = Math.Clamp((int)(Size.X * Math.Abs(canvas.TotalMatrix.ScaleX) * Finer), 1, LargestSide);
-        var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(Mesh.Pose.Y)) * Matrix4x4.CreateRotationX(-float.DegreesToRadians(Mesh.Pose.X));
-        var corners = Mesh.Corners.ToArray();
-        var raster = new Raster(side, Fit([.. corners.Select(corner => Project(corner.Place, turn))], side), [.. corners.Select(corner => Light(corner, turn))]);
-        for (var i = 0; i < Mesh.Triangles.Length; i += 3) raster.Fill(Mesh.Triangles[i], Mesh.Triangles[i + 1], Mesh.Triangles[i + 2]);
-        using var image = SKImage.FromPixelCopy(new(side, side, SKColorType.Rgba8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(raster.Pixels.AsSpan()));
+        var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(Mesh.PreviewAngles.Y)) * Matrix4x4.CreateRotationX(-float.DegreesToRadians(Mesh.PreviewAngles.X));
+        var corners = Mesh.Vertices.ToArray();
+        var rasterizer = new Rasterizer(side, Fit([.. corners.Select(corner => Project(corner.Position, turn))], side), [.. corners.Select(corner => Light(corner, turn))]);
+        for (var i = 0; i < Mesh.Triangles.Length; i += 3) rasterizer.Fill(Mesh.Triangles[i], Mesh.Triangles[i + 1], Mesh.Triangles[i + 2]);
+        using var image = SKImage.FromPixelCopy(new(side, side, SKColorType.Rgba8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(rasterizer.Pixels.AsSpan()));
         canvas.DrawImage(image, SKRect.Create(Size.X, Size.Y), smooth);
     }
 
@@ -66,16 +66,16 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
         return [.. places.Select(place => (place - (min + max) / 2) * new Vector3(scale, -scale, 1) + new Vector3(side / 2f, side / 2f, 0))];
     }
 
-    Vector3 Light(MeshCorner corner, Matrix4x4 turn)
+    Vector3 Light(MeshVertex corner, Matrix4x4 turn)
     {
         var normal = Vector3.TransformNormal(corner.Facing, turn);
         var color = corner.ColorIn(Team ?? Color.White);
-        var light = sun * Math.Max(0, Vector3.Dot(normal, toSun)) + Vector3.Lerp(ground, sky, corner.Facing.Y / 2 + 0.5f) + new Vector3(corner.Glow / Finish.FullGlow);
+        var light = sun * Math.Max(0, Vector3.Dot(normal, toSun)) + Vector3.Lerp(ground, sky, corner.Facing.Y / 2 + 0.5f) + new Vector3(corner.Glow / ShapeStyle.FullGlow);
         return new Vector3(color.R, color.G, color.B) * corner.Shade / 255 * Vector3.SquareRoot(light);
     }
 
     /// <summary>A square of pixels, each of which shows the nearest triangle.</summary>
-    sealed class Raster(int side, Vector3[] places, Vector3[] colors)
+    sealed class Rasterizer(int side, Vector3[] places, Vector3[] colors)
     {
         readonly float[] nearness = [.. Enumerable.Repeat(float.MinValue, side * side)];
 
@@ -86,14 +86,14 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
             var a = places[first].AsVector2();
             var b = places[second].AsVector2();
             var c = places[third].AsVector2();
-            var whole = Outline.Turn(a, b, c);
+            var whole = Outline.Orientation(a, b, c);
             if (!(whole > 0)) return; // it shows its back
             var (min, max) = (Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
             for (var y = (int)min.Y; y <= max.Y; y++)
                 for (var x = (int)min.X; x <= max.X; x++)
                 {
                     var pixel = new Vector2(x + 0.5f, y + 0.5f);
-                    var share = new Vector3(Outline.Turn(b, c, pixel), Outline.Turn(c, a, pixel), Outline.Turn(a, b, pixel)) / whole;
+                    var share = new Vector3(Outline.Orientation(b, c, pixel), Outline.Orientation(c, a, pixel), Outline.Orientation(a, b, pixel)) / whole;
                     var near = Vector3.Dot(share, new(places[first].Z, places[second].Z, places[third].Z));
                     if (share.X < 0 || share.Y < 0 || share.Z < 0 || near <= nearness[y * side + x]) continue;
                     var color = colors[first] * share.X + colors[second] * share.Y + colors[third] * share.Z;

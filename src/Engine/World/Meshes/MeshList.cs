@@ -9,12 +9,12 @@ sealed class MeshList
     /// <summary>The lowest bits of each rank say whose it is.</summary>
     internal const int IndexBits = 20;
 
-    readonly List<MeshKind> kinds = [];
+    readonly List<MeshBatchKey> kinds = [];
     readonly List<MeshInstance> added = [], sorted = [];
     readonly List<long> ranks = [];
     readonly List<Run> runs = [];
 
-    internal record struct Run(MeshKind Kind, int Start, int Count);
+    internal record struct Run(MeshBatchKey Kind, int Start, int Count);
 
     internal int Count => added.Count;
 
@@ -32,7 +32,7 @@ sealed class MeshList
     }
 
     /// <param name="rank">Lower ones are drawn first.</param>
-    internal void Add(MeshKind kind, in MeshInstance instance, long rank)
+    internal void Add(MeshBatchKey kind, in MeshInstance instance, long rank)
     {
         ranks.Add(rank << IndexBits | (uint)added.Count);
         kinds.Add(kind);
@@ -56,11 +56,11 @@ sealed class MeshList
 
 /// <summary>What all of one draw call have in common.</summary>
 /// <param name="IsMirrored">Its triangles run the other way round.</param>
-readonly record struct MeshKind(Mesh Mesh, bool IsMirrored = false, Picture? Picture = null, float Tile = 0);
+readonly record struct MeshBatchKey(Mesh Mesh, bool IsMirrored = false, Picture? Picture = null, float Tile = 0);
 
 /// <summary>One copy of a mesh, as the graphics device reads it: its axes and origin in the world, phase and swing, and its team's colour.</summary>
 [StructLayout(LayoutKind.Sequential)]
-readonly record struct MeshInstance(Vector3 X, Vector3 Y, Vector3 Z, Vector3 Origin, Vector2 Stride, uint Color)
+readonly record struct MeshInstance(Vector3 X, Vector3 Y, Vector3 Z, Vector3 Origin, Vector2 LimbSwing, uint Color)
 {
     internal MeshInstance(in Matrix4x4 placed, Vector2 stride, Color color)
         : this(placed.X.AsVector3(), placed.Y.AsVector3(), placed.Z.AsVector3(), placed.Translation, stride, color.Bytes) { }

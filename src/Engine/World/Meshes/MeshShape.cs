@@ -80,13 +80,13 @@ public sealed class MeshShape
     public static MeshShape Extrusion(Vector2[] outline, float depth, float bevel = 0)
     {
         var pushed = new MeshShape();
-        var rim = Outline.Tidied(outline);
+        var rim = Outline.Normalized(outline);
         var face = Outline.Inset(rim, bevel);
         var half = depth / 2;
         pushed.Join(face, -half, rim, bevel - half);
         pushed.Join(rim, bevel - half, rim, half - bevel);
         pushed.Join(rim, half - bevel, face, half);
-        foreach (var (a, b, c) in Outline.Triangles(face))
+        foreach (var (a, b, c) in Outline.Triangulate(face))
         {
             pushed.Add(new(a, half), new(b, half), new(c, half));
             pushed.Add(new(a, -half), new(c, -half), new(b, -half));

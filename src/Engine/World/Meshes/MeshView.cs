@@ -11,7 +11,7 @@ public sealed class MeshView : Component
     long lastSeen = -1;
 
     public Mesh? Mesh { get; set; }
-    public Coat Coat { get; set => field = value ?? Coat.Plain; } = Coat.Plain;
+    public Material Material { get; set => field = value ?? Material.Default; } = Material.Default;
     public Shadow Shadow { get; set; } = Shadow.Cast;
 
     /// <summary>For a model that hops: the object on whose height its blob stays. Without one that is its own.</summary>
@@ -24,7 +24,7 @@ public sealed class MeshView : Component
     public float Swing { get; set; }
 
     /// <summary>Whether it was in the picture of any camera when they last looked, be it behind something else.</summary>
-    public bool IsSeen => IsOn && lastSeen == Camera.Looks;
+    public bool IsSeen => IsOn && lastSeen == Camera.FrameCount;
 
     protected override void OnEnabled()
     {
@@ -41,18 +41,18 @@ public sealed class MeshView : Component
     }
 
     /// <summary>Offers all that lie on these layers to a camera.</summary>
-    internal static void ShowAll(LayerSet layers, SeenMeshes seen)
+    internal static void ShowAll(LayerMask layers, SeenMeshes seen)
     {
         foreach (var view in all)
-            if (view.Mesh != null && layers.Has(view.Object.Layer) && !view.Object.IsLeaving) view.Show(view.Mesh, seen);
+            if (view.Mesh != null && layers.Has(view.Object.Layer) && !view.Object.IsBeingDestroyedInScene) view.Show(view.Mesh, seen);
     }
 
     void Show(Mesh mesh, SeenMeshes seen)
     {
         var placed = Transform.ToWorld;
-        if (!seen.Add(mesh, placed, Coat, Shadow, new Vector2(Phase, Swing))) return;
-        lastSeen = Camera.Looks;
-        if (Shadow == Shadow.Blob) seen.AddBlob(mesh, placed, Floor?.Position.Y ?? placed.M42, Coat.Color.A);
+        if (!seen.Add(mesh, placed, Material, Shadow, new Vector2(Phase, Swing))) return;
+        lastSeen = Camera.FrameCount;
+        if (Shadow == Shadow.Blob) seen.AddBlob(mesh, placed, Floor?.Position.Y ?? placed.M42, Material.Color.A);
     }
 }
 

@@ -31,10 +31,10 @@ public static class Outline
     }
 
     /// <summary>The same ring of points, running against the clock and without any point twice in a row.</summary>
-    internal static Vector2[] Tidied(Vector2[] points)
+    internal static Vector2[] Normalized(Vector2[] points)
     {
         Vector2[] ring = [.. points.Where((point, i) => point != After(points, i))];
-        if (ring.Select((point, i) => Turn(Vector2.Zero, point, After(ring, i))).Sum() < 0) Array.Reverse(ring);
+        if (ring.Select((point, i) => Orientation(Vector2.Zero, point, After(ring, i))).Sum() < 0) Array.Reverse(ring);
         return ring;
     }
 
@@ -49,7 +49,7 @@ public static class Outline
     ];
 
     /// <summary>Triangles that fill a tidy ring: corners are cut off, one after the other, where no other point is in the way.</summary>
-    internal static IEnumerable<(Vector2 A, Vector2 B, Vector2 C)> Triangles(Vector2[] ring)
+    internal static IEnumerable<(Vector2 A, Vector2 B, Vector2 C)> Triangulate(Vector2[] ring)
     {
         for (List<Vector2> left = [.. ring]; left.Count > 2;)
         {
@@ -64,11 +64,11 @@ public static class Outline
         var a = Before(ring, corner);
         var b = ring[corner];
         var c = After(ring, corner);
-        return Turn(a, b, c) > 0 && !ring.Exists(other => other != a && other != b && other != c && Turn(a, b, other) >= 0 && Turn(b, c, other) >= 0 && Turn(c, a, other) >= 0);
+        return Orientation(a, b, c) > 0 && !ring.Exists(other => other != a && other != b && other != c && Orientation(a, b, other) >= 0 && Orientation(b, c, other) >= 0 && Orientation(c, a, other) >= 0);
     }
 
     /// <summary>Positive where the way from a over b to c bends to the left.</summary>
-    internal static float Turn(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    internal static float Orientation(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
     /// <summary>Never quite to the middle, which the next corner's curve may want too.</summary>
     static Vector2 Towards(Vector2 from, Vector2 to, float distance) => Vector2.Lerp(from, to, Math.Min(distance / Vector2.Distance(from, to), 0.49f));

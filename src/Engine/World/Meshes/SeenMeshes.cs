@@ -19,42 +19,42 @@ sealed class SeenMeshes
 
     static readonly Mesh blob = MakeBlob();
 
-    Viewpoint viewpoint;
+    ViewFrustum viewFrustum;
     bool isRich;
 
     /// <summary>A blob that stands in for a shadow lies a little away from the sun: this far for each metre of height.</summary>
     Vector3 blobLean;
 
-    internal MeshList Solid { get; } = new();
+    internal MeshList Opaque { get; } = new();
     internal MeshList Joined { get; } = new();
-    internal MeshList SeeThrough { get; } = new();
-    internal MeshList Blobs { get; } = new();
+    internal MeshList Transparent { get; } = new();
+    internal MeshList BlobShadows { get; } = new();
 
     /// <summary>All that the sun sees, in the picture or not.</summary>
-    internal MeshList Casters { get; } = new();
+    internal MeshList ShadowCasters { get; } = new();
 
     /// <summary>Only the lowest camera has shadows.</summary>
-    internal Viewpoint? Sun { get; private set; }
+    internal ViewFrustum? ShadowFrustum { get; private set; }
 
     /// <summary>That above them when they were seen: a scene ends between the look and the drawing.</summary>
     internal Sky Sky { get; private set; } = Sky.Current;
 
-    internal void Begin(Viewpoint from, bool hasShadows)
+    internal void Begin(ViewFrustum from, bool hasShadows)
     {
-        viewpoint = from;
-        isRich = Display.IsRich;
+        viewFrustum = from;
+        isRich = Display.HasPixelLighting;
         Sky = Sky.Current;
         blobLean = isRich ? Vector3.Zero : Sky.SunDirection / 2;
-        Sun = hasShadows && Sky.ShadowRange > 0 ? SunView.Over(from, Sky) : null;
-        foreach (var list in (ReadOnlySpan<MeshList>)[Solid, Joined, SeeThrough, Blobs, Casters]) list.Clear();
+        ShadowFrustum = hasShadows && Sky.ShadowRange > 0 ? ShadowCamera.Fit(from, Sky) : null;
+        foreach (var list in (ReadOnlySpan<MeshList>)[Opaque, Joined, Transparent, BlobShadows, ShadowCasters]) list.Clear();
     }
 
     /// <summary>For what has no object of its own, as a particle.</summary>
     internal void Add(Mesh mesh, in Matrix4x4 placed, Color color) => Add(new(mesh), placed, new(placed, default, color), color.A, Shadow.None);
 
     /// <returns>Whether it is in the picture.</returns>
-    internal bool Add(Mesh mesh, in Matrix4x4 placed, Coat coat, Shadow shadow, Vector2 stride) =>
-        Add(new(mesh, Picture: coat.Picture, Tile: coat.Tile), placed, new(placed, stride, coat.Color), coat.Color.A, shadow, coat.Joined);
+    internal bool Add(Mesh mesh, in Matrix4x4 placed, Material material, Shadow shadow, Vector2 stride) =>
+        Add(new(mesh, Picture: material.Picture, Tile: material.Tile), placed, new(placed, stride, material.Color), material.Color.A, shadow, material.Joined);
 
     /// <summary>Level, however the mesh leans, and as long and wide as that is.</summary>
     internal void AddBlob(Mesh mesh, in Matrix4x4 placed, float floor, float opacity)
@@ -64,37 +64,37 @@ sealed class SeenMeshes
         var ahead = Vector3.Cross(right, Vector3.UnitY) * (placed.Z.Length() / placed.X.Length());
         var middle = Vector3.Transform(mesh.Centre, placed);
         var centre = (middle + blobLean * (middle.Y - floor)) with { Y = floor + BlobLift };
-        Blobs.Add(new(blob), new(right * size.X, Vector3.UnitY, ahead * size.Z, centre, default, Color.Ink.Fade(opacity * (isRich ? BlobBeside : BlobAlone)).Bytes), rank: 0);
+        BlobShadows.Add(new(blob), new(right * size.X, Vector3.UnitY, ahead * size.Z, centre, default, Color.Ink.Fade(opacity * (isRich ? BlobBeside : BlobAlone)).Bytes), rank: 0);
     }
 
-    bool Add(MeshKind kind, in Matrix4x4 placed, in MeshInstance instance, float opacity, Shadow shadow, bool isJoined = false)
+    bool Add(MeshBatchKey kind, in Matrix4x4 placed, in MeshInstance instance, float opacity, Shadow shadow, bool isJoined = false)
     {
         var centre = Vector3.Transform(kind.Mesh.Centre, placed);
         var radius = kind.Mesh.Radius * instance.LargestScale;
-        var reach = instance.Stride.Y == 0 ? radius : radius * SwingReach;
+        var reach = instance.LimbSwing.Y == 0 ? radius : radius * SwingReach;
         kind = kind with { IsMirrored = instance.IsMirrored };
-        if (opacity >= 1 && Casts(shadow) && Sun is { } sun && sun.Sees(centre, reach)) AddCaster(kind, instance);
-        if (!viewpoint.Sees(centre, reach)) return false;
+        if (opacity >= 1 && Casts(shadow) && ShadowFrustum is { } sun && sun.Sees(centre, reach)) AddCaster(kind, instance);
+        if (!viewFrustum.Sees(centre, reach)) return false;
 
-        var depth = viewpoint.DepthOf(centre);
-        if (!isRich && radius * Display.Size.Y / 2 < CoarseBelow * viewpoint.HalfSizeAt(depth).Y) kind = kind with { Mesh = kind.Mesh.Coarse };
-        var farness = (long)(Math.Clamp(depth / viewpoint.Far, 0, 1) * ushort.MaxValue);
-        if (opacity >= 1) Solid.Add(kind, instance, Rank(kind) | (kind.Picture == null ? farness : (ushort)kind.Picture.GetHashCode()));
+        var depth = viewFrustum.DepthOf(centre);
+        if (!isRich && radius * Display.Size.Y / 2 < CoarseBelow * viewFrustum.HalfSizeAt(depth).Y) kind = kind with { Mesh = kind.Mesh.LowDetail };
+        var farness = (long)(Math.Clamp(depth / viewFrustum.Far, 0, 1) * ushort.MaxValue);
+        if (opacity >= 1) Opaque.Add(kind, instance, Rank(kind) | (kind.Picture == null ? farness : (ushort)kind.Picture.GetHashCode()));
         else if (opacity > 0 && isJoined) Joined.Add(kind, instance, Rank(kind));
-        else if (opacity > 0) SeeThrough.Add(kind, instance, ushort.MaxValue - farness);
+        else if (opacity > 0) Transparent.Add(kind, instance, ushort.MaxValue - farness);
         return true;
     }
 
     bool Casts(Shadow shadow) => shadow == Shadow.Cast || (shadow == Shadow.Blob && isRich);
 
-    void AddCaster(MeshKind kind, in MeshInstance instance)
+    void AddCaster(MeshBatchKey kind, in MeshInstance instance)
     {
-        if (kind.Mesh.SolidCount > 0) Casters.Add(new(kind.Mesh, kind.IsMirrored), instance with { Color = 0 }, Rank(kind));
+        if (kind.Mesh.SolidIndexCount > 0) ShadowCasters.Add(new(kind.Mesh, kind.IsMirrored), instance with { Color = 0 }, Rank(kind));
     }
 
     /// <summary>Small meshes first and grounds last, since what is hidden need not be coloured. The lowest 16 bits stay free for the depth.</summary>
-    static long Rank(MeshKind kind) =>
-        (long)(BitConverter.SingleToInt32Bits(kind.Mesh.Radius) >> 23) << 33 | (long)(ushort)kind.Mesh.Number << 17 | (kind.IsMirrored ? 1L << 16 : 0);
+    static long Rank(MeshBatchKey kind) =>
+        (long)(BitConverter.SingleToInt32Bits(kind.Mesh.Radius) >> 23) << 33 | (long)(ushort)kind.Mesh.Id << 17 | (kind.IsMirrored ? 1L << 16 : 0);
 
     static Mesh MakeBlob()
     {

@@ -14,7 +14,7 @@ public abstract class QuadView : Component
     /// <summary>Those that are on, in no order.</summary>
     internal static List<QuadView> All { get; } = [];
 
-    internal long Youth => base.Order;
+    internal long CreationOrder => base.Order;
 
     protected override void OnEnabled()
     {

@@ -41,11 +41,11 @@ public sealed class Trail : Ribbon
         marks.Add((place, time));
     }
 
-    private protected override void Trace()
+    private protected override void AddPoints()
     {
         for (var i = marks.Count - 1; i >= 0; i--)
-            if (ShareOf(i) <= 1) Pass(marks[i].Place, ShareOf(i));
-            else if (i + 1 < marks.Count) Pass(Vector3.Lerp(marks[i + 1].Place, marks[i].Place, (1 - ShareOf(i + 1)) / (ShareOf(i) - ShareOf(i + 1))), 1);
+            if (ShareOf(i) <= 1) AddPoint(marks[i].Place, ShareOf(i));
+            else if (i + 1 < marks.Count) AddPoint(Vector3.Lerp(marks[i + 1].Place, marks[i].Place, (1 - ShareOf(i + 1)) / (ShareOf(i) - ShareOf(i + 1))), 1);
     }
 
     float ShareOf(int mark) => (float)(time - marks[mark].Time) / Seconds;

@@ -31,7 +31,7 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
     public virtual void Spawn()
     {
         foreach (var point in FindSpawns())
-            if (Dice.Source.NextSingle() < probability && Container.RandomElement() is { } model) PrepareModelToSpawn(InstantiateModel(model, point));
+            if (GameRandom.Source.NextSingle() < probability && Container.RandomElement() is { } model) PrepareModelToSpawn(InstantiateModel(model, point));
     }
 
     protected virtual List<Transform> FindSpawns() =>

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Keeps what is often needed for the next time.</summary>
 public class PoolManager : StaticBehaviour, IPool
 {
-    readonly Dictionary<string, Reserve<Component>> poolDictionary = [];
+    readonly Dictionary<string, ObjectPool<Component>> poolDictionary = [];
 
     public override StaticType StaticType => StaticType.Pool;
 

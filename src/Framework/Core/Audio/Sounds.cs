@@ -14,12 +14,12 @@ public class Sounds : StaticBehaviour, ISounds
     /// <summary>Logs every sound that is played.</summary>
     public bool debug;
 
-    readonly Reserve<SoundSource> idle = new();
+    readonly ObjectPool<SoundSource> idle = new();
     readonly Dictionary<int, double> lastTimes = [];
 
     /// <summary>All that obey the player's switch.</summary>
     readonly HashSet<SoundSource> players = [];
-    readonly PlayerSwitch soundSwitch;
+    readonly SavedToggle soundSwitch;
 
     Dictionary<int, SFXEffect>? soundsByID;
     Dictionary<SoundMixer, AudioMixerSource>? sourcesByMixer;
@@ -45,7 +45,7 @@ public class Sounds : StaticBehaviour, ISounds
         }
         if (IsTooSoon(sound) || sound.Clip is not { } clip) return null;
         if (debug) Log.Info($"Play Sound: {sound.Path}; Id: {id}");
-        var given = parameters.Get<SoundSource>(0).OrNone();
+        var given = parameters.Get<SoundSource>(0).AliveOrNull();
         if ((given ?? TakeSource(clip.Name, sound.mixer)) is not { } source) return null;
         Begin(clip.AtStep(parameters.Int()), source, parameters.Get<Vector3>(0));
         if (given == null && !parameters.Get<bool>(0)) StartRoutine(PutBack(source));
@@ -66,7 +66,7 @@ public class Sounds : StaticBehaviour, ISounds
         {
             case Message.SoundRequest when parameters.Int() != -1: OnRequest(parameters.Int(), stop: parameters.Get<bool>(0)); break;
             case Message.OptionChanged or Message.OptionApply: OnOption(parameters); break;
-            case Message.ProfileLoaded: soundSwitch.Find(dataBoolId); break;
+            case Message.ProfileLoaded: soundSwitch.Bind(dataBoolId); break;
         }
     }
 

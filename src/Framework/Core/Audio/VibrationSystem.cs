@@ -7,7 +7,7 @@ public class VibrationSystem : StaticBehaviour, IVibrationSystem
 
     public string dataBoolId = "bools.settings.vibration";
 
-    readonly PlayerSwitch vibrationSwitch = new();
+    readonly SavedToggle vibrationSwitch = new();
     Routine? vibroPatterns;
 
     public override StaticType StaticType => StaticType.VibrationSystem;
@@ -30,7 +30,7 @@ public class VibrationSystem : StaticBehaviour, IVibrationSystem
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.ProfileLoaded) vibrationSwitch.Find(dataBoolId);
+        if (message == Message.ProfileLoaded) vibrationSwitch.Bind(dataBoolId);
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);

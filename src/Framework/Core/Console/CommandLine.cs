@@ -15,29 +15,29 @@ sealed class CommandLine(IReadOnlyCollection<string> known)
         {
             if (field == value) return;
             field = value;
-            Offers = value == "" ? [] : [.. known.Where(command => command.StartsWith(value, StringComparison.Ordinal)).Distinct()];
-            Chosen = -1;
+            Suggestions = value == "" ? [] : [.. known.Where(command => command.StartsWith(value, StringComparison.Ordinal)).Distinct()];
+            SuggestionIndex = -1;
         }
     } = "";
 
-    internal IReadOnlyList<string> Offers { get; private set; } = [];
+    internal IReadOnlyList<string> Suggestions { get; private set; } = [];
 
     /// <summary>The place of the offer that was taken last, or -1.</summary>
-    internal int Chosen { get; private set; } = -1;
+    internal int SuggestionIndex { get; private set; } = -1;
 
     /// <summary>Takes the next offer.</summary>
     internal void Complete()
     {
-        if (Offers.Count == 0) return;
-        var offers = Offers;
-        var next = (Chosen + 1) % Offers.Count;
+        if (Suggestions.Count == 0) return;
+        var offers = Suggestions;
+        var next = (SuggestionIndex + 1) % Suggestions.Count;
         Text = offers[next];
-        Offers = offers;
-        Chosen = next;
+        Suggestions = offers;
+        SuggestionIndex = next;
     }
 
     /// <summary>Goes through the earlier commands, -1 back and 1 on, round and round.</summary>
-    internal void Recall(int direction)
+    internal void BrowseHistory(int direction)
     {
         if (earlier.Count == 0) return;
         recalled += direction;
@@ -47,7 +47,7 @@ sealed class CommandLine(IReadOnlyCollection<string> known)
     }
 
     /// <summary>Hands out the command and remembers it.</summary>
-    internal string Take()
+    internal string Submit()
     {
         var command = Text;
         if (command != "") earlier.Add(command);

@@ -18,33 +18,33 @@ sealed class ConsoleWindow(RealtimeConsole console)
 
     internal void Draw()
     {
-        Overlay.Focused = Field;
-        Overlay.Window(new(5, 5, Width - 10, LogHeight + 35), $"Realtime Console {console.version}", DrawContent);
-        if (line.Offers.Count == 0) return;
-        var height = line.Offers.Count * console.hintHeight;
+        DebugGui.Focused = Field;
+        DebugGui.Window(new(5, 5, Width - 10, LogHeight + 35), $"Realtime Console {console.version}", DrawContent);
+        if (line.Suggestions.Count == 0) return;
+        var height = line.Suggestions.Count * console.hintHeight;
         var width = Math.Max(Width / 8, LeastOffersWidth);
-        Overlay.Window(new(15, LogHeight + 45, width, height + console.hintHeightAdditional), "HINTS", () => Overlay.Label(new(12, TitleHeight, width, height), Offers));
+        DebugGui.Window(new(15, LogHeight + 45, width, height + console.hintHeightAdditional), "HINTS", () => DebugGui.Label(new(12, TitleHeight, width, height), SuggestionsText));
     }
 
     internal void Clear() => line.Clear();
 
-    string Offers => string.Join('\n', line.Offers.Select((offer, i) => i == line.Chosen ? offer.FormatString("color:yellow") : offer));
+    string SuggestionsText => string.Join('\n', line.Suggestions.Select((offer, i) => i == line.SuggestionIndex ? offer.FormatString("color:yellow") : offer));
 
     void DrawContent()
     {
-        Overlay.Label(new(5, TitleHeight, Width - 20, LogHeight - TitleHeight - 2), string.Join('\n', console.History), TextAlign.BottomLeft);
-        line.Text = Overlay.TextField(new(5, LogHeight, Width - 215, 30), Field, line.Text);
-        if (Overlay.Button(new(Width - 205, LogHeight, 95, 30), "Send") || IsStruck(Key.Enter) || IsStruck(Key.KpEnter)) Send();
+        DebugGui.Label(new(5, TitleHeight, Width - 20, LogHeight - TitleHeight - 2), string.Join('\n', console.History), TextAlign.BottomLeft);
+        line.Text = DebugGui.TextField(new(5, LogHeight, Width - 215, 30), Field, line.Text);
+        if (DebugGui.Button(new(Width - 205, LogHeight, 95, 30), "Send") || IsStruck(Key.Enter) || IsStruck(Key.KpEnter)) Send();
         if (IsStruck(Key.Tab)) line.Complete();
-        if (IsStruck(Key.Up)) line.Recall(-1);
-        if (IsStruck(Key.Down)) line.Recall(1);
-        if (Overlay.Button(new(Width - 110, LogHeight, 95, 30), "Close")) console.Switch();
+        if (IsStruck(Key.Up)) line.BrowseHistory(-1);
+        if (IsStruck(Key.Down)) line.BrowseHistory(1);
+        if (DebugGui.Button(new(Width - 110, LogHeight, 95, 30), "Close")) console.Switch();
     }
 
     void Send()
     {
-        if (line.Take() is not "" and var command) console.CheckForCheats(command);
+        if (line.Submit() is not "" and var command) console.CheckForCheats(command);
     }
 
-    static bool IsStruck(Key key) => InputState.IsStruck(key);
+    static bool IsStruck(Key key) => InputState.WentDownOrRepeated(key);
 }

@@ -58,7 +58,7 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     public void Switch()
     {
         IsOpen = !IsOpen;
-        if (!IsOpen) Overlay.Focused = null;
+        if (!IsOpen) DebugGui.Focused = null;
         ResetValues();
     }
 
@@ -83,13 +83,13 @@ public class RealtimeConsole : StaticBehaviour, IConsole
         base.OnCreated();
         window = new(this);
         if (debug) mirror = RealtimeDebug.Create(this);
-        Overlay.Drawing += Draw;
+        DebugGui.Drawing += Draw;
     }
 
     protected override void OnDestroyed()
     {
         mirror?.Dispose();
-        Overlay.Drawing -= Draw;
+        DebugGui.Drawing -= Draw;
         base.OnDestroyed();
     }
 

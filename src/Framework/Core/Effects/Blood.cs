@@ -11,7 +11,7 @@ public class Blood : MonoBehaviourBase
 
     /// <summary>How far below it the ground may be, and how much air it keeps above that.</summary>
     public float distance = 1, height = 0.03f;
-    public LayerSet mask;
+    public LayerMask mask;
 
     Mesh? flat;
     bool lies;
@@ -41,16 +41,16 @@ public class Blood : MonoBehaviourBase
 
     Mesh? Drape(Mesh mesh)
     {
-        var places = new Vector3[mesh.Corners.Length];
+        var places = new Vector3[mesh.Vertices.Length];
         for (var i = 0; i < places.Length; i++)
         {
-            if (!Space.Ray(new(Transform.PointToWorld(mesh.Corners[i].Place), -Transform.Up), distance, out var hit, mask)) return null;
+            if (!PhysicsWorld.Raycast(new(Transform.PointToWorld(mesh.Vertices[i].Position), -Transform.Up), distance, out var hit, mask)) return null;
             places[i] = Transform.FromWorld(hit.Point + Transform.Up * height);
         }
         var shape = new MeshShape { IsFlat = true };
         var builder = new MeshBuilder();
         for (var i = 0; i < mesh.Triangles.Length; i += 3) shape.Add(places[mesh.Triangles[i]], places[mesh.Triangles[i + 1]], places[mesh.Triangles[i + 2]]);
-        builder.Add(shape, Vector3.Zero, new Finish(Color.White, Tint: 1));
+        builder.Add(shape, Vector3.Zero, new ShapeStyle(Color.White, Tint: 1));
         return builder.Build();
     }
 }
@@ -65,7 +65,7 @@ public class TextureVariant
 
     public void Apply(MeshView view)
     {
-        if (color is { } tint) view.Coat = view.Coat with { Color = tint };
+        if (color is { } tint) view.Material = view.Material with { Color = tint };
         foreach (var map in textures) map.Apply(view);
     }
 }
@@ -80,7 +80,7 @@ public class TextureMap
     /// <summary>Others that wear the same coat stay as they are.</summary>
     public void Apply(MeshView view)
     {
-        if (name is "" or "picture") view.Coat = view.Coat with { Picture = texture };
+        if (name is "" or "picture") view.Material = view.Material with { Picture = texture };
         else Log.Warning($"A coat has no picture '{name}'", view);
     }
 }

@@ -9,13 +9,13 @@ public class Effects : ResourcesContainer, IEffects
     public List<FXEffect> effects = [];
 
     /// <summary>Stands in for what is hit without a substance, or with one that no binder names.</summary>
-    public Substance defaultMaterial = Substance.Plain;
+    public PhysicsMaterial defaultMaterial = PhysicsMaterial.Default;
     public List<MaterialBinder> materialBinders = [];
 
     /// <summary>Logs every effect that is played at a point.</summary>
     public bool debug;
 
-    readonly Dictionary<int, Reserve<Transform>> pull = [];
+    readonly Dictionary<int, ObjectPool<Transform>> pull = [];
     readonly Dictionary<int, Pattern> patterns = [];
     Transform? poolRoot, worldRoot;
 
@@ -25,7 +25,7 @@ public class Effects : ResourcesContainer, IEffects
     Transform PoolRoot => poolRoot ??= new SceneObject("pool", Transform) { Active = false }.Transform;
 
     /// <summary>Outside the service's canvas, whose scale follows the window. It goes with its scene, and so does what still plays there.</summary>
-    Transform WorldRoot => worldRoot = worldRoot.OrNone() ?? new SceneObject("Effects in the world").Transform;
+    Transform WorldRoot => worldRoot = worldRoot.AliveOrNull() ?? new SceneObject("Effects in the world").Transform;
 
     protected override IReadOnlyList<IResource> GetResources() => effects;
 
@@ -46,11 +46,11 @@ public class Effects : ResourcesContainer, IEffects
         else (effect.Position, effect.Rotation) = (parent.Position, parent.Rotation);
     }
 
-    public void Play(HitType hit, Substance? material, Vector3 point, Vector3 normal)
+    public void Play(HitType hit, PhysicsMaterial? material, Vector3 point, Vector3 normal)
     {
         if (hit == HitType.None) return;
         if (debug) Log.Info($"Play hit: {hit}; material: {material?.Name ?? "NULL"}; point: {point}; normal: {normal}");
-        if ((EffectOf(hit, material) ?? EffectOf(hit, defaultMaterial)) is { } id) Play(id, point, Angles.Along(normal));
+        if ((EffectOf(hit, material) ?? EffectOf(hit, defaultMaterial)) is { } id) Play(id, point, EulerAngles.LookRotation(normal));
         else Log.Error($"Play hit: {hit}; material: {material?.Name ?? "null"}; point: {point}; normal: {normal}");
     }
 
@@ -67,11 +67,11 @@ public class Effects : ResourcesContainer, IEffects
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.Destroy && parameters.Get<Transform>(0) is { } place) Play(parameters.Int(), place, setParent: false);
-        if (message == Message.Hit) Play(parameters.Get<HitType>(0), parameters.Get<Substance>(0), parameters.Get<Vector3>(0), parameters.Get<Vector3>(1));
+        if (message == Message.Hit) Play(parameters.Get<HitType>(0), parameters.Get<PhysicsMaterial>(0), parameters.Get<Vector3>(0), parameters.Get<Vector3>(1));
     }
 
     /// <summary>Of the last binder that fits; -1 if the material has binders only for other hits, and nothing if it has none.</summary>
-    int? EffectOf(HitType hit, Substance? material)
+    int? EffectOf(HitType hit, PhysicsMaterial? material)
     {
         int? id = null;
         foreach (var binder in materialBinders)
@@ -119,7 +119,7 @@ public interface IEffects : IStatic, IResourcesContainer
     Transform? Play(int id, Vector3 position, Quaternion rotation);
 
     /// <summary>The effect that is bound to this hit on this substance, looking along the normal.</summary>
-    void Play(HitType hit, Substance? material, Vector3 point, Vector3 normal);
+    void Play(HitType hit, PhysicsMaterial? material, Vector3 point, Vector3 normal);
     void Play(HitType hit, Hit found);
 
     /// <param name="effect">What <see cref="Play(int, Vector3, Quaternion)"/> gave.</param>

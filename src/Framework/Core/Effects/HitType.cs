@@ -8,7 +8,7 @@ public class MaterialBinder
 {
     /// <summary>For the reader of the file.</summary>
     public string name = "";
-    public Substance material = Substance.Plain;
+    public PhysicsMaterial material = PhysicsMaterial.Default;
     public HitType hit;
     public int id;
 }

@@ -17,7 +17,7 @@ public static partial class ExtensionMethods
     };
 
     /// <summary>Whether a <see cref="Message.Axis"/> says that the player moves.</summary>
-    public static bool Steer(this object?[] parameters) =>
+    public static bool IsSteering(this object?[] parameters) =>
         parameters.GetAxis(Axis.Horizontal) is not (null or 0) || parameters.GetAxis(Axis.Vertical) is not (null or 0);
 
     /// <summary>Whether a <see cref="Message.Button"/> says just this.</summary>

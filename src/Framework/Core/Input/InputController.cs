@@ -28,7 +28,7 @@ public class InputController : StaticBehaviour, IInput
 
     readonly List<Vector2> mouseLookSmoothBuffer = [];
     readonly Dictionary<int, float> resultDictionary = [];
-    readonly HashSet<ButtonKey> unheard = [];
+    readonly HashSet<ButtonKey> mutedButtons = [];
 
     // A message that says the same as the last one is sent again, so that a steady frame leaves no garbage.
     readonly Dictionary<(ButtonKey, ButtonMode), object?[]> buttonMessages = [];
@@ -39,7 +39,7 @@ public class InputController : StaticBehaviour, IInput
     long lastMouseLookFrame = -1;
 
     public override StaticType StaticType => StaticType.Input;
-    public PointerStick Stick { get; } = new();
+    public VirtualJoystick Joystick { get; } = new();
 
     /// <summary>While a window has the mouse and the keys, axes are 0 and no press begins. One that began earlier still ends.</summary>
     public bool Muted { get; set; }
@@ -86,15 +86,15 @@ public class InputController : StaticBehaviour, IInput
     void Poll(ButtonKey button)
     {
         var name = Enum.GetName(button)!;
-        if (Muted && Controls.WentDown(name)) unheard.Add(button);
-        if (unheard.Contains(button))
+        if (Muted && InputActions.WentDown(name)) mutedButtons.Add(button);
+        if (mutedButtons.Contains(button))
         {
-            if (!Controls.IsDown(name)) unheard.Remove(button);
+            if (!InputActions.IsDown(name)) mutedButtons.Remove(button);
             return;
         }
-        if (Controls.WentDown(name)) Send(button, ButtonMode.Down);
-        if (Controls.IsDown(name) && !Muted) Send(button, ButtonMode.Press);
-        if (Controls.WentUp(name)) Send(button, ButtonMode.Up);
+        if (InputActions.WentDown(name)) Send(button, ButtonMode.Down);
+        if (InputActions.IsDown(name) && !Muted) Send(button, ButtonMode.Press);
+        if (InputActions.WentUp(name)) Send(button, ButtonMode.Up);
     }
 
     void Send(ButtonKey button, ButtonMode mode)
@@ -106,7 +106,7 @@ public class InputController : StaticBehaviour, IInput
 
     void SendAxes()
     {
-        if (pointerStick) Stick.Update();
+        if (pointerStick) Joystick.Update();
         foreach (var axis in axisesEnums)
         {
             var value = Muted ? 0 : Read(axis);
@@ -127,14 +127,14 @@ public class InputController : StaticBehaviour, IInput
 
     float Read(Axis axis) => axis switch
     {
-        Axis.Horizontal => Stronger(Controls.Axis(nameof(Axis.Horizontal)), Stick.Deflection.X),
-        Axis.Vertical => Stronger(Controls.Axis(nameof(Axis.Vertical)), Stick.Deflection.Y),
+        Axis.Horizontal => Stronger(InputActions.Axis(nameof(Axis.Horizontal)), Joystick.Deflection.X),
+        Axis.Vertical => Stronger(InputActions.Axis(nameof(Axis.Vertical)), Joystick.Deflection.Y),
         Axis.Mouse_X when smoothMouseMove => SmoothLook.X,
         Axis.Mouse_Y when smoothMouseMove => SmoothLook.Y,
-        _ => Controls.Axis(Enum.GetName(axis)!),
+        _ => InputActions.Axis(Enum.GetName(axis)!),
     };
 
-    Vector2 SmoothLook => GetSmoothLook(Controls.RawAxis(nameof(Axis.Mouse_X)), Controls.RawAxis(nameof(Axis.Mouse_Y)));
+    Vector2 SmoothLook => GetSmoothLook(InputActions.RawAxis(nameof(Axis.Mouse_X)), InputActions.RawAxis(nameof(Axis.Mouse_Y)));
 
     static float Stronger(float keys, float stick) => Math.Abs(keys) > Math.Abs(stick) ? keys : stick;
 }

@@ -41,8 +41,8 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
     IEnumerator<Wait> SendAtFrameEnd(EventData next)
     {
         do yield return Wait.FrameEnd;
-        while (Cover.IsShown);
-        if (!UI.IsAtHome() || !queue.Remove(next)) yield break;
+        while (FullScreenCover.IsShown);
+        if (!UI.IsOnBasePage() || !queue.Remove(next)) yield break;
         next.Send();
     }
 }

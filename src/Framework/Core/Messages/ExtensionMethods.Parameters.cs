@@ -24,7 +24,7 @@ public static partial class ExtensionMethods
     }
 
     /// <summary>Whether there is a parameter of that type at all: a missing number reads as 0, which often means something.</summary>
-    public static bool Holds<T>(this object?[] parameters) => Array.Exists(parameters, static parameter => parameter is T);
+    public static bool ContainsType<T>(this object?[] parameters) => Array.Exists(parameters, static parameter => parameter is T);
 
     public static int Int(this object?[] parameters) => parameters.Get<int>(0);
     public static string? Str(this object?[] parameters) => parameters.Get<string>(0);

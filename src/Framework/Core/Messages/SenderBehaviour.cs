@@ -5,7 +5,7 @@ public abstract class SenderBehaviour : DescribedBehaviour, ISender
 {
     readonly SubscriberList subscribers = new();
 
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
     /// <summary>One that is missing, or listed already, is passed over.</summary>
     public void AddSubscriber(ISubscriber? subscriber)
@@ -27,7 +27,7 @@ public abstract class Sender : ISender
     readonly SubscriberList subscribers = new();
 
     public abstract string Description { get; set; }
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
     /// <inheritdoc cref="SenderBehaviour.AddSubscriber"/>
     public void AddSubscriber(ISubscriber? subscriber)

@@ -9,15 +9,15 @@ public sealed class SubscriberList
     readonly List<ISubscriber> receivers = [];
 
     /// <summary>Who left while a message goes round; they keep their places until it has arrived.</summary>
-    readonly HashSet<ISubscriber> left = [];
+    readonly HashSet<ISubscriber> pendingRemovals = [];
     int deliveries;
 
-    public IReadOnlyList<ISubscriber> Present => left.Count == 0 ? receivers : [.. receivers.Where(receiver => !left.Contains(receiver))];
+    public IReadOnlyList<ISubscriber> Active => pendingRemovals.Count == 0 ? receivers : [.. receivers.Where(receiver => !pendingRemovals.Contains(receiver))];
 
     /// <summary>Those who are gone leave now: a sender that outlives scenes and seldom speaks would keep each of them in memory.</summary>
     public void Add(ISubscriber? receiver)
     {
-        if (!receiver.IsAlive() || left.Remove(receiver) || receivers.Contains(receiver)) return;
+        if (!receiver.IsAlive() || pendingRemovals.Remove(receiver) || receivers.Contains(receiver)) return;
         if (deliveries == 0) receivers.RemoveAll(static former => !former.IsAlive());
         receivers.Add(receiver);
     }
@@ -25,34 +25,34 @@ public sealed class SubscriberList
     public void Remove(ISubscriber receiver)
     {
         if (deliveries == 0) receivers.Remove(receiver);
-        else if (receivers.Contains(receiver)) left.Add(receiver);
+        else if (receivers.Contains(receiver)) pendingRemovals.Add(receiver);
     }
 
     /// <summary>An error of one receiver is logged and keeps the message from nobody else.</summary>
     public void Send(Message message, object?[] parameters)
     {
         deliveries++;
-        for (var i = 0; i < receivers.Count; i++) Tell(receivers[i], message, parameters);
-        if (--deliveries == 0) Tidy();
+        for (var i = 0; i < receivers.Count; i++) Deliver(receivers[i], message, parameters);
+        if (--deliveries == 0) ApplyRemovals();
     }
 
-    void Tell(ISubscriber receiver, Message message, object?[] parameters)
+    void Deliver(ISubscriber receiver, Message message, object?[] parameters)
     {
-        if (left.Contains(receiver)) return;
+        if (pendingRemovals.Contains(receiver)) return;
         if (!receiver.IsAlive())
         {
-            left.Add(receiver);
+            pendingRemovals.Add(receiver);
             return;
         }
         try { receiver.Reaction(message, parameters); }
         catch (Exception error) { Log.Error(error, receiver); }
     }
 
-    void Tidy()
+    void ApplyRemovals()
     {
-        if (left.Count == 0) return;
-        receivers.RemoveAll(left.Contains);
-        left.Clear();
+        if (pendingRemovals.Count == 0) return;
+        receivers.RemoveAll(pendingRemovals.Contains);
+        pendingRemovals.Clear();
     }
 }
 

@@ -12,7 +12,7 @@ public class Clamper : ISaved
     [Saved] public float current = 1;
     [Saved] public float max = 1;
 
-    Loans? loans;
+    TimedModifiers? timedModifiers;
 
     public Clamper() { }
 
@@ -39,28 +39,28 @@ public class Clamper : ISaved
 
     public Clamper Clone() => new(min, current, max);
 
-    public Dictionary<string, object?> Serialize() => SavedForm.Of(this);
-    public void Deserealize(Dictionary<string, object?>? dictionary) => SavedForm.Fill(this, dictionary);
+    public Dictionary<string, object?> Serialize() => DictionarySerializer.Serialize(this);
+    public void Deserealize(Dictionary<string, object?>? dictionary) => DictionarySerializer.Deserialize(this, dictionary);
 
     /// <summary>What is added to it for a while only. All that sets the value anew ends that.</summary>
-    public Loans Loans => loans ??= new(this);
+    public TimedModifiers TimedModifiers => timedModifiers ??= new(this);
 
     public void Refresh()
     {
-        EndLoans();
+        EndTimedModifiers();
         current = max;
     }
 
     public void Reset()
     {
-        EndLoans();
+        EndTimedModifiers();
         current = min;
     }
 
     /// <summary>The lower bound has the last word, also where it lies above the upper one.</summary>
     public void Clamp()
     {
-        var most = max + (loans?.Above ?? 0);
+        var most = max + (timedModifiers?.AllowedExcess ?? 0);
         if (current >= most) current = most;
         if (current <= min) current = min;
     }
@@ -74,14 +74,14 @@ public class Clamper : ISaved
     /// <summary>Adds a random share of the upper bound.</summary>
     public void AdditionByPercent(Clamper range) => Plus(range.RandomValue() * max);
 
-    public float RandomValue() => GetPercent(Dice.Source.NextSingle());
+    public float RandomValue() => GetPercent(GameRandom.Source.NextSingle());
 
     public float GetPercent(float percent) => min + (max - min) * percent;
 
     /// <summary>Takes over all three values as they are.</summary>
     public void Set(Clamper other)
     {
-        EndLoans();
+        EndTimedModifiers();
         min = other.min;
         current = other.current;
         max = other.max;
@@ -89,21 +89,21 @@ public class Clamper : ISaved
 
     public void Set(float current)
     {
-        SetFreely(current);
+        SetUnclamped(current);
         Clamp();
     }
 
     /// <summary>Without clamping.</summary>
-    public void SetFreely(float current)
+    public void SetUnclamped(float current)
     {
-        EndLoans();
+        EndTimedModifiers();
         this.current = current;
     }
 
     /// <summary>Sets both without clamping.</summary>
     public void Set(float current, float max)
     {
-        EndLoans();
+        EndTimedModifiers();
         this.current = current;
         this.max = max;
     }
@@ -156,10 +156,10 @@ public class Clamper : ISaved
     public static implicit operator Vector2(Clamper clamper) => new(clamper.current, clamper.max);
     public static implicit operator Clamper(Vector2 value) => new(value.X, value.Y);
 
-    void EndLoans()
+    void EndTimedModifiers()
     {
-        loans?.End();
-        loans = null;
+        timedModifiers?.End();
+        timedModifiers = null;
     }
 
     Clamper Change(float min, float current, float max)

@@ -6,9 +6,9 @@ public static partial class ExtensionMethods
     const int LightWeight = 10;
 
     /// <summary>A whole number from 0 up to, but without, the value.</summary>
-    public static int GetRandom(int val, bool bothSignes = false) => Signed(Dice.Source.Next(val), bothSignes);
+    public static int GetRandom(int val, bool bothSignes = false) => Signed(GameRandom.Source.Next(val), bothSignes);
     public static int GetRandom(int from, int to) => from + GetRandom(to - from);
-    public static float GetRandomF(float val, bool bothSignes = false) => (float)(Dice.Source.NextDouble() * val) * Signed(1, bothSignes);
+    public static float GetRandomF(float val, bool bothSignes = false) => (float)(GameRandom.Source.NextDouble() * val) * Signed(1, bothSignes);
     public static int GetRnd(int val, bool bothSignes = false) => GetRandom(val, bothSignes);
     public static float GetRndF(float val, bool bothSignes = false) => GetRandomF(val, bothSignes);
     public static T? GetRnd<T>(this List<T> list) => list.GetAtRandom();
@@ -74,7 +74,7 @@ public static partial class ExtensionMethods
     /// <summary>Picks one by chance, each as often as its weight says; the first where none has any.</summary>
     public static T? PickByWeight<T>(this List<T> items, Func<T, double> weight) where T : class
     {
-        var left = Dice.Source.NextDouble() * items.Sum(weight);
+        var left = GameRandom.Source.NextDouble() * items.Sum(weight);
         return items.Find(item => (left -= weight(item)) < 0) ?? items.FirstOrDefault();
     }
 }

@@ -23,7 +23,7 @@ public sealed class CachedService<T> where T : class
     /// <summary>What was set by hand stands for as long as it lives.</summary>
     public T? Value
     {
-        get => given.OrNone() ?? Registered;
+        get => given.AliveOrNull() ?? Registered;
         set => given = value;
     }
 

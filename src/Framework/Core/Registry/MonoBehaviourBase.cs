@@ -42,7 +42,7 @@ public abstract class MonoBehaviourBase : Component
     public static IResourcesLoader? ResourcesLoader => resourcesLoader.Value;
     public static IVibrationSystem? VibrationSystem => vibrationSystem.Value;
     public static IPayer? Payer => Profile;
-    public static DataDebts? Debts => Profile?.GetDatas<DataDebts>(ReferenceType.Debts);
+    public static DataPendingRewards? PendingRewards => Profile?.GetDatas<DataPendingRewards>(ReferenceType.PendingRewards);
     public static IAnalytics? Analytics => analytics.Value;
     public static IUI? UI => ui.Value;
     public static ICoroutines? Coroutines => coroutines.Value;

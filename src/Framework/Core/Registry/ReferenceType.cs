@@ -30,7 +30,7 @@ public enum ReferenceType
     Colors = 24,
     GameEvents = 25,
     Tests = 26,
-    Debts = 27,
+    PendingRewards = 27,
 
     // Merge economy
     Units = 101,

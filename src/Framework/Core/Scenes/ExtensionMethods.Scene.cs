@@ -3,7 +3,7 @@ namespace Vrex;
 public static partial class ExtensionMethods
 {
     /// <summary>The name of the scene object behind it, for log lines about things that may have gone.</summary>
-    public static string GetName<T>(this T? target) where T : class => target.OrNone() switch
+    public static string GetName<T>(this T? target) where T : class => target.AliveOrNull() switch
     {
         SceneObject thing => thing.Name,
         Component component => component.Object.Name,

@@ -29,7 +29,7 @@ public class Instantiator : SenderBehaviour
     /// <summary>Removes the copies, and this component with them.</summary>
     public virtual void DestroyAll()
     {
-        foreach (var copy in instantiated) copy.OrNone()?.Destroy();
+        foreach (var copy in instantiated) copy.AliveOrNull()?.Destroy();
         instantiated = [];
         // One that goes before its first frame has nothing to bring any more.
         method = Method.None;

@@ -8,9 +8,9 @@ public class Rotator : Component
 
     protected override void OnFirstFrame()
     {
-        var body = Object.GetOrAdd<FlatBody>();
+        var body = Object.GetOrAdd<Body2D>();
         body.GravityScale = 0;
         body.SpinDrag = 0;
-        body.Spin = -RotationSpeed;
+        body.AngularVelocity = -RotationSpeed;
     }
 }

@@ -18,7 +18,7 @@ public class Files : StaticBehaviour, IFiles
 
     List<FileSettings> CollectionFiles => settings.FindAll(file => file.referenceType != ReferenceType.None && Find(file.referenceType) == file);
 
-    public void Mend() => DataFolder.Current.Report(SaveCopy.Mend(CollectionFiles));
+    public void RestoreDamaged() => DataFolder.Current.ReportDamage(SaveBackup.LoadOrRestore(CollectionFiles));
 
     public bool PutIntoFiles(IReadOnlyDictionary<ReferenceType, Dictionary<string, object?>> collections, bool withCopy = false)
     {
@@ -74,7 +74,7 @@ public class Files : StaticBehaviour, IFiles
     public void Clear()
     {
         foreach (var file in settings) File.Delete(file.FullPath);
-        File.Delete(DataFolder.Current.PathOf(SaveCopy.FileName));
+        File.Delete(DataFolder.Current.PathOf(SaveBackup.FileName));
     }
 
     protected override void OnCreated()
@@ -85,9 +85,9 @@ public class Files : StaticBehaviour, IFiles
 
     protected override void OnFrame()
     {
-        if (!DataFolder.IsThere) return;
-        SaveNotice.Tell(DataFolder.Current.TakeDamage());
-        if (DataFolder.Current.TakeFault() is { } fault) SaveNotice.Tell(fault);
+        if (!DataFolder.HasCurrent) return;
+        SaveNotice.Report(DataFolder.Current.TakeFileDamage());
+        if (DataFolder.Current.TakeWriteError() is { } fault) SaveNotice.Report(fault);
     }
 
     bool Write(List<(FileSettings File, Dictionary<string, object?> Data)> changes, bool withCopy)
@@ -98,17 +98,17 @@ public class Files : StaticBehaviour, IFiles
         {
             if (debug) Log.Info($"Save {file.Kind.FormatString("color:cyan")} tp {file.FullPath.FormatString("color:yellow")}");
             // One that can't be put into words keeps its last good text, also in the copy.
-            if (!SaveNotice.Try(() => texts[file.path] = Json.Write(data)))
+            if (!SaveNotice.TrySave(() => texts[file.path] = Json.Write(data)))
             {
                 isWhole = false;
                 continue;
             }
-            withCopy |= SaveCopy.IsEmptied(file.Dictionary, data);
+            withCopy |= SaveBackup.IsEmptied(file.Dictionary, data);
             file.Dictionary = data;
         }
-        return SaveNotice.Try(() =>
+        return SaveNotice.TrySave(() =>
         {
-            if (withCopy) texts[SaveCopy.FileName] = SaveCopy.Of(CollectionFiles);
+            if (withCopy) texts[SaveBackup.FileName] = SaveBackup.Serialize(CollectionFiles);
             DataFolder.Current.WriteAll(texts);
         }) && isWhole;
     }
@@ -128,11 +128,11 @@ public interface IFiles : IStatic
     /// Writes all these collections in one step: whatever happens meanwhile, the next start finds all of them as they
     /// were or all as they were to become. A kind without a file is logged and left out.
     /// </summary>
-    /// <param name="withCopy">Renews, in the same step, the copy of all collections to which <see cref="Mend"/> goes back.</param>
+    /// <param name="withCopy">Renews, in the same step, the copy of all collections to which <see cref="RestoreDamaged"/> goes back.</param>
     bool PutIntoFiles(IReadOnlyDictionary<ReferenceType, Dictionary<string, object?>> collections, bool withCopy = false);
 
     /// <summary>Before anything is read: if a collection's file is damaged, all go back to their copy, and the player is told.</summary>
-    void Mend();
+    void RestoreDamaged();
 
     bool PutIntoFile(ReferenceType referenceType, Dictionary<string, object?> data);
     bool PutIntoFile(FileType file, Dictionary<string, object?> data);

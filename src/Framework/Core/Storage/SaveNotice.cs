@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Tells the player what has happened to his saved game. It lies over whatever a game shows, and needs nothing of it.</summary>
-public class SaveNotice : Cover
+public class SaveNotice : FullScreenCover
 {
     const string TemplatePath = "UI/Saves/Notice";
 
@@ -12,7 +12,7 @@ public class SaveNotice : Cover
     public Label? text;
 
     /// <summary>Saves something. Whatever goes wrong costs this one save: it is logged, and the first time the player is told.</summary>
-    public static bool Try(Action save)
+    public static bool TrySave(Action save)
     {
         try
         {
@@ -21,27 +21,27 @@ public class SaveNotice : Cover
         }
         catch (Exception error)
         {
-            Tell(error);
+            Report(error);
             return false;
         }
     }
 
-    public static void Tell(Exception fault)
+    public static void Report(Exception fault)
     {
         if (fault is IOException or UnauthorizedAccessException) Log.Error($"The game could not be saved. {fault.Message}");
         else Log.Error(fault);
-        Tell("saves_failed");
+        Report("saves_failed");
     }
 
-    public static void Tell(Damage damage)
+    public static void Report(FileDamage fileDamage)
     {
-        if (damage != Damage.None) Tell(damage == Damage.Mended ? "saves_restored" : "saves_lost");
+        if (fileDamage != FileDamage.None) Report(fileDamage == FileDamage.Restored ? "saves_restored" : "saves_lost");
     }
 
-    static void Tell(string key)
+    static void Report(string key)
     {
         if (!told.Add(key) || Resources.Load<Template>(TemplatePath)?.Create() is not { } notice) return;
         notice.SurviveScenes();
-        notice.Get<SaveNotice>()?.text?.Say(() => key.Translate());
+        notice.Get<SaveNotice>()?.text?.SetText(() => key.Translate());
     }
 }

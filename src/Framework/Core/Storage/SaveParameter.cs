@@ -42,7 +42,7 @@ public abstract class SaveParameter(SaveKey key)
     /// <param name="kind">Only says as what it is read: while nothing is stored, the value stays.</param>
     public T Load<T>(T kind) where T : IConvertible => (T)Convert.ChangeType(Load(), kind.GetType(), CultureInfo.InvariantCulture);
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{id ??= Dice.Source.Next(Ids)} - {KeyString}: {Value}");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{id ??= GameRandom.Source.Next(Ids)} - {KeyString}: {Value}");
 
     /// <summary>A password is never written in the clear: it stays in memory.</summary>
     internal bool IsSecret => key == SaveKey.Password || additional is { IsSecret: true };

@@ -8,7 +8,7 @@ namespace Vrex;
 /// </summary>
 public abstract class Saves
 {
-    static int gathering;
+    static int batchDepth;
 
     protected readonly Dictionary<string, SaveParameter> parameters = [];
 
@@ -27,13 +27,13 @@ public abstract class Saves
     public static void Set(SaveKey key, object value) => SaveParameter.Of(key, value)?.Save();
 
     /// <summary>All that is stored meanwhile reaches the disk in one write: a price is never there without what it bought.</summary>
-    public static void Together(Action changes)
+    public static void Batch(Action changes)
     {
-        gathering++;
+        batchDepth++;
         try { changes(); }
         finally
         {
-            gathering--;
+            batchDepth--;
             Flush();
         }
     }
@@ -64,7 +64,7 @@ public abstract class Saves
 
     internal static void Flush()
     {
-        if (gathering == 0 && DataFolder.IsThere) SaveNotice.Try(DataFolder.Current.Preferences.Save);
+        if (batchDepth == 0 && DataFolder.HasCurrent) SaveNotice.TrySave(DataFolder.Current.Preferences.Save);
     }
 
     SaveParameter Register(SaveParameter parameter)
@@ -77,7 +77,7 @@ public abstract class Saves
 /// <summary>Keeps its parameters among the preferences of the data folder.</summary>
 public class PrefsSaves : Saves
 {
-    public override void Save() => Together(() =>
+    public override void Save() => Batch(() =>
     {
         foreach (var parameter in parameters.Values) parameter.SaveToSystem();
     });
@@ -97,7 +97,7 @@ public class JSONSaves : Saves
 
     string Name => $"{path}/{fileName}";
 
-    public override void Save() => SaveNotice.Try(() =>
+    public override void Save() => SaveNotice.TrySave(() =>
     {
         var chains = parameters.Values.Where(parameter => !parameter.IsSecret).ToDictionary(parameter => parameter.KeyString, object? (parameter) => parameter.Serialize());
         Directory.CreateDirectory(Path.GetDirectoryName(FullPath)!);

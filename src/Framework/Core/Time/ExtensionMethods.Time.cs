@@ -36,7 +36,7 @@ public static partial class ExtensionMethods
         bool alwaysTwoDigits = true, bool dots = false, bool secondsOnly = false, bool spaceAfterNumber = false)
     {
         var span = new TimeParts(value, secondsOnly);
-        return span.Write(periodsCount, showZeros, alwaysTwoDigits,
+        return span.Format(periodsCount, showZeros, alwaysTwoDigits,
             Word(span.Days, "days") + " ", Word(span.Hours, "hours") + " ", Word(span.Minutes, "minutes") + " ", Word(span.Seconds, "seconds"));
 
         string Word(long count, string unit)
@@ -56,7 +56,7 @@ public static partial class ExtensionMethods
 
     /// <summary>The same in digits: "1:01:01:01". A text that ends before the seconds ends with a colon.</summary>
     public static string GetDigitTimeString(this int value, int periodsCount = 4, bool showZeros = false, bool alwaysTwoDigits = true) =>
-        new TimeParts(value).Write(periodsCount, showZeros, alwaysTwoDigits, ":", ":", ":", "");
+        new TimeParts(value).Format(periodsCount, showZeros, alwaysTwoDigits, ":", ":", ":", "");
 
     public static string GetTimeString(this DateTime time) => time.ToString("HH:mm:ss", CultureInfo.InvariantCulture);
 

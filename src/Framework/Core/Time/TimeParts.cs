@@ -28,7 +28,7 @@ readonly struct TimeParts
     public long Seconds { get; }
 
     /// <summary>Each part that is shown, with what follows its number.</summary>
-    public string Write(int periods, bool showZeros, bool twoDigits, string afterDays, string afterHours, string afterMinutes, string afterSeconds)
+    public string Format(int periods, bool showZeros, bool twoDigits, string afterDays, string afterHours, string afterMinutes, string afterSeconds)
     {
         if (isNegative) return "<0";
         var (days, hours, minutes, seconds) = Shown(periods, showZeros);

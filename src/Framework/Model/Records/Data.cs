@@ -66,7 +66,7 @@ public class Data : IData, ISaved
     /// <summary>Announces a change.</summary>
     public void Send()
     {
-        OnChangedItem.TellAll();
+        OnChangedItem.InvokeSafely();
         if (DebugEnabled) Log.Info($"Data {Type} => {ReferenceId} is changed!".Color("green"));
     }
 
@@ -82,16 +82,16 @@ public class Data : IData, ISaved
     public virtual bool Pay(IPrice price, IPayer payer, long count) => true;
     public virtual bool Reward(IPrice price, IPayer payer, long count) => true;
 
-    public virtual Dictionary<string, object?> Serialize() => SavedForm.Of(this);
+    public virtual Dictionary<string, object?> Serialize() => DictionarySerializer.Serialize(this);
 
     public virtual void Deserealize(Dictionary<string, object?>? dictionary)
     {
-        dictionary?.TryAdd("refId", RecordIn(dictionary));
-        SavedForm.Fill(this, dictionary);
+        dictionary?.TryAdd("refId", ReadReferenceId(dictionary));
+        DictionarySerializer.Deserialize(this, dictionary);
     }
 
     /// <summary>The id of the record to which a saved item belongs. Older saves have a longer key for it.</summary>
-    internal static string RecordIn(Dictionary<string, object?>? dictionary) =>
+    internal static string ReadReferenceId(Dictionary<string, object?>? dictionary) =>
         dictionary.Extract<string>(dictionary?.ContainsKey("refId") == false ? "referenceId" : "refId") ?? "";
 }
 

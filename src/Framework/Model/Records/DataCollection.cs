@@ -96,7 +96,7 @@ public abstract class DataCollection : ISaved
         // Whatever the file says: what stands in it is of this kind, and looks for its record there.
         dictionary["type"] = (long)ReferenceType;
         if (dictionary.Extract<string>("id") is not { Length: > 0 } id) return;
-        var record = Data.RecordIn(dictionary);
+        var record = Data.ReadReferenceId(dictionary);
         if (Reference?.IsKnown(record) == false) return;
         if (byId.TryGetValue(id, out var known) && known.ReferenceId == record)
         {
@@ -137,7 +137,7 @@ public abstract class DataCollection : ISaved
     public virtual void Send()
     {
         Changed = true;
-        OnChangedCollection.TellAll();
+        OnChangedCollection.InvokeSafely();
     }
 
     /// <summary>Reads the collection from its file.</summary>
@@ -167,7 +167,7 @@ public abstract class DataCollection : ISaved
         foreach (var item in dictionary.Extract<List<object?>>("items")?.OfType<Dictionary<string, object?>>() ?? [])
             try { Add(item); }
             catch (Exception error) { Log.Error(error, this); }
-        SavedForm.Fill(this, dictionary);
+        DictionarySerializer.Deserialize(this, dictionary);
     }
 
     void ISaved.Deserealize(Dictionary<string, object?>? dictionary) => Extract(dictionary);
@@ -175,7 +175,7 @@ public abstract class DataCollection : ISaved
     public virtual Dictionary<string, object?> Serialize()
     {
         var form = new Dictionary<string, object?> { ["items"] = Items.ConvertAll(object? (item) => item.Serialize()) };
-        foreach (var (key, value) in SavedForm.Of(this)) form[key] = value;
+        foreach (var (key, value) in DictionarySerializer.Serialize(this)) form[key] = value;
         return form;
     }
 

@@ -16,7 +16,7 @@ public class ParameterValue : ISaved
 
     public ParameterValue(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
 
-    public Dictionary<string, object?> Serialize() => SavedForm.Of(this);
+    public Dictionary<string, object?> Serialize() => DictionarySerializer.Serialize(this);
 
-    public void Deserealize(Dictionary<string, object?>? dictionary) => SavedForm.Fill(this, dictionary);
+    public void Deserealize(Dictionary<string, object?>? dictionary) => DictionarySerializer.Deserialize(this, dictionary);
 }

@@ -28,7 +28,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     readonly DataPurchases purchases = new();
     readonly DataBools bools = new();
     readonly DataLongs longs = new();
-    readonly DataDebts debts = new();
+    readonly DataPendingRewards pendingRewards = new();
     Dictionary<ReferenceType, DataCollection>? byType;
 
     double savedAt, copiedAt;
@@ -60,7 +60,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     long Payments => GetDatas<DataPurchases>(ReferenceType.Purchases)?.Items.OfType<DataPurchase>().Sum(purchase => purchase.Count) ?? 0;
 
     public T? GetDatas<T>(ReferenceType type) where T : DataCollection =>
-        (type == ReferenceType.Debts ? debts : ByType.GetValueOrDefault(type)) as T;
+        (type == ReferenceType.PendingRewards ? pendingRewards : ByType.GetValueOrDefault(type)) as T;
 
     public virtual void Deserealize(Dictionary<string, object?>? dictionary)
     {
@@ -96,7 +96,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>Reads all files at once, for a start that shows no progress.</summary>
     public virtual void Load()
     {
-        Files?.Mend();
+        Files?.RestoreDamaged();
         foreach (var collection in Collections) Read(collection);
         StartSaving();
         Loaded();
@@ -105,7 +105,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     IEnumerator<Wait> Waiter()
     {
         yield return Wait.FrameEnd;
-        Files?.Mend();
+        Files?.RestoreDamaged();
         if (OldDocument() is { } document)
         {
             Deserealize(document);
@@ -127,15 +127,15 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         {
             Read(collection);
             ShowProgress(loadingProgressDivider * ++done / Collections.Count);
-            Display.Hurry();
+            Display.SkipFramePacing();
             yield return Wait.FrameEnd;
         }
         done = 0;
         foreach (var collection in Collections)
         {
-            SaveNotice.Try(collection.Save);
+            SaveNotice.TrySave(collection.Save);
             ShowProgress(loadingProgressDivider + (1 - loadingProgressDivider) * ++done / Collections.Count);
-            Display.Hurry();
+            Display.SkipFramePacing();
             yield return Wait.FrameEnd;
         }
         ShowProgress(1f);
@@ -152,7 +152,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>Comes once everything is in place.</summary>
     protected virtual void Loaded()
     {
-        debts.GiveAll();
+        pendingRewards.GiveAll();
         Event(Message.ProfileLoaded);
         if (registrationDate.Data is { AmountValue: 0 } date) date.Set(ExtensionsBase.CurrentTime());
     }
@@ -184,7 +184,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>Gives a player who has no id yet a random one.</summary>
     protected static void DrawPlayerId()
     {
-        if (ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.playerId") is { Value: "" } id) id.Set($"{Dice.Source.Next():X8}");
+        if (ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.playerId") is { Value: "" } id) id.Set($"{GameRandom.Source.Next():X8}");
     }
 
     void Write(bool withCopy)
@@ -192,11 +192,11 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         // What has not been read yet would overwrite its file with nothing.
         if (!IsLoaded) return;
         savedAt = Clock.RealTime;
-        var changed = Collections.Append(debts).Where(collection => collection.Changed).ToList();
+        var changed = Collections.Append(pendingRewards).Where(collection => collection.Changed).ToList();
         if (changed.Count == 0 && !withCopy) return;
         // One that can't be saved must not keep the others from it.
         Dictionary<ReferenceType, Dictionary<string, object?>> forms = [];
-        changed.RemoveAll(collection => !SaveNotice.Try(() => forms[collection.ReferenceType] = collection.Serialize()));
+        changed.RemoveAll(collection => !SaveNotice.TrySave(() => forms[collection.ReferenceType] = collection.Serialize()));
         if (Files?.PutIntoFiles(forms, withCopy) != true) return;
         foreach (var collection in changed) collection.Changed = false;
         if (withCopy)
@@ -226,7 +226,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     void StartSaving()
     {
         if (IsLoaded) return;
-        Read(debts);
+        Read(pendingRewards);
         IsLoaded = true;
         Write(withCopy: true);
         // What was paid for with real money must not wait.

@@ -23,16 +23,16 @@ public abstract class ReferenceBase : IReference
     public virtual ReferenceType Type => type;
     public virtual Data? Data => data ??= ExtensionsBase.GetData<Data>(Type, Id);
 
-    public virtual Dictionary<string, object?> Serialize() => SavedForm.Of(this);
+    public virtual Dictionary<string, object?> Serialize() => DictionarySerializer.Serialize(this);
 
     public virtual void Deserealize(Dictionary<string, object?>? dictionary)
     {
         if (dictionary is null) return;
-        SavedForm.Fill(this, dictionary);
-        Correct();
-        (this as IDerived)?.Derive();
+        DictionarySerializer.Deserialize(this, dictionary);
+        OnDeserialized();
+        (this as ILoadListener)?.OnLoaded();
     }
 
     /// <summary>For what a form says, but this record has to work out itself: a form is often the copy of another record's.</summary>
-    protected virtual void Correct() { }
+    protected virtual void OnDeserialized() { }
 }

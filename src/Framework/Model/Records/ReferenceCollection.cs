@@ -51,7 +51,7 @@ public abstract class ReferenceCollection : ISaved
     }
 
     /// <summary>Replaces the records. Whoever overrides this calls the base, which forgets the old order and index.</summary>
-    public virtual void Save(List<IReference> items) => Forget();
+    public virtual void Save(List<IReference> items) => ClearCache();
 
     /// <summary>The record of that dictionary form, or none if it is of no kind that can stand here.</summary>
     public abstract IReference? CreateItem(Dictionary<string, object?> dictionary);
@@ -65,7 +65,7 @@ public abstract class ReferenceCollection : ISaved
     {
         if (item.Extract<string>("id") is { Length: > 0 } id && ItemsDict.TryGetValue(id, out var known)) known.Deserealize(item);
         else if (CreateItem(item) is { } created) Save([.. Items, created]);
-        Forget();
+        ClearCache();
     }
 
     public void Remove(string id)
@@ -74,7 +74,7 @@ public abstract class ReferenceCollection : ISaved
         var last = items.FindLastIndex(item => item.Id == id);
         if (last >= 0) items.RemoveAt(last);
         Save(items);
-        Forget();
+        ClearCache();
     }
 
     public virtual Dictionary<string, object?> Serialize() => new()
@@ -92,7 +92,7 @@ public abstract class ReferenceCollection : ISaved
     }
 
     /// <summary>Lets go of what was made from the records before they changed.</summary>
-    protected virtual void Forget()
+    protected virtual void ClearCache()
     {
         itemsSorted = null;
         itemsDict = null;

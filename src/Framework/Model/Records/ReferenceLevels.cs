@@ -23,9 +23,9 @@ public abstract class ReferenceLevels<T> : ReferenceList<T> where T : class, IRe
 
     protected abstract long LevelOf(T item);
 
-    protected override void Forget()
+    protected override void ClearCache()
     {
-        base.Forget();
+        base.ClearCache();
         itemsByLevel = null;
     }
 }

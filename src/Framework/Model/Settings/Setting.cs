@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>One characteristic with its value.</summary>
-public class Setting : Reference, IDerived
+public class Setting : Reference, ILoadListener
 {
     [Saved] public SettingName SettingName { get; set; } = SettingName.None;
     [Saved] public Clamper value = Clamper.Zero;
@@ -23,5 +23,5 @@ public class Setting : Reference, IDerived
     /// <summary>The value as a percentage with one decimal.</summary>
     public string ToPercent() => (value.current * 100).ToDecimal("0.#") + "%";
 
-    public void Derive() => id = $"settings.{SettingName}";
+    public void OnLoaded() => id = $"settings.{SettingName}";
 }

@@ -46,13 +46,13 @@ public class Settings : ReferenceCollection
         var setting = new Setting(name, value);
         List.Add(setting);
         ByName[name] = setting;
-        Forget();
+        ClearCache();
     }
 
     public void Remove(SettingName name)
     {
         if (ByName.Remove(name, out var setting)) List.Remove(setting);
-        Forget();
+        ClearCache();
     }
 
     public Settings Clone()

@@ -11,7 +11,7 @@ public class DataSlot : Data
     public DataSlot(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>The id of the unit's record; empty without one.</summary>
-    [Saved(Names = ReferenceType.Units)] public string UnitId { get; private set; } = "";
+    [Saved(ReferenceType = ReferenceType.Units)] public string UnitId { get; private set; } = "";
     [Saved] public UnitState State { get; private set; }
 
     /// <summary>The kind of a closed box. After a restart all are usual ones.</summary>
@@ -84,12 +84,12 @@ public class DataSlot : Data
     }
 
     /// <summary>What the unit has earned and nobody has counted yet.</summary>
-    public double Earned => LastEarnedTS == 0 ? 0 : DataUnit?.GetEarning(LastEarnedTS) ?? 0;
+    public double PendingEarnings => LastEarnedTS == 0 ? 0 : DataUnit?.GetEarning(LastEarnedTS) ?? 0;
 
     /// <summary>Counts what the unit has earned while the game was closed, without giving it to the player.</summary>
     public double GetFullEarning()
     {
-        var earned = Earned;
+        var earned = PendingEarnings;
         SaveEarningTS();
         offlineBonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(SettingName.OfflineEarning);
         return earned * (offlineBonus?.Bonus ?? 1);

@@ -9,7 +9,7 @@ public class DataSlots : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.Slots;
 
     /// <summary>How many units can be on the lanes at once.</summary>
-    [Saved(Least = 0)] public long Spawns { get; private set; }
+    [Saved(Min = 0)] public long Spawns { get; private set; }
 
     /// <summary>How many are there now.</summary>
     public int BusyCount => Busy.Count();
@@ -27,7 +27,7 @@ public class DataSlots : DataCollection
     public DataSlot? GetFree() => Slots.FirstOrDefault(slot => slot.IsEmpty);
 
     /// <summary>Puts a unit that was paid for into this cell or else a free one. On a full board it waits, also over a restart.</summary>
-    public void Deliver(string unitId, UnitAction action, DataSlot slot, Action<DataSlot>? placed)
+    public void PlaceOrQueue(string unitId, UnitAction action, DataSlot slot, Action<DataSlot>? placed)
     {
         if ((slot.IsEmpty ? slot : GetFree()) is { } free)
         {
@@ -105,7 +105,7 @@ public class DataSlots : DataCollection
         base.Extract(dictionary);
         Spawns = Math.Min(Spawns, Records?.maxSpawns ?? Spawns);
         OfflineEarned = Math.Max(0, OfflineEarned);
-        var cells = SavedForm.Within(Items.Count, 0, (int)(Records?.maxSlots ?? Items.Count), "The number of cells");
+        var cells = DictionarySerializer.ClampAndWarn(Items.Count, 0, (int)(Records?.maxSlots ?? Items.Count), "The number of cells");
         while (Items.Count > cells) Remove(Slots.LastOrDefault(slot => slot.IsEmpty) ?? Items[^1]);
     }
 
@@ -113,13 +113,13 @@ public class DataSlots : DataCollection
     [Saved] public double OfflineEarned { get; private set; }
 
     /// <summary>The units for which there was no cell yet.</summary>
-    [Saved(Names = ReferenceType.Units)] List<string> waiting = [];
+    [Saved(ReferenceType = ReferenceType.Units)] List<string> waiting = [];
 
     /// <summary>What the units on the lanes earn together.</summary>
     public double EarningInSecond => Sum(onLanes: true);
 
     /// <summary>What they bring with their next deliveries.</summary>
-    public double Underway => Busy.Sum(slot => slot.Earned);
+    public double PendingEarnings => Busy.Sum(slot => slot.PendingEarnings);
 
     /// <summary>What all units on the board would earn together.</summary>
     public override double EarningPerSecond => Sum(onLanes: false);

@@ -18,10 +18,10 @@ public class DataUnitMerge : Data
     public Action? OnMerge { get; set; }
 
     /// <summary>How many were bought. The price grows with it.</summary>
-    [Saved(Least = 0, Most = MostBought)] public long BuyNumber { get; set; }
+    [Saved(Min = 0, Max = MostBought)] public long BuyNumber { get; set; }
 
     /// <summary>How many came into a cell of the board, in whatever way.</summary>
-    [Saved(Least = 0, Most = int.MaxValue)] public long OwnNumber { get; private set; }
+    [Saved(Min = 0, Max = int.MaxValue)] public long OwnNumber { get; private set; }
 
     public override long PriceDependenceValue => BuyNumber;
     public override ReferenceUnit? Reference => base.Reference as ReferenceUnit;
@@ -66,7 +66,7 @@ public class DataUnitMerge : Data
     {
         OwnNumber++;
         Send();
-        if (merged) OnMerge.TellAll();
+        if (merged) OnMerge.InvokeSafely();
     }
 
     /// <summary>The gold earned since then. A clock that was set back takes nothing away.</summary>
@@ -102,7 +102,7 @@ public class DataUnitMerge : Data
         void Place()
         {
             BuyNumber++;
-            Slots?.Deliver(ReferenceId, fastBuy ? UnitAction.BoughtFast : UnitAction.Bought, slot, placed);
+            Slots?.PlaceOrQueue(ReferenceId, fastBuy ? UnitAction.BoughtFast : UnitAction.Bought, slot, placed);
             Send();
         }
     }

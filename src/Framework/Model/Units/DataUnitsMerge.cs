@@ -45,6 +45,6 @@ public class DataUnitsMerge : DataCollection
     {
         base.Add(item);
         itemsByLevel = null;
-        ((DataUnitMerge)item).OnMerge += () => OnMerge.TellAll();
+        ((DataUnitMerge)item).OnMerge += () => OnMerge.InvokeSafely();
     }
 }

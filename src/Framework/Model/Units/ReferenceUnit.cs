@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>One level of the chain of merge units.</summary>
-public class ReferenceUnit : Reference, IDerived
+public class ReferenceUnit : Reference, ILoadListener
 {
     const string Category = "shop_ships";
     const string Pictures = "UI/Icons/Units/unit_";
@@ -84,7 +84,7 @@ public class ReferenceUnit : Reference, IDerived
 
     public static string IdOf(long level) => $"units.ship0{level:00}";
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (id == "") id = IdOf(Level);
         if (name == "") name = id + ".name";
@@ -154,7 +154,7 @@ public class ReferenceUnit : Reference, IDerived
     }
 
     /// <summary>The pictures of another level go.</summary>
-    protected override void Correct()
+    protected override void OnDeserialized()
     {
         name = icon = "";
         IconSlot = Own(IconSlot);

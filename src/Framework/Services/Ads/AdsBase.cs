@@ -84,7 +84,7 @@ public class AdsPlacementBase
 
     public void HandleShowResult(bool result)
     {
-        if (type == AdType.Rewarded) InterstitialAds.NoteChoice();
+        if (type == AdType.Rewarded) InterstitialAds.NoteRewardedAd();
         OnAdsComplete?.Invoke(placementId, result);
         MonoBehaviourBase.Analytics?.SendEvent("video_ads_watch", new() { ["placement"] = placementId, ["result"] = result, ["type"] = $"{logicType}" });
     }

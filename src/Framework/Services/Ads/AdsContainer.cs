@@ -34,7 +34,7 @@ public class AdsContainer : StaticBehaviour, IADS
 
     public bool AdAvailable(string placementId)
     {
-        var found = TurnToAvailable(placementId);
+        var found = SelectAvailableNetwork(placementId);
         if (found) withoutAd.Remove(placementId);
         else if (withoutAd.Add(placementId)) Log.Info("All ads is not AVAILABLE", this);
         return found;
@@ -48,11 +48,11 @@ public class AdsContainer : StaticBehaviour, IADS
             callback?.Invoke(false);
             return;
         }
-        TurnToUnspent();
-        TurnToAvailable(placementId);
+        SelectUnspentNetwork();
+        SelectAvailableNetwork(placementId);
         var network = advertisements[current];
         network.Use();
-        if (network.Current <= 0) PassOn();
+        if (network.Current <= 0) SelectNextNetwork();
         foreach (var other in advertisements)
             if (other != network) other.StopAds(placementId); // or two networks show a banner at once
         network.ShowAds(placementId, callback);
@@ -78,7 +78,7 @@ public class AdsContainer : StaticBehaviour, IADS
     void Sort() => advertisements = [.. advertisements.OrderBy(network => network.Order)];
 
     /// <summary>Without a network that has an ad, the turn stays where it is.</summary>
-    bool TurnToAvailable(string placementId)
+    bool SelectAvailableNetwork(string placementId)
     {
         for (var tries = advertisements.Count; tries > 0; tries--)
         {
@@ -88,17 +88,17 @@ public class AdsContainer : StaticBehaviour, IADS
         return false;
     }
 
-    void TurnToUnspent()
+    void SelectUnspentNetwork()
     {
         for (var tries = advertisements.Count; tries > 0; tries--)
         {
             if (advertisements[current].Current > 0) return;
-            PassOn();
+            SelectNextNetwork();
         }
         Log.Error("All ads counts is ZERO", this);
     }
 
-    void PassOn()
+    void SelectNextNetwork()
     {
         advertisements[current].Refill();
         Next();

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>An ad over the whole screen. It ends when its time is up, which counts as watched, or before that by its cross.</summary>
-public class HouseAd : Cover
+public class HouseAd : FullScreenCover
 {
     public float seconds = 5;
     public Label? timer;

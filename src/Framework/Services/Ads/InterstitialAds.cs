@@ -4,11 +4,11 @@ namespace Vrex;
 public abstract class InterstitialAds
 {
     /// <summary>Seconds after an ad of the player's own choice in which no other follows.</summary>
-    const double Peace = 90;
+    const double SecondsAfterRewardedAd = 90;
 
-    static double choseAt = double.NegativeInfinity;
+    static double lastRewardedAdTime = double.NegativeInfinity;
 
-    static InterstitialAds() => Game.Resetting += () => choseAt = double.NegativeInfinity;
+    static InterstitialAds() => Game.Resetting += () => lastRewardedAdTime = double.NegativeInfinity;
 
     /// <summary>Names the place of the interstitial.</summary>
     public ReferencePriceAds priceBattleCompleteAds = new();
@@ -25,12 +25,12 @@ public abstract class InterstitialAds
     /// <summary>Pays an interstitial's price, unless the player has just watched an ad that he had asked for.</summary>
     public static void Show(ReferencePriceAds price, Action<bool> ended)
     {
-        if (Clock.RealTime - choseAt > Peace && MonoBehaviourBase.Payer is { } payer) price.Pay(payer, ended, 1);
+        if (Clock.RealTime - lastRewardedAdTime > SecondsAfterRewardedAd && MonoBehaviourBase.Payer is { } payer) price.Pay(payer, ended, 1);
     }
 
     /// <summary>Once a day, as soon as the player is free for it. After a loss he would take it for salt in the wound: then it waits for another ad.</summary>
     /// <param name="lastDay">Keeps the day of the year of the last offer.</param>
-    public static void OfferPeace(DataLong? lastDay, Page offer = Page.RemoveAds)
+    public static void OfferAdRemoval(DataLong? lastDay, Page offer = Page.RemoveAds)
     {
         var today = Clock.Now.ToLocalTime().DayOfYear;
         if (lastDay == null || lastDay.Value == today || MonoBehaviourBase.UI is { HasJustLost: true }) return;
@@ -39,9 +39,9 @@ public abstract class InterstitialAds
         else ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, offer);
     }
 
-    public void OnPayAds(bool result) => OfferPeace(lastADSShowDate.GetData<DataLong>());
+    public void OnPayAds(bool result) => OfferAdRemoval(lastADSShowDate.GetData<DataLong>());
 
-    internal static void NoteChoice() => choseAt = Clock.RealTime;
+    internal static void NoteRewardedAd() => lastRewardedAdTime = Clock.RealTime;
 
     /// <summary>The way back from the settings or a shop is a break like any other, but nobody has played since the last.</summary>
     protected void ShowInterstitial()

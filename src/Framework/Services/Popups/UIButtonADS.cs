@@ -29,7 +29,7 @@ public class UIButtonADS : UIButtonBase
     {
         if (isPaying || referenceAction == null || Payer is not { } payer) return;
         // The ad does not wait for the effect, and so neither does the sound.
-        pressing.Run(button!.Transform, static () => { });
+        pressEffect.Run(button!.Transform, static () => { });
         OnTweenComplete();
         rewardMultiply = TodaysFactor;
         isPaying = true;

@@ -21,7 +21,7 @@ public class WindowGetADSFreeMergeGame : Window
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(buyButton, () => purchase?.Buy());
+        pressEffect.Wire(buyButton, () => purchase?.Buy());
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -31,7 +31,7 @@ public class WindowGetADSFreeMergeGame : Window
         var isFirst = TakeFirstTime();
         Offer(isFirst ? firstPurchaseId : purchaseId);
         if (firstMark != null) firstMark.Active = isFirst;
-        buttonCaption?.Say(() => purchase?.FullPrice ?? "");
+        buttonCaption?.SetText(() => purchase?.FullPrice ?? "");
         ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, true, true);
     }
 
@@ -50,12 +50,12 @@ public class WindowGetADSFreeMergeGame : Window
 
     void Offer(string id)
     {
-        Forget();
+        Unsubscribe();
         purchase = GetData<DataPurchase>(ReferenceType.Purchases, id);
         if (purchase != null) purchase.OnChangedItem += OnPurchaseChanged;
     }
 
-    protected override void Forget()
+    protected override void Unsubscribe()
     {
         if (purchase != null) purchase.OnChangedItem -= OnPurchaseChanged;
         purchase = null;

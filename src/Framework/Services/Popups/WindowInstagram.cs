@@ -16,7 +16,7 @@ public class WindowInstagram : Window
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(okButton, OkButtonClick);
+        pressEffect.Wire(okButton, OkButtonClick);
     }
 
     /// <summary>Not before its page has been announced to all, or the screen would stay empty.</summary>
@@ -28,7 +28,7 @@ public class WindowInstagram : Window
 
     void OkButtonClick()
     {
-        Device.OpenAddress(companyInstagramUrl);
+        Device.OpenUrl(companyInstagramUrl);
         Sounds?.Play(soundOnButtonClick);
         if (Payer is { } payer && GetData<DataBool>(ReferenceType.Bools, instagramOpenId) is { Value: false } opened) Thank(payer, opened);
         Close(-1);

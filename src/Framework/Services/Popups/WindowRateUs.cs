@@ -25,8 +25,8 @@ public class WindowRateUs : Window
             var rating = i + 1;
             starButtons[i].Clicked.Add(() => Shine(rating));
         }
-        pressing.Wire(okButton, OkButtonClick);
-        pressing.Wire(cancelButton, Cancel);
+        pressEffect.Wire(okButton, OkButtonClick);
+        pressEffect.Wire(cancelButton, Cancel);
         cancelButtonScreen?.Clicked.Add(Cancel);
     }
 
@@ -53,7 +53,7 @@ public class WindowRateUs : Window
     {
         var rating = Rating;
         if (rating == 0) return;
-        if (storeUrl != "") Device.OpenAddress(storeUrl);
+        if (storeUrl != "") Device.OpenUrl(storeUrl);
         Sounds?.Play(soundOnButtonClick);
         GetData<DataBool>(ReferenceType.Bools, rateUsId)?.Set(true);
         Event(Message.Rate, rating);

@@ -32,7 +32,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
         Log.Info($"!!!OnInitialized: PASS! Products: '{purchases.Length}'");
         Event(Message.InAppInitialized);
         foreach (var purchase in purchases) purchase.SetInfo(GetProductById(purchase.ReferenceId));
-        store.Resume();
+        store.DeliverUnfinished();
     }
 
     public IInAppItem? GetProductById(string id)
@@ -70,7 +70,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
     {
         Log.Info($"'{item.ID}' ProcessPurchase!");
         if (Payer is not { } payer || dataPurchases?.GetItem<DataPurchase>(item.ID) is not { } purchase) return;
-        if (!purchase.Has(item.TransactionID))
+        if (!purchase.HasTransaction(item.TransactionID))
         {
             purchase.Final(payer, item.TransactionID);
             Analytics?.SendPurchase(item);

@@ -23,7 +23,7 @@ sealed class Receipts
     void Save(List<Receipt> changed)
     {
         Write(changed);
-        try { DataFolder.Current.Confirm(); }
+        try { DataFolder.Current.FlushOrThrow(); }
         catch
         {
             Write(all);
@@ -33,9 +33,9 @@ sealed class Receipts
     }
 
     static void Write(List<Receipt> receipts) =>
-        DataFolder.Current.WriteWithTwin(FileName, Json.Write(new Dictionary<string, object?> { ["receipts"] = receipts.ConvertAll(receipt => receipt.Serialize()) }));
+        DataFolder.Current.WriteWithBackup(FileName, Json.Write(new Dictionary<string, object?> { ["receipts"] = receipts.ConvertAll(receipt => receipt.Serialize()) }));
 
-    static List<Receipt> Load() => DataFolder.Current.ReadWithTwin(FileName, file => file.GetValueOrDefault("receipts") is List<object?>) is { } saved
+    static List<Receipt> Load() => DataFolder.Current.ReadWithBackup(FileName, file => file.GetValueOrDefault("receipts") is List<object?>) is { } saved
         ? [.. saved.Extract<List<object?>>("receipts")?.OfType<Dictionary<string, object?>>().Select(receipt => new Receipt(receipt)) ?? []]
         : [];
 }

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Where the player pays, or thinks better of it.</summary>
-public class StoreDialog : Cover
+public class StoreDialog : FullScreenCover
 {
     public Label? title, price;
     public Button? buttonBuy;

@@ -39,7 +39,7 @@ public class TestStore : StaticBehaviour
     }
 
     /// <summary>Hands over what the player had paid for when the game ended.</summary>
-    public void Resume() => HandOver(receipt => !receipt.Finished);
+    public void DeliverUnfinished() => HandOver(receipt => !receipt.Finished);
 
     /// <summary>Hands over again whatever can be bought only once.</summary>
     /// <returns>Whether there was anything.</returns>
@@ -49,7 +49,7 @@ public class TestStore : StaticBehaviour
         return receipts.All.Any(IsBoughtOnce);
     }
 
-    public void Finish(string transaction) => SaveNotice.Try(() => receipts.Finish(transaction));
+    public void Finish(string transaction) => SaveNotice.TrySave(() => receipts.Finish(transaction));
 
     void Ask(StoreDialog dialog, IInAppItem item)
     {
@@ -67,7 +67,7 @@ public class TestStore : StaticBehaviour
     void Pay(IInAppItem item)
     {
         Receipt? receipt = null;
-        if (SaveNotice.Try(() => receipt = receipts.Add(item.ID))) HandOver(receipt!);
+        if (SaveNotice.TrySave(() => receipt = receipts.Add(item.ID))) HandOver(receipt!);
         else Fail(item, "Unknown");
     }
 

@@ -19,7 +19,7 @@ public class RemoteSettingsAPI : StaticBehaviour
     /// <summary>Logs every value that is set.</summary>
     public bool debug;
 
-    readonly RemoteFile remote = new();
+    readonly RemoteSettingsFile remote = new();
     bool started;
 
     public override StaticType StaticType => StaticType.RemoteSettings;
@@ -32,8 +32,8 @@ public class RemoteSettingsAPI : StaticBehaviour
     public void Init()
     {
         started = true;
-        Look();
-        Repeat(interval, Look, first: interval);
+        CheckForChanges();
+        Repeat(interval, CheckForChanges, first: interval);
     }
 
     public void RemoteSettingsUpdated()
@@ -52,7 +52,7 @@ public class RemoteSettingsAPI : StaticBehaviour
         ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
     }
 
-    void Look()
+    void CheckForChanges()
     {
         if (remote.Refresh()) RemoteSettingsUpdated();
     }

@@ -16,7 +16,7 @@ public class ItemRewardPlace : UIBase, IUIItem
         var isRange = record.maxPlace != 0 && record.maxPlace != record.place;
         place.Text = isRange ? $"{record.place}-{record.maxPlace}" : $"{record.place}";
         place.Color = defaultColor;
-        reward.Say(() => record.GetAmountString(Payer!));
+        reward.SetText(() => record.GetAmountString(Payer!));
         rewardIcon?.Picture = Resources.Load<Picture>(record.Icon);
     }
 

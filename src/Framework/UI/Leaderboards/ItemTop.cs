@@ -68,7 +68,7 @@ public class ItemTop : UIBase, IUIItem
     void ShowReward(ReferenceRewardPlace? prize)
     {
         if (rewardPlacer != null) rewardPlacer.Object.Active = prize != null;
-        reward?.Say(() => prize?.GetAmountString(Payer!) ?? "");
+        reward?.SetText(() => prize?.GetAmountString(Payer!) ?? "");
         if (prize != null) rewardIcon?.Picture = Resources.Load<Picture>(prize.Icon);
     }
 }

@@ -110,9 +110,9 @@ public class WindowPlaceInformer : Window
             var nicks = dataTop!.Reference?.nicks ?? [];
             Add(new(last.Serialize())
             {
-                Nick = nicks.Count > 0 ? nicks[Dice.Source.Next(nicks.Count)] : "",
-                PlayerId = Dice.Source.Next(100_000, 1_000_000).ToString(CultureInfo.InvariantCulture),
-                Score = Math.Max(last.Score - Dice.Source.Next(1, 5), 0),
+                Nick = nicks.Count > 0 ? nicks[GameRandom.Source.Next(nicks.Count)] : "",
+                PlayerId = GameRandom.Source.Next(100_000, 1_000_000).ToString(CultureInfo.InvariantCulture),
+                Score = Math.Max(last.Score - GameRandom.Source.Next(1, 5), 0),
                 IsMe = false,
                 Place = last.Place + 1,
             }, climbed: 0);

@@ -47,7 +47,7 @@ public class WindowTournament : Window
     {
         while (true)
         {
-            label.Say(() => Math.Max(placers.FirstOrDefault()?.DataTop?.Left ?? 0, 0).ToTimeFull());
+            label.SetText(() => Math.Max(placers.FirstOrDefault()?.DataTop?.Left ?? 0, 0).ToTimeFull());
             yield return Wait.Seconds(1);
         }
     }

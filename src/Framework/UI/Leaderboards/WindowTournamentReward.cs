@@ -15,7 +15,7 @@ public class WindowTournamentReward : Window
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(okButton, () => Close(-1));
+        pressEffect.Wire(okButton, () => Close(-1));
     }
 
     /// <summary>Takes the leaderboard.</summary>
@@ -28,18 +28,18 @@ public class WindowTournamentReward : Window
     }
 
     /// <summary>However it is left.</summary>
-    protected override void Forget()
+    protected override void Unsubscribe()
     {
-        base.Forget();
+        base.Unsubscribe();
         if (Payer is { } payer) dataTop?.PayReward(payer);
         dataTop = null;
     }
 
     void UpdateInfo(DataTop top, ReferenceRewardPlace reward)
     {
-        placeText.Say(() => string.Format("label_place".Translate(), top.RewardPlace));
+        placeText.SetText(() => string.Format("label_place".Translate(), top.RewardPlace));
         tournamentText.Text = top.ReferenceId.Translate();
-        rewardText.Say(() => reward.GetAmountString(Payer!));
+        rewardText.SetText(() => reward.GetAmountString(Payer!));
         Paint(imageMain, mainColors, top.RewardPlace);
         Paint(imageShadow, shadowColors, top.RewardPlace);
     }

@@ -16,7 +16,7 @@ public class WindowPrivatePolicy : Window
     public DataBool? PolicyData => field ??= GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
 
     /// <summary>Escape folds the policy first, also for a newcomer whose lesson has yet to begin.</summary>
-    protected override bool HearsEscape => IsPolicyOpen || base.HearsEscape;
+    protected override bool CanCloseWithEscape => IsPolicyOpen || base.CanCloseWithEscape;
 
     bool IsPolicyOpen => policy?.Object.Active == true;
 

@@ -15,5 +15,5 @@ static class LanguageNames
         [Language.Turkish] = "Türkçe",
     };
 
-    public static string OwnName(this Language language) => names.GetValueOrDefault(language) ?? language.ToString();
+    public static string NativeName(this Language language) => names.GetValueOrDefault(language) ?? language.ToString();
 }

@@ -4,7 +4,7 @@ namespace Vrex;
 /// Gives the texts of the game in the player's language. They stand in the content's folder "texts": by key, then by
 /// the code of the language. At first the device's language counts, then the player's choice.
 /// Labels follow by themselves: those that show a translated text as it is, and those that were told through
-/// <see cref="Label.Say"/> how theirs is put together.
+/// <see cref="Label.SetText"/> how theirs is put together.
 /// </summary>
 public class Localization : StaticBehaviour, ILocalization
 {
@@ -63,7 +63,7 @@ public class Localization : StaticBehaviour, ILocalization
     {
         var keysOfTexts = KeysOfTexts();
         Init(language);
-        foreach (var label in Scene.FindComponents<Label>(evenInactive: true)) Reword(label, keysOfTexts);
+        foreach (var label in Scene.FindComponents<Label>(evenInactive: true)) Retranslate(label, keysOfTexts);
         Event(Message.TranslateAll);
         ExtensionsBase.Reaction(StaticType.UI, Message.TranslateAll);
     }
@@ -77,11 +77,11 @@ public class Localization : StaticBehaviour, ILocalization
         return keys;
     }
 
-    static void Reword(Label label, Dictionary<string, string> keysOfTexts)
+    static void Retranslate(Label label, Dictionary<string, string> keysOfTexts)
     {
         try
         {
-            if (!label.SayAgain() && keysOfTexts.TryGetValue(label.Text, out var key)) label.Text = key.Translate();
+            if (!label.RefreshText() && keysOfTexts.TryGetValue(label.Text, out var key)) label.Text = key.Translate();
         }
         catch (Exception error) { Log.Error(error, label); }
     }

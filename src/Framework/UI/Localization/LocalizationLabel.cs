@@ -7,7 +7,7 @@ public class LocalizationLabel : Component
 
     public void Localize()
     {
-        if (Get<Label>() is { } label) label.Say(() => key.Translate());
+        if (Get<Label>() is { } label) label.SetText(() => key.Translate());
         else Log.Error($"Text field for key '{key}' was not found! ИСПРАВЬ!", this);
     }
 

@@ -30,7 +30,7 @@ public class GameInformerPanel : UIBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.SetPage && !UI.IsAtHome()) Restart();
+        if (message == Message.SetPage && !UI.IsOnBasePage()) Restart();
         if (message is Message.GameNotificationAdded or Message.SetPage) Show();
     }
 
@@ -46,7 +46,7 @@ public class GameInformerPanel : UIBase, ISubscriber
     /// <summary>Shows the next piece of news, unless there is none or one is still on the screen.</summary>
     public void Show()
     {
-        if (notificationProcess || !UI.IsAtHome() || GameInformer?.GetNext(notificationsType) is not { } next) return;
+        if (notificationProcess || !UI.IsOnBasePage() || GameInformer?.GetNext(notificationsType) is not { } next) return;
         notificationProcess = true;
         image.Picture = Resources.Load<Picture>(next.Parameters.Get<string>(0) ?? "");
         text.Text = (next.Parameters.Get<string>(1) ?? "").Translate();

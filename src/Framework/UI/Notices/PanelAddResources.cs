@@ -25,7 +25,7 @@ public class PanelAddResources : UIBase, ISubscriber
         if (message == Message.RegisterResourceElements && parameters.Get<ItemResource>(0) is { } counter) dict[resource] = counter;
         if (message != Message.AddResources || parameters.Get<double>(0) is not (> 0 and var gain)) return;
         gains.Add((resource, gain));
-        Counter(resource)?.Await(gain);
+        Counter(resource)?.DeferGain(gain);
     }
 
     /// <summary>Before the first frame, in which the bar registers what it shows.</summary>
@@ -43,7 +43,7 @@ public class PanelAddResources : UIBase, ISubscriber
 
     protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
-    ItemResource? Counter(DataResource resource) => dict.GetValueOrDefault(resource).OrNone();
+    ItemResource? Counter(DataResource resource) => dict.GetValueOrDefault(resource).AliveOrNull();
 
     /// <summary>Coins of a ship that comes in fly up from the ship itself.</summary>
     void ForgetGold()
@@ -73,7 +73,7 @@ public class PanelAddResources : UIBase, ISubscriber
         var icon = new SceneObject(name, Transform);
         icon.Add<Image>(image => (image.Picture, image.CatchesPointer) = (picture, false));
         icon.Transform.Size = new(iconSize);
-        icon.Transform.Offset = new Vector2(Dice.Source.NextSingle(), Dice.Source.NextSingle()) * 2 * scatter - new Vector2(scatter);
+        icon.Transform.Offset = new Vector2(GameRandom.Source.NextSingle(), GameRandom.Source.NextSingle()) * 2 * scatter - new Vector2(scatter);
         icon.Transform.LocalScale = Vector3.Zero;
         return icon.Transform;
     }
@@ -96,7 +96,7 @@ public class PanelAddResources : UIBase, ISubscriber
         void Land()
         {
             icon.Object.Destroy();
-            counter.OrNone()?.Land(gain);
+            counter.AliveOrNull()?.Land(gain);
         }
     }
 }

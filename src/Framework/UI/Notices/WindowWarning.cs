@@ -15,9 +15,9 @@ public class WindowWarning : Window
     static WindowWarning() => Game.Resetting += () => goneInFrame = -1;
 
     /// <summary>Also in the frame in which a warning has gone: the windows below may come after it in that frame.</summary>
-    public static bool TakesEscape => shown > 0 || goneInFrame == Clock.Frame;
+    public static bool IsCapturingEscape => shown > 0 || goneInFrame == Clock.Frame;
 
-    protected override bool HearsEscape => !Cover.IsShown;
+    protected override bool CanCloseWithEscape => !FullScreenCover.IsShown;
 
     public override void Reaction(Message message, object?[] parameters)
     {

@@ -22,14 +22,14 @@ public class WindowsCongratulationReward : Window
         if (rewardCaptionText != null && prize.TextLeft == "")
         {
             Log.Error($"The prize \"{prize.Id}\" needs a left text to be announced", this);
-            rewardCaptionText.Say(() => $"{"caption_you_got".Translate()} {prize.TextRight}");
+            rewardCaptionText.SetText(() => $"{"caption_you_got".Translate()} {prize.TextRight}");
         }
         Close(timeCount);
     }
 
     public void OnRewardOk() => Close(-1);
 
-    protected override void Init() => pressing.Wire(okButton, OnRewardOk);
+    protected override void Init() => pressEffect.Wire(okButton, OnRewardOk);
 
     protected override void AfterShow(object?[] parameters)
     {

@@ -32,7 +32,7 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     /// <param name="parameters">Its place in a row, its id, a name, the name of its icon, its title, and its option.</param>
     public void Initialize(params object?[] parameters)
     {
-        if (parameters.Holds<int>()) Move(parameters.Int());
+        if (parameters.ContainsType<int>()) Move(parameters.Int());
         ID = parameters.Get<int>(1);
         if (parameters.Get<string>(2) is { } words) title?.Text = words;
         if (parameters.Get<string>(1) is { Length: > 0 } sprite) icon?.Picture = ResourcesLoader?.Load<Picture>(Icons + sprite);

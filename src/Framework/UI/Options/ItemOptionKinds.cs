@@ -62,7 +62,7 @@ public class ItemOptionDropdown : ItemOptionElement
 
     static string TextOf(object choice) => choice switch
     {
-        Language language => language.OwnName(),
+        Language language => language.NativeName(),
         Vector2 size => $"{size.X} × {size.Y}",
         Quality quality => $"quality_{quality}".ToLowerInvariant().Translate(),
         _ => $"{choice}".Translate(),

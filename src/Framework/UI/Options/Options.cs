@@ -11,7 +11,7 @@ public class Options : StaticBehaviour, IOptions
     /// <summary>The groups that are announced as a whole, in this order. The controls ask for their options when they need them.</summary>
     static readonly OptionsGroupType[] appliedGroups = [OptionsGroupType.About, OptionsGroupType.Game, OptionsGroupType.Sound, OptionsGroupType.Video];
 
-    readonly Dictionary<IOptionEntity, float> reserve = [];
+    readonly Dictionary<IOptionEntity, float> previousValues = [];
     List<IOptionEntity> options = [];
     bool isOpen, isAnnouncing;
 
@@ -53,7 +53,7 @@ public class Options : StaticBehaviour, IOptions
             option.Load();
         }
         SaveKey.IsFirstLoading.Set(options.Count);
-        Reserve();
+        StorePreviousValues();
         if (UI is { } hub) AddSubscriber(hub);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         RefreshOptionUIElements();
@@ -78,7 +78,7 @@ public class Options : StaticBehaviour, IOptions
     {
         // Since the start the player's own language has come from the profile.
         Find(OptionType.Language)?.Load();
-        Reserve();
+        StorePreviousValues();
         RefreshOptionUIElements();
     }
 
@@ -100,14 +100,14 @@ public class Options : StaticBehaviour, IOptions
         TakeEffect(option);
     }
 
-    void Reserve()
+    void StorePreviousValues()
     {
-        foreach (var option in options) reserve[option] = option.Value.current;
+        foreach (var option in options) previousValues[option] = option.Value.current;
     }
 
     void Revert()
     {
-        foreach (var (option, value) in reserve)
+        foreach (var (option, value) in previousValues)
         {
             if (option.Value.current == value) continue;
             option.Value.current = value;
@@ -146,7 +146,7 @@ public class Options : StaticBehaviour, IOptions
     /// <summary>The language is the profile's to write.</summary>
     void Save()
     {
-        Saves.Together(() => options.ForEach(option => option.Save()));
+        Saves.Batch(() => options.ForEach(option => option.Save()));
         Profile?.SaveSoon();
     }
 

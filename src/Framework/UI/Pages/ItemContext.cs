@@ -17,7 +17,7 @@ public class ItemContext : UIBase
 
     /// <summary>From the target to the point over which it floats, along the axes of the world.</summary>
     public Vector3 localOffset = Vector3.UnitY;
-    public Group? canvasGroup;
+    public WidgetGroup? canvasGroup;
 
     protected Camera? mainCamera;
     protected Canvas? canvasScaler;

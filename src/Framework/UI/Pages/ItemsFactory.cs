@@ -8,7 +8,7 @@ public class ItemsFactory : Component, IItemsFactory
     public string pathToItems = "UI/Items";
 
     /// <summary>The factory in use: the one that came last.</summary>
-    public static ItemsFactory? Instance => instance.OrNone();
+    public static ItemsFactory? Instance => instance.AliveOrNull();
 
     public IUIItem? Create(UIItemType type, Transform? parent, params object?[] parameters) =>
         Create($"{pathToItems}/ItemType/{type}", parent, parameters);

@@ -7,7 +7,7 @@ public abstract class UIBase : DescribedBehaviour
     public string dataTutorialId = "tutorials.main";
 
     /// <summary>For the buttons that an element wires by itself: one press at a time.</summary>
-    protected readonly PressEffect pressing = new();
+    protected readonly PressEffect pressEffect = new();
 
     public float Width => Transform.ExtraSize.X;
     public float Height => Transform.ExtraSize.Y;
@@ -31,7 +31,7 @@ public abstract class UIBase : DescribedBehaviour
     protected static T? GetDatas<T>(ReferenceType type) where T : DataCollection => ExtensionsBase.GetDatas<T>(type);
 
     protected override void OnCreated() => Init();
-    protected override void OnDisabled() => pressing.Reset();
+    protected override void OnDisabled() => pressEffect.Reset();
 
     /// <summary>Wires the element up, before anything has its first frame.</summary>
     protected virtual void Init() { }
@@ -81,7 +81,7 @@ public abstract class UISender : UIBase, ISender
 {
     readonly SubscriberList subscribers = new();
 
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
     public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
     public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);

@@ -232,7 +232,7 @@ public interface IUI : IStatic
 public static partial class ExtensionMethods
 {
     /// <summary>Whether no window stands over the game's base page.</summary>
-    public static bool IsAtHome(this IUI? hub) => hub?.CurrentPage is null or Page.None or Page.Base or Page.Main;
+    public static bool IsOnBasePage(this IUI? hub) => hub?.CurrentPage is null or Page.None or Page.Base or Page.Main;
 }
 
 /// <summary>When the UI hub swaps the part that is on screen.</summary>

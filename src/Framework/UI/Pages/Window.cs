@@ -38,7 +38,7 @@ public class Window : UISender, ISubscriber
     Routine? closeWindowCoroutine;
 
     /// <summary>The deed whose reward this window shows. It is given when the window goes, in whatever way, unless that was done before.</summary>
-    protected string? owedFor;
+    protected string? pendingRewardId;
 
     /// <summary>Whether the window counts as shown.</summary>
     protected internal bool IsShown { get; private set; } = true;
@@ -118,25 +118,25 @@ public class Window : UISender, ISubscriber
         if (type != WindowType.None) UI?.Event(Message.WindowClosed, type, pages[0]);
         EventsQueue?.CloseWindow(pages[0]);
         if (soundHide >= 0 && firstHideComplete) Sounds?.Play(soundHide);
-        Settle();
-        Forget();
+        GivePendingReward();
+        Unsubscribe();
     }
 
     /// <summary>Comes when the window hides, and when it goes: whoever listens to something while it shows lets go of it.</summary>
-    protected virtual void Forget() { }
+    protected virtual void Unsubscribe() { }
 
     protected override void OnFrame()
     {
         if (!InputState.WentDown(Key.Escape)) return;
-        if (HearsEscape) Close(-1);
-        else if (IsEscapeFree && IsInLesson) closeWindowButton?.Transform.TweenScale(null, BeckonSize, BeckonTime, TweenMode.PingPong, Beckons, callbackOnFinish: true);
+        if (CanCloseWithEscape) Close(-1);
+        else if (IsEscapeFree && IsInTutorial) closeWindowButton?.Transform.TweenScale(null, BeckonSize, BeckonTime, TweenMode.PingPong, Beckons, callbackOnFinish: true);
     }
 
     /// <summary>In a lesson the key closes nothing. The button that does then draws the eye.</summary>
-    protected virtual bool HearsEscape => IsEscapeFree && !IsInLesson;
+    protected virtual bool CanCloseWithEscape => IsEscapeFree && !IsInTutorial;
 
-    bool IsInLesson => DataTutorial is { IsCompleted: false };
-    static bool IsEscapeFree => !Cover.IsShown && !WindowWarning.TakesEscape && !TextInput.TakesEscape && !DropDown.TakesEscape;
+    bool IsInTutorial => DataTutorial is { IsCompleted: false };
+    static bool IsEscapeFree => !FullScreenCover.IsShown && !WindowWarning.IsCapturingEscape && !TextInput.TakesEscape && !DropDown.TakesEscape;
 
     protected override void OnDisabled()
     {
@@ -147,17 +147,17 @@ public class Window : UISender, ISubscriber
     protected override void OnDestroyed()
     {
         foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
-        Settle();
-        Forget();
+        GivePendingReward();
+        Unsubscribe();
     }
 
     /// <summary>Gives the reward that the window owes.</summary>
     /// <returns>Whether there was anything left to give.</returns>
-    protected bool Settle()
+    protected bool GivePendingReward()
     {
-        var deed = owedFor;
-        owedFor = null;
-        return deed != null && Debts?.Give(deed) == true;
+        var deed = pendingRewardId;
+        pendingRewardId = null;
+        return deed != null && PendingRewards?.Give(deed) == true;
     }
 
     IEnumerator<Wait> CloseLater(float timeout)

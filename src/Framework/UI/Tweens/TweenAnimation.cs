@@ -5,29 +5,29 @@ public class TweenAnimation : TweenAnimationBase
 {
     public bool debug;
 
-    readonly List<Swing> swings = [];
+    readonly List<TransformTween> tweens = [];
 
     public override void Tween(Transform? transform, Action? onEndCallback, TweenParameter parameter, Vector3 start, Vector3 target,
         float time, float delay, TweenMode mode, int cycles, bool callbackOnFinish)
     {
         if (!transform.IsAlive() || parameter is not (TweenParameter.Scale or TweenParameter.Position)) return;
-        swings.RemoveAll(static swing => swing.HasEnded);
-        var swing = new Swing(transform, parameter, start, target, time, delay, mode == TweenMode.PingPong)
+        tweens.RemoveAll(static transformTween => transformTween.IsStopped);
+        var transformTween = new TransformTween(transform, parameter, start, target, time, delay, mode == TweenMode.PingPong)
         {
-            Home = HomeOf(transform, parameter, start),
+            ReturnValue = HomeOf(transform, parameter, start),
             Loops = cycles,
         };
-        if (callbackOnFinish && parameter == TweenParameter.Scale) swing.Completed = onEndCallback;
-        else swing.RoundEnded = onEndCallback;
-        if (debug) Trace(swing);
-        swings.Add(swing);
-        Motions.Play(swing);
+        if (callbackOnFinish && parameter == TweenParameter.Scale) transformTween.Completed = onEndCallback;
+        else transformTween.LoopCompleted = onEndCallback;
+        if (debug) Trace(transformTween);
+        tweens.Add(transformTween);
+        TweenRunner.Play(transformTween);
     }
 
     public override void Stop(Transform? transform)
     {
         if (transform == null) return;
-        var stopped = swings.RemoveAll(swing => !swing.HasEnded && swing.Target == transform && End(swing));
+        var stopped = tweens.RemoveAll(transformTween => !transformTween.IsStopped && transformTween.Target == transform && End(transformTween));
         if (stopped == 0 && debug) Log.Info($"Transform: {transform.Object.Name} does not containe any coroutine!", this);
     }
 
@@ -37,20 +37,20 @@ public class TweenAnimation : TweenAnimationBase
     /// </summary>
     Vector3 HomeOf(Transform transform, TweenParameter parameter, Vector3 start)
     {
-        var other = swings.Find(swing => !swing.HasEnded && swing.Returns && swing.Target == transform && swing.Parameter == parameter);
-        return other?.Value == start ? other.Home : start;
+        var other = tweens.Find(transformTween => !transformTween.IsStopped && transformTween.Returns && transformTween.Target == transform && transformTween.Parameter == parameter);
+        return other?.Value == start ? other.ReturnValue : start;
     }
 
-    static bool End(Swing swing)
+    static bool End(TransformTween transformTween)
     {
-        Motions.End(swing);
+        TweenRunner.Stop(transformTween);
         return true;
     }
 
-    void Trace(Swing swing)
+    void Trace(TransformTween transformTween)
     {
-        var name = ((Transform)swing.Target!).Object.Name.Color("magenta");
+        var name = ((Transform)transformTween.Target!).Object.Name.Color("magenta");
         Log.Warning($"Add coroutine to '{name}'", this);
-        swing.Completed += () => Log.Warning($"Remove coroutine from '{name}'", this);
+        transformTween.Completed += () => Log.Warning($"Remove coroutine from '{name}'", this);
     }
 }

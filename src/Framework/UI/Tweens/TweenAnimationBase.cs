@@ -16,130 +16,130 @@ public abstract class TweenAnimationBase : StaticBehaviour, ITweenAnimation
 
     public string CreateSequence(string id, bool intID)
     {
-        var sequence = new MotionSequence();
-        if (intID) return Motions.PlayNamed(sequence, id);
-        Motions.PlayAs(id, sequence);
+        var sequence = new TweenSequence();
+        if (intID) return TweenRunner.PlayNamed(sequence, id);
+        TweenRunner.PlayAs(id, sequence);
         return id;
     }
 
     public string CreateSequence(IReadOnlyList<string>? tweens, int loops)
     {
-        var sequence = new MotionSequence();
+        var sequence = new TweenSequence();
         foreach (var id in tweens ?? [])
             if (Independent(id) is { } tween) sequence.Append(tween);
         if (sequence.Steps.Count > 0) sequence.Loops = loops;
-        return Motions.PlayNamed(sequence);
+        return TweenRunner.PlayNamed(sequence);
     }
 
     public string CreateSequenceComplex(IReadOnlyList<string>? tweens, int loops) => CreateSequence(tweens, loops);
 
-    public void AppendInterval(string sequenceID, float time) => Sequence(sequenceID)?.Append(new MotionSequence { Delay = time });
+    public void AppendInterval(string sequenceID, float time) => Sequence(sequenceID)?.Append(new TweenSequence { Delay = time });
 
     public void Append(string seqID, string id)
     {
         if (seqID != id && Sequence(seqID) is { } sequence && Independent(id) is { } tween) sequence.Append(tween);
     }
 
-    public float GetDuration(string id) => (float)(Motions.Find(id)?.Duration ?? 0);
-    public float GetTimeScale(string id) => Motions.Find(id)?.TimeScale ?? 1;
-    public void SetTimeScale(string id, float val) => Motions.Find(id)?.TimeScale = val;
-    public void GlobalTimeScale(float val) => Motions.TimeScale = val;
-    public void SetTarget(string id, object target) => Motions.Find(id)?.Target = target;
-    public void SetDelay(string id, float delay) => Motions.Find(id)?.Delay = delay;
-    public void SetRelative(string id, bool rel) => (Motions.Find(id) as Change)?.IsRelative = rel;
-    public void SetEase(string id, Ease ease) => (Motions.Find(id) as Change)?.Ease = ease;
-    public void OnStart(string id, Action action) => Motions.Find(id)?.Started += action;
-    public void OnComplete(string id, Action action) => Motions.Find(id)?.Completed += action;
+    public float GetDuration(string id) => (float)(TweenRunner.Find(id)?.Duration ?? 0);
+    public float GetTimeScale(string id) => TweenRunner.Find(id)?.TimeScale ?? 1;
+    public void SetTimeScale(string id, float val) => TweenRunner.Find(id)?.TimeScale = val;
+    public void GlobalTimeScale(float val) => TweenRunner.TimeScale = val;
+    public void SetTarget(string id, object target) => TweenRunner.Find(id)?.Target = target;
+    public void SetDelay(string id, float delay) => TweenRunner.Find(id)?.Delay = delay;
+    public void SetRelative(string id, bool rel) => (TweenRunner.Find(id) as EasedTween)?.IsRelative = rel;
+    public void SetEase(string id, Ease ease) => (TweenRunner.Find(id) as EasedTween)?.Ease = ease;
+    public void OnStart(string id, Action action) => TweenRunner.Find(id)?.Started += action;
+    public void OnComplete(string id, Action action) => TweenRunner.Find(id)?.Completed += action;
 
     public void SetLoops(string id, int loops, LoopType type)
     {
-        if (Motions.Find(id) is { } motion) (motion.Loops, motion.LoopType) = (loops, type);
+        if (TweenRunner.Find(id) is { } tweenInstance) (tweenInstance.Loops, tweenInstance.LoopType) = (loops, type);
     }
 
     public void Complete(string id)
     {
-        if (Independent(id) is not { } motion) return;
-        motion.Complete();
-        Motions.End(motion);
+        if (Independent(id) is not { } tweenInstance) return;
+        tweenInstance.Complete();
+        TweenRunner.Stop(tweenInstance);
     }
 
     public void Kill(string id)
     {
-        if (Independent(id) is { } motion) Motions.End(motion);
+        if (Independent(id) is { } tweenInstance) TweenRunner.Stop(tweenInstance);
     }
 
     /// <summary>The very beginning is left in the next frame only, so that nothing ends inside this call.</summary>
     public void GoTo(string id, float pos)
     {
         if (pos <= 0) Independent(id)?.Rewind();
-        else Independent(id)?.GoTo(pos);
+        else Independent(id)?.Seek(pos);
     }
 
     public void Restart(string id)
     {
-        if (Independent(id) is not { } motion) return;
-        motion.Rewind();
-        motion.WaitForNextFrame();
+        if (Independent(id) is not { } tweenInstance) return;
+        tweenInstance.Rewind();
+        tweenInstance.WaitForNextFrame();
     }
 
     /// <summary>What plays by itself: the steps of a sequence go where that one leads them.</summary>
-    static Motion? Independent(string id) => Motions.Find(id) is { IsStep: false } motion ? motion : null;
+    static TweenInstance? Independent(string id) => TweenRunner.Find(id) is { IsInSequence: false } tweenInstance ? tweenInstance : null;
 
-    static MotionSequence? Sequence(string id) => Motions.Find(id) as MotionSequence;
+    static TweenSequence? Sequence(string id) => TweenRunner.Find(id) as TweenSequence;
 
     public string To(VrexGetter<double> getter, VrexSetter<double> setter, double endValue, float duration) =>
-        Play(getter, setter, endValue, duration, Blend.Double);
+        Play(getter, setter, endValue, duration, ValueInterpolator.Double);
 
     public string To(VrexGetter<float> getter, VrexSetter<float> setter, float endValue, float duration) =>
-        Play(getter, setter, endValue, duration, Blend.Single);
+        Play(getter, setter, endValue, duration, ValueInterpolator.Single);
 
     public string To(VrexGetter<Vector2> getter, VrexSetter<Vector2> setter, Vector2 endValue, float duration) =>
-        Play(getter, setter, endValue, duration, Blend.Flat);
+        Play(getter, setter, endValue, duration, ValueInterpolator.ForVector2);
 
     public string To(VrexGetter<Vector3> getter, VrexSetter<Vector3> setter, Vector3 endValue, float duration) =>
-        Play(getter, setter, endValue, duration, Blend.Space);
+        Play(getter, setter, endValue, duration, ValueInterpolator.ForVector3);
 
     public string To(VrexGetter<Quaternion> getter, VrexSetter<Quaternion> setter, Vector3 endAngles, float duration) =>
-        Motions.PlayNamed(new Rotation(getter, setter, endAngles, duration, RotateMode.Fast));
+        TweenRunner.PlayNamed(new RotationTween(getter, setter, endAngles, duration, RotateMode.Fast));
 
     public string To(VrexGetter<int> getter, VrexSetter<int> setter, int endValue, float duration) =>
-        Play(getter, setter, endValue, duration, Blend.Whole);
+        Play(getter, setter, endValue, duration, ValueInterpolator.Integer);
 
     public string To(VrexGetter<Color> getter, VrexSetter<Color> setter, Color endValue, float duration) =>
-        Play(getter, setter, endValue, duration, Blend.Color);
+        Play(getter, setter, endValue, duration, ValueInterpolator.Color);
 
     public string DOLocalMove(Transform target, Vector3 endValue, float duration, bool snapping = false) =>
-        Play(() => target.LocalPosition, place => target.LocalPosition = snapping ? Vector3.Round(place) : place, endValue, duration, Blend.Space, target);
+        Play(() => target.LocalPosition, place => target.LocalPosition = snapping ? Vector3.Round(place) : place, endValue, duration, ValueInterpolator.ForVector3, target);
 
     public string DOLocalMoveX(Transform target, float endValue, float duration, bool snapping = false) =>
-        Play(() => target.LocalPosition.X, x => target.LocalPosition = target.LocalPosition with { X = Snap(x, snapping) }, endValue, duration, Blend.Single, target);
+        Play(() => target.LocalPosition.X, x => target.LocalPosition = target.LocalPosition with { X = Snap(x, snapping) }, endValue, duration, ValueInterpolator.Single, target);
 
     public string DOLocalMoveY(Transform target, float endValue, float duration, bool snapping = false) =>
-        Play(() => target.LocalPosition.Y, y => target.LocalPosition = target.LocalPosition with { Y = Snap(y, snapping) }, endValue, duration, Blend.Single, target);
+        Play(() => target.LocalPosition.Y, y => target.LocalPosition = target.LocalPosition with { Y = Snap(y, snapping) }, endValue, duration, ValueInterpolator.Single, target);
 
     public string DOLocalMoveZ(Transform target, float endValue, float duration, bool snapping = false) =>
-        Play(() => target.LocalPosition.Z, z => target.LocalPosition = target.LocalPosition with { Z = Snap(z, snapping) }, endValue, duration, Blend.Single, target);
+        Play(() => target.LocalPosition.Z, z => target.LocalPosition = target.LocalPosition with { Z = Snap(z, snapping) }, endValue, duration, ValueInterpolator.Single, target);
 
     public string DOScale(Transform target, Vector3 endValue, float duration) =>
-        Play(() => target.LocalScale, scale => target.LocalScale = scale, endValue, duration, Blend.Space, target);
+        Play(() => target.LocalScale, scale => target.LocalScale = scale, endValue, duration, ValueInterpolator.ForVector3, target);
 
     public string DOScaleX(Transform target, float endValue, float duration) =>
-        Play(() => target.LocalScale.X, x => target.LocalScale = target.LocalScale with { X = x }, endValue, duration, Blend.Single, target);
+        Play(() => target.LocalScale.X, x => target.LocalScale = target.LocalScale with { X = x }, endValue, duration, ValueInterpolator.Single, target);
 
     public string DOScaleY(Transform target, float endValue, float duration) =>
-        Play(() => target.LocalScale.Y, y => target.LocalScale = target.LocalScale with { Y = y }, endValue, duration, Blend.Single, target);
+        Play(() => target.LocalScale.Y, y => target.LocalScale = target.LocalScale with { Y = y }, endValue, duration, ValueInterpolator.Single, target);
 
     public string DOScaleZ(Transform target, float endValue, float duration) =>
-        Play(() => target.LocalScale.Z, z => target.LocalScale = target.LocalScale with { Z = z }, endValue, duration, Blend.Single, target);
+        Play(() => target.LocalScale.Z, z => target.LocalScale = target.LocalScale with { Z = z }, endValue, duration, ValueInterpolator.Single, target);
 
     public string DORotate(Transform target, Vector3 endAngles, float duration, RotateMode mode = RotateMode.Fast) =>
-        Motions.PlayNamed(new Rotation(() => target.Rotation, turned => target.Rotation = turned, endAngles, duration, mode) { Target = target });
+        TweenRunner.PlayNamed(new RotationTween(() => target.Rotation, turned => target.Rotation = turned, endAngles, duration, mode) { Target = target });
 
     public string DOLocalRotate(Transform target, Vector3 endAngles, float duration, RotateMode mode = RotateMode.Fast) =>
-        Motions.PlayNamed(new Rotation(() => target.LocalRotation, turned => target.LocalRotation = turned, endAngles, duration, mode) { Target = target });
+        TweenRunner.PlayNamed(new RotationTween(() => target.LocalRotation, turned => target.LocalRotation = turned, endAngles, duration, mode) { Target = target });
 
-    static string Play<T>(VrexGetter<T> getter, VrexSetter<T> setter, T end, float duration, Blend<T> blend, Transform? target = null) =>
-        Motions.PlayNamed(new ValueChange<T>(getter, setter, end, duration, blend) { Target = target });
+    static string Play<T>(VrexGetter<T> getter, VrexSetter<T> setter, T end, float duration, ValueInterpolator<T> valueInterpolator, Transform? target = null) =>
+        TweenRunner.PlayNamed(new ValueTween<T>(getter, setter, end, duration, valueInterpolator) { Target = target });
 
     static float Snap(float value, bool snapping) => snapping ? MathF.Round(value) : value;
 }

@@ -7,7 +7,7 @@ namespace Vrex.CROWD;
 public class AIDispatcherSingle : AIDispatcherBase
 {
     /// <summary>As the count of those to spawn: the <see cref="killBonus"/>.</summary>
-    public const int AsForKill = -1;
+    public const int KillBonusCount = -1;
 
     /// <summary>People come one after another, at the same pace on every display.</summary>
     const float ComingInterval = 1f / 60;
@@ -47,8 +47,8 @@ public class AIDispatcherSingle : AIDispatcherBase
     /// <summary>All who have been given a brain in this match.</summary>
     public IReadOnlyList<ColliderInfoCrowd> Bots => bots;
 
-    Capacity Capacity => field ??= Get<Capacity>()!;
-    Temper Temper => field ??= Get<Temper>()!;
+    DevicePerformance Capacity => field ??= Get<DevicePerformance>()!;
+    BotDifficulty Temper => field ??= Get<BotDifficulty>()!;
     static DataUnitsCrowd? Skins => MonoBehaviourGangs.DataUnits;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -56,7 +56,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         switch (message)
         {
             case Message.ProfileLoaded:
-                if (Capacity.Known is { } share) SetLimits(share);
+                if (Capacity.LastResult is { } share) SetLimits(share);
                 break;
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Game: StartGame(); break;
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Result: EndGame(); break;
@@ -87,7 +87,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     public void DestroyBots()
     {
         EndGame();
-        foreach (var bot in bots) bot.OrNone()?.Remove();
+        foreach (var bot in bots) bot.AliveOrNull()?.Remove();
         bots.Clear();
         Supply = 0;
     }
@@ -116,7 +116,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         unit.Object.Name = $"Bot[{unit.Object.Name}]";
         if (!isNeutral)
         {
-            Temper.Give(brain, unit.Player!);
+            Temper.Apply(brain, unit.Player!);
             unit.Object.Name += $"; Team: {team}; Number: {bots.Count}; Agression:{brain.AgressionCount}; Spawns: {brain.Spawns?.Count}";
         }
         Count(team, 1);
@@ -127,7 +127,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     public override void SpawnBots(Vector3 position, int count)
     {
         if (!Started) return;
-        for (var i = 0; i < (count == AsForKill ? killBonus : count); i++)
+        for (var i = 0; i < (count == KillBonusCount ? killBonus : count); i++)
             InstantiateBot(Spawn.NoTeam, Skins?.Neutral, position + Scatter() * SpawnScatter)?.Spawned = true;
     }
 
@@ -168,7 +168,7 @@ public class AIDispatcherSingle : AIDispatcherBase
             if (InstantiateBot(team, DrawSkin())?.Player is not { } crowd) continue;
             crowd.Nick = names.GetAtRandom(remove: true) ?? "";
             yield return Wait.NextFrame;
-            for (var left = Temper.FirstFollowers(crowd); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
+            for (var left = Temper.InitialFollowers(crowd); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
         }
         while (Supply > 0)
         {
@@ -195,7 +195,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     static DataUnitCrowd? DrawSkin()
     {
         if (Skins is not { Neutral: { } neutral } skins) return null;
-        return Dice.Source.Next(AllLooks) < PlainLooks ? neutral : skins.GetRandom([neutral, skins.Current ?? neutral]) ?? neutral;
+        return GameRandom.Source.Next(AllLooks) < PlainLooks ? neutral : skins.GetRandom([neutral, skins.Current ?? neutral]) ?? neutral;
     }
 
     List<string> UnusedNames()
@@ -205,7 +205,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     }
 
     /// <summary>A point in a ball of radius 1, brought down to the level.</summary>
-    static Vector3 Scatter() => Dice.InBall() with { Y = 0 };
+    static Vector3 Scatter() => GameRandom.PointInSphere() with { Y = 0 };
 
     void SetLimits(float share) =>
         (maxNeutralsCount.current, maxNeutralsOnScene.current) = (maxNeutralsCount.GetPercent(share), maxNeutralsOnScene.GetPercent(share));

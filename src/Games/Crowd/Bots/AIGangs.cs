@@ -89,7 +89,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
     /// <summary>The places of a large crowd reach far beyond the town's wall, and whoever lags would follow them through it.</summary>
     static Vector3 WithinTown(Vector3 point)
     {
-        if (WalkGround.Current is not { } town) return point;
+        if (NavigationArea.Current is not { } town) return point;
         var half = new Vector3(town.size.X, float.PositiveInfinity, town.size.Y) / 2;
         return Vector3.Clamp(point, town.Transform.Position - half, town.Transform.Position + half);
     }
@@ -122,7 +122,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
         (AttackDistance, MinimalDistance) = (LeaderReach, 0);
         for (var ring = 1; ring <= NeutralRings; ring++)
             if (NoticeStrollers(SearchDistance * ring) > 0)
-                return Noticed[Dice.Source.Next(NoticeNearest(SearchDistance * ring))].Get<IUnitController>();
+                return Noticed[GameRandom.Source.Next(NoticeNearest(SearchDistance * ring))].Get<IUnitController>();
         return null;
     }
 
@@ -134,14 +134,14 @@ public class AIGangs(SceneObject unit) : AI(unit)
         return NoticeStrollers(range);
     }
 
-    int NoticeStrollers(float range) => Space.Overlap(Transform.Position, range, Noticed, LayerSet.Of(UnitLayers.Neutral));
+    int NoticeStrollers(float range) => PhysicsWorld.Overlap(Transform.Position, range, Noticed, LayerMask.Of(UnitLayers.Neutral));
 
     /// <summary>A smaller crowd. Where there is none, the last one that was looked at stays watched.</summary>
     IUnitController? GetEnemy()
     {
         for (var ring = 1; ring <= EnemyRings; ring++)
         {
-            var count = Space.Overlap(Transform.Position, EnemyRingWidth * ring, Noticed, LayerSet.Of(CrowdLayers.ActionSphere), triggers: true);
+            var count = PhysicsWorld.Overlap(Transform.Position, EnemyRingWidth * ring, Noticed, LayerMask.Of(CrowdLayers.ActionSphere), triggers: true);
             foreach (var sphere in Noticed.AsSpan(0, count))
             {
                 if (sphere.Get<Recruiter>()?.Player is not { IsDead: false } other || other == Player) continue;

@@ -1,7 +1,7 @@
 namespace Vrex.CROWD;
 
 /// <summary>The small sphere round every person. In a crowd it takes pick-ups, dents cars, and brings strangers before the recruiter.</summary>
-public class Attacker : MonoBehaviourGangs, ITrigger
+public class Attacker : MonoBehaviourGangs, ITriggerListener
 {
     /// <summary>A car bears so many touches.</summary>
     const float Blows = 10;
@@ -45,13 +45,13 @@ public class Attacker : MonoBehaviourGangs, ITrigger
     static void Take(UnitGift gift, PlayerCrowd crowd)
     {
         gift.Get(crowd.IsMine, crowd);
-        crowd.Record.IncrementStat(Stat.Gift, 1);
+        crowd.MatchStats.IncrementStat(Stat.Gift, 1);
     }
 
     void Hit(ICrashable prop, bool isCar, PlayerCrowd crowd)
     {
         var isStrong = Events?.Current is { ReferenceId: DayOfForce, IsActual: true };
         if (!isStrong && prop.HP >= crowd.Count) return;
-        if (prop.GetDamage(-1, isStrong ? prop.HP : prop.HP / Blows, Transform.Position) && isCar) crowd.Record.IncrementStat(Stat.Car, 1);
+        if (prop.GetDamage(-1, isStrong ? prop.HP : prop.HP / Blows, Transform.Position) && isCar) crowd.MatchStats.IncrementStat(Stat.Car, 1);
     }
 }

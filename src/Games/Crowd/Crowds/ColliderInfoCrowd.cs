@@ -45,7 +45,7 @@ public class ColliderInfoCrowd : ColliderInfo
     {
         Transform.Position = position;
         if (Model.Transform.Parent == null) Model.Transform.Position = position;
-        else (Controller as TopDownPController)?.CatchUp();
+        else (Controller as TopDownPController)?.SnapModel();
     }
 
     /// <summary>One by one: the leader's recruiting sphere keeps its own layer.</summary>

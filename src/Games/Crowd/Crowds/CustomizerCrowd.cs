@@ -20,11 +20,11 @@ public class CustomizerCrowd : MonoBehaviourBase
     Transform? effectCrown;
     bool hq;
 
-    public Coat? Material { get; private set; }
+    public Material? Material { get; private set; }
     public DataUnitCrowd? DataUnit { get; private set; }
     public bool HasCrown { get; private set; }
 
-    public void SetData(DataUnitCrowd? dataUnit, Coat? material)
+    public void SetData(DataUnitCrowd? dataUnit, Material? material)
     {
         (DataUnit, Material) = (dataUnit, material);
         Apply();
@@ -44,22 +44,22 @@ public class CustomizerCrowd : MonoBehaviourBase
     }
 
     /// <summary>Until it is dressed again.</summary>
-    public void SetMaterial(Coat? material) => renderer.Coat = material ?? Coat.Plain;
+    public void SetMaterial(Material? material) => renderer.Material = material ?? Material.Default;
 
     /// <summary>Of a thousand people ten ever wear one, so it is made when it is first shown.</summary>
     public void EnableCrown(bool enable, bool isMine)
     {
         if (enable == HasCrown) return;
         HasCrown = enable;
-        (effectCrown ??= PlayOn(crownRoot, effectCrownId))?.Object.Active = enable;
+        (effectCrown ??= PlayEffectOn(crownRoot, effectCrownId))?.Object.Active = enable;
         if (isMine && (enable ? getCrownSound : lostCrownSound) is >= 0 and var sound) Sounds?.Play(sound);
     }
 
     /// <summary>One of the clips in the model's moves; an empty name ends it.</summary>
-    public void Gesture(string clip) => Get<Figure>()?.Play(clip, track: GestureTrack);
+    public void Gesture(string clip) => Get<Animator>()?.Play(clip, track: GestureTrack);
 
     /// <summary>An effect that stays, and goes where its carrier goes.</summary>
-    public static Transform? PlayOn(Transform carrier, int effectId)
+    public static Transform? PlayEffectOn(Transform carrier, int effectId)
     {
         if (Effects?.Play(effectId, carrier.Position, Quaternion.Identity) is not { } effect) return null;
         effect.SetParent(carrier, stay: false);

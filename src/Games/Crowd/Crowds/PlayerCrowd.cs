@@ -25,7 +25,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     /// <summary>With the leader.</summary>
     public int Count => controllers.Count + 1;
     public IReadOnlyList<AI> Followers => controllers;
-    public CrowdRecord Record => field ??= new(this);
+    public CrowdMatchStats MatchStats => field ??= new(this);
     public TimedEffects Bonuses => field ??= new(ColliderInfo);
 
     /// <summary>Counted from 1: the present place, or the one at which the time ran out.</summary>
@@ -58,7 +58,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     public AI? AI => Controller.AI as AI;
 
     /// <summary>A bot's lies about the player's.</summary>
-    public IRank? Rank => field ??= IsMine ? RankSystem?.Current : RankSystem?.GetRank(Experience * float.Lerp(LeastExperience, MostExperience, Dice.Source.NextSingle()));
+    public IRank? Rank => field ??= IsMine ? RankSystem?.Current : RankSystem?.GetRank(Experience * float.Lerp(LeastExperience, MostExperience, GameRandom.Source.NextSingle()));
 
     static double Experience => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.experience")?.Value ?? 0;
 
@@ -80,10 +80,10 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         controllers.Add(ai);
         ai.Controller?.Speed = Controller.Speed;
         SendZoom();
-        OnChange.TellAll();
-        OnChangeCollection.TellAll();
-        if (steal) Record.IncrementStat(Stat.Steal, 1);
-        else Record.SetStat(Stat.Recruit, Count);
+        OnChange.InvokeSafely();
+        OnChangeCollection.InvokeSafely();
+        if (steal) MatchStats.IncrementStat(Stat.Steal, 1);
+        else MatchStats.SetStat(Stat.Recruit, Count);
     }
 
     public void Remove(AI ai)
@@ -91,7 +91,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         controllers.Remove(ai);
         SendZoom();
         Recruiter.Remove(ai.MainTarget);
-        OnChange.TellAll();
+        OnChange.InvokeSafely();
     }
 
     public void SetDead(PlayerCrowd performer)
@@ -104,10 +104,10 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         // Or their end would slow the leader down in the crowd that he joins.
         Bonuses.Cancel();
         SendZoom();
-        OnChange.TellAll();
+        OnChange.InvokeSafely();
         Recruiter.Object.Active = false;
-        TellUI(Message.Disconnected, Team);
-        if (IsMine) TellUI(Message.RequestPage, Page.Respawn, this, performer);
+        SendToUI(Message.Disconnected, Team);
+        if (IsMine) SendToUI(Message.RequestPage, Page.Respawn, this, performer);
     }
 
     public void SetNeutral(AI ai)
@@ -123,7 +123,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 
     public void SendZoom()
     {
-        if (IsMine && Count % ZoomStep == 0) TellUI(Message.Zoom, (Math.Min(Count, WidestCount) - 1f) / (WidestCount - 1));
+        if (IsMine && Count % ZoomStep == 0) SendToUI(Message.Zoom, (Math.Min(Count, WidestCount) - 1f) / (WidestCount - 1));
         UpdateCrownState();
     }
 
@@ -133,8 +133,8 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     public void StartBonus(string type, params object?[] parameters)
     {
         var bonus = Bonuses.Start(type, parameters);
-        Record.IncrementStat(Stat.Bonus, 1);
-        if (IsMine) TellUI(Message.BattleInformation, bonus);
+        MatchStats.IncrementStat(Stat.Bonus, 1);
+        if (IsMine) SendToUI(Message.BattleInformation, bonus);
     }
 
     protected override void OnCreated() => (Team, IsMine) = (Controller.Team, Controller.IsMine);
@@ -145,9 +145,9 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         Root = new SceneObject("UI_Point", model.Transform).Transform;
         Root.LocalPosition = Vector3.UnitY * LabelHeight;
         Color = GameManager?.GetColor(Team) ?? Color.White;
-        if (IsMine) (Nick, BigStart) = (PlayersNick(), Tally.PeoplesBonus is { Value: > 0 });
+        if (IsMine) (Nick, BigStart) = (PlayersNick(), PlayerCounters.PeoplesBonus is { Value: > 0 });
         GameManager?.AddPlayer(Object);
-        TellUI(Message.Connected, this);
+        SendToUI(Message.Connected, this);
         var match = (GameManagerCrowd)GameManager!;
         StartBonus(TimeBonusShield.Name, IsMine && match.IsFirstMatch ? match.firstShieldSeconds : match.shieldSeconds, ResourcesLoader?.Load<Picture>(ShieldIcon), -1);
         // An effect takes hold a frame later, and whoever appears amid a crowd would not live to see it.
@@ -159,7 +159,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 
     protected override void OnDestroyed()
     {
-        TellUI(Message.Disconnected, Team);
+        SendToUI(Message.Disconnected, Team);
         GameManager?.RemovePlayer(Object);
         Bonuses.Stop();
         units?.OnChangedCollection -= UpdateCrownState;

@@ -1,7 +1,7 @@
 namespace Vrex.CROWD;
 
 /// <summary>The wide sphere round a leader, in which strollers join. It also decides who is stolen from another crowd, and who is defeated.</summary>
-public class Recruiter : MonoBehaviourGangs, ITrigger
+public class Recruiter : MonoBehaviourGangs, ITriggerListener
 {
     const int JoinBuzz = 45, KillBuzz = 700, DeathBuzz = 1000;
 
@@ -11,10 +11,10 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
 
     /// <summary>A template may name these; nothing reads them.</summary>
     public Transform? effect;
-    public Emitter[] particleSystems = [];
+    public ParticleEmitter[] particleSystems = [];
 
     DataUnitCrowd? dataUnit;
-    Coat? material;
+    Material? material;
     ISoundSettings? soundSettings;
     IEffectSettings? effectSettings;
     int attackLayer;
@@ -45,7 +45,7 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
     }
 
     /// <summary>What all who join will wear.</summary>
-    public void SetData(DataUnitCrowd? dataUnit, Coat? material) => (this.dataUnit, this.material) = (dataUnit, material);
+    public void SetData(DataUnitCrowd? dataUnit, Material? material) => (this.dataUnit, this.material) = (dataUnit, material);
 
     /// <summary>Frees a follower's place.</summary>
     public void Remove(Transform? point) => Formation.Leave(point);
@@ -78,10 +78,10 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
         soundSettings = Sounds?.Object.GetBelow<ISoundSettings>();
         ChooseEffects();
         if (!IsMine) return;
-        TellUI(Message.Kills, Kills);
-        Tally.RecruitsSession?.Set(0);
-        Tally.KillsSession?.Set(0);
-        Tally.StealsSession?.Set(0);
+        SendToUI(Message.Kills, Kills);
+        PlayerCounters.RecruitsSession?.Set(0);
+        PlayerCounters.KillsSession?.Set(0);
+        PlayerCounters.StealsSession?.Set(0);
     }
 
     void ChooseEffects()
@@ -96,9 +96,9 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
     {
         if (leader.Player is not { Inited: true, Shield: false } victim) return false;
         effectSettings?.Play(EffectTarget.Kill, leader.Model.Transform.Position, leader.Model.Transform.Rotation);
-        Player.Record.SetStat(Stat.Kills, ++Kills);
+        Player.MatchStats.SetStat(Stat.Kills, ++Kills);
         victim.SetDead(Player);
-        ActionServices.AIDispacther?.SpawnBots(leader.Transform.Position, AIDispatcherSingle.AsForKill);
+        ActionServices.AIDispacther?.SpawnBots(leader.Transform.Position, AIDispatcherSingle.KillBonusCount);
         if (victim.IsMine) Vibrate(DeathBuzz);
         else ShowNotice(Page.BattleInfo, "label_you_killed".Translate(), victim, Player);
         if (IsMine) CountKill(victim);
@@ -108,10 +108,10 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
     void CountKill(PlayerCrowd victim)
     {
         Log.Info($"Death:{victim.Object.Name}; KILL: {Kills}", this);
-        TellUI(Message.Kills, Kills);
+        SendToUI(Message.Kills, Kills);
         soundSettings?.Play(EffectTarget.Kill);
-        Tally.Kills?.Increment(1);
-        Tally.KillsSession?.Set(Kills);
+        PlayerCounters.Kills?.Increment(1);
+        PlayerCounters.KillsSession?.Set(Kills);
         Vibrate(KillBuzz);
     }
 
@@ -125,8 +125,8 @@ public class Recruiter : MonoBehaviourGangs, ITrigger
 
     void CountIn(bool isStolen)
     {
-        (isStolen ? Tally.Steals : Tally.Recruits)?.Increment(1);
-        (isStolen ? Tally.StealsSession : Tally.RecruitsSession)?.Increment(1);
+        (isStolen ? PlayerCounters.Steals : PlayerCounters.Recruits)?.Increment(1);
+        (isStolen ? PlayerCounters.StealsSession : PlayerCounters.RecruitsSession)?.Increment(1);
         Sound(EffectTarget.Shot);
         Vibrate(JoinBuzz);
     }

@@ -31,8 +31,8 @@ public class WindowDailyBonusCommon : WindowCrowd
         text?.Text = $"{due.Counter}/{gifts.Count}";
         slider?.Amount = (float)due.Counter / gifts.Count;
         buttonGet?.Interactable = true;
-        due.OweNext();
-        owedFor = due.ReferenceId;
+        due.SetNextPending();
+        pendingRewardId = due.ReferenceId;
         foreach (var day in days) day.DestroySelf();
         days.Clear();
         days.AddRange(gifts.Select(gift => UIItemType.ItemDailyBonus.Create<ItemDailyBonusCrowd>(root, due.Counter, gift)!));
@@ -42,7 +42,7 @@ public class WindowDailyBonusCommon : WindowCrowd
     {
         var today = due?.Counter ?? 0;
         var gift = due?.Next;
-        if (!Settle()) return null;
+        if (!GivePendingReward()) return null;
         buttonGet?.Interactable = false;
         days.ElementAtOrDefault(today)?.Get();
         return gift;
@@ -53,7 +53,7 @@ public class WindowDailyBonusCommon : WindowCrowd
         var (name, icon) = gift.resourceType switch
         {
             ReferenceType.Units when GetRef<ReferenceUnitCrowd>(ReferenceType.Units, gift.ResourceId) is { } skin => (skin.Name, skin.Icon),
-            ReferenceType.Resources => ($"+{gift.amount}", Showing.CoinIcon),
+            ReferenceType.Resources => ($"+{gift.amount}", CrowdUIExtensions.CoinIcon),
             _ => ("+", ""),
         };
         UI?.Reaction(Message.RequestPage, [Page.CongratulationUniversal, Page.Base, "window_daily_caption", name, icon, gift]);

@@ -9,7 +9,7 @@ public class WindowEventCrowd : WindowTournament
 
     DataGameEvent? day;
 
-    public void UpdateTimer() => eventTimeLeft.Say(() => Math.Max(day?.TimeLeft ?? 0, 0).ToTimeFull());
+    public void UpdateTimer() => eventTimeLeft.SetText(() => Math.Max(day?.TimeLeft ?? 0, 0).ToTimeFull());
 
     public void UpdateData()
     {
@@ -63,7 +63,7 @@ public class ItemEventCrowd : ItemCrowd
 
     public void UpdateTimer()
     {
-        if (day is { IsActual: true }) timeLeftText?.Say(() => Math.Max(day.TimeLeft, 0).ToTimeFull());
+        if (day is { IsActual: true }) timeLeftText?.SetText(() => Math.Max(day.TimeLeft, 0).ToTimeFull());
         else DestroySelf();
     }
 

@@ -22,7 +22,7 @@ public class WindowVIP : WindowCrowd
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        buttonCaption?.Say(() => Product?.FullPrice ?? "");
+        buttonCaption?.SetText(() => Product?.FullPrice ?? "");
         this.EverySecond(UpdateTimer);
     }
 

@@ -11,18 +11,18 @@ class StarterOffer
     bool IsBought => dataOfferPurchase is { Count: > 0 };
 
     /// <summary>Follows what the player has now.</summary>
-    public void Follow(string dataOfferPurchaseId)
+    public void Subscribe(string dataOfferPurchaseId)
     {
-        Forget();
-        dataSession = Tally.Sessions;
-        dataPeoplesBonus = Tally.PeoplesBonus;
+        Unsubscribe();
+        dataSession = PlayerCounters.Sessions;
+        dataPeoplesBonus = PlayerCounters.PeoplesBonus;
         dataOfferPurchase = ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, dataOfferPurchaseId);
         dataOfferPurchase?.OnChangedItem += OnChangeOffer;
         dataSession?.OnChangedItem += UpdateSessions;
         OnChangeOffer();
     }
 
-    public void Forget()
+    public void Unsubscribe()
     {
         dataOfferPurchase?.OnChangedItem -= OnChangeOffer;
         dataSession?.OnChangedItem -= UpdateSessions;

@@ -44,10 +44,10 @@ public class WindowMainMenu : WindowCrowd
     public void UpdateEvents()
     {
         // Its day may have ended while the hangar was hidden.
-        eventButton.OrNone()?.UpdateTimer();
+        eventButton.AliveOrNull()?.UpdateTimer();
         if (!IsShown || Events is not { CurrentIsActual: true, Current: { } day }) return;
         if (!day.IsInformed && Battles >= BattlesBeforeEvents) QueueEventPage(day);
-        if (eventButton.OrNone() is { Object.IsGoing: false } button) button.Init(day);
+        if (eventButton.AliveOrNull() is { Object.IsBeingDestroyed: false } button) button.Init(day);
         else eventButton = UIItemType.ItemEvent.Create<ItemEventCrowd>(eventButtonPlacer, day);
     }
 

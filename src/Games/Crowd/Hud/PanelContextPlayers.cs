@@ -9,8 +9,8 @@ public class PanelContextPlayers : BattlePanel
     public Transform[] avoided = [];
 
     /// <summary>By team.</summary>
-    readonly Dictionary<int, ItemPointer> items = [];
-    ItemPointer? nearBonus;
+    readonly Dictionary<int, ItemWorldMarker> items = [];
+    ItemWorldMarker? nearBonus;
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -19,7 +19,7 @@ public class PanelContextPlayers : BattlePanel
     }
 
     /// <summary>Whether that part of the screen is clear of all that the pointer has to give way to.</summary>
-    public bool HasRoom(ItemPointer pointer, Area wanted)
+    public bool HasRoom(ItemWorldMarker pointer, Rectangle wanted)
     {
         foreach (var label in items.Values)
             if (IsInTheWay(label)) return false;
@@ -28,12 +28,12 @@ public class PanelContextPlayers : BattlePanel
                 if (list.Children[i] is { Object.Active: true } line && Meets(OnScreen(line))) return false;
         return nearBonus == null || !IsInTheWay(nearBonus);
 
-        bool IsInTheWay(ItemPointer other) => other.Taken is { } taken && Meets(taken) && pointer.GivesWayTo(other);
-        bool Meets(Area area) => area.Overlap(wanted) is { Width: > 0, Height: > 0 };
+        bool IsInTheWay(ItemWorldMarker other) => other.OccupiedArea is { } taken && Meets(taken) && pointer.GivesWayTo(other);
+        bool Meets(Rectangle rectangle) => rectangle.Overlap(wanted) is { Width: > 0, Height: > 0 };
     }
 
     /// <summary>From the lower left corner, as the labels count.</summary>
-    Area OnScreen(Transform line)
+    Rectangle OnScreen(Transform line)
     {
         var corner = root.FromWorld(line.PointToWorld(new(line.Area.Min, 0)));
         return new(new Vector2(corner.X, corner.Y) - root.Area.Min, line.Size);
@@ -42,12 +42,12 @@ public class PanelContextPlayers : BattlePanel
     void Add(PlayerCrowd crowd)
     {
         Remove(crowd.Team);
-        if (crowd.IsMine) nearBonus = UIItemType.ItemNearBonus.Create<ItemPointer>(root, crowd);
-        if (UIItemType.ItemContextPlayer.Create<ItemPointer>(root, crowd) is { } label) items[crowd.Team] = label;
+        if (crowd.IsMine) nearBonus = UIItemType.ItemNearBonus.Create<ItemWorldMarker>(root, crowd);
+        if (UIItemType.ItemContextPlayer.Create<ItemWorldMarker>(root, crowd) is { } label) items[crowd.Team] = label;
     }
 
     void Remove(int team)
     {
-        if (items.Remove(team, out var label)) label.OrNone()?.DestroySelf();
+        if (items.Remove(team, out var label)) label.AliveOrNull()?.DestroySelf();
     }
 }

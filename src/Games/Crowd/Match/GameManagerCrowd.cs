@@ -24,7 +24,7 @@ public class GameManagerCrowd : GameManager
     public bool canStop;
 
     /// <summary>By team. The player chooses an effect, and does not get the first.</summary>
-    public Coat[] materials = [];
+    public Material[] materials = [];
     public Color[] colors = [];
     public int[] effects = [];
 
@@ -49,13 +49,13 @@ public class GameManagerCrowd : GameManager
     double coinsBefore;
 
     public Preview Preview { get; } = new();
-    public FirstStep FirstStep => field ??= Get<FirstStep>()!;
+    public FirstMoveDetector FirstStep => field ??= Get<FirstMoveDetector>()!;
     public MatchTimer Timer => field ??= Get<MatchTimer>()!;
     public Statuettes Statuettes => field ??= Get<Statuettes>()!;
 
     /// <summary>From Play until the hangar shows again. All that time the preview is the player's crowd, and is not made anew.</summary>
     public bool IsInMatch { get; private set; }
-    public bool IsFirstMatch => Tally.Battles?.Value < firstMatches;
+    public bool IsFirstMatch => PlayerCounters.Battles?.Value < firstMatches;
 
     static DataResource? Coins => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold");
 
@@ -74,7 +74,7 @@ public class GameManagerCrowd : GameManager
     }
 
     public override Color GetColor(int team) => Of(colors, team);
-    public override Coat? GetMaterial(int team) => Of(materials, team);
+    public override Material? GetMaterial(int team) => Of(materials, team);
 
     public override int GetEffect(int team) =>
         team == PlayersTeam ? MonoBehaviourGangs.DataEffects?.GetCurrent(ObjectGroup.Recruit)?.Reference?.EffectId ?? -1 : Of(effects, team);
@@ -113,7 +113,7 @@ public class GameManagerCrowd : GameManager
         if (!IsInMatch) return;
         startCoroutine?.Stop();
         StopCoroutines();
-        Preview.Leader.OrNone()?.Halt();
+        Preview.Leader.AliveOrNull()?.Halt();
         Preview.Skin = null;
         offer.EndMatch();
     }
@@ -141,14 +141,14 @@ public class GameManagerCrowd : GameManager
             unit.GetOrAdd<PlayerCrowd>();
             SetActionSphere(unit, dataUnitId, team, actionRadius);
         }
-        Spheres.AddAttack(unit, AttackRadius);
+        CrowdTriggers.AddAttackSphere(unit, AttackRadius);
         info.Init();
         info.SetLayers(Layers.Named(isLeader ? UnitLayers.Player : UnitLayers.Neutral), CrowdLayers.Of(team));
         return controller;
     }
 
     public override void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius) =>
-        Spheres.SetAction(unit, radius, dataUnits?.GetItem<DataUnitCrowd>(dataUnitId), GetMaterial(team));
+        CrowdTriggers.SetActionSphere(unit, radius, dataUnits?.GetItem<DataUnitCrowd>(dataUnitId), GetMaterial(team));
 
     protected override void OnDestroyed()
     {
@@ -162,30 +162,30 @@ public class GameManagerCrowd : GameManager
     {
         ForgetProfile();
         dataUnits = MonoBehaviourGangs.DataUnits;
-        dataPeoplesBonus = Tally.PeoplesBonus;
+        dataPeoplesBonus = PlayerCounters.PeoplesBonus;
         dataUnits?.OnChangedCollection += UpdateUnit;
         dataPeoplesBonus?.OnChangedItem += UpdateUnit;
         StopCoroutines();
-        offer.Follow(dataOfferPurchaseId);
+        offer.Subscribe(dataOfferPurchaseId);
     }
 
     void ForgetProfile()
     {
         dataUnits?.OnChangedCollection -= UpdateUnit;
         dataPeoplesBonus?.OnChangedItem -= UpdateUnit;
-        offer.Forget();
+        offer.Unsubscribe();
     }
 
     void OnPage(Page page)
     {
         if (page == Page.Base) ShowHangar();
         else if (page is Page.Result or Page.Respawn) EndGame();
-        else if (Unlocks.IsShop(page)) Preview.ShowLeaderAlone(true);
+        else if (UnlockNotifier.IsShop(page)) Preview.ShowLeaderAlone(true);
     }
 
     void ToHangar(bool hasSeenAd)
     {
-        Tally.Sessions?.Increment(1);
+        PlayerCounters.Sessions?.Increment(1);
         if (!hasSeenAd) interstitialAdsHelper.ShowADS();
         DestroyCurrent();
         eventManager.Init();
@@ -198,8 +198,8 @@ public class GameManagerCrowd : GameManager
         if (IsInMatch) StartRoutine(LetCoinsFly(Coins?.Value - coinsBefore));
         IsInMatch = false;
         eventManager.Init();
-        Unlocks.AnnounceNew(dataUnits);
-        Unlocks.AnnounceNew(MonoBehaviourGangs.DataEffects);
+        UnlockNotifier.AnnounceNew(dataUnits);
+        UnlockNotifier.AnnounceNew(MonoBehaviourGangs.DataEffects);
         UpdateUnit();
         Statuettes.Clear();
         Preview.ShowLeaderAlone(false);
@@ -242,8 +242,8 @@ public class GameManagerCrowd : GameManager
         var skin = Preview.Skin;
         UI?.Reaction(Message.RequestPage, [Page.Battle]);
         UI?.Reaction(Message.Zoom, [0f]);
-        FirstStep.Await();
-        for (var left = IsFirstMatch ? hintSeconds : 0; left > 0 && !FirstStep.IsTaken; left -= Clock.Delta) yield return Wait.NextFrame;
+        FirstStep.Reset();
+        for (var left = IsFirstMatch ? hintSeconds : 0; left > 0 && !FirstStep.HasMoved; left -= Clock.Delta) yield return Wait.NextFrame;
         Preview.StopWaiting();
         yield return Wait.NextFrame;
         PrepareToBattle(leader.Object, skin?.ReferenceId ?? "", isMe: true, PlayersTeam);

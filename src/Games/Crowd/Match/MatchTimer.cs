@@ -33,7 +33,7 @@ public class MatchTimer : MonoBehaviourGangs
         {
             yield return Wait.Seconds(1);
             Announce(--left);
-            TellUI(Message.Timer, left);
+            SendToUI(Message.Timer, left);
         }
         onTimeUp();
     }

@@ -20,7 +20,7 @@ public class Preview
     public bool IsLeaderAlone { get; private set; }
     public int Rows => (units.Count + RowLength - 2) / RowLength;
 
-    static long FollowersWanted => Tally.Peoples?.Value + Tally.PeoplesBonus?.Value ?? 0;
+    static long FollowersWanted => PlayerCounters.Peoples?.Value + PlayerCounters.PeoplesBonus?.Value ?? 0;
 
     /// <summary>Makes the crowd anew, unless it is that one already.</summary>
     public void Show(DataUnitCrowd? skin)
@@ -47,7 +47,7 @@ public class Preview
     {
         if (Leader?.Model.Transform is not { } model || effect?.Reference is not { } record) return;
         PutEffectAway();
-        if (record.ObjectGroup == ObjectGroup.Permanent) (currentEffect, currentEffectId) = (CustomizerCrowd.PlayOn(model, record.EffectId), record.EffectId);
+        if (record.ObjectGroup == ObjectGroup.Permanent) (currentEffect, currentEffectId) = (CustomizerCrowd.PlayEffectOn(model, record.EffectId), record.EffectId);
         else MonoBehaviourBase.Effects?.Play(record.EffectId, model.Position, model.Rotation);
     }
 
@@ -65,7 +65,7 @@ public class Preview
     public void Destroy()
     {
         PutEffectAway();
-        foreach (var unit in units) unit.OrNone()?.Remove();
+        foreach (var unit in units) unit.AliveOrNull()?.Remove();
         units.Clear();
     }
 
@@ -74,7 +74,7 @@ public class Preview
         Leader!.PlaceAt(spot);
         MonoBehaviourBase.MainCamera?.SetTarget(Leader.Model.Transform);
         for (var i = 0; i < FollowersWanted; i++) Add(skin);
-        ShowLeaderAlone(Unlocks.IsShop(MonoBehaviourBase.UI?.CurrentPage));
+        ShowLeaderAlone(UnlockNotifier.IsShop(MonoBehaviourBase.UI?.CurrentPage));
         DrawPermanentEffect();
     }
 
@@ -91,7 +91,7 @@ public class Preview
     void LineUp()
     {
         if (Leader == null) return;
-        var facing = Angles.Along(-MonoBehaviourBase.MainCamera?.Transform.Forward ?? Vector3.UnitZ);
+        var facing = EulerAngles.LookRotation(-MonoBehaviourBase.MainCamera?.Transform.Forward ?? Vector3.UnitZ);
         foreach (var (index, unit) in units.Index())
         {
             if (index > 0) unit.PlaceAt(Leader.Transform.Position + Vector3.Transform(PlaceOf(index - 1), facing));

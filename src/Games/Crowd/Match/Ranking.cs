@@ -27,7 +27,7 @@ public class Ranking
         foreach (var (index, crowd) in ranked.Index())
         {
             crowd.FinalPosition = index + 1;
-            crowd.Record.Final(timeout: true);
+            crowd.MatchStats.SaveFinalResult(timeout: true);
         }
         return ranked;
     }

@@ -32,7 +32,7 @@ public class BonusesController : MonoBehaviourGangs
     public void StopCoroutines()
     {
         spawner?.Stop();
-        foreach (var bonus in bonusesOnScene) bonus.OrNone()?.Destroy();
+        foreach (var bonus in bonusesOnScene) bonus.AliveOrNull()?.Destroy();
         bonusesOnScene.Clear();
     }
 

@@ -19,7 +19,7 @@ public class Statuettes : MonoBehaviourGangs
 
     public void Clear()
     {
-        foreach (var gift in gifts) gift.OrNone()?.Object.Destroy();
+        foreach (var gift in gifts) gift.AliveOrNull()?.Object.Destroy();
         gifts.Clear();
     }
 

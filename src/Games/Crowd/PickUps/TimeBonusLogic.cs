@@ -64,7 +64,7 @@ public abstract class TimeBonusValue : TimeBonusLogic
 {
     float raised, usual;
 
-    protected abstract SettingName Number { get; }
+    protected abstract SettingName AffectedSetting { get; }
 
     public override void Start(ColliderInfoCrowd taker, object?[] parameters)
     {
@@ -87,7 +87,7 @@ public abstract class TimeBonusValue : TimeBonusLogic
     protected abstract void Set(PlayerCrowd crowd, float value);
 
     void Apply(PlayerCrowd crowd) =>
-        Set(crowd, crowd.Bonuses.Running.OfType<TimeBonusValue>().Where(bonus => bonus.Number == Number).Select(bonus => bonus.raised).DefaultIfEmpty(usual).Max());
+        Set(crowd, crowd.Bonuses.Running.OfType<TimeBonusValue>().Where(bonus => bonus.AffectedSetting == AffectedSetting).Select(bonus => bonus.raised).DefaultIfEmpty(usual).Max());
 }
 
 /// <summary>The whole crowd runs faster.</summary>
@@ -96,7 +96,7 @@ public class TimeBonusSpeed : TimeBonusValue
     public const string Name = "speed";
 
     public override string Type => Name;
-    protected override SettingName Number => SettingName.Speed;
+    protected override SettingName AffectedSetting => SettingName.Speed;
 
     protected override void Set(PlayerCrowd crowd, float value) => crowd.SetSpeed(value);
 }
@@ -107,7 +107,7 @@ public class TimeBonusRadius : TimeBonusValue
     public const string Name = "radius";
 
     public override string Type => Name;
-    protected override SettingName Number => SettingName.Radius;
+    protected override SettingName AffectedSetting => SettingName.Radius;
 
     protected override void Set(PlayerCrowd crowd, float value) => crowd.SetRadius(value);
 }

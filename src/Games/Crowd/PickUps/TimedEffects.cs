@@ -42,7 +42,7 @@ public class TimedEffects(ColliderInfoCrowd leader)
     void Show(string type, int effectId)
     {
         if (root == null) return;
-        if (!bonusEffects.TryGetValue(type, out var effect)) effect = bonusEffects[type] = CustomizerCrowd.PlayOn(root.Transform, effectId);
+        if (!bonusEffects.TryGetValue(type, out var effect)) effect = bonusEffects[type] = CustomizerCrowd.PlayEffectOn(root.Transform, effectId);
         effect?.Object.Active = true;
     }
 }

@@ -34,7 +34,7 @@ public class UnitGift : MonoBehaviourGangs
 
     void Show(MeshView statuette, ReferenceUnitCrowd skin)
     {
-        (statuette.Mesh, statuette.Coat) = (skin.MeshNA, skin.Material ?? statuette.Coat);
+        (statuette.Mesh, statuette.Material) = (skin.MeshNA, skin.Material ?? statuette.Material);
         Object.Find("Podium/" + (skin.TypeUnit == "" ? UsualPodium : skin.TypeUnit))?.Active = true;
     }
 
@@ -44,7 +44,7 @@ public class UnitGift : MonoBehaviourGangs
         dataLong?.Increment(count);
         if (getSound != -1) Sounds?.Play(getSound);
         ShowNotice(Page.Congratulation, dataLong?.GetText(), Color.White, NoticeSeconds, getSound);
-        player.Record.IncrementStat(Stat.Statuette, count);
+        player.MatchStats.IncrementStat(Stat.Statuette, count);
     }
 }
 

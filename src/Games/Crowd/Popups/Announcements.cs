@@ -60,7 +60,7 @@ public class WindowRankUp : WindowNewsCrowd
         rankName?.Text = rank.Name.Translate();
         if (rewardIcon == null || rank.Rewards?.ItemsSorted.FirstOrDefault() is not IPrice reward) return;
         rewardIcon.Show(reward.Icon);
-        rewardAmountText?.Say(() => "+" + reward.GetAmountString(Payer!));
+        rewardAmountText?.SetText(() => "+" + reward.GetAmountString(Payer!));
     }
 
     protected override void AfterShow(object?[] parameters)

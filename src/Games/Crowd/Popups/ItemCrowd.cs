@@ -10,7 +10,7 @@ public abstract class ItemCrowd : UIBase, IUIItem
 }
 
 /// <summary>What the crowd battle's windows and their items all do.</summary>
-public static class Showing
+public static class CrowdUIExtensions
 {
     public const string CoinIcon = "UI/Icons/Res/dollar_icon_320x320";
 

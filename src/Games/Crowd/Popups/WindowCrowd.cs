@@ -5,7 +5,7 @@ public abstract class WindowCrowd : Window
 {
     public int soundOnButtonClick = 12;
 
-    protected void OnPress(Button? button, Action action) => pressing.Wire(button, () =>
+    protected void OnPress(Button? button, Action action) => pressEffect.Wire(button, () =>
     {
         Sounds?.Play(soundOnButtonClick);
         action();

@@ -8,9 +8,9 @@ public class ReferenceEffectCrowd : ReferenceObjectCrowd
 
     public ReferenceEffectCrowd() => type = ReferenceType.Effects;
 
-    public override void Derive()
+    public override void OnLoaded()
     {
-        base.Derive();
+        base.OnLoaded();
         if (icon == "") icon = "UI/Icons/Effects/" + id;
     }
 }

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A skin or an effect: had for coins, for a quest or from the store; with none of them it is free.</summary>
-public class ReferenceObjectCrowd : ReferenceSelectableObject, IDerived
+public class ReferenceObjectCrowd : ReferenceSelectableObject, ILoadListener
 {
     const float LeastOpacity = 0.1f;
 
@@ -19,7 +19,7 @@ public class ReferenceObjectCrowd : ReferenceSelectableObject, IDerived
     public bool CanBuy => Price is { Id: not "", amount: > 0 };
 
     /// <summary>A price or a requirement counts only if it has an id.</summary>
-    public virtual void Derive()
+    public virtual void OnLoaded()
     {
         if (name == "") name = id + ".name";
         Price.id = Price.amount > 0 ? id + ".price" : "";

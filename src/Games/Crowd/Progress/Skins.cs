@@ -9,7 +9,7 @@ public class ReferenceUnitCrowd : ReferenceObjectCrowd
     public Mesh? MeshNA { get; set; }
 
     /// <summary>Without one it is worn in the team's colour.</summary>
-    public Coat? Material { get; set; }
+    public Material? Material { get; set; }
 
     /// <summary>Those wear it who belong to nobody.</summary>
     [Saved] public bool IsNeutral { get; set; }

@@ -27,8 +27,8 @@ public class ItemTopRating : ItemCrowd
         positionTopText.Text = $"{crowd.Position}";
         positionTopText.Color = crowd.Position <= medals.Length ? medals[crowd.Position - 1] : Color.White;
         (positionTopPlacer.Active, deathIconPlacer.Active) = (!crowd.IsDead, crowd.IsDead);
-        if (crowd.Record.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
-        ShowRewards(crowd.Record.Reward, crowd.Record.RewardPlace);
+        if (crowd.MatchStats.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
+        ShowRewards(crowd.MatchStats.Reward, crowd.MatchStats.RewardPlace);
     }
 
     public void ShowRewards(ReferenceRewardUniversal? coins, ReferenceRewardUniversal? experience)

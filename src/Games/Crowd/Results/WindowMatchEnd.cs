@@ -12,24 +12,24 @@ public abstract class WindowMatchEnd : WindowCrowd
     /// <summary>It keeps its authored picture.</summary>
     public Image? rewardIcon;
 
-    protected bool IsOwing => owedFor != null;
+    protected bool HasPendingRewards => pendingRewardId != null;
     protected DataLong? WinsInARow => dataWinsContinuous?.GetData<DataLong>();
 
     protected static double AmountOf(ReferenceRewardUniversal? reward) => reward?.GetAmount(Payer!, 1) ?? 0;
 
     /// <summary>Said again, as after an ad, it stands in the place of what was owed before.</summary>
-    protected void Owe(params ReferenceRewardUniversal?[] rewards)
+    protected void SetPendingRewards(params ReferenceRewardUniversal?[] rewards)
     {
         if (rewards.Contains(null)) Log.Error(NoReward, this);
-        owedFor = Match;
-        Debts?.Owe(Match, rewards);
+        pendingRewardId = Match;
+        PendingRewards?.Set(Match, rewards);
     }
 
     public override void Reaction(Message message, object?[] parameters)
     {
         if (!IsShown) base.Reaction(message, parameters);
         // Other pages open above it, and it goes with the windows of the match.
-        else if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) Settle();
+        else if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) GivePendingReward();
     }
 
     protected override void AfterShow(object?[] parameters)

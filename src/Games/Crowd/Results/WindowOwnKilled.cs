@@ -14,7 +14,7 @@ public class WindowOwnKilled : WindowMatchEnd
 
     public override void Close(float timeout)
     {
-        if (!Settle()) return;
+        if (!GivePendingReward()) return;
         UI?.Reaction(Message.ToHangar, []);
         base.Close(timeout);
     }
@@ -28,8 +28,8 @@ public class WindowOwnKilled : WindowMatchEnd
         WinsInARow?.Reset();
         ownDataUnit = parameters.Get<PlayerCrowd>(0);
         topPositionText.Text = $"{ownDataUnit?.Position}";
-        Owe(Announce(moneyAmountText, ownDataUnit?.Record.Reward, rewardEventProcessor), Announce(rewardAmountText, ownDataUnit?.Record.RewardPlace, expEventProcessor));
-        ownDataUnit?.Record.Final(timeout: false);
+        SetPendingRewards(Announce(moneyAmountText, ownDataUnit?.MatchStats.Reward, rewardEventProcessor), Announce(rewardAmountText, ownDataUnit?.MatchStats.RewardPlace, expEventProcessor));
+        ownDataUnit?.MatchStats.SaveFinalResult(timeout: false);
         if (parameters.Get<PlayerCrowd>(1) is not { } killer) return;
         killerNickNameText.Text = killer.Nick;
         killerNickNameText.Color = coloredImage.Color = killer.Color;
@@ -40,6 +40,6 @@ public class WindowOwnKilled : WindowMatchEnd
     {
         var amount = AmountOf(reward) * Math.Ceiling(day?.ValueOf(SettingName.Count) ?? 1);
         label.Text = reward == null ? "" : amount.ToFormatNumber();
-        return reward == null ? null : ReferenceRewardUniversal.Like(reward, amount);
+        return reward == null ? null : ReferenceRewardUniversal.CopyWithAmount(reward, amount);
     }
 }

@@ -52,15 +52,15 @@ public class WindowResult : WindowMatchEnd
         rewardAmountText?.Text = Coins(ourPlayer, 1)?.GetAmountString(Payer!) ?? "";
         doubleAmountText?.Text = Coins(ourPlayer, WithAd)?.GetAmountString(Payer!) ?? "";
         buttonDoubleReward.Object.Active = AmountOf(Coins(ourPlayer, WithAd)) > AmountOf(Coins(ourPlayer, 1));
-        Owe(Coins(ourPlayer, 1), Experience(ourPlayer, 1));
+        SetPendingRewards(Coins(ourPlayer, 1), Experience(ourPlayer, 1));
     }
 
     /// <param name="count">2 after an ad, else 1.</param>
     bool Pay(int count = 1)
     {
-        if (!Settle()) return false;
+        if (!GivePendingReward()) return false;
         UpdateButtons();
-        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", Showing.CoinIcon, Coins(ourPlayer, count));
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", CrowdUIExtensions.CoinIcon, Coins(ourPlayer, count));
         return true;
     }
 
@@ -88,7 +88,7 @@ public class WindowResult : WindowMatchEnd
 
     void WatchAd()
     {
-        if (!IsOwing || isWatching || ourPlayer?.Record.Reward is not { } reward) return;
+        if (!HasPendingRewards || isWatching || ourPlayer?.MatchStats.Reward is not { } reward) return;
         isWatching = true;
         UpdateButtons();
         reward.GetAds(Payer!, OnAdOver);
@@ -104,15 +104,15 @@ public class WindowResult : WindowMatchEnd
             Event(Message.ShowWarning, "warning_text_no_video".Translate(), WarningSeconds);
             return;
         }
-        Owe(Coins(ourPlayer, WithAd), Experience(ourPlayer, WithAd));
+        SetPendingRewards(Coins(ourPlayer, WithAd), Experience(ourPlayer, WithAd));
         if (Pay(WithAd)) UI?.Reaction(Message.ToHangar, [true]);
     }
 
-    void UpdateButtons() => buttonSingleReward.Interactable = buttonDoubleReward.Interactable = IsOwing && !isWatching;
+    void UpdateButtons() => buttonSingleReward.Interactable = buttonDoubleReward.Interactable = HasPendingRewards && !isWatching;
 
     ReferenceRewardUniversal? Experience(PlayerCrowd? crowd, int count)
     {
-        var reward = crowd?.Record.RewardPlace?.Clone();
+        var reward = crowd?.MatchStats.RewardPlace?.Clone();
         reward?.amount *= Factor(expEventProcessor, SettingName.Count, count);
         return reward;
     }
@@ -120,9 +120,9 @@ public class WindowResult : WindowMatchEnd
     /// <summary>A multiple of the whole coins of a plain day: with its half coin, twice 72 would be 145.</summary>
     ReferenceRewardStats? Coins(PlayerCrowd? crowd, int count)
     {
-        if (crowd?.Record.Reward?.Clone() is not ReferenceRewardStats reward) return null;
-        reward.SetDictionary(crowd.Record.Stats);
-        reward.additiveParameters = [new() { key = Stat.Mult, value = (float)AmountOf(crowd.Record.Reward) }];
+        if (crowd?.MatchStats.Reward?.Clone() is not ReferenceRewardStats reward) return null;
+        reward.SetDictionary(crowd.MatchStats.Stats);
+        reward.additiveParameters = [new() { key = Stat.Mult, value = (float)AmountOf(crowd.MatchStats.Reward) }];
         reward.AddMultiplyParameter(new() { key = Stat.Mult, value = Factor(rewardEventProcessor, SettingName.Earning, count) - 1 });
         return reward;
     }

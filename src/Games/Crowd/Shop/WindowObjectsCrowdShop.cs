@@ -66,7 +66,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
         unlockNowButtonPlacer.Active = isMissing && item.DataPurchase != null;
         purchaseButtonParent.Active = isMissing && record.CanBuy;
         buttonsParent.Active = unlockNowButtonPlacer.Active || purchaseButtonParent.Active;
-        purchaseCost?.Say(() => item.DataPurchase?.FullPrice.Translate() ?? "");
+        purchaseCost?.SetText(() => item.DataPurchase?.FullPrice.Translate() ?? "");
         if (purchaseButtonParent.Active) ShowPrice(record.Price);
     }
 
@@ -88,7 +88,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
         justBought = null;
     }
 
-    protected override void Forget() => SetupCurrentPurchase(null);
+    protected override void Unsubscribe() => SetupCurrentPurchase(null);
 
     void MakeEntries()
     {
@@ -122,6 +122,6 @@ public class WindowObjectsCrowdShop : WindowCrowd
     void Celebrate(DataObjectCrowd item)
     {
         justBought = item;
-        Unlocks.Announce(item);
+        UnlockNotifier.Announce(item);
     }
 }

@@ -10,7 +10,7 @@ public class FieldController : StaticBehaviour, IFieldController
 {
     const float SamePlace = 0.1f, LayerHeight = 1;
 
-    static readonly Coat faint = new() { Color = Color.White.Fade(0.5f), Joined = true };
+    static readonly Material faint = new() { Color = Color.White.Fade(0.5f), Joined = true };
 
     /// <summary>The step of the grid.</summary>
     public float size = 1;
@@ -43,7 +43,7 @@ public class FieldController : StaticBehaviour, IFieldController
         switch (message)
         {
             case Message.ProfileLoaded: dataCubes = ExtensionsBase.GetDatas<DataCubes>(ReferenceType.Cubes); break;
-            case Message.Hit when parameters.Get<SceneObject>(0).OrNone() is { Tag: "Cube" } cube: PutIntoPull(cube); break;
+            case Message.Hit when parameters.Get<SceneObject>(0).AliveOrNull() is { Tag: "Cube" } cube: PutIntoPull(cube); break;
             case Message.Hit: CreateBlock(parameters.Get<Vector3>(0)); break;
             case Message.Movement: ChangeStage(parameters.Int()); break;
             case Message.Button when parameters.IsButton(ButtonKey.Use, ButtonMode.Up): FlipTransparency(); break;
@@ -91,7 +91,7 @@ public class FieldController : StaticBehaviour, IFieldController
         if (!IsInLayer(cube.Transform.Position) || !field.Remove(cube)) return;
         ListOf(cubesByStages, Stage).Remove(cube);
         ListOf(pull, cube.Name).Add(cube);
-        Dress(cube, Coat.Plain);
+        Dress(cube, Material.Default);
         cube.Active = false;
         if (soundTakeBack >= 0) Sounds?.Play(soundTakeBack);
     }
@@ -135,10 +135,10 @@ public class FieldController : StaticBehaviour, IFieldController
     void DressLayers()
     {
         foreach (var (stage, cubes) in cubesByStages)
-            foreach (var cube in cubes) Dress(cube, transparent && stage != Stage ? faint : Coat.Plain);
+            foreach (var cube in cubes) Dress(cube, transparent && stage != Stage ? faint : Material.Default);
     }
 
-    static void Dress(SceneObject cube, Coat coat) => cube.GetBelow<MeshView>()?.Coat = coat;
+    static void Dress(SceneObject cube, Material material) => cube.GetBelow<MeshView>()?.Material = material;
 
     static List<SceneObject> ListOf<TKey>(Dictionary<TKey, List<SceneObject>> lists, TKey key) where TKey : notnull =>
         lists.TryGetValue(key, out var list) ? list : lists[key] = [];

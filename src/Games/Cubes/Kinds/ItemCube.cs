@@ -27,7 +27,7 @@ public class ItemCube : UIBase, IUIItem
     public void UpdateInfo()
     {
         if (dataCube?.Reference is not { } kind) return;
-        title?.Say(() => kind.Name.Translate());
+        title?.SetText(() => kind.Name.Translate());
         icon?.Picture = ResourcesLoader?.Load<Picture>(kind.Icon) ?? icon.Picture;
     }
 

@@ -26,7 +26,7 @@ public class ItemWeaponCrestmoll : UIBase, IUIItem
     public void UpdateInfo()
     {
         if (dataWeapon?.Reference is not { } weapon) return;
-        title.Say(() => weapon.Name.Translate());
+        title.SetText(() => weapon.Name.Translate());
         icon.Picture = ResourcesLoader?.Load<Picture>(weapon.Icon) ?? icon.Picture;
     }
 

@@ -7,7 +7,7 @@ public class Curtain : Component, ISubscriber
     const float BeforeFall = 1;
 
     /// <summary>With one, its moves do the falling: "State" is 1 for down and 0 for up.</summary>
-    public Figure? animator;
+    public Animator? animator;
 
     /// <summary>Seconds before the start from which on it may fall.</summary>
     public float preDelay = 3;

@@ -17,11 +17,11 @@ public class ItemMenuFaculty : ItemFaculty
     {
         base.Initialize(parameters);
         entry = parameters.Get<FacultyMenu>(0).ToString().ToLowerInvariant();
-        text.Say(() => $"menu_item_{entry}".Translate());
+        text.SetText(() => $"menu_item_{entry}".Translate());
         icon?.Picture = ZuToolBox.LoadSprite(entry);
     }
 
-    protected override void Init() => pressing.Wire(button, () => UI?.Reaction(Message.RequestPage, [Page.Tutorial, entry]));
+    protected override void Init() => pressEffect.Wire(button, () => UI?.Reaction(Message.RequestPage, [Page.Tutorial, entry]));
 }
 
 public enum FacultyMenu { None = 0, Training = 1, Towers = 2, Statistics = 3, Achievements = 4, Options = 5, Empty = 6 }

@@ -10,7 +10,7 @@ public class WindowPageFaculty : WindowFaculty
     /// <summary>It is there only while there is a page to go back to.</summary>
     public Button backButton = null!;
 
-    protected override void Init() => pressing.Wire(backButton, textBox.Back);
+    protected override void Init() => pressEffect.Wire(backButton, textBox.Back);
 
     protected override void AfterShow(object?[] parameters)
     {
@@ -28,7 +28,7 @@ public class WindowPageFaculty : WindowFaculty
     /// <summary>Escape goes a page back, and from the first one to the menu.</summary>
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && HearsEscape && textBox.CanGoBack) textBox.Back();
+        if (InputState.WentDown(Key.Escape) && CanCloseWithEscape && textBox.CanGoBack) textBox.Back();
         else base.OnFrame();
         backButton.Object.Active = textBox.CanGoBack;
     }

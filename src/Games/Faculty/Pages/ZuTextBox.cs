@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Vrex;
 using Vrex.UI.FACULTY;
-using Group = Engine.Group;
+using Group = Engine.WidgetGroup;
 
 namespace ZuTools;
 

@@ -1,7 +1,7 @@
 namespace Vrex.FARM;
 
 /// <summary>A kind of box. Opening one gives a part of a card at once; the screen only shows afterwards what it was.</summary>
-public class DataLootBoxFarm : DataLootBox, ILimited
+public class DataLootBoxFarm : DataLootBox, IAvailabilityCheck
 {
     /// <summary>What a part brings for which the card has no use.</summary>
     public const int GemsForDuplicate = 3;
@@ -26,7 +26,7 @@ public class DataLootBoxFarm : DataLootBox, ILimited
         return true;
     }
 
-    public string? ObstacleFor(IPayer payer) => Boxes.HasMissing(ReferenceId) ? null : "obstacle_cards";
+    public string? UnavailableReason(IPayer payer) => Boxes.HasMissing(ReferenceId) ? null : "obstacle_cards";
 
     /// <summary>Whatever its kind, a box that is given goes into the stock of common ones.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)

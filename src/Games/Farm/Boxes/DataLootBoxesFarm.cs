@@ -41,7 +41,7 @@ public class DataLootBoxesFarm : DataLootBoxes
     {
         Owned += count;
         if (count > 0) RBoxes.Increment(count);
-        DataFarm.Tell(Message.BoxReceived);
+        DataFarm.SendToUI(Message.BoxReceived);
         Send();
     }
 

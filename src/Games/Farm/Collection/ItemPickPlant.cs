@@ -60,7 +60,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
 
     public void OnClick()
     {
-        DataFarm.Tell(Message.RequestPage, Page.Base);
+        DataFarm.SendToUI(Message.RequestPage, Page.Base);
         dataSlot!.SetPlant(dataPlant.ReferenceId, Payer!);
     }
 
@@ -154,7 +154,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         if (wasLocked) ThrowOff(target);
         else if (!found.Duplicate) Tween.Tint(Tile(found.Part), Plants.plantLevelsColors[found.LevelBefore + 1], Recolouring);
         Tween.Fade(duplicateNotifier, 0, Blink, OutSine);
-        DataFarm.Tell(Message.PartFound, plant, found.Duplicate);
+        DataFarm.SendToUI(Message.PartFound, plant, found.Duplicate);
         if (plant.Completed) Tween.Tint(border, Plants.plantLevelsColorsBorder[plant.Level], Recolouring);
         DrawNumbers(plant.Level, plant.UnlockState);
         yield return Wait.Seconds(Recolouring);
@@ -168,7 +168,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
 
         Tween.Spin(corner, AnyTurn(), Toss, Linear);
         Tween.Move(corner, new(Away(), Away()), Toss, OutSine);
-        Tween.Fade(corner.Object.Get<Image>()!, 0, Blink, Linear).After(Blink);
+        Tween.Fade(corner.Object.Get<Image>()!, 0, Blink, Linear).WithDelay(Blink);
     }
 
     Image Tile(int part) => parts[part].Object.GetBelow<Image>(evenInactive: true)!;

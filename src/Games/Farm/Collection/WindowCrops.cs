@@ -90,7 +90,7 @@ public class WindowCrops : WindowFarm
             var badge = UIItemType.ItemCropsLevel.Create<ItemCropsLevel>(cropsLevelsParent, level, $"{cards.Count(card => card.Level >= level)}/{cards.Count}")!;
             badge.Object.Name = $"Level_{level}";
             badge.Transform.Offset = new(BetweenLevels * level, 0);
-            badge.Object.Add<Upright>(upright => upright.offset = uprightLevels[level]);
+            badge.Object.Add<PortraitLayout>(portraitLayout => portraitLayout.offset = uprightLevels[level]);
             badge.Object.Get<Image>()!.Color = Plants.plantLevelsColors[level];
             levelItems.Add(badge);
         }
@@ -207,7 +207,7 @@ public class WindowCrops : WindowFarm
     void TellFind(DataPlant plant, bool duplicate)
     {
         var key = duplicate ? "crops_pieceDuplicate" : !plant.Completed ? "crops_pieceFound" : plant.Level > 0 ? "crops_plantLevelUp" : "crops_plantUnlocked";
-        textUnlock.Say(() => string.Format(key.Translate(), plant.Reference.name.Translate()));
+        textUnlock.SetText(() => string.Format(key.Translate(), plant.Reference.name.Translate()));
         textUnlockVal.Text = $"+{DataLootBoxFarm.GemsForDuplicate}";
         textUnlockVal.Object.Active = duplicate;
         CreateLevels();

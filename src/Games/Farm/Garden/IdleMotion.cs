@@ -60,8 +60,8 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
 
     void Swing(float angle, float there, float back, float pause = 0)
     {
-        plant.LocalRotation *= Angles.ToRotation(new(0, 0, -angle));
-        Loop(Lean(angle, there).After(pause), Lean(-angle, back).After(pause));
+        plant.LocalRotation *= EulerAngles.ToRotation(new(0, 0, -angle));
+        Loop(Lean(angle, there).WithDelay(pause), Lean(-angle, back).WithDelay(pause));
     }
 
     void SwingInStep(float there) => Swing(Sway, there, 2 * period - there);
@@ -88,7 +88,7 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
 
     void Startle()
     {
-        Loop(ScaleY(plant, Stretched, 0.1f, OutCubic).After(AWhile()), ScaleY(plant, height, 0.2f, OutBounce));
+        Loop(ScaleY(plant, Stretched, 0.1f, OutCubic).WithDelay(AWhile()), ScaleY(plant, height, 0.2f, OutBounce));
         Swing(3, period, period);
     }
 
@@ -96,7 +96,7 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
     {
         var time = (period / 3 + 2 * GetRandomF(period) / 3) / 5;
         BounceLoosely();
-        Loop(Lean(Sway, time).After(5 + GetRandomF(15)), Lean(-8 * power, time), Lean(6 * power, time), Lean(-4, time), Lean(2, time), Lean(0, time));
+        Loop(Lean(Sway, time).WithDelay(5 + GetRandomF(15)), Lean(-8 * power, time), Lean(6 * power, time), Lean(-4, time), Lean(2, time), Lean(0, time));
     }
 
     void Jump(float high) =>
@@ -104,14 +104,14 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
 
     void HopNowAndThen()
     {
-        Loop(MoveY(plant, rest.Y + 10 * power, 0.3f, OutCubic).After(AWhile()), MoveY(plant, rest.Y, 0.3f, OutBounce));
+        Loop(MoveY(plant, rest.Y + 10 * power, 0.3f, OutCubic).WithDelay(AWhile()), MoveY(plant, rest.Y, 0.3f, OutBounce));
         Swing(6 * period, period, period);
     }
 
     void SwingAndLeap()
     {
         SwingLoosely();
-        Loop(Rise(100 * power, 0.3f).After(AWhile()), Fall(0.3f), Rise(50 * power, 0.2f).After(0.1f + GetRandomF(0.1f)), Fall(0.2f));
+        Loop(Rise(100 * power, 0.3f).WithDelay(AWhile()), Fall(0.3f), Rise(50 * power, 0.2f).WithDelay(0.1f + GetRandomF(0.1f)), Fall(0.2f));
     }
 
     void Fidget(SeedsImageAnimation kind)
@@ -130,7 +130,7 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
     void Lead()
     {
         Loop(Grow(1.05f * height, period / 10), Grow(height, period / 10));
-        Loop(Rise(60, 0.3f), Fall(0.3f), Rise(0, 4 + GetRandomF(1)).Then(pair.TurnRound));
+        Loop(Rise(60, 0.3f), Fall(0.3f), Rise(0, 4 + GetRandomF(1)).OnComplete(pair.Flip));
     }
 
     void Walk(bool bounces)
@@ -138,7 +138,7 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
         var side = FaceTheMiddle();
         var goal = rest - side * power * new Vector2(100 + GetRandom(200, true) / 2, 50 + GetRandom(100, true) / 2);
         var time = 10 * period + 20 * GetRandomF(period);
-        Loop(Move(plant, goal, time, Linear).Then(() => pair.Face(-side)), Move(plant, rest, time, Linear).Then(() => pair.Face(side)));
+        Loop(Move(plant, goal, time, Linear).OnComplete(() => pair.Face(-side)), Move(plant, rest, time, Linear).OnComplete(() => pair.Face(side)));
         Loop(Move(shadow, goal, time, Linear), Move(shadow, rest, time, Linear));
         if (bounces) Add(Bouncing);
     }
@@ -150,8 +150,8 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
         var time = 3 * period + 20 * GetRandomF(period);
         var pause = AWhile();
         Loop(
-            MoveX(plant, goal, time, Linear).Then(() => pair.Face(-side)), MoveX(plant, rest.X, time, Linear),
-            MoveX(plant, rest.X, pause, Linear).Then(() => pair.Face(side)));
+            MoveX(plant, goal, time, Linear).OnComplete(() => pair.Face(-side)), MoveX(plant, rest.X, time, Linear),
+            MoveX(plant, rest.X, pause, Linear).OnComplete(() => pair.Face(side)));
         Loop(MoveX(shadow, goal, time, Linear), MoveX(shadow, rest.X, time, Linear), MoveX(shadow, rest.X, pause, Linear));
         Add(Bouncing);
     }
@@ -160,7 +160,7 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
     {
         Add(Bouncing);
         var time = period / 3;
-        Loop(Rise(50 * power, time).After(4 + GetRandom(6)), Fall(time).Then(pair.TurnRound), Rise(25 * power, time), Fall(time));
+        Loop(Rise(50 * power, time).WithDelay(4 + GetRandom(6)), Fall(time).OnComplete(pair.Flip), Rise(25 * power, time), Fall(time));
     }
 
     void Romp()

@@ -13,7 +13,7 @@ public partial class ItemSlot
 
     float Pace => Farm.IsBonusSunActive ? PaceUnderSun : 1;
 
-    public void SpawnExp() => Tell(Message.ExpCollected, expIcon, this);
+    public void SpawnExp() => SendToUI(Message.ExpCollected, expIcon, this);
 
     public void SpawnBox()
     {
@@ -21,10 +21,10 @@ public partial class ItemSlot
         thing.Offset = Vector2.Zero;
         box.Color = Color.White;
         box.Object.Active = true;
-        Tween.MoveX(thing, Aside(50), 0.4f, Linear).AtPace(Pace);
-        Tween.MoveY(thing, 100 + GetRandom(100), 0.2f, OutSine).AtPace(Pace);
-        Tween.MoveY(thing, GetRandom(100, true), 0.2f, InSine).After(0.2f).AtPace(Pace);
-        Tween.Fade(box, 0, 0.1f, OutSine).After(2.4f).AtPace(Pace);
+        Tween.MoveX(thing, Aside(50), 0.4f, Linear).WithTimeScale(Pace);
+        Tween.MoveY(thing, 100 + GetRandom(100), 0.2f, OutSine).WithTimeScale(Pace);
+        Tween.MoveY(thing, GetRandom(100, true), 0.2f, InSine).WithDelay(0.2f).WithTimeScale(Pace);
+        Tween.Fade(box, 0, 0.1f, OutSine).WithDelay(2.4f).WithTimeScale(Pace);
     }
 
     /// <summary>Whoever takes the coin for its flight hides it again.</summary>
@@ -50,8 +50,8 @@ public partial class ItemSlot
     {
         if (animations.Items.GetAtRandom(remove: true) is not { } pair) return;
         Sounds?.Play(soundCartHarvest);
-        Tell(Message.HarvestAnimation, pair);
-        Tell(Message.SlotHarvested, dataSlot.Reference.group, this, animations.Items.Count == 0);
+        SendToUI(Message.HarvestAnimation, pair);
+        SendToUI(Message.SlotHarvested, dataSlot.Reference.group, this, animations.Items.Count == 0);
     }
 
     void Hop(PlantPair pair)
@@ -61,12 +61,12 @@ public partial class ItemSlot
         var size = shadow.LocalScale;
         var darkness = pair.shadow.Color.A;
         animatingPairs.Add(pair);
-        Tween.MoveY(plant, height + 80 + GetRandom(50), 0.2f, OutSine).AtPace(Pace);
-        Tween.MoveY(plant, height, 0.2f, InSine).After(0.2f).AtPace(Pace).Then(() => animatingPairs.Remove(pair));
-        Tween.Fade(pair.shadow, 0.1f, 0.1f, OutSine).AtPace(Pace);
-        Tween.Fade(pair.shadow, darkness, 0.1f, InSine).After(0.3f).AtPace(Pace);
-        Tween.Scale(shadow, size * new Vector3(1.5f, 1.5f, 1), 0.2f, OutSine).AtPace(Pace);
-        Tween.Scale(shadow, size, 0.2f, InSine).After(0.2f).AtPace(Pace);
+        Tween.MoveY(plant, height + 80 + GetRandom(50), 0.2f, OutSine).WithTimeScale(Pace);
+        Tween.MoveY(plant, height, 0.2f, InSine).WithDelay(0.2f).WithTimeScale(Pace).OnComplete(() => animatingPairs.Remove(pair));
+        Tween.Fade(pair.shadow, 0.1f, 0.1f, OutSine).WithTimeScale(Pace);
+        Tween.Fade(pair.shadow, darkness, 0.1f, InSine).WithDelay(0.3f).WithTimeScale(Pace);
+        Tween.Scale(shadow, size * new Vector3(1.5f, 1.5f, 1), 0.2f, OutSine).WithTimeScale(Pace);
+        Tween.Scale(shadow, size, 0.2f, InSine).WithDelay(0.2f).WithTimeScale(Pace);
     }
 
     void Toss(Image plant)
@@ -77,11 +77,11 @@ public partial class ItemSlot
         copy.Offset = new(0, 100);
         copy.LocalScale = new(size, size, 1);
         copy.SiblingIndex = int.MaxValue;
-        Tween.Turn(copy, GetNegative_50x50(60 + GetRandom(120)), 0.8f, Linear).AtPace(Pace);
-        Tween.MoveX(copy, Aside(200), 0.8f, Linear).AtPace(Pace);
-        Tween.MoveY(copy, 300 + GetRandom(100), 0.4f, OutSine).AtPace(Pace);
-        Tween.Fade(copy.Object.Get<Image>()!, 0, 0.2f, OutSine).After(0.5f).AtPace(Pace);
-        Tween.MoveY(copy, GetRandom(100, true), 0.4f, InSine).After(0.4f).AtPace(Pace).Then(() => copy.Object.Destroy());
+        Tween.Turn(copy, GetNegative_50x50(60 + GetRandom(120)), 0.8f, Linear).WithTimeScale(Pace);
+        Tween.MoveX(copy, Aside(200), 0.8f, Linear).WithTimeScale(Pace);
+        Tween.MoveY(copy, 300 + GetRandom(100), 0.4f, OutSine).WithTimeScale(Pace);
+        Tween.Fade(copy.Object.Get<Image>()!, 0, 0.2f, OutSine).WithDelay(0.5f).WithTimeScale(Pace);
+        Tween.MoveY(copy, GetRandom(100, true), 0.4f, InSine).WithDelay(0.4f).WithTimeScale(Pace).OnComplete(() => copy.Object.Destroy());
     }
 
     /// <summary>Somewhere near or somewhat further off, to either side.</summary>

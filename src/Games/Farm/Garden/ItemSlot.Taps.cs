@@ -48,7 +48,7 @@ public partial class ItemSlot
 
     void AskForPlant()
     {
-        if (dataSlot.State == SlotState.Enabled && mode == GardenMode.Income) Tell(Message.RequestPage, Page.PickPlant, dataSlot);
+        if (dataSlot.State == SlotState.Enabled && mode == GardenMode.Income) SendToUI(Message.RequestPage, Page.PickPlant, dataSlot);
     }
 
     void BuySeeds()
@@ -63,7 +63,7 @@ public partial class ItemSlot
         if (dataSlot.IncomeReady <= 0 || dataSlot.CollectReadyIncome() <= 0) return;
         Celebrate(Plant.soundHarvest, effectCollect);
         CollectAnimation();
-        Tell(Message.IncomeCollected, coin, this);
+        SendToUI(Message.IncomeCollected, coin, this);
         ShowIncome();
     }
 }

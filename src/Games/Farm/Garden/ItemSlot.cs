@@ -148,7 +148,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         plantGO.Active = state is SlotState.PlantOn or SlotState.PlantOff;
         emptyGO.Active = state is SlotState.Enabled or SlotState.Disabled;
         if (plantGO.Active) ShowOffer();
-        if (emptyGO.Active) signpost.Invite(state == SlotState.Enabled && mode == GardenMode.Income);
+        if (emptyGO.Active) signpost.SetAvailable(state == SlotState.Enabled && mode == GardenMode.Income);
         ToggleGroundSprite();
     }
 
@@ -295,7 +295,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         if (UI?.CurrentPage is Page.Base or Page.Plant or Page.Sun or Page.PickPlant) Effects?.Play(effect, Transform.Position, Quaternion.Identity);
     }
 
-    static void Tell(Message message, params object?[] parameters) => UI?.Reaction(message, parameters);
+    static void SendToUI(Message message, params object?[] parameters) => UI?.Reaction(message, parameters);
 }
 
 /// <summary>The price on an empty plot. It steps forward when the plot can be had.</summary>
@@ -311,7 +311,7 @@ public class Signpost : Component
 
     public Color invitingPrice = Color.White;
 
-    public void Invite(bool invites)
+    public void SetAvailable(bool invites)
     {
         board.Color = invites ? Color.White : dullBoard;
         price.Color = invites ? invitingPrice : Color.White;

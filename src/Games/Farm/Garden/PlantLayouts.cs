@@ -61,7 +61,7 @@ static class PlantLayouts
         foreach (var (index, place) in six.Index())
         {
             yield return Main(place, index);
-            if (carriers.Contains(index)) yield return Small(place, index) with { Rides = true };
+            if (carriers.Contains(index)) yield return Small(place, index) with { IsAttached = true };
         }
     }
 
@@ -91,5 +91,5 @@ static class PlantLayouts
 
 /// <summary>One copy in a layout. A scale whose x is below 0 mirrors it.</summary>
 /// <param name="Index">By which a motion of several parts gives it its own.</param>
-/// <param name="Rides">Sits on the copy before it, and moves only with that.</param>
-readonly record struct PlantCopy(Vector2 Place, Vector2 Scale, int Index = 0, bool Rides = false);
+/// <param name="IsAttached">Sits on the copy before it, and moves only with that.</param>
+readonly record struct PlantCopy(Vector2 Place, Vector2 Scale, int Index = 0, bool IsAttached = false);

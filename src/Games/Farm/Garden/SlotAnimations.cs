@@ -28,8 +28,8 @@ public class SlotAnimations : UIBase
         this.plant = plant;
         foreach (var copy in Layout())
         {
-            var pair = CloneImage(plant.seedsAnimation, copy.Index, copy.Place, copy.Scale, animate: !copy.Rides, plantReady: null, addToItems: !copy.Rides);
-            if (copy.Rides) pair.Ride(Items[^1]);
+            var pair = CloneImage(plant.seedsAnimation, copy.Index, copy.Place, copy.Scale, animate: !copy.IsAttached, plantReady: null, addToItems: !copy.IsAttached);
+            if (copy.IsAttached) pair.AttachTo(Items[^1]);
         }
     }
 
@@ -128,10 +128,10 @@ public class PlantPair : Component
         Face(shadow.Transform, side);
     }
 
-    public void TurnRound() => Face(plant.Transform.LocalScale.X < 0 ? 1 : -1);
+    public void Flip() => Face(plant.Transform.LocalScale.X < 0 ? 1 : -1);
 
     /// <summary>From now on it moves with the other one.</summary>
-    public void Ride(PlantPair carrier)
+    public void AttachTo(PlantPair carrier)
     {
         Rect.SetParent(carrier.plant.Transform);
         Rect.LocalRotation = Quaternion.Identity;

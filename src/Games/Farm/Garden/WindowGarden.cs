@@ -28,7 +28,7 @@ public class WindowGarden : Window
             var slot = UIItemType.ItemSlot.Create<IItemSlot>(slotsParent, plot)!;
             slot.Rect.Object.Name = $"Slot_{slots.Count}";
             slot.Rect.Offset = plot.Reference.position;
-            slot.Rect.Object.Add<Upright>(upright => upright.offset = uprightPlaces[slots.Count]);
+            slot.Rect.Object.Add<PortraitLayout>(portraitLayout => portraitLayout.offset = uprightPlaces[slots.Count]);
             slots.Add(slot);
         }
     }

@@ -21,18 +21,18 @@ public abstract class ItemGift : UIBase, IUIItemRect
     public virtual void Initialize(params object?[] parameters)
     {
         reward = parameters.Get<ReferenceRewardUniversal>(0)!;
-        var isPrize = reward.Is(Gift.Plant) || reward.Is(Gift.Permanent);
-        frame.Picture = Squares.Of(isPrize ? "yellow" : "white");
+        var isPrize = reward.Is(GiftExtensions.Plant) || reward.Is(GiftExtensions.Permanent);
+        frame.Picture = ButtonPictures.Of(isPrize ? "yellow" : "white");
         if (isPrize)
         {
             icon.Transform.Size = icon.Transform.Parent!.Size - lowerLeft - upperRight;
             icon.Transform.Offset = (lowerLeft - upperRight) / 2;
         }
         icon.Picture = Resources.Load<Picture>(reward.Icon);
-        hours.Active = reward.Is(Gift.TimeWarp);
-        pieces.Active = reward.Is(Gift.Plant);
-        text.Object.Active = !reward.Is(Gift.Permanent);
-        text.Text = reward.Is(Gift.TimeWarp) ? $"{GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.ResourceId)!.Reference!.reward.seconds / Hour}"
+        hours.Active = reward.Is(GiftExtensions.TimeWarp);
+        pieces.Active = reward.Is(GiftExtensions.Plant);
+        text.Object.Active = !reward.Is(GiftExtensions.Permanent);
+        text.Text = reward.Is(GiftExtensions.TimeWarp) ? $"{GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.ResourceId)!.Reference!.reward.seconds / Hour}"
             : FormattableString.Invariant($"{reward.amount}{(reward.rewardType == RRUType.Multiplication ? "X" : "")}");
     }
 
@@ -75,6 +75,6 @@ public class ItemDaily : ItemGift
         owned2.Object.Active = !chain && reward.Order < taken;
         tomorrow.Object.Active = !chain && reward.Order == taken && waits;
         textC.Object.Active = !text.Object.Active;
-        if (reward.Order == taken && !waits) frame.Picture = Squares.Of("green");
+        if (reward.Order == taken && !waits) frame.Picture = ButtonPictures.Of("green");
     }
 }

@@ -57,14 +57,14 @@ public class WindowChain : WindowAdOffer
     {
         if (!toggle.Checked) return;
         rewardSelected = candidate;
-        toggleGroup.NoneAllowed = false;
+        toggleGroup.CanAllBeOff = false;
         Chain.Rewards()[ChainLength - 1].ResourceId = Chain.Rewards()[ChainLength + candidate].ResourceId;
         UpdateUI();
     }
 
     public void ResetChain()
     {
-        Tell(Message.RemakeChain);
+        SendToUI(Message.RemakeChain);
         ForgetChoice();
         UpdateUI();
     }
@@ -108,7 +108,7 @@ public class WindowChain : WindowAdOffer
     void ForgetChoice()
     {
         rewardSelected = NoChoice;
-        toggleGroup.NoneAllowed = true;
+        toggleGroup.CanAllBeOff = true;
         foreach (var toggle in toggles) toggle.Checked = false;
     }
 

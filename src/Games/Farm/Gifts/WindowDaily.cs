@@ -56,7 +56,7 @@ public class WindowDaily : WindowFarm
         UpdateUI();
     }
 
-    protected override void Forget() => view.CompleteAnimations();
+    protected override void Unsubscribe() => view.CompleteAnimations();
 
     /// <summary>The next day may come while the player looks on.</summary>
     protected override void OnFrame()

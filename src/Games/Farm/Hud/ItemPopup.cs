@@ -21,7 +21,7 @@ public class ItemPopup : UIBase, IUIItemRect
         {
             case PopupType.Profits or PopupType.Interval: Show(parameters.Get<DataSlotFarm>(0)!.RefPlant!.icon, key); break;
             case PopupType.Purchase:
-                bgr.Picture = Squares.Of("blue");
+                bgr.Picture = ButtonPictures.Of("blue");
                 Show(Elements + "image_hand_thumbs", $"{key}_{parameters.Str()!.Split('.', 2)[^1]}");
                 break;
             case PopupType.Box: Show(Box, amount > 1 ? "popup_boxes" : key, amount, DataFarm.Current.AllSlotsOpened ? null : "popup_boxLater"); break;
@@ -38,6 +38,6 @@ public class ItemPopup : UIBase, IUIItemRect
     void Show(string picture, string key, object? detail = null, string? hint = null)
     {
         icon.Picture = Resources.Load<Picture>(picture);
-        text.Say(() => string.Format(key.Translate(), detail) + (hint is null ? "" : "\n" + hint.Translate()));
+        text.SetText(() => string.Format(key.Translate(), detail) + (hint is null ? "" : "\n" + hint.Translate()));
     }
 }

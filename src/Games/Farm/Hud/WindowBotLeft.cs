@@ -92,7 +92,7 @@ public class WindowBotLeft : WindowFarm
 
     void ShowMode()
     {
-        modeBgr.Picture = Squares.Of(IsPlanting ? "green" : "yellow");
+        modeBgr.Picture = ButtonPictures.Of(IsPlanting ? "green" : "yellow");
         modeButtonText.Text = (IsPlanting ? "garden_done" : "garden_plant").Translate();
     }
 }

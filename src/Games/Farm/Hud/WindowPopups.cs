@@ -96,7 +96,7 @@ public class WindowPopups : Window
 
     void ShowRank(IRank rank)
     {
-        textLevelUp.Say(() => ExtensionMethods.Localization!.TryLocalize($"level_{rank.Level}", out var name) ? name : string.Format("stuff_level".Translate(), rank.Level));
+        textLevelUp.SetText(() => ExtensionMethods.Localization!.TryLocalize($"level_{rank.Level}", out var name) ? name : string.Format("stuff_level".Translate(), rank.Level));
         var reward = rank.Rewards?.Items.FirstOrDefault() as ReferencePrice;
         valueLevelUp.Text = $"+{reward?.amount}";
         valueLevelUp.Object.Active = reward != null;

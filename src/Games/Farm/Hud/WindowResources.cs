@@ -63,7 +63,7 @@ public class WindowResources : WindowFarm
     }
 
     public void UpdateIncomePerSecond() =>
-        ipsValue.Say(() => string.Format("stuff_incomePerSecondShort".Translate(), Farm.Slots.EarningPerSecond.ToFormatNumberFarm(4)));
+        ipsValue.SetText(() => string.Format("stuff_incomePerSecondShort".Translate(), Farm.Slots.EarningPerSecond.ToFormatNumberFarm(4)));
 
     public void CoinAnimation(Image coin)
     {
@@ -77,8 +77,8 @@ public class WindowResources : WindowFarm
         {
             var star = icon.CopyTo(expAnimationParent);
             Tween.Sequence(
-                Tween.Slide(star, star.Offset + new Vector2(GetRandom(200, true), GetRandom(160)), 0.15f, OutQuad).After(i * BetweenFlights),
-                Tween.Slide(star, Vector2.Zero, 1, InCubic).Then(() => Arrive(star, UIAnimationEvent.Custom2, soundEAC)));
+                Tween.Slide(star, star.Offset + new Vector2(GetRandom(200, true), GetRandom(160)), 0.15f, OutQuad).WithDelay(i * BetweenFlights),
+                Tween.Slide(star, Vector2.Zero, 1, InCubic).OnComplete(() => Arrive(star, UIAnimationEvent.Custom2, soundEAC)));
         }
     }
 
@@ -94,7 +94,7 @@ public class WindowResources : WindowFarm
             coin.Object.Active = false;
             var jump = new Vector2(GetNegative_50x50(GetRandom(50, 180)), 50 + GetRandom(180));
             Tween.Sequence(
-                Tween.Slide(coin, coin.Offset + jump, 0.2f, OutQuad).After(i * BetweenFlights + GetRandomF(0.4f)).First(() => coin.Object.Active = true),
+                Tween.Slide(coin, coin.Offset + jump, 0.2f, OutQuad).WithDelay(i * BetweenFlights + GetRandomF(0.4f)).OnStart(() => coin.Object.Active = true),
                 FlyToGold(coin));
         }
     }
@@ -113,9 +113,9 @@ public class WindowResources : WindowFarm
     {
         var delay = GetRandomF(0.1f);
         var time = 0.4f + GetRandomF(0.1f);
-        Tween.Scale(seed, new(2, 2, 1), 0.15f, Unset).After(delay);
-        Tween.Scale(seed, Vector3.One, time, Unset).After(delay + 0.25f);
-        Tween.Slide(seed, new(GetRandom(100, true), 0), time, Unset).After(delay + 0.25f).Then(() => seed.Object.Destroy());
+        Tween.Scale(seed, new(2, 2, 1), 0.15f, Unset).WithDelay(delay);
+        Tween.Scale(seed, Vector3.One, time, Unset).WithDelay(delay + 0.25f);
+        Tween.Slide(seed, new(GetRandom(100, true), 0), time, Unset).WithDelay(delay + 0.25f).OnComplete(() => seed.Object.Destroy());
     }
 
     protected override void Initialize()
@@ -161,7 +161,7 @@ public class WindowResources : WindowFarm
             part.Object.Active = completedStep >= CountersStep;
     }
 
-    Tween FlyToGold(Transform coin) => Tween.Slide(coin, Vector2.Zero, CoinFlight, InQuad).Then(() => Arrive(coin, UIAnimationEvent.Custom1, soundMAC));
+    Tween FlyToGold(Transform coin) => Tween.Slide(coin, Vector2.Zero, CoinFlight, InQuad).OnComplete(() => Arrive(coin, UIAnimationEvent.Custom1, soundMAC));
 
     void Arrive(Transform gain, UIAnimationEvent bump, int sound)
     {

@@ -71,7 +71,7 @@ public class WindowTopRight : WindowFarm
         Farm.LootBoxes.OnChangedCollection += ShowBoxes;
         if (Farm.ChainAdsRewardReady && raised.Add(btnChainNotification)) btnChainNotification.PlayAnimation(Enable);
         else if (Farm.Chain.Counter < DataFarm.ChainLength) btnChainView.PlayAnimation(Custom1);
-        if (Enumerable.Range(0, DataQuestsFarm.SlotsCount).Any(slot => Farm.Quests.In(slot) is { State: QuestState.Completed }))
+        if (Enumerable.Range(0, DataQuestsFarm.SlotsCount).Any(slot => Farm.Quests.QuestInSlot(slot) is { State: QuestState.Completed }))
             Raise(btnQuestsNotification, NewsAfter);
         Lead(btnShop, Page.Shop, btnShopNotification);
         Lead(btnDaily, Page.DailyBonus, btnDailyNotification);

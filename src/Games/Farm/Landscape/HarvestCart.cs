@@ -13,7 +13,7 @@ sealed class HarvestCart
 
     readonly WindowBackground land;
     readonly Transform yard;
-    Errand errand;
+    CartTask cartTask;
     int emptiedPlots;
 
     public HarvestCart(WindowBackground land)
@@ -25,11 +25,11 @@ sealed class HarvestCart
             if (done == Custom2) OnGone();
         };
         if (!Farm.HarvestModeEnabled) return;
-        errand = Errand.Away;
+        cartTask = CartTask.Away;
         HitchTractor();
     }
 
-    enum Errand { None, Harvest, Away, Seeds }
+    enum CartTask { None, Harvest, Away, Seeds }
 
     public bool HasTractor => land.tractor.Parent != yard;
 
@@ -37,7 +37,7 @@ sealed class HarvestCart
 
     public void Come()
     {
-        errand = Errand.Harvest;
+        cartTask = CartTask.Harvest;
         emptiedPlots = 0;
         HitchTractor();
         Load("Empty");
@@ -48,7 +48,7 @@ sealed class HarvestCart
     /// <summary>Without a harvest it only brings the tractor home.</summary>
     public void GoHome()
     {
-        errand = Errand.None;
+        cartTask = CartTask.None;
         land.view.KillAnimations();
         Leave();
     }
@@ -58,9 +58,9 @@ sealed class HarvestCart
         plant.Rect.SetParent(land.cartParent);
         plant.Rect.SiblingIndex = 0;
         plant.shadow.Object.Active = false;
-        Tween.Slide(plant.Rect, new(60, ExtensionMethods.GetRandom(80)), 0.5f + ExtensionMethods.GetRandomF(0.2f), Ease.OutCubic).Then(() =>
+        Tween.Slide(plant.Rect, new(60, ExtensionMethods.GetRandom(80)), 0.5f + ExtensionMethods.GetRandomF(0.2f), Ease.OutCubic).OnComplete(() =>
         {
-            if (errand == Errand.Harvest) Load("Full");
+            if (cartTask == CartTask.Harvest) Load("Full");
             plant.Object.Destroy();
             land.view.PlayAnimation(Custom1);
             MonoBehaviourBase.Sounds?.Play(land.cartReached);
@@ -76,7 +76,7 @@ sealed class HarvestCart
 
     public void BringSeeds()
     {
-        errand = Errand.Seeds;
+        cartTask = CartTask.Seeds;
         Load("Seeds");
         land.view.PlayAnimation(Open);
         land.After(SeedsFlyAfter, () => MonoBehaviourBase.UI?.Reaction(Message.SeedsAnimation, [land.cartParent]));
@@ -87,7 +87,7 @@ sealed class HarvestCart
     public void LeadBackToHarvest()
     {
         if (!Farm.HarvestModeEnabled || MonoBehaviourBase.UI?.CurrentPage != Page.Base) return;
-        DataFarm.Tell(Message.RequestPage, errand == Errand.Harvest ? Page.Harvest : Page.NextSeason);
+        DataFarm.SendToUI(Message.RequestPage, cartTask == CartTask.Harvest ? Page.Harvest : Page.NextSeason);
     }
 
     void Leave()
@@ -98,14 +98,14 @@ sealed class HarvestCart
 
     void OnGone()
     {
-        if (errand == Errand.Harvest)
+        if (cartTask == CartTask.Harvest)
         {
-            errand = Errand.Away;
-            DataFarm.Tell(Message.RequestPage, Page.NextSeason, true);
+            cartTask = CartTask.Away;
+            DataFarm.SendToUI(Message.RequestPage, Page.NextSeason, true);
             land.view.PlayAnimation(Custom3);
             return;
         }
-        errand = Errand.None;
+        cartTask = CartTask.None;
         land.tractor.SetParent(yard);
         land.viewTractor.PlayAnimation(Custom2);
     }

@@ -8,26 +8,26 @@ public class WeatherLayer : Component
     public string timeBonusId = "";
 
     /// <summary>Shows while the weather does not last.</summary>
-    public bool without;
+    public bool isInverted;
 
     DataTimeBonus weather = null!;
-    Group group = null!;
+    WidgetGroup widgetGroup = null!;
 
-    bool IsWanted => weather.Left.current > 0 != without;
+    bool IsWanted => weather.Left.current > 0 != isInverted;
 
     protected override void OnFirstFrame()
     {
         weather = ExtensionsBase.GetData<DataTimeBonus>(ReferenceType.TimeBonuses, timeBonusId)!;
-        group = Object.GetOrAdd<Group>();
-        group.TakesPointer = false;
+        widgetGroup = Object.GetOrAdd<WidgetGroup>();
+        widgetGroup.TakesPointer = false;
         Show(IsWanted ? 1 : 0);
     }
 
-    protected override void OnFrame() => Show(Math.Clamp(group.Opacity + (IsWanted ? 1 : -1) * Clock.Delta / FadeTime, 0, 1));
+    protected override void OnFrame() => Show(Math.Clamp(widgetGroup.Opacity + (IsWanted ? 1 : -1) * Clock.Delta / FadeTime, 0, 1));
 
     void Show(float opacity)
     {
-        group.Opacity = opacity;
+        widgetGroup.Opacity = opacity;
         for (var i = 0; i < Transform.Children.Count; i++) Transform.Children[i].Object.Active = opacity > 0;
     }
 }

@@ -60,7 +60,7 @@ public class WindowBackground : WindowFarm
 
     public void Update1s()
     {
-        Farm.PassSecond();
+        Farm.UpdateEverySecond();
         totalTime.GetData<DataResource>()!.Increment(1);
         ShowChain(isComplete: Farm.Chain.Counter == DataFarm.ChainLength);
     }

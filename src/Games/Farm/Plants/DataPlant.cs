@@ -4,7 +4,7 @@ namespace Vrex.FARM;
 /// The card of a plant, found part by part. Four parts unlock the plant; from then on each full set raises its level, and
 /// with it the gold that it earns.
 /// </summary>
-public class DataPlant : Data, ILimited
+public class DataPlant : Data, IAvailabilityCheck
 {
     const int Locked = -1, PartsToUnlock = 4;
 
@@ -94,7 +94,7 @@ public class DataPlant : Data, ILimited
         OnLevelUp?.Invoke();
     }
 
-    public string? ObstacleFor(IPayer payer) => MaxLevel ? "obstacle_cards" : null;
+    public string? UnavailableReason(IPayer payer) => MaxLevel ? "obstacle_cards" : null;
 
     /// <summary>Gives as many parts as the amount says.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)

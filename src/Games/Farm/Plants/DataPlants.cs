@@ -16,7 +16,7 @@ public class DataPlants : DataCollection
     public List<DataPlant> Cards { get; private set; } = [];
 
     /// <summary>What seeds, bonuses and weather make of every plot's gold.</summary>
-    public double IncomeProfitGlobalMod => lastingMod * Farm.Weather.Factor;
+    public double IncomeProfitGlobalMod => lastingMod * Farm.Weather.IncomeFactor;
 
     /// <summary>What the bonuses make of every plot's interval.</summary>
     public double IncomeIntervalGlobalMod { get; private set; } = 1;

@@ -1,7 +1,7 @@
 namespace Vrex.FARM;
 
 /// <summary>A plant: the plot on which it grows, how rare its card is, and how it stands and moves in the garden.</summary>
-public class ReferencePlant : Reference, IDerived
+public class ReferencePlant : Reference, ILoadListener
 {
     public PlantType plantType;
 
@@ -30,7 +30,7 @@ public class ReferencePlant : Reference, IDerived
 
     public double SpriteAnimationPower => seedsAnimationPower;
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (name == "") name = id + ".name";
     }

@@ -29,8 +29,8 @@ public class DataSlotFarm : Data
     public override ReferenceSlotFarm Reference => (ReferenceSlotFarm)base.Reference!;
 
     /// <summary>Empty as long as nothing grows here.</summary>
-    [Saved(Names = ReferenceType.Plants)] public string PlantId { get; private set; } = "";
-    [Saved(Least = 0)] public long SeedsCount { get; private set; }
+    [Saved(ReferenceType = ReferenceType.Plants)] public string PlantId { get; private set; } = "";
+    [Saved(Min = 0)] public long SeedsCount { get; private set; }
 
     /// <summary>When the running interval began.</summary>
     [Saved] public double LastCollectedTS { get; private set; }
@@ -276,7 +276,7 @@ public class DataSlotFarm : Data
     {
         var began = LastCollectedTS;
         LastCollectedTS = Math.Min(began + IncomeInterval * intervals, CurrentTime());
-        incomeReady += IncomeValue * intervals * Farm.Weather.WorthOf(began, LastCollectedTS);
+        incomeReady += IncomeValue * intervals * Farm.Weather.RelativeIncome(began, LastCollectedTS);
         notAutomatedIntervalCompleted = !Automation;
         if (IsFull) IncomeProgressPercent = 0;
         OnIncomeIncreased?.Invoke();

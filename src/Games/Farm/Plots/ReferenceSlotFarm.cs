@@ -1,7 +1,7 @@
 namespace Vrex.FARM;
 
 /// <summary>A plot of the garden: where it lies, what its seeds cost and what they earn.</summary>
-public class ReferenceSlotFarm : Reference, IDerived
+public class ReferenceSlotFarm : Reference, ILoadListener
 {
     const string Gold = "resources.gold", Category = "buy_plants";
 
@@ -23,7 +23,7 @@ public class ReferenceSlotFarm : Reference, IDerived
 
     public ReferenceSlotFarm() => type = ReferenceType.Slots;
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (automationBonusID == "") automationBonusID = $"pBonus.automation.{group}";
         if (profitsBonusID == "") profitsBonusID = $"pBonus.slot.profits.{group}";

@@ -56,7 +56,7 @@ public partial class DataFarm
     public void GiveBox()
     {
         LootBoxes.AddLootBoxes(1);
-        Tell(Message.NewPopup, PopupType.Box);
+        SendToUI(Message.NewPopup, PopupType.Box);
     }
 
     /// <summary>One more ad of the chain was watched. The wait grows with each, and counts from the first.</summary>
@@ -71,7 +71,7 @@ public partial class DataFarm
             Reference.timeChainAds.Update(Payer);
         }
         Send();
-        Tell(Message.ChainAdsStep, Chain.Counter);
+        SendToUI(Message.ChainAdsStep, Chain.Counter);
     }
 
     public void ChainAdsCheck()
@@ -79,7 +79,7 @@ public partial class DataFarm
         if (ChainAdsRewardReady || !chainAdsLaunched || Reference.timeChainAds.Left >= 0) return;
         ChainAdsRewardReady = true;
         Send();
-        Tell(Message.ChainRewardReady);
+        SendToUI(Message.ChainRewardReady);
     }
 
     /// <summary>Begins a new chain, with other plants to choose from.</summary>
@@ -111,7 +111,7 @@ public partial class DataFarm
         if (Tutorial.Step < FirstStepWithQuests) return;
         for (var slot = 0; slot < QuestTimes.Count; slot++)
         {
-            if (Quests.In(slot) is { State: not QuestState.Collected } || QuestTimes[slot].Left > 0) continue;
+            if (Quests.QuestInSlot(slot) is { State: not QuestState.Collected } || QuestTimes[slot].Left > 0) continue;
             Log.Info($"NEW QUEST {slot + 1} {Quests.GetInactiveQuest(slot, payer)}");
             Send();
         }
@@ -120,7 +120,7 @@ public partial class DataFarm
     void PrepareGifts()
     {
         OfferSiloIfDue();
-        if (ChainAdsRewardReady) Tell(Message.ChainRewardReady);
+        if (ChainAdsRewardReady) SendToUI(Message.ChainRewardReady);
         GenerateMonthDaily(force: false);
         if (chainPlants.All(Plants.Contains)) ListChainPlants();
         else RemakeChain();
@@ -174,7 +174,7 @@ public partial class DataFarm
     {
         if (quest?.State != QuestState.Collected) return;
         for (var slot = 0; slot < QuestTimes.Count; slot++)
-            if (Quests.In(slot) == quest) QuestTimes[slot].Update(Payer);
+            if (Quests.QuestInSlot(slot) == quest) QuestTimes[slot].Update(Payer);
     }
 
     void OfferSiloIfDue()
@@ -190,10 +190,10 @@ public partial class DataFarm
         do yield return Wait.Seconds(SiloOfferInterval);
         while (page != Page.Base);
         if (Silos.SiloReceived) yield break;
-        Tell(Message.SiloOffer);
+        SendToUI(Message.SiloOffer);
         do yield return Wait.Seconds(SiloFallTime);
         while (page != Page.Base);
-        if (!Silos.SiloReceived) Tell(Message.RequestPage, Page.SiloReceived);
+        if (!Silos.SiloReceived) SendToUI(Message.RequestPage, Page.SiloReceived);
     }
 
     void WriteGifts(Dictionary<string, object?> saved)

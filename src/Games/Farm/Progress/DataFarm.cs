@@ -122,7 +122,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     }
 
     /// <summary>What each second of play brings, whatever page is open.</summary>
-    public void PassSecond()
+    public void UpdateEverySecond()
     {
         UpdateNonIdleTimeStamp();
         Slots.UpdateIncome();
@@ -147,7 +147,7 @@ public partial class DataFarm : DataCollection, ISubscriber
         if (!init && IsTimeToRate) AskForRating();
         AllSlotsOpened |= OpenedSlots == AllPlots;
         Send();
-        Tell(Message.SlotOpened, OpenedSlots);
+        SendToUI(Message.SlotOpened, OpenedSlots);
     }
 
     public void UpdatePurchaseWithPriority() => PurchaseWithPriority = ExtensionMethods.GetRandom(Purchases.Items.Count);
@@ -224,7 +224,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     }
 
     /// <summary>Hands a message to the screen, which passes it on to all who listen.</summary>
-    internal static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+    internal static void SendToUI(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
     bool IsTimeToRate =>
         GetData<DataBool>(ReferenceType.Bools, "bools.rateUs") is { Value: false }
@@ -232,7 +232,7 @@ public partial class DataFarm : DataCollection, ISubscriber
 
     void AskForRating()
     {
-        Tell(Message.RequestPage, Page.RateUs, page);
+        SendToUI(Message.RequestPage, Page.RateUs, page);
         Reference.timeRateUs.Update(Payer);
     }
 
@@ -249,8 +249,8 @@ public partial class DataFarm : DataCollection, ISubscriber
     void ChooseStartPage()
     {
         var wasAway = CurrentTime() - nonIdleTimeStamp > Reference.idleResultWindowDeltaTime;
-        if (HarvestModeEnabled) Tell(Message.SetStartPage, Page.NextSeason);
-        else if (wasAway && Slots.Plots.Exists(plot => plot.Automation)) Tell(Message.SetStartPage, Page.IdleResult);
+        if (HarvestModeEnabled) SendToUI(Message.SetStartPage, Page.NextSeason);
+        else if (wasAway && Slots.Plots.Exists(plot => plot.Automation)) SendToUI(Message.SetStartPage, Page.IdleResult);
     }
 
     void ProfileLoaded()

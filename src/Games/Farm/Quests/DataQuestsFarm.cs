@@ -27,7 +27,7 @@ public class DataQuestsFarm : DataQuests
     public List<double> TAmount => [.. slots.Select(slot => slot.TargetAmount)];
 
     /// <summary>The quest of a slot. One that has been collected stays until the next comes.</summary>
-    public DataQuestFarm? In(int slot) => Dictionary.GetValueOrDefault(slots[slot].QuestId) as DataQuestFarm;
+    public DataQuestFarm? QuestInSlot(int slot) => Dictionary.GetValueOrDefault(slots[slot].QuestId) as DataQuestFarm;
 
     /// <summary>Draws a quest that is in no slot and starts it in this one. Where there is none, the slot's own comes again.</summary>
     /// <returns>Its id.</returns>
@@ -35,7 +35,7 @@ public class DataQuestsFarm : DataQuests
     {
         var records = Reference!.Items;
         var active = ActiveItems;
-        var record = records.FindAll(record => !active.Contains(record.Id)).GetAtRandom() ?? In(slot)?.Reference ?? records.GetAtRandom()!;
+        var record = records.FindAll(record => !active.Contains(record.Id)).GetAtRandom() ?? QuestInSlot(slot)?.Reference ?? records.GetAtRandom()!;
         ActivateQuest(GetItem<DataQuestFarm>(record.Id)!, slot, payer);
         return record.Id;
     }
@@ -48,7 +48,7 @@ public class DataQuestsFarm : DataQuests
         quest.Take(slots[slot]);
         Log.Info($"Activate {quest.ReferenceId} amount {amount}; target amount: {quest.TargetAmount}");
         quest.SetState(QuestState.Started);
-        DataFarm.Tell(Message.QuestsNotification);
+        DataFarm.SendToUI(Message.QuestsNotification);
         quest.Reference.Init();
         Send();
     }
@@ -58,7 +58,7 @@ public class DataQuestsFarm : DataQuests
     {
         for (var slot = 0; slot < SlotsCount; slot++)
         {
-            if (In(slot) is not { } quest) continue;
+            if (QuestInSlot(slot) is not { } quest) continue;
             quest.Take(slots[slot]);
             quest.Reference.Init();
         }

@@ -30,7 +30,7 @@ public class ItemQuest : UIBase, IUIItemRect
     public UIItemType ItemType => UIItemType.ItemQuest;
 
     DataFarm Farm => field ??= DataFarm.Current;
-    DataQuestFarm? Quest => Farm.Quests.In(index);
+    DataQuestFarm? Quest => Farm.Quests.QuestInSlot(index);
     Countdown TimeLeft => field ??= new(time, periods: 3);
 
     public void Initialize(params object?[] parameters)
@@ -84,7 +84,7 @@ public class ItemQuest : UIBase, IUIItemRect
         newQuest.Object.Active = clock.Object.Active = !isOn;
         // A slip of the finger must not throw away a reward that has been earned.
         (buttonAction.Interactable, btnChange.Interactable) = (lastState == QuestState.Completed, lastState == QuestState.Started);
-        bgr.Picture = Squares.Of(!isOn ? "white" : buttonAction.Interactable ? "green" : "blue");
+        bgr.Picture = ButtonPictures.Of(!isOn ? "white" : buttonAction.Interactable ? "green" : "blue");
         bgr.Color = isOn ? Color.White : waiting;
         text.Transform.Offset = text.Transform.Offset with { Y = isOn ? TextAboveBar : TextAlone };
     }
@@ -98,7 +98,7 @@ public class ItemQuest : UIBase, IUIItemRect
         var done = Math.Clamp(quest.Amount - (quest.TargetAmount - quest.Resource.Value), 0, quest.Amount);
         bar.Amount = (float)(done / quest.Amount);
         barValue.Text = quest.ReferenceId is "quests.gold" or "quests.seeds" ? $"{(int)(100 * done / quest.Amount)}%" : Invariant($"{done}/{quest.Amount}");
-        text.Say(() => string.Format($"{quest.ReferenceId}.text".Translate(), Asked(quest)));
+        text.SetText(() => string.Format($"{quest.ReferenceId}.text".Translate(), Asked(quest)));
     }
 
     static string Asked(DataQuestFarm quest) => quest.ReferenceId is "quests.gold" or "quests.seeds" or "quests.goldSpend"

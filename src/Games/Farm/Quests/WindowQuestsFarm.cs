@@ -83,7 +83,7 @@ public class WindowQuestsFarm : WindowFarm
         UpdateTimer();
     }
 
-    protected override void Forget()
+    protected override void Unsubscribe()
     {
         foreach (var view in new[] { cat, dog, rainbowButtonView }) view.CompleteAnimations();
     }

@@ -18,7 +18,7 @@ public class CountUp : MonoBehaviourBase
     public event Action? Ticked;
 
     /// <summary>The amount that is shown.</summary>
-    public double Percent
+    public double Amount
     {
         get => percent;
         set
@@ -46,7 +46,7 @@ public class CountUp : MonoBehaviourBase
     public Tween Run(double from, double to)
     {
         Show(from);
-        run = Tweener!.To(() => Percent, amount => Percent = amount, to, Duration);
+        run = Tweener!.To(() => Amount, amount => Amount = amount, to, Duration);
         Tweener.SetEase(run, Ease.OutCubic);
         return new(run);
     }

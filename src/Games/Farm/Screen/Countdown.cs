@@ -12,7 +12,7 @@ public sealed class Countdown(Label label, int periods)
         // The label may have been given another text meanwhile.
         if (whole == seconds && ReferenceEquals(shown, label.Text)) return;
         seconds = whole;
-        label.Say(Words);
+        label.SetText(Words);
         shown = label.Text;
     }
 

@@ -38,25 +38,25 @@ public readonly record struct Tween(string Id)
     /// <summary>One after the other, for ever.</summary>
     public static Tween Loop(params Tween[] steps) => Join(steps, ForEver);
 
-    public Tween After(float delay)
+    public Tween WithDelay(float delay)
     {
         Tweens.SetDelay(Id, delay);
         return this;
     }
 
-    public Tween AtPace(float pace)
+    public Tween WithTimeScale(float pace)
     {
         Tweens.SetTimeScale(Id, pace);
         return this;
     }
 
-    public Tween First(Action action)
+    public Tween OnStart(Action action)
     {
         Tweens.OnStart(Id, action);
         return this;
     }
 
-    public Tween Then(Action action)
+    public Tween OnComplete(Action action)
     {
         Tweens.OnComplete(Id, action);
         return this;
@@ -78,7 +78,7 @@ public readonly record struct Tween(string Id)
 }
 
 /// <summary>Makes the pictures that fly across the screen.</summary>
-public static class Flights
+public static class ImageExtensions
 {
     /// <summary>A copy that lies where the image is seen, below another parent and behind that one's other children.</summary>
     public static Transform CopyTo(this Image image, Transform parent)
@@ -97,7 +97,7 @@ public static class Flights
 }
 
 /// <summary>For views whose way is only known while the game runs.</summary>
-public static class ViewWays
+public static class ZuViewExtensions
 {
     /// <summary>Says where the first move of that set leads.</summary>
     public static void MoveWith(this ZuView view, UIAnimationEvent set, Vector2 to) =>

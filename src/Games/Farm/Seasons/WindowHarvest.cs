@@ -14,7 +14,7 @@ public class WindowHarvest : WindowFarm
     public override void Close(float timeout)
     {
         if (isFull) return;
-        DataFarm.Tell(Message.ToHarvest, false);
+        DataFarm.SendToUI(Message.ToHarvest, false);
         base.Close(timeout);
     }
 

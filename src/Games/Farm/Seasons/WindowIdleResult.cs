@@ -10,7 +10,7 @@ public class WindowIdleResult : WindowAdOffer
 
     bool canDouble, actuateVal = true;
 
-    public double Percent { get => val.Percent; set => val.Percent = value; }
+    public double Percent { get => val.Amount; set => val.Amount = value; }
 
     public void Action()
     {
@@ -22,7 +22,7 @@ public class WindowIdleResult : WindowAdOffer
     {
         canDouble = Farm.Reference.timeDailyDouble.Left <= 0 && Farm.CurrentTotalReadyIncome > 0;
         buttonIcon.Object.Active = canDouble;
-        buttonBgr.Picture = Squares.Of(canDouble ? "yellow" : "green");
+        buttonBgr.Picture = ButtonPictures.Of(canDouble ? "yellow" : "green");
         buttonText.Text = (canDouble ? "idleResult_double" : "idleResult_collect").Translate();
     }
 

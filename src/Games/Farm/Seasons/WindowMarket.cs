@@ -45,13 +45,13 @@ public class WindowMarket : WindowAdOffer
     public void ToHarvest()
     {
         Request(Page.Harvest);
-        DataFarm.Tell(Message.ToHarvest);
+        DataFarm.SendToUI(Message.ToHarvest);
     }
 
     public void NextSeason()
     {
         Farm.NextSeason();
-        DataFarm.Tell(Message.NextSeason);
+        DataFarm.SendToUI(Message.NextSeason);
         Request(Page.NextSeasonBonus);
     }
 
@@ -91,7 +91,7 @@ public class WindowMarket : WindowAdOffer
         imagesRectUnlocked.Object.Active = HasEnoughPlots;
         imagesRectLocked.Object.Active = text2.Object.Active = !HasEnoughPlots;
         text1.Text = (HasEnoughPlots ? "market_about" : "market_requirement").Translate();
-        text2.Say(() => string.Format("market_plots".Translate(), opened, Farm.Reference.marketOpensAt));
+        text2.SetText(() => string.Format("market_plots".Translate(), opened, Farm.Reference.marketOpensAt));
         (value1.Text, value2.Text) = (Gain(seeds), Gain(seeds * PercentPerSeed) + "%");
         ShowWait(HasEnoughPlots ? MarketOpens.Left : -1);
     }

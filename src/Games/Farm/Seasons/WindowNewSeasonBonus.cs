@@ -13,7 +13,7 @@ public class WindowNewSeasonBonus : WindowFarm
     public CountUp val = null!;
     public int soundMarket = -1;
 
-    public double Percent { get => val.Percent; set => val.Percent = value; }
+    public double Percent { get => val.Amount; set => val.Amount = value; }
 
     public void OnViewAnimationComplete(ZuView _, UIAnimationEvent done)
     {
@@ -25,7 +25,7 @@ public class WindowNewSeasonBonus : WindowFarm
         view.OnAnimationCompleted += OnViewAnimationComplete;
         val.Ticked += () =>
         {
-            DataFarm.Tell(Message.SeedsAnimation);
+            DataFarm.SendToUI(Message.SeedsAnimation);
             view.PlayAnimation(Custom1);
         };
     }
@@ -43,7 +43,7 @@ public class WindowNewSeasonBonus : WindowFarm
         yield return Wait.Seconds(CartArrives);
         Sounds?.Play(soundMarket);
         view.PlayAnimation(Open);
-        val.Run(0, WindowMarket.PercentPerSeed * Math.Round(Farm.Seeds.Value)).After(CountAfter).Then(() => view.PlayAnimation(Custom2));
+        val.Run(0, WindowMarket.PercentPerSeed * Math.Round(Farm.Seeds.Value)).WithDelay(CountAfter).OnComplete(() => view.PlayAnimation(Custom2));
         yield return Wait.Seconds(CalmAfter);
         view.StopCyclicAnimations();
     }

@@ -26,7 +26,7 @@ public class WindowLanguage : Window
         foreach (var (index, language) in Texts.GetAvailableLanguages().Index())
         {
             if (index == buttons.Count) AddButton(index, language);
-            buttons[index].Background!.Picture = Squares.Of(language == Texts.CurrentLanguage ? "green" : "blue");
+            buttons[index].Background!.Picture = ButtonPictures.Of(language == Texts.CurrentLanguage ? "green" : "blue");
         }
     }
 
@@ -47,5 +47,5 @@ public class WindowLanguage : Window
         _ => $"{language}",
     };
 
-    static void Leave() => DataFarm.Tell(Message.RequestPage, Page.Settings);
+    static void Leave() => DataFarm.SendToUI(Message.RequestPage, Page.Settings);
 }

@@ -18,9 +18,9 @@ public class WindowSettingsFarm : Window
 
     protected override void Init()
     {
-        btnClose.Clicked.Add(() => Tell(Message.RequestPage, Page.Base));
-        btnStat.Clicked.Add(() => Tell(Message.RequestPage, Page.Stat, Page.Settings));
-        btnLanguage.Clicked.Add(() => Tell(Message.RequestPage, Page.Language, Page.Settings));
+        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
+        btnStat.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Stat, Page.Settings));
+        btnLanguage.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Language, Page.Settings));
         btnPurchases.Clicked.Add(RestorePurchases);
     }
 
@@ -33,7 +33,7 @@ public class WindowSettingsFarm : Window
 
     void RestorePurchases()
     {
-        Tell(Message.RestoreTransactions);
+        SendToUI(Message.RestoreTransactions);
         purchasesText.Text = "settings_restored".Translate();
     }
 }
@@ -43,5 +43,5 @@ public class PageButton : Component
 {
     public Page page;
 
-    protected override void OnFirstFrame() => Get<Button>()!.Clicked.Add(() => Tell(Message.RequestPage, page));
+    protected override void OnFirstFrame() => Get<Button>()!.Clicked.Add(() => SendToUI(Message.RequestPage, page));
 }

@@ -22,12 +22,12 @@ public class WindowStat : Window
     static long Level => Farm.Rank.Current?.Level ?? 1;
     static long Seconds => Count("resources.time");
 
-    protected override void Init() => btnClose.Clicked.Add(() => DataFarm.Tell(Message.RequestPage, Page.Base));
+    protected override void Init() => btnClose.Clicked.Add(() => DataFarm.SendToUI(Message.RequestPage, Page.Base));
 
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        subtitle.Say(() => ExtensionMethods.Localization!.TryLocalize($"level_{Level}", out var name) ? name : string.Format("stuff_level".Translate(), Level));
+        subtitle.SetText(() => ExtensionMethods.Localization!.TryLocalize($"level_{Level}", out var name) ? name : string.Format("stuff_level".Translate(), Level));
         while (rows.Count < keys.Count) rows.Add(row.Create(rowsParent).Get<StatRow>()!);
         foreach (var (line, key) in rows.Zip(keys)) Fill(line, key);
     }

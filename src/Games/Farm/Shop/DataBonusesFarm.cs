@@ -24,7 +24,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     [Saved] public long BonusLevelProfits { get; set; }
 
     DataFarm Farm => field ??= DataFarm.Current;
-    BonusFamily[] Families => field ??= [.. BonusFamily.All(Reference)];
+    BonusFormula[] Families => field ??= [.. BonusFormula.All(Reference)];
     ReferenceRewardUniversal QuickSeedsReward => field ??= GetRef<ReferenceAction>(ReferenceType.Actions, QuickSeeds)!.reward;
 
     /// <summary>Works out the grades that follow the present ones, and lists the offers anew.</summary>
@@ -47,7 +47,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
         UpdateQuickSeeds();
         var hasNews = false;
         foreach (var offer in ShopList) hasNews |= offer.JustGotMoney;
-        if (hasNews) DataFarm.Tell(Message.ShopNotification);
+        if (hasNews) DataFarm.SendToUI(Message.ShopNotification);
     }
 
     /// <summary>Takes back what was bought for one season.</summary>
@@ -92,7 +92,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     {
         var known = ShopList.Select(offer => offer.ID).ToHashSet();
         ShopList = [.. Reference.items.Select(record => GetItem<DataBonusFarm>(record.id)!).SelectMany(OffersOf).OrderBy(offer => offer.Price.amount)];
-        if (ShopList.Exists(offer => offer.EnoughMoney && !known.Contains(offer.ID))) DataFarm.Tell(Message.ShopNotification);
+        if (ShopList.Exists(offer => offer.EnoughMoney && !known.Contains(offer.ID))) DataFarm.SendToUI(Message.ShopNotification);
     }
 
     static IEnumerable<IShopItemData> OffersOf(DataBonusFarm bonus)

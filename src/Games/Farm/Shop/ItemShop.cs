@@ -52,7 +52,7 @@ public class ItemShop : UIBase, IUIItemRect
         DrawBoxes();
         DrawPrice();
         title.Text = Key("title").Translate();
-        text.Say(() => string.Format(Key("text").Translate(), Details()) + LossOfIncome());
+        text.SetText(() => string.Format(Key("text").Translate(), Details()) + LossOfIncome());
         var paidWith = data.ResourceID;
         background.Color = GetColor(paidWith, false, false);
         frame.Color = GetColor(paidWith, true, false);
@@ -154,7 +154,7 @@ public class ItemShop : UIBase, IUIItemRect
         iconPrice.Object.Active = !data.IsPurchase && Id != FreeOffer;
         if (data.Purchase is { } product)
         {
-            value.Say(() => string.Format("stuff_gems".Translate(), ((ReferencePurchase)product.Reference!).rewards.items[0].amount));
+            value.SetText(() => string.Format("stuff_gems".Translate(), ((ReferencePurchase)product.Reference!).rewards.items[0].amount));
             price.Text = product.FullPrice;
         }
         else if (Id == FreeOffer) price.Text = "stuff_free".Translate();

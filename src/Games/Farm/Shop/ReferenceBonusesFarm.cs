@@ -1,6 +1,6 @@
 namespace Vrex.FARM;
 
-/// <summary>All bonuses of the farm. Those that never end have no grades here: see <see cref="BonusFamily"/>.</summary>
+/// <summary>All bonuses of the farm. Those that never end have no grades here: see <see cref="BonusFormula"/>.</summary>
 public class ReferenceBonusesFarm : ReferenceList<ReferenceBonusFarm>
 {
     public double seedsIncomeCoefficient = 0.0001f;

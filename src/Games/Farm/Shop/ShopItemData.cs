@@ -51,7 +51,7 @@ public class ShopItemData : IShopItemData
     public string Icon => Record.icon == "" && Plant is not null ? Plant.Reference.icon : Record.icon;
     public bool EnoughMoney => (Resource is null || Price.amount <= Resource.Value) && Obstacle is null;
 
-    public string? Obstacle => (Data as ILimited)?.ObstacleFor(MonoBehaviourBase.Payer!);
+    public string? Obstacle => (Data as IAvailabilityCheck)?.UnavailableReason(MonoBehaviourBase.Payer!);
 
     public bool JustGotMoney
     {
@@ -71,7 +71,7 @@ public class ShopItemData : IShopItemData
     public bool Buy(IPayer payer, bool confirmed)
     {
         if (!IsNext || !EnoughMoney) return false;
-        if (!confirmed && ResourceID == Gems) DataFarm.Tell(Message.RequestPage, Page.PurchaseConfirm, Page.Shop, this);
+        if (!confirmed && ResourceID == Gems) DataFarm.SendToUI(Message.RequestPage, Page.PurchaseConfirm, Page.Shop, this);
         else if (IsPurchase) Purchase!.Buy();
         else if (Bonus?.Buy(payer) ?? Action?.Buy(payer) ?? TimeWarp!.Buy(payer))
         {
@@ -83,7 +83,7 @@ public class ShopItemData : IShopItemData
 
     void Conclude()
     {
-        DataFarm.Tell(Message.NewPopup, IsTimeWarp ? [PopupType.TimeWarp] : [PopupType.Purchase, ResourceID]);
+        DataFarm.SendToUI(Message.NewPopup, IsTimeWarp ? [PopupType.TimeWarp] : [PopupType.Purchase, ResourceID]);
         if (ResourceID == Gold) DataFarm.Current.Resource("resources.shopGold").Increment(1);
         if (ResourceID == Seeds) DataFarm.Current.Resource("resources.shopSeeds").Increment(1);
     }

@@ -102,7 +102,7 @@ public class WindowShopFarm : WindowFarm
     void OpenTab(int index)
     {
         toggles[index].Checked = true;
-        itemsParent[index].Object.GetAbove<Shelf>()!.Rewind();
+        itemsParent[index].Object.GetAbove<CardLayout>()!.Rewind();
         UpdateUI();
     }
 

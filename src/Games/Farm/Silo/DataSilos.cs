@@ -14,7 +14,7 @@ public class DataSilos : DataCollection
     public new ReferenceSilos Reference => (ReferenceSilos)base.Reference!;
 
     /// <summary>How much it holds, from 0.</summary>
-    [Saved(Least = 0)] public long CurrentLevel { get; private set; }
+    [Saved(Min = 0)] public long CurrentLevel { get; private set; }
 
     /// <summary>When the absence began; it stays as long as gold waits.</summary>
     [Saved] public double LastActiveTS { get; private set; }
@@ -109,7 +109,7 @@ public class DataSilos : DataCollection
     void Fill(double seconds)
     {
         var farm = DataFarm.Current;
-        IdleProfit = seconds * farm.Slots.EarningPerSecond * farm.Weather.WorthOf(LastActiveTS, LastActiveTS + seconds);
+        IdleProfit = seconds * farm.Slots.EarningPerSecond * farm.Weather.RelativeIncome(LastActiveTS, LastActiveTS + seconds);
         if (IdleProfit != 0) OnIdle?.Invoke();
     }
 }

@@ -20,7 +20,7 @@ public class WindowSilo : Window
     public void UpdateUI()
     {
         ItemSilo.Draw(iconMain, iconMain.Transform, Silos.CurrentGrade);
-        description.Say(() => string.Format("silo_text".Translate(), InWords(Silos.CurrentSilo.Reference.period).Color("#00ff00ff")));
+        description.SetText(() => string.Format("silo_text".Translate(), InWords(Silos.CurrentSilo.Reference.period).Color("#00ff00ff")));
         btnUpgrade.Object.Active = !Silos.MaxLevel;
         if (Silos.NextSilo is { } next) Offer(next.Reference);
         else
@@ -61,8 +61,8 @@ public class WindowSilo : Window
     {
         var needed = Silos.CurrentLevel + FirstRank;
         var hasRank = DataFarm.Current.Rank.Current?.Level >= needed;
-        delta.Say(() => "+" + InWords(next.delta));
-        status.Say(() => hasRank ? "silo_readyToUpgrade".Translate() : string.Format("silo_levelRequirement".Translate(), needed));
+        delta.SetText(() => "+" + InWords(next.delta));
+        status.SetText(() => hasRank ? "silo_readyToUpgrade".Translate() : string.Format("silo_levelRequirement".Translate(), needed));
         btnUpgrade.Offer = next;
         btnUpgrade.Interactable = hasRank && next.price.Check(Payer!, 1);
         price.Text = next.price.GetAmount(Payer!, 1).ToDecimal();

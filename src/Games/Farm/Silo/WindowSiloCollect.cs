@@ -31,7 +31,7 @@ public class WindowSiloCollect : Window
             Farm.AdsComplete();
             Empty(times: 2);
         }
-        else DataFarm.Tell(Message.RequestPage, Page.AdsError, Page.SiloCollect);
+        else DataFarm.SendToUI(Message.RequestPage, Page.AdsError, Page.SiloCollect);
     }
 
     protected override void Init()
@@ -51,7 +51,7 @@ public class WindowSiloCollect : Window
 
     void Empty(int times)
     {
-        DataFarm.Tell(Message.SiloCollect, siloObject);
+        DataFarm.SendToUI(Message.SiloCollect, siloObject);
         Farm.Silos.Collect(times);
     }
 }

@@ -7,7 +7,7 @@ public class WindowSiloReceive : Window
 
     public void Action()
     {
-        DataFarm.Tell(Message.SiloReceived);
+        DataFarm.SendToUI(Message.SiloReceived);
         Close(-1);
     }
 

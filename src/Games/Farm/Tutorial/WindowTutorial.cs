@@ -35,43 +35,43 @@ public class WindowTutorial : WindowFarm
     bool lackedGold;
 
     /// <summary>The steps by their numbers in the records.</summary>
-    enum Lesson { Plant, Collect, OpenPlanting, Sow, Back, SaveForPlot, SecondPlot, SaveForShop, OpenShop, Automate, Rain, SaveForThird, Sun, SaveForFourth, SixPlots, Market, Harvest, Over }
+    enum TutorialStep { Plant, Collect, OpenPlanting, Sow, Back, SaveForPlot, SecondPlot, SaveForShop, OpenShop, Automate, Rain, SaveForThird, Sun, SaveForFourth, SixPlots, Market, Harvest, Over }
 
     DataTutorial Tutorial => Farm.Tutorial;
-    Lesson Step => (Lesson)Math.Min(Tutorial.Step, (long)Lesson.Over);
+    TutorialStep Step => (TutorialStep)Math.Min(Tutorial.Step, (long)TutorialStep.Over);
     long Count => Tutorial.CurrentStep!.count;
 
     /// <summary>The page that the step asks for.</summary>
     Page? Goal => Step switch
     {
-        Lesson.OpenPlanting => Page.Plant,
-        Lesson.Back => Page.Base,
-        Lesson.OpenShop => Page.Shop,
-        Lesson.Rain => Page.BonusCloud,
-        Lesson.Sun => Page.BonusSun,
-        Lesson.Market => Page.Market,
+        TutorialStep.OpenPlanting => Page.Plant,
+        TutorialStep.Back => Page.Base,
+        TutorialStep.OpenShop => Page.Shop,
+        TutorialStep.Rain => Page.BonusCloud,
+        TutorialStep.Sun => Page.BonusSun,
+        TutorialStep.Market => Page.Market,
         _ => null,
     };
 
     bool IsDone => Step switch
     {
-        Lesson.Plant or Lesson.SecondPlot or Lesson.SixPlots => Farm.OpenedSlots >= Count,
-        Lesson.Collect or Lesson.SaveForShop or Lesson.SaveForThird or Lesson.SaveForFourth => Farm.Gold.Value >= Count,
-        Lesson.Sow => Farm.Slots.Plots[0].SeedsCount >= Count,
-        Lesson.SaveForPlot => Farm.OpenedSlots >= Tutorial.NextStep!.count || Farm.Gold.Value >= Count,
-        Lesson.Automate => Farm.Slots.Plots[0].Automation,
+        TutorialStep.Plant or TutorialStep.SecondPlot or TutorialStep.SixPlots => Farm.OpenedSlots >= Count,
+        TutorialStep.Collect or TutorialStep.SaveForShop or TutorialStep.SaveForThird or TutorialStep.SaveForFourth => Farm.Gold.Value >= Count,
+        TutorialStep.Sow => Farm.Slots.Plots[0].SeedsCount >= Count,
+        TutorialStep.SaveForPlot => Farm.OpenedSlots >= Tutorial.NextStep!.count || Farm.Gold.Value >= Count,
+        TutorialStep.Automate => Farm.Slots.Plots[0].Automation,
         _ => currentPage == Goal,
     };
 
     /// <summary>What the step before saved up for this one has been spent on something else.</summary>
-    bool LacksGold => Step is Lesson.SecondPlot or Lesson.OpenShop && Farm.Gold.Value < Tutorial.PreviousStep!.count;
+    bool LacksGold => Step is TutorialStep.SecondPlot or TutorialStep.OpenShop && Farm.Gold.Value < Tutorial.PreviousStep!.count;
 
     /// <summary>Whether the step's hint makes sense on this page.</summary>
     bool HasItsPlace => Step switch
     {
-        Lesson.SaveForPlot or Lesson.Rain => currentPage == Page.Base,
-        Lesson.Harvest => currentPage is Page.Harvest or Page.Base,
-        Lesson.Over => currentPage == Page.Harvest && !harvested,
+        TutorialStep.SaveForPlot or TutorialStep.Rain => currentPage == Page.Base,
+        TutorialStep.Harvest => currentPage is Page.Harvest or Page.Base,
+        TutorialStep.Over => currentPage == Page.Harvest && !harvested,
         _ => true,
     };
 
@@ -83,7 +83,7 @@ public class WindowTutorial : WindowFarm
             case Message.SetPage: FollowPage(parameters.Get<Page>(0)); break;
             case Message.AllSlotsHarvested: EndHarvest(); break;
             // A game that was left during the harvest goes on with the season's end.
-            case Message.NextSeason when Step == Lesson.Harvest: Tutorial.IncrementStep(); break;
+            case Message.NextSeason when Step == TutorialStep.Harvest: Tutorial.IncrementStep(); break;
         }
     }
 
@@ -120,7 +120,7 @@ public class WindowTutorial : WindowFarm
         LeaveShopOnceDone();
         Farm.Slots.Plots[0].OnSeedsAdded += () =>
         {
-            if (Step == Lesson.Sow && IsDone) CompleteStep();
+            if (Step == TutorialStep.Sow && IsDone) CompleteStep();
         };
         Repeat(BetweenChecks, Check, FirstCheck);
     }
@@ -158,7 +158,7 @@ public class WindowTutorial : WindowFarm
 
     void LeaveShopOnceDone()
     {
-        if (Step > Lesson.Automate && pages.Remove(Page.Shop) && currentPage == Page.Shop) Show(false);
+        if (Step > TutorialStep.Automate && pages.Remove(Page.Shop) && currentPage == Page.Shop) Show(false);
     }
 
     void FollowPage(Page page)
@@ -166,14 +166,14 @@ public class WindowTutorial : WindowFarm
         currentPage = page;
         harvested &= page != Page.Base;
         if (page == Goal) CompleteStep();
-        else if (active && Step is Lesson.Sow or >= Lesson.Harvest) Hide();
+        else if (active && Step is TutorialStep.Sow or >= TutorialStep.Harvest) Hide();
     }
 
     void EndHarvest()
     {
         harvested = true;
-        if (Step == Lesson.Harvest) CompleteStep();
-        else if (Step == Lesson.Over) Hide();
+        if (Step == TutorialStep.Harvest) CompleteStep();
+        else if (Step == TutorialStep.Over) Hide();
     }
 
     void Hide()
@@ -185,12 +185,12 @@ public class WindowTutorial : WindowFarm
     /// <summary>Whoever has put the can away too soon, or left the market without selling, is sent back first.</summary>
     void SetText()
     {
-        var hasLeft = (Step, currentPage) is (Lesson.Sow, not Page.Plant) or (Lesson.Harvest, not Page.Harvest);
+        var hasLeft = (Step, currentPage) is (TutorialStep.Sow, not Page.Plant) or (TutorialStep.Harvest, not Page.Harvest);
         var step = hasLeft ? Tutorial.PreviousStep : Tutorial.CurrentStep;
         var key = step?.Id ?? "tutorial.harvestAgain";
         var count = (double)(step?.count ?? 0);
-        text.Say(Words);
-        textSize?.Say(Words);
+        text.SetText(Words);
+        textSize?.SetText(Words);
 
         string Words() => count > 0 ? string.Format(key.Translate(), count.ToFormatNumberFarm(3)) : key.Translate();
     }

@@ -8,10 +8,10 @@ public sealed class Weather(IEnumerable<Data> kinds)
     readonly DataTimeBonus[] kinds = [.. kinds.Cast<DataTimeBonus>()];
 
     /// <summary>What it makes of all gold now.</summary>
-    public double Factor => FactorAt(CurrentTime());
+    public double IncomeFactor => FactorAt(CurrentTime());
 
     /// <summary>What a stretch of time was worth, compared with one of that length now. Whatever weather it had, it had from its beginning.</summary>
-    public double WorthOf(double from, double to)
+    public double RelativeIncome(double from, double to)
     {
         var start = from;
         var sum = 0.0;
@@ -23,7 +23,7 @@ public sealed class Weather(IEnumerable<Data> kinds)
             sum += (until - from) * FactorAt(from);
             from = until;
         }
-        return sum / (to - start) / Factor;
+        return sum / (to - start) / IncomeFactor;
     }
 
     double FactorAt(double time)

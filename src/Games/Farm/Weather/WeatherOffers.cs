@@ -40,8 +40,8 @@ public class WindowBonusSun : WindowWeatherOffer
         base.AfterShow(parameters);
         var hasPlants = Farm.OpenedSlots > 0;
         btnAction.Interactable = hasPlants;
-        description.Say(() => (hasPlants ? "bonusSun_text" : "obstacle_garden").Translate());
-        period.Say(() => string.Format("bonusSun_period".Translate(), ((int)Duration.current).GetDigitTimeString()));
+        description.SetText(() => (hasPlants ? "bonusSun_text" : "obstacle_garden").Translate());
+        period.SetText(() => string.Format("bonusSun_period".Translate(), ((int)Duration.current).GetDigitTimeString()));
     }
 
     protected override void Reward()
@@ -76,10 +76,10 @@ public class WindowBonusCloud : WindowWeatherOffer
         shownState = State;
         title.Text = $"bonusCloud_title{shownState}".Translate();
         buttonText.Text = $"bonusCloud_button{shownState}".Translate();
-        var obstacle = Bonus.ObstacleFor(Payer!);
+        var obstacle = Bonus.UnavailableReason(Payer!);
         btnAction.Interactable = obstacle is null;
-        description.Say(() => string.Format((obstacle ?? $"bonusCloud_text{shownState}").Translate(), Duration.current.ToTime(), Duration.max.ToTime()));
-        period.Say(() => ((long)Duration.current).GetTimeString(1, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd() + "!");
+        description.SetText(() => string.Format((obstacle ?? $"bonusCloud_text{shownState}").Translate(), Duration.current.ToTime(), Duration.max.ToTime()));
+        period.SetText(() => ((long)Duration.current).GetTimeString(1, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd() + "!");
         ShowTimeLeft();
     }
 

@@ -5,7 +5,7 @@ namespace Vrex.UI;
 /// <summary>The sun in the sky. It leads to its offer; while it shines it hurries the garden and draws the coins to itself.</summary>
 public class WindowSun : WindowFarm
 {
-    const float Hurry = 3, CoinFlight = 0.8f, CoinPace = 0.33f;
+    const float SunTimeScale = 3, CoinFlight = 0.8f, CoinPace = 0.33f;
     const int CoinSpread = 150, ShortestGlance = 2, LongestGlance = 9;
 
     public Button btnSun = null!;
@@ -30,7 +30,7 @@ public class WindowSun : WindowFarm
         if (bonusActiveSun == Farm.IsBonusSunActive) return;
         bonusActiveSun = !bonusActiveSun;
         Sounds?.Play(bonusActiveSun ? soundActivated : soundDeactivated);
-        Tweener!.GlobalTimeScale(bonusActiveSun ? Hurry : 1);
+        Tweener!.GlobalTimeScale(bonusActiveSun ? SunTimeScale : 1);
         Tween.Scale(btnSun.Transform, new(new Vector2(bonusActiveSun ? shiningScale : 1), 1), growTime, Ease.OutBack);
         StartRoutine(bonusActiveSun ? LookAround() : GoDown());
     }
@@ -39,7 +39,7 @@ public class WindowSun : WindowFarm
     {
         var coin = image.CopyTo(btnSun.Transform);
         image.Object.Active = false;
-        Tween.Slide(coin, new(GetRandom(CoinSpread, true), GetRandom(CoinSpread, true)), CoinFlight, Ease.InQuad).AtPace(CoinPace).Then(() => coin.Object.Destroy());
+        Tween.Slide(coin, new(GetRandom(CoinSpread, true), GetRandom(CoinSpread, true)), CoinFlight, Ease.InQuad).WithTimeScale(CoinPace).OnComplete(() => coin.Object.Destroy());
     }
 
     protected override void Initialize()
@@ -68,7 +68,7 @@ public class WindowSun : WindowFarm
     IEnumerator<Wait> GoDown()
     {
         while (!IsGardenInView) yield return Wait.NextFrame;
-        if (!bonusActiveSun) DataFarm.Tell(Message.RequestPage, Page.SunResult);
+        if (!bonusActiveSun) DataFarm.SendToUI(Message.RequestPage, Page.SunResult);
     }
 }
 
@@ -78,9 +78,9 @@ public class WindowSunResult : Window
     public Button btnAction = null!;
     public CountUp val = null!;
 
-    public double Percent { get => val.Percent; set => val.Percent = value; }
+    public double Percent { get => val.Amount; set => val.Amount = value; }
 
-    protected override void Init() => btnAction.Clicked.Add(() => DataFarm.Tell(Message.RequestPage, Page.Base));
+    protected override void Init() => btnAction.Clicked.Add(() => DataFarm.SendToUI(Message.RequestPage, Page.Base));
 
     protected override void AfterShow(object?[] parameters)
     {

@@ -27,7 +27,7 @@ public class ItemDailyBonus : UIBase, IUIItem
     public void Initialize(params object?[] parameters)
     {
         dayNumber = parameters.Get<int>(0);
-        dayCaption.Say(() => $"{"caption_day".Translate()} {dayNumber + 1}");
+        dayCaption.SetText(() => $"{"caption_day".Translate()} {dayNumber + 1}");
         bonusAmountText.Text = $"{parameters.Get<ReferenceRewardUniversal>(0)?.GetAmount(Payer!, 1)}";
         if (parameters.Get<bool>(0)) (opendChestIconPlace.Picture, closedChestIconPlace.Picture) = (lastOpened, lastClosed);
         UpdateData();
@@ -55,7 +55,7 @@ public class ItemDailyBonus : UIBase, IUIItem
     {
         Draw(isTaken: true, isNext: false);
         if (!Object.ActiveInScene) return;
-        Announce(Message.SoundRequest, OpeningSound);
+        SendToUI(Message.SoundRequest, OpeningSound);
         coinsGetEffect?.Play();
     }
 }

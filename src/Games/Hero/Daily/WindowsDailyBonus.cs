@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>The seven days: once a day a chest gives its gold, and whoever misses a day begins again.</summary>
-public class WindowsDailyBonus : WindowTwoLayouts
+public class WindowsDailyBonus : WindowWithOrientation
 {
     const float CoinInterval = 0.01f, CloseDelay = 2;
     const long Buzz = 200;
@@ -63,15 +63,15 @@ public class WindowsDailyBonus : WindowTwoLayouts
         Event(Message.CheckAddMoney, amount);
         for (var sent = 0; sent < amount; sent++)
         {
-            Announce(Message.AddMoney, 1, false, true, true);
+            SendToUI(Message.AddMoney, 1, false, true, true);
             yield return Wait.Seconds(CoinInterval);
         }
     }
 
     protected override void Init()
     {
-        pressing.Wire(collectButtonV, OnCollectClick);
-        pressing.Wire(collectButtonH, OnCollectClick);
+        pressEffect.Wire(collectButtonV, OnCollectClick);
+        pressEffect.Wire(collectButtonH, OnCollectClick);
     }
 
     protected override void AfterShow(object?[] parameters)

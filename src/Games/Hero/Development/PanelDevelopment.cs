@@ -25,7 +25,7 @@ public class PanelDevelopment : UIBase
         openDevPanelButton?.Object.Active = isDevMode;
         devContent.Active = false;
         if (!isDevMode) return;
-        pressing.Wire(openDevPanelButton, OnOpenClick);
+        pressEffect.Wire(openDevPanelButton, OnOpenClick);
         UpdateLevels();
     }
 }
@@ -48,7 +48,7 @@ public class ItemDevLevel : UIBase, IUIItem
 
     public void UpdateData()
     {
-        if (stage?.Reference is { } record) levelName?.Say(() => $"[{record.Order}] {record.Name.Translate()}");
+        if (stage?.Reference is { } record) levelName?.SetText(() => $"[{record.Order}] {record.Name.Translate()}");
     }
 
     public void DestroySelf() => Object.Destroy();
@@ -56,8 +56,8 @@ public class ItemDevLevel : UIBase, IUIItem
     public void OnButtonClick()
     {
         Stages.Current = stage;
-        Announce(Message.Reload);
+        SendToUI(Message.Reload);
     }
 
-    protected override void Init() => pressing.Wire(button, OnButtonClick);
+    protected override void Init() => pressEffect.Wire(button, OnButtonClick);
 }

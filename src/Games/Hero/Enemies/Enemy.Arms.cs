@@ -111,7 +111,7 @@ public partial class Enemy
     /// <summary>The axe's trigger is on only while it comes down: who stood in it before would never enter it.</summary>
     IEnumerator<Wait> AxeRotation(Transform axe)
     {
-        var edge = axe.Object.Get<FlatCollider>();
+        var edge = axe.Object.Get<Collider2D>();
         readyToAttack = false;
         tracerAxe?.Active = true;
         if (IsHeroWithin(EarShot)) axeSound?.Play(Transform.Position);
@@ -161,17 +161,17 @@ public partial class Enemy
         var radius = bomb[SettingName.ExplosionRadius].current;
         var damage = bomb[SettingName.Damage];
         HideBombs();
-        Blast.Show(explosionFX, Transform.Position);
+        Explosion.Show(explosionFX, Transform.Position);
         enemyBombExplosionSound?.Play(PlayerData?.TransformPlayer.Position);
-        foreach (var enemy in Blast.Reached<Enemy>(this, radius))
+        foreach (var enemy in Explosion.FindInRadius<Enemy>(this, radius))
         {
-            Blast.Throw(enemy, this, BombThrow);
+            Explosion.KnockBack(enemy, this, BombThrow);
             enemy.GetDamage(damage.RandomValue());
         }
         GetDamage(damage.RandomValue());
-        foreach (var other in Blast.Reached<EnemyBomb>(this, radius))
+        foreach (var other in Explosion.FindInRadius<EnemyBomb>(this, radius))
         {
-            Blast.Throw(other, this, BombThrow);
+            Explosion.KnockBack(other, this, BombThrow);
             other.CallExplode(0);
         }
     }

@@ -4,7 +4,7 @@ namespace Vrex.HERO;
 /// A cross vegetable that hops on the spot. It flattens the hero when it comes down on him; his ram only shoves it.
 /// Its shield, its axe and the bombs that he sticks to it stand in the file beside this one.
 /// </summary>
-public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
+public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITriggerListener
 {
     /// <summary>The speed that a ram gives.</summary>
     const float Shove = 22, ShieldShove = 26.4f, BomberShove = 4.4f;
@@ -28,7 +28,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     public Sprite? flash;
 
     /// <summary>Plays at a ram and at a wound.</summary>
-    public Emitter? hitEffect;
+    public ParticleEmitter? hitEffect;
 
     /// <summary>It may squash with the picture. At half health it flies off, with that impulse.</summary>
     public SceneObject? bossDroppedItem;
@@ -51,13 +51,13 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
     public EnemyTypeHero Type { get; set; }
     public bool IsDead { get; private set; }
     public Transform TransformEmemy => Transform;
-    public FlatBody? EnemyRigidbody => Body;
+    public Body2D? EnemyRigidbody => Body;
 
     protected override Sprite? Skin => enemySpriteRenderer;
     protected override float SmallJumpForce => jumpForceSmall;
-    protected override bool CanFeel => PlayerData is { IsDead: false };
+    protected override bool CanShowEmotion => PlayerData is { IsDead: false };
 
-    public void AskForEmotion(EnemyEmotionTypeHero type, int posibilityPercent) => Feel((int)type, posibilityPercent);
+    public void AskForEmotion(EnemyEmotionTypeHero type, int posibilityPercent) => ShowEmotion((int)type, posibilityPercent);
 
     public void OnContact(in Contact contact)
     {
@@ -132,7 +132,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
         IsDead = false;
         HideBombs();
         weaponRotationObject?.Active = true;
-        StandReady();
+        ResetJumping();
     }
 
     void Land()
@@ -204,7 +204,7 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
         if (Body is { } body)
         {
             body.Upright = false;
-            body.Spin = spin.RandomValue();
+            body.AngularVelocity = spin.RandomValue();
             body.Velocity = velocity;
         }
     }
@@ -216,12 +216,12 @@ public partial class Enemy : Hopper, IEnemyHero, IContact, ITrigger
         item.Transform.SetParent(Transform.Parent);
         item.Transform.LocalScale = Vector3.One;
         item.Find("Tracer")?.Active = false;
-        item.Get<FlatCollider>()?.Enabled = true;
-        var body = item.GetOrAdd<FlatBody>();
-        body.Kind = FlatBodyKind.Free;
+        item.Get<Collider2D>()?.Enabled = true;
+        var body = item.GetOrAdd<Body2D>();
+        body.Kind = BodyKind2D.Dynamic;
         body.Upright = false;
-        body.Spin = Dice.Source.Next(-FastestItemSpin, FastestItemSpin);
-        body.Push(dropForce);
+        body.AngularVelocity = GameRandom.Source.Next(-FastestItemSpin, FastestItemSpin);
+        body.ApplyImpulse(dropForce);
         itemDropSound?.Play(Transform.Position);
         yield return Wait.Seconds(ItemTime);
         item.Active = false;

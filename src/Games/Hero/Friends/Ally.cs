@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>The friend who waits at a stage's end. She hops as enemies do, but neither harms nor can be harmed.</summary>
-public class Ally : Hopper, ISubscriber, IContact, ITrigger
+public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerListener
 {
     const float SmallShare = 1 / 2.5f;
     const int DelightPercent = 50;
@@ -30,9 +30,9 @@ public class Ally : Hopper, ISubscriber, IContact, ITrigger
         SayFor(what switch { SayTextTypeHero.Thanks => thanksTextKey, SayTextTypeHero.SaveMe => saveTextKey, _ => "?" });
     }
 
-    public void SayFor(string textKey) => Announce(Message.ShowEmotion, Transform, textKey);
+    public void SayFor(string textKey) => SendToUI(Message.ShowEmotion, Transform, textKey);
 
-    public void AskForEmotion(AllyEmotionTypeHero type, int posibilityPercent) => Feel((int)type, posibilityPercent);
+    public void AskForEmotion(AllyEmotionTypeHero type, int posibilityPercent) => ShowEmotion((int)type, posibilityPercent);
 
     public void OnContact(in Contact contact)
     {
@@ -57,7 +57,7 @@ public class Ally : Hopper, ISubscriber, IContact, ITrigger
     protected override void OnEnabled()
     {
         allySprite.Picture = allySkin;
-        StandReady();
+        ResetJumping();
     }
 
     protected override void OnFirstFrame() => UI?.AddSubscriber(this);

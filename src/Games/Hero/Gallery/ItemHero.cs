@@ -35,7 +35,7 @@ public abstract class ItemHero : UIBase, IUIItem
     }
 
     /// <summary>As the wheel does it, and then back to where the player was.</summary>
-    public static void Greet(DataUnitHero hero) => Announce(Message.SetPage, Page.Congratulation, UI?.CurrentPage,
+    public static void Greet(DataUnitHero hero) => SendToUI(Message.SetPage, Page.Congratulation, UI?.CurrentPage,
         new ReferenceRewardUniversal { resourceType = ReferenceType.Units, ResourceId = hero.ReferenceId, TextLeft = "label_new_hero" });
 
     /// <summary>Asks the store for him.</summary>
@@ -62,7 +62,7 @@ public abstract class ItemHero : UIBase, IUIItem
     {
         var isForSale = !hero.Available(Payer) && hero.DataPurchase != null;
         buyButton?.Object.Active = isForSale;
-        if (isForSale) cost?.Say(() => $"{"caption_buy".Translate()}\n{hero.GetFullPrice()}");
+        if (isForSale) cost?.SetText(() => $"{"caption_buy".Translate()}\n{hero.GetFullPrice()}");
     }
 
     protected override void OnDestroyed() => UpdateItem(null);
@@ -88,7 +88,7 @@ public class ItemLevelSkin : ItemHero, ISubscriber
     public void OnItemClick()
     {
         if (Hero == null) return;
-        Announce(Message.ItemClick, Hero);
+        SendToUI(Message.ItemClick, Hero);
         SelectSkin();
     }
 
@@ -103,7 +103,7 @@ public class ItemLevelSkin : ItemHero, ISubscriber
     /// <summary>It listens at once: its list selects a tile as soon as all are made.</summary>
     protected override void Init()
     {
-        pressing.Wire(skinButton, OnItemClick);
+        pressEffect.Wire(skinButton, OnItemClick);
         UI?.AddSubscriber(this);
     }
 
@@ -111,7 +111,7 @@ public class ItemLevelSkin : ItemHero, ISubscriber
     {
         var isLocked = !hero.Available(Payer);
         Object.Name = hero.ReferenceId;
-        skinIcon.Picture = darkIcon.Picture = spinSwitchImage.Picture = hero.Reference.Look();
+        skinIcon.Picture = darkIcon.Picture = spinSwitchImage.Picture = hero.Reference.LoadPicture();
         usedSkinCheckIcon.Active = hero.Current;
         lockedBG.Active = isLocked;
         darkIcon.Object.Active = isLocked && !hero.Current;
@@ -142,14 +142,14 @@ public class ItemUnitInfo : ItemHero
 
     public override UIItemType ItemType => UIItemType.ItemUnitInfo;
 
-    protected override void Init() => pressing.Wire(buyButton, OnBuyClick);
+    protected override void Init() => pressEffect.Wire(buyButton, OnBuyClick);
 
     protected override void Draw(DataUnitHero hero)
     {
-        skinIcon.Picture = hero.Reference.Look() ?? defaultUnitSprite;
+        skinIcon.Picture = hero.Reference.LoadPicture() ?? defaultUnitSprite;
         lockImage.Object.Active = !hero.Available(Payer);
         nameText?.Text = hero.Reference.Name.Translate();
-        weaponNamesText?.Say(() => string.Join(" · ", hero.Weapons.All.Select(weapon => weapon.Reference.Name.Translate())));
+        weaponNamesText?.SetText(() => string.Join(" · ", hero.Weapons.All.Select(weapon => weapon.Reference.Name.Translate())));
         ShowOffer(hero, buyButton, buyCostText);
         ItemWeaponHero.Fill(weaponItems, [.. hero.Weapons.Items.Take(weaponsPlacers.Length)], place => weaponsPlacers[place], inventoryShow: true);
     }
@@ -171,8 +171,8 @@ public class ItemLevelSkinInfo : ItemHero
 
     protected override void Init()
     {
-        pressing.Wire(buyButton, OnBuyClick);
-        pressing.Wire(playButton, SelectSkin);
+        pressEffect.Wire(buyButton, OnBuyClick);
+        pressEffect.Wire(playButton, SelectSkin);
     }
 
     protected override void Draw(DataUnitHero hero)

@@ -110,9 +110,9 @@ public class ItemUnitListInfo : UIBase, IUIItem
 
     protected override void Init()
     {
-        pressing.Wire(nextGroupButton, OnNextGroup);
-        pressing.Wire(preGroupButton, OnPreGroup);
-        pressing.Wire(getRandomSkinButton, GetRandomSkin);
+        pressEffect.Wire(nextGroupButton, OnNextGroup);
+        pressEffect.Wire(preGroupButton, OnPreGroup);
+        pressEffect.Wire(getRandomSkinButton, GetRandomSkin);
     }
 
     /// <summary>It follows the heroes only while it is seen, or its selecting would disturb the shop.</summary>
@@ -149,7 +149,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         UpdateUnlockButton();
         DataUnitHero? lit = null;
         foreach (var (least, most, time) in walks)
-            for (var steps = Dice.Source.Next(least, most + 1); steps > 0 && AvailableToBuy is { Count: > 1 } missing; steps--)
+            for (var steps = GameRandom.Source.Next(least, most + 1); steps > 0 && AvailableToBuy is { Count: > 1 } missing; steps--)
             {
                 lit = missing.Except([lit]).RandomElement()!;
                 skins[lit].SetSpinImage(true);

@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>Where the player chooses a hero, and rolls for a new one.</summary>
-public class WindowInventoryHero : WindowTwoLayouts
+public class WindowInventoryHero : WindowWithOrientation
 {
     public SceneObject vElements = null!, hElements = null!;
 

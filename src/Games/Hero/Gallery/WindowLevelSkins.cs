@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>The shop: all heroes in a strip, the player's own first, and a panel for the one who was tapped last.</summary>
-public class WindowLevelSkins : WindowStrip
+public class WindowLevelSkins : WindowCarousel
 {
     public Transform skinsPlacer = null!, skinInformerPlacer = null!;
     public LayoutItem? skinsPlaceLayoutElement;

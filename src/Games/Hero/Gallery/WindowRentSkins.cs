@@ -23,7 +23,7 @@ public class WindowRentSkins : Window
     public void UpdateData()
     {
         foreach (var item in items) item.DestroySelf();
-        items = Heroes.DrawMissing(Offers).ConvertAll(hero => UIItemType.ItemSkinOffer.Create(skinsOfferPlacer, hero)!);
+        items = Heroes.PickRandomMissing(Offers).ConvertAll(hero => UIItemType.ItemSkinOffer.Create(skinsOfferPlacer, hero)!);
         allOwnedPlace?.Active = items.Count == 0;
     }
 
@@ -44,11 +44,11 @@ public class ItemSkinOffer : ItemHero
 
     public void OnItemClick()
     {
-        if (Hero != null) Announce(Message.ItemClick, Hero, Page.SkinOffer);
+        if (Hero != null) SendToUI(Message.ItemClick, Hero, Page.SkinOffer);
     }
 
     public void Select() => OnItemClick();
 
-    protected override void Init() => pressing.Wire(applySkinButton, OnItemClick);
-    protected override void Draw(DataUnitHero hero) => skinIcon.Picture = hero.Reference.Look() ?? skinIcon.Picture;
+    protected override void Init() => pressEffect.Wire(applySkinButton, OnItemClick);
+    protected override void Draw(DataUnitHero hero) => skinIcon.Picture = hero.Reference.LoadPicture() ?? skinIcon.Picture;
 }

@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>A bomb in a stage. The hero's nearness lights it; a shield, a thrown weapon, a chest, a sail or another blast sets it off at once.</summary>
-public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContact, ITrigger
+public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, ITriggerListener
 {
     /// <summary>An enemy's speed, and the seconds until another bomb follows, each for a metre of distance.</summary>
     const float Throw = 10, ChainDelay = 0.0625f;
@@ -18,7 +18,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContact, ITrigger
     /// <summary>On the ground, and in the air. Both are put well above the bomb.</summary>
     public Template? explosionFX, airExplosionFX;
 
-    public FlatCollider? bombCollider;
+    public Collider2D? bombCollider;
     public SoundEventBase? enemyBombExplosionSound;
 
     public Transform TransformEmemyBomb => Transform;
@@ -56,14 +56,14 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContact, ITrigger
     {
         if (isExploding) return;
         isExploding = true;
-        Zone?.PutOut();
+        Zone?.Defuse();
         HitHero();
-        foreach (var enemy in Blast.Reached<Enemy>(this, explosionRadius))
+        foreach (var enemy in Explosion.FindInRadius<Enemy>(this, explosionRadius))
         {
-            Blast.Throw(enemy, this, Throw);
+            Explosion.KnockBack(enemy, this, Throw);
             enemy.GetDamage(bombPower);
         }
-        foreach (var bomb in Blast.Reached<EnemyBomb>(this, explosionRadius)) bomb.CallExplode(Flat.Distance(Transform, bomb.Transform) * ChainDelay);
+        foreach (var bomb in Explosion.FindInRadius<EnemyBomb>(this, explosionRadius)) bomb.CallExplode(Geometry2D.Distance(Transform, bomb.Transform) * ChainDelay);
         Vanish();
         enemyBombExplosionSound?.Play(PlayerData?.TransformPlayer.Position);
         VibrationSystem?.Vibrate(Buzz);
@@ -80,7 +80,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContact, ITrigger
 
     void MeetHero(bool isRam)
     {
-        if (Get<FlatBody>() is { } body) body.Push(body.Velocity * momentum + toss);
+        if (Get<Body2D>() is { } body) body.ApplyImpulse(body.Velocity * momentum + toss);
         if (PlayerData?.CurrentBonus == WeaponHeroType.Shield) Explode();
         else Zone?.Arm();
         if (isRam) PlayerData?.OnHitEnemyInFront(isBomber: true);
@@ -89,7 +89,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContact, ITrigger
     /// <summary>A shield guards only his front.</summary>
     void HitHero()
     {
-        if (PlayerData is not { } hero || Flat.Distance(Transform, hero.TransformPlayer) >= explosionRadius) return;
+        if (PlayerData is not { } hero || Geometry2D.Distance(Transform, hero.TransformPlayer) >= explosionRadius) return;
         if (hero.CurrentBonus == WeaponHeroType.Shield && hero.TransformPlayer.Position.X <= Transform.Position.X) hero.DropShield();
         else hero.OnHitByBombExplosion();
     }
@@ -98,7 +98,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContact, ITrigger
     {
         bombCollider?.Enabled = false;
         Get<Sprite>()?.Enabled = false;
-        Object.Destroy(Blast.Show(onIsland ? explosionFX : airExplosionFX, Transform.Position + EffectAbove * Vector3.UnitY));
+        Object.Destroy(Explosion.Show(onIsland ? explosionFX : airExplosionFX, Transform.Position + EffectAbove * Vector3.UnitY));
     }
 }
 
@@ -114,7 +114,7 @@ public interface IEnemyBombHero
 }
 
 /// <summary>The trigger round a bomb. Once the hero has entered it, the bomb blinks faster and faster, and goes off.</summary>
-public class EnemyBombExplosionZoneController : Component, ITrigger
+public class EnemyBombExplosionZoneController : Component, ITriggerListener
 {
     /// <summary>Without a shortest blink they would add up to no more than 2.2 seconds.</summary>
     const float FirstBlink = 0.4f, Haste = 0.82f, ShortestBlink = 0.02f;
@@ -152,7 +152,7 @@ public class EnemyBombExplosionZoneController : Component, ITrigger
         countdown = StartRoutine(CountDown());
     }
 
-    public void PutOut()
+    public void Defuse()
     {
         countdown?.Stop();
         BombBloomSprite?.Object.Active = false;

@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>A row of bricks that give way from left to right once the hero has touched it. It has no children but its bricks, and stands in their middle.</summary>
-public class FallingBricks : Land, ITrigger
+public class FallingBricks : Land, ITriggerListener
 {
     /// <summary>The zone is so much higher than a brick, and their middles lie so far up: it reaches a little over their tops.</summary>
     const float ZoneExtra = 0.7f, ZoneMiddle = -0.4f, BrickMiddle = -0.35f;
@@ -20,8 +20,8 @@ public class FallingBricks : Land, ITrigger
     /// <summary>Fits the zone to the bricks.</summary>
     public void SetData()
     {
-        var boxes = Bricks.ConvertAll(brick => brick.Object.Get<FlatCollider>());
-        if (boxes is not [{ } first, ..] || boxes[^1] is not { } last || Get<FlatCollider>() is not { } zone)
+        var boxes = Bricks.ConvertAll(brick => brick.Object.Get<Collider2D>());
+        if (boxes is not [{ } first, ..] || boxes[^1] is not { } last || Get<Collider2D>() is not { } zone)
         {
             Log.Error("A row of bricks needs a box of its own, and one on its first and on its last brick", this);
             return;
@@ -39,15 +39,15 @@ public class FallingBricks : Land, ITrigger
         yield return Wait.Seconds(firstBrickFallDelay);
         foreach (var brick in Bricks)
         {
-            if (brick.Object.Get<FlatBody>() is { Kind: FlatBodyKind.Driven } waiting) Drop(waiting);
+            if (brick.Object.Get<Body2D>() is { Kind: BodyKind2D.Kinematic } waiting) Drop(waiting);
             yield return Wait.Seconds(bricksFallDelay);
         }
     }
 
-    void Drop(FlatBody brick)
+    void Drop(Body2D brick)
     {
         brick.Get<IslandSpriteRandomiser>()?.OnFallingStart();
-        brick.Kind = FlatBodyKind.Free;
+        brick.Kind = BodyKind2D.Dynamic;
         brick.GravityScale = bricksGravityScale;
         brick.HoldsX = true;
         fallSound?.Play(brick.Transform.Position);

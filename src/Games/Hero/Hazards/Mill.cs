@@ -15,10 +15,10 @@ public class Mill : Component
     protected override void OnFirstFrame()
     {
         if (MillSpeed == null) Log.Error($"The mill stands still: there is no number \"{millspeedLongId}\"", this);
-        var body = Object.GetOrAdd<FlatBody>();
-        body.Kind = FlatBodyKind.Driven;
+        var body = Object.GetOrAdd<Body2D>();
+        body.Kind = BodyKind2D.Kinematic;
         body.GravityScale = 0;
         body.SpinDrag = 0;
-        body.Spin = MillSpeed?.Value ?? 0;
+        body.AngularVelocity = MillSpeed?.Value ?? 0;
     }
 }

@@ -108,10 +108,10 @@ public class DataUnitsHero : DataCollection
     public DataUnitHero? GetRandom(List<DataUnitHero> excluded) => All.Except(excluded).RandomElement();
 
     /// <summary>So many different ones whom the player lacks; fewer if no more are left.</summary>
-    public List<DataUnitHero> DrawMissing(int count)
+    public List<DataUnitHero> PickRandomMissing(int count)
     {
         DataUnitHero[] missing = [.. All.Where(hero => !hero.Bought)];
-        Dice.Source.Shuffle(missing);
+        GameRandom.Source.Shuffle(missing);
         return [.. missing.Take(count)];
     }
 

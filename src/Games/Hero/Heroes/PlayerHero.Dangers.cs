@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 // What he meets, and what it does to him.
-public partial class PlayerHero : IContact, ITrigger
+public partial class PlayerHero : IContactListener, ITriggerListener
 {
     const float DeadWeight = 10, FastestTumble = 1440, SlowestTumble = 360, HardBlow = 10, SoftBlow = 5;
 
@@ -11,7 +11,7 @@ public partial class PlayerHero : IContact, ITrigger
     static readonly List<VibroPattern> deathRattle = [new(500, 4), new(300, 4), new(100, 4)];
 
     public long respawnUndieTime = 5;
-    public Emitter? deathEffect, undieEffect, undieEndEffect;
+    public ParticleEmitter? deathEffect, undieEffect, undieEndEffect;
 
     Routine? freeze;
 
@@ -68,17 +68,17 @@ public partial class PlayerHero : IContact, ITrigger
     public void OnEnemyDidHitWithAxe()
     {
         if (IsFirstStage) PutBack();
-        else if (!IsSafe && !IsShielded()) Fall(DeathType.EnemyHit, -SoftBlow, Between(SlowestTumble, FastestTumble));
+        else if (!IsSafe && !IsShielded()) Fall(DeathType.EnemyHit, -SoftBlow, RandomBetween(SlowestTumble, FastestTumble));
     }
 
     public void OnHitByBombExplosion()
     {
-        if (!IsSafe) Fall(DeathType.Bang, SoftBlow, Between(-FastestTumble, FastestTumble));
+        if (!IsSafe) Fall(DeathType.Bang, SoftBlow, RandomBetween(-FastestTumble, FastestTumble));
     }
 
     public void OnHitByMill()
     {
-        if (!IsSafe) Fall(DeathType.HitMill, -HardBlow, Between(-FastestTumble, FastestTumble));
+        if (!IsSafe) Fall(DeathType.HitMill, -HardBlow, RandomBetween(-FastestTumble, FastestTumble));
     }
 
     public void InitializeBattleData() => IsDead = false;
@@ -97,7 +97,7 @@ public partial class PlayerHero : IContact, ITrigger
         ShowDeath(withShaker);
         Report(type);
         freeze = StartRoutine(Freeze());
-        Announce(Message.PlayerDie);
+        SendToUI(Message.PlayerDie);
     }
 
     /// <summary>Whether it is a hazard; then he has met his fate with it.</summary>
@@ -138,7 +138,7 @@ public partial class PlayerHero : IContact, ITrigger
     {
         Velocity = new(0, speed);
         playerRigidbody.Upright = spin == 0;
-        playerRigidbody.Spin = spin;
+        playerRigidbody.AngularVelocity = spin;
         Die(withShaker: true, type);
     }
 
@@ -146,8 +146,8 @@ public partial class PlayerHero : IContact, ITrigger
     {
         Squash(0);
         if (type == DeathType.None || currentUnit?.Reference is not { } record) return;
-        if (type is DeathType.Fly or DeathType.Bang) PlayerSkin.Picture = record.Look("dead_fly");
-        else Wear(record.Look("dead_splash"), record.splashedColliderSize, record.splashedColliderOffset);
+        if (type is DeathType.Fly or DeathType.Bang) PlayerSkin.Picture = record.LoadPicture("dead_fly");
+        else Wear(record.LoadPicture("dead_splash"), record.splashedColliderSize, record.splashedColliderOffset);
         HeroDeathSprite = PlayerSkin.Picture;
     }
 
@@ -158,7 +158,7 @@ public partial class PlayerHero : IContact, ITrigger
         VibrationSystem?.Vibrate(deathRattle);
         HeroServices.LevelController?.SpawnBlood(Transform.Position);
         if (OnPlayerDeath != null) deathEffect?.Object.Active = true;
-        OnPlayerDeath.TellAll();
+        OnPlayerDeath.InvokeSafely();
         if (withShaker) CameraController?.Shake(isDeath: true);
         CameraController?.OnPlayerDeath();
         Sound("death");

@@ -86,12 +86,12 @@ public partial class PlayerHero
         var dropped = currentWeaponLogic?.Object;
         ForgetWeapon();
         if (dropped == null) return;
-        dropped.Get<FlatCollider>()?.Enabled = false;
+        dropped.Get<Collider2D>()?.Enabled = false;
         dropped.Transform.SetParent(null);
-        var body = dropped.GetOrAdd<FlatBody>();
+        var body = dropped.GetOrAdd<Body2D>();
         body.GravityScale = playerSettings.gravityScale;
-        body.Spin = Between(-FastestDropSpin, FastestDropSpin);
-        body.Push(dropForce + PushOf(type));
+        body.AngularVelocity = RandomBetween(-FastestDropSpin, FastestDropSpin);
+        body.ApplyImpulse(dropForce + PushOf(type));
         dropped.Destroy(DroppedTime);
     }
 
@@ -120,7 +120,7 @@ public partial class PlayerHero
     public void ShowInformer(DataWeaponHero weapon)
     {
         Sound("newWeapon");
-        Announce(Message.InformerShow, Page.NewThing, new ReferenceRewardUniversal { icon = weapon.Reference.Icon, textRight = weapon.Reference.Name });
+        SendToUI(Message.InformerShow, Page.NewThing, new ReferenceRewardUniversal { icon = weapon.Reference.Icon, textRight = weapon.Reference.Name });
     }
 
     public static void AddResource(string resourceId, Vector3 position, long amount, bool withAnimation)
@@ -147,7 +147,7 @@ public partial class PlayerHero
         currentUnit = chosen;
         DataWeapons = chosen.Weapons;
         var record = chosen.Reference;
-        Wear(record.Look(), record.normalColliderSize, record.normalColliderOffset);
+        Wear(record.LoadPicture(), record.normalColliderSize, record.normalColliderOffset);
         UpdateLight(record);
         SetTrail(record.galleryId);
         DataWeapons.OnChangedCollection += OnChangeWeapons;
@@ -164,7 +164,7 @@ public partial class PlayerHero
 
     void ShowGrade(ReferenceWeaponHero weapon)
     {
-        bonusSpriteRenderer.Picture = weapon.Look(weapon.battleSprite, DataWeapons?.GetWeapon(weapon.Id)?.Grade ?? 0);
+        bonusSpriteRenderer.Picture = weapon.LoadPicture(weapon.battleSprite, DataWeapons?.GetWeapon(weapon.Id)?.Grade ?? 0);
         currentWeaponLogic?.look?.Picture = bonusSpriteRenderer.Picture;
     }
 

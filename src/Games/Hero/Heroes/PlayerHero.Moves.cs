@@ -16,7 +16,7 @@ public partial class PlayerHero
     public ReferenceGetter playerMain = new(ReferenceType.Players, "player.main");
 
     /// <summary>They play at a landing and at a dash.</summary>
-    public Emitter? landingEffect, dashEffect;
+    public ParticleEmitter? landingEffect, dashEffect;
 
     Routine? hop, flight, dash, refill;
     float previousVelocityY, accumulator;
@@ -143,7 +143,7 @@ public partial class PlayerHero
         for (var end = stepsTaken + StepsIn(jumpSettings.jumpMovementDuration); stepsTaken < end;) yield return Wait.PhysicsStep;
 
         Brake();
-        if (!hasFirstMove) Announce(Message.Movement);
+        if (!hasFirstMove) SendToUI(Message.Movement);
         hasFirstMove = true;
         if (StageController is { } stage) Battle.StageProgress = stage.GetCompletePercent(Transform.Position);
     }
@@ -224,7 +224,7 @@ public partial class PlayerHero
 
     IEnumerator<Wait> Walk(float goal)
     {
-        Announce(Message.RequestPage, Page.Cutscene);
+        SendToUI(Message.RequestPage, Page.Cutscene);
         while (Math.Abs(goal - Transform.Position.X) > NearEnough)
         {
             if (!hop.IsAlive()) hop = StartRoutine(Hop(() => Skip(goal - Transform.Position.X)));
@@ -235,9 +235,9 @@ public partial class PlayerHero
         Brake();
         canJump = false;
         isCutscene = false;
-        PlayerSkin.Picture = currentUnit?.Reference.Look("glad") ?? PlayerSkin.Picture;
-        Announce(Message.Say, SayTextTypeHero.Thanks);
-        Announce(Message.RequestPage, Page.Result);
+        PlayerSkin.Picture = currentUnit?.Reference.LoadPicture("glad") ?? PlayerSkin.Picture;
+        SendToUI(Message.Say, SayTextTypeHero.Thanks);
+        SendToUI(Message.RequestPage, Page.Result);
     }
 
     void Skip(float way)

@@ -9,8 +9,8 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     /// <summary>Tells the log what he does.</summary>
     public bool debug;
 
-    public FlatBody playerRigidbody = null!;
-    public FlatCollider playerCollider = null!;
+    public Body2D playerRigidbody = null!;
+    public Collider2D playerCollider = null!;
     public Sprite PlayerSkin { get; set; } = null!;
 
     /// <summary>Is on while he is seen, as his own trail is.</summary>
@@ -64,12 +64,12 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         undieEffect?.Object.Active = false;
         SetPowerTo100();
         OnChangeSkin();
-        if (currentUnit?.Reference is { } record) Wear(record.Look(), record.normalColliderSize, record.normalColliderOffset);
+        if (currentUnit?.Reference is { } record) Wear(record.LoadPicture(), record.normalColliderSize, record.normalColliderOffset);
         Squash(0);
         if (!Battle.AfterRespawn) ResetWeapons();
         OnChangeWeapons();
         playerRigidbody.Upright = true;
-        playerRigidbody.Spin = 0;
+        playerRigidbody.AngularVelocity = 0;
         Transform.LocalRotation = Quaternion.Identity;
         SetPhysicsData();
         Vanish();
@@ -98,7 +98,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         playerRigidbody.Velocity = Vector2.Zero;
         previousVelocityY = 0;
         Footing = place.Y;
-        currentTrail?.Get<Wake>()?.Clear();
+        currentTrail?.Get<DashTrail>()?.Clear();
     }
 
     public void SetCheckPoint(StageCheckPoint checkPoint)
@@ -244,7 +244,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         HeroServices.LevelController?.MoveMenuToEnd(nextLevel: true);
         HeroServices.LevelController?.MoveHeroToMenu();
         yield return Wait.Until(CameraController?.CameraMove(Transform.Position, ArrivalTime, CameraController.CalculatedOrtographicSize, offset: false));
-        Announce(Message.Reload);
+        SendToUI(Message.Reload);
     }
 
     void ShowTrails(bool show)

@@ -27,7 +27,7 @@ public class ReferenceUnitHero : Reference
     public string LightPrefab => lightPfb;
 
     /// <param name="form">As "glad" or "portrait"; nothing for the usual picture.</param>
-    public Picture? Look(string? form = null) => Resources.Load<Picture>(GetIcon(form, null));
+    public Picture? LoadPicture(string? form = null) => Resources.Load<Picture>(GetIcon(form, null));
 }
 
 /// <summary>All heroes.</summary>

@@ -75,7 +75,7 @@ public class PanelBonusItem : Banner
     void Name(IPrice reward)
     {
         if (Resources.Load<Picture>(reward.Icon) is { } icon) bonusIcon?.Picture = icon;
-        bonusName?.Say(() => reward.TextRight);
+        bonusName?.SetText(() => reward.TextRight);
         if (reward.TextRight == "") Log.Error("A weapon without a name is announced", this);
     }
 }

@@ -6,7 +6,7 @@ public class ItemWeaponHero : UIBase, IUIItem
     const float Faint = 0.5f;
 
     public Button weaponButton = null!;
-    public Group canvasGR = null!;
+    public WidgetGroup canvasGR = null!;
     public Image imageBG = null!, weaponIcon = null!;
     public Label weaponLevelLabel = null!;
     public SceneObject weaponLevelPlacer = null!;
@@ -52,7 +52,7 @@ public class ItemWeaponHero : UIBase, IUIItem
         var isFound = weapon.Available && !inventoryShow;
         weaponButton.Enabled = canvasGR.TakesPointer = isFound && !isLocked;
         canvasGR.Opacity = isFound || inventoryShow ? 1 : Faint;
-        weaponIcon.Picture = record.Look(record.Icon, isFound ? weapon.Grade : 0) ?? weaponIcon.Picture;
+        weaponIcon.Picture = record.LoadPicture(record.Icon, isFound ? weapon.Grade : 0) ?? weaponIcon.Picture;
         weaponLevelLabel.Text = $"{weapon.Grade + 1}";
         weaponLevelPlacer.Active = !inventoryShow;
         imageBG.Picture = inventoryShow ? enabledWeapon : !isFound ? disabledWeapon : weapon.IsCurrent ? selectedWeapon : enabledWeapon;
@@ -60,7 +60,7 @@ public class ItemWeaponHero : UIBase, IUIItem
 
     public void OnClickItem()
     {
-        if (!inventoryShow) Announce(Message.ItemClick, weapon);
+        if (!inventoryShow) SendToUI(Message.ItemClick, weapon);
     }
 
     protected override void Init() => weaponButton.Clicked.Add(OnClickItem);

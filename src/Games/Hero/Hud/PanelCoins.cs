@@ -22,9 +22,9 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
         else StartRoutine(Burst(parameters.Get<long>(0), parameters.Get<Vector2>(0), parameters.Get<Transform>(0), parameters.Get<DataResource>(0)));
     }
 
-    public static void Owe(DataResource? resource, long coins)
+    public static void ChangePending(DataResource? resource, long coins)
     {
-        if (resource != null) Debts?.Change(InTheAir, resource.ReferenceId, coins);
+        if (resource != null) PendingRewards?.Change(InTheAir, resource.ReferenceId, coins);
     }
 
     protected override void OnFirstFrame() => UI?.AddSubscriber(this);
@@ -36,12 +36,12 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
         if (counter == null) Log.Error("Coins have no counter to fly to, and pay where they burst out", this);
         var delay = showTime.RandomValue();
         var before = cancels;
-        Owe(resource, count);
+        ChangePending(resource, count);
         for (var coin = 0; coin < count; coin++)
         {
             if (cancels != before)
             {
-                Owe(resource, coin - count);
+                ChangePending(resource, coin - count);
                 yield break;
             }
             UIItemType.ItemCoin.Create(Transform, new Vector3(place, 0), counter, resource, delay);
@@ -90,12 +90,12 @@ public class ItemCoin : UIBase, IUIItem
     /// <summary>Without a counter it pays at once.</summary>
     IEnumerator<Wait> Fly()
     {
-        var velocity = new Vector3(Between(-Sideways, Sideways), Between(SlowestToss, FastestToss), 0);
-        var spin = Between(-FastestSpin, FastestSpin);
+        var velocity = new Vector3(RandomBetween(-Sideways, Sideways), RandomBetween(SlowestToss, FastestToss), 0);
+        var spin = RandomBetween(-FastestSpin, FastestSpin);
         for (var time = 0f; time < collectTime && Target.IsAlive(); time += Clock.Delta)
         {
             yield return Wait.NextFrame;
-            velocity.Y -= Space.Gravity * gravityScale * Clock.Delta;
+            velocity.Y -= PhysicsWorld.Gravity * gravityScale * Clock.Delta;
             Transform.Position += velocity * Metre * Clock.Delta;
             Transform.LocalAngles = new(0, 0, spin * time);
         }
@@ -110,7 +110,7 @@ public class ItemCoin : UIBase, IUIItem
     void Arrive()
     {
         coinResource?.Increment(1);
-        PanelCoins.Owe(coinResource, -1);
+        PanelCoins.ChangePending(coinResource, -1);
         Battle.SessionSpawnedCoins++;
         coinFlySound?.Play(PlayerData?.TransformPlayer.Position);
         DestroySelf();

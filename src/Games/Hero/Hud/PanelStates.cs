@@ -6,7 +6,7 @@ public class PanelStates : Window
     const int GoldDigits = 5;
 
     public Button settingsButton = null!;
-    public Group alphaWindow = null!;
+    public WidgetGroup alphaWindow = null!;
     public Transform resourceItemsPlacer = null!, inventoryPlacer = null!;
     public Slider progressSlider = null!;
 
@@ -35,7 +35,7 @@ public class PanelStates : Window
     public void UpdateData()
     {
         gold ??= UIItemType.ItemResource.Create<ItemResource>(resourceItemsPlacer, goldResource.Data, 0, GoldDigits);
-        heroPortrait?.Picture = Heroes.Current?.Reference.Look("portrait");
+        heroPortrait?.Picture = Heroes.Current?.Reference.LoadPicture("portrait");
         friendPortrait?.Picture = Resources.Load<Picture>(Stages.Current?.Reference.Icon ?? "");
         ItemWeaponHero.Fill(weapons, Heroes.Current?.Weapons.ItemsSorted ?? [], _ => inventoryPlacer, inventoryShow: false);
     }
@@ -50,23 +50,23 @@ public class PanelStates : Window
         settingsButton.Enabled = state;
     }
 
-    public void SendLastPage() => Announce(Message.LastPage, UI?.CurrentPage);
+    public void SendLastPage() => SendToUI(Message.LastPage, UI?.CurrentPage);
 
     /// <summary>A press that ends after a death or the rescue must not lead away from them.</summary>
     public void OnSettingsClick()
     {
-        if (settingsButton.Enabled && UI?.CurrentPage == Page.GameMode) Announce(Message.RequestPage, Page.FastMenu, Page.GameMode);
+        if (settingsButton.Enabled && UI?.CurrentPage == Page.GameMode) SendToUI(Message.RequestPage, Page.FastMenu, Page.GameMode);
     }
 
     protected override void Init()
     {
         GameController?.OnChangedStageProgress += UpdateProgress;
-        pressing.Wire(settingsButton, OnSettingsClick);
+        pressEffect.Wire(settingsButton, OnSettingsClick);
     }
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !Cover.IsShown) OnSettingsClick();
+        if (InputState.WentDown(Key.Escape) && !FullScreenCover.IsShown) OnSettingsClick();
     }
 
     protected override void AfterShow(object?[] parameters)

@@ -43,7 +43,7 @@ public class WindowMainMenu : Window
 
     public void UpdateCurrent(long score) => curPoints?.Text = $"{Battle.Score}";
     public void UpdateProgress(float value) => progressSlider?.Value = Battle.StageProgress;
-    public void SendLastPage() => Announce(Message.LastPage, UI?.CurrentPage);
+    public void SendLastPage() => SendToUI(Message.LastPage, UI?.CurrentPage);
 
     protected override void Init()
     {

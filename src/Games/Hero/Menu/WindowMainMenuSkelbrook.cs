@@ -10,7 +10,7 @@ public class WindowMainMenuSkelbrook : Window
     const long HintStage = 1;
 
     public float openTime = 1, hideTime = 1;
-    public Group alphaCanvas = null!;
+    public WidgetGroup alphaCanvas = null!;
     public Transform? resourceItemsPlacer;
     public Image? skinIcon, skinOutlineImage;
 
@@ -70,7 +70,7 @@ public class WindowMainMenuSkelbrook : Window
 
     double Stars => starsResource.GetData<DataResource>()?.Value ?? 0;
     float StarsShare => tower == null ? 0 : tower.Max ? 1 : (float)(Stars / tower.CurrentGrade.price.GetAmount(Payer!, 1));
-    Transform? TowerPoint => field = field.OrNone() ?? Scene.FindComponent<Tower>()?.MenuPoint;
+    Transform? TowerPoint => field = field.AliveOrNull() ?? Scene.FindComponent<Tower>()?.MenuPoint;
     bool HasNewStar => Battle.EndBattleCount > 0 && Stars > 0 && Stars != lastProcessedStarsLong.GetData<DataLong>()?.Value;
 
     /// <summary>A developer can pick another stage while it shows.</summary>
@@ -88,7 +88,7 @@ public class WindowMainMenuSkelbrook : Window
         heroBadge?.Active = !Heroes.HasAll && Heroes.Reference.price.Check(Payer!, 1);
     }
 
-    public void UpdateNextLevelNumber() => nextLevelNumber?.Say(() => string.Format(nextLevelKey?.Translate() ?? "{0}", Stages.CurrentStage + 1));
+    public void UpdateNextLevelNumber() => nextLevelNumber?.SetText(() => string.Format(nextLevelKey?.Translate() ?? "{0}", Stages.CurrentStage + 1));
 
     /// <summary>A new star is counted when it has landed.</summary>
     public void UpdateNextGradeAmount()
@@ -109,7 +109,7 @@ public class WindowMainMenuSkelbrook : Window
         else SettleProgress();
     }
 
-    public void SendLastPage() => Announce(Message.LastPage, UI?.CurrentPage);
+    public void SendLastPage() => SendToUI(Message.LastPage, UI?.CurrentPage);
 
     public void DisableButtonsStates(bool state)
     {
@@ -126,7 +126,7 @@ public class WindowMainMenuSkelbrook : Window
         DisableButtonsStates(true);
         EndHint();
         ChangeUnitIcon(false);
-        startStagePlay = After(StartDelay, () => Announce(Message.ToBattle));
+        startStagePlay = After(StartDelay, () => SendToUI(Message.ToBattle));
     }
 
     protected override void Init()
@@ -134,9 +134,9 @@ public class WindowMainMenuSkelbrook : Window
         tower = towerData.GetData<DataTowerHero>();
         tower?.OnChangedItem += UpdateStarsProgress;
         starMover?.onEndMovement += PlayNewStarEffect;
-        pressing.Wire(startNextStageButton, OnStartNextStage);
-        pressing.Wire(inventoryButton, OnInventoryButtonClick);
-        pressing.Wire(settingsButton, OnSettingsButtonClick);
+        pressEffect.Wire(startNextStageButton, OnStartNextStage);
+        pressEffect.Wire(inventoryButton, OnInventoryButtonClick);
+        pressEffect.Wire(settingsButton, OnSettingsButtonClick);
     }
 
     protected override void OnFirstFrame()
@@ -150,7 +150,7 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>The Escape that has just closed another window does not ask to leave as well.</summary>
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !Cover.IsShown && Clock.Frame != shownAtFrame) Request(Page.ApplyExit);
+        if (InputState.WentDown(Key.Escape) && !FullScreenCover.IsShown && Clock.Frame != shownAtFrame) Request(Page.ApplyExit);
         if (TowerPoint is { } point) nextGradeParent?.Offset = point.Position.From3DToUI(MainCamera) * Transform.Size;
     }
 
@@ -188,7 +188,7 @@ public class WindowMainMenuSkelbrook : Window
 
     void Request(params object?[] pages)
     {
-        if (!isLocked) Announce(Message.RequestPage, pages);
+        if (!isLocked) SendToUI(Message.RequestPage, pages);
     }
 
     /// <summary>The first stage begins by itself, and no menu flashes up before it.</summary>
@@ -235,8 +235,8 @@ public class WindowMainMenuSkelbrook : Window
     void ShowUnitIcon(bool shown)
     {
         var hero = Heroes.Current?.Reference;
-        skinIcon?.Picture = hero?.Look();
-        skinOutlineImage?.Picture = hero?.Look("outline");
+        skinIcon?.Picture = hero?.LoadPicture();
+        skinOutlineImage?.Picture = hero?.LoadPicture("outline");
         skinIcon?.Enabled = shown;
         skinOutlineImage?.Enabled = shown;
     }
@@ -256,7 +256,7 @@ public class WindowMainMenuSkelbrook : Window
     void SettleProgress()
     {
         nextGradeAmount?.Value = StarsShare;
-        Announce(Message.TowerBuild);
+        SendToUI(Message.TowerBuild);
     }
 
     void StarMove(ObjectToObjectMover mover)

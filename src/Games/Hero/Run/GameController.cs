@@ -56,7 +56,7 @@ public class GameController : StaticBehaviour, IGameController
         set => Times?.Set((double)value);
     }
 
-    PromisedGold Promised => field ??= new(goldResource);
+    PendingGold Promised => field ??= new(goldResource);
     DataResource? Times => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, timesDataId);
     bool CanBuild => towerData.GetData<DataTowerHero>() is { Max: false } tower && tower.Available(tower.CurrentGrade, Payer!);
 
@@ -68,7 +68,7 @@ public class GameController : StaticBehaviour, IGameController
 
     public void AddDeath()
     {
-        if (++KillStreak >= FirstCombo && UI?.CurrentPage == Page.GameMode) Announce(Message.InformerShow, Page.ComboInfo, KillStreak);
+        if (++KillStreak >= FirstCombo && UI?.CurrentPage == Page.GameMode) SendToUI(Message.InformerShow, Page.ComboInfo, KillStreak);
     }
 
     public void SetScore(long count) => Score = count;
@@ -76,14 +76,14 @@ public class GameController : StaticBehaviour, IGameController
     public void CountRescue()
     {
         Stages.StageComplete(LoopStage);
-        Debts?.Owe(Rescue, Stages.SavedReward?.rewards.items ?? []);
+        PendingRewards?.Set(Rescue, Stages.SavedReward?.rewards.items ?? []);
         starsResource.GetData<DataResource>()?.Increment(1);
         Profile?.SaveImmediate();
     }
 
     public void PayRescue(Vector3 place)
     {
-        Debts?.Cancel(Rescue);
+        PendingRewards?.Cancel(Rescue);
         ExtensionsBase.Reaction(StaticType.PlayerData, Message.Reward, Stages.SavedReward, place, 1L, true);
     }
 
@@ -110,7 +110,7 @@ public class GameController : StaticBehaviour, IGameController
             case Message.ItemClick when parameters.Get<DataUnitHero>(0) is { } hero: SetCurrent(hero); break;
             case Message.AddMoney: Promised.PayCoin(parameters.Get<bool>(2) ? Math.Max(parameters.Int(), 1) : 0); break;
             case Message.CheckAddMoney when parameters.Get<bool>(0): Promised.PayRest(); break;
-            case Message.CheckAddMoney when (int)parameters.Get<double>(0) is > 0 and var coins: Promised.Promise(coins); break;
+            case Message.CheckAddMoney when (int)parameters.Get<double>(0) is > 0 and var coins: Promised.Start(coins); break;
         }
     }
 
@@ -126,7 +126,7 @@ public class GameController : StaticBehaviour, IGameController
         StartAfterProfileLoad();
         StageProgress = 0;
         SessionSpawnedCoins = 0;
-        Announce(Message.RequestPage, Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
         rateUsHelper.Init(Payer!);
         CheckDaily();
     }
@@ -167,12 +167,12 @@ public class GameController : StaticBehaviour, IGameController
 
     protected override void OnFirstFrame()
     {
-        if (!Object.IsGoing) UI?.AddSubscriber(this);
+        if (!Object.IsBeingDestroyed) UI?.AddSubscriber(this);
     }
 
     void BeginBattle()
     {
-        Announce(Message.RequestPage, Page.GameMode);
+        SendToUI(Message.RequestPage, Page.GameMode);
         battleTimer?.Stop();
         BattleTime = 1;
         battleTimer = Repeat(1, () => BattleTime++, first: 1);
@@ -184,7 +184,7 @@ public class GameController : StaticBehaviour, IGameController
         AfterRespawn = true;
         StartAfterProfileLoad();
         PlayerData?.Revive();
-        Announce(Message.ToBattle);
+        SendToUI(Message.ToBattle);
     }
 
     void CountWin()

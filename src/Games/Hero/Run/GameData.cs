@@ -13,7 +13,7 @@ public class GameData : Component
     {
         get
         {
-            instance = instance.OrNone() ?? Scene.FindComponent<GameData>();
+            instance = instance.AliveOrNull() ?? Scene.FindComponent<GameData>();
             if (instance == null) Log.Error("No object of type GameData found");
             return instance;
         }

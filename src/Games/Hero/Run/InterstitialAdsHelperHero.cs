@@ -3,7 +3,7 @@ namespace Vrex.HERO;
 /// <summary>Allows no ads in the first half minute of play.</summary>
 public class InterstitialAdsHelperHero : InterstitialAdsHelper
 {
-    const float Peace = 30;
+    const float SecondsWithoutAds = 30;
 
-    public override bool CheckAvailable() => base.CheckAvailable() && Clock.Time > Peace;
+    public override bool CheckAvailable() => base.CheckAvailable() && Clock.Time > SecondsWithoutAds;
 }

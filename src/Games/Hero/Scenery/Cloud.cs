@@ -94,13 +94,13 @@ public class StartingCloudsRandomiser : Component
     {
         SetParalaxObjectsData();
         foreach (var far in Clouds.Length > 0 ? Clouds : [.. Object.GetAllBelow<Cloud>()])
-            if (far.Type == Cloud.ParalaxObjectType.Cloud) Scatter(far.Transform, CloudDepth, Between(sizes.MinCloudSizeAmplifier, sizes.MaxCloudSizeAmplifier));
-            else if (far.Type == Cloud.ParalaxObjectType.Island) Scatter(far.Transform, IslandDepth, Between(sizes.MinIslandSizeAmplifier, sizes.MaxIslandSizeAmplifier));
+            if (far.Type == Cloud.ParalaxObjectType.Cloud) Scatter(far.Transform, CloudDepth, RandomBetween(sizes.MinCloudSizeAmplifier, sizes.MaxCloudSizeAmplifier));
+            else if (far.Type == Cloud.ParalaxObjectType.Island) Scatter(far.Transform, IslandDepth, RandomBetween(sizes.MinIslandSizeAmplifier, sizes.MaxIslandSizeAmplifier));
     }
 
     static void Scatter(Transform far, float depth, float size)
     {
-        far.LocalPosition += new Vector3(Between(least.X, most.X), Between(least.Y, most.Y), depth);
+        far.LocalPosition += new Vector3(RandomBetween(least.X, most.X), RandomBetween(least.Y, most.Y), depth);
         far.LocalScale *= size;
     }
 }

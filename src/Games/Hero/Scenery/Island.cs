@@ -16,7 +16,7 @@ public class Island : Land
     /// <summary>For a generator of endless islands; the drawn stages have no use for it.</summary>
     public float obstaclesSpawnChance;
 
-    FlatBody? body;
+    Body2D? body;
     float startYpos;
 
     /// <summary>What turns on a moving island would leave its axle.</summary>
@@ -24,7 +24,7 @@ public class Island : Land
 
     public void Initialize()
     {
-        decorations.ElementAtOrDefault(Dice.Source.Next(-1, decorations.Length))?.Active = true;
+        decorations.ElementAtOrDefault(GameRandom.Source.Next(-1, decorations.Length))?.Active = true;
         StartRoutine(StartFlying());
     }
 
@@ -32,7 +32,7 @@ public class Island : Land
 
     protected override void OnFirstFrame()
     {
-        body = Get<FlatBody>();
+        body = Get<Body2D>();
         startYpos = Transform.Position.Y;
         Initialize();
     }
@@ -47,7 +47,7 @@ public class Island : Land
     {
         yield return Wait.FrameEnd;
         if (CarriesWhatTurns) yield break;
-        var rest = Between(0, LongestRest);
+        var rest = RandomBetween(0, LongestRest);
         yield return Wait.Seconds(rest);
         Accelerate(up: rest > LongestRest / 2);
     }
@@ -56,7 +56,7 @@ public class Island : Land
 /// <summary>Something to stand on, with a box on its own object.</summary>
 public class Land : Component
 {
-    public float Lenght => Get<FlatCollider>()!.Size.X;
+    public float Lenght => Get<Collider2D>()!.Size.X;
 }
 
 /// <summary>A row of islands that belong together.</summary>

@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>A flag that can be put up ahead of the hero, and goes when he reaches it.</summary>
-public class RecordIndicator : MonoBehaviourBase, ITrigger
+public class RecordIndicator : MonoBehaviourBase, ITriggerListener
 {
     const float Dashes = 7, Margin = 1.2f, Depth = -20;
 

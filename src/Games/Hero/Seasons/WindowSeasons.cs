@@ -34,10 +34,10 @@ public class WindowSeasons : Window
 
     protected override void Init()
     {
-        pressing.Wire(leftArrow, OnLeftArrowClick);
-        pressing.Wire(rightArrow, OnRightArrowClick);
-        pressing.Wire(playButton, OnPlayClick);
-        pressing.Wire(buyButton, OnBuyClick);
+        pressEffect.Wire(leftArrow, OnLeftArrowClick);
+        pressEffect.Wire(rightArrow, OnRightArrowClick);
+        pressEffect.Wire(playButton, OnPlayClick);
+        pressEffect.Wire(buyButton, OnBuyClick);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -54,7 +54,7 @@ public class WindowSeasons : Window
         Select(seasons?.Current);
     }
 
-    protected override void Forget() => seasons?.OnChangedCollection -= UpdateData;
+    protected override void Unsubscribe() => seasons?.OnChangedCollection -= UpdateData;
 
     void Leaf(int step)
     {
@@ -86,7 +86,7 @@ public class WindowNewSeason : Window
 
     public void OnTryClick() => Close(-1);
 
-    protected override void Init() => pressing.Wire(tryButton, OnTryClick);
+    protected override void Init() => pressEffect.Wire(tryButton, OnTryClick);
 
     protected override void AfterShow(object?[] parameters)
     {

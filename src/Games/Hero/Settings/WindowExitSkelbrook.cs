@@ -5,5 +5,5 @@ public class WindowExitSkelbrook : Window
 {
     public Button? applyExit;
 
-    protected override void Init() => pressing.Wire(applyExit, () => Device.QuitRequested = true);
+    protected override void Init() => pressEffect.Wire(applyExit, () => Device.QuitRequested = true);
 }

@@ -24,7 +24,7 @@ public class WindowSettingsSkelbrook : Window
         if (savedPageToClose != Page.None) pageOnClose = savedPageToClose;
         savedPageToClose = Page.None;
         base.Close(timeout);
-        Announce(Message.PauseGame, false, false);
+        SendToUI(Message.PauseGame, false, false);
     }
 
     public void OnClickCloseButton() => Close(-1);
@@ -32,8 +32,8 @@ public class WindowSettingsSkelbrook : Window
     public void OnReloadButton()
     {
         savedPageToClose = Page.None;
-        Announce(Message.Reload);
-        Announce(Message.RequestADS);
+        SendToUI(Message.Reload);
+        SendToUI(Message.RequestADS);
     }
 
     public void OnSignInClick() => Event(Message.RequestLogin);
@@ -43,12 +43,12 @@ public class WindowSettingsSkelbrook : Window
 
     protected override void Init()
     {
-        pressing.Wire(signInButton, OnSignInClick);
-        pressing.Wire(leaderBoardButton, OnLeaderBoardClick);
-        pressing.Wire(achievmentButton, OnAchievmentClick);
-        pressing.Wire(restorePurchaseButton, OnRestorePurchaseClick);
-        pressing.Wire(closeButton, OnClickCloseButton);
-        pressing.Wire(reloadBattleButton, OnReloadButton);
+        pressEffect.Wire(signInButton, OnSignInClick);
+        pressEffect.Wire(leaderBoardButton, OnLeaderBoardClick);
+        pressEffect.Wire(achievmentButton, OnAchievmentClick);
+        pressEffect.Wire(restorePurchaseButton, OnRestorePurchaseClick);
+        pressEffect.Wire(closeButton, OnClickCloseButton);
+        pressEffect.Wire(reloadBattleButton, OnReloadButton);
     }
 
     protected override void OnFirstFrame()
@@ -67,6 +67,6 @@ public class WindowSettingsSkelbrook : Window
         // The first stage begins anew by itself: there is no tree yet to go back to.
         reloadBattleButton?.Object.Active = pageOnClose == Page.GameMode && Stages.CurrentStage > 0;
         versionText?.Text = DevelopmentInfo?.Version ?? "";
-        Announce(Message.PauseGame, true, true);
+        SendToUI(Message.PauseGame, true, true);
     }
 }

@@ -6,7 +6,7 @@ public class DataStagesHero : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.Stages;
 
     /// <summary>The number of stages won. It goes on counting when the stages repeat.</summary>
-    [Saved("current", Least = 0, Most = int.MaxValue)] public long CurrentStage { get; set; }
+    [Saved("current", Min = 0, Max = int.MaxValue)] public long CurrentStage { get; set; }
 
     /// <summary>That of the stage won last, until it has been paid in full.</summary>
     public ReferenceLootBox? SavedReward { get; private set; }
@@ -43,7 +43,7 @@ public class DataStagesHero : DataCollection
     /// <summary>Has the hero pay the saved reward so many times more, and forgets it.</summary>
     public void TakeSavedReward(Vector3 rewardPosition, long times, bool withAnimation, bool withLevelCoins)
     {
-        Announce(Message.Reward, SavedReward, rewardPosition, times, withAnimation, withLevelCoins);
+        SendToUI(Message.Reward, SavedReward, rewardPosition, times, withAnimation, withLevelCoins);
         SavedReward = null;
     }
 

@@ -29,7 +29,7 @@ public class LevelController : StaticBehaviour, ILevelController
 
     public int SeasonId => 0;
 
-    Workshop Workshop => field ??= new();
+    StagePreloader Workshop => field ??= new();
 
     public void Init(CameraSystemHero? camera)
     {
@@ -55,8 +55,8 @@ public class LevelController : StaticBehaviour, ILevelController
 
     public void SpawnCollectedCoins(Vector3 position, Clamper count, float probability, bool enemy)
     {
-        if (probability < 1 && Between(0, 1) > probability) return;
-        var amount = (long)Between(count.min, count.max + 1) + (enemy ? Battle.KillStreak / KillsForACoin : 0);
+        if (probability < 1 && RandomBetween(0, 1) > probability) return;
+        var amount = (long)RandomBetween(count.min, count.max + 1) + (enemy ? Battle.KillStreak / KillsForACoin : 0);
         SpawnCoins(goldResource.GetData<DataResource>(), amount, position);
     }
 
@@ -128,7 +128,7 @@ public class LevelController : StaticBehaviour, ILevelController
         yield return Wait.Until(() => !chain.IsAlive());
         yield return Wait.NextFrame;
         if (UI?.CurrentPage != Page.Base || currentLevel != Stages.Current) yield break;
-        Announce(Message.ToBattle);
+        SendToUI(Message.ToBattle);
         cameraSystem?.SetCameraToTarget();
     }
 
@@ -140,14 +140,14 @@ public class LevelController : StaticBehaviour, ILevelController
     }
 
     static void SpawnCoins(DataResource? coinResource, long amount, Vector3 position) =>
-        Announce(Message.SpawnCoin, Battle.CoinHolderTransform, amount, coinResource, position.From3DToUI(MainCamera, UI));
+        SendToUI(Message.SpawnCoin, Battle.CoinHolderTransform, amount, coinResource, position.From3DToUI(MainCamera, UI));
 
     void Splash(Template? effect, Vector3 position)
     {
         if (effect == null || bloodBool.GetData<DataBool>() is not { Value: true }) return;
         var splash = effect.Create();
         splash.Transform.Position = position;
-        splash.Destroy(splash.GetAllBelow<Emitter>().Max(drops => drops.Recipe?.Length) ?? 0);
+        splash.Destroy(splash.GetAllBelow<ParticleEmitter>().Max(drops => drops.Recipe?.Length) ?? 0);
     }
 }
 

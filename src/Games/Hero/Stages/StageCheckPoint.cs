@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>A flag: the hero comes back at its place, so that lies a little above the ground.</summary>
-public class StageCheckPoint : MonoBehaviourBase, ITrigger, IContact
+public class StageCheckPoint : MonoBehaviourBase, ITriggerListener, IContactListener
 {
     /// <summary>From the stage of this order on, a second chance begins at the flag that lies ahead.</summary>
     const long FirstGenerousStage = 2;

@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>Stands at a stage's end. It knows the stage's flags, and frees the friend when the hero arrives.</summary>
-public class StageController : SenderBehaviour, ISubscriber, ITrigger, IContact
+public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, IContactListener
 {
     /// <summary>The hero walks up to its place.</summary>
     public SceneObject salvableUnit = null!;
@@ -12,7 +12,7 @@ public class StageController : SenderBehaviour, ISubscriber, ITrigger, IContact
     public SceneObject[] objectsToEnable = [], objectsToDisable = [];
 
     /// <summary>Comes with the friend's thanks.</summary>
-    public Emitter? openEffect;
+    public ParticleEmitter? openEffect;
 
     /// <summary>In their order, without the start.</summary>
     StageCheckPoint[] checkPoints = [];
@@ -101,7 +101,7 @@ public class StageController : SenderBehaviour, ISubscriber, ITrigger, IContact
         if (other.Tag != Tags.Player || isRescued || Player is not { IsDead: false }) return;
         isRescued = true;
         Player.DropCurrentWeapon();
-        Announce(Message.BossDie, RescuePoint);
+        SendToUI(Message.BossDie, RescuePoint);
         ActivateSalvableUnit();
         foreach (var thing in objectsToDisable) thing.Active = false;
         foreach (var thing in objectsToEnable) thing.Active = true;

@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>Removes what enters it. It has no place inside a stage: with a bomber it takes the topmost object.</summary>
-public class LevelDestroyer : Component, ITrigger
+public class LevelDestroyer : Component, ITriggerListener
 {
     const string FirstIsland = "IslandStart";
 
@@ -23,7 +23,7 @@ public class LevelDestroyer : Component, ITrigger
 }
 
 /// <summary>Brings the boss on when the hero enters it.</summary>
-public class StageFinishController : Component, ITrigger
+public class StageFinishController : Component, ITriggerListener
 {
     public SceneObject? boss;
 
@@ -36,7 +36,7 @@ public class StageFinishController : Component, ITrigger
 }
 
 /// <summary>Marks where endless islands would be made, and tells the developer what has come that far.</summary>
-public class LevelGenerator : Component, ITrigger
+public class LevelGenerator : Component, ITriggerListener
 {
     public void OnEntered(AnyCollider mine, AnyCollider other) => Log.Info($"{other.Object.Name} has reached the generator", this);
 }

@@ -10,7 +10,7 @@ public class DataTowerHero : Data
     public override ReferenceTowerHero Reference => (ReferenceTowerHero)base.Reference!;
 
     /// <summary>The number of storeys that stand.</summary>
-    [Saved(Least = 0, Most = int.MaxValue)] public long Level { get; set; }
+    [Saved(Min = 0, Max = int.MaxValue)] public long Level { get; set; }
 
     /// <summary>The one to be built next; the last once all stand.</summary>
     public ReferenceTowerGradeHero CurrentGrade => GradeAt(Level);

@@ -61,7 +61,7 @@ public class ItemTower : ItemStorey, IUIItem
 
     public void OnItemClick()
     {
-        if (Grade != null) Announce(Message.ItemClick, Grade);
+        if (Grade != null) SendToUI(Message.ItemClick, Grade);
         darkIcon?.Object.Active = towerToggle.Checked;
         VibrationSystem?.Vibrate(ClickBuzz);
         UpdateData();
@@ -87,7 +87,7 @@ public class ItemTower : ItemStorey, IUIItem
         shoreImage.Color = tower.Available(grade, Payer!) ? unlockShoreColor : lockShoreColor;
         towerIcon.Picture = Resources.Load<Picture>(grade.Icon);
         darkIcon?.Picture = towerIcon.Picture;
-        lvlCaption.Say(() => string.Format(grade.Name.Translate(), grade.Order));
+        lvlCaption.SetText(() => string.Format(grade.Name.Translate(), grade.Order));
     }
 }
 
@@ -114,7 +114,7 @@ public class ItemTowerInformer : ItemStorey, IUIItem
         if (Record != null && Grade?.Order == Record.Level && Record.Upgrade(Payer!)) VibrationSystem?.Vibrate(Buzz);
     }
 
-    protected override void Init() => pressing.Wire(upgradeButton, OnUpgradeClick);
+    protected override void Init() => pressEffect.Wire(upgradeButton, OnUpgradeClick);
 
     protected override void Draw(ReferenceTowerGradeHero grade, DataTowerHero tower)
     {
@@ -125,7 +125,7 @@ public class ItemTowerInformer : ItemStorey, IUIItem
         updateButtonCostText?.Text = $"{grade.price.GetAmount(Payer!, 1)}";
         UnawailableCostCaptionText?.Text = grade.price.GetAmountString(Payer!);
         weaponIcon?.Picture = Resources.Load<Picture>(grade.Weapon?.Icon ?? "");
-        storeyText?.Say(() => string.Format("tower_storey".Translate(), grade.Order + 1));
-        giftText?.Say(() => string.Format("tower_gift".Translate(), grade.Weapon?.Name.Translate()));
+        storeyText?.SetText(() => string.Format("tower_storey".Translate(), grade.Order + 1));
+        giftText?.SetText(() => string.Format("tower_gift".Translate(), grade.Weapon?.Name.Translate()));
     }
 }

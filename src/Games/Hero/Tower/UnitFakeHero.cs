@@ -6,7 +6,7 @@ public class UnitFakeHero : MonoBehaviourBase
     const string State = "State";
 
     public Sprite sprite = null!;
-    public Figure animator = null!;
+    public Animator animator = null!;
 
     /// <summary>The seconds until he begins.</summary>
     public Clamper stateTimer = new(0, 0.1f, 0.75f);
@@ -21,7 +21,7 @@ public class UnitFakeHero : MonoBehaviourBase
     {
         Unit = unit;
         Spawn = spawn;
-        sprite.Picture = unit.Reference.Look();
+        sprite.Picture = unit.Reference.LoadPicture();
         (Transform.Position, Transform.LocalScale) = (spawn.Transform.Position, spawn.Transform.LocalScale);
         animator.Set(State, 0);
         After(stateTimer.RandomValue(), () => animator.Set(State, states.RandomElement()));

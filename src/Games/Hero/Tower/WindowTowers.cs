@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>All storeys of the tower in a strip, and below it what the chosen one gives and costs.</summary>
-public class WindowTowers : WindowStrip
+public class WindowTowers : WindowCarousel
 {
     public Transform towerPlacer = null!, towerInformerPlacer = null!;
     public ToggleGroup? towerToggleGroup;
@@ -33,7 +33,7 @@ public class WindowTowers : WindowStrip
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        Announce(Message.PauseGame, true);
+        SendToUI(Message.PauseGame, true);
         if (towers.Count == 0 && Grades is { } grades) towers.AddRange(DrawItems<ItemTower>(towerPlacer, grades, UIItemType.ItemTower, towerToggleGroup));
         UpdateItemsOrders();
         dragger.ItemCount = towers.Count;

@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>A trigger round the hero, armed or not. By it his weapon strikes whom he touches, and an enemy's axe strikes him.</summary>
-public class BonusItem : MonoBehaviourBase, ITrigger
+public class BonusItem : MonoBehaviourBase, ITriggerListener
 {
     const int GloatingPercent = 20;
 

@@ -27,7 +27,7 @@ public class ReferenceWeaponHero : ReferenceSelectableObject
     public Settings GetSettings(long grade) => GetGrade(grade).settings;
 
     /// <summary>One of its pictures as it looks at that grade: those of higher grades end in "_2" and so on.</summary>
-    public Picture? Look(string path, long grade) =>
+    public Picture? LoadPicture(string path, long grade) =>
         (Place(grade) > 0 ? Resources.Load<Picture>($"{path}_{Place(grade) + 1}") : null) ?? Resources.Load<Picture>(path);
 
     int Place(long grade) => (int)Math.Max(0, Math.Min(grade, grades.items.Count - 1));

@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>Something that the hero has thrown. It flies level for a moment, and hurts the enemies in its way.</summary>
-public class ThrowingWeapon : MonoBehaviourBase, ITrigger
+public class ThrowingWeapon : MonoBehaviourBase, ITriggerListener
 {
     const float UsualLifeTime = 0.27f, StuckDepth = 0.3f;
 
@@ -22,20 +22,20 @@ public class ThrowingWeapon : MonoBehaviourBase, ITrigger
         var settings = weapon.GetSettings(grade);
         damage = settings.ValueOf(SettingName.Damage);
         penetrationRate = settings.ValueOf(SettingName.PenetrationRate);
-        if (look?.Picture is { } plain) look.Picture = weapon.Look(plain.Name, grade) ?? plain;
+        if (look?.Picture is { } plain) look.Picture = weapon.LoadPicture(plain.Name, grade) ?? plain;
 
-        var body = Get<FlatBody>()!;
-        body.Spin = settings[SettingName.RotationSpeed].RandomValue();
-        body.Velocity = new(settings.ValueOf(SettingName.FlySpeed) + (PlayerData?.Get<FlatBody>()?.Velocity.X ?? 0), 0);
+        var body = Get<Body2D>()!;
+        body.AngularVelocity = settings[SettingName.RotationSpeed].RandomValue();
+        body.Velocity = new(settings.ValueOf(SettingName.FlySpeed) + (PlayerData?.Get<Body2D>()?.Velocity.X ?? 0), 0);
         lifetime = StartRoutine(Destroyer(settings[SettingName.LifeTime] is { max: not 0 } life ? life.RandomValue() : UsualLifeTime));
     }
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
-        if (other.Object.Tag != Tags.Enemy || Object.IsGoing) return;
+        if (other.Object.Tag != Tags.Enemy || Object.IsBeingDestroyed) return;
         DealDamage(other.Object, damage);
         UpdatePenetrations();
-        if (stick && !Object.IsGoing) StickToEnemy(other.Object);
+        if (stick && !Object.IsBeingDestroyed) StickToEnemy(other.Object);
     }
 
     public void DealDamage(SceneObject enemy, float amount) => enemy.GetAbove<IEnemyHero>()?.OnHitByThrowingWeapon(amount);
@@ -55,7 +55,7 @@ public class ThrowingWeapon : MonoBehaviourBase, ITrigger
     {
         lifetime?.Stop();
         Tracer?.Active = false;
-        Get<FlatBody>()!.Enabled = Get<FlatCollider>()!.Enabled = false;
+        Get<Body2D>()!.Enabled = Get<Collider2D>()!.Enabled = false;
         Transform.Position += StuckDepth * Vector3.UnitZ;
         Transform.SetParent(enemy.Transform);
     }

@@ -18,7 +18,7 @@ public class WeaponLogicAnimation : WeaponLogicHero
 {
     const string State = "State";
 
-    Figure? Animator => behaviour.Get<Figure>();
+    Animator? Animator => behaviour.Get<Animator>();
 
     public override void Init(ReferenceGetter weapon, WeaponSimpleMonoBase behaviour)
     {
@@ -28,7 +28,7 @@ public class WeaponLogicAnimation : WeaponLogicHero
 
     public override void OnColliderEnter(SceneObject collider)
     {
-        Animator?.Strike("attack");
+        Animator?.Trigger("attack");
         DealDamage(collider, Settings[SettingName.Damage].RandomValue());
         PlaySound();
     }

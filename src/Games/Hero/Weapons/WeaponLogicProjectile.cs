@@ -14,7 +14,7 @@ public class WeaponLogicProjectile(Transform? projectilePoint) : WeaponLogicBase
         if (Resources.Load<Template>(Record.projectile)?.Create() is not { } thrown) return;
         thrown.Transform.Position = Transform.Position + offset;
         thrown.Get<ThrowingWeapon>()?.Initialize(Record);
-        behaviour.Get<Figure>()?.Strike("attack");
+        behaviour.Get<Animator>()?.Trigger("attack");
         PlaySound();
     }
 }

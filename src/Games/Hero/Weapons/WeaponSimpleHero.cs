@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>A weapon in the hero's paw. Its record's kind says what it does.</summary>
-public class WeaponSimpleHero : WeaponSimpleMonoBase, ITrigger
+public class WeaponSimpleHero : WeaponSimpleMonoBase, ITriggerListener
 {
     /// <summary>From where it throws.</summary>
     public Transform? projectilePoint;

@@ -77,7 +77,7 @@ public class WindowFortuneHero : Window
     /// <summary>If too few are missing, some get more than one sector.</summary>
     public void FillRoulettePage()
     {
-        var missing = Heroes.DrawMissing(Rewards.Count);
+        var missing = Heroes.PickRandomMissing(Rewards.Count);
         for (var i = 0; i < Rewards.Count; i++)
         {
             if (missing.Count > 0) Rewards[i].ResourceId = missing[i % missing.Count].ReferenceId;
@@ -102,8 +102,8 @@ public class WindowFortuneHero : Window
 
     protected override void Init()
     {
-        pressing.Wire(startFortune, OnStartRotation);
-        pressing.Wire(closeButton, OnCloseClick);
+        pressEffect.Wire(startFortune, OnStartRotation);
+        pressEffect.Wire(closeButton, OnCloseClick);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -123,7 +123,7 @@ public class WindowFortuneHero : Window
         RestartWaiter();
     }
 
-    protected override void Forget()
+    protected override void Unsubscribe()
     {
         gold?.OnChangedItem -= UpdateInfo;
         prize = null;
@@ -168,5 +168,5 @@ public class WindowFortuneHero : Window
     }
 
     void TurnDisc(float sectors) => disc?.LocalAngles = new(0, 0, sectors * 360 / sectorToggles.Length);
-    void ShowPrize() => Announce(Message.SetPage, Page.Congratulation, Page.Roulette, prize);
+    void ShowPrize() => SendToUI(Message.SetPage, Page.Congratulation, Page.Roulette, prize);
 }

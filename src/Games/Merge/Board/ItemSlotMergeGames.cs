@@ -51,7 +51,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
         Transform.SetParent(row.Transform, stay: false);
         Fit(size);
         canvasLayer = row.CanvasLayer;
-        Unit?.LieOn(canvasLayer);
+        Unit?.SetDrawingLayer(canvasLayer);
         moving?.Stop();
         moving = StartRoutine(Glide(from));
     }
@@ -81,7 +81,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
         cell.SetUnit(moved.UnitId, UnitAction.Moved);
         moved.DataSlot.SetUnit("", UnitAction.Removed);
         Sounds?.Play(soundPutUnitToSlot);
-        Unit?.ComeFrom(InputState.Pointer);
+        Unit?.GlideFrom(InputState.Pointer);
     }
 
     protected override void OnDestroyed() => DataSlot?.OnChangedItem -= OnChangeItem;
@@ -90,7 +90,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     {
         for (var time = 0f; time < MoveTime; time += Clock.Delta)
         {
-            content.Position = Vector3.Lerp(from, Transform.Position, Easing.Both(Easing.SineIn, time / MoveTime));
+            content.Position = Vector3.Lerp(from, Transform.Position, Easing.InOut(Easing.SineIn, time / MoveTime));
             yield return Wait.NextFrame;
         }
         content.Offset = Vector2.Zero;

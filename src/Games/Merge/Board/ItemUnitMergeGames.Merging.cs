@@ -35,7 +35,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
 
     /// <summary>While the merge is shown, the unit can neither be dragged nor take another one.</summary>
     public bool IsMerging { get; private set; }
-    internal bool IsInPlay => IsMerging || isDragged;
+    internal bool IsDraggedOrMerging => IsMerging || isDragged;
 
     static void Swing(Transform ship, float width) =>
         ship.TweenPosition(null, ship.LocalPosition + new Vector3(width * ship.Size.X, 0, 0), SwingTime, TweenMode.PingPong);
@@ -63,8 +63,8 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         var (here, there) = (UnitId, coming.UnitId);
         coming.DataSlot.SetUnit(here, UnitAction.Moved);
         DataSlot.SetUnit(there, UnitAction.Moved);
-        cell.Unit?.ComeFrom(InputState.Pointer);
-        otherCell?.Unit?.ComeFrom(new(Transform.Position.X, Transform.Position.Y));
+        cell.Unit?.GlideFrom(InputState.Pointer);
+        otherCell?.Unit?.GlideFrom(new(Transform.Position.X, Transform.Position.Y));
     }
 
     /// <summary>
@@ -92,7 +92,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         Swing(icon0.Transform, -SwingWidth);
         Swing(icon1.Transform, SwingWidth);
         yield return Wait.Seconds(2 * SwingTime - SquashTime - FlashTime);
-        yield return Wait.Until(StartRoutine(Squeeze.Through(caseCanvas.Transform, (SquashTime, 1.25f, 0.75f))));
+        yield return Wait.Until(StartRoutine(SquashAndStretch.Play(caseCanvas.Transform, (SquashTime, 1.25f, 0.75f))));
         icon0.Picture = icon1.Picture = before?.Silhouette();
         yield return Wait.Seconds(FlashTime);
         IsMerging = false;
@@ -105,7 +105,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     void PopOut()
     {
         caseCanvas.Transform.LocalScale = new(0.4f);
-        StartRoutine(Squeeze.Through(caseCanvas.Transform, (PopTime / 2, 1.15f, 1.15f), (PopTime / 2, 1, 1)));
+        StartRoutine(SquashAndStretch.Play(caseCanvas.Transform, (PopTime / 2, 1.15f, 1.15f), (PopTime / 2, 1, 1)));
     }
 
     void OnMerge(ReferenceUnit unit, bool isFirst)
@@ -159,11 +159,11 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         if (DataSlot.State != UnitState.Normal) return;
         OnDropObject();
         DragAndDrop?.EndDragObject(this);
-        ComeFrom(InputState.Pointer);
+        GlideFrom(InputState.Pointer);
     }
 
     /// <summary>Glides to its place from a point of the window, where it was in somebody's hand.</summary>
-    public void ComeFrom(Vector2 point)
+    public void GlideFrom(Vector2 point)
     {
         Settle();
         gliding = StartRoutine(Glide(caseCanvas.Transform, point));

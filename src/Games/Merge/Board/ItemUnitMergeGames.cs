@@ -22,7 +22,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     public Picture[] badges = [];
 
     public Button mainButton = null!, returnButton = null!;
-    public Group canvasGroup = null!;
+    public WidgetGroup canvasGroup = null!;
     public Picture? caseUsual, caseShop, caseGold;
 
     /// <summary>Holds the box and the ship. As the template has it, it lies above the whole board; it gets there when one of them leaves the cell.</summary>
@@ -99,7 +99,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     }
 
     /// <summary>Its cell has come into another row.</summary>
-    public void LieOn(int layer)
+    public void SetDrawingLayer(int layer)
     {
         if (caseCanvas != null && caseCanvas.Level == caseLayer) caseCanvas.Level = layer;
         caseLayer = layer;
@@ -164,7 +164,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     {
         HasLanded = true;
         caseCanvas.Level = caseLayer;
-        StartRoutine(Squeeze.Through(caseImage.Transform, (0.06f, 1.2f, 0.8f), (0.09f, 0.95f, 1.06f), (0.09f, 1, 1)));
+        StartRoutine(SquashAndStretch.Play(caseImage.Transform, (0.06f, 1.2f, 0.8f), (0.09f, 0.95f, 1.06f), (0.09f, 1, 1)));
         ExtensionsBase.Reaction(StaticType.UI, Message.LandingBox);
         Sounds?.Play(soundLandingCase);
         // Boxes also land while a window hides the board, and must not splash on it.

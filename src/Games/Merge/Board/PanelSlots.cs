@@ -27,13 +27,13 @@ public class PanelSlots : UIBase
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
 
     /// <summary>Whether a ship is in the player's hand, or two are just merging.</summary>
-    internal bool IsInPlay => slots.Exists(slot => slot.Unit is { IsInPlay: true });
+    internal bool IsDraggingOrMerging => slots.Exists(slot => slot.Unit is { IsDraggedOrMerging: true });
 
     /// <summary>Whatever ship the player has in hand keeps its place, and a merge, which often brings a new cell, is shown to its end.</summary>
     public void UpdateSlots()
     {
         if (dataSlots == null || IsLaidOut(dataSlots) || waiting.IsAlive()) return;
-        if (IsInPlay) waiting = StartRoutine(UpdateLater());
+        if (IsDraggingOrMerging) waiting = StartRoutine(UpdateLater());
         else Build(dataSlots);
     }
 
@@ -49,7 +49,7 @@ public class PanelSlots : UIBase
 
     IEnumerator<Wait> UpdateLater()
     {
-        yield return Wait.Until(() => !IsInPlay);
+        yield return Wait.Until(() => !IsDraggingOrMerging);
         yield return Wait.Seconds(ItemUnitMergeGames.PopTime);
         waiting = null;
         UpdateSlots();

@@ -27,8 +27,8 @@ public class ItemBoostShopMergeGames : UIBase, IUIItem
     public void UpdateItem()
     {
         if (grade == null || payer == null) return;
-        nameText.Say(() => grade.price.TextLeft.Translate());
-        descriptionText.Say(() => grade.Description.Translate());
+        nameText.SetText(() => grade.price.TextLeft.Translate());
+        descriptionText.SetText(() => grade.Description.Translate());
         icon.Picture = Resources.Load<Picture>(grade.Icon) ?? icon.Picture;
         ShowPrice(grade.price, payer);
     }
@@ -36,7 +36,7 @@ public class ItemBoostShopMergeGames : UIBase, IUIItem
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(buyButton, Buy);
+        pressEffect.Wire(buyButton, Buy);
     }
 
     void ShowPrice(ReferencePrice price, IPayer player)

@@ -31,7 +31,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
     {
         if (warp?.Reference is not { } record) return;
         warpIcon.Picture = Resources.Load<Picture>(record.Icon) ?? warpIcon.Picture;
-        warpNameText.Say(() => record.Name.Translate());
+        warpNameText.SetText(() => record.Name.Translate());
         descriptionText.Text = record.description.Translate();
         Show(ref priceViewGemItem, UIItemType.ItemPriceViewBoostShop, itemGemPricePlacer, record.price);
         Show(ref priceViewRewardItem, UIItemType.ItemPriceViewGetBoost, itemRewardPricePlacer, record.reward);
@@ -48,13 +48,13 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
     void Press()
     {
         Sounds?.Play(soundOnBuyClick);
-        pressing.Run(buyButton.Transform, Buy);
+        pressEffect.Run(buyButton.Transform, Buy);
     }
 
     /// <summary>Who can't pay is led to the shop that helps.</summary>
     void Buy()
     {
-        if (warp?.Reference is not { } record || payer == null || warp.IsRefused(payer)) return;
+        if (warp?.Reference is not { } record || payer == null || warp.WarnIfUnavailable(payer)) return;
         if (!record.price.Check(payer, 1))
         {
             ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.GemShop, Page.BoostShop);

@@ -39,7 +39,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     {
         bonuses = parameters.Get<DataPermanentBonus>(0);
         payer = parameters.Get<IPayer>(0);
-        pressing.Wire(buyButton, Buy);
+        pressEffect.Wire(buyButton, Buy);
         bonuses?.OnChangedItem += UpdateItem;
         UpdateItem();
     }
@@ -52,12 +52,12 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         var (current, next) = (bonuses.CurrentGrade, bonuses.NextGrade);
         if ((next ?? current) is not { } shown) return;
         unitIcon.Picture = Resources.Load<Picture>(shown.price.GetIcon("slot", "")) ?? unitIcon.Picture;
-        unitPrice.Say(() => shown.price.GetAmountString(payer));
+        unitPrice.SetText(() => shown.price.GetAmountString(payer));
         unitLevel.Text = shown.price.Level.ToString(CultureInfo.InvariantCulture);
-        descriptionText.Say(() => $"{shown.Name} <size=28>({"c_lv".Translate()}{shown.level})</size>");
+        descriptionText.SetText(() => $"{shown.Name} <size=28>({"c_lv".Translate()}{shown.level})</size>");
         amountFromText.Text = ValueOf(current);
         amountToText.Text = ValueOf(shown);
-        effectText.Say(() => shown.Description);
+        effectText.SetText(() => shown.Description);
         ShowSale();
         ShowPrice(next != null, next?.price.Check(payer, 1) == true);
     }

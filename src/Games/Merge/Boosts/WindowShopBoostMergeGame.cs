@@ -25,7 +25,7 @@ public class WindowShopBoostMergeGame : Window
         dataWarps?.OnChangedCollection += OnWarpsChanged;
     }
 
-    protected override void Forget() => dataWarps?.OnChangedCollection -= OnWarpsChanged;
+    protected override void Unsubscribe() => dataWarps?.OnChangedCollection -= OnWarpsChanged;
 
     void OnWarpsChanged() => UpdateWarps(dataWarps);
 

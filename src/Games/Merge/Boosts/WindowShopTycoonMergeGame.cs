@@ -25,7 +25,7 @@ public class WindowShopTycoonMergeGame : Window
         dataPermanentBonuses?.OnChangedCollection += UpdateBonuses;
     }
 
-    protected override void Forget() => dataPermanentBonuses?.OnChangedCollection -= UpdateBonuses;
+    protected override void Unsubscribe() => dataPermanentBonuses?.OnChangedCollection -= UpdateBonuses;
 
     void MakeCards(DataPermanentBonuses bonuses)
     {

@@ -20,8 +20,8 @@ public class WindowSpeedBoostMergeGame : Window
     {
         base.Init();
         dataTimeBonus = GetData<DataTimeBonus>(ReferenceType.TimeBonuses, bonusId);
-        pressing.Wire(adsButton, OnAdsClick);
-        pressing.Wire(priceButton, OnPriceClick);
+        pressEffect.Wire(adsButton, OnAdsClick);
+        pressEffect.Wire(priceButton, OnPriceClick);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -33,7 +33,7 @@ public class WindowSpeedBoostMergeGame : Window
         ShowPrices();
     }
 
-    protected override void Forget()
+    protected override void Unsubscribe()
     {
         dataTimeBonus?.OnChangedItem -= UpdateInfo;
         timerRoutine?.Stop();
@@ -68,7 +68,7 @@ public class WindowSpeedBoostMergeGame : Window
 
     void OnAdsClick()
     {
-        if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.IsRefused(player) || dataTimeBonus.Buy(player, ads: true, OnBought)) return;
+        if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.WarnIfUnavailable(player) || dataTimeBonus.Buy(player, ads: true, OnBought)) return;
         Log.Info($"Can't ads bonus: {dataTimeBonus.ReferenceId}", this);
         this.WarnOfNoAd();
     }
@@ -76,7 +76,7 @@ public class WindowSpeedBoostMergeGame : Window
     void OnPriceClick()
     {
         ExtensionsBase.Reaction(StaticType.UI, Message.SpeedUpButton);
-        if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.IsRefused(player)) return;
+        if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.WarnIfUnavailable(player)) return;
         if (dataTimeBonus.Buy(player, ads: false, null)) OnBought(true);
         else ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.GemShop);
     }

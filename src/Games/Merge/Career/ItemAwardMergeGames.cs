@@ -16,7 +16,7 @@ public class ItemAwardMergeGames : UIBase, IUIItem
     {
         Follow(parameters.Get<DataQuest>(0));
         refQuest = parameters.Get<ReferenceQuestGrade>(0);
-        place.Say(() => $"{"award_place".Translate()} {refQuest?.amount}");
+        place.SetText(() => $"{"award_place".Translate()} {refQuest?.amount}");
         UpdateItem();
     }
 

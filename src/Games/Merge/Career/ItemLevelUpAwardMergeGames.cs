@@ -18,9 +18,9 @@ public class ItemLevelUpAwardMergeGames : UIBase, IUIItemRect
         var isResource = price.resourceType == ReferenceType.Resources;
         string Amount(string sign) => price.amount > 0 ? sign + price.amount.ToFormatNumber() : "none".Translate();
         icon.Picture = Resources.Load<Picture>(price.Icon) ?? icon.Picture;
-        amountText.Say(() => Amount(""));
+        amountText.SetText(() => Amount(""));
         amountText.Object.Active = isResource;
-        specialAmountText.Say(() => Amount("+"));
+        specialAmountText.SetText(() => Amount("+"));
         specialAmountPlace.Active = !isResource;
         awardNameText.Text = price.TextLeft.Translate();
     }

@@ -148,15 +148,15 @@ public class WindowCareerMergeGame : Window
     {
         if (RatingQuest is not { Reference: { } record } quest) return;
         var all = record.grades.items.Count;
-        txtCollectedAmounts.Say(() => $"{"c_collected".Translate()} {quest.CurrentGrade?.level ?? all}/{all}");
+        txtCollectedAmounts.SetText(() => $"{"c_collected".Translate()} {quest.CurrentGrade?.level ?? all}/{all}");
     }
 
     void InitSettings()
     {
-        pressing.Wire(userIdCopyButton, CopyId);
-        pressing.Wire(buttonRestore, () => UI?.Reaction(Message.RestoreTransactions, []));
-        pressing.Wire(removeADSButton, () => AdsFree?.Buy());
-        pressing.Wire(buttonEditLogin, EditLogin);
+        pressEffect.Wire(userIdCopyButton, CopyId);
+        pressEffect.Wire(buttonRestore, () => UI?.Reaction(Message.RestoreTransactions, []));
+        pressEffect.Wire(removeADSButton, () => AdsFree?.Buy());
+        pressEffect.Wire(buttonEditLogin, EditLogin);
         inputFieldLogin.Ended.Add(SaveLogin);
     }
 
@@ -171,8 +171,8 @@ public class WindowCareerMergeGame : Window
         txtAppVersion.Text = DevelopmentInfo?.Version ?? "";
         txtContactsUserName.Text = UserId?.Value ?? "";
         buttonRateUs.Object.Active = GetData<DataBool>(ReferenceType.Bools, dataBoolRateUsId) is { Value: false };
-        removeADSplace.Active = Purchases is { AdsAreOver: false };
-        adsRemovePrice.Say(() => AdsFree?.FullPrice ?? "");
+        removeADSplace.Active = Purchases is { HasRemovedAds: false };
+        adsRemovePrice.SetText(() => AdsFree?.FullPrice ?? "");
         if (!inputFieldLogin.IsFocused) ShowLogin();
     }
 
@@ -205,9 +205,9 @@ public class WindowCareerMergeGame : Window
         var place = (GetDatas<DataTops>(ReferenceType.Tops)?.Dictionary.GetValueOrDefault(dataTopId) as DataTop) is { Entered: true } top ? top.Place + 1 : 0;
         rankInformer.Active = place > 0;
         txtUserRankLevel.Text = place.ToFormatNumber();
-        txtUserName.Say(() => UserName?.Value ?? "");
+        txtUserName.SetText(() => UserName?.Value ?? "");
         if (RankSystem?.Current is not { } rank) return;
-        txtUserLevel.Say(() => $"{"label_level".Translate()} {rank.Level}");
+        txtUserLevel.SetText(() => $"{"label_level".Translate()} {rank.Level}");
         imgUserRank.Picture = Resources.Load<Picture>(rank.Icon) ?? imgUserRank.Picture;
     }
 

@@ -84,7 +84,7 @@ public class WindowLevelUpMergeGame : Window
     public void UpdateInfo(IRank rank)
     {
         txtUserLevel.Text = $"{rank.Level}";
-        txtUserLevelChest.Say(() => LevelText(rank.Level + 1));
+        txtUserLevelChest.SetText(() => LevelText(rank.Level + 1));
         UpdateProgressImage(rank.Level);
         UpdateRewards(RewardsOf(rank));
         ShowChest(chestCurImage, rank);
@@ -137,7 +137,7 @@ public class WindowLevelUpMergeGame : Window
         rewardIntervals ??= [.. ExcludeRewardIntervals().Select(LevelsOf)];
         if (rewardIntervals.Length == 0) return;
         var interval = GetCurrentInterval(rewardIntervals, level);
-        txtStartLevel.Say(() => LevelText(interval[0]));
+        txtStartLevel.SetText(() => LevelText(interval[0]));
         ShowStep(txtFirstStepLevel, objGotText1, interval.ElementAtOrDefault(1), level);
         ShowStep(txtSecondStepLevel, objGotText2, interval.ElementAtOrDefault(2), level);
         ShowStep(txtThirdStepLevel, objGotText3, interval.ElementAtOrDefault(3), level);
@@ -147,7 +147,7 @@ public class WindowLevelUpMergeGame : Window
     static void ShowStep(Label label, SceneObject reached, float step, long level)
     {
         label.Transform.Parent!.Object.Active = step > 0;
-        label.Say(() => LevelText(step));
+        label.SetText(() => LevelText(step));
         reached.Active = level >= step;
     }
 

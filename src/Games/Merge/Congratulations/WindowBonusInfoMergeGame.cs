@@ -16,7 +16,7 @@ public class WindowBonusInfoMergeGame : Window
 
     void UpdateInfo(IPrice price)
     {
-        txtBonusName.Say(() => price.TextLeft != "" ? price.TextLeft.Translate() : ItemPriceView.AmountOf(price));
+        txtBonusName.SetText(() => price.TextLeft != "" ? price.TextLeft.Translate() : ItemPriceView.AmountOf(price));
         imgBonusIcon.Picture = Resources.Load<Picture>(price.LargeIcon()) ?? imgBonusIcon.Picture;
     }
 }

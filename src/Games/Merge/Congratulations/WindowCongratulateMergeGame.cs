@@ -23,14 +23,14 @@ public abstract class WindowCongratulateMergeGame : Window
 
     protected void UpdateInfo(Func<string> text, string icon)
     {
-        txtUpgradeDescription.Say(text);
+        txtUpgradeDescription.SetText(text);
         imgUpgradeIcon.Picture = Resources.Load<Picture>(icon) ?? imgUpgradeIcon.Picture;
     }
 
     void OnTweenReaction()
     {
         Sounds?.Play(soundOnExitClick);
-        pressing.Run(btnExit.Transform, OnExitReaction);
+        pressEffect.Run(btnExit.Transform, OnExitReaction);
     }
 
     void OnExitReaction()
@@ -51,7 +51,7 @@ public class WindowIPriceCongratulateMergeGame : WindowCongratulateMergeGame
         base.AfterShow(parameters);
         if (parameters.Get<IPrice>(0) is not { } bonus) return;
         UpdateInfo(() => ItemPriceView.AmountOf(bonus), bonus.LargeIcon());
-        txtPrizeName?.Say(() => bonus is ReferencePrice { TextRight: "", ReferenceResource: Reference counted } ? counted.Name.Translate() : "");
+        txtPrizeName?.SetText(() => bonus is ReferencePrice { TextRight: "", ReferenceResource: Reference counted } ? counted.Name.Translate() : "");
     }
 }
 

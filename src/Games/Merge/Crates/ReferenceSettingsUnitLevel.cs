@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>The pace of the game while a certain unit is the highest that the player has reached.</summary>
-public class ReferenceSettingsUnitLevel : Reference, IDerived
+public class ReferenceSettingsUnitLevel : Reference, ILoadListener
 {
     [Saved] public long maxUnitLevel = 1;
 
@@ -30,7 +30,7 @@ public class ReferenceSettingsUnitLevel : Reference, IDerived
     /// <summary>Draws what the next box holds; nothing where there is nothing to draw from.</summary>
     public CaseItemGenerationSettings? Generate(bool gold) => (gold ? casesGold : CasesUsual).PickByWeight(item => item.Weight);
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (id == "") id = $"levelSettings.{maxUnitLevel}";
     }

@@ -45,11 +45,11 @@ public class WindowConverter : Window
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(buttonExchange, Exchange);
-        pressing.Wire(buttonMin, () => Choose(1));
-        pressing.Wire(buttonMinus, () => Choose(Math.Max(fullReward.amount - 1, 1)));
-        pressing.Wire(buttonPlus, () => Choose(Math.Min(fullReward.amount + 1, MaxReward)));
-        pressing.Wire(buttonMax, () => Choose(MaxReward));
+        pressEffect.Wire(buttonExchange, Exchange);
+        pressEffect.Wire(buttonMin, () => Choose(1));
+        pressEffect.Wire(buttonMinus, () => Choose(Math.Max(fullReward.amount - 1, 1)));
+        pressEffect.Wire(buttonPlus, () => Choose(Math.Min(fullReward.amount + 1, MaxReward)));
+        pressEffect.Wire(buttonMax, () => Choose(MaxReward));
         inputFieldAmount.Changed.Add(Read);
         inputFieldAmount.Ended.Add(_ => UpdateInfo());
     }
@@ -75,7 +75,7 @@ public class WindowConverter : Window
         Show(UIItemType.ItemPriceViewConverter, placeReward, rate.reward, true);
         itemFullPrice = Show(UIItemType.ItemPriceViewExchange, placeFullPrice, fullPrice);
         UpdateInfo();
-        if (shortForm == "") inputFieldAmount.Offer();
+        if (shortForm == "") inputFieldAmount.FocusAndSelectAll();
     }
 
     protected override void AfterHide(object?[] parameters)

@@ -30,7 +30,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
         UnitId = DataSlot.UnitId;
         randomBonuses = GetDatas<DataRandomBonuses>(ReferenceType.RandomBonuses);
         randomBonus = randomBonuses?.Current;
-        randomBonus1 = randomBonuses?.ForAnAd;
+        randomBonus1 = randomBonuses?.RewardedAdBonus;
         Object.Name = randomBonus == null ? nameof(ItemRandomBonus) : $"{nameof(ItemRandomBonus)} [{randomBonus.Id}]";
         randomBonus?.OnChangedItem += DestroySelf;
         randomBonus1?.OnChangedItem += DestroySelf;

@@ -139,7 +139,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
     {
         Log.Info("ReloHeli");
         randomBonus = randomBonuses?.Current;
-        randomBonus1 = randomBonuses?.ForAnAd;
+        randomBonus1 = randomBonuses?.RewardedAdBonus;
         randomBonus?.OnChangedItem += HideHelicopter;
         randomBonus1?.OnChangedItem += HideHelicopter;
         Fly(Vector3.Zero, Arrive);

@@ -70,15 +70,15 @@ public class WindowRandomBonusMergeGame : Window
     /// <summary>Boxes for an ad are an offer of their own.</summary>
     void OnAdsClick()
     {
-        var offer = OffersBoxes ? dataRandomBonuses?.ForAnAd : dataRandomBonus;
-        if (offer == null || Payer is not { } player || offer.IsRefused(player) || offer.Buy(player, ads: true, watched => OnBought(offer, watched))) return;
+        var offer = OffersBoxes ? dataRandomBonuses?.RewardedAdBonus : dataRandomBonus;
+        if (offer == null || Payer is not { } player || offer.WarnIfUnavailable(player) || offer.Buy(player, ads: true, watched => OnBought(offer, watched))) return;
         Log.Info($"Can't ads bonus: {offer.Id}", this);
         this.WarnOfNoAd();
     }
 
     void OnPriceClick()
     {
-        if (dataRandomBonus == null || Payer is not { } player || dataRandomBonus.IsRefused(player)) return;
+        if (dataRandomBonus == null || Payer is not { } player || dataRandomBonus.WarnIfUnavailable(player)) return;
         if (dataRandomBonus.Buy(player, ads: false, null)) OnBought(dataRandomBonus, true);
         else ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.GemShop, Page.RandomBonus);
     }

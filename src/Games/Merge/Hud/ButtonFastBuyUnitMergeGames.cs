@@ -23,7 +23,7 @@ public class ButtonFastBuyUnitMergeGames : UIBase
     DataUnitMerge? currentFastBuyUnit;
     Routine? caption;
 
-    public void OnFastBuyClick() => pressing.Run(button.Transform, FastBuy);
+    public void OnFastBuyClick() => pressEffect.Run(button.Transform, FastBuy);
 
     public void FastBuy()
     {

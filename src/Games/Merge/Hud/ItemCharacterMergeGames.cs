@@ -20,7 +20,7 @@ public class ItemCharacterMergeGames : UIBase, IUIItem
         characterName?.Text = (parameters.Get<string>(0) ?? "").Translate();
         characterSlider?.Value = parameters.Get<float>(0);
         unavailablePlacer?.Object.Active = parameters.Get<bool>(0);
-        characterValueCaption?.Say(() => parameters.Get<float>(0).ToFormatNumber() + (parameters.Get<string>(1) ?? "").Translate());
+        characterValueCaption?.SetText(() => parameters.Get<float>(0).ToFormatNumber() + (parameters.Get<string>(1) ?? "").Translate());
     }
 
     public void DestroySelf() => Object.Destroy();

@@ -29,7 +29,7 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
         else if (bonusData.CurrentGrade is { } grade) Show(grade);
     }
 
-    protected override void Init() => pressing.Wire(button, OnButtonClick);
+    protected override void Init() => pressEffect.Wire(button, OnButtonClick);
     protected override void OnDestroyed() => Follow(null);
 
     static void OnButtonClick() => UI?.Reaction(Message.SetPage, [Page.Shop, WindowShopMergeGame.OthersTab]);
@@ -37,9 +37,9 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
     void Show(ReferenceBonusGrade grade)
     {
         icon.Picture = Resources.Load<Picture>(grade.Icon) ?? icon.Picture;
-        captionText.Say(() => grade.Name);
-        levelText.Say(() => $"({"c_lv".Translate()}{grade.level})");
-        descriptionText.Say(() => grade.Description);
+        captionText.SetText(() => grade.Name);
+        levelText.SetText(() => $"({"c_lv".Translate()}{grade.level})");
+        descriptionText.SetText(() => grade.Description);
     }
 
     void Follow(DataPermanentBonus? next)

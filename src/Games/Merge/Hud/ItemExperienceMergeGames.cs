@@ -69,7 +69,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
 
     public void UpdateUserName()
     {
-        if (dataString != null) userName?.Say(() => dataString.Value);
+        if (dataString != null) userName?.SetText(() => dataString.Value);
     }
 
     public void PlayEffect(Transform target)

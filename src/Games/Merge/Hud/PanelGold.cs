@@ -33,7 +33,7 @@ public class PanelGold : UIBase
 
     public void UpdateGold()
     {
-        if (dataGold is { } gold) value.Say(() => gold.Value.ToFormatNumber());
+        if (dataGold is { } gold) value.SetText(() => gold.Value.ToFormatNumber());
     }
 
     public void OnUpdate() => valueTransform.TweenScale(UpdateGold, PulseSize, PulseTime, TweenMode.PingPong, cycles: 1, callbackOnFinish: false);
@@ -62,9 +62,9 @@ public class PanelGold : UIBase
         isEarningOld = false;
         // Rates are kept in single precision: 9 a second must not read as 8 for the last digits of a double.
         var now = (float)(dataSlots?.EarningInSecond ?? 0);
-        if (now > earning && delta != null) StartRoutine(Squeeze.Through(delta.Transform, (RiseTime, RiseSize, RiseSize), (3 * RiseTime, 1, 1)));
+        if (now > earning && delta != null) StartRoutine(SquashAndStretch.Play(delta.Transform, (RiseTime, RiseSize, RiseSize), (3 * RiseTime, 1, 1)));
         earning = now;
-        delta?.Say(() => earning.ToFormatNumber() + "label_per_sec".Translate());
+        delta?.SetText(() => earning.ToFormatNumber() + "label_per_sec".Translate());
     }
 
     protected override void OnDestroyed()

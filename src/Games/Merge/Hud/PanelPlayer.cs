@@ -18,7 +18,7 @@ public class PanelPlayer : UIBase, ISubscriber
     SceneObject? empty;
 
     /// <summary>The bar that came last.</summary>
-    public static PanelPlayer? Instance => instance.OrNone();
+    public static PanelPlayer? Instance => instance.AliveOrNull();
 
     /// <summary>Shows the resources with these ids, in this order, above every window; without a filter, all visible ones.</summary>
     public void Set(IReadOnlyList<string>? filter)
@@ -31,7 +31,7 @@ public class PanelPlayer : UIBase, ISubscriber
     public void SetForShops() => Set((dataResources?.Reference as ReferenceResources)?.filterShops);
 
     /// <summary>For a window that cannot be left just now: the bar is read above it, but leads into no shop.</summary>
-    public void Lock(bool isLocked) => Get<Group>()?.TakesPointer = !isLocked;
+    public void Lock(bool isLocked) => Get<WidgetGroup>()?.TakesPointer = !isLocked;
 
     public void Reaction(Message message, object?[] parameters)
     {

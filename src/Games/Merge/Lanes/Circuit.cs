@@ -22,7 +22,7 @@ public class Circuit : Component
     public float frontSize = 1, backSize = 1;
 
     /// <summary>Show what a ship brings at each end.</summary>
-    public Delivery atSea = null!, atHarbour = null!;
+    public FloatingIncomeText atSea = null!, atHarbour = null!;
 
     readonly List<ItemUnitSpawnMergeGames> ships = [];
 
@@ -37,7 +37,7 @@ public class Circuit : Component
     public void Leave(ItemUnitSpawnMergeGames ship) => ships.Remove(ship);
 
     /// <summary>Which part of its speed a ship may sail: all of it with its share of the lap before it, less as it closes up.</summary>
-    public float PaceOf(ItemUnitSpawnMergeGames ship, float lapLength) =>
+    public float SpeedFactorOf(ItemUnitSpawnMergeGames ship, float lapLength) =>
         Math.Clamp((GapAhead(ship) * lapLength - Closest) / Math.Max(lapLength / ships.Count - Closest, 1), Crawl, 1);
 
     /// <summary>In laps.</summary>
@@ -51,7 +51,7 @@ public class Circuit : Component
 }
 
 /// <summary>Says for a moment how much gold a ship has just brought. The next ship's amount takes its place.</summary>
-public class Delivery : Component
+public class FloatingIncomeText : Component
 {
     const float ShowTime = 1.4f, PopTime = 0.15f, FadeTime = 0.4f, Rise = 36;
 
@@ -59,7 +59,7 @@ public class Delivery : Component
     const int Digits = 3;
 
     public Label amount = null!;
-    public Group group = null!;
+    public WidgetGroup group = null!;
 
     float time = ShowTime;
 

@@ -8,7 +8,7 @@ namespace Vrex;
 /// </summary>
 public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 {
-    const float TimeBetweenTaps = 1.5f, Hurry = 4, SpeedingUp = 6, SlowingDown = 0.75f;
+    const float TimeBetweenTaps = 1.5f, TapSpeedFactor = 4, SpeedingUp = 6, SlowingDown = 0.75f;
     const float TurnTime = 0.25f;
 
     /// <summary>So far towards the row behind, it slips in behind that row's waves.</summary>
@@ -105,7 +105,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         delayMovement -= Clock.Delta;
         if (delayMovement > 0 || DataSlot.DataUnit is not { } unit) return;
         var lap = LapLength;
-        var pace = (k > 1 ? k : circuit.PaceOf(this, lap)) * MathF.Sqrt(lap / UsualLap);
+        var pace = (k > 1 ? k : circuit.SpeedFactorOf(this, lap)) * MathF.Sqrt(lap / UsualLap);
         Advance(Math.Min(unit.CurrentSpeed * speed * pace * Clock.Delta, lap / 4), delivers: true);
         var turn = 2 * Clock.Delta / TurnTime;
         facing = Math.Clamp(facing + (SailsRight ? -turn : turn), -1, 1);
@@ -168,7 +168,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 
     IEnumerator<Wait> Hurrying()
     {
-        for (; k < Hurry; k += SpeedingUp * Clock.Delta) yield return Wait.NextFrame;
+        for (; k < TapSpeedFactor; k += SpeedingUp * Clock.Delta) yield return Wait.NextFrame;
         for (; k > 1; k -= SlowingDown * Clock.Delta) yield return Wait.NextFrame;
         k = 1;
     }

@@ -7,7 +7,7 @@ public class ItemWayMergeGames : UIBase, IUIItem
 
     /// <summary>Parent of the ship. Its coordinates are those of the way.</summary>
     public Transform UnitsRoot { get; set; } = null!;
-    public Group canvasGroup = null!;
+    public WidgetGroup canvasGroup = null!;
     public Way Way { get; set; } = null!;
 
     /// <summary>Marks every second lane.</summary>

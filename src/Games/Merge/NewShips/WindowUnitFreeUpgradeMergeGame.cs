@@ -11,12 +11,12 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     readonly List<IUIItem> prices = [];
     DataSlot? dataSlot;
 
-    public void OnAdsClick() => pressing.Run(adsButton.Transform, () =>
+    public void OnAdsClick() => pressEffect.Run(adsButton.Transform, () =>
     {
         if (!LevelUp(ads: true, OnAdEnded)) Warn();
     });
 
-    public void OnPriceClick() => pressing.Run(priceButton.Transform, () =>
+    public void OnPriceClick() => pressEffect.Run(priceButton.Transform, () =>
     {
         var unit = dataSlot?.DataUnit;
         if (LevelUp(ads: false, null)) ShowResult();

@@ -24,7 +24,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     public void Initialize(params object?[] parameters)
     {
         quest = parameters.Get<DataQuest>(0);
-        pressing.Wire(btnClaim, OnClaimClick);
+        pressEffect.Wire(btnClaim, OnClaimClick);
         quest?.OnChangedItem += UpdateItem;
         UpdateItem();
     }
@@ -39,7 +39,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
         sliderProgress.Object.Active = !btnClaim.Object.Active;
         btnClaimText.Text = "c_claim".Translate();
         if (quest.CurrentGrade is not { } grade) return;
-        txtDescription.Say(() => string.Format(record.Name.Translate(), grade.amount));
+        txtDescription.SetText(() => string.Format(record.Name.Translate(), grade.amount));
         ShowProgress(quest.Amount, grade.amount, record.lowerBetter);
         ShowReward(grade.reward, record);
     }

@@ -48,8 +48,8 @@ public class WindowQuestsMergeGame : Window
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(btnTabAchievments, OnAchievmentsActivate);
-        pressing.Wire(btnTabDailyQuests, OnDailyQuestsActivate);
+        pressEffect.Wire(btnTabAchievments, OnAchievmentsActivate);
+        pressEffect.Wire(btnTabDailyQuests, OnDailyQuestsActivate);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -63,7 +63,7 @@ public class WindowQuestsMergeGame : Window
         scroller.NormalizedPosition = new(0, 1);
     }
 
-    protected override void Forget() => dataQuests?.OnChangedCollection -= UpdateBonuses;
+    protected override void Unsubscribe() => dataQuests?.OnChangedCollection -= UpdateBonuses;
 
     static bool AreDone(Dictionary<DataQuest, ItemQuestMergeGames>? rows) => rows?.Keys.All(quest => quest.State == QuestState.Collected) == true;
 

@@ -39,10 +39,10 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
         hotIcon.Active = record.hot != "";
         hotIconText.Text = record.hot.Translate();
         if (record.rewards.items is [var gems, ..]) amountGemText.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
-        packCostText.Say(() => purchase.FullPrice);
+        packCostText.SetText(() => purchase.FullPrice);
     }
 
-    protected override void Init() => pressing.Wire(buyPackButton,
+    protected override void Init() => pressEffect.Wire(buyPackButton,
         () => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.Purchases, purchase.ReferenceId));
 
     protected override void OnDestroyed() => purchase.OnChangedItem -= UpdateItem;

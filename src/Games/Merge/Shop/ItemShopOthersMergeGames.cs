@@ -34,10 +34,10 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         openExchangeWindow = parameters.Get<WindowShopMergeGame.OpenExchangeWindowFromShop>(0);
         dataResources = GetDatas<DataResources>(ReferenceType.Resources);
         Object.Name = $"ItemShopOthers[{referenceGrade.Id}]";
-        unitName.Say(() => referenceGrade.Name);
-        unitLevel.Say(() => $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})");
-        descriptionText.Say(() => referenceGrade.Description);
-        ownedText.Say(() => "lbl_owned".Translate());
+        unitName.SetText(() => referenceGrade.Name);
+        unitLevel.SetText(() => $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})");
+        descriptionText.SetText(() => referenceGrade.Description);
+        ownedText.SetText(() => "lbl_owned".Translate());
         saleText.Text = "0%";
         unitIcon.Picture = Resources.Load<Picture>(referenceGrade.Icon) ?? unitIcon.Picture;
         bonusData.OnChangedItem += UpdateItem;
@@ -55,7 +55,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         UpdatePrice();
     }
 
-    protected override void Init() => pressing.Wire(buttonBuy, Buy);
+    protected override void Init() => pressEffect.Wire(buttonBuy, Buy);
     protected override void OnDestroyed()
     {
         bonusData.OnChangedItem -= UpdateItem;

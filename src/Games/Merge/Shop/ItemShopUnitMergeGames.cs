@@ -85,7 +85,7 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
         Object.Active = seen.Bottom <= own.Top && seen.Top >= own.Bottom;
     }
 
-    protected override void Init() => pressing.Wire(buttonBuy, Buy);
+    protected override void Init() => pressEffect.Wire(buttonBuy, Buy);
 
     protected override void OnEnabled()
     {
@@ -132,8 +132,8 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
 
     static (float Bottom, float Top) Span(Transform transform)
     {
-        var area = transform.Area;
-        return (transform.PointToWorld(new(area.Min, 0)).Y, transform.PointToWorld(new(area.Max, 0)).Y);
+        var rectangle = transform.Area;
+        return (transform.PointToWorld(new(rectangle.Min, 0)).Y, transform.PointToWorld(new(rectangle.Max, 0)).Y);
     }
 
     /// <summary>Gems that are missing can be bought, and an ad may come any moment, so such a button stays on.</summary>

@@ -48,8 +48,8 @@ public class WindowShopGemMergeGame : Window
         if (bonusItems.Count == 0) DrawCards();
         var isOffered = specialPurchase?.SaleLeftTime(Payer!) > 0;
         banner.Active = isOffered;
-        removeADSPlace.Active = !isOffered && !dataPurchases.AdsAreOver;
-        removeADSPrice.Say(() => AdsFree?.FullPrice ?? "");
+        removeADSPlace.Active = !isOffered && !dataPurchases.HasRemovedAds;
+        removeADSPrice.SetText(() => AdsFree?.FullPrice ?? "");
         if (isOffered) FillBanner();
     }
 
@@ -62,8 +62,8 @@ public class WindowShopGemMergeGame : Window
 
     protected override void Init()
     {
-        pressing.Wire(btnGetOffer, BuyOffer);
-        pressing.Wire(removeADSButton, () => AdsFree?.Buy());
+        pressEffect.Wire(btnGetOffer, BuyOffer);
+        pressEffect.Wire(removeADSButton, () => AdsFree?.Buy());
     }
 
     protected override void OnFirstFrame()
@@ -90,7 +90,7 @@ public class WindowShopGemMergeGame : Window
         StartRoutine(CountDown());
     }
 
-    protected override void Forget() => dataPurchases?.OnChangedCollection -= UpdateBonuses;
+    protected override void Unsubscribe() => dataPurchases?.OnChangedCollection -= UpdateBonuses;
 
     void DrawCards()
     {
@@ -108,8 +108,8 @@ public class WindowShopGemMergeGame : Window
         saleIconPlacer.Active = record.bonus != "";
         saleValueText.Text = record.bonus;
         if (record.rewards.items is [var gems, ..]) txtOfferAmount.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
-        txtNewSaleButtonText.Say(() => specialPurchase.FullPrice);
-        txtNewSaleText?.Say(() => specialPurchase.FullPrice);
+        txtNewSaleButtonText.SetText(() => specialPurchase.FullPrice);
+        txtNewSaleText?.SetText(() => specialPurchase.FullPrice);
         txtOldSaleText.Text = (specialPurchase.LocalizedPrice * TimesCheaper).ToString(CultureInfo.InvariantCulture) + specialPurchase.ISO;
     }
 

@@ -95,8 +95,8 @@ public class WindowShopMergeGame : Window
 
     protected override void Init()
     {
-        pressing.Wire(btnTabUnits, () => OpenTab(others: false));
-        pressing.Wire(btnTabOthers, () => OpenTab(others: true));
+        pressEffect.Wire(btnTabUnits, () => OpenTab(others: false));
+        pressEffect.Wire(btnTabOthers, () => OpenTab(others: true));
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -216,8 +216,8 @@ public class WindowShopMergeGame : Window
         if (GetData<DataResource>(ReferenceType.Resources, dataResourceCloseCounterId) is not { } closes) return;
         closes.Increment(1);
         var isDue = closes.Value % GetData<DataLong>(ReferenceType.Longs, closesForAdId)?.Value == 0;
-        if (isDue && GetDatas<DataPurchases>(ReferenceType.Purchases) is not { AdsAreOver: true })
-            InterstitialAds.Show(priceShopCloseAds, _ => InterstitialAds.OfferPeace(GetData<DataLong>(ReferenceType.Longs, getFreeADSDateTimeId)));
+        if (isDue && GetDatas<DataPurchases>(ReferenceType.Purchases) is not { HasRemovedAds: true })
+            InterstitialAds.Show(priceShopCloseAds, _ => InterstitialAds.OfferAdRemoval(GetData<DataLong>(ReferenceType.Longs, getFreeADSDateTimeId)));
     }
 }
 

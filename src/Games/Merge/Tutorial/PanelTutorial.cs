@@ -36,7 +36,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     public SceneObject characterPanel = null!;
     public Label text = null!;
     public Button buttonChar = null!;
-    public Speaker character1 = null!, character2 = null!;
+    public TutorialGuide character1 = null!, character2 = null!;
     public int effectTutorialAttention = 1;
 
     DataTutorials? dataTutorials;
@@ -63,7 +63,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Until then the hand rests, since a box has just been opened.</summary>
     double lookEnd;
 
-    Lead? lead;
+    TutorialHint? tutorialHint;
     float time;
     double speechBegin;
 
@@ -236,7 +236,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         else if (IsDone(step)) dataTutorial.IncrementStep();
         else if (step.character && (characterPanel.Active || !step.putIntoWay || IsSeaAtItsBest)) Speak(step);
         else Point(FindLead(step) is { } found && IsSeen(found.From) ? found : CloseWindow());
-        if (lead is not { } shown) return;
+        if (tutorialHint is not { } shown) return;
         idle = 0;
         Frame(shown.From, step.scale);
         if (hand.Object.Active) MoveHand(shown);
@@ -269,10 +269,10 @@ public partial class PanelTutorial : UIBase, ISubscriber
         (second ? character2 : character1).Say(text, step.Id.Translate());
     }
 
-    void Point(Lead? found)
+    void Point(TutorialHint? found)
     {
-        if (found == lead && found != null) return;
-        lead = found;
+        if (found == tutorialHint && found != null) return;
+        tutorialHint = found;
         time = 0;
         image.Object.Active = found != null;
         // What leads back to the step's own item is always pressed.
@@ -287,7 +287,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     }
 
     /// <summary>Drags again and again, or presses.</summary>
-    void MoveHand(Lead shown)
+    void MoveHand(TutorialHint shown)
     {
         time += Clock.Delta;
         var round = shown.To == null ? 2 * PulseTime : RestBeforeDrag + DragTime;

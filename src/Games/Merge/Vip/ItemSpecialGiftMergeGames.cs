@@ -13,7 +13,7 @@ public class ItemSpecialGiftMergeGames : UIBase, IUIItem
     {
         if (parameters.Get<ReferenceRewardUniversal>(0) is not { } reward) return;
         icon.Picture = Resources.Load<Picture>(reward.Icon) ?? icon.Picture;
-        boostInfoText.Say(() => reward.TextRight.Translate());
+        boostInfoText.SetText(() => reward.TextRight.Translate());
     }
 
     public void DestroySelf() => Object.Destroy();

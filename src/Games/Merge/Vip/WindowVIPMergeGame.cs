@@ -20,7 +20,7 @@ public class WindowVIPMergeGame : Window
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(btnGetFree, Buy);
+        pressEffect.Wire(btnGetFree, Buy);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -28,8 +28,8 @@ public class WindowVIPMergeGame : Window
         base.AfterShow(parameters);
         if (dataPurchase == null) Prepare();
         if (dataPurchase?.Reference is not ReferencePurchase purchase) return;
-        btnGetFreeText.Say(() => dataPurchase.FullPrice.Translate());
-        termsTextPlacer.Say(() => string.Format(purchase.bonus.Translate(), dataPurchase.Price, "store_title".Translate()));
+        btnGetFreeText.SetText(() => dataPurchase.FullPrice.Translate());
+        termsTextPlacer.SetText(() => string.Format(purchase.bonus.Translate(), dataPurchase.Price, "store_title".Translate()));
     }
 
     protected override void OnDestroyed()

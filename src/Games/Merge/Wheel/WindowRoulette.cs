@@ -68,8 +68,8 @@ public class WindowRoulette : Window
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(adsButton, SpinForAd);
-        pressing.Wire(priceButton, SpinForPrice);
+        pressEffect.Wire(adsButton, SpinForAd);
+        pressEffect.Wire(priceButton, SpinForPrice);
     }
 
     protected override void OnFirstFrame()
@@ -78,7 +78,7 @@ public class WindowRoulette : Window
         dataRoulette = GetData<DataLootBox>(ReferenceType.LootBox, rouletteId);
         if (dataRoulette == null) return;
         dataRoulette.OnChangedItem += UpdateTimer;
-        if (dataRoulette.GiveOwed(Payer!) is { } reward)
+        if (dataRoulette.GivePendingReward(Payer!) is { } reward)
             EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationRoulette, reward);
     }
 
@@ -130,7 +130,7 @@ public class WindowRoulette : Window
         if (dataRoulette?.Reference is not { } box || Payer is not { } player) return;
         var count = dataRoulette.GetCount(player);
         textTimer.Object.Active = count == 0;
-        textTimer.Say(() => box.resourceTimer.Text(player));
+        textTimer.SetText(() => box.resourceTimer.Text(player));
         textCount.Text = $"{count}/{box.maxADS}";
         adsButton.Interactable = count >= 1;
         priceADS?.UpdateFonts();
@@ -158,14 +158,14 @@ public class WindowRoulette : Window
 
     void StartSpin()
     {
-        if (dataRoulette!.OweReward() is not { } reward) return;
+        if (dataRoulette!.PickPendingReward() is not { } reward) return;
         PanelPlayer.Instance?.Lock(true);
         spin = StartRoutine(Spin(rewards[reward.Id]));
     }
 
     IEnumerator<Wait> Spin(Transform target)
     {
-        var time = float.Lerp(timer.min, timer.max, Dice.Source.NextSingle());
+        var time = float.Lerp(timer.min, timer.max, GameRandom.Source.NextSingle());
         var speed = 0f;
         while (speed < rotationSpeed)
         {
@@ -195,7 +195,7 @@ public class WindowRoulette : Window
         ShowGlow(false);
         spin = null;
         PanelPlayer.Instance?.Lock(false);
-        if (dataRoulette!.GiveOwed(Payer!) is { } reward)
+        if (dataRoulette!.GivePendingReward(Payer!) is { } reward)
             ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.CongratulationRoulette, Page.Roulette, reward);
     }
 
@@ -213,7 +213,7 @@ public class WindowRoulette : Window
         var way = MathF.IEEERemainder(end - start, 360);
         for (var passed = 0f; passed < SettleTime; passed += Clock.Delta)
         {
-            Angle = start + way * Easing.Both(Easing.SineIn, passed / SettleTime);
+            Angle = start + way * Easing.InOut(Easing.SineIn, passed / SettleTime);
             yield return Wait.NextFrame;
         }
         Angle = end;

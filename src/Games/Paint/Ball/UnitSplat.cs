@@ -12,7 +12,7 @@ public class UnitSplat : MonoBehaviourBase
 
     /// <summary>Holds the skin's model, and faces the way of the roll.</summary>
     public Transform modelRoot = null!;
-    public Figure? animator;
+    public Animator? animator;
 
     /// <summary>-1 for none. Without an effect for it, a roll that wins is not celebrated at all.</summary>
     public int cellEffectId = -1, victoryEffectId = -1;
@@ -22,7 +22,7 @@ public class UnitSplat : MonoBehaviourBase
     public bool inputEnabled;
 
     readonly Touch touch = new();
-    readonly NextWay nextWay = new();
+    readonly BufferedDirection bufferedDirection = new();
     FieldSplat? maze;
     Routine? roll;
     DataLong? dataMoves;
@@ -43,7 +43,7 @@ public class UnitSplat : MonoBehaviourBase
         if ((CurrentCell = field.GetStart() ?? field.GetNear(Transform.Position)) is not { } start) return;
         Transform.Position = start.Transform.Position + Vector3.UnitY;
         modelRoot.LocalAngles = Vector3.Zero;
-        animator?.Strike("arrive");
+        animator?.Trigger("arrive");
         start.SetReady(field.KeyMaterial);
     }
 
@@ -59,8 +59,8 @@ public class UnitSplat : MonoBehaviourBase
     /// <summary>Does nothing towards a wall, or while the ball rolls.</summary>
     public void Move(string direction)
     {
-        if (IsRolling || maze.OrNone()?.GetPath(CurrentCell, direction) is not [.., var last] path) return;
-        modelRoot.LocalRotation = Angles.Along(Above(last) - Transform.Position);
+        if (IsRolling || maze.AliveOrNull()?.GetPath(CurrentCell, direction) is not [.., var last] path) return;
+        modelRoot.LocalRotation = EulerAngles.LookRotation(Above(last) - Transform.Position);
         roll = StartRoutine(Roll(path));
     }
 
@@ -81,7 +81,7 @@ public class UnitSplat : MonoBehaviourBase
         VibrationSystem?.Vibrate(VictoryPulse);
         Throw(victoryEffectId, Transform.Position);
         Sound(victorySoundId);
-        animator?.Strike("victory");
+        animator?.Trigger("victory");
         maze?.Get<WetPaint>()?.SendWave(Transform.Position);
     }
 
@@ -102,12 +102,12 @@ public class UnitSplat : MonoBehaviourBase
     protected override void OnFrame()
     {
         touch.Update();
-        if (Cover.IsShown) return;
+        if (FullScreenCover.IsShown) return;
         if (UI?.CurrentPage == Page.Base) WaitForSwipe();
         if (!inputEnabled || UI?.CurrentPage != Page.GameMode) return;
-        nextWay.Update(touch, IsRolling);
+        bufferedDirection.Update(touch, IsRolling);
         CheckInput(touch.Moved.X, touch.Moved.Y);
-        if (!IsRolling && nextWay.Take() is { } direction) Move(direction);
+        if (!IsRolling && bufferedDirection.Take() is { } direction) Move(direction);
     }
 
     protected override void OnDestroyed() => dataUnits?.OnChangedCollection -= OnChangeUnits;
@@ -115,8 +115,8 @@ public class UnitSplat : MonoBehaviourBase
     /// <summary>On the main page it is as good as the button: it begins the level, and is its first roll.</summary>
     void WaitForSwipe()
     {
-        nextWay.Update(touch, isRolling: true);
-        if (nextWay.IsAsked) UI?.Reaction(Message.ToGameMode, []);
+        bufferedDirection.Update(touch, isRolling: true);
+        if (bufferedDirection.HasDirection) UI?.Reaction(Message.ToGameMode, []);
     }
 
     /// <summary>What is left of a frame's way at one cell counts towards the next, or the ball would rest on each.</summary>
@@ -175,7 +175,7 @@ public class UnitSplat : MonoBehaviourBase
     /// <summary>The effect's own particles take the level's paint; those of its children keep their colours.</summary>
     void Throw(int effectId, Vector3 from)
     {
-        if (effectId != -1 && Effects?.Play(effectId, from, Quaternion.Identity)?.Object.Get<Emitter>() is { } paint) paint.Color = maze!.KeyMaterial.coat.Color;
+        if (effectId != -1 && Effects?.Play(effectId, from, Quaternion.Identity)?.Object.Get<ParticleEmitter>() is { } paint) paint.Color = maze!.KeyMaterial.material.Color;
     }
 
     static void Sound(int id)

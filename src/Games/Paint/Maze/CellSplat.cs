@@ -28,7 +28,7 @@ public class CellSplat : Component
     public bool SetReady(CellMaterial material)
     {
         if (Type != CellSplatType.Key || Marked) return false;
-        material.PutOn(Renderer);
+        material.ApplyTo(Renderer);
         SetMarked();
         return true;
     }
@@ -56,7 +56,7 @@ public class CellSplat : Component
             else Log.Error("ReINIT field!!", this);
     }
 
-    Stroke LineTo(CellSplat other, Color color)
+    Polyline LineTo(CellSplat other, Color color)
     {
         var up = Vector3.UnitY * LinkHeight;
         return new() { Points = [Transform.Position + up, other.Transform.Position + up], InWorld = true, Widths = new(LinkWidth), Color = color };
@@ -93,10 +93,10 @@ public static class Directions
 public class CellMaterial
 {
     public Mesh? mesh;
-    public Coat coat = Coat.Plain;
+    public Material material = Material.Default;
 
-    public void PutOn(MeshView? view)
+    public void ApplyTo(MeshView? view)
     {
-        if (view != null) (view.Mesh, view.Coat) = (mesh, coat);
+        if (view != null) (view.Mesh, view.Material) = (mesh, material);
     }
 }

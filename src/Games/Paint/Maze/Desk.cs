@@ -20,9 +20,9 @@ public class Desk : Component
 
     protected override void OnCreated()
     {
-        var span = field.maze!.Span;
+        var span = field.maze!.ViewWidth;
         things.LocalScale = new(span / usualSpan);
         field.CameraPosition?.LocalPosition = aim + cameraStep * (span + margin);
-        foreach (var thing in wet) thing.Coat = field.KeyMaterial.coat;
+        foreach (var thing in wet) thing.Material = field.KeyMaterial.material;
     }
 }

@@ -97,7 +97,7 @@ public class FieldSplat : Component
 
     protected override void OnCreated()
     {
-        maze?.Lay();
+        maze?.Build();
         Init();
         StartGame();
     }

@@ -20,17 +20,17 @@ public class Maze : Component
     public Transform wood = null!;
     public float woodRim = 0.15f;
 
-    Coat wallCoat = Coat.Plain;
+    Material wallCoat = Material.Default;
 
     /// <summary>The width that must be in view, with the frame.</summary>
-    public float Span => Math.Max(Columns + 2, (rows.Length + 2) / Tallest);
+    public float ViewWidth => Math.Max(Columns + 2, (rows.Length + 2) / Tallest);
 
     /// <summary>What shows of the floor at the round corners of the walls.</summary>
     public List<MeshView> Corners { get; } = [];
 
     int Columns => rows.FirstOrDefault()?.Length ?? 0;
 
-    public void Lay()
+    public void Build()
     {
         wallCoat = new() { Color = wallColor };
         wood.LocalScale = new(Columns + 2 + 2 * woodRim, 1, rows.Length + 2 + 2 * woodRim);
@@ -49,7 +49,7 @@ public class Maze : Component
         cell.KeepLayer();
         cell.Transform.LocalPosition = PlaceOf(column, row);
         // Or the gloss of wet paint would make a pattern.
-        cell.Transform.LocalAngles = new(0, 180 * Dice.Source.Next(2), 0);
+        cell.Transform.LocalAngles = new(0, 180 * GameRandom.Source.Next(2), 0);
     }
 
     /// <summary>A post, and what joins it to the posts on its right and below.</summary>
@@ -71,9 +71,9 @@ public class Maze : Component
 
     void Put(Mesh piece, Vector3 place, float turn = 0) => Show(piece, walls, place, wallCoat, Shadow.Cast).Transform.LocalAngles = new(0, turn, 0);
 
-    static MeshView Show(Mesh mesh, Transform parent, Vector3 place, Coat coat, Shadow shadow)
+    static MeshView Show(Mesh mesh, Transform parent, Vector3 place, Material material, Shadow shadow)
     {
-        var view = new MeshView { Mesh = mesh, Coat = coat, Shadow = shadow };
+        var view = new MeshView { Mesh = mesh, Material = material, Shadow = shadow };
         new SceneObject("Piece", parent).Add(view);
         view.Transform.LocalPosition = place;
         return view;
@@ -101,5 +101,5 @@ public class WallPieces
 
     /// <summary>The floor below a wall's round corner, and its colour until paint runs there.</summary>
     public Mesh corner = null!;
-    public Coat dryCorner = Coat.Plain;
+    public Material dryCorner = Material.Default;
 }

@@ -20,7 +20,7 @@ public class WetPaint : Component
     public float waveWhiter = 0.6f, waveStep = 0.03f;
 
     /// <summary>Used by turns; each has a clip "splash".</summary>
-    public Figure[] splashes = [];
+    public Animator[] splashes = [];
     public float splashChance = 0.33f;
 
     /// <summary>How far beside its cell a splash lands, and how high.</summary>
@@ -29,7 +29,7 @@ public class WetPaint : Component
     readonly List<Shine> shines = [];
 
     /// <summary>From the paint's colour to white.</summary>
-    Coat[] coats = [];
+    Material[] materials = [];
     int splashed;
 
     /// <summary>Also covers what a player who skips the level has left white.</summary>
@@ -41,8 +41,8 @@ public class WetPaint : Component
 
     protected override void OnCreated()
     {
-        var paint = field.KeyMaterial.coat;
-        coats = [.. Enumerable.Range(0, Shades + 1).Select(shade => paint with { Color = Color.Lerp(paint.Color, Color.White, (float)shade / Shades) })];
+        var paint = field.KeyMaterial.material;
+        materials = [.. Enumerable.Range(0, Shades + 1).Select(shade => paint with { Color = Color.Lerp(paint.Color, Color.White, (float)shade / Shades) })];
         foreach (var cell in field.Cells) cell.OnChange += OnPainted;
     }
 
@@ -58,21 +58,21 @@ public class WetPaint : Component
         var view = shine.Cell.Renderer!;
         if (view.Mesh != field.KeyMaterial.mesh) Cover(shine.Cell);
         var left = Math.Max(0, 1 - (Clock.Time - shine.Begin) / Sinking);
-        view.Coat = coats[(int)Math.Round(shine.Whiter * left * Shades)];
+        view.Material = materials[(int)Math.Round(shine.Whiter * left * Shades)];
     }
 
     void OnPainted(CellSplat cell)
     {
         shines.Add(new(cell, Clock.Time, whiter));
         Cover(cell);
-        if (!cell.IsStart && Dice.Source.NextSingle() < splashChance) Splash(cell.Transform.Position);
+        if (!cell.IsStart && GameRandom.Source.NextSingle() < splashChance) Splash(cell.Transform.Position);
     }
 
     void Cover(CellSplat cell)
     {
-        field.KeyMaterial.PutOn(cell.Renderer);
+        field.KeyMaterial.ApplyTo(cell.Renderer);
         foreach (var corner in field.maze!.Corners)
-            if (Touch(corner, cell) && PaintedCellsAt(corner) >= 2) corner.Coat = coats[0];
+            if (Touch(corner, cell) && PaintedCellsAt(corner) >= 2) corner.Material = materials[0];
     }
 
     int PaintedCellsAt(MeshView corner) => field.Cells.Count(cell => Touch(corner, cell) && cell.Renderer!.Mesh == field.KeyMaterial.mesh);
@@ -82,14 +82,14 @@ public class WetPaint : Component
     /// <summary>To one of the four sides; where there is no wall, the next is tried.</summary>
     void Splash(Vector3 from)
     {
-        var side = Dice.Source.Next(2) == 0 ? Vector3.UnitX : -Vector3.UnitX;
+        var side = GameRandom.Source.Next(2) == 0 ? Vector3.UnitX : -Vector3.UnitX;
         for (var turns = 0; turns < 4; turns++, side = new(side.Z, 0, -side.X))
         {
             if (!field.maze!.HasWallAt(from + side)) continue;
             var splash = splashes[splashed++ % splashes.Length];
             splash.Transform.Position = from + side * splashReach + Vector3.UnitY * wallHeight;
-            splash.Transform.LocalAngles = new(0, Dice.Source.Next(360), 0);
-            splash.Object.GetBelow<MeshView>(evenInactive: true)!.Coat = coats[0];
+            splash.Transform.LocalAngles = new(0, GameRandom.Source.Next(360), 0);
+            splash.Object.GetBelow<MeshView>(evenInactive: true)!.Material = materials[0];
             splash.Object.Active = true;
             splash.Play("splash");
             return;

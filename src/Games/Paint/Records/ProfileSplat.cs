@@ -10,7 +10,7 @@ public class ProfileSplat : ProfileBase
 
     protected override void Loaded()
     {
-        levels.GoOn();
+        levels.SelectNextLevel();
         base.Loaded();
         SaveEachChangeOf(levels, units);
     }
@@ -20,7 +20,7 @@ public class ProfileSplat : ProfileBase
 public class DataLevelsSplat : DataLevels
 {
     /// <summary>Passes over what is painted already, for as long as there is a white one, and begins anew after the last.</summary>
-    public void GoOn()
+    public void SelectNextLevel()
     {
         var white = Items.Cast<DataLevel>().Where(level => !level.Completed).Select(level => level.Reference!.Order).Order().ToList();
         if (white.Count > 0) Current = white.FirstOrDefault(order => order >= Current, white[0]);

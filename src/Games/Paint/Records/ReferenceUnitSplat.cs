@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A skin for the ball.</summary>
-public class ReferenceUnitSplat : Reference, IDerived
+public class ReferenceUnitSplat : Reference, ILoadListener
 {
     /// <summary>Nothing charges it.</summary>
     [Saved] public ReferencePriceResource price = new();
@@ -11,7 +11,7 @@ public class ReferenceUnitSplat : Reference, IDerived
 
     public ReferenceUnitSplat() => type = ReferenceType.Units;
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (Prefab == "") Prefab = "Prefabs/Units/" + id;
         if (name == "") name = id + ".name";

@@ -31,7 +31,7 @@ public class WindowGameModeSplat : WindowSplat
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(buttonSkip, AskForVideo);
+        pressEffect.Wire(buttonSkip, AskForVideo);
     }
 
     protected override void AfterShow(object?[] parameters)

@@ -49,7 +49,7 @@ public class ItemLevelSplat : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    protected override void Init() => pressing.Wire(button, Choose);
+    protected override void Init() => pressEffect.Wire(button, Choose);
 
     void Choose()
     {

@@ -17,9 +17,9 @@ public class WindowMain : WindowSplat
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(btnSelect, () => Request(Page.Inventory));
-        pressing.Wire(btnChest, () => Request(Page.Daily));
-        pressing.Wire(btnNoAdds, () => Request(Page.NoAds, Page.Base));
+        pressEffect.Wire(btnSelect, () => Request(Page.Inventory));
+        pressEffect.Wire(btnChest, () => Request(Page.Daily));
+        pressEffect.Wire(btnNoAdds, () => Request(Page.NoAds, Page.Base));
     }
 
     protected override void Initialize()

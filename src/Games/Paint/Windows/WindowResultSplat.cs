@@ -24,10 +24,10 @@ public class WindowResultSplat : WindowSplat
     {
         if (!IsShown) return;
         var finished = Levels.Current;
-        Levels.GoOn();
+        Levels.SelectNextLevel();
         Request(Page.Base);
         if (finished > LevelsWithoutAds && !Cheats && HasAds && CountsToAd())
-            InterstitialAds.Show(priceNext, _ => InterstitialAds.OfferPeace(GetData<DataLong>(ReferenceType.Longs, dataLastADSShowDataId), Page.NoAds));
+            InterstitialAds.Show(priceNext, _ => InterstitialAds.OfferAdRemoval(GetData<DataLong>(ReferenceType.Longs, dataLastADSShowDataId), Page.NoAds));
     }
 
     /// <summary>Escape is the same as the button.</summary>
@@ -36,7 +36,7 @@ public class WindowResultSplat : WindowSplat
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(buttonNext, OnNextClick);
+        pressEffect.Wire(buttonNext, OnNextClick);
     }
 
     protected override void AfterShow(object?[] parameters)

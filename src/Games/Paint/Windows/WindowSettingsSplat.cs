@@ -11,10 +11,10 @@ public class WindowSettingsSplat : WindowSplat
     protected override void Init()
     {
         base.Init();
-        pressing.Wire(btnClose, () => Request(Page.Base));
-        pressing.Wire(btnAds, () => Request(Page.NoAds, Page.Settings));
-        pressing.Wire(btnRateUs, () => Request(Page.RateUs));
-        pressing.Wire(btnPurchases, Restore);
+        pressEffect.Wire(btnClose, () => Request(Page.Base));
+        pressEffect.Wire(btnAds, () => Request(Page.NoAds, Page.Settings));
+        pressEffect.Wire(btnRateUs, () => Request(Page.RateUs));
+        pressEffect.Wire(btnPurchases, Restore);
     }
 
     protected override void AfterShow(object?[] parameters)

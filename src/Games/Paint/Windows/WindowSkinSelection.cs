@@ -23,7 +23,7 @@ public class WindowSkinSelection : Window
         Units.OnChangedCollection += ShowSkins;
     }
 
-    protected override void Forget() => Units.OnChangedCollection -= ShowSkins;
+    protected override void Unsubscribe() => Units.OnChangedCollection -= ShowSkins;
 
     void ShowSkins()
     {
@@ -42,7 +42,7 @@ public class ItemSkinSplat : UIBase, IUIItem
     public SceneObject? wornMark;
 
     /// <summary>Hops when the ball is chosen.</summary>
-    public Figure? animator;
+    public Animator? animator;
 
     DataUnitSplat? skin;
 
@@ -59,7 +59,7 @@ public class ItemSkinSplat : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    protected override void Init() => pressing.Wire(button, Wear);
+    protected override void Init() => pressEffect.Wire(button, Wear);
 
     void Wear()
     {

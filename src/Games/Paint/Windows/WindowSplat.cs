@@ -16,5 +16,5 @@ public abstract class WindowSplat : Window
     protected static void Request(params object?[] pages) => UI?.Reaction(Message.RequestPage, pages);
 
     /// <summary>By the number that the list shows, also when it comes again.</summary>
-    protected static void NameLevel(Label label, DataLevel? level) => label.Say(() => $"{"main_level".Translate()} {level?.Reference?.Order + 1}");
+    protected static void NameLevel(Label label, DataLevel? level) => label.SetText(() => $"{"main_level".Translate()} {level?.Reference?.Order + 1}");
 }

@@ -29,7 +29,7 @@ public class AnimalModel : MonoBehaviourBase
     public int voice;
 
     UnitResque unit = null!;
-    Figure figure = null!;
+    Animator animator = null!;
     bool wasWalking, hasLeftUnit;
 
     /// <summary>Follows its unit, which is about to go elsewhere, through the air.</summary>
@@ -44,12 +44,12 @@ public class AnimalModel : MonoBehaviourBase
     protected override void OnFirstFrame()
     {
         unit = Object.GetAbove<UnitResque>()!;
-        figure = Get<Figure>()!;
+        animator = Get<Animator>()!;
         scarf.Active = unit.IsMe;
         wasWalking = unit.CanMove;
-        figure.Set("Stray", !unit.IsMe);
-        figure.Set("Far", true);
-        After(ExtensionMethods.GetRandomF(LongestDoze), () => figure.Set("Curious", true));
+        animator.Set("Stray", !unit.IsMe);
+        animator.Set("Far", true);
+        After(ExtensionMethods.GetRandomF(LongestDoze), () => animator.Set("Curious", true));
     }
 
     protected override void OnFrame()
@@ -60,13 +60,13 @@ public class AnimalModel : MonoBehaviourBase
         else if (unit.IsMe && !scarf.Active) Join();
         if (unit.CanMove && !wasWalking) SetOff();
         wasWalking = unit.CanMove;
-        figure.Set("Heading", unit.Heading);
+        animator.Set("Heading", unit.Heading);
     }
 
     void SetOff()
     {
         var isFar = Vector3.Distance(unit.Transform.Position, unit.Target!.Transform.Position) > LongestHop;
-        figure.Set("Far", isFar);
+        animator.Set("Far", isFar);
         if (isFar) Sounds?.Play(voice);
         if (unit.NextUnit == null) Sounds?.Play((int)RescueSound.Hop);
     }
@@ -74,8 +74,8 @@ public class AnimalModel : MonoBehaviourBase
     void Join()
     {
         scarf.Active = true;
-        figure.Set("Stray", false);
-        figure.Strike("Join");
+        animator.Set("Stray", false);
+        animator.Trigger("Join");
         Sounds?.Play((int)RescueSound.Join);
         Effects?.Play((int)RescueEffect.Hearts, stars.Transform.Position, Quaternion.Identity);
     }
@@ -93,7 +93,7 @@ public class AnimalModel : MonoBehaviourBase
     {
         var yard = unit.Level!.Yard!;
         var herd = unit.GameController!.Units.Count;
-        figure.Set("Home", true);
+        animator.Set("Home", true);
         StartRoutine(Leave(yard.PlaceOf(unit.Index, herd), HomeTime, yard.SizeIn(herd)));
     }
 

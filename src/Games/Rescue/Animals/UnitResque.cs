@@ -4,7 +4,7 @@ namespace Vrex.YARROWGATE;
 /// What walks or drives straight ahead: an animal of the chain, a stray that waits for it, or a vehicle. The animals go
 /// from point to point, and the one that would pass the last point crosses the road to its own on the next stretch.
 /// </summary>
-public class UnitResque : MonoBehaviourBase, ITrigger
+public class UnitResque : MonoBehaviourBase, ITriggerListener
 {
     public const string TemplatePath = "Prefabs/Units/units.logic";
 
@@ -22,7 +22,7 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     public float acceleration = 5;
     public float fullDistance, currentDistance;
 
-    Figure? figure;
+    Animator? animator;
 
     /// <summary>True at a point or at the end of the road, false for a hit.</summary>
     public event Action<UnitResque, bool>? OnEndMove;
@@ -134,7 +134,7 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     public void SetPosition(Vector3 position)
     {
         var down = new Ray(position + Vector3.UnitY * RayHeight, -Vector3.UnitY);
-        Transform.Position = Space.Ray(down, RayLength, out var ground, LayerSet.Of("Default")) ? ground.Point + Vector3.UnitY * GroundGap : position;
+        Transform.Position = PhysicsWorld.Raycast(down, RayLength, out var ground, LayerMask.Of("Default")) ? ground.Point + Vector3.UnitY * GroundGap : position;
     }
 
     public void SetModel(SceneObject? model)
@@ -145,7 +145,7 @@ public class UnitResque : MonoBehaviourBase, ITrigger
         model.Transform.SetParentEmpty(modelParent);
         Object.SetLayerBelow(Layers.Named(IsMe ? "UnitPlayer" : "UnitOther"));
         model.Find("shadow").SetLayer(Layers.Named("Garage"));
-        figure = model.GetBelow<Figure>();
+        animator = model.GetBelow<Animator>();
     }
 
     /// <summary>While the player holds: takes a step once the rear has finished the last one, and all from here to the front face forward.</summary>
@@ -184,7 +184,7 @@ public class UnitResque : MonoBehaviourBase, ITrigger
         if (mine.Object != Object || IsHit) return;
         switch (other.Object.Tag)
         {
-            case "Collider" when GameController is not { IsLeft: true }:
+            case "Collider" when GameController is not { HasPlayerLeft: true }:
                 Log.Info($"{Object.Name} was hit by {other.Object.Name}", this);
                 Stop(false);
                 Crash();
@@ -205,10 +205,10 @@ public class UnitResque : MonoBehaviourBase, ITrigger
     protected override void OnDestroyed()
     {
         OldTarget?.Owner = null;
-        Model.OrNone()?.Destroy();
+        Model.AliveOrNull()?.Destroy();
     }
 
-    void Show(Gait gait) => figure?.Set("State", (int)gait);
+    void Show(Gait gait) => animator?.Set("State", (int)gait);
 
     /// <summary>Whoever is across already waits for the rear.</summary>
     void NextMove()

@@ -6,7 +6,7 @@ public class DataFarmResque : Data
     public DataFarmResque(string id, IReference reference) : base(id, reference) { }
     public DataFarmResque(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    [Saved(Least = 0)] public long Level { get; private set; }
+    [Saved(Min = 0)] public long Level { get; private set; }
     public override long PriceDependenceValue => Level;
     public override ReferenceFarmResque? Reference => base.Reference as ReferenceFarmResque;
 

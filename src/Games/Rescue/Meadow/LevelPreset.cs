@@ -3,18 +3,18 @@ namespace Vrex.YARROWGATE;
 /// <summary>One look of the meadow: its ground, its fog, its props, and the season of what grows there.</summary>
 public class LevelPreset
 {
-    public Coat material = Coat.Plain;
+    public Material material = Material.Default;
     public Color fogColor = Color.White;
     public Template[] randomObjects = [];
-    public Mood season = new();
+    public LevelTheme season = new();
 
     /// <param name="terrain">The sky and the clouds are found beside it.</param>
     public void Apply(MeshView terrain, LevelResque level)
     {
         var surroundings = terrain.Transform.Parent!.Object;
         surroundings.GetBelow<Sky>()?.Fog = fogColor;
-        terrain.Coat = material;
+        terrain.Material = material;
         level.SetProps(randomObjects);
-        season.Dress(level.Object, surroundings.GetBelow<Emitter>());
+        season.ApplyTo(level.Object, surroundings.GetBelow<ParticleEmitter>());
     }
 }

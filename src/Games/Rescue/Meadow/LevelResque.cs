@@ -173,7 +173,7 @@ public class LevelResque : MonoBehaviourBase
 
     void RemoveStrays()
     {
-        while (GetAnimal() is { } stray) stray.OrNone()?.Object.Destroy();
+        while (GetAnimal() is { } stray) stray.AliveOrNull()?.Object.Destroy();
     }
 
     sealed class StandingBlock(SceneObject block)

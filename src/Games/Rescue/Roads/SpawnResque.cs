@@ -4,11 +4,11 @@ namespace Vrex.YARROWGATE;
 public class SpawnResque : WaveSpawn<UnitResque>
 {
     /// <summary>What the vehicles are painted in.</summary>
-    public Coat[] coats = [];
+    public Material[] materials = [];
 
     public static GameControllerResque? GameControllerTraffic => GameControllerResque.Current;
 
-    protected override Transform? LastOfPlayer => GameControllerTraffic?.Units.LastOrDefault()?.Transform;
+    protected override Transform? LastPlayerUnit => GameControllerTraffic?.Units.LastOrDefault()?.Transform;
 
     /// <summary>Puts one vehicle on the road. One from the pool has kept its model, so each model has a pool of its own.</summary>
     /// <param name="ahead">Seconds that it has been under way already.</param>
@@ -17,7 +17,7 @@ public class SpawnResque : WaveSpawn<UnitResque>
         var look = randomModels.Length > 0 ? randomModels[ExtensionMethods.GetRandom(randomModels.Length)] : null;
         var vehicle = Pool!.Get<UnitResque>(look?.Name ?? "", UnitResque.TemplatePath)!;
         if (vehicle.Model == null) vehicle.SetModel(look?.Create());
-        if (coats.Length > 0) vehicle.Model?.GetBelow<MeshView>()?.Coat = coats[ExtensionMethods.GetRandom(coats.Length)];
+        if (materials.Length > 0) vehicle.Model?.GetBelow<MeshView>()?.Material = materials[ExtensionMethods.GetRandom(materials.Length)];
         vehicle.SetSpeed(speed);
         vehicle.OnEndMove += OnEndWay;
         // Its block was moved after this point was created, so it asks where it stands now.
@@ -41,7 +41,7 @@ public class SpawnResque : WaveSpawn<UnitResque>
 
     protected override UnitResque Send(float ahead) => SpawnUnit(ahead);
 
-    protected override void Dismiss(UnitResque vehicle)
+    protected override void Release(UnitResque vehicle)
     {
         vehicle.OnEndMove -= OnEndWay;
         if (vehicle.IsHit || Pool is not { } pool) vehicle.Object.Destroy();

@@ -4,7 +4,7 @@ namespace Vrex.YARROWGATE;
 /// Runs the loop of the levels: builds the current one with its chain of animals, lets the strays join, keeps the score,
 /// and turns the end of a run into the result page or the fail page.
 /// </summary>
-public class GameControllerResque : LevelLoop<LevelResque>
+public class GameControllerResque : LevelManager<LevelResque>
 {
     /// <summary>The length of a new chain, and the stretch on which the farm stands.</summary>
     public const int FirstCount = 5, FarmStage = 6;
@@ -44,7 +44,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
     public int counts = FirstCount;
 
     readonly List<UnitResque> currentUnits = [];
-    readonly Hold hold = new();
+    readonly HoldInput holdInput = new();
     CameraSystemResque? cameraSystem;
     Transform? frontStone;
     Routine? visit;
@@ -53,7 +53,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
     double greetsUntil, pointsOfStretch;
 
     /// <summary>The first hit of the first level only sends the chain back.</summary>
-    bool isSpared;
+    bool hasFreeRetry;
 
     enum RunState { Ready, Running, Shocked, Ended }
 
@@ -66,7 +66,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
     public int Stretch => currentUnits.LastOrDefault()?.CurrentStage ?? 0;
 
     /// <summary>The player has left a run that is under way. Until the return nobody is hit, and nobody steps.</summary>
-    public bool IsLeft => IsUnderWay && UI?.CurrentPage != Page.GameMode;
+    public bool HasPlayerLeft => IsUnderWay && UI?.CurrentPage != Page.GameMode;
 
     /// <summary>The chain stands in its level, and nothing is being built.</summary>
     public override bool IsReady => base.IsReady && currentUnits.Count >= counts;
@@ -103,7 +103,7 @@ public class GameControllerResque : LevelLoop<LevelResque>
         LookAtRoad();
         if (IsUnderWay) return;
         state = RunState.Running;
-        isSpared = dataLevels!.Current == 0;
+        hasFreeRetry = dataLevels!.Current == 0;
         pointsOfStretch = Score.Value;
         foreach (var unit in currentUnits) unit.StartGame();
         Level!.StartGame(Record.reward.Clone());
@@ -170,8 +170,8 @@ public class GameControllerResque : LevelLoop<LevelResque>
     /// </summary>
     protected override void OnFrame()
     {
-        hold.Update(counts: UI?.CurrentPage == Page.GameMode && !Cover.IsShown);
-        if (!hold.IsHeld || Clock.Time < greetsUntil) return;
+        holdInput.Update(counts: UI?.CurrentPage == Page.GameMode && !FullScreenCover.IsShown);
+        if (!holdInput.IsHeld || Clock.Time < greetsUntil) return;
         for (var i = 0; i < currentUnits.Count; i++) currentUnits[i].CheckInput();
     }
 
@@ -277,14 +277,14 @@ public class GameControllerResque : LevelLoop<LevelResque>
 
     void Suffer(UnitResque unit)
     {
-        if (isSpared) StartRoutine(ComeBack(Math.Max(unit.CurrentStage - 1, 0)));
+        if (hasFreeRetry) StartRoutine(ComeBack(Math.Max(unit.CurrentStage - 1, 0)));
         else Lose(unit.DistancePercent);
     }
 
     /// <summary>All return to their stones before that stretch's road. Until they stand there, nothing that they touch counts.</summary>
     IEnumerator<Wait> ComeBack(int stretch)
     {
-        isSpared = false;
+        hasFreeRetry = false;
         state = RunState.Shocked;
         StopAll();
         yield return Wait.Seconds(ShockTime);

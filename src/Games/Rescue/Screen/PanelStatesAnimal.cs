@@ -30,9 +30,9 @@ public class PanelStatesAnimal : WindowRescue
     }
 
     /// <summary>Escape leaves a run for the menu. The other pages have windows of their own.</summary>
-    protected override bool HearsEscape => base.HearsEscape && UI?.CurrentPage == Page.GameMode;
+    protected override bool CanCloseWithEscape => base.CanCloseWithEscape && UI?.CurrentPage == Page.GameMode;
 
-    protected override void Init() => pressing.Wire(settingsButton, OnSettingsClick);
+    protected override void Init() => pressEffect.Wire(settingsButton, OnSettingsClick);
 
     protected override void Initialize()
     {

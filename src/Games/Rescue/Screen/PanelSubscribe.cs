@@ -26,7 +26,7 @@ public class PanelSubscribe : UIBase, ISubscriber
     {
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         Hide();
-        pressing.Wire(subscribeButton, OnSubscribe);
+        pressEffect.Wire(subscribeButton, OnSubscribe);
     }
 
     protected override void OnFirstFrame() => Transform.SiblingIndex = int.MaxValue;

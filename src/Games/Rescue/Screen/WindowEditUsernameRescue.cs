@@ -20,8 +20,8 @@ public class WindowEditUsernameRescue : WindowRescue
         farmNameTextElement.Rich = false;
         inputField.Changed.Add(_ => OnTextChanged());
         inputField.Ended.Add(_ => ClearSpaces());
-        inputField.Entered.Add(ContinueButtonClick);
-        pressing.Wire(continueButton, ContinueButtonClick);
+        inputField.Submitted.Add(ContinueButtonClick);
+        pressEffect.Wire(continueButton, ContinueButtonClick);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -29,14 +29,14 @@ public class WindowEditUsernameRescue : WindowRescue
         base.AfterShow(parameters);
         farmNameData ??= Watch(GetData<DataString>(ReferenceType.Strings, farmNameStringsDataId), OnTextChanged);
         inputField.Text = farmNameData?.Value ?? "";
-        inputField.Offer();
+        inputField.FocusAndSelectAll();
         OnTextChanged();
     }
 
     void OnTextChanged()
     {
         continueButton.Interactable = Name != "" && Name != farmNameData?.Value;
-        farmNameTextElement.Say(() => $"{farmTextKey.Translate()} {inputField.Text}");
+        farmNameTextElement.SetText(() => $"{farmTextKey.Translate()} {inputField.Text}");
     }
 
     void ContinueButtonClick()

@@ -12,7 +12,7 @@ public abstract class WindowEndRescue : WindowRescue
     {
         var best = Text(bestPointsData.Data);
         curPoints.Text = Text(pointsData.Data);
-        bestPoints.Say(() => $"{bestWordKey.Translate()} {best}");
+        bestPoints.SetText(() => $"{bestWordKey.Translate()} {best}");
         Pulse(curPoints);
         Pulse(bestPoints);
     }

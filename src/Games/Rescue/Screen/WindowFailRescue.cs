@@ -19,8 +19,8 @@ public class WindowFailRescue : WindowEndRescue
 
     protected override void Init()
     {
-        pressing.Wire(buttonRestart, OnRestartClick);
-        pressing.Wire(buttonRevive, OnReviveClick);
+        pressEffect.Wire(buttonRestart, OnRestartClick);
+        pressEffect.Wire(buttonRevive, OnReviveClick);
     }
 
     protected override void AfterShow(object?[] parameters)

@@ -11,7 +11,7 @@ public class WindowMainMenuRescue : WindowRescue
     /// <summary>Shown until the end of adverts is bought.</summary>
     public Transform? getADSFreeButtonPlace;
     public Button upgradeFarmButton = null!;
-    public Group upgradeButtonCG = null!;
+    public WidgetGroup upgradeButtonCG = null!;
     public Label farmPrice = null!, buildingName = null!;
     public Image buildingPicture = null!;
     public ReferenceGetter purchase = new(), money = new(), farm = new();
@@ -29,7 +29,7 @@ public class WindowMainMenuRescue : WindowRescue
     {
         gameStart.Clicked.Add(OnStartGameClick);
         gameNext.Clicked.Add(OnStartGameClick);
-        pressing.Wire(upgradeFarmButton, OnUpgradeClick);
+        pressEffect.Wire(upgradeFarmButton, OnUpgradeClick);
         Watch(purchase.Data, UpdatePurchaseData);
         Watch(money.Data, UpdateFarmUpgrade);
         Watch(farm.Data, UpdateFarmUpgrade);

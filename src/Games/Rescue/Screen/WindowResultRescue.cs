@@ -7,9 +7,9 @@ public class WindowResultRescue : WindowEndRescue
     public Label reward = null!;
 
     /// <summary>The stars that fly from the reward to their counter.</summary>
-    public GainFlight? flight;
+    public FlyingCoins? flight;
 
-    protected override void Init() => pressing.Wire(buttonNext, () => ToMenu(true));
+    protected override void Init() => pressEffect.Wire(buttonNext, () => ToMenu(true));
 
     protected override void AfterShow(object?[] parameters)
     {

@@ -1,7 +1,7 @@
 namespace Vrex.PILVANE;
 
 /// <summary>Flies straight ahead until its time is over. It tells a head from a body, and does nothing to either.</summary>
-public class BulletPilvane : WeaponPart, ITrigger
+public class BulletPilvane : WeaponComponent, ITriggerListener
 {
     /// <summary>Seconds.</summary>
     public float lifeTime = 3;

@@ -1,7 +1,7 @@
 namespace Vrex.PILVANE;
 
 /// <summary>The player's rig: it gets its weapon once the profile is there, and swings it up and down by itself.</summary>
-public class PlayerControllerPilvane : WeaponPart, ISubscriber
+public class PlayerControllerPilvane : WeaponComponent, ISubscriber
 {
     public Transform weaponPoint = null!;
 

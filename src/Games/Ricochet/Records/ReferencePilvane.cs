@@ -1,7 +1,7 @@
 namespace Vrex.PILVANE;
 
 /// <summary>A weapon: how fast it turns, how long its ray is, and how fast its bullets fly.</summary>
-public class ReferenceWeaponPilvane : ReferenceSelectableObject, IDerived
+public class ReferenceWeaponPilvane : ReferenceSelectableObject, ILoadListener
 {
     [Saved] public Settings Settings { get; set; } = new();
 
@@ -10,7 +10,7 @@ public class ReferenceWeaponPilvane : ReferenceSelectableObject, IDerived
 
     public ReferenceWeaponPilvane() => type = ReferenceType.Weapons;
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (Prefab == "") Prefab = $"Prefabs/Weapons/{id}.pfb";
     }

@@ -56,10 +56,10 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     public bool botsOnly;
 
     /// <summary>No bot comes at all.</summary>
-    public bool alone;
+    public bool noBots;
 
     readonly List<INetPlayer> participants = [];
-    readonly List<Fighter> brains = [];
+    readonly List<CombatAI> brains = [];
     LocalConnector room = null!;
     int firstNick;
 
@@ -67,7 +67,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     public SceneObject? Player { get; private set; }
 
     /// <summary>Whether the player fights with what he chose in the lobby.</summary>
-    public bool UsesStack => weapons.Length == 0 && Player.OrNone()?.Get<WeaponSwitcher>() != null;
+    public bool UsesStack => weapons.Length == 0 && Player.AliveOrNull()?.Get<WeaponSwitcher>() != null;
 
     static IUnitsLoader? Loader => ExtensionsBase.Instance(StaticType.UnitsLoader) as IUnitsLoader;
     static IGameModeParameters? Mode => ActionServices.GameModeContainer?.CurrentGameParameters;
@@ -75,7 +75,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.GamePhase) LetBotsFight(parameters.Int() == (int)GamePhase.Game);
-        else if (message == Message.Result && parameters.Get<ResultContext>(0) == ResultContext.PlayerDead) HurryBots();
+        else if (message == Message.Result && parameters.Get<ResultContext>(0) == ResultContext.PlayerDead) MakeBotsReckless();
         else if (message == Message.WeaponChase && parameters.Get<WeaponBehavior>(0) is { } weapon) weapon.Object.GetOrAdd<ShotReporter>();
     }
 
@@ -101,14 +101,14 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     {
         var markers = Scene.FindComponents<HideoutSpawner>();
         foreach (var marker in markers) marker.Reaction(Message.Spawn, []);
-        if (markers.Count > 0) WalkGround.Current?.Forget();
+        if (markers.Count > 0) NavigationArea.Current?.Invalidate();
     }
 
     /// <summary>Not by the loader's <c>Create</c>, to which that of the ships answers nothing.</summary>
     static SceneObject? CreateByLoader()
     {
         if (Loader is not UnitsLoaderBase { Container.Count: > 0 and var models } loader) return null;
-        var made = loader.InstantiateUnit(Dice.Source.Next(models), null, isMine: false)!;
+        var made = loader.InstantiateUnit(GameRandom.Source.Next(models), null, isMine: false)!;
         loader.PrepareUnitModelToControl(made);
         return made;
     }
@@ -117,11 +117,11 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     {
         room.MaxPlayersCount = 2 * party;
         room.Spawner = SpawnLatecomer;
-        firstNick = Dice.Source.Next(room.nicks.Length);
+        firstNick = GameRandom.Source.Next(room.nicks.Length);
         var own = Mode?.Mode == GameMode.Solo ? soloUnit ?? unit : unit;
-        if (own != null || botsOnly) Loader?.Dismiss();
+        if (own != null || botsOnly) Loader?.RemoveUnit();
         if (!botsOnly) BringPlayer(own);
-        if (alone) return;
+        if (noBots) return;
         foreach (var team in (int[])[PlayersTeam, OtherTeam])
             for (var place = SizeOf(team); place < party; place++) SpawnBot(team, "");
     }
@@ -134,9 +134,9 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
             Log.Error("There is no unit for the player: the scene names none, and no loader has one.", this);
             return;
         }
-        Enlist(Player, PlayersTeam, Recruit.PlayersName, isMine: true);
+        Enlist(Player, PlayersTeam, UnitSetup.PlayersName, isMine: true);
         Player.Get<Inventory>()?.GetSlot(ItemShopType.ItemPrimary)?.MaxSize = PlayersWeapons;
-        Recruit.Arm(Player, weapons.Length > 0 ? weapons : Recruit.BattleStack is [_, ..] stack ? stack : spareWeapons, sidearms);
+        UnitSetup.Arm(Player, weapons.Length > 0 ? weapons : UnitSetup.BattleStack is [_, ..] stack ? stack : spareWeapons, sidearms);
         foreach (var weapon in Player.GetAllBelow<WeaponBehavior>(evenInactive: true)) weapon.Object.GetOrAdd<ShotReporter>();
         if (ActionServices.CameraSwitcher is { } cameras) Player.Get<HitPointsSystem>()?.AddSubscriber(cameras);
         Player.GetOrAdd<DistanceCalculator>();
@@ -155,7 +155,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         }
         var nick = room.nicks.Length > 0 ? room.nicks[(firstNick + participants.Count) % room.nicks.Length] : "";
         Enlist(made, team, nick, isMine: false);
-        Recruit.Arm(made, (weapon == "" ? botWeapons.RandomElement() : weapon) is { } name ? [name] : [], []);
+        UnitSetup.Arm(made, (weapon == "" ? botWeapons.RandomElement() : weapon) is { } name ? [name] : [], []);
         return made;
     }
 
@@ -168,12 +168,12 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
 
     void Enlist(SceneObject made, int team, string nick, bool isMine)
     {
-        Recruit.Place(made, team, SizeOf(team));
-        participants.Add(Recruit.Equip(made, team, nick, isMine));
+        UnitSetup.Place(made, team, SizeOf(team));
+        participants.Add(UnitSetup.Equip(made, team, nick, isMine));
         var health = made.Get<HitPointsSystem>()!.HitPoints;
         health.current = health.max *= toughness;
         if (!isMine) GiveBrain(made, SkillOf(team));
-        Recruit.Show(made, isMine, isAlly: team == PlayersTeam);
+        UnitSetup.Show(made, isMine, isAlly: team == PlayersTeam);
     }
 
     float SkillOf(int team) =>
@@ -181,7 +181,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
 
     void GiveBrain(SceneObject made, float skill)
     {
-        var brain = made.GetOrAdd<Fighter>();
+        var brain = made.GetOrAdd<CombatAI>();
         brain.skill = skill;
         brain.Enabled = ActionServices.Master is LocalMaster { Phase: GamePhase.Game };
         brains.Add(brain);
@@ -194,18 +194,18 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     {
         yield return Wait.FrameEnd;
         foreach (var participant in participants) room.Join(participant);
-        if (Player.OrNone() is not { } player) yield break;
+        if (Player.AliveOrNull() is not { } player) yield break;
         if (player.Get<IUnitController>() is { } controller && ActionServices.GameManager is { } manager && manager.Current != controller) manager.SetCurrent(controller);
         player.Get<HitPointsSystem>()?.ShowHitPoints();
-        player.GetOrAdd<Holster>();
+        player.GetOrAdd<WeaponStackSync>();
         foreach (var weapon in player.GetAllBelow<WeaponBehavior>()) weapon.SendMagazine();
     }
 
     /// <summary>A player who is out can only watch, and should not have to for long.</summary>
-    void HurryBots() => brains.ForEach(brain => brain.Reckless = true);
+    void MakeBotsReckless() => brains.ForEach(brain => brain.Reckless = true);
 
     void LetBotsFight(bool fight)
     {
-        foreach (var brain in brains) brain.OrNone()?.Enabled = fight;
+        foreach (var brain in brains) brain.AliveOrNull()?.Enabled = fight;
     }
 }

@@ -15,11 +15,11 @@ public class DeckGun : MonoBehaviourBase
         var weapon = gun.Init();
         Enabled = weapon.Holder is { IsMine: true };
         if (Enabled) ExtensionsBase.AddSubscriber(StaticType.Input, weapon);
-        else Get<Fighter>()?.head = gun.Transform;
+        else Get<CombatAI>()?.head = gun.Transform;
     }
 
     protected override void OnFrame()
     {
-        if (MainCamera is { } camera) gun.Transform.TurnAlong(camera.PointFromCamera - gun.Transform.Position, TurnRate);
+        if (MainCamera is { } camera) gun.Transform.TurnTowards(camera.PointFromCamera - gun.Transform.Position, TurnRate);
     }
 }

@@ -59,7 +59,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         if (weapons.CurrentWeapon != drawn) Draw(weapons.CurrentWeapon as WeaponBehavior);
         if (legs.IsCrouching != crouches) eye.Reaction(Message.Crouch, [crouches = legs.IsCrouching]);
         hands.animator?.Set("Speed", legs.JumpState == JumpState.Land ? legs.Movement.Length() : 0);
-        if (throwingHand != null && thrown.OrNone() == null) FindThrown();
+        if (throwingHand != null && thrown.AliveOrNull() == null) FindThrown();
         leftArm?.Active = throwingHand is not { Object.Active: true };
         LineUpMuzzles();
     }
@@ -72,7 +72,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
     /// <summary>The one before may have been dropped, and must be seen where it lies.</summary>
     void Draw(WeaponBehavior? weapon)
     {
-        if (drawn.OrNone() is { } former)
+        if (drawn.AliveOrNull() is { } former)
         {
             former.RemoveSubscriber(this);
             SetSeen(former, true);
@@ -88,7 +88,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
     /// <summary>Tracers and the lobber's arc belong to the world, so the carried weapons leave the layer of the hands.</summary>
     void TakeUp()
     {
-        UnitLayers.Put(weapons.WeaponPoint.Object, UnitLayers.Player);
+        UnitLayers.SetLayer(weapons.WeaponPoint.Object, UnitLayers.Player);
         if (drawn?.WeaponData is { } data && ShooterServices.Catalogue?.GetWeaponByID(data.Id) is { } entity) looks.Reaction(looks.Message, [entity]);
         else hands.WeaponModel?.Transform.Object.Active = false;
         foreach (var view in hands.Object.GetAllBelow<MeshView>()) view.Shadow = Shadow.None;
@@ -125,7 +125,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         if (drawn?.Points is not [var muzzle, ..] || !shownMuzzle.IsAlive() || eye.handsCamera == null || eye.Camera == null) return;
         var sight = eye.Camera.RayThrough(eye.handsCamera.ToWindow(shownMuzzle.Position).AsVector2());
         var way = Vector3.Normalize(eye.InZoom ? eye.Transform.Forward - eye.Transform.Up * Clearance / MuzzleDepth : sight.Direction);
-        var depth = Space.Ray(new(eye.Transform.Position, way), MuzzleDepth + Clearance, out var wall, UnitLayers.Level) ? wall.Distance - Clearance : MuzzleDepth;
+        var depth = PhysicsWorld.Raycast(new(eye.Transform.Position, way), MuzzleDepth + Clearance, out var wall, UnitLayers.Level) ? wall.Distance - Clearance : MuzzleDepth;
         weapons.WeaponPoint.Position += eye.Transform.Position + way * depth - muzzle.Position;
     }
 }

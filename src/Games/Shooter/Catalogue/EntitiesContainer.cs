@@ -25,7 +25,7 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
 
     /// <summary>Those with an entry of their own, and those of the articles.</summary>
     IWeaponEntity[] WeaponEntities => weaponsEntities ??=
-        [.. Entries.In<WeaponEntity>(weaponsEntitiesPath), .. Resources.LoadAll<ShopEntity>(shopEntitiesPath).Select(article => article.Weapon).OfType<IWeaponEntity>()];
+        [.. CatalogueLoader.LoadAll<WeaponEntity>(weaponsEntitiesPath), .. Resources.LoadAll<ShopEntity>(shopEntitiesPath).Select(article => article.Weapon).OfType<IWeaponEntity>()];
 
     public IWeaponEntity? GetWeaponByID(int id)
     {
@@ -71,11 +71,11 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
         switch (message)
         {
             case Message.SignIn: Init(); break;
-            case Message.HeroChase when parameters.Holds<int>() && units.ElementAtOrDefault(parameters.Int()) is { } unit:
+            case Message.HeroChase when parameters.ContainsType<int>() && units.ElementAtOrDefault(parameters.Int()) is { } unit:
                 Event(Message.EntityUpdated, unit);
                 break;
             // One that carries the entry is the answer itself, and a battle's carries no number.
-            case Message.WeaponChase when parameters.Holds<int>() && !parameters.Holds<IWeaponEntity>():
+            case Message.WeaponChase when parameters.ContainsType<int>() && !parameters.ContainsType<IWeaponEntity>():
                 SendWeaponChase(parameters.Int(), parameters.Get<int>(1));
                 break;
         }

@@ -15,8 +15,8 @@ public class ItemSetting : UIBase, IUIItem
         var setting = parameters.Get<SettingName>(0);
         var isNumber = string.IsNullOrEmpty(words);
         Move(parameters.Int());
-        key?.Say(() => (isNumber ? $"i{setting}" : words!).Translate());
-        value?.Say(() => (isNumber ? parameters.Get<Clamper>(0)?.ToString(setting) : parameters.Get<string>(1)?.Translate()) ?? "");
+        key?.SetText(() => (isNumber ? $"i{setting}" : words!).Translate());
+        value?.SetText(() => (isNumber ? parameters.Get<Clamper>(0)?.ToString(setting) : parameters.Get<string>(1)?.Translate()) ?? "");
     }
 
     public void Move(int index) => Transform.Offset = new(0, -Height * index);

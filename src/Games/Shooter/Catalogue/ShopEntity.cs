@@ -9,7 +9,7 @@ public class ShopEntity : IShopEntity
     /// <summary>The share of the price that a sale brings.</summary>
     const double Refund = 0.8;
 
-    static ShopEntity() => Resources.Register([".json"], Entries.ReadNamed<ShopEntity>((article, name) => article.Name = name));
+    static ShopEntity() => Resources.Register([".json"], CatalogueLoader.ReadNamed<ShopEntity>((article, name) => article.Name = name));
 
     public bool IsAvailable { get; set; } = true;
 
@@ -143,7 +143,7 @@ public class ShopEntity : IShopEntity
         }
     }
 
-    void Trade(ItemShopState state, int gain) => Saves.Together(() =>
+    void Trade(ItemShopState state, int gain) => Saves.Batch(() =>
     {
         Become(state);
         ShooterServices.Player?.Credits += gain;

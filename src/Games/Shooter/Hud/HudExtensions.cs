@@ -6,10 +6,10 @@ public static class HudExtensions
     const int LongestName = 16;
 
     /// <summary>The component of that type on the unit that the player has now.</summary>
-    public static T? OfPlayer<T>() where T : class => ActionServices.GameManager?.Current.OrNone()?.Transform.Object.Get<T>();
+    public static T? GetFromPlayer<T>() where T : class => ActionServices.GameManager?.Current.AliveOrNull()?.Transform.Object.Get<T>();
 
     /// <summary>A name that somebody has typed: cut to a length that fits, and never read as markup.</summary>
-    public static string AsTyped(this string name) => RichText.Literal(string.Concat(name.EnumerateRunes().Take(LongestName)));
+    public static string SanitizeName(this string name) => RichText.Escape(string.Concat(name.EnumerateRunes().Take(LongestName)));
 
     public static string TitleKey(this IWeaponData weapon) => $"weapon_{weapon.Name}";
 

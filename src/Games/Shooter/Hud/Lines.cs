@@ -12,13 +12,13 @@ public class Lines : DescribedBehaviour, ISubscriber
 
     static Lines() => Game.Resetting += () => Instance = null;
 
-    public static Lines? Instance { get => field.OrNone(); private set; }
+    public static Lines? Instance { get => field.AliveOrNull(); private set; }
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
     /// <summary>From the parent straight ahead. It stays, unless it is given a time.</summary>
-    public static Stroke Create(Transform parent, float distance, Color startColor, Color endColor, float time)
+    public static Polyline Create(Transform parent, float distance, Color startColor, Color endColor, float time)
     {
-        var line = new SceneObject($"Line_{parent.Object.Name}").Add<Stroke>();
+        var line = new SceneObject($"Line_{parent.Object.Name}").Add<Polyline>();
         line.Picture = Instance?.lineMaterial;
         line.InWorld = true;
         line.Widths = widths;
@@ -28,7 +28,7 @@ public class Lines : DescribedBehaviour, ISubscriber
         return line;
     }
 
-    public static Stroke Create(Transform parent, Color color) => Create(parent, Reach, color, color, ForEver);
+    public static Polyline Create(Transform parent, Color color) => Create(parent, Reach, color, color, ForEver);
 
     public void Reaction(Message message, object?[] parameters)
     {

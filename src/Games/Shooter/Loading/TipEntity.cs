@@ -3,7 +3,7 @@ namespace Vrex.UI;
 /// <summary>Something to read while a map loads.</summary>
 public class TipEntity : ITipEntity
 {
-    static TipEntity() => Resources.Register([".json"], Entries.ReadNamed<TipEntity>((tip, name) => tip.Name = name));
+    static TipEntity() => Resources.Register([".json"], CatalogueLoader.ReadNamed<TipEntity>((tip, name) => tip.Name = name));
 
     public int ID { get; set; } = -1;
     public string Title { get; set; } = "";

@@ -33,7 +33,7 @@ public class WindowLoading : Window
         if (reading is not { IsRunning: true }) Event(Message.GetTip, true);
         if (map == null) return;
         mapImage?.Picture = map.PictureSprite;
-        title?.Say(() => map.Name == "" ? "iConnection".Translate() : map.Name.Translate().InCapitals());
+        title?.SetText(() => map.Name == "" ? "iConnection".Translate() : map.Name.Translate().ToUpperLocalized());
         ShowProgress(0);
     }
 
@@ -45,7 +45,7 @@ public class WindowLoading : Window
 
     void ShowTip(ITipEntity sent)
     {
-        tip?.Say(() => sent.Title.Translate());
+        tip?.SetText(() => sent.Title.Translate());
         reading?.Stop();
         if (!isOnScreen || !Object.ActiveInScene) return;
         Log.Info($"[WindowLoading] Tip start coroutine with {sent.Name}", this);

@@ -30,10 +30,10 @@ public class WindowAccountInfo : Window
 
     void Refresh()
     {
-        login?.Text = RichText.Literal(dataLogin?.Value ?? "UNKNOWN");
-        credits?.Say(() => dataCredits!.Value.ToFormatNumberSimple());
+        login?.Text = RichText.Escape(dataLogin?.Value ?? "UNKNOWN");
+        credits?.SetText(() => dataCredits!.Value.ToFormatNumberSimple());
         if (RankSystem?.Current is not { } current) return;
-        level?.Say(() => current.Name.Translate());
+        level?.SetText(() => current.Name.Translate());
         rankNumber?.Text = $"{current.Level}";
         rank?.Picture = current.IconSprite ?? ResourcesLoader?.Load<Picture>(current.Icon);
         // The last rank has no next one to go to.

@@ -20,6 +20,6 @@ public class ButtonToLobby : UIButtonBase
     protected override void OnTweenComplete()
     {
         base.OnTweenComplete();
-        Travel.To(scene);
+        SceneNavigator.GoTo(scene);
     }
 }

@@ -12,7 +12,7 @@ public class WindowMode : Window
         base.AfterShow(parameters);
         var maps = ShooterServices.Scenes?.GetMapsByType(MapType.Battle) ?? [];
         Log.Info($"'{Object.Name}' show: maps: '{maps.Count}'", this);
-        items.Refill(maps.Select(map => UIItemType.ItemMap.Create(mapsRoot, map)));
+        items.ReplaceItems(maps.Select(map => UIItemType.ItemMap.Create(mapsRoot, map)));
     }
 }
 
@@ -41,9 +41,9 @@ public class ItemMap : UIBase, IUIItem
         if (parameters.Get<IMapEntity>(0) is not { } map) return;
         mapEntity = map;
         image?.Picture = map.IconSprite;
-        heading?.Say(() => map.Name.Translate());
-        about?.Say(() => map.Description.Translate());
-        title?.Say(() => $"{Line("label_CodeName", map.Name)}\n{Line("label_Location", map.Location)}\n{Line("label_Rank", RankSystem?.Current?.Name ?? "")}");
+        heading?.SetText(() => map.Name.Translate());
+        about?.SetText(() => map.Description.Translate());
+        title?.SetText(() => $"{Line("label_CodeName", map.Name)}\n{Line("label_Location", map.Location)}\n{Line("label_Rank", RankSystem?.Current?.Name ?? "")}");
         toggle.Checked = map.IsAvailable;
         image?.Greyed = !map.IsAvailable;
     }
@@ -66,5 +66,5 @@ public class ItemMap : UIBase, IUIItem
         image?.Greyed = !allowed;
     }
 
-    static string Line(string caption, string value) => $"{caption.Translate().InCapitals()}: {value.Translate()}";
+    static string Line(string caption, string value) => $"{caption.Translate().ToUpperLocalized()}: {value.Translate()}";
 }

@@ -59,11 +59,11 @@ public class WindowLogin : Window
     protected override void Init()
     {
         loginInputField.Changed.Add(SetLogin);
-        loginInputField.Entered.Add(GoOn);
+        loginInputField.Submitted.Add(GoOn);
         passwordInputField.Changed.Add(SetPassword);
-        passwordInputField.Entered.Add(GoOn);
+        passwordInputField.Submitted.Add(GoOn);
         rememberPassword.Changed.Add(SetRemember);
-        pressing.Wire(toBattleButton, SignIn);
+        pressEffect.Wire(toBattleButton, SignIn);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -74,13 +74,13 @@ public class WindowLogin : Window
         rememberPassword.Checked = SaveKey.RememberPassword.Get(1) == 1;
         Password = passwordInputField.Text = rememberPassword.Checked ? remembered : "";
         if (SavedLogin is { Reference: ReferenceString record } saved && saved.Value != record.defaultValue) StartRoutine(PassNextFrame());
-        else loginInputField.Offer();
+        else loginInputField.FocusAndSelectAll();
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (InputState.WentDown(Key.Tab)) (loginInputField.IsFocused ? passwordInputField : loginInputField).Offer();
+        if (InputState.WentDown(Key.Tab)) (loginInputField.IsFocused ? passwordInputField : loginInputField).FocusAndSelectAll();
     }
 
     void RefreshButton() => toBattleButton.Interactable = login.Length >= Shortest && password.Length >= Shortest;
@@ -96,7 +96,7 @@ public class WindowLogin : Window
     static IEnumerator<Wait> OfferLater(TextInput field)
     {
         yield return Wait.FrameEnd;
-        field.Offer();
+        field.FocusAndSelectAll();
     }
 
     IEnumerator<Wait> PassNextFrame()

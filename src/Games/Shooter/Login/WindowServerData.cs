@@ -44,6 +44,6 @@ public class DataView
     /// <summary>The values in their order, as many as there are labels.</summary>
     public void Set(Dictionary<string, object?> values)
     {
-        foreach (var (label, value) in dataTexts.Zip(values.Values)) label.Text = RichText.Literal(FormattableString.Invariant($"{value}"));
+        foreach (var (label, value) in dataTexts.Zip(values.Values)) label.Text = RichText.Escape(FormattableString.Invariant($"{value}"));
     }
 }

@@ -23,8 +23,8 @@ public class MapEntity : IMapEntity
 
     public string Name { get => title; set => title = value; }
     public UIItemType ItemType { get => type; set => type = value; }
-    public Picture? IconSprite => Entries.Picture(Entries.MapPictures, Icon);
-    public Picture? PictureSprite => Entries.Picture(Entries.MapPictures, picture);
+    public Picture? IconSprite => CatalogueLoader.LoadPicture(CatalogueLoader.MapPictures, Icon);
+    public Picture? PictureSprite => CatalogueLoader.LoadPicture(CatalogueLoader.MapPictures, picture);
 }
 
 /// <summary>Stands for a scene that no map describes. Such a scene counts as a battle.</summary>

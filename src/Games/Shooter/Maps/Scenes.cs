@@ -148,7 +148,7 @@ public class Scenes : StaticBehaviour, ISceneManager
 
     static List<IMapEntity> ReadMaps() =>
         ExtensionsBase.GetRefs<ReferenceScenes>(ReferenceType.Scenes) is { items: [_, ..] configured } ? [.. configured]
-        : Entries.In<MapEntity>(MapsPath) is [_, ..] described ? [.. described]
+        : CatalogueLoader.LoadAll<MapEntity>(MapsPath) is [_, ..] described ? [.. described]
         : [new MapEntitySimple(Scene.Name)];
 }
 

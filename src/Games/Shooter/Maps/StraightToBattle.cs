@@ -11,7 +11,7 @@ public class StraightToBattle : MonoBehaviourBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.ProfileLoaded) Travel.To(lobby);
+        if (message == Message.ProfileLoaded) SceneNavigator.GoTo(lobby);
         if (message == Message.SignIn) StartRoutine(SetOut());
     }
 

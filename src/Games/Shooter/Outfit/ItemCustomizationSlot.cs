@@ -15,13 +15,13 @@ public class ItemCustomizationSlot : UIBase, IItemCustomizationSlot
     public void Initialize(params object?[] parameters)
     {
         slot = parameters.Get<ICustomizationSlot>(0);
-        if (slot is { Parameter: var part }) caption?.Say(() => $"outfit_{part}".Translate());
+        if (slot is { Parameter: var part }) caption?.SetText(() => $"outfit_{part}".Translate());
         UpdateInfo();
     }
 
     public void UpdateInfo()
     {
-        if (slot?.CurrentItem is { } worn) currentItem?.Say(() => worn.Name.Translate());
+        if (slot?.CurrentItem is { } worn) currentItem?.SetText(() => worn.Name.Translate());
     }
 
     public void DestroySelf() => Object.Destroy();

@@ -8,7 +8,7 @@ public class SkinSelector : UIBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.SkinSet && parameters.Get<UnitSkin>(0) is { } skin) title?.Say(() => skin.title.Translate());
+        if (message == Message.SkinSet && parameters.Get<UnitSkin>(0) is { } skin) title?.SetText(() => skin.title.Translate());
     }
 
     protected override void Init()

@@ -9,7 +9,7 @@ public static class Wardrobe
     public static void Change(int from, int to)
     {
         if (from == to || ShooterServices.Player is not { } player) return;
-        Saves.Together(() =>
+        Saves.Batch(() =>
         {
             SkinOf(from, SaveKey.Skin.Get(0)).Save();
             SaveKey.Skin.Set((int)SkinOf(to).Load());

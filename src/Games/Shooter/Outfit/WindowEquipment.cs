@@ -15,19 +15,19 @@ public class WindowEquipment : Window
         base.Reaction(message, parameters);
         if (message != Message.ItemsInited || content == null || parameters.Get<IEnumerable<ICustomizationSlot>>(0) is not { } told) return;
         slots = [.. told];
-        items.Refill(slots.Select(slot => UIItemType.ItemCustomizationSlot.Create<IItemCustomizationSlot>(content, slot)));
+        items.ReplaceItems(slots.Select(slot => UIItemType.ItemCustomizationSlot.Create<IItemCustomizationSlot>(content, slot)));
     }
 
     public void OnRandomClick()
     {
-        Saves.Together(() => slots.ForEach(slot => slot.Randomize()));
+        Saves.Batch(() => slots.ForEach(slot => slot.Randomize()));
         items.ForEach(item => item.UpdateInfo());
     }
 
     /// <summary>The selector has no first frame before this window opens, and would miss the skin that the soldier wears.</summary>
     protected override void Init()
     {
-        pressing.Wire(randomButton, OnRandomClick);
+        pressEffect.Wire(randomButton, OnRandomClick);
         if (skinSelector == null) return;
         ExtensionsBase.AddSubscriber(StaticType.UI, skinSelector);
         Log.Info("Add Skin Selector", this);

@@ -40,6 +40,6 @@ public class PlayerParameter : UIBase, ISubscriber
     {
         if (key == null) return;
         var weapon = ShooterServices.Catalogue?.GetSelectedWeapon(slot == WeaponSlot.Primary ? ItemShopType.ItemPrimary : ItemShopType.ItemSecondary);
-        key.Say(() => weapon?.Title.Translate() ?? "Weapon");
+        key.SetText(() => weapon?.Title.Translate() ?? "Weapon");
     }
 }

@@ -96,8 +96,8 @@ public class Profile : StaticBehaviour, IProfile
             case Message.ProfileLoaded: CopyToResources(); break;
             case Message.Cheat: OnCheat(parameters.Get<Cheat>(0), (int)parameters.Get<float>(0)); break;
             // A battle sends these two with a unit or a weapon in place of the number.
-            case Message.HeroChase when parameters.Holds<int>(): Choose(parameters.Int()); break;
-            case Message.WeaponChase when parameters.Holds<int>(): SetWeaponToSlot(parameters.Get<WeaponSlot>(0), parameters.Int()); break;
+            case Message.HeroChase when parameters.ContainsType<int>(): Choose(parameters.Int()); break;
+            case Message.WeaponChase when parameters.ContainsType<int>(): SetWeaponToSlot(parameters.Get<WeaponSlot>(0), parameters.Int()); break;
             case Message.SignIn:
                 UnitID = SaveKey.Unit.Get(0);
                 Event(Message.HeroChase, UnitID);
@@ -117,7 +117,7 @@ public class Profile : StaticBehaviour, IProfile
     protected override void OnCreated()
     {
         base.OnCreated();
-        SaveNotice.Try(WipeOtherVersion);
+        SaveNotice.TrySave(WipeOtherVersion);
     }
 
     protected override void OnFirstFrame()

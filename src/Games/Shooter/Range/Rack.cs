@@ -23,8 +23,8 @@ public class Rack : MonoBehaviourBase
                 yield return Wait.NextFrame;
             }
             yield return Wait.Seconds(RestockSeconds);
-            yield return Wait.Until(() => Space.IsFree(Transform.Position, Room, UnitLayers.Living));
-            if (!isWeapon) thing.OrNone()?.Destroy();
+            yield return Wait.Until(() => PhysicsWorld.IsFree(Transform.Position, Room, UnitLayers.Living));
+            if (!isWeapon) thing.AliveOrNull()?.Destroy();
         }
     }
 
@@ -36,7 +36,7 @@ public class Rack : MonoBehaviourBase
         if (thing?.Get<WeaponBehavior>() == null) return thing;
         thing.Transform.LocalPosition = Vector3.UnitY * WeaponHeight;
         (ExtensionsBase.Instance(StaticType.WeaponsLoader) as IWeaponsLoader)?.PrepareModelToSpawn(thing);
-        thing.Get<Body>()?.Kind = BodyKind.Driven;
+        thing.Get<Body>()?.Kind = BodyKind.Kinematic;
         return thing;
     }
 }

@@ -43,7 +43,7 @@ public class ItemContextEnabler : Component
     public void Check(bool value)
     {
         if (buttons.Length == 0) buttons = [.. Scene.FindComponents<ButtonContext>()];
-        foreach (var button in buttons) button.OrNone()?.Object.Active = value;
+        foreach (var button in buttons) button.AliveOrNull()?.Object.Active = value;
     }
 
     protected override void OnFirstFrame() => Check(false);

@@ -69,7 +69,7 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     public void SetActiveElement(int entityID)
     {
         if (!isReady) Log.Error("[Window select item] It is have not entities for set active operation!", this);
-        else if (Find(entityID) is { } article) Saves.Together(() => Equip(article));
+        else if (Find(entityID) is { } article) Saves.Batch(() => Equip(article));
     }
 
     public void Reaction(Message heard, object?[] parameters)
@@ -152,8 +152,8 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     {
         if (article == null) return;
         CurrentEntity = article;
-        itemIcon?.Picture = Entries.Picture(Entries.ShopPictures, article.Icon);
-        itemTitle?.Say(() => article.Title.Translate());
+        itemIcon?.Picture = CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, article.Icon);
+        itemTitle?.SetText(() => article.Title.Translate());
     }
 
     /// <summary>The stack is filled from the front.</summary>

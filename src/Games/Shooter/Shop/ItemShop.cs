@@ -31,8 +31,8 @@ public class ItemShop : UIBase, IItemShop
         if (parameters.Get<IShopEntity>(0) is not { } article) return;
         ID = article.ID;
         ItemShopType = article.ItemShopType;
-        title?.Say(() => article.Title.Translate());
-        icon?.Picture = Entries.Picture(Entries.ShopPictures, article.Icon);
+        title?.SetText(() => article.Title.Translate());
+        icon?.Picture = CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, article.Icon);
     }
 
     public void Move(int index) => Transform.Offset = new((Width + Gap) * index, 0);
@@ -45,7 +45,7 @@ public class ItemShop : UIBase, IItemShop
     public void ResetIcons()
     {
         foreach (var badge in (SceneObject?[])[iconLocked, iconSelected, iconBought, iconNonMoney, iconBuy, iconBorder, buttonBuy?.Object]) badge?.Active = false;
-        price?.Say(() => "");
+        price?.SetText(() => "");
         price?.Color = Color.White;
     }
 
@@ -63,7 +63,7 @@ public class ItemShop : UIBase, IItemShop
             case ItemShopState.Priced: GetPrice(entity); break;
             case ItemShopState.Selected: iconSelected?.Active = true; break;
             case ItemShopState.Available:
-                price?.Say(() => "iSelect".Translate());
+                price?.SetText(() => "iSelect".Translate());
                 iconBought?.Active = true;
                 break;
         }
@@ -79,7 +79,7 @@ public class ItemShop : UIBase, IItemShop
             buttonBuy.Interactable = canBuy;
         }
         (canBuy ? iconBuy : iconNonMoney)?.Active = true;
-        price?.Say(() => $"{entity.Cost} {"iui".Translate()}");
+        price?.SetText(() => $"{entity.Cost} {"iui".Translate()}");
         price?.Color = canBuy ? Color.White : dearColor;
     }
 

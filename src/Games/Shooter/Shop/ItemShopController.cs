@@ -16,7 +16,7 @@ public class ItemShopController : StaticBehaviour, IItemShopController
     public bool ItemOperation(IShopEntity? entity, ItemOperationType operation)
     {
         if (entity == null) Log.Info("[ItemShopController] item is empty for Buy process!", this);
-        else Saves.Together(() =>
+        else Saves.Batch(() =>
         {
             if (ShopEntities.Exists(article => article.ID == entity.ID)) CarryOut(DetailedEntity = entity, operation);
             ReselectEntities(entity.Slot);
@@ -87,7 +87,7 @@ public class ItemShopController : StaticBehaviour, IItemShopController
     }
 
     /// <summary>A full stack lets go of its first weapon, which is no longer equipped then.</summary>
-    void HandToStack(IShopEntity article) => Saves.Together(() =>
+    void HandToStack(IShopEntity article) => Saves.Batch(() =>
     {
         Event(Message.AddToStackNew, article.ID, article.ItemShopType, true);
         ReselectEntities(article.Slot);
@@ -96,7 +96,7 @@ public class ItemShopController : StaticBehaviour, IItemShopController
     /// <summary>An article stays new until the player has looked at it, but he is told only once.</summary>
     void UnlockByRank()
     {
-        Saves.Together(() => ShopEntities.ForEach(article => article.SetEntityStatus()));
+        Saves.Batch(() => ShopEntities.ForEach(article => article.SetEntityStatus()));
         var told = congratulatedOn.Count;
         congratulatedOn.UnionWith(ShopEntities.Where(article => article.IsNew));
         if (congratulatedOn.Count > told)

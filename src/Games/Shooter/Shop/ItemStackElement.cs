@@ -16,7 +16,7 @@ public class ItemStackElement : UIBase, IItemStackElement
     public void Initialize(params object?[] parameters)
     {
         weapon = parameters.Get<IWeaponEntity>(0);
-        icon?.Picture = Entries.Picture(Entries.ShopPictures, weapon?.Icon ?? "");
+        icon?.Picture = CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, weapon?.Icon ?? "");
         itemNumberTitle?.Text = parameters.Str() ?? "";
         itemCharge?.Amount = parameters.Get<float>(0);
         On(false);

@@ -39,8 +39,8 @@ public class Showcase : Component
     protected override void OnFrame()
     {
         age += Clock.Delta;
-        view.Transform.Parent!.LocalRotation = Angles.ToRotation(pose + new Vector3(0, sway * MathF.Sin(age), 0));
+        view.Transform.Parent!.LocalRotation = EulerAngles.ToRotation(pose + new Vector3(0, sway * MathF.Sin(age), 0));
     }
 
-    protected override void OnDestroyed() => soldier.OrNone()?.Active = true;
+    protected override void OnDestroyed() => soldier.AliveOrNull()?.Active = true;
 }

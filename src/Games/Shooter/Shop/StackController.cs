@@ -38,7 +38,7 @@ public class StackController : StaticBehaviour, IStackController
     }
 
     /// <summary>A weapon that stood in another slot leaves that empty.</summary>
-    public void AddToStack(int weaponId, int slotId) => Saves.Together(() =>
+    public void AddToStack(int weaponId, int slotId) => Saves.Batch(() =>
     {
         if (!IsSlot(slotId)) return;
         while (weaponId != Nothing && GetSlotID(weaponId) is >= 0 and var former) Store(Nothing, former);
@@ -86,7 +86,7 @@ public class StackController : StaticBehaviour, IStackController
                 Refresh();
                 break;
             // The catalogue repeats a tile's choice with the weapon's entry; a battle's has no number.
-            case Message.WeaponChase when parameters.Get<WeaponSlot>(0) == WeaponSlot.Primary && parameters.Holds<int>() && !parameters.Holds<IWeaponEntity>():
+            case Message.WeaponChase when parameters.Get<WeaponSlot>(0) == WeaponSlot.Primary && parameters.ContainsType<int>() && !parameters.ContainsType<IWeaponEntity>():
                 AddToStack(number, parameters.Get<int>(1));
                 break;
             case Message.AddToStackNew when parameters.Get<bool>(0) && parameters.Get<ItemShopType>(0) == ItemShopType.ItemPrimary:

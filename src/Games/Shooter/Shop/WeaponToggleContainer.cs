@@ -7,7 +7,7 @@ public class WeaponToggleContainer : ToggleContainer
 
     public override void Reaction(Message heard, object?[] parameters)
     {
-        if (heard == Message.HeroChase && message == Message.WeaponChase && parameters.Holds<int>()) StartRoutine(Recall(parameters.Int()));
+        if (heard == Message.HeroChase && message == Message.WeaponChase && parameters.ContainsType<int>()) StartRoutine(Recall(parameters.Int()));
     }
 
     protected override void SelectToggle(int index) => Event(message, index, slot);

@@ -9,7 +9,7 @@ public class WindowGuns : Window
     /// <summary>By slot.</summary>
     public List<ItemSelector> Tiles { get; } = [];
 
-    public void FillContainerDictionary() => Tiles.Refill(Enumerable.Range(0, slotsCount).Select(slot =>
+    public void FillContainerDictionary() => Tiles.ReplaceItems(Enumerable.Range(0, slotsCount).Select(slot =>
         UIItemType.ItemWindowSelectItem.Create<ItemSelector>(gunsScroller, slot, ItemShopType.ItemPrimary, WeaponSlot.Primary, true, true, true)));
 
     public void CloseWindow() => Show(false);

@@ -13,10 +13,10 @@ public class WindowSlots : Window
     {
         var yes = parameters.Get<bool>(0);
         if (message == Message.Result && (!yes || parameters.Get<ResultContext>(0) == ResultContext.TabPressed)) Show(yes && IsStackInUse);
-        else if (message == Message.SetStackElements && yes) cards.Refill((parameters.Get<List<int>>(0) ?? []).Select(CreateCard));
+        else if (message == Message.SetStackElements && yes) cards.ReplaceItems((parameters.Get<List<int>>(0) ?? []).Select(CreateCard));
     }
 
-    public void ClearElements() => cards.Refill([]);
+    public void ClearElements() => cards.ReplaceItems([]);
 
     protected override void OnFirstFrame()
     {

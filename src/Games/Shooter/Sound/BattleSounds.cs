@@ -28,12 +28,12 @@ public class BattleSounds : DescribedBehaviour, ISubscriber
     /// <summary>The hub repeats much of what the referee says: each line asks for what only one of the two sends.</summary>
     BattleSound? SoundOf(Message message, object?[] parameters) => message switch
     {
-        Message.Timer when parameters.Holds<float>() => OfClock(parameters.Get<float>(0), parameters.Get<GamePhase>(0)),
-        Message.GamePhase when parameters.Holds<int>() => OfPhase((GamePhase)parameters.Int()),
-        Message.Result when parameters.Holds<BattleResult>() => OfResult(parameters.Get<BattleResult>(0)),
-        Message.Hit when parameters.Holds<ColliderType>() => parameters.Get<ColliderType>(0) == ColliderType.Head ? BattleSound.Headshot : BattleSound.Hit,
+        Message.Timer when parameters.ContainsType<float>() => OfClock(parameters.Get<float>(0), parameters.Get<GamePhase>(0)),
+        Message.GamePhase when parameters.ContainsType<int>() => OfPhase((GamePhase)parameters.Int()),
+        Message.Result when parameters.ContainsType<BattleResult>() => OfResult(parameters.Get<BattleResult>(0)),
+        Message.Hit when parameters.ContainsType<ColliderType>() => parameters.Get<ColliderType>(0) == ColliderType.Head ? BattleSound.Headshot : BattleSound.Hit,
         Message.ParameterChanged when parameters.Get<SettingName>(0) == SettingName.HP => OfHealth(parameters.Get<float>(0)),
-        Message.WeaponChase when parameters.Holds<WeaponBehavior>() => BattleSound.Draw,
+        Message.WeaponChase when parameters.ContainsType<WeaponBehavior>() => BattleSound.Draw,
         Message.Kills => BattleSound.Frag,
         _ => null,
     };

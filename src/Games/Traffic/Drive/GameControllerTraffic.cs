@@ -4,7 +4,7 @@ namespace Vrex.TRAFFIC;
 /// Runs the loop of the levels: builds the current one, puts the player's vehicle on its road, starts the drive, and
 /// turns its end into the result page or the fail page.
 /// </summary>
-public class GameControllerTraffic : LevelLoop<LevelTraffic>
+public class GameControllerTraffic : LevelManager<LevelTraffic>
 {
     /// <summary>From so many finished levels on, the way back to the menu is one more break for an interstitial.</summary>
     const int InterstitialLevel = 11;
@@ -20,7 +20,7 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
     public Template[] buildings = [], passengers = [];
 
     /// <summary>The looks of the town and the colours of its fog, by a level's colour index.</summary>
-    public List<Mood> levelTextures = [];
+    public List<LevelTheme> levelTextures = [];
     public List<Color> levelColors = [];
     public Sky? sky;
 
@@ -28,11 +28,11 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
     public Transform? follower;
 
     /// <summary>The look in force: a level whose index names none keeps it.</summary>
-    Mood? levelMaterial;
+    LevelTheme? levelMaterial;
     CameraSystemTraffic? cameraSystem;
 
     /// <summary>The first crash in the first level only sets the player back.</summary>
-    bool isSpared;
+    bool hasFreeRetry;
 
     public static GameControllerTraffic? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerTraffic;
 
@@ -74,9 +74,9 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
     public void OnEndMove(VehicleTraffic vehicle, bool won)
     {
         vehicle.CanMove = false;
-        if (!won && isSpared)
+        if (!won && hasFreeRetry)
         {
-            isSpared = false;
+            hasFreeRetry = false;
             After(ShockTime, TryAgain);
             return;
         }
@@ -148,13 +148,13 @@ public class GameControllerTraffic : LevelLoop<LevelTraffic>
     {
         if (index < levelTextures.Count) levelMaterial = levelTextures[index];
         if (index < levelColors.Count) sky?.Fog = levelColors[index];
-        levelMaterial?.Dress(level.Object, follower?.Object.GetBelow<Emitter>());
+        levelMaterial?.ApplyTo(level.Object, follower?.Object.GetBelow<ParticleEmitter>());
     }
 
     /// <summary>Whoever tries a level again starts at the passenger's stop.</summary>
     void PlaceVehicle(LevelTraffic level, bool isReplay)
     {
-        isSpared = dataLevels!.Current == 0;
+        hasFreeRetry = dataLevels!.Current == 0;
         var vehicle = Vehicle ??= CreateVehicle();
         var spawn = level.PlayerSpawn!;
         vehicle.Camera = cameraSystem;

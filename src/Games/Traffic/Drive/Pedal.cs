@@ -8,5 +8,5 @@ static class Pedal
     public static bool IsHeld => InputState.IsPressed || Array.Exists(keys, static key => InputState.IsDown(key));
 
     /// <summary>Not under an advert.</summary>
-    public static bool KeyWentDown => !Cover.IsShown && Array.Exists(keys, static key => InputState.WentDown(key));
+    public static bool KeyWentDown => !FullScreenCover.IsShown && Array.Exists(keys, static key => InputState.WentDown(key));
 }

@@ -32,7 +32,7 @@ public class ItemColorTraffic : UIBase, IUIItem
 
     public void OnButtonClick()
     {
-        if (dataColor != null) pressing.Run(button.Transform, AfterTween);
+        if (dataColor != null) pressEffect.Run(button.Transform, AfterTween);
     }
 
     protected override void Init() => button.Clicked.Add(OnButtonClick);

@@ -49,7 +49,7 @@ public class ItemUnitTraffic : UIBase, IUIItem
 
     protected override void OnDestroyed() => DataUnit?.OnChangedItem -= UpdateData;
 
-    void OnPressed() => pressing.Run(Transform, () =>
+    void OnPressed() => pressEffect.Run(Transform, () =>
     {
         OnClick();
         OnAdsClick();
@@ -67,7 +67,7 @@ public class ItemUnitTraffic : UIBase, IUIItem
         if (DataUnit is not { Reference: { } record } vehicle) return;
         Object.Name = $"[ItemUnit] {record.Id}";
         icon.Picture = ResourcesLoader?.Load<Picture>(record.GetIcon(vehicle.Bought ? "" : "lock", ""));
-        title?.Say(() => record.Name.Translate());
+        title?.SetText(() => record.Name.Translate());
         check.Object.Active = vehicle.IsCurrent;
         SetLocked(!vehicle.Bought);
         buttonAds.Object.Active = vehicle.IsOffered(PageUnlock.Ads);

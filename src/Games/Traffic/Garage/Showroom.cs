@@ -12,7 +12,7 @@ public class Showroom : MonoBehaviourBase
     public void Show(DataUnitTraffic vehicle)
     {
         if (vehicle != shown) Replace(VehicleModel.Take(Resources.Load<Template>(vehicle.Reference!.Prefab)));
-        else if (vehicle.Colors.Current?.Reference?.Material != Model?.body.Coat) Model?.Squash();
+        else if (vehicle.Colors.Current?.Reference?.Material != Model?.body.Material) Model?.Squash();
         shown = vehicle;
         Model?.Paint(vehicle.Colors.Current?.Reference?.Material);
     }
@@ -21,7 +21,7 @@ public class Showroom : MonoBehaviourBase
 
     protected override void OnDisabled()
     {
-        MainCamera?.Camera.OrNone()?.Enabled = true;
+        MainCamera?.Camera.AliveOrNull()?.Enabled = true;
         shown = null;
     }
 

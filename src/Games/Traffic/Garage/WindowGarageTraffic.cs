@@ -115,7 +115,7 @@ public class WindowGarageTraffic : WindowCollection
         base.AfterShow(parameters);
         // The banner would lie on the buy button. The menu brings it back.
         AdsManager?.StopAds(GameControllerTraffic.Banner);
-        (showroom = showroom.OrNone() ?? showroomTemplate?.Create().Get<Showroom>())?.Object.Active = true;
+        (showroom = showroom.AliveOrNull() ?? showroomTemplate?.Create().Get<Showroom>())?.Object.Active = true;
         dataMoney.Data?.OnChangedItem += OnChangeUnit;
         dataUnits.OnChangedCollection += OnChangeUnits;
         selectedUnit = dataUnits.Current;
@@ -126,11 +126,11 @@ public class WindowGarageTraffic : WindowCollection
         OnToggleAdsChange(toggleAds.Checked);
     }
 
-    protected override void Forget()
+    protected override void Unsubscribe()
     {
         dataMoney.Data?.OnChangedItem -= OnChangeUnit;
         dataUnits?.OnChangedCollection -= OnChangeUnits;
-        showroom.OrNone()?.Object.Active = false;
+        showroom.AliveOrNull()?.Object.Active = false;
     }
 
     static PageUnlock? PageOf(Data vehicle) => (vehicle as DataUnitTraffic)?.Reference?.Page;

@@ -17,7 +17,7 @@ public class DataUnitTraffic : DataSelectableObject
     [Saved] public bool Bought { get; private set; }
 
     /// <summary>The videos watched towards it.</summary>
-    [Saved(Least = 0, Most = int.MaxValue)] public long AdsCount { get; private set; }
+    [Saved(Min = 0, Max = int.MaxValue)] public long AdsCount { get; private set; }
     [Saved] public DataColorsTraffic Colors => colors ??= ColorsOf(Reference);
 
     /// <summary>It is locked, and is to be had in this way.</summary>

@@ -1,7 +1,7 @@
 namespace Vrex.TRAFFIC;
 
 /// <summary>A vehicle of the garage. Its icon is the path of a model in its colour.</summary>
-public class ReferenceUnitTraffic : ReferenceSelectableObject, IDerived
+public class ReferenceUnitTraffic : ReferenceSelectableObject, ILoadListener
 {
     const string LockedColor = "#5d6a96";
 
@@ -18,7 +18,7 @@ public class ReferenceUnitTraffic : ReferenceSelectableObject, IDerived
     /// <summary>The form "lock" is its silhouette.</summary>
     public override string GetIcon(string? type, string? quality) => type == "lock" ? $"{icon}:{LockedColor}" : $"{icon}:inked";
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (name == "") name = id + ".name";
     }
@@ -42,19 +42,19 @@ public class ReferenceUnitsTraffic : ReferenceList<ReferenceUnitTraffic>
 public enum PageUnlock { Buy = 0, Ads = 1 }
 
 /// <summary>One paint of one vehicle.</summary>
-public class ReferenceColorTraffic : ReferenceSelectableObject, IDerived
+public class ReferenceColorTraffic : ReferenceSelectableObject, ILoadListener
 {
     public Color color = Color.White;
 
     /// <summary>A plain coat of that colour, if nothing is said.</summary>
-    public Coat? material;
+    public Material? material;
 
     public ReferenceColorTraffic() => type = ReferenceType.Colors;
 
     [Saved] public Color Color => color;
-    [Saved] public Coat Material => material ??= new() { Color = color };
+    [Saved] public Material Material => material ??= new() { Color = color };
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (name == "") name = id + ".name";
     }

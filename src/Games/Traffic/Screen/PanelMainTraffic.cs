@@ -11,7 +11,7 @@ public class PanelMainTraffic : WindowTraffic
 
     /// <summary>It hangs at the lower left corner of a parent that fills the screen.</summary>
     public Transform nearMissParent = null!;
-    public Group nearMissCanvasGroup = null!;
+    public WidgetGroup nearMissCanvasGroup = null!;
 
     /// <summary>In so many first levels one of these says what the pedal would do now.</summary>
     public int lessonLevels = 2;
@@ -35,7 +35,7 @@ public class PanelMainTraffic : WindowTraffic
     }
 
     /// <summary>Escape leaves a drive for the menu. The pages after one have windows of their own.</summary>
-    protected override bool HearsEscape => base.HearsEscape && UI?.CurrentPage == Page.GameMode;
+    protected override bool CanCloseWithEscape => base.CanCloseWithEscape && UI?.CurrentPage == Page.GameMode;
 
     protected override void Initialize()
     {

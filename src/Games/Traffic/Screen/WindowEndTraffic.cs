@@ -26,11 +26,11 @@ public abstract class WindowEndTraffic : WindowTraffic
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !Cover.IsShown) OnOkClick();
+        if (InputState.WentDown(Key.Escape) && !FullScreenCover.IsShown) OnOkClick();
         else if (Pedal.KeyWentDown) okButton.Press();
     }
 
-    protected void Wire(Button button, Action action) => pressing.Wire(button, () =>
+    protected void Wire(Button button, Action action) => pressEffect.Wire(button, () =>
     {
         Sounds?.Play(soundClick);
         action();

@@ -53,8 +53,8 @@ public class WindowResultTraffic : WindowEndTraffic
         var offersGarage = OffersGarage(reward + bonus);
         (buttonToGarage.Object.Active, x2Button.Object.Active) = (offersGarage, !offersGarage);
         ApplyDisablers(Levels!.Current);
-        owedFor = Drive;
-        Debts!.Owe(Drive, record.reward, level.RewardNearMiss);
+        pendingRewardId = Drive;
+        PendingRewards!.Set(Drive, record.reward, level.RewardNearMiss);
         Levels.EndLevel(skip: false, moves: 0);
     }
 
@@ -70,7 +70,7 @@ public class WindowResultTraffic : WindowEndTraffic
     {
         if (!IsOpen) return;
         Analytics?.SendEvent("level_finish", new() { ["level"] = won?.Id, ["x2"] = x2, ["reward"] = won?.reward.amount, ["result"] = "complete" });
-        Debts!.Give(Drive, x2 ? 2 : 1);
+        PendingRewards!.Give(Drive, x2 ? 2 : 1);
         UI?.Reaction(Message.RequestPage, [Page.Base, x2]);
         UI?.Reaction(Message.ToHangar, [x2, BattleResult.Victory]);
     }

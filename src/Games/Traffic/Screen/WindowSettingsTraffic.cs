@@ -19,7 +19,7 @@ public class WindowSettingsTraffic : Window
         UpdateButtons();
     }
 
-    protected override void Forget()
+    protected override void Unsubscribe()
     {
         Purchase?.OnChangedItem -= UpdateButtons;
         Rated?.OnChangedItem -= UpdateButtons;

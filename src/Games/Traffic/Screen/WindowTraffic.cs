@@ -15,7 +15,7 @@ public abstract class WindowTraffic : Window
     protected static void SayStage(Label label)
     {
         var number = Levels?.CurrentLevelName;
-        label.Say(() => string.Format("label_stage".Translate(), number));
+        label.SetText(() => string.Format("label_stage".Translate(), number));
     }
 
     protected static string Text(double amount) => amount.ToString(CultureInfo.InvariantCulture);

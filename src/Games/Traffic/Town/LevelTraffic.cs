@@ -47,7 +47,7 @@ public class LevelTraffic : MonoBehaviourBase
 
     public void CreatePassenger(SceneObject passenger)
     {
-        Passenger.OrNone()?.Destroy();
+        Passenger.AliveOrNull()?.Destroy();
         Passenger = passenger;
         passenger.Transform.SetParentEmpty(Object.Find("Blocks/block.start/passenger")?.Transform);
     }

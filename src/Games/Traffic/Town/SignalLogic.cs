@@ -13,7 +13,7 @@ public class SignalLogic : MonoBehaviourBase
 
     SceneObject? Light => Object.Find("prop_Light");
 
-    public void Play(Transform player) => Swell(Swollen, () => this.OrNone()?.StartRoutine(Flash(player)));
+    public void Play(Transform player) => Swell(Swollen, () => this.AliveOrNull()?.StartRoutine(Flash(player)));
 
     protected override void OnDestroyed() => Transform.StopAllTweens();
 

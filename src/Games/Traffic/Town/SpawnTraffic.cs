@@ -16,7 +16,7 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
 
     public static GameControllerTraffic? GameControllerTraffic => GameControllerTraffic.Current;
 
-    protected override Transform? LastOfPlayer => GameControllerTraffic?.Vehicle?.Transform;
+    protected override Transform? LastPlayerUnit => GameControllerTraffic?.Vehicle?.Transform;
 
     /// <summary>Puts one vehicle at the start of that way. It belongs to no series.</summary>
     public VehicleTraffic Spawn(Way way)
@@ -70,11 +70,11 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
     protected override VehicleTraffic Send(float ahead)
     {
         var vehicle = Spawn(Way);
-        if (ahead > 0) vehicle.Skip(ahead * speed.current);
+        if (ahead > 0) vehicle.AdvanceBy(ahead * speed.current);
         return vehicle;
     }
 
-    protected override void Dismiss(VehicleTraffic vehicle) => PutIntoPool(vehicle);
+    protected override void Release(VehicleTraffic vehicle) => PutIntoPool(vehicle);
 
     void StartSignals()
     {
@@ -86,6 +86,6 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
     IEnumerator<Wait> Warn(SceneObject signal)
     {
         yield return Wait.Seconds(Vector3.Distance(Position, signal.Transform.Position) * SignalDelay / (speed.current / speed.max));
-        if (GameControllerTraffic?.Vehicle is { } player) signal.OrNone()?.Get<SignalLogic>()?.Play(player.Transform);
+        if (GameControllerTraffic?.Vehicle is { } player) signal.AliveOrNull()?.Get<SignalLogic>()?.Play(player.Transform);
     }
 }

@@ -16,7 +16,7 @@ public class VehicleModel : MonoBehaviourBase
     public Template? skidmarks;
 
     List<WheelVisual> wheels = [];
-    Coat? ownCoat;
+    Material? ownCoat;
     Vector3 rest;
     Routine? bounce;
 
@@ -30,11 +30,11 @@ public class VehicleModel : MonoBehaviourBase
         return model;
     }
 
-    public void Paint(Coat? coat)
+    public void Paint(Material? material)
     {
-        if (coat == null) return;
-        body.Coat = coat;
-        foreach (var wheel in wheels) wheel.Get<MeshView>()?.Coat = coat;
+        if (material == null) return;
+        body.Material = material;
+        foreach (var wheel in wheels) wheel.Get<MeshView>()?.Material = material;
     }
 
     public void Roll(float metres)
@@ -61,7 +61,7 @@ public class VehicleModel : MonoBehaviourBase
     protected override void OnCreated()
     {
         wheels = Object.GetAllBelow<WheelVisual>();
-        ownCoat = body.Coat;
+        ownCoat = body.Material;
         rest = body.Transform.LocalPosition;
     }
 

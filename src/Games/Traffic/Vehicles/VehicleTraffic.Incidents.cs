@@ -1,7 +1,7 @@
 namespace Vrex.TRAFFIC;
 
 /// <summary>What happens to a vehicle on its way: near misses, a crash and the revive, the passenger, the end.</summary>
-public partial class VehicleTraffic : IContact, ITrigger
+public partial class VehicleTraffic : IContactListener, ITriggerListener
 {
     const string HullTag = "Collider";
 
@@ -71,7 +71,7 @@ public partial class VehicleTraffic : IContact, ITrigger
         IsCrashed = true;
         moveDistance = 0;
         Model?.Squash();
-        rigidbody.Kind = KinematicOnCrash ? BodyKind.Driven : BodyKind.Free;
+        rigidbody.Kind = KinematicOnCrash ? BodyKind.Kinematic : BodyKind.Dynamic;
         if (IsMe) CrashPlayer();
         else StartRoutine(LeaveTraffic());
     }
@@ -87,7 +87,7 @@ public partial class VehicleTraffic : IContact, ITrigger
     /// <summary>Stops for the level's passenger, if one is still waiting.</summary>
     public void SetPassenger()
     {
-        if (!pickUp.IsAlive() && !passenger.IsAlive() && LevelTraffic?.Passenger.OrNone() is { } waiting) pickUp = StartRoutine(PickUp(waiting));
+        if (!pickUp.IsAlive() && !passenger.IsAlive() && LevelTraffic?.Passenger.AliveOrNull() is { } waiting) pickUp = StartRoutine(PickUp(waiting));
     }
 
     /// <summary>Drives on from the nearest waypoint, at a crawl.</summary>
@@ -96,7 +96,7 @@ public partial class VehicleTraffic : IContact, ITrigger
         PutOn(way!.GetNear(Transform.Position)!);
         StartGame();
         Sound("revive");
-        if ((fieldObject = fieldObject.OrNone() ?? fieldPrefab?.Create()) is { } field)
+        if ((fieldObject = fieldObject.AliveOrNull() ?? fieldPrefab?.Create()) is { } field)
         {
             field.Active = true;
             field.Transform.Position = Transform.Position;
@@ -125,7 +125,7 @@ public partial class VehicleTraffic : IContact, ITrigger
         var points = way!.Waypoints;
         var next = nextWaypointIndex + 1;
         var here = waypoint.Transform;
-        Transform.Rotation = next < points.Length - 1 ? Angles.Along(points[next].Transform.Position - here.Position) : here.Rotation;
+        Transform.Rotation = next < points.Length - 1 ? EulerAngles.LookRotation(points[next].Transform.Position - here.Position) : here.Rotation;
         ResetWay();
         Speed.Reset();
         Model?.Drop();
@@ -134,9 +134,9 @@ public partial class VehicleTraffic : IContact, ITrigger
     void ForgetIncidents()
     {
         StopRoutines();
-        foreach (var marks in skidmarks) marks.OrNone()?.Destroy();
+        foreach (var marks in skidmarks) marks.AliveOrNull()?.Destroy();
         skidmarks.Clear();
-        fieldObject.OrNone()?.Active = false;
+        fieldObject.AliveOrNull()?.Active = false;
         if (moneyEffect != null) Effects?.PutIntoPool(effectMoney, moneyEffect);
         moneyEffect = null;
     }
@@ -146,7 +146,7 @@ public partial class VehicleTraffic : IContact, ITrigger
         if (scores.GetData<DataResource>() is { } score && bestScores.GetData<DataResource>() is { } best && score.Value > best.Value) best.Set(score.Value);
         WriteScore();
         rigidbody.Falls = true;
-        rigidbody.Push(Vector3.UnitY * CrashHop, PushKind.Velocity);
+        rigidbody.ApplyForce(Vector3.UnitY * CrashHop, ForceKind.Velocity);
         Effects?.Play(effectCrash, Transform.Position, Quaternion.Identity);
         soundSettings?.Play(EffectTarget.Hit, Transform.Position);
         VibrationSystem?.Vibrate(EndBuzz);
@@ -169,13 +169,13 @@ public partial class VehicleTraffic : IContact, ITrigger
     IEnumerator<Wait> PickUp(SceneObject waiting)
     {
         CanMove = false;
-        waiting.Get<Figure>()?.Set("move", true);
+        waiting.Get<Animator>()?.Set("move", true);
         DrawSkidmarks();
         for (var walker = waiting.Transform; Vector3.Distance(walker.Position, Transform.Position) > BoardingDistance;)
         {
             var toDoor = Transform.Position - walker.Position;
             walker.Position = walker.Position.Slerp(Transform.Position, Clock.Delta);
-            walker.Rotation = Quaternion.Lerp(walker.Rotation, Angles.Along(toDoor), Clock.Delta);
+            walker.Rotation = Quaternion.Lerp(walker.Rotation, EulerAngles.LookRotation(toDoor), Clock.Delta);
             yield return Wait.NextFrame;
         }
         Board(waiting);
@@ -199,9 +199,9 @@ public partial class VehicleTraffic : IContact, ITrigger
     {
         skidmarks.Add(marks);
         yield return Wait.Seconds(skidmarksTime);
-        marks.OrNone()?.Transform.SetParent(null);
+        marks.AliveOrNull()?.Transform.SetParent(null);
         yield return Wait.Seconds(SkidmarksStay);
-        marks.OrNone()?.Destroy();
+        marks.AliveOrNull()?.Destroy();
         skidmarks.Remove(marks);
     }
 

@@ -54,7 +54,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
     double moveDistance;
     Vector3 oldPosition;
     bool oldInput;
-    LayerSet road, roadOrBridge;
+    LayerMask road, roadOrBridge;
     DataUnitsTraffic? dataUnits;
     DataUnitTraffic? dataUnit;
 
@@ -124,10 +124,10 @@ public partial class VehicleTraffic : MonoBehaviourBase
     /// <summary>Puts it, whole and at rest, on its next waypoint.</summary>
     public void ResetWay()
     {
-        rigidbody.Kind = BodyKind.Free;
+        rigidbody.Kind = BodyKind.Dynamic;
         rigidbody.Falls = false;
         rigidbody.Velocity = default;
-        rigidbody.Spin = default;
+        rigidbody.AngularVelocity = default;
         SetPosition(nextWaypoint!.Position);
         lastWaypoint = way!.Waypoints[^1];
         currentDistance = Vector3.Distance(lastWaypoint.Position, nextWaypoint.Position);
@@ -137,7 +137,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
             moveDistance = scores.Data?.AmountValue ?? 0;
             FollowGarage();
         }
-        passenger.OrNone()?.Destroy();
+        passenger.AliveOrNull()?.Destroy();
         passenger = null;
         IsCrashed = false;
         missed.Clear();
@@ -146,7 +146,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
     public void SetPosition(Vector3 position) => Transform.Position = oldPosition = OnRoad(position, roadOrBridge);
 
     /// <summary>Puts it so far down a straight road, as if it had driven there.</summary>
-    public void Skip(float metres)
+    public void AdvanceBy(float metres)
     {
         SetPosition(Transform.Position + Transform.Forward * metres);
         SetWaypoint(way!, lastWaypoint!);
@@ -217,7 +217,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         if (Vector3.Distance(position, nextWaypoint.Position) < (IsMe ? nextWaypoint.Radius : pointDistance)) Reach(nextWaypoint);
     }
 
-    protected override void OnCreated() => (road, roadOrBridge) = (LayerSet.Of("Default"), LayerSet.Of("Default", "Bridge"));
+    protected override void OnCreated() => (road, roadOrBridge) = (LayerMask.Of("Default"), LayerMask.Of("Default", "Bridge"));
     protected override void OnPhysics() => Move();
 
     protected override void OnFrame()
@@ -229,7 +229,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
     protected override void OnDestroyed()
     {
         dataUnits?.OnChangedCollection -= OnChangeUnits;
-        fieldObject.OrNone()?.Destroy();
+        fieldObject.AliveOrNull()?.Destroy();
     }
 
     void Steer(Vector3 to)
@@ -238,7 +238,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         var angle = ExtensionMethods.AngleSigned(Transform.Forward, to, Transform.Up);
         Model?.Steer(angle, Clock.PhysicsStep);
         if (CanRotate && rigidbody.Velocity.Length() > LeastTurningSpeed)
-            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.Along(to), Clock.PhysicsStep * rotationSpeed);
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, EulerAngles.LookRotation(to), Clock.PhysicsStep * rotationSpeed);
     }
 
     void Reach(Waypoint point)
@@ -248,8 +248,8 @@ public partial class VehicleTraffic : MonoBehaviourBase
         else EndWay(won: true);
     }
 
-    static Vector3 OnRoad(Vector3 place, LayerSet layers) =>
-        Space.Ray(new(place + Vector3.UnitY * RayHeight, -Vector3.UnitY), RayLength, out var hit, layers) ? place with { Y = hit.Point.Y + AboveRoad } : place;
+    static Vector3 OnRoad(Vector3 place, LayerMask layers) =>
+        PhysicsWorld.Raycast(new(place + Vector3.UnitY * RayHeight, -Vector3.UnitY), RayLength, out var hit, layers) ? place with { Y = hit.Point.Y + AboveRoad } : place;
 
     void WriteScore()
     {

@@ -54,7 +54,7 @@ public sealed class SoundEventsTests : IDisposable
     [Fact]
     public void SomeEventsWithholdTheirSound()
     {
-        new SceneObject("ears").Add<Listener>();
+        new SceneObject("ears").Add<SoundListener>();
         var near = new SoundEventListenerDistance { output = Tone };
         Assert.Null(near.Play(new Vector3(50.5f, 0, 0)));
         Assert.NotNull(near.Play(new Vector3(50, 0, 0)));

@@ -7,22 +7,22 @@ public sealed class DebtsTests : IDisposable
 {
     readonly SmallGame game = new();
 
-    static DataDebts Debts => MonoBehaviourBase.Debts!;
+    static DataPendingRewards Debts => MonoBehaviourBase.PendingRewards!;
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void WhatIsOwedIsGivenOnceWhetherByItsWindowOrAtTheNextStart()
     {
-        Debts.Owe("deed", Gold(5), Gold(7));
+        Debts.Set("deed", Gold(5), Gold(7));
         Assert.Equal(100, game.Gold.Value);
         Assert.True(Debts.Give("deed", times: 2));
         Assert.False(Debts.Give("deed"));
         Assert.Equal(124, game.Gold.Value);
 
-        Debts.Owe("deed", Gold(1));
-        Debts.Owe("deed", Gold(3));
-        Debts.Owe("other", Gold(10));
+        Debts.Set("deed", Gold(1));
+        Debts.Set("deed", Gold(3));
+        Debts.Set("other", Gold(10));
         Play.Frames(1);
         game.Crash();
         Assert.Equal(137, game.Gold.Value);
@@ -53,7 +53,7 @@ public sealed class DebtsTests : IDisposable
     [Fact]
     public void WhatWasOwedLeadsToARankWithAllThatItBrings()
     {
-        Debts.Owe("match", new ReferenceRewardUniversal { ResourceId = "resources.experience", amount = 120 });
+        Debts.Set("match", new ReferenceRewardUniversal { ResourceId = "resources.experience", amount = 120 });
         Play.Frames(1);
         game.Crash();
         Assert.Equal((2, 110), (MonoBehaviourBase.RankSystem!.Current!.Level, game.Gold.Value));

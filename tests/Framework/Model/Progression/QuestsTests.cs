@@ -171,7 +171,7 @@ public sealed class QuestsTests : IDisposable
     public void ARewardWhoseColourCanHardlyBeSeenIsWhite(float opacity, bool stays)
     {
         var grade = new ReferenceQuestGrade { reward = { Color = new(1, 0, 0, opacity) } };
-        grade.Derive();
+        grade.OnLoaded();
         Assert.Equal(stays ? new(1, 0, 0, opacity) : Color.White, grade.reward.Color);
     }
 }

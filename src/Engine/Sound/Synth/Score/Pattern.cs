@@ -12,9 +12,9 @@ static class Pattern
 
     public readonly record struct Step(char Letter, double Start, double Length, double Strength);
 
-    public static IEnumerable<Step> Steps(IEnumerable<Word> words, double barBeats, double start, double end)
+    public static IEnumerable<Step> Steps(IEnumerable<Token> tokens, double barBeats, double start, double end)
     {
-        var bars = words.ToArray();
+        var bars = tokens.ToArray();
         var strength = Dynamics.Usual;
         for (var (bar, i) = (start, 0); bar < end; i++)
         {
@@ -48,8 +48,8 @@ static class Pattern
     }
 
     /// <summary><c>x</c> hits the drum, <c>X</c> harder, <c>o</c> hardly.</summary>
-    public static IEnumerable<Tone> Beats(IEnumerable<Step> steps, int pitch) =>
-        steps.Select(step => new Tone(step.Start, step.Length, pitch, step.Strength * step.Letter switch
+    public static IEnumerable<ScoreNote> Beats(IEnumerable<Step> steps, int pitch) =>
+        steps.Select(step => new ScoreNote(step.Start, step.Length, pitch, step.Strength * step.Letter switch
         {
             'X' => 1.25,
             'x' => 1,
@@ -61,13 +61,13 @@ static class Pattern
     /// <c>1 3 5 7</c> are the tones of the chord, <c>8</c> the octave, <c>6</c> and <c>2</c> lie between them;
     /// <c>&gt;</c> leads into the next chord. Every chord begins with its lowest note, whatever is written.
     /// </summary>
-    public static IEnumerable<Tone> Bass(IEnumerable<Step> steps, Harmony harmony, int lowest)
+    public static IEnumerable<ScoreNote> Bass(IEnumerable<Step> steps, Harmony harmony, int lowest)
     {
         foreach (var step in steps)
         {
             var number = harmony.At(step.Start);
             var played = harmony.IsChange(step.Start) ? step with { Letter = '1' } : step;
-            yield return new Tone(step.Start, step.Length, BassPitch(played, harmony[number], harmony[number + 1], lowest), step.Strength);
+            yield return new ScoreNote(step.Start, step.Length, BassPitch(played, harmony[number], harmony[number + 1], lowest), step.Strength);
         }
     }
 
@@ -103,12 +103,12 @@ static class Pattern
     /// <c>v</c> strums down, <c>^</c> up, <c>V</c> harder, <c>x</c> strikes the muted strings, <c>*</c> plays all at once,
     /// <c>1</c> to <c>6</c> pick one string, counted from the lowest.
     /// </summary>
-    public static IEnumerable<Tone> Chords(IEnumerable<Step> steps, Harmony harmony, int[][] hands) =>
+    public static IEnumerable<ScoreNote> Chords(IEnumerable<Step> steps, Harmony harmony, int[][] hands) =>
         steps.SelectMany(step => Strokes(step, hands[harmony.At(step.Start)]));
 
-    static IEnumerable<Tone> Strokes(Step step, int[] hand)
+    static IEnumerable<ScoreNote> Strokes(Step step, int[] hand)
     {
-        Tone String(int pitch, int order = 0, double strength = 1, double length = 1) =>
+        ScoreNote String(int pitch, int order = 0, double strength = 1, double length = 1) =>
             new(step.Start, step.Length * length, pitch, step.Strength * strength, order * StrumSeconds);
 
         return step.Letter switch

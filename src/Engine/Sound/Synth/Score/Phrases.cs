@@ -7,21 +7,21 @@ sealed partial class Phrases(IReadOnlyDictionary<string, string> phrases)
 {
     public static readonly Phrases None = new(new Dictionary<string, string>());
 
-    public IEnumerable<Word> Read(string line, int shift = 0)
+    public IEnumerable<Token> Read(string line, int shift = 0)
     {
         foreach (var text in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var match = Reference().Match(text);
             if (!phrases.TryGetValue(match.Groups[1].Value, out var phrase))
             {
-                yield return new Word(text, shift);
+                yield return new Token(text, shift);
                 continue;
             }
             var steps = match.Groups[2].Success ? int.Parse(match.Groups[2].Value) : 0;
             var times = match.Groups[3].Success ? int.Parse(match.Groups[3].Value) : 1;
             for (var i = 0; i < times; i++)
-                foreach (var word in Read(phrase, shift + steps))
-                    yield return word;
+                foreach (var token in Read(phrase, shift + steps))
+                    yield return token;
         }
     }
 

@@ -35,7 +35,7 @@ struct Filter
     static Filter Of(double hertz, double sharpness,
         Func<double, double, (double In0, double In1, double In2, double Out0, double Out1, double Out2)> design)
     {
-        var turn = 2 * Math.PI * hertz / Sample.Rate;
+        var turn = 2 * Math.PI * hertz / SoundMath.SampleRate;
         var c = design(Math.Cos(turn), Math.Sin(turn) / (2 * sharpness));
         return new Filter
         {
@@ -66,5 +66,5 @@ struct Filter
     }
 
     /// <summary>Forgets what it has heard.</summary>
-    public void Rest() => first = second = default;
+    public void Reset() => first = second = default;
 }

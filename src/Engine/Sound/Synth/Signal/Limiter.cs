@@ -10,7 +10,7 @@ sealed class Limiter(double ceiling)
 
     const float Recovery = 0.0002f;
 
-    readonly float top = Sample.Gain(ceiling);
+    readonly float top = SoundMath.Gain(ceiling);
     readonly Vector2[] waiting = new Vector2[Delay];
     readonly float[] gains = [.. Enumerable.Repeat(1f, Delay)];
     double sum = Delay;

@@ -22,8 +22,8 @@ static class Loudness
     public static List<double> Steps(ReadOnlySpan<Vector2> frames, double seconds, double apart)
     {
         var energy = Energy(frames);
-        var window = Sample.Frames(seconds);
-        var step = Sample.Frames(apart);
+        var window = SoundMath.Frames(seconds);
+        var step = SoundMath.Frames(apart);
         var levels = new List<double>();
         for (var start = 0; start == 0 || start + window < energy.Length; start += step)
         {

@@ -16,7 +16,7 @@ sealed class Waveform(float[] harmonics)
     /// <summary>The period for this pitch, with its first sample once more at the end, so that a reader may look one ahead.</summary>
     public float[] For(double hertz)
     {
-        var room = (int)(Sample.HighestHertz / hertz);
+        var room = (int)(SoundMath.HighestHertz / hertz);
         var count = room >= harmonics.Length ? harmonics.Length : richness.LastOrDefault(rich => rich <= room, 1);
         return versions[count] ??= Build(count);
     }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Synth;
 
-/// <summary>One breath into a <see cref="Blown"/> instrument.</summary>
+/// <summary>One breath into a <see cref="BlownInstrument"/> instrument.</summary>
 sealed class BlownVoice : Voice
 {
     const double SlurSeconds = 0.05;
@@ -12,29 +12,29 @@ sealed class BlownVoice : Voice
 
     static readonly float[] mouthGains = [1, 0.6f, 0.3f];
 
-    readonly Blown recipe;
+    readonly BlownInstrument recipe;
     readonly Note note;
-    readonly Swell swell;
+    readonly Envelope envelope;
     readonly float[] bright, soft;
     readonly float breath;
-    readonly Band[] mouth;
+    readonly BandPassFilter[] mouth;
     readonly double slur, vibratoStart;
     Noise noise;
-    Band air;
+    BandPassFilter air;
     uint turn;
     float level;
     int age;
 
-    public BlownVoice(Blown recipe, Note note)
+    public BlownVoice(BlownInstrument recipe, Note note)
     {
         this.recipe = recipe;
         this.note = note;
-        swell = new Swell(recipe.Attack, recipe.Decay, recipe.Release);
+        envelope = new Envelope(recipe.Attack, recipe.Decay, recipe.Release);
         var highest = note.Hertz * Math.Pow(2, recipe.Bend.Select(point => point[1]).DefaultIfEmpty().Max() / 12);
         (bright, soft) = (recipe.Bright.For(highest), recipe.Soft.For(highest));
-        breath = Sample.Gain(recipe.Breath);
+        breath = SoundMath.Gain(recipe.Breath);
         air.Tune(note.Hertz * 2, 1.5);
-        mouth = new Band[recipe.Vowels.Length == 0 ? 0 : mouthGains.Length];
+        mouth = new BandPassFilter[recipe.Vowels.Length == 0 ? 0 : mouthGains.Length];
         slur = note.Before > 0 ? recipe.Slur * 12 * Math.Log2(note.Before / note.Hertz) : 0;
         noise = new Noise(note.Seed);
         vibratoStart = noise.Next() * Math.PI;
@@ -44,8 +44,8 @@ sealed class BlownVoice : Voice
     {
         for (; !block.IsEmpty; block = block[Math.Min(Step, block.Length)..])
         {
-            var seconds = (double)age / Sample.Rate;
-            if (swell.IsOver(seconds, note.Seconds)) return false;
+            var seconds = (double)age / SoundMath.SampleRate;
+            if (envelope.IsOver(seconds, note.Seconds)) return false;
             OpenMouth(seconds);
             Blow(block[..Math.Min(Step, block.Length)], Hertz(seconds));
         }
@@ -77,7 +77,7 @@ sealed class BlownVoice : Voice
         if (recipe.Breath > -60) Breathe(tone);
         if (mouth.Length > 0) Speak(tone);
 
-        var goal = swell.At((double)(age + block.Length) / Sample.Rate, note.Seconds) * note.Strength;
+        var goal = envelope.At((double)(age + block.Length) / SoundMath.SampleRate, note.Seconds) * note.Strength;
         var slope = (goal - level) / block.Length;
         for (var i = 0; i < block.Length; i++) block[i] += (level + slope * i) * tone[i];
         level = goal;
@@ -92,7 +92,7 @@ sealed class BlownVoice : Voice
         var light = bright;
         var shine = level;
         var place = turn;
-        var forward = (uint)(hertz / Sample.Rate * uint.MaxValue);
+        var forward = (uint)(hertz / SoundMath.SampleRate * uint.MaxValue);
         foreach (ref var sample in tone)
         {
             var i = (int)(place >> 21);
@@ -109,7 +109,7 @@ sealed class BlownVoice : Voice
         Span<float> hiss = stackalloc float[tone.Length];
         noise.Fill(hiss);
         air.Apply(hiss);
-        var spit = breath * (1 + Chiff * MathF.Exp(-age / (ChiffSeconds * Sample.Rate)));
+        var spit = breath * (1 + Chiff * MathF.Exp(-age / (ChiffSeconds * SoundMath.SampleRate)));
         for (var i = 0; i < tone.Length; i++) tone[i] += spit * hiss[i];
     }
 

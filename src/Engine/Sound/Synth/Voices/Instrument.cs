@@ -4,10 +4,10 @@ namespace Engine.Synth;
 
 /// <summary>A way of making sound, with the settings that its recipe gives it.</summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
-[JsonDerivedType(typeof(Struck), "struck")]
-[JsonDerivedType(typeof(Plucked), "plucked")]
-[JsonDerivedType(typeof(Blown), "blown")]
-[JsonDerivedType(typeof(Rustling), "rustling")]
+[JsonDerivedType(typeof(StruckInstrument), "struck")]
+[JsonDerivedType(typeof(PluckedInstrument), "plucked")]
+[JsonDerivedType(typeof(BlownInstrument), "blown")]
+[JsonDerivedType(typeof(NoiseInstrument), "rustling")]
 abstract record Instrument
 {
     /// <summary>Makes instruments equally loud, in decibels.</summary>

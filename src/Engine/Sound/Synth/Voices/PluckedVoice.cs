@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Synth;
 
-/// <summary>One string of a <see cref="Plucked"/> instrument, from the finger on.</summary>
+/// <summary>One string of a <see cref="PluckedInstrument"/> instrument, from the finger on.</summary>
 sealed class PluckedVoice : Voice
 {
     /// <summary>How fast the hand that ends a note comes to lie on the string: at once would click.</summary>
@@ -14,9 +14,9 @@ sealed class PluckedVoice : Voice
     float kept, lastSmooth, lastIn, lastOut, level;
     int place, age;
 
-    public PluckedVoice(Plucked recipe, Note note)
+    public PluckedVoice(PluckedInstrument recipe, Note note)
     {
-        var round = 2 * Math.PI * note.Hertz / Sample.Rate;
+        var round = 2 * Math.PI * note.Hertz / SoundMath.SampleRate;
         var ring = recipe.Ring * Math.Sqrt(220 / note.Hertz);
         smooth = Smoothing(note.Hertz, ring, Math.Min(ring, recipe.Sparkle));
         kept = (float)Math.Pow(10, -3 / (ring * note.Hertz));
@@ -24,22 +24,22 @@ sealed class PluckedVoice : Voice
 
         // The line holds whole samples only; an all-pass filter adds the rest of the period.
         var late = Math.Atan(smooth * Math.Sin(round) / (1 - smooth * Math.Cos(round))) / round;
-        var period = Sample.Rate / note.Hertz - late;
+        var period = SoundMath.SampleRate / note.Hertz - late;
         line = new float[(int)(period - 0.3)];
         var rest = period - line.Length;
         tuning = (float)(Math.Sin((1 - rest) * round / 2) / Math.Sin((1 + rest) * round / 2));
 
         Pull(recipe.Pluck, note, period);
-        rise = (float)(1 / (recipe.Attack * Sample.Rate));
-        letGo = Sample.Frames(note.Seconds);
-        end = Math.Min(Sample.Frames(ring * 1.1), letGo + Sample.Frames(recipe.Release * 1.2));
+        rise = (float)(1 / (recipe.Attack * SoundMath.SampleRate));
+        letGo = SoundMath.Frames(note.Seconds);
+        end = Math.Min(SoundMath.Frames(ring * 1.1), letGo + SoundMath.Frames(recipe.Release * 1.2));
     }
 
     /// <summary>The one-pole filter that makes 3000 Hz die away in its own time.</summary>
     static float Smoothing(double hertz, double ring, double sparkle)
     {
         var ratio = Math.Pow(10, -3 / hertz * (1 / sparkle - 1 / ring));
-        var (a, b) = (1 - ratio * ratio * Math.Cos(2 * Math.PI * 3000 / Sample.Rate), 1 - ratio * ratio);
+        var (a, b) = (1 - ratio * ratio * Math.Cos(2 * Math.PI * 3000 / SoundMath.SampleRate), 1 - ratio * ratio);
         return b < 1e-6 ? 0 : (float)((a - Math.Sqrt(a * a - b * b)) / b);
     }
 

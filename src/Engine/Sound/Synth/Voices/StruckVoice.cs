@@ -3,24 +3,24 @@ using System.Runtime.Intrinsics;
 
 namespace Engine.Synth;
 
-/// <summary>One stroke on a <see cref="Struck"/> instrument.</summary>
+/// <summary>One stroke on a <see cref="StruckInstrument"/> instrument.</summary>
 sealed class StruckVoice : Voice
 {
     /// <summary>In samples.</summary>
     const int Contact = 32;
 
-    readonly Struck recipe;
+    readonly StruckInstrument recipe;
     readonly double hertz;
     readonly float[] fading = new float[8];
     readonly float knockFading;
     readonly int length;
     Vector256<float> height, width, turnHeight, turnWidth;
     Noise noise;
-    Band stick;
+    BandPassFilter stick;
     float knock;
     int age;
 
-    public StruckVoice(Struck recipe, Note note)
+    public StruckVoice(StruckInstrument recipe, Note note)
     {
         this.recipe = recipe;
         hertz = note.Hertz;
@@ -30,26 +30,26 @@ sealed class StruckVoice : Voice
         for (var i = 0; i < recipe.Tones.Length; i++)
         {
             var tone = recipe.Tones[i];
-            if (tone[0] * hertz > Sample.HighestHertz) continue;
-            levels[i] = Sample.Gain(tone[1]) * (float)Math.Pow(note.Strength, 1 + 0.5 * i);
-            fading[i] = (float)Sample.Fading(tone[2] * ring);
-            length = Math.Max(length, Sample.Frames(tone[2] * ring * 1.2));
+            if (tone[0] * hertz > SoundMath.HighestHertz) continue;
+            levels[i] = SoundMath.Gain(tone[1]) * (float)Math.Pow(note.Strength, 1 + 0.5 * i);
+            fading[i] = (float)SoundMath.DecayFactor(tone[2] * ring);
+            length = Math.Max(length, SoundMath.Frames(tone[2] * ring * 1.2));
         }
         width = Vector256.Create<float>(levels);
         stick.Tune(recipe.Knock[1], 0.7);
-        knock = Sample.Gain(recipe.Knock[0]) * note.Strength * note.Strength;
-        knockFading = (float)Sample.Fading(recipe.Knock[2]);
+        knock = SoundMath.Gain(recipe.Knock[0]) * note.Strength * note.Strength;
+        knockFading = (float)SoundMath.DecayFactor(recipe.Knock[2]);
         Tune();
     }
 
     /// <summary>Each tone is a hand going round a dial, a little shorter with every sample.</summary>
     void Tune()
     {
-        var high = recipe.Drop[0] * Math.Exp(-3 * age / (recipe.Drop[1] * Sample.Rate));
+        var high = recipe.Drop[0] * Math.Exp(-3 * age / (recipe.Drop[1] * SoundMath.SampleRate));
         Span<float> up = stackalloc float[8], along = stackalloc float[8];
         for (var i = 0; i < recipe.Tones.Length; i++)
         {
-            var turn = 2 * Math.PI * hertz * recipe.Tones[i][0] * Math.Pow(2, high / 12) / Sample.Rate;
+            var turn = 2 * Math.PI * hertz * recipe.Tones[i][0] * Math.Pow(2, high / 12) / SoundMath.SampleRate;
             (up[i], along[i]) = ((float)Math.Sin(turn) * fading[i], (float)Math.Cos(turn) * fading[i]);
         }
         (turnHeight, turnWidth) = (Vector256.Create<float>(up), Vector256.Create<float>(along));
@@ -59,7 +59,7 @@ sealed class StruckVoice : Voice
     {
         for (; !block.IsEmpty && age < length; block = block[Math.Min(Step, block.Length)..])
         {
-            if (recipe.Drop[0] != 0 && age < recipe.Drop[1] * Sample.Rate * 2) Tune();
+            if (recipe.Drop[0] != 0 && age < recipe.Drop[1] * SoundMath.SampleRate * 2) Tune();
             var part = block[..Math.Min(Step, block.Length)];
             if (age < Contact) Touch(part);
             else Ring(part);

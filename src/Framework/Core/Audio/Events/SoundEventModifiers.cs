@@ -26,8 +26,8 @@ public class SoundEventListenerDistance : SoundEventSimple
 
     public override SoundSource? Play(params object?[] parameters)
     {
-        if (Listener.Current is { } listener)
-            return Vector3.Distance(parameters.Get<Vector3>(0), listener.Transform.Position) > distance ? null : base.Play(parameters);
+        if (SoundListener.Current is { } soundListener)
+            return Vector3.Distance(parameters.Get<Vector3>(0), soundListener.Transform.Position) > distance ? null : base.Play(parameters);
         Log.Error($"{name} listener is null!");
         return null;
     }
@@ -53,7 +53,7 @@ public class SoundEventProbability : SoundEventSimple
     public float probability = 1;
 
     public override SoundSource? Play(params object?[] parameters) =>
-        Dice.Source.NextSingle() < probability ? base.Play(parameters) : null;
+        GameRandom.Source.NextSingle() < probability ? base.Play(parameters) : null;
 }
 
 /// <summary>Plays the sound a little higher or lower each time.</summary>
@@ -109,5 +109,5 @@ public class MinMaxRandomize
 
     public MinMaxRandomize(float min, float max) => (this.min, this.max) = (min, max);
 
-    public float Random => float.Lerp(min, max, Dice.Source.NextSingle());
+    public float Random => float.Lerp(min, max, GameRandom.Source.NextSingle());
 }

@@ -9,14 +9,14 @@ public class MusicController : StaticBehaviour, IMusic
     public List<MusicSetting> settings = [];
     public string dataBoolId = "bools.settings.music";
 
-    readonly PlayerSwitch musicSwitch;
+    readonly SavedToggle musicSwitch;
     MusicSetting? current;
 
     public MusicController() => musicSwitch = new(PlayOrNot);
 
     public override StaticType StaticType => StaticType.Music;
 
-    public virtual void Init() => musicSwitch.Find(dataBoolId);
+    public virtual void Init() => musicSwitch.Bind(dataBoolId);
 
     public virtual void Play(string placement)
     {

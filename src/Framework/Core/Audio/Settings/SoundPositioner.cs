@@ -23,6 +23,6 @@ public class SoundPositioner
     {
         if (Clock.Time - lastTime < offset) return;
         lastTime = Clock.Time;
-        if (Dice.Source.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
+        if (GameRandom.Source.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
     }
 }

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Buys what an offer offers.</summary>
-public class DataAction : Data, ILimited
+public class DataAction : Data, IAvailabilityCheck
 {
     public DataAction(string id, IReference reference) : base(id, reference) { }
 
@@ -13,10 +13,10 @@ public class DataAction : Data, ILimited
     public bool Buy(IPayer payer)
     {
         if (Reference is not ReferenceAction { price: var price, reward: var reward }) return false;
-        return reward.CanBeGiven(payer) && ObstacleFor(payer) is null && price.Pay(payer, null, 1) && reward.Pay(payer, null, (long)reward.amount);
+        return reward.CanBeGiven(payer) && UnavailableReason(payer) is null && price.Pay(payer, null, 1) && reward.Pay(payer, null, (long)reward.amount);
     }
 
-    public string? ObstacleFor(IPayer payer) => (Reference as ReferenceActionBase)?.reward.ObstacleFor(payer);
+    public string? UnavailableReason(IPayer payer) => (Reference as ReferenceActionBase)?.reward.UnavailableReason(payer);
 }
 
 /// <summary>The offers as the player finds them.</summary>

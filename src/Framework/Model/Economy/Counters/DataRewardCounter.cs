@@ -25,11 +25,11 @@ public class DataRewardCounter : Data
     }
 
     /// <summary>Owes the player the next reward, and with it the step to the one after that.</summary>
-    public void OweNext()
+    public void SetNextPending()
     {
         if (Next is not { } reward) return;
         var step = new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, ResourceId = Record!.dataCounterId, amount = Following - Counter };
-        MonoBehaviourBase.Debts?.Owe(ReferenceId, reward, step);
+        MonoBehaviourBase.PendingRewards?.Set(ReferenceId, reward, step);
     }
 
     /// <summary>What the next reward will bring.</summary>

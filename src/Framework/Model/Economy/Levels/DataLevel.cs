@@ -39,7 +39,7 @@ public class DataLevels : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.Scenes;
 
     /// <summary>How many levels were finished, counting those that came again.</summary>
-    [Saved(Least = 0)] public long Current { get; set; }
+    [Saved(Min = 0)] public long Current { get; set; }
 
     /// <summary>The level to play.</summary>
     public DataLevel? CurrentLevel => After(Current);

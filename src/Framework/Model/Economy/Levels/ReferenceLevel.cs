@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>One level of a game that is played level by level.</summary>
-public class ReferenceLevel : Reference, IDerived
+public class ReferenceLevel : Reference, ILoadListener
 {
     const double FirstReward = 100, RewardGrowth = 1.01;
 
@@ -13,14 +13,14 @@ public class ReferenceLevel : Reference, IDerived
 
     public ReferenceLevel() => type = ReferenceType.Scenes;
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (reward.ResourceId == "") RewardByOrder();
         if (Prefab == "") Prefab = $"Prefabs/Stages/stages.{Order}";
     }
 
     /// <summary>The reward always follows the order, whatever the dictionary says about its amount.</summary>
-    protected override void Correct() => RewardByOrder();
+    protected override void OnDeserialized() => RewardByOrder();
 
     void RewardByOrder()
     {

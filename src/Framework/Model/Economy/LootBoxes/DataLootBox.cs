@@ -47,12 +47,12 @@ public class DataLootBox : DataOffer
     public IPrice? GetReward()
     {
         if (Reference?.rewards is not { } rewards) return null;
-        var useful = rewards.items.FindAll(reward => MonoBehaviourBase.Payer is { } payer && reward.ObstacleFor(payer) is null);
+        var useful = rewards.items.FindAll(reward => MonoBehaviourBase.Payer is { } payer && reward.UnavailableReason(payer) is null);
         return useful.PickByWeight(reward => reward.weight) ?? rewards.GetOne();
     }
 
     /// <summary>Picks what is in the box, and owes it to the player until it is given, whatever happens to the program meanwhile.</summary>
-    public IPrice? OweReward()
+    public IPrice? PickPendingReward()
     {
         var reward = GetReward();
         Owed = reward?.Id ?? "";
@@ -62,7 +62,7 @@ public class DataLootBox : DataOffer
 
     /// <summary>Gives what is owed.</summary>
     /// <returns>The reward, or nothing if none is owed.</returns>
-    public IPrice? GiveOwed(IPayer payer)
+    public IPrice? GivePendingReward(IPayer payer)
     {
         if (Owed == "") return null;
         var reward = Reference?.rewards.items.Find(reward => reward.Id == Owed);

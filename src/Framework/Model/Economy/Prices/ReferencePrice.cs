@@ -35,7 +35,7 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     public int Level { get; set; }
 
     /// <summary>The key of what is said while as a reward it comes to nothing; empty if that is as it should be.</summary>
-    public string obstacle = "obstacle_nothing";
+    public string unavailableReason = "obstacle_nothing";
 
     DataPermanentBonus? discount;
 
@@ -92,11 +92,11 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     public virtual long GetMaximumCount(IPayer payer) => 0;
 
     /// <summary>As a reward.</summary>
-    /// <inheritdoc cref="ILimited.ObstacleFor"/>
-    public string? ObstacleFor(IPayer payer)
+    /// <inheritdoc cref="IAvailabilityCheck.UnavailableReason"/>
+    public string? UnavailableReason(IPayer payer)
     {
-        var thing = payer.GetDatas<DataCollection>(resourceType)?.Dictionary.GetValueOrDefault(ResourceId) as ILimited;
-        return thing?.ObstacleFor(payer) ?? (obstacle == "" || GetAmount(payer, 1) > 0 ? null : obstacle);
+        var thing = payer.GetDatas<DataCollection>(resourceType)?.Dictionary.GetValueOrDefault(ResourceId) as IAvailabilityCheck;
+        return thing?.UnavailableReason(payer) ?? (unavailableReason == "" || GetAmount(payer, 1) > 0 ? null : unavailableReason);
     }
 
     /// <summary>What the payer has of the priced thing.</summary>

@@ -10,7 +10,7 @@ public class ReferencePrices : ReferenceList<ReferencePrice>
     /// <summary>Pays all, or nothing where one of them cannot be paid.</summary>
     public bool Pay(IPayer payer)
     {
-        if (!items.TrueForAll(price => price.Check(payer, 1)) || !Totals.All(total => total.Check(payer, 1))) return false;
+        if (!items.TrueForAll(price => price.Check(payer, 1)) || !PriceSums.All(priceSum => priceSum.Check(payer, 1))) return false;
         foreach (var price in items) price.Pay(payer, null, 1);
         return true;
     }
@@ -33,14 +33,14 @@ public class ReferencePrices : ReferenceList<ReferencePrice>
     }
 
     /// <summary>Each price may be affordable by itself and yet not all of them.</summary>
-    IEnumerable<Total> Totals =>
-        items.OfType<ReferencePriceResource>().GroupBy(price => (price.resourceType, price.ResourceId)).Select(prices => new Total([.. prices]));
+    IEnumerable<PriceSum> PriceSums =>
+        items.OfType<ReferencePriceResource>().GroupBy(price => (price.resourceType, price.ResourceId)).Select(prices => new PriceSum([.. prices]));
 
-    sealed class Total : ReferencePriceResource
+    sealed class PriceSum : ReferencePriceResource
     {
         readonly ReferencePriceResource[] prices;
 
-        internal Total(ReferencePriceResource[] prices)
+        internal PriceSum(ReferencePriceResource[] prices)
         {
             this.prices = prices;
             resourceType = prices[0].resourceType;

@@ -46,7 +46,7 @@ public class DataPurchase : Data
     public void Buy() => (ExtensionsBase.Instance(StaticType.InAppListener) as IInAppListener)?.BuyPurchase(ReferenceId);
 
     /// <summary>Whether the player has got what this payment was for. What can be bought only once is not given twice.</summary>
-    public bool Has(string transactionId) =>
+    public bool HasTransaction(string transactionId) =>
         Transactions.Contains(transactionId) || Count > 0 && Reference is ReferencePurchase { productType: not ProductType.Consumable };
 
     /// <summary>Gives what was paid for. Payment and goods are saved together, in one step.</summary>
@@ -92,7 +92,7 @@ public class DataPurchases : DataCollection
     public override ReferenceType ReferenceType => ReferenceType.Purchases;
 
     /// <summary>Whether any of the products that end the ads is owned.</summary>
-    public bool AdsAreOver => Items.Any(item => item is DataPurchase { Count: > 0, Reference: ReferencePurchase { endsAds: true } });
+    public bool HasRemovedAds => Items.Any(item => item is DataPurchase { Count: > 0, Reference: ReferencePurchase { endsAds: true } });
     public override Data Create(IReference record) => new DataPurchase(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataPurchase(dictionary);
 }

@@ -8,7 +8,7 @@ public class ReferenceRewardEarning : ReferenceRewardResource
     /// <summary>What earns it.</summary>
     public ReferenceType referenceType = ReferenceType.Slots;
 
-    public ReferenceRewardEarning() => obstacle = "obstacle_earning";
+    public ReferenceRewardEarning() => unavailableReason = "obstacle_earning";
 
     public ReferenceRewardEarning(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 

@@ -43,7 +43,7 @@ public class ReferenceRewardUniversal : ReferencePrice
     }
 
     /// <summary>So much of the same thing, whatever works out the amount of the other one.</summary>
-    public static ReferenceRewardUniversal Like(ReferencePrice reward, double amount) => new()
+    public static ReferenceRewardUniversal CopyWithAmount(ReferencePrice reward, double amount) => new()
     {
         id = reward.Id,
         icon = reward.icon,

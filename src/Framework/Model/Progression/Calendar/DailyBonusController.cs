@@ -19,7 +19,7 @@ public class DailyBonusController : StaticBehaviour
     public bool autoClaim = true;
 
     /// <summary>With that it is also the player's, should the page never come. Otherwise the page alone gives it.</summary>
-    public bool owesReward;
+    public bool setsPendingReward;
 
     /// <summary>Otherwise only tells the player, if this is set.</summary>
     public bool notification;
@@ -50,7 +50,7 @@ public class DailyBonusController : StaticBehaviour
         var missed = -days.requirement.Left >= days.requirement.seconds && resetOnMiss;
         if (missed) daily.Counter = 0;
         if ((missed || autoClaim) && Payer is { } payer) days.requirement.Update(payer);
-        if (autoClaim && owesReward) daily.OweNext();
+        if (autoClaim && setsPendingReward) daily.SetNextPending();
         Log.Info("Show daily");
         StartRoutine(DailyReady());
     }

@@ -35,12 +35,12 @@ public class ReferenceMember : ReferenceBase
 }
 
 /// <summary>The places of a leaderboard.</summary>
-public class ReferenceMembers : ReferenceList<ReferenceMember>, IDerived
+public class ReferenceMembers : ReferenceList<ReferenceMember>, ILoadListener
 {
     /// <summary>As many places there are, where none is listed.</summary>
     public int count;
 
-    public void Derive()
+    public void OnLoaded()
     {
         for (var place = items.Count; place < count; place++) items.Add(new() { id = "members." + place.ToString(CultureInfo.InvariantCulture) });
     }

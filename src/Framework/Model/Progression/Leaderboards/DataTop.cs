@@ -95,12 +95,12 @@ public class DataTop : Data
     }
 
     /// <summary>It goes on when the clock is set back by less than a week.</summary>
-    Week Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1);
+    LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1);
 
-    void Begin(Week week)
+    void Begin(LeaderboardWeek leaderboardWeek)
     {
-        RewardedVersion = week.Number - 1;
-        Reference?.DataStartScore?.Set(week.StartOf(Score, ExtensionsBase.CurrentTime()));
+        RewardedVersion = leaderboardWeek.Number - 1;
+        Reference?.DataStartScore?.Set(leaderboardWeek.EstimateStartScore(Score, ExtensionsBase.CurrentTime()));
     }
 
     /// <summary>A better place that still waits for its reward is not lost.</summary>

@@ -14,7 +14,7 @@ public class DataQuest : Data
     [Saved] public double LastAmount { get; private set; }
 
     /// <summary>The present grade; those below it are done.</summary>
-    [Saved(Least = 0)] public long Level { get; set; }
+    [Saved(Min = 0)] public long Level { get; set; }
 
     [Saved] public QuestState State { get; private set; }
 

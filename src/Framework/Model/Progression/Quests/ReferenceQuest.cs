@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>A goal in grades, each with its own target and reward. The kinds say what counts towards it.</summary>
-public abstract class ReferenceQuest : Reference, IDerived
+public abstract class ReferenceQuest : Reference, ILoadListener
 {
     [Saved] public QuestSection section = QuestSection.Achievements;
 
@@ -28,9 +28,9 @@ public abstract class ReferenceQuest : Reference, IDerived
     public ReferenceQuestGrade? NextGrade => GradeFrom(1);
 
     /// <summary>The highest level that a player can have: one that goes on by itself ends behind its last grade.</summary>
-    public long? LastLevel => grades.items.Max(grade => (long?)grade.level) + (GoesOnByItself ? 1 : 0);
+    public long? LastLevel => grades.items.Max(grade => (long?)grade.level) + (IsAutoAdvancing ? 1 : 0);
 
-    protected virtual bool GoesOnByItself => nextGradeOnComlete;
+    protected virtual bool IsAutoAdvancing => nextGradeOnComlete;
     protected virtual bool IsTargetReached => CurrentGrade?.amount <= Data?.Amount;
 
     /// <summary>Begins to watch the source. It may be called again.</summary>
@@ -64,14 +64,14 @@ public abstract class ReferenceQuest : Reference, IDerived
     protected virtual void Pay(ReferenceQuestGrade grade, IPayer payer) => grade.reward.Pay(payer, null, 1);
 
     /// <summary>Grades are numbered below their quest; what has no name goes by that of its kind.</summary>
-    public void Derive()
+    public void OnLoaded()
     {
         var description = QuestType + ".description";
         if (name == "") name = description;
         foreach (var grade in grades.items)
         {
             grade.id = $"{id}.grades.{grade.level}";
-            grade.Derive();
+            grade.OnLoaded();
             if (grade.name == "") grade.name = description;
         }
     }

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>One grade of a quest.</summary>
-public class ReferenceQuestGrade : Reference, IDerived
+public class ReferenceQuestGrade : Reference, ILoadListener
 {
     /// <summary>A colour as faint as this was never chosen.</summary>
     const float LeastOpacity = 0.1f;
@@ -20,7 +20,7 @@ public class ReferenceQuestGrade : Reference, IDerived
 
     public ReferenceQuestGrade() => type = ReferenceType.QuestsGrades;
 
-    public void Derive()
+    public void OnLoaded()
     {
         reward.id = id + ".reward";
         if (reward.Color.A < LeastOpacity) reward.Color = Color.White;

@@ -77,7 +77,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
         var previous = current;
         // A reward may bring experience too, and must not find the old rank then.
         current = rank;
-        if (previous == rank) rank.OnUpdate.TellAll();
+        if (previous == rank) rank.OnUpdate.InvokeSafely();
         else if (previous is not null) ChangeRank(previous, rank);
         else if (ShownRank is { Value: 0 } first) first.Set(rank.Level);
         else if (ShownRank?.Value < rank.Level) rankToShow = rank;

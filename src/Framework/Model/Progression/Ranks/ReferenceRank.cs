@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>A rank of the player, with what reaching it brings.</summary>
-public class ReferenceRank : Reference, IRank, IDerived
+public class ReferenceRank : Reference, IRank, ILoadListener
 {
     const string Category = "level_up";
 
@@ -66,7 +66,7 @@ public class ReferenceRank : Reference, IRank, IDerived
 
     public void SetCoeff(double coeff) => this.coeff = coeff;
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (id == "") id = IdOf(Level);
         foreach (var reward in All)
@@ -94,7 +94,7 @@ public class ReferenceRank : Reference, IRank, IDerived
         referenceRewardSlot = all.OfType<ReferenceRewardSlot>().LastOrDefault();
         referenceRewardSpawn = all.OfType<ReferenceRewardSpawn>().LastOrDefault();
         rewards = null;
-        Derive();
+        OnLoaded();
     }
 
     /// <summary>A later line replaces an earlier one of its id, if it gives something.</summary>

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>How often the player jumped in time.</summary>
-public class DataTimeWarp : Data, ILimited
+public class DataTimeWarp : Data, IAvailabilityCheck
 {
     public DataTimeWarp(string id, IReference reference) : base(id, reference) { }
 
@@ -13,12 +13,12 @@ public class DataTimeWarp : Data, ILimited
 
     public virtual bool Buy(IPayer payer)
     {
-        if (Reference is { } record && ObstacleFor(payer) is null && record.price.Pay(payer, null, 1)) return Reward(record.price, payer, 1);
+        if (Reference is { } record && UnavailableReason(payer) is null && record.price.Pay(payer, null, 1)) return Reward(record.price, payer, 1);
         Log.Error($"Can't buy '{ReferenceId}'");
         return false;
     }
 
-    public string? ObstacleFor(IPayer payer) => Reference?.reward.ObstacleFor(payer);
+    public string? UnavailableReason(IPayer payer) => Reference?.reward.UnavailableReason(payer);
 
     /// <summary>Pays out the earnings once, whatever the amount.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)

@@ -10,7 +10,7 @@ public class DataTutorial : Data
     public long Step { get; private set; }
 
     /// <summary>Where the player goes on after a restart.</summary>
-    [Saved("step", Least = 0)] public long StepToSave { get; private set; }
+    [Saved("step", Min = 0)] public long StepToSave { get; private set; }
 
     /// <summary>How often this step's message has been heard.</summary>
     public long Amount { get; private set; }
@@ -39,7 +39,7 @@ public class DataTutorial : Data
     {
         if (CurrentStep is not { } step) return;
         ExtensionsBase.Reaction(StaticType.UI, Message.TutorialStepComplete, Step);
-        GoTo(Step + 1, step.Resume);
+        GoTo(Step + 1, step.ResumeStep);
         Log.Info($"--- Next tutorial step {Step}");
         if (IsCompleted) ExtensionsBase.Reaction(StaticType.UI, Message.TutorialCompleted);
     }

@@ -31,25 +31,25 @@ public class ReferenceTutorialStep : ReferenceBase
     public long Level => Order;
 
     /// <summary>The step at which a restart goes on when this one is done.</summary>
-    internal long Resume => stepToSave == -1 ? Level + 1 : stepToSave;
+    internal long ResumeStep => stepToSave == -1 ? Level + 1 : stepToSave;
 }
 
 /// <summary>The steps of a tutorial, numbered as they stand.</summary>
-public class ReferenceTutorialSteps : ReferenceLevels<ReferenceTutorialStep>, IDerived
+public class ReferenceTutorialSteps : ReferenceLevels<ReferenceTutorialStep>, ILoadListener
 {
     public override void Save(List<IReference> items)
     {
         base.Save(items);
-        Derive();
+        OnLoaded();
     }
 
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Derive();
+        OnLoaded();
     }
 
-    public void Derive()
+    public void OnLoaded()
     {
         for (var i = 0; i < items.Count; i++) items[i].Order = i;
     }

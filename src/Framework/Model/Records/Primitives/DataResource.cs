@@ -92,7 +92,7 @@ public class DataResource : Data
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);
-        Score = Value = SavedForm.Within(Value, Math.Min(0, Reference?.defaultValue ?? double.MinValue), double.MaxValue, ReferenceId);
+        Score = Value = DictionarySerializer.ClampAndWarn(Value, Math.Min(0, Reference?.defaultValue ?? double.MinValue), double.MaxValue, ReferenceId);
     }
 
     /// <summary>A broken number must not cost the player what is there.</summary>

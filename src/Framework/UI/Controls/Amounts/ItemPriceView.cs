@@ -81,7 +81,7 @@ public class ItemPriceView : UIBase, IUIItem
     static void Show(Label? label, Func<string> text, Color color)
     {
         if (label == null) return;
-        label.Say(text);
+        label.SetText(text);
         label.Object.Active = label.Text != "";
         label.Color = color;
     }

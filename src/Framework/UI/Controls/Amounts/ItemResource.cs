@@ -51,13 +51,13 @@ public class ItemResource : UIBase, IUIItem
     }
 
     /// <summary>Leaves a gain out of the number until it has landed here.</summary>
-    public void Await(double gain)
+    public void DeferGain(double gain)
     {
         awaited += gain;
         OnChanged();
     }
 
-    public void Land(double gain) => Await(-Math.Min(gain, awaited));
+    public void Land(double gain) => DeferGain(-Math.Min(gain, awaited));
 
     public void OnClickButton()
     {

@@ -13,7 +13,7 @@ public sealed class PressEffect
     public void Run(Transform button, Action action)
     {
         // Somebody may have stopped the effect, which then never ends.
-        if (ended != null && Motions.WillCall(ended)) return;
+        if (ended != null && TweenRunner.WillCall(ended)) return;
         pressed = button;
         size = button.LocalScale;
         ended = () =>
@@ -37,7 +37,7 @@ public sealed class PressEffect
     }
 
     static bool CanBePressed(Transform button) =>
-        button.Object.ActiveInScene && !Cover.IsShown
+        button.Object.ActiveInScene && !FullScreenCover.IsShown
         && button.Object.Get<Button>() is null or { IsOn: true, Interactable: true }
         && button.Object.GetAbove<Window>() is null or { IsShown: true };
 }

@@ -14,7 +14,7 @@ public class UIButton : UIButtonBase, ISender, ISubscriber
 
     readonly SubscriberList subscribers = new();
 
-    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Present;
+    public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
     public void AddSubscriber(ISubscriber subscriber) => subscribers.Add(subscriber);
     public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
@@ -58,6 +58,6 @@ public class UIButtonURL : UIButtonBase
     protected override void OnTweenComplete()
     {
         base.OnTweenComplete();
-        Device.OpenAddress(url);
+        Device.OpenUrl(url);
     }
 }

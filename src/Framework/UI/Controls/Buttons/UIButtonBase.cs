@@ -17,7 +17,7 @@ public abstract class UIButtonBase : UIBase
 
     public Button? ButtonObject => button;
 
-    public virtual void OnClick() => pressing.Run(button!.Transform, OnTweenComplete);
+    public virtual void OnClick() => pressEffect.Run(button!.Transform, OnTweenComplete);
 
     /// <summary>The button's work.</summary>
     protected virtual void OnTweenComplete()
@@ -35,6 +35,6 @@ public abstract class UIButtonBase : UIBase
 
     protected override void OnFrame()
     {
-        if (key != "" && Controls.WentDown(key)) OnTweenComplete();
+        if (key != "" && InputActions.WentDown(key)) OnTweenComplete();
     }
 }

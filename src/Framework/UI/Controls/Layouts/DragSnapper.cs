@@ -63,7 +63,7 @@ public class DragSnapper : Component, IBeginDrag, IEndDrag
         var duration = Math.Abs(end - start) / speed;
         for (var passed = Clock.Delta; passed < duration; passed += Clock.Delta)
         {
-            Position = float.Lerp(start, end, Math.Clamp(Curves.At(curve, passed / duration), 0, 1));
+            Position = float.Lerp(start, end, Math.Clamp(EaseCurves.Evaluate(curve, passed / duration), 0, 1));
             yield return Wait.FrameEnd;
         }
         Position = end;

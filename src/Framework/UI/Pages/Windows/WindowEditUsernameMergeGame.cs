@@ -22,9 +22,9 @@ public class WindowEditUsernameMergeGame : Window
     {
         inputField.Changed.Add(_ => OnTextChanged());
         inputField.Ended.Add(_ => inputField.Text = Name);
-        inputField.Entered.Add(Continue);
+        inputField.Submitted.Add(Continue);
         continueButton.Clicked.Add(Continue);
-        pressing.Wire(exitButton, Leave);
+        pressEffect.Wire(exitButton, Leave);
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -33,14 +33,14 @@ public class WindowEditUsernameMergeGame : Window
         dataStringLogin ??= GetData<DataString>(ReferenceType.Strings, dataStringLoginId);
         forcedReturnPage = parameters.Get<Page>(1);
         inputField.Text = dataStringLogin?.Value ?? "";
-        inputField.Offer();
+        inputField.FocusAndSelectAll();
         OnTextChanged();
     }
 
     void Continue()
     {
-        if (continueButton.Interactable) pressing.Run(continueButton.Transform, ContinueButtonClick);
-        else inputField.Offer();
+        if (continueButton.Interactable) pressEffect.Run(continueButton.Transform, ContinueButtonClick);
+        else inputField.FocusAndSelectAll();
     }
 
     void OnTextChanged()

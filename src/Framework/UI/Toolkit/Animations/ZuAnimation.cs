@@ -203,17 +203,17 @@ public class ZuAnimation
     /// <summary>Stops where it is; the view is not told.</summary>
     public void Stop()
     {
-        if (timeline != null) Motions.End(timeline);
+        if (timeline != null) TweenRunner.Stop(timeline);
         IsPlaying = false;
     }
 
     /// <summary>Goes to its end at once.</summary>
     public void Complete()
     {
-        if (timeline is not { HasEnded: false } playing) return;
+        if (timeline is not { IsStopped: false } playing) return;
         playing.Complete();
         // The view may have begun it anew.
-        if (playing.IsOver) Motions.End(playing);
+        if (playing.IsComplete) TweenRunner.Stop(playing);
     }
 
     /// <summary>Stops and loses its rows.</summary>
@@ -232,7 +232,7 @@ public class ZuAnimation
 
     bool Start(int index)
     {
-        if (timeline is not { HasEnded: false }) timeline = new() { Target = view, Completed = CallBack };
+        if (timeline is not { IsStopped: false }) timeline = new() { Target = view, Completed = CallBack };
         timeline.Clear(delay);
         for (var i = 0; i < items.Count; i++)
             if (CalcTarget(items[i]) is { } target) Add(items[i], timeline.TrackOf(target, items[i].type, delay), index);

@@ -6,7 +6,7 @@ namespace ZuTools;
 /// Plays the tracks of a set side by side, until the longest has ended. A set that repeats itself goes on with the same
 /// ones, since thousands of them may do so at once.
 /// </summary>
-sealed class ZuTimeline : Motion
+sealed class ZuTimeline : TweenInstance
 {
     readonly List<ZuTrack> tracks = [];
     double duration;
@@ -41,9 +41,9 @@ sealed class ZuTimeline : Motion
         foreach (var track in tracks)
             if (!track.IsEmpty) duration = Math.Max(duration, track.Duration);
         if (duration == 0) return false;
-        Forget();
+        Reset();
         if (playing) WaitForNextFrame();
-        else Motions.Play(this);
+        else TweenRunner.Play(this);
         return playing = true;
     }
 

@@ -57,7 +57,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
             var part = (time - step.Begin) / step.Time;
             if (part < 1)
             {
-                Show(step, Curves.At(step.Ease, (float)part));
+                Show(step, EaseCurves.Evaluate(step.Ease, (float)part));
                 return;
             }
             Show(step, 1);
@@ -78,7 +78,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
     {
         var angles = ZuAnimation.Item.ParseSpin(step.Value);
         target.Rect.LocalRotation = step.Relative
-            ? turnedFrom * Angles.ToRotation(angles * part)
-            : Quaternion.Slerp(turnedFrom, Angles.ToRotation(angles), part);
+            ? turnedFrom * EulerAngles.ToRotation(angles * part)
+            : Quaternion.Slerp(turnedFrom, EulerAngles.ToRotation(angles), part);
     }
 }

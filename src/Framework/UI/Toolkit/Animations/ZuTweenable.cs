@@ -14,7 +14,7 @@ public sealed class ZuTweenable(Transform rect, Widget? graphic = null)
     public bool IsText => Image == null;
 
     /// <summary>A group fades everything on and below it; one may be added at any time.</summary>
-    public Group? Group => rect.Object.Get<Group>();
+    public WidgetGroup? Group => rect.Object.Get<WidgetGroup>();
 
     /// <summary>A view as a whole has no colour and no size of its own to change, and fades only with a group.</summary>
     public bool Has(ZuAnimation.Type type) => type switch
@@ -49,7 +49,7 @@ public sealed class ZuTweenable(Transform rect, Widget? graphic = null)
 
     void Fade(float opacity)
     {
-        if (Group is { } group) group.Opacity = opacity;
+        if (Group is { } widgetGroup) widgetGroup.Opacity = opacity;
         else graphic!.Color = graphic.Color with { A = opacity };
     }
 }

@@ -63,7 +63,7 @@ public class ZuDebug
     public static void GetInstance()
     {
         sought = true;
-        var path = DataFolder.IsThere ? DataFolder.Current.Preferences.Get(PathPreference, UsualPath) : UsualPath;
+        var path = DataFolder.HasCurrent ? DataFolder.Current.Preferences.Get(PathPreference, UsualPath) : UsualPath;
         instance = Resources.Load<ContentData>(path)?.Read<ZuDebug>();
         if (instance == null)
         {

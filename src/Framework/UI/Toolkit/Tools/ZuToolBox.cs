@@ -141,8 +141,8 @@ public static partial class ZuToolBox
     /// <param name="ignore">Whether it passes what lies on the layer "Ignore Raycast", in a game that has one.</param>
     public static Hit? RayCastHit(Vector2 input, bool ignore = true)
     {
-        var layers = ignore && Layers.Exists(UnseenLayer) ? ~LayerSet.Of(UnseenLayer) : LayerSet.All;
-        return Camera.Main is { } camera && Space.Ray(camera.RayThrough(input), float.PositiveInfinity, out var hit, layers, triggers: true) ? hit : null;
+        var layers = ignore && Layers.Exists(UnseenLayer) ? ~LayerMask.Of(UnseenLayer) : LayerMask.All;
+        return Camera.Main is { } camera && PhysicsWorld.Raycast(camera.RayThrough(input), float.PositiveInfinity, out var hit, layers, triggers: true) ? hit : null;
     }
 
     /// <summary>A widget for each image and label below, except for those that belong to another view.</summary>

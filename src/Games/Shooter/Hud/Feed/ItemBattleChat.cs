@@ -23,10 +23,10 @@ public class ItemBattleChat : UIBase, IUIItem
             Object.Active = false;
             return;
         }
-        performerText.Text = (parameters.Get<string>(0) ?? "").AsTyped().Color(colors[team]);
-        victimText.Text = (parameters.Get<string>(1) ?? "").AsTyped().Color(colors[team == 0 ? 1 : 0]);
+        performerText.Text = (parameters.Get<string>(0) ?? "").SanitizeName().Color(colors[team]);
+        victimText.Text = (parameters.Get<string>(1) ?? "").SanitizeName().Color(colors[team == 0 ? 1 : 0]);
         actionText.Object.Active = KindOf(action) is BattleMessageType.Connect or BattleMessageType.Disconnect;
-        actionText.Say(() => $" {action.Translate().Color(Color.White)} ");
+        actionText.SetText(() => $" {action.Translate().Color(Color.White)} ");
         weaponIcon?.Picture = icon;
         weaponIcon?.Object.Active = icon != null;
         headShotIcon?.Object.Active = parameters.Get<bool>(0);

@@ -29,7 +29,7 @@ public class PanelBattleChat : BattlePanel
         var victim = parameters.Get<string>(1) ?? "";
         var action = parameters.Get<string>(2) ?? "";
         var team = parameters.Int();
-        Log.Info($"Add message: {performer.AsTyped()}; {action}", this);
+        Log.Info($"Add message: {performer.SanitizeName()}; {action}", this);
         var icon = PictureOf(WeaponThatBeat(victim, 1 - team) ?? WeaponInHandOf(performer, team)) ?? parameters.Get<string>(3).LoadPicture();
         var line = UIItemType.ItemBattleChat.Create(root ?? Transform, performer, victim, action, team, icon, parameters.Get<bool>(0));
         if (line != null) AddNewItem(line);
@@ -39,7 +39,7 @@ public class PanelBattleChat : BattlePanel
         (ActionServices.Connector as LocalConnector)?.Players.FirstOrDefault(player => player.NickName == nick && player.TeamID == team)?.Transform.Object;
 
     /// <summary>A thrown berry or a sprinkler wins while its owner has something else in hand.</summary>
-    static Component? WeaponThatBeat(string victim, int team) => UnitOf(victim, team)?.Get<HitPointsSystem>()?.StruckBy is { } values
+    static Component? WeaponThatBeat(string victim, int team) => UnitOf(victim, team)?.Get<HitPointsSystem>()?.LastHitSettings is { } values
         ? Scene.FindComponents<WeaponBehavior>(evenInactive: true).Find(weapon => weapon.SettingsContainer.GetSettings() == values)
         : null;
 
@@ -47,7 +47,7 @@ public class PanelBattleChat : BattlePanel
 
     /// <summary>A vehicle's gun is in no catalogue.</summary>
     static Picture? PictureOf(Component? weapon) => weapon?.Get<IInventoryItem>() is { Id: var id }
-        ? Entries.Picture(Entries.ShopPictures, ShooterServices.Catalogue?.GetWeaponByID(id)?.Icon ?? "")
+        ? CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, ShooterServices.Catalogue?.GetWeaponByID(id)?.Icon ?? "")
         : null;
 
     void Remove(IUIItem item)

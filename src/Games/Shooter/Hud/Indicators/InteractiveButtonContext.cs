@@ -18,7 +18,7 @@ public class InteractiveButtonContext : ItemContext, ISubscriber, IUIItem
     protected override void Init()
     {
         ActionServices.InteractiveContainer?.AddSubscriber(this);
-        SetTarget(ActionServices.InteractiveContainer?.Current.OrNone()?.Transform);
+        SetTarget(ActionServices.InteractiveContainer?.Current.AliveOrNull()?.Transform);
     }
 
     protected override void OnDestroyed() => ActionServices.InteractiveContainer?.RemoveSubscriber(this);

@@ -32,7 +32,7 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
     {
         SetTarget((highlightable = unit)?.Pivot);
         if (unit == null) return;
-        label.Text = unit.Label.AsTyped();
+        label.Text = unit.Label.SanitizeName();
         if (StaticContainer.Get(StaticType.TeamManager) is not ITeamManager teams) return;
         label.Color = Color.Lerp(teams.GetColor(unit.Team), Color.White, paleness);
         Get<HitPointsContext>()?.hp.Color = teams.GetColor(unit.Team);

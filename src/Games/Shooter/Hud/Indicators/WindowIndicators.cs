@@ -13,7 +13,7 @@ public class WindowIndicators : Window
     {
         base.Reaction(message, parameters);
         if (message == Message.Hit)
-            UIItemType.ItemDamageContext.Create(root, camera.OrNone() ?? MainCamera?.Camera, parameters.Get<Vector3>(0), parameters.Get<float>(0), parameters.Get<Transform>(0));
+            UIItemType.ItemDamageContext.Create(root, camera.AliveOrNull() ?? MainCamera?.Camera, parameters.Get<Vector3>(0), parameters.Get<float>(0), parameters.Get<Transform>(0));
         else if (message == Message.HighlighlerCreated)
             UIItemType.ItemLoginContext.Create(Transform, parameters.Get<IHighlightable>(0), parameters.Get<bool>(0), parameters.Get<IDamageHandler>(0));
     }

@@ -21,7 +21,7 @@ public class Ammunition : BattlePanel
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        ListenTo(ActionServices.GameManager?.Current.OrNone());
+        ListenTo(ActionServices.GameManager?.Current.AliveOrNull());
     }
 
     /// <summary>A ship passes no subscriber on to its gun, so the weapons are asked themselves.</summary>

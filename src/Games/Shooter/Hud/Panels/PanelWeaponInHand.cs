@@ -6,11 +6,11 @@ public class PanelWeaponInHand : UIBase
     public Image icon = null!;
 
     /// <summary>Hidden for a weapon that uses up nothing.</summary>
-    public Group shots = null!;
+    public WidgetGroup shots = null!;
 
     protected override void OnFrame()
     {
-        var weapon = (HudExtensions.OfPlayer<IWeaponSwitcher>()?.CurrentWeapon as WeaponBehavior).OrNone();
+        var weapon = (HudExtensions.GetFromPlayer<IWeaponSwitcher>()?.CurrentWeapon as WeaponBehavior).AliveOrNull();
         icon.Enabled = weapon != null;
         icon.Picture = weapon?.WeaponData?.IconSprite;
         icon.Greyed = weapon is { Weapon.Cooldown: true };

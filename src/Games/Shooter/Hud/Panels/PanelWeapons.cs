@@ -15,7 +15,7 @@ public class PanelWeapons : BattlePanel
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        Add(HudExtensions.OfPlayer<IWeaponSwitcher>()?.CurrentWeapon);
+        Add(HudExtensions.GetFromPlayer<IWeaponSwitcher>()?.CurrentWeapon);
     }
 
     void Add(IWeaponBehaviour? weapon)

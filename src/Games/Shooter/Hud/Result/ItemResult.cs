@@ -16,8 +16,8 @@ public class ItemResult : UIBase, IUIItem
     /// <summary>For a value in words, which follow the language.</summary>
     public void Set(Func<string> text)
     {
-        label.Say(() => $"statistic_{Parameter}".Translate().InCapitals());
-        value.Say(text);
+        label.SetText(() => $"statistic_{Parameter}".Translate().ToUpperLocalized());
+        value.SetText(text);
     }
 
     public void Move(int index) => this.PutInRow(index);

@@ -16,14 +16,14 @@ public class ItemTeamPlayer : UIBase, IUIItem
     public void Initialize(params object?[] parameters)
     {
         if (parameters.Get<INetPlayer>(0) is not { } player) return;
-        var tally = ActionServices.Master?.GetTally(player) ?? default;
-        Init(parameters.Int(), ping: 0, player.NickName, rank: 0, tally.Frags, tally.Deaths, player.IsMine, tally.Respawns);
+        var playerScore = ActionServices.Master?.GetScore(player) ?? default;
+        Init(parameters.Int(), ping: 0, player.NickName, rank: 0, playerScore.Frags, playerScore.Deaths, player.IsMine, playerScore.Respawns);
     }
 
     public void Init(int place, int ping, string login, int rank, int frags, int deaths, bool local, int respawns)
     {
         this.ping?.Text = $"{ping}";
-        this.login?.Text = login.AsTyped();
+        this.login?.Text = login.SanitizeName();
         this.frags?.Text = $"{frags}";
         this.deaths?.Text = $"{deaths}";
         this.respawns?.Text = $"{respawns}";

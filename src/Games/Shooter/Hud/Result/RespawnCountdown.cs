@@ -8,7 +8,7 @@ public class RespawnCountdown : UIBase
 
     protected override void OnEnabled()
     {
-        button.Interactable = HudExtensions.OfPlayer<HitPointsSystem>() is { Returns: false };
+        button.Interactable = HudExtensions.GetFromPlayer<HitPointsSystem>() is { CanRespawn: false };
         if (button.Interactable) label.Text = "board_watch".Translate();
         else StartRoutine(CountDown());
     }
@@ -18,7 +18,7 @@ public class RespawnCountdown : UIBase
         for (var left = (int)HitPointsSystem.RespawnSeconds; left > 0; left--)
         {
             var seconds = left;
-            label.Say(() => string.Format("board_respawn".Translate(), seconds));
+            label.SetText(() => string.Format("board_respawn".Translate(), seconds));
             yield return Wait.Seconds(1);
         }
     }

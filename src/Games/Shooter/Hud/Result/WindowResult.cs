@@ -12,7 +12,7 @@ public class WindowResult : Window
     public Button? leaveButton;
 
     /// <summary>What would stick out from under it, and so is not seen while it is open.</summary>
-    public Group? covered;
+    public WidgetGroup? covered;
 
     /// <summary>What a victory is celebrated with.</summary>
     public SceneObject? cheer;
@@ -38,7 +38,7 @@ public class WindowResult : Window
         foreach (var row in stats) row.Set("-");
         titleText.Text = $"i{result}".Translate();
         cheer?.Active = result == BattleResult.Victory;
-        if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData { Weapon: var kind }) RowOf(StatisticParameter.Weapon)?.Set(() => $"kind_{kind}".Translate().InCapitals());
+        if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData { Weapon: var kind }) RowOf(StatisticParameter.Weapon)?.Set(() => $"kind_{kind}".Translate().ToUpperLocalized());
         foreach (var item in statistics) RowOf(item.Parameter)?.Set(item.Value.Round(2).ToDecimal() + item.Postfix);
         playerResultTable.Active = true;
     }
@@ -66,15 +66,15 @@ public class WindowResult : Window
 
     protected override void Init()
     {
-        pressing.Wire(respawnButton, () => Dismiss(ResultContext.PlayerDead));
-        pressing.Wire(leaveButton, () => ExtensionsBase.Reaction(StaticType.Connector, Message.Disconnect));
+        pressEffect.Wire(respawnButton, () => Dismiss(ResultContext.PlayerDead));
+        pressEffect.Wire(leaveButton, () => ExtensionsBase.Reaction(StaticType.Connector, Message.Disconnect));
     }
 
     /// <summary>The referee counts a frag only after all have heard of it.</summary>
     protected override void OnFrame()
     {
         if (isStale) FillRows();
-        if (IsShown && context == ResultContext.PlayerDead && Controls.WentDown(nameof(ButtonKey.SwitchCamera))) Watch();
+        if (IsShown && context == ResultContext.PlayerDead && InputActions.WentDown(nameof(ButtonKey.SwitchCamera))) Watch();
     }
 
     ItemResult? RowOf(StatisticParameter parameter) => Array.Find(stats, row => row.Parameter == parameter);
@@ -114,7 +114,7 @@ public class WindowResult : Window
         isStale = false;
         if (ActionServices.GameRules?.Teams is not { } teams) return;
         var shown = teams.Where(team => team.Key >= 0 && team.Key < Math.Min(teamRoots.Length, teamScores.Length) && team.Value.Players.Count > 0).ToArray();
-        instantiated.Refill(shown.SelectMany(team => team.Value.Players.Select((player, place) => UIItemType.ItemTeamPlayer.Create(teamRoots[team.Key], place, player))));
+        instantiated.ReplaceItems(shown.SelectMany(team => team.Value.Players.Select((player, place) => UIItemType.ItemTeamPlayer.Create(teamRoots[team.Key], place, player))));
         foreach (var (number, team) in shown) teamScores[number].Text = $"{team.Score}";
     }
 }

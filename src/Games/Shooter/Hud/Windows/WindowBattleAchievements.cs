@@ -6,7 +6,7 @@ public class WindowBattleAchievements : Window
     const float FadeIn = 1, Stay = 3, FadeOut = 3;
 
     public Label action = null!, points = null!;
-    public Group group = null!;
+    public WidgetGroup group = null!;
 
     Routine? notice;
 

@@ -8,6 +8,6 @@ public class WindowBattleInformation : Window
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
-        if (message == Message.BattleInformation) (label.Object.Active, label.Text) = (parameters.Holds<string>(), parameters.Str() ?? "");
+        if (message == Message.BattleInformation) (label.Object.Active, label.Text) = (parameters.ContainsType<string>(), parameters.Str() ?? "");
     }
 }

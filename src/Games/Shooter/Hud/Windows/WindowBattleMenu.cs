@@ -6,7 +6,7 @@ public class WindowBattleMenu : Window
     long shownIn = -1;
 
     /// <summary>The press that has just opened it does not close it.</summary>
-    protected override bool HearsEscape => base.HearsEscape && shownIn != Clock.Frame;
+    protected override bool CanCloseWithEscape => base.CanCloseWithEscape && shownIn != Clock.Frame;
 
     public void Hide() => Show(false);
 

@@ -10,8 +10,8 @@ public class WindowBattleRankSystem : Window
 
     public void SetFrags(int reached, int frags)
     {
-        level.Say(() => $"{"iLevel".Translate()} {reached}");
-        items.Refill(Enumerable.Range(0, Math.Max(0, frags)).Select(_ => UIItemType.ItemFrag.Create<IItemFrag>(grid)));
+        level.SetText(() => $"{"iLevel".Translate()} {reached}");
+        items.ReplaceItems(Enumerable.Range(0, Math.Max(0, frags)).Select(_ => UIItemType.ItemFrag.Create<IItemFrag>(grid)));
     }
 
     public void SetFrag(int index)

@@ -30,7 +30,7 @@ public class WindowBattleStack : Window
     /// <summary>Where no weapon of the stack is named, the first is lit.</summary>
     void Build(List<StackItem> stack, int? inHand)
     {
-        (items ??= []).Refill(stack.Select((slot, place) => UIItemType.ItemStackElement.Create<IItemStackElement>(
+        (items ??= []).ReplaceItems(stack.Select((slot, place) => UIItemType.ItemStackElement.Create<IItemStackElement>(
             parent, ShooterServices.Catalogue?.GetWeaponByID(slot.weaponId), $"{place + 1}", slot.weaponCharge)));
         (items.Find(item => item.ID == inHand) ?? items.FirstOrDefault())?.On(true);
     }

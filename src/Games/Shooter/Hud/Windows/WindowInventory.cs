@@ -13,16 +13,16 @@ public class WindowInventory : Window
     {
         base.AfterShow(parameters);
         shownIn = Clock.Frame;
-        var inventory = parameters.Get<Inventory>(0) ?? HudExtensions.OfPlayer<Inventory>();
+        var inventory = parameters.Get<Inventory>(0) ?? HudExtensions.GetFromPlayer<Inventory>();
         var carried = inventory == null ? [] : Carried(inventory).ToArray();
-        rows.Refill(carried.Length > 0 ? carried.Select(RowOf) : [Row(0, "inventory_empty", "")]);
+        rows.ReplaceItems(carried.Length > 0 ? carried.Select(RowOf) : [Row(0, "inventory_empty", "")]);
     }
 
     /// <summary>The key that opens it closes it.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Controls.WentDown(nameof(ButtonKey.Inventory)) && shownIn != Clock.Frame) Close(-1);
+        if (InputActions.WentDown(nameof(ButtonKey.Inventory)) && shownIn != Clock.Frame) Close(-1);
     }
 
     /// <summary>What hangs beside the weapons takes no room in the inventory, but the player has it.</summary>

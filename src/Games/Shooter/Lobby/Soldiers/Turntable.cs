@@ -22,14 +22,14 @@ public class Turntable : DescribedBehaviour, ISubscriber
     {
         switch (message)
         {
-            case Message.HeroChase when parameters.Holds<int>(): Choose(parameters.Int()); break;
+            case Message.HeroChase when parameters.ContainsType<int>(): Choose(parameters.Int()); break;
             case Message.SetPage:
                 var isBase = parameters.Get<Page>(0) == Page.Base;
                 if (isBase) Arm();
                 enabler.Check(isBase && hand.IsAlive());
                 break;
             // The soldier goes on into the battle, where he is given real weapons.
-            case Message.ToBattle: hand.OrNone()?.Clear(); break;
+            case Message.ToBattle: hand.AliveOrNull()?.Clear(); break;
         }
     }
 
@@ -54,7 +54,7 @@ public class Turntable : DescribedBehaviour, ISubscriber
         var weapon = FirstWeapon is var id and not EntitiesContainer.Nothing ? ShooterServices.Catalogue?.GetWeaponByID(id) : null;
         hand.Clear();
         if (weapon != null) hand.InstantiateModel(weapon);
-        var picture = weapon == null ? noWeapon : Entries.Picture(Entries.ShopPictures, weapon.Icon);
+        var picture = weapon == null ? noWeapon : CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, weapon.Icon);
         weaponButton.Initialize(hand.Transform, picture, ItemShopType.ItemPrimary, WeaponSlot.Primary);
         weaponButton.itemId = weapon?.ID ?? EntitiesContainer.Nothing;
     }

@@ -31,7 +31,7 @@ public class WindowHero : Window
     void MakeRow()
     {
         hasRow = true;
-        var units = Entries.In<Unit>(UnitsPath);
+        var units = CatalogueLoader.LoadAll<Unit>(UnitsPath);
         Log.Info($"Units: {units.Count}", this);
         foreach (var (index, unit) in units.Index())
         {
@@ -59,8 +59,8 @@ public class ItemUnit : UIBase, IUIItem
     {
         var name = parameters.Str() ?? "";
         Move(ID = parameters.Int());
-        title?.Say(() => name.Translate());
-        icon?.Picture = Entries.Picture(Entries.UnitPictures, parameters.Get<string>(1) ?? "");
+        title?.SetText(() => name.Translate());
+        icon?.Picture = CatalogueLoader.LoadPicture(CatalogueLoader.UnitPictures, parameters.Get<string>(1) ?? "");
         ShowFace();
     }
 

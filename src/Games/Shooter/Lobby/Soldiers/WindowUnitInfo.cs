@@ -20,8 +20,8 @@ public class WindowUnitInfo : Window
         base.Reaction(message, parameters);
         if (message != Message.EntityUpdated || parameters.Get<IUnitEntity>(0) is not { } unit) return;
         IBattleEntity? shown = key == SaveKey.Unit ? unit : unit.PrimaryWeapon;
-        title?.Say(() => shown?.Name.Translate() ?? "");
-        items.Refill(RowsOf(shown).Select((row, index) => UIItemType.ItemSetting.Create(root, index, row.Name, row.Value)));
+        title?.SetText(() => shown?.Name.Translate() ?? "");
+        items.ReplaceItems(RowsOf(shown).Select((row, index) => UIItemType.ItemSetting.Create(root, index, row.Name, row.Value)));
     }
 
     IEnumerable<(object Name, object Value)> RowsOf(IBattleEntity? shown)

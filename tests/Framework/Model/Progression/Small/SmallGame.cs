@@ -80,7 +80,7 @@ sealed class SmallGame : IDisposable
         play?.Dispose();
         play = new();
         Resources.Mount(new FolderRoot(Path.Combine(ContentFolder.FullPath, "../tests/Framework/Model/Progression/Small/content")));
-        Exhibition.Mount();
+        GalleryScenes.Mount();
         DataFolder.Current = new DataFolder(folder.Path);
         Clock.SetNow(now);
         Heard.Clear();

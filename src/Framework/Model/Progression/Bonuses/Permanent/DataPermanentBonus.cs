@@ -7,7 +7,7 @@ public class DataPermanentBonus : Data
 
     public DataPermanentBonus(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    [Saved(Least = 0, Most = 10_000)] public long Grade { get; set; }
+    [Saved(Min = 0, Max = 10_000)] public long Grade { get; set; }
 
     public override ReferencePermanentBonus? Reference => base.Reference as ReferencePermanentBonus;
 

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>One grade of a bonus: what it gives, and the price of reaching it.</summary>
-public class ReferenceBonusGrade : Reference, IDerived
+public class ReferenceBonusGrade : Reference, ILoadListener
 {
     const string CommonCategory = "shop_others";
 
@@ -23,13 +23,13 @@ public class ReferenceBonusGrade : Reference, IDerived
         set => description = value;
     }
 
-    public void Derive()
+    public void OnLoaded()
     {
         if (price.category == "") price.category = CommonCategory;
         if (icon == "" && id != "") icon = $"UI/Icons/PermanentBonuses/{id.Replace('.', '_')}_icon";
     }
 
-    protected override void Correct() => icon = "";
+    protected override void OnDeserialized() => icon = "";
 }
 
 /// <summary>The grades of a bonus.</summary>

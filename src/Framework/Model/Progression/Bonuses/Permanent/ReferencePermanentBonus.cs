@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>An upgrade that the player buys grade by grade and keeps.</summary>
-public class ReferencePermanentBonus : ReferenceBonus, IDerived
+public class ReferencePermanentBonus : ReferenceBonus, ILoadListener
 {
     [Saved] public BonusPlace place = BonusPlace.Shop;
     [Saved] public ReferenceBonusGrades grades = new();
@@ -11,12 +11,12 @@ public class ReferencePermanentBonus : ReferenceBonus, IDerived
     public ReferencePermanentBonus() => type = ReferenceType.PermatentBonuses;
 
     /// <summary>Grades are numbered by their level. Those without texts of their own share those of the bonus.</summary>
-    public void Derive()
+    public void OnLoaded()
     {
         foreach (var grade in grades.items)
         {
             if (grade.id == "") grade.id = string.Create(CultureInfo.InvariantCulture, $"{id}.{grade.level}");
-            grade.Derive();
+            grade.OnLoaded();
             if (grade.name == "") grade.name = id + ".name";
             if (grade.description == "") grade.description = id + ".description";
         }

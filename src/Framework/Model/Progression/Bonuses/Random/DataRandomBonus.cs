@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>How often the player took an offer that shows up by chance.</summary>
-public class DataRandomBonus : DataOffer, ILimited
+public class DataRandomBonus : DataOffer, IAvailabilityCheck
 {
     const string EarningBoost = "timeBonuses.earningboost";
 
@@ -43,7 +43,7 @@ public class DataRandomBonus : DataOffer, ILimited
         return true;
     }
 
-    public string? ObstacleFor(IPayer payer) => Reference is { bonusType: RandomBonusType.Earning } ? BoostOf(payer)?.ObstacleFor(payer) : null;
+    public string? UnavailableReason(IPayer payer) => Reference is { bonusType: RandomBonusType.Earning } ? BoostOf(payer)?.UnavailableReason(payer) : null;
 
     static DataTimeBonus? BoostOf(IPayer payer) => payer.GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)?.GetItem<DataTimeBonus>(EarningBoost);
 

@@ -18,7 +18,7 @@ public class DataRandomBonuses : DataCollection
     [Saved] public string CurrentBonusID { get; private set; } = "";
 
     public DataRandomBonus? Current => Dictionary.GetValueOrDefault(CurrentBonusID) as DataRandomBonus;
-    public DataRandomBonus? ForAnAd => Dictionary.GetValueOrDefault(BoxesForAnAd) as DataRandomBonus;
+    public DataRandomBonus? RewardedAdBonus => Dictionary.GetValueOrDefault(BoxesForAnAd) as DataRandomBonus;
 
     ReferenceRandomBonuses? Offers => Reference as ReferenceRandomBonuses;
 

@@ -26,7 +26,7 @@ public class DataBonusInfo
         {
             if (data is not null) return data;
             data = ExtensionsBase.GetDatas<DataCollection>(type)?.Dictionary.GetValueOrDefault(id);
-            if (data is not null) data.OnChangedItem += () => OnChanged.TellAll();
+            if (data is not null) data.OnChangedItem += () => OnChanged.InvokeSafely();
             return data;
         }
     }

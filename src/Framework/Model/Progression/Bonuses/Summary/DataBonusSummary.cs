@@ -37,7 +37,7 @@ public class DataBonusSummary
         foreach (var bonus in bonuses)
         {
             bonus.Init();
-            bonus.OnChanged += () => OnChanged.TellAll();
+            bonus.OnChanged += () => OnChanged.InvokeSafely();
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Until when a boost of the player's runs, also while the game is closed.</summary>
-public class DataTimeBonus : Data, ILimited
+public class DataTimeBonus : Data, IAvailabilityCheck
 {
     Clamper? left;
 
@@ -51,7 +51,7 @@ public class DataTimeBonus : Data, ILimited
     /// <returns>Whether the boost was bought, or the ad has begun.</returns>
     public bool Buy(IPayer payer, bool ads, Action<bool>? callback)
     {
-        if (Reference is not { } record || ObstacleFor(payer) != null) return false;
+        if (Reference is not { } record || UnavailableReason(payer) != null) return false;
         if (ads) return record.adsPrice.Pay(payer, watched => OnPay(watched, callback), 1);
         if (!record.price.Pay(payer, null, 1)) return false;
         Activate();
@@ -59,7 +59,7 @@ public class DataTimeBonus : Data, ILimited
     }
 
     /// <summary>Of what one purchase adds, at least half must find room.</summary>
-    public string? ObstacleFor(IPayer payer) =>
+    public string? UnavailableReason(IPayer payer) =>
         Reference?.settings[SettingName.Duration] is { } duration && Left.current > duration.max - duration.current / 2 ? "obstacle_time" : null;
 
     /// <summary>Activates it once, whatever the amount.</summary>

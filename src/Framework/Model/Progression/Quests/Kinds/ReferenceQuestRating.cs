@@ -34,7 +34,7 @@ public class ReferenceQuestRating : ReferenceQuest
         }
     }
 
-    protected override bool GoesOnByItself => true;
+    protected override bool IsAutoAdvancing => true;
     protected override bool IsTargetReached => Place <= CurrentGrade?.amount;
 
     DataTop? Top => dataTop ??= ExtensionsBase.GetData<DataTop>(ReferenceType.Tops, topId);

@@ -1,0 +1,30 @@
+namespace Vrex;
+
+/// <summary>Gives each part of a figure one of its meshes by chance, and all of them coats of the same number.</summary>
+public class Customization : Component
+{
+    public CustomizeSkin[] skin = [];
+    public int materialVariants = 10;
+    public string meshesPath = "Custom/Meshes/", materialsPath = "Custom/Materials/";
+
+    protected override void OnFirstFrame()
+    {
+        var material = GameRandom.Source.Next(materialVariants) + 1;
+        foreach (var part in skin) part.Apply(material, meshesPath, materialsPath);
+    }
+}
+
+/// <summary>One such part. Its third mesh is "head_03", and the seventh coat for that "head3_7".</summary>
+public class CustomizeSkin
+{
+    public string resourceMesh = "head", resourceMaterial = "head";
+    public MeshView? skin;
+    public int meshVariants;
+
+    public void Apply(int material, string meshesPath, string materialsPath)
+    {
+        var variant = GameRandom.Source.Next(meshVariants) + 1;
+        skin?.Mesh = Resources.Load<Mesh>($"{meshesPath}{resourceMesh}_{variant:00}");
+        skin?.Material = Resources.Load<Material>($"{materialsPath}{resourceMaterial}{variant}_{material}") ?? Material.Default;
+    }
+}

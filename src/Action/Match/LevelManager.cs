@@ -1,0 +1,47 @@
+namespace Vrex;
+
+/// <summary>Manages a game that goes from one level to the next: it hears the hub, and builds the current level when it is told to.</summary>
+public abstract class LevelManager<TLevel> : StaticBehaviour, IWorldBuilder where TLevel : Component
+{
+    protected DataLevels? dataLevels;
+
+    /// <summary>The level that stands. After a win it is no longer the current one.</summary>
+    protected DataLevel? currentDataLevel;
+
+    Routine? begin;
+
+    public override StaticType StaticType => StaticType.GameManager;
+    public TLevel? Level { get; private set; }
+
+    /// <summary>A level stands, and nothing is being built.</summary>
+    public virtual bool IsReady => !begin.IsAlive() && Level.IsAlive();
+
+    public bool HasBuilt => dataLevels != null && !begin.IsAlive();
+
+    protected bool IsReplay => currentDataLevel == dataLevels!.CurrentLevel && Level.IsAlive();
+    protected ReferenceLevel Record => (ReferenceLevel)currentDataLevel!.Reference!;
+
+    public void PrepareToStartGame()
+    {
+        Log.Info("PrepareToStartGame", this);
+        dataLevels ??= ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes);
+        if (dataLevels?.CurrentLevel == null) Log.Error("All levels complete!", this);
+        else if (!begin.IsAlive()) begin = StartRoutine(Build());
+    }
+
+    protected abstract IEnumerator<Wait> Build();
+
+    /// <summary>Puts the current level in the place of the one that stands.</summary>
+    protected TLevel? ReplaceLevel()
+    {
+        currentDataLevel = dataLevels!.CurrentLevel!;
+        Level.AliveOrNull()?.Object.Destroy();
+        Level = ResourcesLoader?.Load<Template>(Record.Prefab)?.Create().Get<TLevel>();
+        if (Level == null) Log.Error($"Prefab of {currentDataLevel.ReferenceId} is NULL: {Record.Prefab}", this);
+        return Level;
+    }
+
+    protected static void Request(params object?[] page) => UI?.Reaction(Message.RequestPage, page);
+
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+}

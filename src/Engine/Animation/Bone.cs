@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>An object that a figure moves. What of it no clip names, be it place, turn or scale, is left to the game.</summary>
+sealed class Bone(Transform transform)
+{
+    /// <summary>The offset and not the position, so that a widget stays on its anchors.</summary>
+    readonly BonePose rest = new(transform.Offset3, transform.LocalRotation, transform.LocalScale);
+
+    Vector3 turn, shift, scale = Vector3.One;
+    bool turns, shifts, scales;
+    BonePose? shown;
+    BonePose fadesFrom;
+    float fade, fadeLeft;
+
+    readonly record struct BonePose(Vector3 Place, Quaternion Turn, Vector3 Scale);
+
+    internal void AddChannel(AnimationChannel animationChannel)
+    {
+        turns |= animationChannel == AnimationChannel.Turn;
+        shifts |= animationChannel == AnimationChannel.Shift;
+        scales |= animationChannel == AnimationChannel.Scale;
+    }
+
+    /// <summary>For the next pose.</summary>
+    internal void Set(AnimationChannel animationChannel, Vector3 numbers)
+    {
+        if (animationChannel == AnimationChannel.Turn) turn = numbers;
+        else if (animationChannel == AnimationChannel.Shift) shift = numbers;
+        else scale = numbers;
+    }
+
+    /// <summary>From wherever it is now, so that one fade can break into another.</summary>
+    internal void Fade(float seconds)
+    {
+        fadesFrom = shown ?? rest;
+        fade = seconds;
+        fadeLeft = seconds;
+    }
+
+    internal void Pose(float seconds)
+    {
+        var bonePose = new BonePose(rest.Place + shift, rest.Turn * EulerAngles.ToRotation(turn), rest.Scale * scale);
+        turn = Vector3.Zero;
+        shift = Vector3.Zero;
+        scale = Vector3.One;
+        fadeLeft = Math.Max(fadeLeft - seconds, 0);
+        Show(fadeLeft > 0 ? Mix(bonePose, fadesFrom, fadeLeft / fade) : bonePose);
+    }
+
+    internal void ResetPose() => Show(rest);
+
+    void Show(BonePose bonePose)
+    {
+        shown = bonePose;
+        if (shifts) transform.Offset3 = bonePose.Place;
+        if (turns) transform.LocalRotation = bonePose.Turn;
+        if (scales) transform.LocalScale = bonePose.Scale;
+    }
+
+    static BonePose Mix(BonePose a, BonePose b, float share) =>
+        new(Vector3.Lerp(a.Place, b.Place, share), Quaternion.Slerp(a.Turn, b.Turn, share), Vector3.Lerp(a.Scale, b.Scale, share));
+}

@@ -1,0 +1,69 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>A component of a template with what its files say about its fields.</summary>
+sealed class ComponentTemplate(Type type)
+{
+    readonly Dictionary<string, Value> values = [];
+
+    internal Type Type => type;
+
+    /// <summary>Shared values are read once; the others are made anew for each copy, when all its objects exist.</summary>
+    sealed record Value(Member Member, JsonElement Json, SourceLocation Place, TemplateNode.Source Source, object? Shared, bool IsShared);
+
+    internal void ApplyJson(JsonElement json, SourceLocation sourceLocation, TemplateNode.Source source)
+    {
+        foreach (var entry in json.EnumerateObject())
+            try
+            {
+                var at = sourceLocation.In(entry.Name);
+                var member = Member.Find(type, entry.Name, sourceLocation);
+                var isShared = ContentReader.IsShared(member.Type);
+                var value = isShared ? ContentReader.Read(entry.Value, member.Type, at, static (_, _, _) => null) : null;
+                values[entry.Name] = new(member, entry.Value, at, source, value, isShared);
+            }
+            catch (ContentException error) { Log.Error(error.Message); }
+    }
+
+    internal ComponentTemplate Copy()
+    {
+        var copy = new ComponentTemplate(type);
+        foreach (var (name, value) in values) copy.values[name] = value;
+        return copy;
+    }
+
+    /// <summary>Makes the component and fills in what it shares with the other copies; the rest is left for later.</summary>
+    internal Component Make(TemplateInstantiator copy)
+    {
+        var component = (Component)Activator.CreateInstance(type)!;
+        foreach (var value in values.Values)
+            if (value.IsShared) value.Member.Set(component, value.Shared);
+            else copy.Defer(value.Source, top => value.Member.Set(component, ContentReader.Read(value.Json, value.Member.Type, value.Place, Finder(top))));
+        return component;
+    }
+
+    internal void Check(TemplateNode top, TemplateNode.Source source)
+    {
+        foreach (var value in values.Values)
+            if (!value.IsShared && value.Source == source)
+                try { ContentReader.Read(value.Json, value.Member.Type, value.Place, Checker(top)); }
+                catch (ContentException error) { Log.Error(error.Message); }
+    }
+
+    static FindInFile Finder(SceneObject top) => (path, wanted, sourceLocation) =>
+    {
+        var found = top.Find(path) ?? throw new ContentException(sourceLocation, $"there is no object \"{path}\".");
+        if (wanted == typeof(SceneObject)) return found;
+        if (wanted == typeof(Transform)) return found.Transform;
+        return found.Components.FirstOrDefault(wanted.IsInstanceOfType) ?? throw new ContentException(sourceLocation, $"\"{path}\" has no {wanted.Name}.");
+    };
+
+    static FindInFile Checker(TemplateNode top) => (path, wanted, sourceLocation) =>
+    {
+        var found = top.Find(path) ?? throw new ContentException(sourceLocation, $"there is no object \"{path}\".");
+        if (wanted != typeof(SceneObject) && wanted != typeof(Transform) && !found.Components.Exists(plan => plan.Type.IsAssignableTo(wanted)))
+            throw new ContentException(sourceLocation, $"\"{path}\" has no {wanted.Name}.");
+        return null;
+    };
+}

@@ -1,0 +1,40 @@
+namespace Engine;
+
+/// <summary>Makes one copy of a template: first all objects, then the fields that name some of them.</summary>
+sealed class TemplateInstantiator
+{
+    readonly Dictionary<TemplateNode.Source, SceneObject> tops = [];
+    readonly List<(SceneObject Top, Action<SceneObject> Fill)> later = [];
+
+    internal SceneObject Make(TemplateNode node)
+    {
+        var copy = Build(node, node.Placement);
+        foreach (var (top, fill) in later)
+            try { fill(top); }
+            catch (ContentException) { } // reported when the file was loaded
+        return copy;
+    }
+
+    internal void Defer(TemplateNode.Source source, Action<SceneObject> fill) => later.Add((tops[source], fill));
+
+    SceneObject Build(TemplateNode node, Placement placement)
+    {
+        var made = SceneObject.Unplaced(node.Name);
+        made.Tag = node.Tag;
+        made.Layer = node.Layer;
+        foreach (var source in node.Sources) tops[source] = made;
+        placement.Apply(made.Transform);
+        foreach (var plan in node.Components) made.Attach(plan.Make(this));
+        foreach (var child in node.Children)
+            if (child.Copies == null) BuildBelow(made, child, child.Placement);
+            else foreach (var copy in child.Copies) BuildBelow(made, child, child.Placement.Moved(copy));
+        return made;
+    }
+
+    void BuildBelow(SceneObject parent, TemplateNode node, Placement placement)
+    {
+        var child = Build(node, placement);
+        child.Place(parent.Transform);
+        child.Active = node.IsActive;
+    }
+}

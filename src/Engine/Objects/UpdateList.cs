@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>The components that take one step in every frame, in order of creation.</summary>
+sealed class UpdateList(int mark, Action<Component> step)
+{
+    readonly List<Component> components = [];
+    readonly Predicate<Component> isOff = component =>
+    {
+        if (component.IsOn) return false;
+        component.StepFlags &= ~mark;
+        return true;
+    };
+    bool unsorted;
+
+    internal void Add(Component component)
+    {
+        if ((component.StepFlags & mark) != 0) return;
+        component.StepFlags |= mark;
+        if (components.Count > 0 && components[^1].Order > component.Order) unsorted = true;
+        components.Add(component);
+    }
+
+    internal void Reorder() => unsorted = true;
+
+    internal void Clear() => components.Clear();
+
+    /// <summary>Whoever comes in the middle of this waits for the next frame; whoever goes gets nothing more.</summary>
+    internal void Run()
+    {
+        components.RemoveAll(isOff);
+        if (unsorted) components.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        unsorted = false;
+        for (int i = 0, count = components.Count; i < count; i++)
+            if (components[i].IsOn) components[i].Run(step);
+    }
+}

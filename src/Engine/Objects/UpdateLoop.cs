@@ -1,0 +1,63 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Knows which components take part in which step of a frame, and runs them in order of creation.</summary>
+static class UpdateLoop
+{
+    static readonly Dictionary<Type, Kinds> kinds = [];
+    static readonly PriorityQueue<Component, long> newcomers = new();
+    static readonly UpdateList frames = new(1, Component.FrameStep);
+    static readonly UpdateList physics = new(2, Component.PhysicsStep);
+
+    [Flags]
+    enum Kinds { None = 0, Frame = 1, Physics = 2, FirstFrame = 4 }
+
+    internal static void Register(Component component)
+    {
+        var kind = KindsOf(component.GetType());
+        if (kind.HasFlag(Kinds.FirstFrame) && !component.HadFirstFrame) newcomers.Enqueue(component, component.Order);
+        if (kind.HasFlag(Kinds.Frame)) frames.Add(component);
+        if (kind.HasFlag(Kinds.Physics)) physics.Add(component);
+    }
+
+    internal static void RunFirstFrames()
+    {
+        while (newcomers.TryDequeue(out var component, out _))
+        {
+            if (!component.IsOn || component.HadFirstFrame) continue;
+            component.HadFirstFrame = true;
+            component.Run(Component.FirstFrameStep);
+        }
+    }
+
+    internal static void RunFrames() => frames.Run();
+    internal static void RunPhysics() => physics.Run();
+
+    /// <summary>Orders have changed: a part of the scene moved below a younger parent.</summary>
+    internal static void Reorder()
+    {
+        frames.Reorder();
+        physics.Reorder();
+    }
+
+    internal static void Reset()
+    {
+        newcomers.Clear();
+        frames.Clear();
+        physics.Clear();
+    }
+
+    static Kinds KindsOf(Type type)
+    {
+        if (kinds.TryGetValue(type, out var known)) return known;
+        var found = Kinds.None;
+        if (Overrides(type, "OnFrame")) found |= Kinds.Frame;
+        if (Overrides(type, "OnPhysics")) found |= Kinds.Physics;
+        if (Overrides(type, "OnFirstFrame")) found |= Kinds.FirstFrame;
+        return kinds[type] = found;
+    }
+
+    static bool Overrides(Type type, string step) =>
+        type.GetMethod(step, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Engine.Synth;
+
+/// <summary>A piece of music that plays for as long as it is read.</summary>
+sealed class MusicSynthesizer(MusicRecipe piece, InstrumentBank instrumentBank)
+{
+    const double Ceiling = -6;
+
+    readonly Sequencer sequencer = new(Arranger.Arrange(piece, instrumentBank));
+    readonly Limiter limiter = new(Ceiling);
+    readonly float gain = SoundMath.Gain(piece.Level);
+
+    public void Read(Span<Vector2> frames)
+    {
+        sequencer.Read(frames);
+        foreach (ref var frame in frames) frame *= gain;
+        SoftClip.Apply(frames);
+        limiter.Apply(frames);
+    }
+}

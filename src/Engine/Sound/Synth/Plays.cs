@@ -1,4 +1,0 @@
-namespace Engine.Synth;
-
-/// <summary>How a player reads the lines that are written for them.</summary>
-enum Plays { Tune, Chords, Bass, Beats }

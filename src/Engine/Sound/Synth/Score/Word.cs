@@ -1,4 +1,0 @@
-namespace Engine.Synth;
-
-/// <summary>One word of a line, and how many white keys higher it is played.</summary>
-readonly record struct Word(string Text, int Shift);

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Engine.Synth;
+
+/// <summary>Plays a score in pieces of any size, as they are wanted; one that loops goes on for ever, without a seam.</summary>
+sealed class Sequencer
+{
+    /// <summary>All is worked out in blocks of this size, however much is read at once, so that the result is always the same.</summary>
+    public const int Block = 256;
+
+    readonly Score score;
+    readonly InstrumentTrack[] instrumentTracks;
+    readonly Reverb reverb;
+    readonly Vector2[] sound = new Vector2[Block], sent = new Vector2[Block];
+    int read = Block, next, time;
+
+    public Sequencer(Score score)
+    {
+        this.score = score;
+        instrumentTracks = [.. score.Tracks.Select(scoreTrack => new InstrumentTrack(scoreTrack))];
+        reverb = new Reverb(score.Reverb.Seconds, score.Reverb.Bright);
+    }
+
+    public void Read(Span<Vector2> frames)
+    {
+        while (!frames.IsEmpty)
+        {
+            if (read == Block) Play();
+            var count = Math.Min(Block - read, frames.Length);
+            sound.AsSpan(read, count).CopyTo(frames);
+            frames = frames[count..];
+            read += count;
+        }
+    }
+
+    void Play()
+    {
+        Array.Clear(sound);
+        Array.Clear(sent);
+        for (; next < score.NoteEvents.Count && score.NoteEvents[next].Frame < time + Block; next++)
+            instrumentTracks[score.NoteEvents[next].Track].Start(score.NoteEvents[next], score.NoteEvents[next].Frame - time);
+        foreach (var instrumentTrack in instrumentTracks) instrumentTrack.AddTo(sound, sent);
+        reverb.AddTo(sound, sent);
+        time += Block;
+        read = 0;
+        if (time == score.Loop) (time, next) = (0, 0);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+
+namespace Engine.Synth;
+
+/// <summary>A small wooden room: eight echoes of different length that feed one another and lose their highs on the way.</summary>
+sealed class Reverb
+{
+    const uint Span = 2048;
+    const float Diffusion = 0.6f;
+    static readonly uint[] smearLengths = [113, 337], echoLengths = [601, 739, 887, 1051, 1223, 1409, 1613, 1823];
+
+    readonly Vector256<float> keep;
+    readonly float[] echoes = new float[echoLengths.Length * Span];
+    readonly Vector2[][] smears = [.. smearLengths.Select(_ => new Vector2[Span])];
+    readonly float bright;
+    Vector256<float> last;
+    Filter bassCut = Filter.HighPass(180);
+    uint time;
+
+    /// <param name="seconds">How long the room rings.</param>
+    /// <param name="bright">0 for curtains, 1 for tiles.</param>
+    public Reverb(double seconds, double bright)
+    {
+        this.bright = (float)bright;
+        keep = Vector256.Create([.. echoLengths.Select(length => (float)Math.Pow(SoundMath.DecayFactor(seconds), length))]);
+    }
+
+    /// <summary>Adds to the sound what the room answers to what was sent into it.</summary>
+    public void AddTo(Span<Vector2> sound, Span<Vector2> sent)
+    {
+        bassCut.Apply(sent);
+        for (var i = 0; i < smears.Length; i++) Smear(sent, smears[i], smearLengths[i]);
+        Answer(sound, sent);
+        time += (uint)sound.Length;
+    }
+
+    /// <summary>Turns one knock into many, so that the echoes are not heard one by one.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Smear(Span<Vector2> sent, Vector2[] kept, uint length)
+    {
+        for (var i = 0; i < sent.Length; i++)
+        {
+            var now = time + (uint)i;
+            var before = kept[(now - length) % Span];
+            var output = before - Diffusion * sent[i];
+            kept[now % Span] = sent[i] + Diffusion * output;
+            sent[i] = output;
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Answer(Span<Vector2> sound, Span<Vector2> sent)
+    {
+        var all = echoes;
+        var lengths = echoLengths;
+        var tone = last;
+        for (var i = 0; i < sound.Length; i++)
+        {
+            var now = time + (uint)i;
+            var heard = Vector256.Create(
+                all[Place(now - lengths[0])], all[Place(now - lengths[1]) + 1], all[Place(now - lengths[2]) + 2], all[Place(now - lengths[3]) + 3],
+                all[Place(now - lengths[4]) + 4], all[Place(now - lengths[5]) + 5], all[Place(now - lengths[6]) + 6], all[Place(now - lengths[7]) + 7]);
+            tone += bright * (heard * keep - tone);
+            var shared = Vector256.Create(Vector256.Sum(tone) / 4);
+            var input = Vector256.Create(Vector128.Create(sent[i].X, sent[i].Y, sent[i].X, sent[i].Y));
+            (input + tone - shared).CopyTo(all, Place(now));
+            sound[i] += new Vector2(tone[0] - tone[2] + tone[4] - tone[6], tone[1] - tone[3] + tone[5] - tone[7]);
+        }
+        last = tone;
+    }
+
+    static int Place(uint time) => (int)(time % Span * 8);
+}

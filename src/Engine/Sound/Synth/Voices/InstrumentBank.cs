@@ -1,0 +1,19 @@
+using System.Collections.Concurrent;
+using System.Text.Json.Nodes;
+
+namespace Engine.Synth;
+
+/// <summary>The instruments that recipes call by name.</summary>
+sealed class InstrumentBank(IReadOnlyDictionary<string, JsonObject> recipes)
+{
+    readonly ConcurrentDictionary<(string Voice, string? With), Instrument> instruments = [];
+
+    public static InstrumentBank Read(string text) => new(RecipeReader.Read<Dictionary<string, JsonObject>>(text));
+
+    internal IEnumerable<string> Names => recipes.Keys;
+
+    internal ScoreTrack CreateTrack(string name, TrackRecipe player) =>
+        recipes.TryGetValue(player.Voice, out var recipe)
+            ? new ScoreTrack(name, instruments.GetOrAdd((player.Voice, player.With?.ToJsonString()), _ => RecipeReader.Read<Instrument>(recipe, player.With)), player)
+            : throw new FormatException($"no voice is called '{player.Voice}'");
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A line with a width through some points: a beam, a rope, the path of a throw.</summary>
+public sealed class Polyline : Ribbon
+{
+    public List<Vector3> Points { get; set; } = [];
+
+    /// <summary>The points are places in the world, not as its object sees them.</summary>
+    public bool InWorld { get; set; }
+
+    private protected override void AddPoints()
+    {
+        var length = 0f;
+        for (var i = 1; i < Points.Count; i++) length += StepTo(i);
+        var gone = 0f;
+        for (var i = 0; i < Points.Count && length > 0; i++)
+        {
+            gone += StepTo(i);
+            AddPoint(PointAt(i), gone / length);
+        }
+    }
+
+    Vector3 PointAt(int index) => InWorld ? Points[index] : Transform.PointToWorld(Points[index]);
+
+    float StepTo(int index) => index == 0 ? 0 : Vector3.Distance(PointAt(index - 1), PointAt(index));
+}

@@ -1,0 +1,177 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+
+namespace Vrex;
+
+/// <summary>
+/// This member stands in its record's dictionary form, and so in the save file: under its own name, unless it gives
+/// another. The form follows the order of the source. A property that can't be set is written, but not read.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class SavedAttribute(string? key = null, [CallerLineNumber] int line = 0) : Attribute
+{
+    /// <summary>Further out no game counts, and sums of it still fit.</summary>
+    const double DefaultLimit = 1e15;
+
+    public string? Key => key;
+    public int Line => line;
+
+    /// <summary>A whole number that lies outside was not written by a game, and is read as the nearest that does not.</summary>
+    public double Min { get; set; } = -DefaultLimit;
+
+    /// <inheritdoc cref="Min"/>
+    public double Max { get; set; } = DefaultLimit;
+
+    /// <summary>It is the id of a record of this kind, or a list of such: one that has gone is read as none.</summary>
+    public ReferenceType ReferenceType { get; set; }
+}
+
+/// <summary>What has a dictionary form.</summary>
+public interface ISaved
+{
+    Dictionary<string, object?> Serialize();
+    void Deserealize(Dictionary<string, object?>? dictionary);
+}
+
+/// <summary>Writes and reads the dictionary form of a record by its members that are <see cref="SavedAttribute">saved</see>.</summary>
+public static class DictionarySerializer
+{
+    static readonly Dictionary<Type, SavedMember[]> known = [];
+
+    public static Dictionary<string, object?> Serialize(object record)
+    {
+        var form = new Dictionary<string, object?>();
+        foreach (var member in MembersOf(record.GetType())) form[member.Key] = Written(member.Get(record));
+        return form;
+    }
+
+    /// <summary>What the form lacks, or has as another kind, is logged and reads as nothing: 0, an empty text, an empty list.</summary>
+    public static void Deserialize(object record, Dictionary<string, object?>? form)
+    {
+        foreach (var member in MembersOf(record.GetType())) member.Read(record, form);
+    }
+
+    /// <summary>For a saved number that no game would have written.</summary>
+    public static T ClampAndWarn<T>(T value, T least, T most, string what) where T : INumber<T>
+    {
+        var sound = T.Clamp(value, least, most);
+        if (sound != value) Log.Warning($"{what} cannot be {value}, and is {sound} now");
+        return sound;
+    }
+
+    /// <summary>The members of the base class come first.</summary>
+    static SavedMember[] MembersOf(Type type)
+    {
+        if (known.TryGetValue(type, out var members)) return members;
+        var inherited = type.BaseType is { } parent ? MembersOf(parent) : [];
+        var own = type.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            .Select(member => (Member: member, Saved: member.GetCustomAttribute<SavedAttribute>(inherit: false)))
+            .Where(member => member.Saved != null)
+            .OrderBy(member => member.Saved!.Line)
+            .Select(member => new SavedMember(member.Member, member.Saved!));
+        return known[type] = [.. inherited, .. own];
+    }
+
+    static object? Written(object? value) => value switch
+    {
+        Enum name => Convert.ToInt64(name),
+        ISaved record => record.Serialize(),
+        string => value,
+        IDictionary entries => entries.Keys.Cast<string>().ToDictionary(key => key, key => Written(entries[key])),
+        IEnumerable items => items.Cast<object?>().Select(Written).ToList(),
+        _ => value,
+    };
+
+    sealed class SavedMember(MemberInfo member, SavedAttribute saved)
+    {
+        readonly Type type = (member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType;
+
+        internal string Key { get; } = saved.Key ?? JsonNamingPolicy.CamelCase.ConvertName(member.Name);
+
+        internal object? Get(object record) => (member as FieldInfo)?.GetValue(record) ?? (member as PropertyInfo)?.GetValue(record);
+
+        internal void Read(object record, Dictionary<string, object?>? form)
+        {
+            if (Get(record) is ISaved part)
+            {
+                part.Deserealize(form.Extract<Dictionary<string, object?>>(Key));
+                return;
+            }
+            if (member is PropertyInfo { CanWrite: false }) return;
+            var saved = form.Extract<object>(Key);
+            var read = saved == null ? null : Value(type, saved);
+            if (read == null && (saved != null || type.IsValueType && form?.ContainsKey(Key) == true))
+                Log.Error($"Can't convert '{Key}' to format '{type.Name}', it '{saved?.GetType().Name ?? "null"}'");
+            Set(record, read ?? Nothing(Get(record)));
+        }
+
+        /// <summary>In the place of what was there.</summary>
+        static object? Nothing(object? present) => present switch
+        {
+            null => null,
+            string => "",
+            _ => Activator.CreateInstance(present.GetType()),
+        };
+
+        void Set(object record, object? value)
+        {
+            if (member is FieldInfo field) field.SetValue(record, value);
+            else ((PropertyInfo)member).SetValue(record, value);
+        }
+
+        object? Value(Type type, object value)
+        {
+            if (type == typeof(float)) return value switch { float => value, double real => (float)real, long whole => (float)whole, _ => null };
+            if (type == typeof(int)) return value switch { int => value, long whole => (int)Bounded(whole, int.MinValue, int.MaxValue), _ => null };
+            if (type == typeof(long) && value is long number) return Bounded(number, long.MinValue, long.MaxValue);
+            if (type.IsEnum) value = value is long member ? Named(type, member) : ExtensionsBase.Member(type, value as string) ?? value;
+            if (value is string name && type == typeof(string)) return IsKnown(name) ? name : "";
+            if (type.IsInstanceOfType(value)) return value;
+            return Items(type, value);
+        }
+
+        bool IsKnown(string name) =>
+            name == "" || saved.ReferenceType == ReferenceType.None || ExtensionsBase.GetRefs<ReferenceCollection>(saved.ReferenceType)?.IsKnown(name) != false;
+
+        long Bounded(long value, long least, long most) =>
+            ClampAndWarn(value, Math.Max(least, (long)saved.Min), Math.Min(most, (long)saved.Max), $"'{Key}'");
+
+        /// <summary>One that no version of the game has had reads as the first.</summary>
+        object Named(Type type, long member)
+        {
+            var name = Enum.ToObject(type, member);
+            if (Enum.IsDefined(type, name)) return name;
+            Log.Warning($"'{Key}' cannot be {member}");
+            return Enum.ToObject(type, 0);
+        }
+
+        /// <summary>Lists and dictionaries are read item by item; a record among them gets its own form.</summary>
+        object? Items(Type type, object value)
+        {
+            if (!type.IsGenericType) return null;
+            var kind = type.GetGenericArguments()[^1];
+            switch (Activator.CreateInstance(type), value)
+            {
+                case (IList list, List<object?> items):
+                    foreach (var item in items)
+                        if (Item(kind, item) is { } read && (saved.ReferenceType == ReferenceType.None || read is not "")) list.Add(read);
+                    return list;
+                case (IDictionary entries, Dictionary<string, object?> items):
+                    foreach (var (key, item) in items)
+                        if (Item(kind, item) is { } read) entries[key] = read;
+                    return entries;
+                default: return null;
+            }
+        }
+
+        object? Item(Type kind, object? value)
+        {
+            if (value == null || !typeof(ISaved).IsAssignableFrom(kind)) return value == null ? null : Value(kind, value);
+            var record = (ISaved)Activator.CreateInstance(kind)!;
+            record.Deserealize(value as Dictionary<string, object?>);
+            return record;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace Vrex;
+
+/// <summary>Ends what ends with the date: the day of the daily quests and the week of the leaderboards.</summary>
+public class PeriodicReset : MonoBehaviourBase, ISubscriber
+{
+    /// <summary>Seconds between two looks at the leaderboards, whose members play on.</summary>
+    public float standingsInterval = 10;
+
+    public string Description { get => "[Calendar]"; set { } }
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.ProfileLoaded) Repeat(standingsInterval, UpdateStandings);
+        if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base && Payer is { } payer)
+            payer.GetDatas<DataQuests>(ReferenceType.Quests)?.Renew(payer);
+    }
+
+    protected override void OnCreated() => Object.SurviveScenes();
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
+    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
+
+    static void UpdateStandings() => Payer?.GetDatas<DataTops>(ReferenceType.Tops)?.UpdateStandings();
+}

@@ -1,0 +1,33 @@
+using System.Text.Json;
+
+namespace Vrex;
+
+/// <summary>Whole numbers from a file of the data folder, which somebody may write while the game runs.</summary>
+sealed class RemoteSettingsFile
+{
+    const string FileName = "remote.json";
+
+    Dictionary<string, object?> values = [];
+    DateTime written;
+
+    /// <summary>Reads the file again if it has changed, and tells whether it has.</summary>
+    internal bool Refresh()
+    {
+        // A file that is not there has a time too, one long ago.
+        var time = File.GetLastWriteTimeUtc(DataFolder.Current.PathOf(FileName));
+        if (time == written) return false;
+        written = time;
+        try { values = Read(); }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{FileName} cannot be read, what it said before stays. {error.Message}");
+        }
+        return true;
+    }
+
+    internal int Get(string key, int otherwise) =>
+        values.GetValueOrDefault(key) is long value and >= int.MinValue and <= int.MaxValue ? (int)value : otherwise;
+
+    static Dictionary<string, object?> Read() =>
+        DataFolder.Current.Read(FileName) is { } text && Json.Read(text) is Dictionary<string, object?> read ? read : [];
+}

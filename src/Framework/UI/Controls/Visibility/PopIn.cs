@@ -1,0 +1,27 @@
+namespace Vrex;
+
+/// <summary>Lets its object jump up whenever it is shown.</summary>
+public class PopIn : Component
+{
+    const float Smallest = 0.7f, Largest = 1.04f;
+
+    public float time = 0.26f;
+
+    /// <summary>At which it comes to rest.</summary>
+    public float scale = 1;
+
+    protected override void OnEnabled() => StartRoutine(Grow());
+
+    IEnumerator<Wait> Grow()
+    {
+        for (var passed = 0f; passed < time; passed += Clock.UiDelta)
+        {
+            var way = passed / time * 2;
+            Transform.LocalScale = scale * new Vector3(way < 1
+                ? float.Lerp(Smallest, Largest, Easing.Out(way, 2))
+                : float.Lerp(Largest, 1, Easing.Out(way - 1, 2)));
+            yield return Wait.NextFrame;
+        }
+        Transform.LocalScale = new(scale);
+    }
+}

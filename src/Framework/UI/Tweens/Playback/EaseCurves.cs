@@ -1,0 +1,27 @@
+namespace Vrex;
+
+/// <summary>The curve that each <see cref="Ease"/> names.</summary>
+static class EaseCurves
+{
+    static readonly Func<float, float>[] curves =
+    [
+        part => Easing.Out(part, 2),
+        part => part,
+        .. Family(Easing.SineIn),
+        .. Family(part => Easing.In(part, 2)),
+        .. Family(part => Easing.In(part, 3)),
+        .. Family(part => Easing.In(part, 4)),
+        .. Family(part => Easing.In(part, 5)),
+        .. Family(Easing.ExpoIn),
+        .. Family(Easing.CircleIn),
+        .. Family(Easing.ElasticIn),
+        .. Family(Easing.BackIn),
+        .. Family(part => Easing.Reverse(Easing.BounceOut, part)),
+    ];
+
+    public static float Evaluate(Ease ease, float part) => curves[(int)ease](part);
+
+    /// <summary>In the order of the enumeration: in, out, in and out.</summary>
+    static Func<float, float>[] Family(Func<float, float> curve) =>
+        [curve, part => Easing.Reverse(curve, part), part => Easing.InOut(curve, part)];
+}

@@ -1,0 +1,48 @@
+namespace Vrex;
+
+/// <summary>Moves an object's scale or place evenly to a target and, as it may be, back. Each round begins with the wait.</summary>
+sealed class TransformTween : TweenInstance
+{
+    readonly Transform transform;
+    readonly Vector3 target;
+    readonly float wait, time;
+    Vector3 start;
+
+    public TransformTween(Transform transform, TweenParameter parameter, Vector3 start, Vector3 target, float time, float wait, bool returns)
+    {
+        this.transform = transform;
+        Parameter = parameter;
+        this.start = start;
+        ReturnValue = start;
+        this.target = target;
+        this.time = Math.Max(0, time);
+        this.wait = Math.Max(0, wait);
+        Returns = returns;
+        Target = transform;
+    }
+
+    public TweenParameter Parameter { get; }
+    public bool Returns { get; }
+
+    /// <summary>Where it comes back to.</summary>
+    public Vector3 ReturnValue { get; init; }
+    public override double Duration => wait + time * (Returns ? 2 : 1);
+
+    public Vector3 Value
+    {
+        get => Parameter == TweenParameter.Scale ? transform.LocalScale : transform.LocalPosition;
+        private set
+        {
+            if (Parameter == TweenParameter.Scale) transform.LocalScale = value;
+            else transform.LocalPosition = value;
+        }
+    }
+
+    protected override void Show(double position, double round)
+    {
+        if (round > 0) start = ReturnValue;
+        var moved = (float)(position - wait) / time;
+        if (position >= Duration) Value = Returns ? ReturnValue : target;
+        else if (moved >= 0) Value = moved < 1 ? Vector3.Lerp(start, target, moved) : Vector3.Lerp(target, ReturnValue, moved - 1);
+    }
+}

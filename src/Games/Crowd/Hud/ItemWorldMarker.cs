@@ -1,0 +1,155 @@
+using Vrex.UI.CROWD;
+
+namespace Vrex.UI;
+
+/// <summary>Floats over a point of the town. When that is out of sight, it waits at the edge of the screen and points the way.</summary>
+public abstract class ItemWorldMarker : ItemCrowd
+{
+    const int MostLooks = 120;
+    const float LookStep = 0.02f, SlideRate = 12;
+
+    /// <summary>Nearer to an edge than the first, it is put back: as far as the second from the left and lower one.</summary>
+    public Vector2 offsetDown = new(128), offsetUp = new(128);
+
+    /// <summary>So much of both upper corners is taken by panels, below which it stays.</summary>
+    public Vector2 corners;
+
+    /// <summary>What it keeps clear of others at the edge.</summary>
+    public Vector2 room = new(176, 116);
+
+    /// <summary>Bears the tip, which points down while it is not turned.</summary>
+    public Transform rotator = null!;
+
+    /// <summary>How far it has slid from its own place at the edge.</summary>
+    Vector2 aside;
+    bool onScreen;
+
+    /// <summary>What it covers, or is sliding to; nothing while it does not show.</summary>
+    public Rectangle? OccupiedArea { get; protected set; }
+
+    PanelContextPlayers Panel => field ??= Object.GetAbove<PanelContextPlayers>()!;
+    Vector2 Screen => Transform.Parent!.Size;
+
+    /// <summary>At the edge, the younger makes room for the older; over its point, nobody does.</summary>
+    public bool GivesWayTo(ItemWorldMarker other) => other != this && (other.onScreen || other.Transform.SiblingIndex < Transform.SiblingIndex);
+
+    /// <summary>It hangs on the lower left corner of a parent that fills the screen.</summary>
+    /// <returns>Whether the point is in sight.</returns>
+    protected bool PointAt(Vector3 point, float lift = 0)
+    {
+        var center = point.From3DToUI(MainCamera) * Screen + new Vector2(0, lift);
+        var own = BelowCorners(new(Within(0), Within(1)));
+        onScreen = own == center;
+        var free = onScreen ? own : FreeNear(own);
+        aside = Vector2.Lerp(aside, free - own, OccupiedArea == null ? 1 : 1 - MathF.Exp(-SlideRate * Clock.Delta));
+        OccupiedArea = Around(free);
+        Transform.Offset = own + aside;
+        rotator.LocalAngles = new(0, 0, onScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(own + aside - center, 0), Vector3.UnitZ));
+        return onScreen;
+
+        float Within(int axis) =>
+            center[axis] < offsetDown[axis] ? Math.Max(center[axis], offsetUp[axis]) : Math.Min(center[axis], Screen[axis] - offsetDown[axis]);
+    }
+
+    /// <summary>Looks along the edge, to both sides by turns.</summary>
+    Vector2 FreeNear(Vector2 own)
+    {
+        for (var look = 1; look <= MostLooks; look++)
+        {
+            var place = look == 1 ? own : AlongEdge(own, look / 2 * (look % 2 == 0 ? LookStep : -LookStep));
+            if (Panel.HasRoom(this, Around(place))) return place;
+        }
+        return own;
+    }
+
+    /// <param name="turn">Round the middle of the screen, in radians.</param>
+    Vector2 AlongEdge(Vector2 place, float turn)
+    {
+        var middle = Screen / 2;
+        var way = Vector2.Transform(place - middle, Matrix3x2.CreateRotation(turn));
+        var share = Vector2.Abs(way) / (middle - offsetDown);
+        return BelowCorners(middle + way / Math.Max(share.X, share.Y));
+    }
+
+    Vector2 BelowCorners(Vector2 place) =>
+        Math.Min(place.X, Screen.X - place.X) < corners.X ? place with { Y = Math.Min(place.Y, Screen.Y - corners.Y) } : place;
+
+    Rectangle Around(Vector2 place) => new(place - room / 2, room);
+}
+
+/// <summary>The label of a crowd: who leads it, of which rank, and how many they are.</summary>
+public class ItemContextPlayer : ItemWorldMarker
+{
+    const float Lift = 64, BeatSize = 0.15f, BeatSeconds = 0.12f;
+
+    public Label nick = null!, count = null!;
+    public Image pointsBG = null!, directionalArrow = null!, rankIcon = null!;
+
+    PlayerCrowd? player;
+    double grownAt = double.NegativeInfinity;
+
+    public override UIItemType ItemType => UIItemType.ItemContextPlayer;
+
+    public override void Initialize(params object?[] parameters)
+    {
+        player = parameters.Get<PlayerCrowd>(0)!;
+        Object.Name = player.Object.Name;
+        nick.Text = player.Nick;
+        pointsBG.Color = directionalArrow.Color = player.Color;
+        rankIcon.Show(player.Rank?.Icon);
+        player.OnChange += UpdateCount;
+        player.OnChangeCollection += Beat;
+        UpdateCount();
+        OnFrame();
+    }
+
+    public void UpdateCount() => count.Text = $"{player!.Count}";
+
+    protected override void OnFrame()
+    {
+        if (player.IsAlive()) nick.Object.Active = PointAt(player.Root.Position, Lift);
+        pointsBG.Transform.LocalScale = Vector3.One * (1 + BeatSize * (float)Math.Max(1 - (Clock.Time - grownAt) / BeatSeconds, 0));
+    }
+
+    protected override void OnDestroyed()
+    {
+        player?.OnChange -= UpdateCount;
+        player?.OnChangeCollection -= Beat;
+    }
+
+    void Beat() => grownAt = Clock.Time;
+}
+
+/// <summary>Points at the pick-up that is nearest to the player's crowd.</summary>
+public class ItemNearBonus : ItemWorldMarker
+{
+    const float SecondsBetweenLooks = 2;
+
+    public Image image = null!;
+
+    /// <summary>All that is seen of it.</summary>
+    public SceneObject enabler = null!;
+
+    BonusCrowd? currentBonus;
+
+    public override UIItemType ItemType => UIItemType.ItemNearBonus;
+
+    public override void Initialize(params object?[] parameters)
+    {
+        var player = parameters.Get<PlayerCrowd>(0);
+        Repeat(SecondsBetweenLooks, () => LookAround(player.AliveOrNull()));
+    }
+
+    protected override void OnFrame()
+    {
+        enabler.Active = currentBonus.IsAlive();
+        if (currentBonus.IsAlive()) PointAt(currentBonus.Root.Position);
+        else OccupiedArea = null;
+    }
+
+    void LookAround(PlayerCrowd? player)
+    {
+        currentBonus = player == null ? null : ActionServices.GameManager?.GetNearBonus(player.Root.Position)?.Object.Get<BonusCrowd>();
+        if (currentBonus != null) image.Picture = currentBonus.Sprite;
+    }
+}

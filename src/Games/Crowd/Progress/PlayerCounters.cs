@@ -1,0 +1,30 @@
+namespace Vrex.CROWD;
+
+/// <summary>The player's numbers that a match reads and counts up.</summary>
+public static class PlayerCounters
+{
+    public static DataLong? Sessions => Find("longs.sessions");
+
+    /// <summary>The matches that were played to their end.</summary>
+    public static DataLong? Battles => Find("longs.battles");
+
+    /// <summary>The followers with which a match begins, and those on top for the next match.</summary>
+    public static DataLong? Peoples => Find("longs.peoples");
+    public static DataLong? PeoplesBonus => Find("longs.peoples.bonus");
+    public static DataLong? PeoplesMax => Find("longs.peoples.max");
+
+    public static DataLong? Recruits => Find("longs.recruits");
+    public static DataLong? RecruitsSession => Find("longs.recruits.session");
+    public static DataLong? RecruitsTournament => Find("longs.recruits.tournament");
+    public static DataLong? Steals => Find("longs.steals");
+    public static DataLong? StealsSession => Find("longs.steals.session");
+    public static DataLong? Kills => Find("longs.kills");
+    public static DataLong? KillsSession => Find("longs.kills.session");
+    public static DataLong? KillsTournament => Find("longs.kills.tournament");
+    public static DataLong? WinsTournament => Find("longs.wins.tournament");
+    public static DataLong? Bonuses => Find("longs.bonuses.all");
+    public static DataLong? Statuettes => Find("longs.statuette.all");
+    public static DataLong? Cars => Find("longs.crash.cars");
+
+    public static DataLong? Find(string id) => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, id);
+}

@@ -1,0 +1,25 @@
+namespace Vrex.CROWD;
+
+/// <summary>Tells the player of each skin and effect, once, that it is his.</summary>
+static class UnlockNotifier
+{
+    public static void AnnounceNew(DataObjectsCrowd? objects)
+    {
+        foreach (var item in objects?.Items.OfType<DataObjectCrowd>() ?? [])
+            if (item is { Show: false, Reference.isDefault: false } && item.Available(MonoBehaviourBase.Payer!)) Announce(item);
+    }
+
+    /// <summary>In a shop at once, elsewhere when its turn comes.</summary>
+    public static void Announce(DataObjectCrowd item)
+    {
+        item.FirstTimeAvailable = true;
+        if (MonoBehaviourBase.UI is { CurrentPage: var page } hub && IsShop(page)) hub.Reaction(Message.RequestPage, [Page.Congratulation, page, item]);
+        else MonoBehaviourBase.EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, Page.Congratulation, item);
+        item.SetShow(true);
+        var kind = item is DataUnitCrowd ? "skin" : "effect";
+        MonoBehaviourBase.Analytics?.SendEvent(
+            $"{kind}_unlock", new() { [$"{kind}_name"] = item.ReferenceId, ["unlock_reason"] = item.DataPurchase is { Count: > 0 } ? "purchase" : "quest" });
+    }
+
+    public static bool IsShop(Page? page) => page is Page.Shop or Page.Equipment or Page.CloakRoom or Page.Inventory;
+}

@@ -1,0 +1,21 @@
+namespace Vrex.HERO;
+
+/// <summary>A window that has one layout for an upright screen and one for a wide one.</summary>
+public abstract class WindowWithOrientation : Window
+{
+    protected abstract (SceneObject Upright, SceneObject Wide) Layouts { get; }
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.ChangeOrientation && IsShown) UpdateOrientation(parameters.Get<bool>(0));
+    }
+
+    public void UpdateOrientation(bool isLandscape) => (Layouts.Upright.Active, Layouts.Wide.Active) = (!isLandscape, isLandscape);
+
+    protected override void AfterShow(object?[] parameters)
+    {
+        base.AfterShow(parameters);
+        UpdateOrientation(CameraSystemHero.IsLandscape);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Vrex.HERO;
+
+/// <summary>The hero opens it with a touch. It pays coins, one of its loot boxes and a grade of a weapon; then he passes through it.</summary>
+public class Chest : MonoBehaviourBase, IChestHero, IContactListener
+{
+    const string OpenLayer = "PlayerIgnore";
+
+    public Animator? chestAnimator;
+    public string chestOpenAnimationName = "Chest_1_Drop", chestIdleAnimationName = "Chest_1_Idle";
+    public List<ReferenceLootBox> rewards = [];
+
+    /// <summary>The tiers of the weapons that may be in it.</summary>
+    public List<long> weaponTieres = [];
+
+    public SoundEventBase? collectSound;
+    public ParticleEmitter? openEffect;
+
+    /// <summary>These describe it to whoever builds a stage; what it gives comes from its two lists alone.</summary>
+    public ChestType chestType = ChestType.Weapon;
+
+    public WeaponHeroType bonus;
+    public ReferencePrice? price;
+    public Requirement? requirement;
+    public float jumpDelay, jumpForce;
+
+    public bool IsOpened { get; private set; }
+
+    public void OnContact(in Contact contact)
+    {
+        if (IsOpened || contact.Other.Object.Tag != Tags.Player || PlayerData is not { } hero) return;
+        if (contact.IsRam()) hero.OnHitChestInFront();
+        if (!hero.IsDead) Open();
+    }
+
+    public void Open()
+    {
+        if (IsOpened) return;
+        IsOpened = true;
+        chestAnimator?.Play(chestOpenAnimationName);
+        openEffect?.Play();
+        HeroServices.LevelController?.SpawnCollectedCoins(Transform.Position, Battle.GameSettings.CoinsFromChest, 1, enemy: false);
+        if (rewards.Count > 0) SendToUI(Message.Reward, rewards.RandomElement(), Transform.Position, 1L, true);
+        if (weaponTieres.Count > 0) SendToUI(Message.SetWeapon, weaponTieres);
+        collectSound?.Play(PlayerData?.TransformPlayer.Position);
+        Object.Layer = Layers.Named(OpenLayer);
+    }
+
+    /// <summary>For a chest that is to go once its clip has run.</summary>
+    public IEnumerator<Wait> ChestDestroyer(float animLenght)
+    {
+        yield return Wait.Seconds(animLenght);
+        Object.Destroy();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (!IsOpened) chestAnimator?.Play(chestIdleAnimationName);
+    }
+}
+
+/// <summary>Marks a chest.</summary>
+public interface IChestHero;
+
+public enum ChestType
+{
+    None = 0, Weapon = 1, KingGift = 2, KingGiftx2 = 3, SmallGold = 4, BigGold = 5, Quest = 6, QuestSecond = 7,
+    Steel = 8, Ghost = 9, Epic = 10, Uncommon = 11, Initial = 12, Rusty = 13, LevelFinal = 14, HeroWeapon = 15,
+}

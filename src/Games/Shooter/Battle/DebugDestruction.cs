@@ -1,0 +1,22 @@
+namespace Vrex;
+
+/// <summary>For a developer's scene: a click asks the network to break what is under the pointer, and the right button mends the props.</summary>
+public class DebugDestruction : Component
+{
+    const float Reach = 100;
+
+    public float force = 300, radius = 2;
+
+    protected override void OnFrame()
+    {
+        if (InputState.WentDown(Key.MouseRight)) ExtensionsBase.Reaction(StaticType.CrashableContainer, Message.ToHangar);
+        if (InputState.WentDown(Key.MouseLeft) && Camera.Main is { } eye && PhysicsWorld.Raycast(eye.RayThrough(InputState.Pointer), Reach, out var hit)) Break(hit);
+    }
+
+    void Break(Hit hit)
+    {
+        if (hit.Collider.Object.GetAbove<ICrashable>() is { } prop) ActionServices.CrashableContainer?.DestroyRequest(prop.Id);
+        else if (hit.Collider.Object.GetAbove<IFractured>() is { } pieces)
+            (ExtensionsBase.Instance(StaticType.FracturedContainer) as IFracturedContainer)?.ExplosionRequest(pieces.Id, hit.Point, force, radius);
+    }
+}

@@ -1,0 +1,108 @@
+namespace Vrex;
+
+/// <summary>Sits on a camera that follows the player's unit, and pales whatever of the level stands between the two, and mates right before the camera.</summary>
+public class OcclusionFader : Component
+{
+    /// <summary>Metres above the unit's feet at which it is looked for, and by which things beside that line are in the way too.</summary>
+    const float Height = 1, Width = 0.2f;
+
+    /// <summary>Metres before the unit at which the line ends: a wall that it faces closely hides nothing of it.</summary>
+    const float Girth = 0.6f;
+
+    /// <summary>Metres from the camera within which a mate would fill much of the picture.</summary>
+    const float Close = 2.8f;
+
+    /// <summary>Steps of the physics between two looks.</summary>
+    const int Pause = 4;
+
+    public float opacity = 0.25f;
+
+    readonly Dictionary<MeshView, Material> paled = [];
+    readonly HashSet<MeshView> hiding = [];
+    List<MeshView>? level;
+    int steps;
+
+    protected override void OnPhysics()
+    {
+        if (++steps % Pause != 0 || ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
+        var (eye, middle) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
+        var seen = middle + Vector3.Normalize(eye - middle) * Girth;
+        hiding.Clear();
+        foreach (var view in level ??= Scene.FindComponents<MeshView>().FindAll(IsOfLevel))
+            if (view.IsAlive() && Hides(view, eye, seen) && IsOfLevel(view)) hiding.Add(view);
+        AddMates(unit, eye);
+        foreach (var view in hiding) Pale(view);
+        RestoreOthers();
+    }
+
+    protected override void OnDisabled()
+    {
+        hiding.Clear();
+        RestoreOthers();
+    }
+
+    /// <summary>A weapon that lay there is no longer, once somebody has picked it up.</summary>
+    static bool IsOfLevel(MeshView view) => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null;
+
+    /// <summary>
+    /// Whether the line between the two points goes through the box round its mesh. Of what stands round both, as the rim of
+    /// a pool does, the mesh itself must be in the way.
+    /// </summary>
+    static bool Hides(MeshView view, Vector3 eye, Vector3 seen)
+    {
+        var from = view.Transform.FromWorld(eye);
+        var way = view.Transform.FromWorld(seen) - from;
+        var width = new Vector3(Width) / view.Transform.WorldScale;
+        var (a, b) = ((view.Mesh!.Min - width - from) / way, (view.Mesh.Max + width - from) / way);
+        var (into, outOf) = (Vector3.Min(a, b), Vector3.Max(a, b));
+        return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(Math.Min(outOf.X, outOf.Y), Math.Min(outOf.Z, 1))
+            && (!StandsRound(view.Mesh, from + way, way.Length()) || IsCrossed(view.Mesh, from, way));
+    }
+
+    static bool StandsRound(Mesh mesh, Vector3 place, float distance)
+    {
+        var room = Vector3.Min(place - mesh.Min, mesh.Max - place);
+        return Math.Min(room.X, room.Z) > distance;
+    }
+
+    static bool IsCrossed(Mesh mesh, Vector3 from, Vector3 way)
+    {
+        var corners = mesh.Vertices;
+        var triangles = mesh.Triangles;
+        for (var i = 0; i < triangles.Length; i += 3)
+            if (IsCrossed(corners[triangles[i]].Position - from, corners[triangles[i + 1]].Position - from, corners[triangles[i + 2]].Position - from, way)) return true;
+        return false;
+    }
+
+    /// <summary>The way passes a triangle on the same side of each edge, and ends beyond its plane.</summary>
+    static bool IsCrossed(Vector3 a, Vector3 b, Vector3 c, Vector3 way)
+    {
+        var (ab, bc, ca) = (Vector3.Dot(way, Vector3.Cross(a, b)), Vector3.Dot(way, Vector3.Cross(b, c)), Vector3.Dot(way, Vector3.Cross(c, a)));
+        if (!(ab > 0 && bc > 0 && ca > 0) && !(ab < 0 && bc < 0 && ca < 0)) return false;
+        var normal = Vector3.Cross(b - a, c - a);
+        return Vector3.Dot(a, normal) / Vector3.Dot(way, normal) is > 0 and < 1;
+    }
+
+    void AddMates(Transform unit, Vector3 eye)
+    {
+        if (unit.Object.Get<HitPointsSystem>() is not { } own || ActionServices.GameRules?.Teams?.GetValueOrDefault(own.Team) is not { } side) return;
+        foreach (var mate in side.Players)
+            if (mate.Transform != unit && Vector3.Distance(mate.Transform.Position + Vector3.UnitY * Height, eye) < Close)
+                hiding.UnionWith(mate.Transform.Object.GetAllBelow<MeshView>());
+    }
+
+    void Pale(MeshView view)
+    {
+        if (paled.TryAdd(view, view.Material)) view.Material = view.Material with { Color = view.Material.Color with { A = opacity } };
+    }
+
+    void RestoreOthers()
+    {
+        foreach (var (view, material) in paled)
+        {
+            if (hiding.Contains(view)) continue;
+            paled.Remove(view);
+            if (view.IsAlive()) view.Material = material;
+        }
+    }
+}

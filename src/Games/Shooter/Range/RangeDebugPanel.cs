@@ -1,0 +1,30 @@
+namespace Vrex;
+
+/// <summary>Tells a developer at the shooting range what the battle screen does not: the part that was last hit, and the item under the pointer.</summary>
+public class RangeDebugPanel : DescribedBehaviour, ISubscriber
+{
+    public Label? news;
+
+    WeaponBehavior? inHand;
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        switch (message, parameters)
+        {
+            case (Message.WeaponChase, [WeaponBehavior drawn]): inHand = drawn; break;
+            case (Message.Shot, _): Lines.Instance?.Reaction(Message.WeaponUsed, [inHand?.Weapon.Point]); break;
+            case (Message.Hit, [float damage, _, Transform victim, ColliderType part]): news?.Text = $"{victim.Object.Name}  {part}  -{damage}"; break;
+            case (Message.ShowDropedItem, [Transform item]): news?.Text = item.Object.Name; break;
+            case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems): ShowItems(true); break;
+            case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems, ButtonMode.Up): ShowItems(false); break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        ExtensionsBase.AddSubscriber(StaticType.Input, this);
+    }
+
+    static void ShowItems(bool shown) => ExtensionsBase.Reaction(StaticType.UI, Message.ViewInteractiveUse, shown);
+}

@@ -1,0 +1,44 @@
+namespace Vrex;
+
+/// <summary>A target at a shooting range. It rocks when it is hit, goes when it is beaten, and is put up again by its <see cref="UnitRespawner"/>.</summary>
+public class RangeTarget : DescribedBehaviour, IHitHandler, IResettable
+{
+    /// <summary>Degrees at first, radians a second, and how quickly that dies down.</summary>
+    const float Tilt = 14, Pace = 16, Damping = 4;
+
+    /// <summary>What turns its hits into damage: the usual one, unless told.</summary>
+    public HPSystemProcessor? processor;
+
+    /// <summary>What rocks.</summary>
+    public Transform? model;
+
+    double hitAt;
+
+    HitPointsSystem Health => field ??= Object.GetOrAdd<HitPointsSystem>();
+
+    public void Reaction(Message message, object?[] parameters)
+    {
+        if (message == Message.Hit) hitAt = Clock.Time;
+        if (message != Message.Destroy || Get<UnitRespawner>() is not { } respawner) return;
+        Get<IEffectSettings>()?.Play(EffectTarget.Destroy, Transform.Position, Transform.Rotation);
+        Get<ISoundSettings>()?.Play(EffectTarget.Destroy);
+        Object.Active = false;
+        After(respawner.RespawnTime.RandomValue(), respawner.PickSpawnPoint);
+    }
+
+    public void Reset() => Health.Processor.Respawn();
+
+    protected override void OnFirstFrame()
+    {
+        Health.Init();
+        Health.Connect();
+        Health.CanRespawn = false;
+        if (processor != null) Health.Processor = processor;
+    }
+
+    protected override void OnFrame()
+    {
+        var since = (float)(Clock.Time - hitAt);
+        model?.LocalAngles = new(-Tilt * MathF.Sin(since * Pace) * MathF.Exp(-since * Damping), 0, 0);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Crowd.Tests;
+
+/// <summary>The player must notice nothing of the rehearsal. The game's own is over by now, so each test starts another.</summary>
+public sealed class MatchWarmUpTests : IDisposable
+{
+    readonly CrowdGame game = new();
+
+    public void Dispose() => game.EndWithoutComplaints();
+
+    [Fact]
+    public void ExtrasAreNeverSeenAndNothingIsLeftBehind()
+    {
+        var before = Cast();
+        Rehearse();
+        Play.Until(() => game.Dispatcher.Bots.Count > 0);
+        Assert.All(game.Dispatcher.Bots, extra => Assert.False(extra.Model.Active));
+
+        Play.Wait(2);
+
+        Assert.Empty(game.Dispatcher.Bots);
+        Assert.Equal(before, Cast());
+        Assert.Equal(Page.Base, CurrentPage);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void PlayPressedMeanwhileBeginsAWholeMatchWithoutExtras(int framesLater)
+    {
+        game.Dispatcher.maxNeutralsCount = Clamper.Zero;
+        Rehearse();
+        Play.Frames(framesLater);
+
+        Tell(Message.ToBattle);
+        Play.Wait(2);
+
+        Assert.True(game.Dispatcher.Started);
+        Assert.Equal(10, game.Manager.GetPlayers().Count());
+        Assert.All(game.Dispatcher.Bots, bot => Assert.True(bot.Model.Active));
+    }
+
+    void Rehearse() => game.Manager.Object.Add<MatchWarmUp>().paths = game.Manager.Get<MatchWarmUp>()!.paths;
+
+    static (int People, int PickUps, int Windows) Cast() =>
+        (Scene.FindComponents<ColliderInfoCrowd>().Count(), Scene.FindComponents<BonusCrowd>().Count(), Scene.FindComponents<Window>().Count());
+}

@@ -1,0 +1,63 @@
+namespace Engine.Tests;
+
+public class AtomicFileSetTests
+{
+    static readonly Dictionary<string, string> before = new() { ["a"] = "1", ["b"] = "1", ["deep/c"] = "1" };
+    static readonly Dictionary<string, string> after = new() { ["a"] = "2", ["b"] = "2", ["deep/c"] = "2" };
+
+    [Fact]
+    public void AStopAtAnyMomentLeavesAllOldOrAllNew()
+    {
+        var outcomes = new List<string>();
+        for (var changes = 1; outcomes.LastOrDefault() != "finished"; changes++)
+        {
+            using var folder = new TemporaryFolder();
+            new AtomicFileSet(folder.Path).Write(before);
+            var finished = TryAfter(changes, folder, files => files.Write(after));
+
+            // The next start may be cut short as well.
+            TryAfter(1, folder, files => files.Recover());
+            new AtomicFileSet(folder.Path).Recover();
+
+            var texts = after.Keys.Select(name => File.ReadAllText(Path.Combine(folder.Path, name))).Distinct();
+            outcomes.Add(finished ? "finished" : Assert.Single(texts));
+        }
+        Assert.Equal(["1", "1", "1", "1", "2", "2", "2", "2", "2", "finished"], outcomes);
+    }
+
+    [Fact]
+    public void WhatAnAbandonedSetLeftBehindNeverComesBack()
+    {
+        using var folder = new TemporaryFolder();
+        TryAfter(4, folder, files => files.Write(before));
+        new AtomicFileSet(folder.Path).Write(new Dictionary<string, string> { ["a"] = "3" });
+        Assert.Equal("3", File.ReadAllText(Path.Combine(folder.Path, "a")));
+        Assert.False(File.Exists(Path.Combine(folder.Path, "b")));
+    }
+
+    [Fact]
+    public void OnlyWhatIsNewReachesTheDisk()
+    {
+        using var folder = new TemporaryFolder();
+        new AtomicFileSet(folder.Path).Write(before);
+        Assert.True(TryAfter(1, folder, files => files.Write(before)));
+        new AtomicFileSet(folder.Path).Write(new Dictionary<string, string>(before) { ["b"] = "2" });
+        Assert.Equal("2", File.ReadAllText(Path.Combine(folder.Path, "b")));
+    }
+
+    /// <summary>Lets so many changes reach the disk, and no more.</summary>
+    static bool TryAfter(int changes, TemporaryFolder folder, Action<AtomicFileSet> action)
+    {
+        try
+        {
+            action(new AtomicFileSet(folder.Path) { Changed = () => { if (Interlocked.Decrement(ref changes) <= 0) throw new Stop(); } });
+            return true;
+        }
+        catch (Stop)
+        {
+            return false;
+        }
+    }
+
+    sealed class Stop : Exception;
+}

@@ -1,0 +1,43 @@
+namespace Engine.Tests;
+
+public class FramePacerTests
+{
+    const int Rate = 100;
+
+    readonly SteppedTime time = new();
+
+    [Fact]
+    public void AHurriedFrameComesAtOnceAndUnseenAndTheNextOneAsEver()
+    {
+        var pace = new FramePacer(Rate, time);
+        pace.SkipFramePacing();
+        Assert.Equal((1, true), Await(pace));
+        Assert.Equal((10, false), Await(pace));
+    }
+
+    [Fact]
+    public void ALongHurryStillShowsAPictureNowAndThenHoweverLongDrawingTakes()
+    {
+        var pace = new FramePacer(Rate, time);
+        var shown = new List<int>();
+        for (var frame = 1; frame <= 250; frame++)
+        {
+            pace.SkipFramePacing();
+            if (Await(pace).SkipsPicture) continue;
+            shown.Add(frame);
+            time.Milliseconds += 500;
+        }
+        Assert.Equal([100, 200], shown);
+    }
+
+    /// <summary>Each look at the input takes a millisecond.</summary>
+    (int Milliseconds, bool SkipsPicture) Await(FramePacer pace) =>
+        ((int)MathF.Round(1000 * pace.Wait(() => time.Milliseconds++, dozes: false)), pace.SkipsDrawing);
+
+    sealed class SteppedTime : TimeProvider
+    {
+        public long Milliseconds { get; set; }
+        public override long TimestampFrequency => 1000;
+        public override long GetTimestamp() => Milliseconds;
+    }
+}

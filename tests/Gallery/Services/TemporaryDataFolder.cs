@@ -1,0 +1,16 @@
+namespace Gallery;
+
+/// <summary>Gives the services a folder to save in, empty at each start.</summary>
+public sealed class TemporaryDataFolder : Component
+{
+    static bool isThere;
+
+    static TemporaryDataFolder() => Game.Resetting += () => isThere = false;
+
+    protected override void OnCreated()
+    {
+        if (isThere) return;
+        isThere = true;
+        DataFolder.Current = new DataFolder(Directory.CreateTempSubdirectory("vrex-gallery").FullName);
+    }
+}

@@ -1,0 +1,22 @@
+using ZuTools;
+
+namespace Gallery;
+
+/// <summary>Fills its object with copies of a view, each of which plays its set a little later than the one before.</summary>
+public sealed class AnimatedGrid : Component
+{
+    public int columns, rows;
+    public Template? view;
+
+    protected override void OnFirstFrame()
+    {
+        var cell = Transform.Size / new Vector2(columns, rows);
+        for (var i = 0; i < columns * rows; i++)
+        {
+            var one = view!.Create(Transform).Get<ZuView>()!;
+            one.index = i;
+            one.Rect.Offset = new Vector2(i % columns + 0.5f, i / columns + 0.5f) * cell - Transform.Size / 2;
+            one.PlayAnimation(UIAnimationEvent.Open);
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Gallery;
+
+/// <summary>Lets a group fade out and in again, without end.</summary>
+public sealed class FadeLoop : Component
+{
+    const float Length = 3;
+
+    protected override void OnFrame() =>
+        Get<WidgetGroup>()!.Opacity = 0.5f + 0.5f * (float)Math.Cos(Clock.Time * Math.Tau / Length);
+}

@@ -1,0 +1,70 @@
+using static Shooter.Tests.BattleScreen;
+
+namespace Shooter.Tests;
+
+public class OcclusionFaderTests
+{
+    [Theory]
+    [InlineData("sandpit", -19.5f, 5.1f, -21.6f, 5.1f)] // before a block as tall as he
+    [InlineData("tank_pit", -6, 7.5f, -6, 4.8f)] // behind a tower
+    [InlineData("sandpit", 27.6f, 12, 28.4f, 8, false)] // with his nose to the rim
+    public void OnlyWhatHidesThePlayersToyPalesUntilItMovesOn(string map, float x, float z, float coverX, float coverZ, bool hides = true)
+    {
+        using var game = Quiet(map);
+        var middle = NavigationArea.Current!.Transform.Position;
+        var cover = Scene.FindComponents<MeshView>().Where(view => view.Mesh?.Max.Y > 1.5f).MinBy(view => Vector3.Distance(view.Transform.Position, middle + new Vector3(coverX, 0, coverZ)))!;
+        Put(new(x, 0, z));
+        Assert.Equal(hides, cover.Material.Color.A is > 0.05f and < 0.4f);
+        Assert.Equal(1, Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Lawn")!.Material.Color.A);
+        Put(new(-16, 0, 0));
+        Assert.Equal(1, cover.Material.Color.A);
+
+        void Put(Vector3 place) => Return(middle + place);
+    }
+
+    [Fact]
+    public void AMatePalesWhileHeStandsRightBeforeTheCameraAndAnOpponentNever()
+    {
+        using var game = Quiet(mode: GameMode.Duet);
+        var mate = Players.First(player => player.TeamID == Me.TeamID && !player.IsMine);
+        foreach (var (player, distance, opacity) in (ReadOnlySpan<(INetPlayer, float, float)>)[(mate, 1.5f, 0.12f), (mate, 8, 1), (Foe, 1.5f, 1)])
+        {
+            player.Transform.Position = Camera.Main!.Transform.Position + Camera.Main.Transform.Forward * distance - Vector3.UnitY;
+            Play.Wait(0.3);
+            Assert.All(player.Transform.Object.GetAllBelow<MeshView>(), view => Assert.Equal(opacity, view.Material.Color.A, 2));
+        }
+    }
+
+    [Fact]
+    public void AWeaponFromTheGroundStaysOpaqueInThePlayersHands()
+    {
+        using var game = Quiet();
+        Play.Wait(0.3);
+        var view = Scene.FindComponents<PickUpBase>().SelectMany(thing => thing.Object.GetAllBelow<MeshView>()).First(view => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null);
+        foreach (var (holder, opaque) in (ReadOnlySpan<(Transform?, bool)>)[(null, false), (Me.Transform, true)])
+        {
+            view.Transform.SetParent(holder);
+            view.Transform.Position = Vector3.Lerp(Camera.Main!.Transform.Position, Me.Transform.Position + Vector3.UnitY, 0.5f);
+            Play.Wait(0.3);
+            Assert.Equal(opaque, view.Material.Color.A == 1);
+        }
+    }
+
+    [Fact]
+    public void ThePoolsRimPalesOnlyForAShipRightBeforeIt()
+    {
+        using var game = Quiet("pool");
+        var rim = Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Rings")!;
+        foreach (var (x, opaque) in (ReadOnlySpan<(float, bool)>)[(-37, false), (-16, true)])
+        {
+            Return(new(x, 0, 0));
+            Assert.Equal(opaque, rim.Material.Color.A == 1);
+        }
+    }
+
+    static void Return(Vector3 place)
+    {
+        Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(place, EulerAngles.LookRotation(Vector3.UnitX));
+        Play.Wait(1.5);
+    }
+}

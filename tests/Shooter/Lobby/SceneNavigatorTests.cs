@@ -1,0 +1,86 @@
+using static Shooter.Tests.ShooterGame;
+
+namespace Shooter.Tests;
+
+/// <summary>The way from a lobby into a battle and back. The maps are empty here: the matches have tests of their own.</summary>
+public sealed class SceneNavigatorTests : IDisposable
+{
+    static readonly string[] names = ["sandpit", "playroom", "last_toy", "tank_pit", "pool"];
+
+    readonly ShooterGame game = InLobby(files: [.. names.Select(name =>
+        ($"Packages/Scenes/{name}.json", """{ "children": [{ "name": "_StartPoints", "children": [{ "children": [{}] }] }] }"""))]);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("Solo", Message.Disconnect)]
+    [InlineData("Duet", Message.ToHangar)]
+    [InlineData("Squad", Message.Disconnect)]
+    public void AButtonLeadsPastTheLoadingWindowIntoAnAllowedMapAndBack(string mode, Message leave)
+    {
+        foreach (var map in Maps.GetMapsByType(MapType.Battle)) map.IsAvailable = map.Name == "map_last_toy";
+        var heard = Listen();
+
+        Tap("Menu/" + mode);
+
+        Assert.Equal((Page.Loading, "scenes/lobby", "LAST TOY"), (CurrentPage, Scene.Name, TextOf("Shared/Loading/Panel/Title")));
+        Assert.Equal(heard.Of(Message.SendTip).Single().Get<Vrex.UI.ITipEntity>(0)!.Title.Translate(), TextOf("Shared/Loading/Panel/Tip"));
+        Arrive("Packages/Scenes/last_toy");
+        var modes = (IGameModeContainer)ExtensionsBase.Instance(StaticType.GameModeContainer)!;
+        Assert.Equal((Page.Battle, mode), (CurrentPage, $"{modes.CurrentGameParameters!.Mode}"));
+
+        Tell(leave);
+        Arrive("scenes/lobby");
+
+        Assert.Equal((false, Page.Base, 1), (Maps.InBattle, CurrentPage, heard.Of(Message.SignIn).Count));
+        Assert.True(Find("Menu/" + mode).Get<Button>()!.Interactable);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheBoatsHaveALobbyOfTheirOwnToWhichThePoolLeadsBack()
+    {
+        Tap("Menu/Doors/Boats");
+        Tap("Menu/Duet");
+        Arrive("Packages/Scenes/pool");
+        Tell(Message.Disconnect);
+        Arrive("scenes/boats");
+        Assert.IsType<ShipsLoader>(Assert.Single(Scene.FindComponents<IUnitsLoader>()));
+
+        Tap("Menu/Doors/Soldiers");
+
+        Assert.Equal(("scenes/lobby", "Pip"), (Scene.Name, TextOf("Numbers/Panel/Title")));
+        Assert.IsType<UnitsLoader>(Assert.Single(Scene.FindComponents<IUnitsLoader>()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void NothingPilesUpFromTripToTrip()
+    {
+        List<(int Components, int Listeners)> atHome = [];
+        for (var trip = 0; trip < 4; trip++)
+        {
+            Fight("sandpit");
+            Tell(Message.Disconnect);
+            Arrive("scenes/lobby");
+            Play.Wait(1);
+            atHome.Add((Scene.FindComponents<Component>(evenInactive: true).Count, MonoBehaviourBase.UI!.Subscribers.Count));
+        }
+        Assert.Single(atHome.Distinct());
+    }
+
+    [Fact]
+    public void OneRoundOfTipsRunsUntilTheLoadIsDone()
+    {
+        Maps.curtainTime = float.MaxValue;
+        var heard = Listen();
+
+        Tap("Menu/Squad");
+        RunningGame.Wait(11);
+        Assert.Equal((3, "95%"), (heard.Of(Message.SendTip).Count, TextOf("Shared/Loading/Progress/Label")));
+
+        Tell(Message.LevelLoading, 1f);
+        RunningGame.Wait(20);
+        Assert.Equal((4, "100%"), (heard.Of(Message.SendTip).Count, TextOf("Shared/Loading/Progress/Label")));
+    }
+}
