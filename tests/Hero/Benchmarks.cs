@@ -12,7 +12,7 @@ public class Benchmarks
         game.Arm(WeaponHeroType.Bow);
         bench.Measure("Hero, the last stage", warmUp: 900, play: () =>
         {
-            if (game.Hero.IsDead) SendToUI(Message.RespawnRequest);
+            if (game.Hero.IsDead) Tell(Message.RespawnRequest);
             else if (game.Place.X > game.Hero.StageController!.LastCheckPoint!.Position.X - 20) game.Hero.SetStartPointPosition();
             if (Clock.Frame % 20 == 0) game.Hero.PerformMovement();
         });
@@ -30,7 +30,7 @@ public class Benchmarks
         bench.Measure("Hero, the next stage", warmUp: 0, play: () =>
         {
             if (Clock.Frame == begin + 120) Scene.FindComponent<WindowResultHero>()!.continueButton.Clicked.Send();
-            if (Clock.Frame == begin + 500) SendToUI(Message.ToBattle);
+            if (Clock.Frame == begin + 500) Tell(Message.ToBattle);
         });
     }
 }

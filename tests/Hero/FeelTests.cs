@@ -84,7 +84,7 @@ public class FeelTests
         var start = game.Place.X;
         foreach (var page in (Page[])[Page.FastMenu, Page.GameMode])
         {
-            SendToUI(Message.RequestPage, page);
+            Tell(Message.RequestPage, page);
             Play.Strike(Key.Space);
             Play.Wait(0.3);
         }

@@ -28,7 +28,7 @@ public class FriendTests
     public void SheSaysWhatSheIsAskedTo(SayTextTypeHero what, string words)
     {
         using var game = Yard.Enter();
-        SendToUI(Message.Say, what);
+        Tell(Message.Say, what);
         Assert.Equal([words], Said);
     }
 
@@ -65,8 +65,8 @@ public class FriendTests
         using var game = Yard.Enter();
         var speaker = new SceneObject("Speaker");
         var heart = Resources.Load<Picture>("UI/Emotions/heart");
-        SendToUI(Message.ShowEmotion, speaker.Transform, heart, "ally_saveMe", 3f);
-        SendToUI(Message.ShowEmotion, speaker.Transform, heart);
+        Tell(Message.ShowEmotion, speaker.Transform, heart, "ally_saveMe", 3f);
+        Tell(Message.ShowEmotion, speaker.Transform, heart);
         Assert.Equal(heart, The<ItemSpriteEmotion>().emotionImage.Picture);
         speaker.Destroy();
         Play.Frames(2);
@@ -74,7 +74,7 @@ public class FriendTests
         Play.Wait(2.5);
         Assert.Equal(["Help!"], Said);
 
-        SendToUI(Message.ShowEmotion, true);
+        Tell(Message.ShowEmotion, true);
         Play.Wait(2);
         Assert.Equal(["Help!"], Said);
         Assert.Empty(game.Complaints);
@@ -85,7 +85,7 @@ public class FriendTests
     {
         using var game = Yard.Enter();
         var speaker = new SceneObject("Speaker").Transform;
-        SendToUI(Message.ShowEmotion, speaker, Resources.Load<Picture>("UI/Emotions/heart"), 9f);
+        Tell(Message.ShowEmotion, speaker, Resources.Load<Picture>("UI/Emotions/heart"), 9f);
         Assert.Equal([true, false, true], new[] { 6, 0, -6 }.Select(IsSolidBeside));
 
         bool IsSolidBeside(int ahead)

@@ -26,14 +26,14 @@ public sealed class HeroGame : RunningGame
         Stages.CurrentStage = stage - 1;
         Stages.Send();
         if (CurrentPage == Page.PrivacyPolicy) Agree();
-        SendToUI(Message.Reload);
+        Tell(Message.Reload);
         Play.Wait(1);
     }
 
     /// <summary>Does what the menu's button does, and waits until the hero is there.</summary>
     public void BeginRun()
     {
-        SendToUI(Message.ToBattle);
+        Tell(Message.ToBattle);
         Play.Until(() => Hero.CanMove);
     }
 

@@ -31,7 +31,7 @@ public class LoopTests
         game.Hero.OnEnemyDidLandedOnHead();
         Assert.Equal((false, start.X), (game.Hero.IsDead, game.Place.X));
 
-        SendToUI(Message.Reload);
+        Tell(Message.Reload);
         Play.Wait(1);
         Assert.Equal((Page.GameMode, true, start.X), (CurrentPage, game.Hero.CanMove, game.Place.X));
         Assert.Empty(game.Complaints);
@@ -167,9 +167,9 @@ public class LoopTests
         Assert.Equal((true, Page.BattleContinue), (FullScreenCover.IsShown, CurrentPage));
         Scene.FindComponent<StoreDialog>()!.Close();
 
-        SendToUI(Message.RespawnRequest);
+        Tell(Message.RespawnRequest);
         Play.Wait(0.2);
-        SendToUI(Message.Reload);
+        Tell(Message.Reload);
         Play.Wait(1);
         game.BeginRun();
         Assert.Equal(WeaponHeroType.None, game.Hero.CurrentBonus);
@@ -305,16 +305,16 @@ public class LoopTests
     public void PromisedCoinsArePaidOnce()
     {
         using var game = new HeroGame();
-        SendToUI(Message.CheckAddMoney, 12.7);
-        for (var coin = 0; coin < 5; coin++) SendToUI(Message.AddMoney, 1, false, true, true);
-        SendToUI(Message.CheckAddMoney, 0.5);
-        SendToUI(Message.CheckAddMoney, true);
-        SendToUI(Message.CheckAddMoney, true);
+        Tell(Message.CheckAddMoney, 12.7);
+        for (var coin = 0; coin < 5; coin++) Tell(Message.AddMoney, 1, false, true, true);
+        Tell(Message.CheckAddMoney, 0.5);
+        Tell(Message.CheckAddMoney, true);
+        Tell(Message.CheckAddMoney, true);
         Assert.Equal(12, game.Gold.Value);
 
-        SendToUI(Message.CheckAddMoney, 1.5);
-        for (var coin = 0; coin < 2; coin++) SendToUI(Message.AddMoney, 1, false, true, true);
-        SendToUI(Message.CheckAddMoney, true);
+        Tell(Message.CheckAddMoney, 1.5);
+        for (var coin = 0; coin < 2; coin++) Tell(Message.AddMoney, 1, false, true, true);
+        Tell(Message.CheckAddMoney, true);
         game.Save();
         game.Crash();
         Assert.Equal(14, game.Gold.Value);
@@ -326,7 +326,7 @@ public class LoopTests
         using var game = Yard.Enter();
         HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 50);
         Play.Wait(0.1);
-        SendToUI(Message.SpawnCoin, true);
+        Tell(Message.SpawnCoin, true);
         Play.Wait(3);
         var paid = game.Gold.Value;
         game.Save();
@@ -345,7 +345,7 @@ public class LoopTests
         Play.Wait(1.5);
         Assert.Equal(3, game.Gold.Value);
 
-        SendToUI(Message.SpawnCoin, 1L, game.Gold, Vector2.Zero);
+        Tell(Message.SpawnCoin, 1L, game.Gold, Vector2.Zero);
         Assert.Equal(4, game.Gold.Value);
         Assert.Single(game.Complaints);
     }
@@ -358,7 +358,7 @@ public class LoopTests
         Battle.AddDeath();
         Assert.False(Shows("ComboBanner"));
         Battle.AddDeath();
-        SendToUI(Message.SetWeapon, new List<long> { 2 });
+        Tell(Message.SetWeapon, new List<long> { 2 });
         Play.Wait(1);
         Assert.Equal(("3", "Bow"), (TextOf("ComboBanner/Burst/Count"), TextOf("WeaponBanner/Ribbon/Name")));
 
@@ -373,7 +373,7 @@ public class LoopTests
     public void TheRecordsBannerBlinksAndLeadsBackFromItsOwnPage()
     {
         using var game = Yard.Enter();
-        SendToUI(Message.RequestPage, Page.NewTop);
+        Tell(Message.RequestPage, Page.NewTop);
         var caption = Find("RecordBanner/Ribbon/Caption").Get<Label>()!;
         Play.Wait(0.2);
         Assert.NotEqual(Color.White, caption.Color);
@@ -391,7 +391,7 @@ public class LoopTests
         preferences.Set("timesPlayed", 4);
         preferences.Set("SkinNumber2", 0);
         preferences.Set("SkinNumber3", 1);
-        SendToUI(Message.Reload);
+        Tell(Message.Reload);
         Assert.Equal((5, true, false), (Battle.TimesPlayed, Heroes.GetById(2)!.Bought, Heroes.GetById(3)!.Bought));
         Assert.False(preferences.Has("timesPlayed") || preferences.Has("SkinNumber2"));
     }
@@ -402,7 +402,7 @@ public class LoopTests
         using var game = Yard.Enter();
         Assert.Empty(Languages.LabelsLeftBehind(() =>
         {
-            SendToUI(Message.SetWeapon, new List<long>());
+            Tell(Message.SetWeapon, new List<long>());
             game.Rescue();
         }));
     }
@@ -460,6 +460,6 @@ public class LoopTests
         Play.Wait(0.5);
         Scene.FindComponent<FullScreenCover>()?.Close();
         Play.Wait(0.5);
-        if (CurrentPage != Page.Base) SendToUI(Message.RequestPage, Page.Base);
+        if (CurrentPage != Page.Base) Tell(Message.RequestPage, Page.Base);
     }
 }

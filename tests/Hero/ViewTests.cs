@@ -11,7 +11,7 @@ public class ViewTests
     public void AFirstTapDuringTheCamerasArrivalStillFramesTheRunAndSoDoesANewWidth()
     {
         using var game = new HeroGame();
-        SendToUI(Message.Reload);
+        Tell(Message.Reload);
         Play.Until(() => game.Hero.CanMove);
         HeroGame.Tap();
         foreach (var width in (int[])[1080, 3400])

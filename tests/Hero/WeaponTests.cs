@@ -75,7 +75,7 @@ public class WeaponTests
         Yard.Dash(1);
         Assert.Equal((dies, WeaponHeroType.None), (game.Hero.IsDead, game.Hero.CurrentBonus));
 
-        SendToUI(Message.RespawnRequest);
+        Tell(Message.RespawnRequest);
         Play.Wait(1.5);
         Assert.Equal((false, WeaponHeroType.None), (game.Hero.IsDead, game.Hero.CurrentBonus));
     }
@@ -89,7 +89,7 @@ public class WeaponTests
         Yard.Dash(1);
         var shield = game.Weapon(WeaponHeroType.Shield);
         Assert.Equal((WeaponHeroType.None, false, 0), (game.Hero.CurrentBonus, shield.IsCurrent, shield.Grade));
-        SendToUI(Message.ItemClick, shield);
+        Tell(Message.ItemClick, shield);
         Assert.Equal((WeaponHeroType.Shield, true), (game.Hero.CurrentBonus, shield.IsCurrent));
     }
 
@@ -109,7 +109,7 @@ public class WeaponTests
         using var game = Yard.Enter();
         var box = new ReferenceLootBox();
         box.rewards.items = [new() { ResourceId = "resources.gold", amount = 125 }, new() { resourceType = ReferenceType.Weapons, ResourceId = "weapon.bow" }];
-        SendToUI(Message.Reward, box, game.Hero.Transform.Position, 2L, true);
+        Tell(Message.Reward, box, game.Hero.Transform.Position, 2L, true);
         Assert.Equal((150, WeaponHeroType.Bow), (game.Gold.Value, game.Hero.CurrentBonus));
         Play.Wait(3);
         Assert.Equal(250, game.Gold.Value);

@@ -29,6 +29,4 @@ public class AnimatorDirectInputHandler : SteeredAnimatorHandler
         SendAiming(point);
         if (axis.Length() > LeastMovement) Transform.Rotation = EulerAngles.LookRotation((point - Transform.Position) with { Y = 0 });
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
 }

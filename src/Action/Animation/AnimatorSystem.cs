@@ -47,8 +47,6 @@ public abstract class FixedAnimatorSystem : DescribedBehaviour, ISubscriber
         if (hitPointsSystem == null) Log.Error($"{Object.Name}hitPointsSystem == null!", this);
         hitPointsSystem?.AddSubscriber(this);
     }
-
-    protected override void OnDestroyed() => hitPointsSystem?.RemoveSubscriber(this);
 }
 
 /// <summary>For a figure that turns only while it moves, and otherwise aims with its upper body.</summary>

@@ -39,7 +39,7 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
             if (isMine) slot.Load();
             else slot.Randomize();
         if (!isMine) SetSkin(GameRandom.Source.Next(skins?.Count ?? 0));
-        ExtensionsBase.Reaction(StaticType.UI, Message.ItemsInited, Slots);
+        SendToUI(Message.ItemsInited, Slots);
     }
 
     public void NextSkin(int direction)
@@ -59,7 +59,7 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
         var skin = skins[currentSkin = index];
         Materials.ForEach(skin.Tint);
         Log.Info("SkinSet", this);
-        ExtensionsBase.Reaction(StaticType.UI, Message.SkinSet, skin);
+        SendToUI(Message.SkinSet, skin);
         if (isMine) SaveKey.Skin.Set(index);
     }
 
@@ -73,8 +73,6 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
         if (!Inited) Init();
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
     CustomizationSlot SlotOf(CustomizeType part)
     {

@@ -30,7 +30,7 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     {
         var name = $"bot_{CurrentBots++}";
         Log.Info($"Bot Connected: {name}", this);
-        ExtensionsBase.Reaction(StaticType.UI, Message.Connected, name, FirstId + CurrentBots);
+        SendToUI(Message.Connected, name, FirstId + CurrentBots);
         ActionServices.Connector?.CheckOnStart();
     }
 

@@ -15,7 +15,6 @@ public class AlphaTweener : DescribedBehaviour, IAlphaTweener
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }
 
 /// <summary>Marks what fades at a <see cref="Message.Zoom"/>.</summary>

@@ -63,13 +63,6 @@ public class CameraBehaviour : StaticBehaviour, IMainCamera
         ExtensionsBase.AddSubscriber(StaticType.GameManager, this);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
-        ExtensionsBase.RemoveSubscriber(StaticType.GameManager, this);
-    }
-
     Transform CreateRoot()
     {
         var created = new SceneObject("Camera Root").Transform;

@@ -78,10 +78,8 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
         if (touch.IsHeld && InputState.IsDown(Key.MouseRight)) Pan();
         else if (touch.IsHeld || touch.Ended) FollowDrag();
         if (Pointer.IsOverWorld) Zoom(InputState.Wheel.Y * MouseScale);
-        if (touch.Ended && !inMove && Aims(out var target, out var point)) ExtensionsBase.Reaction(StaticType.UI, Message.Hit, point, target);
+        if (touch.Ended && !inMove && Aims(out var target, out var point)) SendToUI(Message.Hit, point, target);
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
 
     /// <summary>The way before a drag has begun counts as soon as it has.</summary>
     void FollowDrag()
@@ -150,6 +148,6 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
             yield return Wait.NextFrame;
         }
         Transform.LocalPosition = goal;
-        ExtensionsBase.Reaction(StaticType.UI, Message.Movement, direction);
+        SendToUI(Message.Movement, direction);
     }
 }

@@ -93,12 +93,6 @@ public class ThirdPersonCamera : AimingCamera
         KeepClear();
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.UnitsContainer, this);
-    }
-
     void Turn(Vector2 degrees)
     {
         pitch = Math.Clamp(pitch + degrees.X, -highestPitch, SteepestPitch);

@@ -22,6 +22,4 @@ public class ZoomEffecter : DescribedBehaviour, ICameraEffecter
 
     protected override void OnFrame() =>
         camera?.FieldOfView += Math.Clamp((InZoom ? ZoomFOV.current : ZoomFOV.max) - camera.FieldOfView, -ZoomSpeed * Clock.Delta, ZoomSpeed * Clock.Delta);
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }

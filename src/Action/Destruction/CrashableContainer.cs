@@ -65,12 +65,6 @@ public class CrashableContainer : CrashableContainerSingle
         AddSubscriber(ExtensionsBase.Instance(StaticType.NetEventsDispatcher)!);
         ExtensionsBase.AddSubscriber(StaticType.NetEventsDispatcher, this);
     }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.NetEventsDispatcher, this);
-    }
 }
 
 /// <summary>Knows the props of the level by their ids.</summary>

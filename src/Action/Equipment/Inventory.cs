@@ -97,15 +97,13 @@ public class Inventory : DescribedBehaviour, IInventory
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.Button && parameters.IsButton(ButtonKey.Inventory)) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Inventory, this);
+        if (message == Message.Button && parameters.IsButton(ButtonKey.Inventory)) SendToUI(Message.RequestPage, Page.Inventory, this);
     }
 
     protected override void OnFirstFrame()
     {
         if (Get<IUnitController>() is { IsMine: true }) ExtensionsBase.AddSubscriber(StaticType.Input, this);
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
 
     bool IsTooHeavy(IInventoryItem item, int carried)
     {

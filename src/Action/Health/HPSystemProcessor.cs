@@ -45,7 +45,7 @@ public class HPSystemProcessor : IHPSystemProcessor
     {
         ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, StatisticParameter.Damage, damage, true);
         ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, StatisticParameter.Hits, 1f, true);
-        ExtensionsBase.Reaction(StaticType.UI, Message.BattleAchieveRequest, "iHit", (int)damage);
+        SendToUI(Message.BattleAchieveRequest, "iHit", (int)damage);
     }
 
     protected float ScaleDamage(float damage, Collider? collider)
@@ -58,7 +58,7 @@ public class HPSystemProcessor : IHPSystemProcessor
     protected bool Ignores(int team) => hitPoints == null || hpSystem.IsDead || team == hpSystem.Team;
 
     protected void ShowNumber(float damage, ColliderType part) =>
-        ExtensionsBase.Reaction(StaticType.UI, Message.Hit, damage, hpSystem.Transform.Position, hpSystem.Transform, part);
+        SendToUI(Message.Hit, damage, hpSystem.Transform.Position, hpSystem.Transform, part);
 
     /// <summary>Without telling the other participants.</summary>
     protected void SubtractHitPoints(int performerId, float damage)

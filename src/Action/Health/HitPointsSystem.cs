@@ -121,7 +121,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         Log.Info($"{Name} Die: Performer: {performerId}; Collider: {colliderType}", this);
         Event(Message.Destroy, Team, ViewID, performerId, colliderType == (int)ColliderType.Head, DestroyType.HPSystem);
         if (layerOnDestroy != "") UnitLayers.SetLayer(Object, layerOnDestroy);
-        SendToUI(Message.Result, ResultContext.PlayerDead, true);
+        SendToOwnUI(Message.Result, ResultContext.PlayerDead, true);
         if (Player?.IsLocal != false)
         {
             ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerDead, ViewID, performerId);
@@ -151,13 +151,13 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         IsDead = false;
         UnitLayers.SetLayer(Object, IsMine ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer);
         ShowHitPoints();
-        SendToUI(Message.Result, false);
+        SendToOwnUI(Message.Result, false);
         Event(Message.Respawn);
     }
 
     public void ShowHitPoints()
     {
-        if (IsMine) SendToUI(Message.ParameterChanged, SettingName.HP, HitPoints.current, HitPoints.max);
+        if (IsMine) SendToOwnUI(Message.ParameterChanged, SettingName.HP, HitPoints.current, HitPoints.max);
     }
 
     /// <summary>An impact changes the hit points past this component, and may take the last.</summary>
@@ -186,9 +186,10 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         if (IsDead && CanRespawn) Respawn(ActionServices.RespawnController?.GetPoint(Team, Room) ?? Transform);
     }
 
-    void SendToUI(Message message, params object?[] parameters)
+    /// <summary>Sends a message to the UI hub if this is the player's own unit.</summary>
+    void SendToOwnUI(Message message, params object?[] parameters)
     {
-        if (IsMine) ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+        if (IsMine) SendToUI(message, parameters);
     }
 }
 

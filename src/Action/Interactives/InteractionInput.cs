@@ -11,7 +11,6 @@ public class InteractionInput : DescribedBehaviour, ISubscriber
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.InteractiveContainer, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
 
     static void Use()
     {

@@ -20,8 +20,6 @@ public class InteractiveItemDetector : SenderBehaviour, ISubscriber
         if (Camera.Main is not { } camera || !PhysicsWorld.Raycast(camera.RayThrough(InputState.Pointer), float.PositiveInfinity, out var hit, triggers: true)) return;
         if (hit.Collider.Get<IDroppedItem>() != null) Event(Message.ShowDropedItem, hit.Collider.Transform);
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }
 
 /// <summary>Marks an object that the <see cref="InteractiveItemDetector"/> reports.</summary>

@@ -52,7 +52,7 @@ public class InteractiveReactorSetPage : InteractiveReactor
     public override void Use(int playerId)
     {
         base.Use(playerId);
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, page);
+        SendToUI(Message.RequestPage, page);
     }
 }
 

@@ -105,7 +105,6 @@ public class GameRulesBase : IGameRulesProcessor
 
     protected static int ViewOf(INetPlayer player) => player.Sync?.ViewID ?? player.PlayerID;
 
-    static void SendToUI(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
     static void Feed(INetPlayer player, string action, string other = "") =>
         SendToUI(Message.BattleMessageRequest, player.NickName, other, action, FeedIcon, player.TeamID);

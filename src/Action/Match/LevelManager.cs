@@ -36,12 +36,12 @@ public abstract class LevelManager<TLevel> : StaticBehaviour, IWorldBuilder wher
     {
         currentDataLevel = dataLevels!.CurrentLevel!;
         Level.AliveOrNull()?.Object.Destroy();
-        Level = ResourcesLoader?.Load<Template>(Record.Prefab)?.Create().Get<TLevel>();
+        Level = Resources.Load<Template>(Record.Prefab)?.Create().Get<TLevel>();
         if (Level == null) Log.Error($"Prefab of {currentDataLevel.ReferenceId} is NULL: {Record.Prefab}", this);
         return Level;
     }
 
-    protected static void Request(params object?[] page) => UI?.Reaction(Message.RequestPage, page);
+    protected static void Request(params object?[] page) => SendToUI(Message.RequestPage, page);
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 }

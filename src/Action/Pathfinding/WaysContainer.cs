@@ -28,12 +28,6 @@ public class WaysContainer : StaticBehaviour, IWays
         ExtensionsBase.AddSubscriber(StaticType.SceneManager, this);
         FindAllWays();
     }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.SceneManager, this);
-    }
 }
 
 /// <summary>Hands out the ways of the level, or nothing where there is none.</summary>

@@ -33,8 +33,6 @@ public class ButtonToBattle : UISender, ISubscriber
         if (key is { } wanted && InputState.WentDown(wanted) && !FullScreenCover.IsShown) button.Press();
     }
 
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-
     void Announce(params object?[] parameters)
     {
         button.Interactable = false;

@@ -9,7 +9,7 @@ public class UnitsContainer : StaticBehaviour, IUnitsContainer
     {
         if (message != Message.UnitInstantiated) return;
         Event(Message.HeroChase, parameters.Get<Transform>(0));
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Battle);
+        SendToUI(Message.RequestPage, Page.Battle);
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UnitsLoader, this);

@@ -152,7 +152,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         camera = null;
     }
 
-    public void Customize() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Equipment);
+    public void Customize() => SendToUI(Message.RequestPage, Page.Equipment);
 
     protected static void SetAnimations(SceneObject unit, AnimationSet? animationSet)
     {

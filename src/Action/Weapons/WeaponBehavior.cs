@@ -190,7 +190,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     {
         if (!IsMine || IsSidearm || !Object.ActiveInScene) return;
         var settings = SettingsContainer.GetSettings();
-        ExtensionsBase.Reaction(StaticType.UI, Message.ParameterChanged, SettingName.Cage, settings.ValueOf(SettingName.Cage), settings.ValueOf(SettingName.Ammunition));
+        SendToUI(Message.ParameterChanged, SettingName.Cage, settings.ValueOf(SettingName.Cage), settings.ValueOf(SettingName.Ammunition));
     }
 
     protected override void OnCreated()
@@ -217,7 +217,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         if (rests) autoShotTime.current -= Clock.PhysicsStep;
         else autoShotTime.Refresh();
         if (rests && autoShotTime.current <= 0) ButtonProcess([keyShoot, mode]);
-        else ExtensionsBase.Reaction(StaticType.UI, Message.AutoShotTimer, timerMessage ??= [autoShotTime]);
+        else SendToUI(Message.AutoShotTimer, timerMessage ??= [autoShotTime]);
     }
 
     protected override void OnDisabled()

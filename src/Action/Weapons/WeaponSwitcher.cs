@@ -58,7 +58,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         CurrentWeapon = behaviour;
         if (behaviour.WeaponData?.AnimatorController is { } animationSet) Object.GetBelow<Animator>()?.Animations = animationSet;
         if (weapon.Get<IModel>() is { } model) Object.GetBelow<IIKController>()?.Reaction(Message.ModelInstantiated, [model]);
-        if (Listen(behaviour)) ExtensionsBase.Reaction(StaticType.UI, Message.WeaponChase, behaviour);
+        if (Listen(behaviour)) SendToUI(Message.WeaponChase, behaviour);
     }
 
     public void SetCurrent(int nextWeapon)
@@ -115,8 +115,6 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
 
     /// <summary>Weapons leave the input when they are switched off with their unit.</summary>
     protected override void OnEnabled() => ListenWithAll();
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
 
     void ListenWithAll()
     {

@@ -24,5 +24,4 @@ public class DepartmentsView : DescribedBehaviour, ISubscriber
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
 }

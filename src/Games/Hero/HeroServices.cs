@@ -18,8 +18,6 @@ public static class HeroServices
     public static DataStagesHero Stages => ExtensionsBase.GetDatas<DataStagesHero>(ReferenceType.Stages)!;
     public static DataUnitsHero Heroes => ExtensionsBase.GetDatas<DataUnitsHero>(ReferenceType.Units)!;
 
-    /// <summary>Through the hub it reaches every window, and all in the world that listen.</summary>
-    public static void SendToUI(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
     public static void PlayAtHero(this SoundEventsContainerMono? sounds, string name) => sounds?.Play(name, PlayerData?.TransformPlayer.Position);
 

@@ -84,7 +84,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
         if (UI?.CurrentPage == Page.GameMode) LetBallGo();
     }
 
-    static T? Create<T>(string path) where T : Component => ResourcesLoader?.Load<Template>(path)?.Create().Get<T>();
+    static T? Create<T>(string path) where T : Component => Resources.Load<Template>(path)?.Create().Get<T>();
 
     void LetBallGo()
     {
@@ -94,7 +94,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
 
     static void ShowResult(DataLevel won)
     {
-        UI?.Reaction(Message.RequestPage, [Page.Result]);
+        SendToUI(Message.RequestPage, Page.Result);
         Analytics?.SendEvent("level_finish", new() { ["level"] = won.ReferenceId, ["skin"] = DataUnitsSplat.Worn?.ReferenceId ?? "", ["time"] = won.Duration });
     }
 }

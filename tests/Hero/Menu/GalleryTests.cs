@@ -35,7 +35,7 @@ public class GalleryTests
         using var game = new GalleryGame("seasons");
         Tap("ToSeasons");
         Tap("Seasons/Panel/Right");
-        SendToUI(Message.RequestPage, Page.Base);
+        Tell(Message.RequestPage, Page.Base);
         Tap("ToSeasons");
         Assert.Equal("Summer", TextOf("Seasons/Panel/Name"));
         Tap("Seasons/Panel/Right");
@@ -57,7 +57,7 @@ public class GalleryTests
     public void ANewSeasonShowsThePictureOfItsProduct()
     {
         using var game = new GalleryGame("seasons");
-        SendToUI(Message.RequestPage, Page.NewSeason, game.Get<DataPurchase>(ReferenceType.Purchases, "jumping.purchases.frost"));
+        Tell(Message.RequestPage, Page.NewSeason, game.Get<DataPurchase>(ReferenceType.Purchases, "jumping.purchases.frost"));
         Play.Wait(0.5);
         Assert.Same(Resources.Load<Picture>("UI/Icons/Seasons/frost"), Play.Find(Gallery + "NewSeason/Panel/Icon").Get<Image>()!.Picture);
         Tap("NewSeason/Panel/Try");
@@ -87,7 +87,7 @@ public class GalleryTests
         game.Get<DataLong>(ReferenceType.Longs, "longs.score.best").Set(90);
         Scene.FindComponent<WindowMainMenu>()!.UpdateData();
         Assert.Equal(("90", false), (TextOf("Menu/Best/Amount"), Shows("Menu/Score")));
-        SendToUI(Message.ToBattle);
+        Tell(Message.ToBattle);
         Battle.Score = 7;
         Battle.StageProgress = 0.5f;
         Assert.Equal(("7", 0.5f, false), (TextOf("Menu/Score"), Play.Find(Gallery + "Menu/Way").Get<Slider>()!.Value, Shows("Menu/Best")));

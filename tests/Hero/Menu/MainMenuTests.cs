@@ -138,7 +138,7 @@ public class MainMenuTests : MenuTest
         Escape();
         Assert.Equal("Deutsch", TextOf("Settings/Panel/Switches/Language/Choice/Label"));
 
-        SendToUI(Message.OptionChanged, OptionType.MusicSound, 0.25f);
+        Tell(Message.OptionChanged, OptionType.MusicSound, 0.25f);
         Tap("Settings/Panel/Close");
         game.Return();
         Assert.Equal(0.25f, ((IOptions)ExtensionsBase.Instance(StaticType.Options)!).GetValue(OptionType.MusicSound));
@@ -149,7 +149,7 @@ public class MainMenuTests : MenuTest
     {
         foreach (var page in (Page[])[Page.Inventory, Page.Shop, Page.Tower, Page.Roulette, Page.DailyBonus, Page.Settings, Page.ApplyExit, Page.Base])
         {
-            SendToUI(Message.RequestPage, page);
+            Tell(Message.RequestPage, page);
             Play.Wait(0.5);
         }
     }));
@@ -158,7 +158,7 @@ public class MainMenuTests : MenuTest
     {
         game.BeginRun();
         Battle.CountRescue();
-        SendToUI(Message.Reload);
+        Tell(Message.Reload);
         Play.Wait(0.2);
     }
 }

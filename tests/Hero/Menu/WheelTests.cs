@@ -56,7 +56,7 @@ public class WheelTests : MenuTest
         game.Gold.Increment(600);
         Tap("Menu/Wheel");
         Tap("Wheel/Spin");
-        SendToUI(Message.RequestPage, Page.Base);
+        Tell(Message.RequestPage, Page.Base);
         Play.Wait(1);
         Tap("Menu/Wheel");
         Tap("Wheel/Spin");

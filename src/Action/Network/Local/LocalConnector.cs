@@ -48,7 +48,7 @@ public class LocalConnector : StaticBehaviour, IConnector
         if (message != Message.Disconnect || hasLeft) return;
         hasLeft = true;
         (ActionServices.GameRules as GameRules)?.Object.Destroy();
-        ExtensionsBase.Reaction(StaticType.UI, Message.Disconnect);
+        SendToUI(Message.Disconnect);
     }
 
     internal void Register(INetPlayer unit)

@@ -96,7 +96,7 @@ public class LocalMaster : StaticBehaviour, IMaster
         if (!killer.IsMine) return;
         Count(StatisticParameter.Frags);
         ExtensionsBase.Reaction(StaticType.BattleRankSystem, Message.StatisticUpdate, StatisticParameter.Frags, 1f, true);
-        ExtensionsBase.Reaction(StaticType.UI, Message.Kills, GetScore(killer).Frags);
+        SendToUI(Message.Kills, GetScore(killer).Frags);
     }
 
     /// <summary>A return does not say whose it is: it is that of whoever lives and has fallen more often than come back.</summary>

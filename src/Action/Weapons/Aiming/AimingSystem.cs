@@ -96,8 +96,6 @@ public class AimingSystemManual : AimingSystemBase
     {
         if (obj != null && axisInput != Vector3.Zero) obj.Rotation = EulerAngles.LookRotation(obj.Forward.Slerp(axisInput, Share));
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
 }
 
 /// <summary>Turns a turret, and announces its target with <see cref="Message.Targetting"/>.</summary>

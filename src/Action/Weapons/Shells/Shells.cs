@@ -59,7 +59,6 @@ public class Shells : ResourcesContainer
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Master, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Master, this);
 }
 
 /// <summary>The number and the template of a projectile.</summary>

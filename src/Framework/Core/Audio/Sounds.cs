@@ -81,13 +81,6 @@ public class Sounds : StaticBehaviour, ISounds
         (ExtensionsBase.Instance(StaticType.Options) as IOptions)?.RequestOptions(OptionsGroupType.Sound);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
-        ExtensionsBase.RemoveSubscriber(StaticType.Options, this);
-    }
-
     /// <summary>One a frame, as the game begins: a sound that is made only when it is wanted comes late.</summary>
     IEnumerator<Wait> LoadClips()
     {

@@ -35,12 +35,6 @@ public class VibrationSystem : StaticBehaviour, IVibrationSystem
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
-    }
-
     IEnumerator<Wait> Play(List<VibroPattern> patterns)
     {
         foreach (var pattern in patterns) yield return Wait.Until(StartRoutine(Pulse(pattern)));

@@ -12,7 +12,8 @@ public sealed class SubscriberList
     readonly HashSet<ISubscriber> pendingRemovals = [];
     int deliveries;
 
-    public IReadOnlyList<ISubscriber> Active => pendingRemovals.Count == 0 ? receivers : [.. receivers.Where(receiver => !pendingRemovals.Contains(receiver))];
+    /// <summary>The receivers without those that have left or were destroyed.</summary>
+    public IReadOnlyList<ISubscriber> Active => receivers.TrueForAll(IsActive) ? receivers : [.. receivers.Where(IsActive)];
 
     /// <summary>Those who are gone leave now: a sender that outlives scenes and seldom speaks would keep each of them in memory.</summary>
     public void Add(ISubscriber? receiver)
@@ -35,6 +36,8 @@ public sealed class SubscriberList
         for (var i = 0; i < receivers.Count; i++) Deliver(receivers[i], message, parameters);
         if (--deliveries == 0) ApplyRemovals();
     }
+
+    bool IsActive(ISubscriber receiver) => receiver.IsAlive() && !pendingRemovals.Contains(receiver);
 
     void Deliver(ISubscriber receiver, Message message, object?[] parameters)
     {

@@ -17,7 +17,7 @@ public static class OfferExtensions
     public static bool WarnIfUnavailable(this IAvailabilityCheck offer, IPayer payer)
     {
         if (offer.UnavailableReason(payer) is not { } reason) return false;
-        ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, reason);
+        SendToUI(Message.ShowWarning, reason);
         return true;
     }
 }

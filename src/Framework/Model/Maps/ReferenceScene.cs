@@ -24,8 +24,8 @@ public class ReferenceScene : Reference, IMapEntity
 
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemMap;
-    public Picture? IconSprite => MonoBehaviourBase.ResourcesLoader?.Load<Picture>(Icon);
-    public Picture? PictureSprite => MonoBehaviourBase.ResourcesLoader?.Load<Picture>(picture);
+    public Picture? IconSprite => Resources.Load<Picture>(Icon);
+    public Picture? PictureSprite => Resources.Load<Picture>(picture);
 }
 
 /// <summary>The maps of a game.</summary>

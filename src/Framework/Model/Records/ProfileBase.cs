@@ -157,7 +157,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         if (registrationDate.Data is { AmountValue: 0 } date) date.Set(ExtensionsBase.CurrentTime());
     }
 
-    static void ShowProgress(object progress) => ExtensionsBase.Reaction(StaticType.UI, Message.LoadingProgress, progress);
+    static void ShowProgress(object progress) => SendToUI(Message.LoadingProgress, progress);
 
     /// <summary>Writes all that has changed in one step. What could not be written stays for the next time.</summary>
     public void SaveImmediate() => Write(withCopy: Payments != copiedPayments || Clock.RealTime - copiedAt >= copyInterval);

@@ -69,12 +69,6 @@ public class AdsContainer : StaticBehaviour, IADS
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
-    }
-
     void Sort() => advertisements = [.. advertisements.OrderBy(network => network.Order)];
 
     /// <summary>Without a network that has an ad, the turn stays where it is.</summary>

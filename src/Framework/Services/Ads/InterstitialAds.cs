@@ -36,7 +36,7 @@ public abstract class InterstitialAds
         if (lastDay == null || lastDay.Value == today || MonoBehaviourBase.UI is { HasJustLost: true }) return;
         lastDay.Set(today);
         if (MonoBehaviourBase.EventsQueue is { } queue) queue.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, offer);
-        else ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, offer);
+        else SendToUI(Message.RequestPage, offer);
     }
 
     public void OnPayAds(bool result) => OfferAdRemoval(lastADSShowDate.GetData<DataLong>());

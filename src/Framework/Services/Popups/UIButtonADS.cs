@@ -42,7 +42,7 @@ public class UIButtonADS : UIButtonBase
     {
         isPaying = false;
         if (result) Give(Reward());
-        else if (strKeyOnFail != "") ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, strKeyOnFail);
+        else if (strKeyOnFail != "") SendToUI(Message.ShowWarning, strKeyOnFail);
     }
 
     protected override void OnFirstFrame()

@@ -32,13 +32,13 @@ public class WindowGetADSFreeMergeGame : Window
         Offer(isFirst ? firstPurchaseId : purchaseId);
         if (firstMark != null) firstMark.Active = isFirst;
         buttonCaption?.SetText(() => purchase?.FullPrice ?? "");
-        ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, true, true);
+        SendToUI(Message.PauseGame, true, true);
     }
 
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
-        ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, false, false);
+        SendToUI(Message.PauseGame, false, false);
     }
 
     bool TakeFirstTime()

@@ -20,5 +20,5 @@ public class WindowNoAds : Window
         backTo = parameters.Get<Page>(1);
     }
 
-    void GoBack() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, backTo);
+    void GoBack() => SendToUI(Message.RequestPage, backTo);
 }

@@ -34,13 +34,13 @@ public class WindowRateUs : Window
     {
         base.AfterShow(parameters);
         Shine(0);
-        ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, true, true);
+        SendToUI(Message.PauseGame, true, true);
     }
 
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
-        ExtensionsBase.Reaction(StaticType.UI, Message.PauseGame, false, false);
+        SendToUI(Message.PauseGame, false, false);
     }
 
     void Shine(int rating)

@@ -61,7 +61,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
     public void RestorePurchases()
     {
         if (store == null) Log.Info("RestorePurchases FAIL. Not initialized.");
-        else ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, store.Restore() ? "store_restored" : "store_nothing");
+        else SendToUI(Message.ShowWarning, store.Restore() ? "store_restored" : "store_nothing");
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);

@@ -46,12 +46,6 @@ public class RemoteSettingsAPI : StaticBehaviour
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
-    }
-
     void CheckForChanges()
     {
         if (remote.Refresh()) RemoteSettingsUpdated();

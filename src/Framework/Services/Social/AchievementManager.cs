@@ -20,7 +20,6 @@ public class AchievementManager : MonoBehaviourBase, ISubscriber
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }
 
 /// <summary>What a game would tell such a platform of its achievements.</summary>

@@ -15,5 +15,4 @@ public class LeaderboardNotifier : MonoBehaviourBase, ISubscriber
 
     protected override void OnCreated() => Object.SurviveScenes();
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }

@@ -56,7 +56,7 @@ public sealed class TransformMapper
     public void OnClick()
     {
         DataTop!.Enter();
-        ExtensionsBase.Reaction(StaticType.UI, Message.TournamentEnter);
+        SendToUI(Message.TournamentEnter);
         Update();
     }
 

@@ -15,6 +15,6 @@ public abstract class WindowLoadingToLogin : Window
     static IEnumerator<Wait> ToLogin()
     {
         yield return Wait.FrameEnd;
-        UI?.Reaction(Message.RequestPage, [Page.Login]);
+        SendToUI(Message.RequestPage, Page.Login);
     }
 }

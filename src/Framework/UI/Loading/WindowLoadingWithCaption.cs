@@ -40,6 +40,6 @@ public abstract class WindowLoadingWithCaption : WindowLoadingScreen
     {
         yield return Wait.NextFrame;
         yield return Wait.Seconds(BeforeStartPage);
-        UI?.Reaction(Message.RequestPage, [page]);
+        SendToUI(Message.RequestPage, page);
     }
 }

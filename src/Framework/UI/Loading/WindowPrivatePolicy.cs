@@ -22,8 +22,8 @@ public class WindowPrivatePolicy : Window
 
     public void OnAggree()
     {
-        ExtensionsBase.Reaction(StaticType.UI, Message.PrivatePolicyAgreed);
-        if (nextPage != Page.None) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, nextPage);
+        SendToUI(Message.PrivatePolicyAgreed);
+        if (nextPage != Page.None) SendToUI(Message.RequestPage, nextPage);
     }
 
     public void OnURL()

@@ -65,7 +65,7 @@ public class Localization : StaticBehaviour, ILocalization
         Init(language);
         foreach (var label in Scene.FindComponents<Label>(evenInactive: true)) Retranslate(label, keysOfTexts);
         Event(Message.TranslateAll);
-        ExtensionsBase.Reaction(StaticType.UI, Message.TranslateAll);
+        SendToUI(Message.TranslateAll);
     }
 
     /// <summary>By the very strings that were handed out, so that a player who calls himself "Shop" keeps his name.</summary>

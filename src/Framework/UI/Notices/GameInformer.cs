@@ -22,7 +22,7 @@ public class GameInformer : StaticBehaviour, IGameInformer
     {
         if (!dict.TryGetValue(type, out var queue)) dict[type] = queue = [];
         queue.Add(new(type, priority, parameters));
-        UI?.Reaction(Message.GameNotificationAdded, []);
+        SendToUI(Message.GameNotificationAdded);
     }
 
     public void ClearQueue() => dict.Clear();

@@ -41,8 +41,6 @@ public class PanelAddResources : UIBase, ISubscriber
         gains.Clear();
     }
 
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-
     ItemResource? Counter(DataResource resource) => dict.GetValueOrDefault(resource).AliveOrNull();
 
     /// <summary>Coins of a ship that comes in fly up from the ship itself.</summary>

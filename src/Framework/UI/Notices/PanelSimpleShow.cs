@@ -34,7 +34,7 @@ public class PanelSimpleShow : DescribedBehaviour, ISubscriber
     public void HidePanel()
     {
         Hide();
-        UI?.Reaction(Message.RequestPage, [Page.Base]);
+        SendToUI(Message.RequestPage, Page.Base);
     }
 
     public void TweenButtonClose()
@@ -51,7 +51,6 @@ public class PanelSimpleShow : DescribedBehaviour, ISubscriber
 
     protected override void OnFirstFrame() => Transform.SiblingIndex = int.MaxValue;
     protected override void OnDisabled() => closing.Reset();
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
     void Hide()
     {

@@ -29,7 +29,6 @@ public class PanelWarning : DescribedBehaviour, ISubscriber
     }
 
     protected override void OnFirstFrame() => Transform.SiblingIndex = int.MaxValue;
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
     void Show(bool show)
     {

@@ -35,7 +35,7 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
         if (parameters.ContainsType<int>()) Move(parameters.Int());
         ID = parameters.Get<int>(1);
         if (parameters.Get<string>(2) is { } words) title?.Text = words;
-        if (parameters.Get<string>(1) is { Length: > 0 } sprite) icon?.Picture = ResourcesLoader?.Load<Picture>(Icons + sprite);
+        if (parameters.Get<string>(1) is { Length: > 0 } sprite) icon?.Picture = Resources.Load<Picture>(Icons + sprite);
         if (parameters.Get<IOptionEntity>(0) is not { } option) return;
         OptionType = option.Type;
         SetOptionValue(option);
@@ -52,7 +52,7 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     public void DestroySelf() => Object.Destroy();
 
     /// <summary>For a button that confirms what the line shows.</summary>
-    public void OnClick() => ExtensionsBase.Reaction(StaticType.UI, Message.OptionSave, this);
+    public void OnClick() => SendToUI(Message.OptionSave, this);
     public void ChangeParameter() => OnClick();
 
     public void Reaction(Message message, object?[] parameters)
@@ -70,8 +70,6 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         AskForOptions();
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
     static void AskForOptions() => ExtensionsBase.Reaction(StaticType.Options, Message.InitOptions);
 }

@@ -91,7 +91,7 @@ public abstract class ItemOptionElement : UIBase, IItemOptionElement
 
     public void OnValueChange()
     {
-        if (Type != OptionType.None) ExtensionsBase.Reaction(StaticType.UI, Message.OptionChanged, GetValue(), Type);
+        if (Type != OptionType.None) SendToUI(Message.OptionChanged, GetValue(), Type);
     }
 
     public void Show(IOptionEntity option)

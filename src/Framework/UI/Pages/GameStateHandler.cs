@@ -56,12 +56,6 @@ public class GameStateHandler : StaticBehaviour, IGameStateHandler
         Log.Info("[GameStateHandler] Inited", this);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
-    }
-
     /// <summary>In battle every way of the page is open, elsewhere only the one by which the player came.</summary>
     bool IsOpen(PageRelationship relation) =>
         relation.isBattleRelation == isBattle && (isBattle || relation.previousPage == LastPage)

@@ -19,6 +19,4 @@ public class PageEnabler : MonoBehaviourBase, ISubscriber
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         if (hideOnStart) Object.Active = false;
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }

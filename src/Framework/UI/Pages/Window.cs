@@ -66,7 +66,7 @@ public class Window : UISender, ISubscriber
         closeWindowCoroutine?.Stop();
         closeWindowCoroutine = null;
         if (timeout > 0) closeWindowCoroutine = StartRoutine(CloseLater(timeout));
-        else if (pageOnClose != Page.None) UI?.Reaction(Message.RequestPage, [pageOnClose]);
+        else if (pageOnClose != Page.None) SendToUI(Message.RequestPage, pageOnClose);
     }
 
     public virtual void OnCloseWindowClick() => closing.Run(closeWindowButton!.Transform, () => Close(-1));

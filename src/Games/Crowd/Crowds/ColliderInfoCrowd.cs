@@ -19,7 +19,7 @@ public class ColliderInfoCrowd : ColliderInfo
     public static ColliderInfoCrowd? Create(DataUnitCrowd skin, int team)
     {
         var record = skin.Reference;
-        if (ResourcesLoader?.Load<Template>(record?.Prefab ?? "")?.Create().Get<ColliderInfoCrowd>() is not { } unit)
+        if (Resources.Load<Template>(record?.Prefab ?? "")?.Create().Get<ColliderInfoCrowd>() is not { } unit)
         {
             Log.Error($"Prefab '{record?.Prefab}' was not found!");
             return null;

@@ -21,7 +21,6 @@ public abstract class MonoBehaviourGangs : MonoBehaviourBase
     /// <summary>A point of the town on which nobody stands.</summary>
     public static Transform? FreePoint(int team = Spawn.NoTeam, float room = 2) => ActionServices.RespawnController?.GetPoint(team, room);
 
-    protected static void SendToUI(Message message, params object?[] parameters) => UI?.Reaction(message, parameters);
 }
 
 /// <summary>The layers of a match besides the kit's. Which of them meet stands in "layers.json".</summary>

@@ -149,7 +149,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         GameManager?.AddPlayer(Object);
         SendToUI(Message.Connected, this);
         var match = (GameManagerCrowd)GameManager!;
-        StartBonus(TimeBonusShield.Name, IsMine && match.IsFirstMatch ? match.firstShieldSeconds : match.shieldSeconds, ResourcesLoader?.Load<Picture>(ShieldIcon), -1);
+        StartBonus(TimeBonusShield.Name, IsMine && match.IsFirstMatch ? match.firstShieldSeconds : match.shieldSeconds, Resources.Load<Picture>(ShieldIcon), -1);
         // An effect takes hold a frame later, and whoever appears amid a crowd would not live to see it.
         Shield = Inited = true;
         model.Transform.LocalScale *= LeaderScale;

@@ -56,7 +56,7 @@ public class WindowDailyBonusCommon : WindowCrowd
             ReferenceType.Resources => ($"+{gift.amount}", CrowdUIExtensions.CoinIcon),
             _ => ("+", ""),
         };
-        UI?.Reaction(Message.RequestPage, [Page.CongratulationUniversal, Page.Base, "window_daily_caption", name, icon, gift]);
+        SendToUI(Message.RequestPage, Page.CongratulationUniversal, Page.Base, "window_daily_caption", name, icon, gift);
     }
 }
 

@@ -68,5 +68,5 @@ public class ItemEventCrowd : ItemCrowd
     }
 
     public void StopUpdate() => countdown?.Stop();
-    public void OpenEventWindow() => UI?.Reaction(Message.RequestPage, [Page.Event, UI.CurrentPage, day]);
+    public void OpenEventWindow() => SendToUI(Message.RequestPage, Page.Event, UI!.CurrentPage, day);
 }

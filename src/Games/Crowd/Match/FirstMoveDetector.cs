@@ -9,5 +9,4 @@ public class FirstMoveDetector : DescribedBehaviour, ISubscriber
     public void Reaction(Message message, object?[] parameters) => HasMoved |= message == Message.Axis && parameters.IsSteering();
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Input, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
 }

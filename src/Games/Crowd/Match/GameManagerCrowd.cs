@@ -204,7 +204,7 @@ public class GameManagerCrowd : GameManager
         Statuettes.Clear();
         Preview.ShowLeaderAlone(false);
         Preview.DrawPermanentEffect();
-        UI?.Reaction(Message.Zoom, [hangarZoom]);
+        SendToUI(Message.Zoom, hangarZoom);
         StartRoutine(CheckTopsSoon());
         if (interstitialAdsHelper.CheckAvailable() && interstitialAdsHelper.BannerEnabled) AdsManager?.ShowAds(Banner, null);
         else AdsManager?.StopAds(Banner);
@@ -215,7 +215,7 @@ public class GameManagerCrowd : GameManager
     {
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
-        UI?.Reaction(Message.AddResources, [Coins, gain]);
+        SendToUI(Message.AddResources, Coins, gain);
     }
 
     static IEnumerator<Wait> CheckTopsSoon()
@@ -240,8 +240,8 @@ public class GameManagerCrowd : GameManager
     IEnumerator<Wait> StartMatch(ColliderInfoCrowd leader)
     {
         var skin = Preview.Skin;
-        UI?.Reaction(Message.RequestPage, [Page.Battle]);
-        UI?.Reaction(Message.Zoom, [0f]);
+        SendToUI(Message.RequestPage, Page.Battle);
+        SendToUI(Message.Zoom, 0f);
         FirstStep.Reset();
         for (var left = IsFirstMatch ? hintSeconds : 0; left > 0 && !FirstStep.HasMoved; left -= Clock.Delta) yield return Wait.NextFrame;
         Preview.StopWaiting();
@@ -257,13 +257,13 @@ public class GameManagerCrowd : GameManager
         if (magnetEventProcessor?.ValueOf(SettingName.Radius) is { } radius) leader.Player!.SetRadius(radius);
         Statuettes.Begin();
         bonusesController?.StartCoroutines();
-        UI?.Reaction(Message.GamePhase, [GamePhase.Game]);
+        SendToUI(Message.GamePhase, GamePhase.Game);
         Timer.Begin(EndByTime);
     }
 
     void EndByTime()
     {
-        UI?.Reaction(Message.GamePhase, [GamePhase.Result]);
-        UI?.Reaction(Message.RequestPage, [Page.Result, ranking.Close()]);
+        SendToUI(Message.GamePhase, GamePhase.Result);
+        SendToUI(Message.RequestPage, Page.Result, ranking.Close());
     }
 }

@@ -28,7 +28,7 @@ public class Statuettes : MonoBehaviourGangs
         var missing = dataUnitGifts.FindAll(gift => gift.DataUnit?.Available(Payer!) == false);
         for (var left = missing.Count > 0 ? (int)giftsCount.RandomValue() : 0; left > 0; left--)
         {
-            if (FreePoint() is not { } point || ResourcesLoader?.Load<Template>(GiftTemplate)?.Create().Get<UnitGift>() is not { } gift) yield break;
+            if (FreePoint() is not { } point || Resources.Load<Template>(GiftTemplate)?.Create().Get<UnitGift>() is not { } gift) yield break;
             gift.Init(missing.RandomWeightElement()!);
             gift.Transform.Position = point.Position;
             gifts.Add(gift);

@@ -14,9 +14,9 @@ public class WindowExit : WindowCrowd
 
     public void OnClickToPage()
     {
-        UI?.Reaction(Message.ToHangar, []);
-        UI?.Reaction(Message.GamePhase, [GamePhase.Result]);
-        UI?.Reaction(Message.RequestPage, [goToPage]);
+        SendToUI(Message.ToHangar);
+        SendToUI(Message.GamePhase, GamePhase.Result);
+        SendToUI(Message.RequestPage, goToPage);
     }
 
     public void OnReturnGame()

@@ -64,7 +64,7 @@ public class WindowOpenChest : WindowCrowd
         Coins?.Play();
         StartRoutine(StreamCoins());
         yield return Wait.Seconds(AfterCoins);
-        UI?.Reaction(Message.RequestPage, [pageOnClose]);
+        SendToUI(Message.RequestPage, pageOnClose);
     }
 
     IEnumerator<Wait> LiftLid()

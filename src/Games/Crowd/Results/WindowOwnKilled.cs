@@ -15,7 +15,7 @@ public class WindowOwnKilled : WindowMatchEnd
     public override void Close(float timeout)
     {
         if (!GivePendingReward()) return;
-        UI?.Reaction(Message.ToHangar, []);
+        SendToUI(Message.ToHangar);
         base.Close(timeout);
     }
 

@@ -105,7 +105,7 @@ public class WindowResult : WindowMatchEnd
             return;
         }
         SetPendingRewards(Coins(ourPlayer, WithAd), Experience(ourPlayer, WithAd));
-        if (Pay(WithAd)) UI?.Reaction(Message.ToHangar, [true]);
+        if (Pay(WithAd)) SendToUI(Message.ToHangar, true);
     }
 
     void UpdateButtons() => buttonSingleReward.Interactable = buttonDoubleReward.Interactable = HasPendingRewards && !isWatching;

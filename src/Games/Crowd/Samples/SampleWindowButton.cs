@@ -11,7 +11,7 @@ public class SampleWindowButton : UIButtonBase
     protected override void OnTweenComplete()
     {
         base.OnTweenComplete();
-        UI?.Reaction(Message.RequestPage, [page, Page.Base, cooldown, product?.Data, reward]);
+        SendToUI(Message.RequestPage, page, Page.Base, cooldown, product?.Data, reward);
     }
 }
 

@@ -36,7 +36,7 @@ public class ItemObjectCrowd : ItemCrowd
     public void Select(bool forEnter)
     {
         skinToggle.Checked = true;
-        ExtensionsBase.Reaction(StaticType.UI, Message.ItemClick, data, data!.Reference!.Type);
+        SendToUI(Message.ItemClick, data, data!.Reference!.Type);
         if (!forEnter) data.FirstTimeAvailable = false;
         UpdateData();
     }

@@ -65,7 +65,7 @@ public class FieldController : StaticBehaviour, IFieldController
             spares.RemoveAt(0);
             return spare;
         }
-        var cube = ResourcesLoader?.Load<Template>(path)?.Create();
+        var cube = Resources.Load<Template>(path)?.Create();
         cube?.Name = path;
         return cube;
     }
@@ -109,12 +109,6 @@ public class FieldController : StaticBehaviour, IFieldController
         var place = target is { Tag: "Cube" } ? target.Transform.Position : point;
         mark.Active = aims && IsInLayer(place);
         mark.Transform.Position = GetPosition(place);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
     }
 
     bool IsInLayer(Vector3 point) => Math.Abs(point.Y - Transform.Position.Y) < LayerHeight;

@@ -28,7 +28,7 @@ public class ItemCube : UIBase, IUIItem
     {
         if (dataCube?.Reference is not { } kind) return;
         title?.SetText(() => kind.Name.Translate());
-        icon?.Picture = ResourcesLoader?.Load<Picture>(kind.Icon) ?? icon.Picture;
+        icon?.Picture = Resources.Load<Picture>(kind.Icon) ?? icon.Picture;
     }
 
     public void DestroySelf() => Object.Destroy();

@@ -27,7 +27,7 @@ public class ItemWeaponCrestmoll : UIBase, IUIItem
     {
         if (dataWeapon?.Reference is not { } weapon) return;
         title.SetText(() => weapon.Name.Translate());
-        icon.Picture = ResourcesLoader?.Load<Picture>(weapon.Icon) ?? icon.Picture;
+        icon.Picture = Resources.Load<Picture>(weapon.Icon) ?? icon.Picture;
     }
 
     public void OnToogle(bool value) => dataWeapon?.SetUse(value);

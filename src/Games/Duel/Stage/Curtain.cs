@@ -55,8 +55,6 @@ public class Curtain : Component, ISubscriber
         ExtensionsBase.AddSubscriber(StaticType.Master, this);
     }
 
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Master, this);
-
     IEnumerator<Wait> Falling()
     {
         yield return Wait.Seconds(BeforeFall);

@@ -21,7 +21,7 @@ public class ItemMenuFaculty : ItemFaculty
         icon?.Picture = ZuToolBox.LoadSprite(entry);
     }
 
-    protected override void Init() => pressEffect.Wire(button, () => UI?.Reaction(Message.RequestPage, [Page.Tutorial, entry]));
+    protected override void Init() => pressEffect.Wire(button, () => SendToUI(Message.RequestPage, Page.Tutorial, entry));
 }
 
 public enum FacultyMenu { None = 0, Training = 1, Towers = 2, Statistics = 3, Achievements = 4, Options = 5, Empty = 6 }

@@ -162,7 +162,7 @@ public partial class ZuTextBox : ItemFaculty
     public void ViewEventHandler(ZuView view, ViewEvent happened)
     {
         if (happened != ViewEvent.MouseDown || CurrentPage?.Links?.ElementAtOrDefault(view.index) is not { } link) return;
-        ExtensionsBase.Reaction(StaticType.UI, Message.TextBoxLink, ZuParams.New(link.Tag));
+        SendToUI(Message.TextBoxLink, ZuParams.New(link.Tag));
         _SetPage(link.Tag);
     }
 

@@ -41,7 +41,7 @@ public class DataLootBoxesFarm : DataLootBoxes
     {
         Owned += count;
         if (count > 0) RBoxes.Increment(count);
-        DataFarm.SendToUI(Message.BoxReceived);
+        SendToUI(Message.BoxReceived);
         Send();
     }
 

@@ -60,7 +60,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
 
     public void OnClick()
     {
-        DataFarm.SendToUI(Message.RequestPage, Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
         dataSlot!.SetPlant(dataPlant.ReferenceId, Payer!);
     }
 
@@ -154,7 +154,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         if (wasLocked) ThrowOff(target);
         else if (!found.Duplicate) Tween.Tint(Tile(found.Part), Plants.plantLevelsColors[found.LevelBefore + 1], Recolouring);
         Tween.Fade(duplicateNotifier, 0, Blink, OutSine);
-        DataFarm.SendToUI(Message.PartFound, plant, found.Duplicate);
+        SendToUI(Message.PartFound, plant, found.Duplicate);
         if (plant.Completed) Tween.Tint(border, Plants.plantLevelsColorsBorder[plant.Level], Recolouring);
         DrawNumbers(plant.Level, plant.UnlockState);
         yield return Wait.Seconds(Recolouring);

@@ -294,8 +294,6 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         // Effects lie above everything, and a delivery comes while the shop covers the garden.
         if (UI?.CurrentPage is Page.Base or Page.Plant or Page.Sun or Page.PickPlant) Effects?.Play(effect, Transform.Position, Quaternion.Identity);
     }
-
-    static void SendToUI(Message message, params object?[] parameters) => UI?.Reaction(message, parameters);
 }
 
 /// <summary>The price on an empty plot. It steps forward when the plot can be had.</summary>

@@ -14,7 +14,7 @@ static class GiftExtensions
     public static void Give(this ReferenceRewardUniversal reward, IPayer payer, bool announce)
     {
         if (reward.UnavailableReason(payer) != null) reward = new() { ResourceId = "resources.gems", amount = GemsFor(reward), category = "gifts" };
-        if (announce && PopupOf(reward, payer) is { } popup) DataFarm.SendToUI(Message.NewPopup, popup);
+        if (announce && PopupOf(reward, payer) is { } popup) SendToUI(Message.NewPopup, popup);
         reward.Do(payer, null, (long)reward.amount);
     }
 

@@ -79,7 +79,7 @@ sealed class HarvestCart
         cartTask = CartTask.Seeds;
         Load("Seeds");
         land.view.PlayAnimation(Open);
-        land.After(SeedsFlyAfter, () => MonoBehaviourBase.UI?.Reaction(Message.SeedsAnimation, [land.cartParent]));
+        land.After(SeedsFlyAfter, () => SendToUI(Message.SeedsAnimation, land.cartParent));
         land.After(LeavesAfter, () => land.view.PlayAnimation(Custom2));
     }
 
@@ -87,7 +87,7 @@ sealed class HarvestCart
     public void LeadBackToHarvest()
     {
         if (!Farm.HarvestModeEnabled || MonoBehaviourBase.UI?.CurrentPage != Page.Base) return;
-        DataFarm.SendToUI(Message.RequestPage, cartTask == CartTask.Harvest ? Page.Harvest : Page.NextSeason);
+        SendToUI(Message.RequestPage, cartTask == CartTask.Harvest ? Page.Harvest : Page.NextSeason);
     }
 
     void Leave()
@@ -101,7 +101,7 @@ sealed class HarvestCart
         if (cartTask == CartTask.Harvest)
         {
             cartTask = CartTask.Away;
-            DataFarm.SendToUI(Message.RequestPage, Page.NextSeason, true);
+            SendToUI(Message.RequestPage, Page.NextSeason, true);
             land.view.PlayAnimation(Custom3);
             return;
         }

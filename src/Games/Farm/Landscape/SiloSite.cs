@@ -40,9 +40,9 @@ sealed class SiloSite
     public void Enter()
     {
         if (MonoBehaviourBase.UI?.CurrentPage != Page.Base) return;
-        if (!Silos.SiloReceived) DataFarm.SendToUI(Message.RequestPage, Page.SiloReceived);
-        else if (land.siloMoneyIcon.Object.Active) DataFarm.SendToUI(Message.RequestPage, Page.SiloCollect, land.btnSilo);
-        else DataFarm.SendToUI(Message.RequestPage, Page.Silo);
+        if (!Silos.SiloReceived) SendToUI(Message.RequestPage, Page.SiloReceived);
+        else if (land.siloMoneyIcon.Object.Active) SendToUI(Message.RequestPage, Page.SiloCollect, land.btnSilo);
+        else SendToUI(Message.RequestPage, Page.Silo);
     }
 
     public void Drop()

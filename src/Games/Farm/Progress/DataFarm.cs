@@ -223,8 +223,6 @@ public partial class DataFarm : DataCollection, ISubscriber
         ReadGifts(dictionary);
     }
 
-    /// <summary>Hands a message to the screen, which passes it on to all who listen.</summary>
-    internal static void SendToUI(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
     bool IsTimeToRate =>
         GetData<DataBool>(ReferenceType.Bools, "bools.rateUs") is { Value: false }

@@ -48,7 +48,7 @@ public class DataQuestsFarm : DataQuests
         quest.Take(slots[slot]);
         Log.Info($"Activate {quest.ReferenceId} amount {amount}; target amount: {quest.TargetAmount}");
         quest.SetState(QuestState.Started);
-        DataFarm.SendToUI(Message.QuestsNotification);
+        SendToUI(Message.QuestsNotification);
         quest.Reference.Init();
         Send();
     }

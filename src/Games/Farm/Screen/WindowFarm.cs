@@ -14,5 +14,5 @@ public class WindowFarm : Window
     }
 
     /// <param name="more">Reaches the window of that page.</param>
-    protected static void Request(Page page, params object?[] more) => UI?.Reaction(Message.RequestPage, [page, .. more]);
+    protected static void Request(Page page, params object?[] more) => SendToUI(Message.RequestPage, [page, .. more]);
 }

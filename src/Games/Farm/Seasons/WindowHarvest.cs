@@ -14,7 +14,7 @@ public class WindowHarvest : WindowFarm
     public override void Close(float timeout)
     {
         if (isFull) return;
-        DataFarm.SendToUI(Message.ToHarvest, false);
+        SendToUI(Message.ToHarvest, false);
         base.Close(timeout);
     }
 

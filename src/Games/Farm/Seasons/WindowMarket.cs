@@ -45,13 +45,13 @@ public class WindowMarket : WindowAdOffer
     public void ToHarvest()
     {
         Request(Page.Harvest);
-        DataFarm.SendToUI(Message.ToHarvest);
+        SendToUI(Message.ToHarvest);
     }
 
     public void NextSeason()
     {
         Farm.NextSeason();
-        DataFarm.SendToUI(Message.NextSeason);
+        SendToUI(Message.NextSeason);
         Request(Page.NextSeasonBonus);
     }
 

@@ -25,7 +25,7 @@ public class WindowNewSeasonBonus : WindowFarm
         view.OnAnimationCompleted += OnViewAnimationComplete;
         val.Ticked += () =>
         {
-            DataFarm.SendToUI(Message.SeedsAnimation);
+            SendToUI(Message.SeedsAnimation);
             view.PlayAnimation(Custom1);
         };
     }

@@ -47,5 +47,5 @@ public class WindowLanguage : Window
         _ => $"{language}",
     };
 
-    static void Leave() => DataFarm.SendToUI(Message.RequestPage, Page.Settings);
+    static void Leave() => SendToUI(Message.RequestPage, Page.Settings);
 }

@@ -22,7 +22,7 @@ public class WindowStat : Window
     static long Level => Farm.Rank.Current?.Level ?? 1;
     static long Seconds => Count("resources.time");
 
-    protected override void Init() => btnClose.Clicked.Add(() => DataFarm.SendToUI(Message.RequestPage, Page.Base));
+    protected override void Init() => btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
 
     protected override void AfterShow(object?[] parameters)
     {

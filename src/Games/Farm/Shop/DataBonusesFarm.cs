@@ -47,7 +47,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
         UpdateQuickSeeds();
         var hasNews = false;
         foreach (var offer in ShopList) hasNews |= offer.JustGotMoney;
-        if (hasNews) DataFarm.SendToUI(Message.ShopNotification);
+        if (hasNews) SendToUI(Message.ShopNotification);
     }
 
     /// <summary>Takes back what was bought for one season.</summary>
@@ -92,7 +92,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     {
         var known = ShopList.Select(offer => offer.ID).ToHashSet();
         ShopList = [.. Reference.items.Select(record => GetItem<DataBonusFarm>(record.id)!).SelectMany(OffersOf).OrderBy(offer => offer.Price.amount)];
-        if (ShopList.Exists(offer => offer.EnoughMoney && !known.Contains(offer.ID))) DataFarm.SendToUI(Message.ShopNotification);
+        if (ShopList.Exists(offer => offer.EnoughMoney && !known.Contains(offer.ID))) SendToUI(Message.ShopNotification);
     }
 
     static IEnumerable<IShopItemData> OffersOf(DataBonusFarm bonus)

@@ -71,7 +71,7 @@ public class ShopItemData : IShopItemData
     public bool Buy(IPayer payer, bool confirmed)
     {
         if (!IsNext || !EnoughMoney) return false;
-        if (!confirmed && ResourceID == Gems) DataFarm.SendToUI(Message.RequestPage, Page.PurchaseConfirm, Page.Shop, this);
+        if (!confirmed && ResourceID == Gems) SendToUI(Message.RequestPage, Page.PurchaseConfirm, Page.Shop, this);
         else if (IsPurchase) Purchase!.Buy();
         else if (Bonus?.Buy(payer) ?? Action?.Buy(payer) ?? TimeWarp!.Buy(payer))
         {
@@ -83,7 +83,7 @@ public class ShopItemData : IShopItemData
 
     void Conclude()
     {
-        DataFarm.SendToUI(Message.NewPopup, IsTimeWarp ? [PopupType.TimeWarp] : [PopupType.Purchase, ResourceID]);
+        SendToUI(Message.NewPopup, IsTimeWarp ? [PopupType.TimeWarp] : [PopupType.Purchase, ResourceID]);
         if (ResourceID == Gold) DataFarm.Current.Resource("resources.shopGold").Increment(1);
         if (ResourceID == Seeds) DataFarm.Current.Resource("resources.shopSeeds").Increment(1);
     }

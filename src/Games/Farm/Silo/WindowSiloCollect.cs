@@ -31,7 +31,7 @@ public class WindowSiloCollect : Window
             Farm.AdsComplete();
             Empty(times: 2);
         }
-        else DataFarm.SendToUI(Message.RequestPage, Page.AdsError, Page.SiloCollect);
+        else SendToUI(Message.RequestPage, Page.AdsError, Page.SiloCollect);
     }
 
     protected override void Init()
@@ -51,7 +51,7 @@ public class WindowSiloCollect : Window
 
     void Empty(int times)
     {
-        DataFarm.SendToUI(Message.SiloCollect, siloObject);
+        SendToUI(Message.SiloCollect, siloObject);
         Farm.Silos.Collect(times);
     }
 }

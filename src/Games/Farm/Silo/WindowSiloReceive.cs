@@ -7,7 +7,7 @@ public class WindowSiloReceive : Window
 
     public void Action()
     {
-        DataFarm.SendToUI(Message.SiloReceived);
+        SendToUI(Message.SiloReceived);
         Close(-1);
     }
 

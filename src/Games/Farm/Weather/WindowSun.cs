@@ -68,7 +68,7 @@ public class WindowSun : WindowFarm
     IEnumerator<Wait> GoDown()
     {
         while (!IsGardenInView) yield return Wait.NextFrame;
-        if (!bonusActiveSun) DataFarm.SendToUI(Message.RequestPage, Page.SunResult);
+        if (!bonusActiveSun) SendToUI(Message.RequestPage, Page.SunResult);
     }
 }
 
@@ -80,7 +80,7 @@ public class WindowSunResult : Window
 
     public double Percent { get => val.Amount; set => val.Amount = value; }
 
-    protected override void Init() => btnAction.Clicked.Add(() => DataFarm.SendToUI(Message.RequestPage, Page.Base));
+    protected override void Init() => btnAction.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
 
     protected override void AfterShow(object?[] parameters)
     {

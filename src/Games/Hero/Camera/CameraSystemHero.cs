@@ -152,7 +152,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     protected override void OnFirstFrame()
     {
         SetData();
-        UI?.AddSubscriber(this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
         Place -= new Vector2(Entrance, 0);
     }
 

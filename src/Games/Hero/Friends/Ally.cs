@@ -60,9 +60,7 @@ public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerLis
         ResetJumping();
     }
 
-    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
-
-    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 }
 
 public enum AllyTypeHero { None = 0, Princess = 1, Falcon = 2, Archer = 3, Fairy = 4, Wizard = 5 }

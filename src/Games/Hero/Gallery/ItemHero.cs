@@ -104,7 +104,7 @@ public class ItemLevelSkin : ItemHero, ISubscriber
     protected override void Init()
     {
         pressEffect.Wire(skinButton, OnItemClick);
-        UI?.AddSubscriber(this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
     }
 
     protected override void Draw(DataUnitHero hero)
@@ -117,12 +117,6 @@ public class ItemLevelSkin : ItemHero, ISubscriber
         darkIcon.Object.Active = isLocked && !hero.Current;
         shoreImage?.Object.Active = isLocked;
         SetSpinImage(false);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        UI?.RemoveSubscriber(this);
     }
 }
 

@@ -23,10 +23,8 @@ public class LayoutInventory : UIBase, ISubscriber
     {
         unitListInfo.Initialize();
         unitInfo.UpdateItem(Heroes.Current);
-        UI?.AddSubscriber(this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
     }
-
-    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
 }
 
 public class LayoutPortraitInventory : LayoutInventory;

@@ -157,7 +157,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
 
     protected override void OnFirstFrame()
     {
-        UI?.AddSubscriber(this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
         Initialize();
         Heroes.OnChangedCollection += OnChangeSkin;
         watchedHeroes = Heroes;

@@ -27,9 +27,7 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
         if (resource != null) PendingRewards?.Change(InTheAir, resource.ReferenceId, coins);
     }
 
-    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
-
-    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
     IEnumerator<Wait> Burst(long count, Vector2 place, Transform? counter, DataResource? resource)
     {

@@ -167,7 +167,7 @@ public class GameController : StaticBehaviour, IGameController
 
     protected override void OnFirstFrame()
     {
-        if (!Object.IsBeingDestroyed) UI?.AddSubscriber(this);
+        if (!Object.IsBeingDestroyed) ExtensionsBase.AddSubscriber(StaticType.UI, this);
     }
 
     void BeginBattle()

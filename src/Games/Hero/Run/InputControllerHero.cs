@@ -21,7 +21,7 @@ public class InputControllerHero : DescribedBehaviour, ISubscriber, IPointerDown
         if (message == Message.SetPage && parameters.Get<Page>(0) is (Page.Base or Page.GameMode) and var page) inputBlocked = page == Page.Base;
     }
 
-    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
     protected override void OnFrame()
     {
@@ -29,6 +29,4 @@ public class InputControllerHero : DescribedBehaviour, ISubscriber, IPointerDown
     }
 
     protected override void OnClosing() => DataFolder.Current.Preferences.Set(APPLICATION_HOLDER_PREFS, 0);
-
-    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
 }

@@ -19,11 +19,9 @@ public class FirstTapHint : DescribedBehaviour, ISubscriber
 
     protected override void OnFirstFrame()
     {
-        UI?.AddSubscriber(this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
         Decide();
     }
-
-    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
 
     void Decide()
     {

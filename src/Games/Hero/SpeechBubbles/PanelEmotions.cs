@@ -24,9 +24,7 @@ public class PanelEmotions : DescribedBehaviour, ISubscriber
 
     public IUIItem? CreateMessageItem(Picture sprite, Transform? parent) => UIItemType.ItemSpriteEmotion.Create(Transform, parent, sprite);
 
-    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
-
-    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
     static IEnumerator<Wait> Keep(IUIItem? bubble, float time)
     {

@@ -75,7 +75,7 @@ public class LevelController : StaticBehaviour, ILevelController
         fastStart = StartRoutine(StartByItself());
     }
 
-    protected override void OnFirstFrame() => UI?.AddSubscriber(this);
+    protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
     IEnumerator<Wait> PlaceWorld(CameraSystemHero camera)
     {

@@ -90,11 +90,9 @@ public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, I
     protected override void OnFirstFrame()
     {
         AddSubscriber(ExtensionsBase.Instance(listenerType));
-        UI?.AddSubscriber(this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
         InitCheckPoints();
     }
-
-    protected override void OnDestroyed() => UI?.RemoveSubscriber(this);
 
     void OnEnter(SceneObject other)
     {

@@ -63,13 +63,13 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
 
     protected override void OnFirstFrame()
     {
-        UI?.AddSubscriber(this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
         UpdateTowerData();
     }
 
     protected override void OnDestroyed()
     {
-        UI?.RemoveSubscriber(this);
+        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
         Follow(null, null);
     }
 

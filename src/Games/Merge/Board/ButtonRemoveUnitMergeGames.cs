@@ -43,8 +43,6 @@ public class ButtonRemoveUnitMergeGames : UIBase, IDroppableObject, ISubscriber,
         scalingEffectPlace.LocalScale = hidden;
     }
 
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-
     void Open()
     {
         isOpen = true;

@@ -32,7 +32,7 @@ public class DragAndDropController : StaticBehaviour, IDragAndDropController
     void Set(IDraggableObject? draggable)
     {
         current = draggable;
-        ExtensionsBase.Reaction(StaticType.UI, Message.DragEvent, draggable);
+        SendToUI(Message.DragEvent, draggable);
         OnSetDraggable?.Invoke(draggable);
     }
 }

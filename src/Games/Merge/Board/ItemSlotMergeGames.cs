@@ -56,7 +56,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
         moving = StartRoutine(Glide(from));
     }
 
-    public void OnClick() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.VIP);
+    public void OnClick() => SendToUI(Message.RequestPage, Page.VIP);
 
     /// <summary>Another unit gets another item, since each kind has its own.</summary>
     public void OnChangeItem()

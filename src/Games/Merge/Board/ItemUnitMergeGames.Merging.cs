@@ -54,7 +54,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         if (coming.DataSlot.DataUnit?.Reference is not { } unit || Object.GetAbove<ItemSlotMergeGames>() is not { } cell) return;
         if (unit.Level != DataSlot.DataUnit?.Reference?.Level) ChangePlaces(coming, cell);
         else if (unit.NextUnit is { } next) Merge(coming, cell, next);
-        else ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, "harbour_last_ship");
+        else SendToUI(Message.ShowWarning, "harbour_last_ship");
     }
 
     void ChangePlaces(ItemUnitMergeGames coming, ItemSlotMergeGames cell)
@@ -113,7 +113,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         if (isFirst) Celebrate(unit);
         Effects?.Play(effectMerge, Transform.Position, Quaternion.Identity);
         Sounds?.Play(soundMerge);
-        ExtensionsBase.Reaction(StaticType.UI, Message.MergeUnit, Transform, unit.Level);
+        SendToUI(Message.MergeUnit, Transform, unit.Level);
     }
 
     void Celebrate(ReferenceUnit unit)
@@ -137,7 +137,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     {
         isDragged = true;
         Settle();
-        ExtensionsBase.Reaction(StaticType.UI, Message.DragUnitStart);
+        SendToUI(Message.DragUnitStart);
         DragAndDrop?.StartDragObject(this);
         canvasGroup.Opacity = DraggedOpacity;
         icon0.Picture = icon0.Picture?.Silhouette();
@@ -155,7 +155,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     public void OnEndDrag()
     {
         isDragged = false;
-        ExtensionsBase.Reaction(StaticType.UI, Message.DragUnitEnd);
+        SendToUI(Message.DragUnitEnd);
         if (DataSlot.State != UnitState.Normal) return;
         OnDropObject();
         DragAndDrop?.EndDragObject(this);

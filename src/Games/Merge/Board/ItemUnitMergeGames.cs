@@ -110,7 +110,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     {
         DataSlot.SetState(UnitState.Busy);
         Sounds?.Play(soundPutUnitToWay);
-        ExtensionsBase.Reaction(StaticType.UI, Message.PutUnitToWay);
+        SendToUI(Message.PutUnitToWay);
     }
 
     /// <summary>Calls it home from there.</summary>
@@ -119,14 +119,14 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         if (DataSlot.State != UnitState.Busy) return;
         Sounds?.Play(soundReturnUnit);
         DataSlot.SetState(UnitState.Normal);
-        ExtensionsBase.Reaction(StaticType.UI, Message.ReturnUnit);
+        SendToUI(Message.ReturnUnit);
     }
 
     protected override void OnDestroyed()
     {
         foreach (var moved in new[] { caseCanvas.Transform, icon0.Transform, icon1.Transform, caseImage.Transform }) moved.StopAllTweens();
         if (highlighter != null) Effects?.PutIntoPool(effectMergeHighlighter, highlighter);
-        if (isDragged) ExtensionsBase.Reaction(StaticType.UI, Message.DragUnitEnd);
+        if (isDragged) SendToUI(Message.DragUnitEnd);
         if (DragAndDrop is not { } dragging) return;
         dragging.OnSetDraggable -= OnSetDraggable;
         dragging.EndDragObject(this);
@@ -149,7 +149,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         PopOut();
         Sounds?.Play(soundOpenCase);
         Effects?.Play(effectOpenCase, Transform.Position, Quaternion.Identity);
-        ExtensionsBase.Reaction(StaticType.UI, Message.OpenBox);
+        SendToUI(Message.OpenBox);
     }
 
     void Fall()
@@ -165,7 +165,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         HasLanded = true;
         caseCanvas.Level = caseLayer;
         StartRoutine(SquashAndStretch.Play(caseImage.Transform, (0.06f, 1.2f, 0.8f), (0.09f, 0.95f, 1.06f), (0.09f, 1, 1)));
-        ExtensionsBase.Reaction(StaticType.UI, Message.LandingBox);
+        SendToUI(Message.LandingBox);
         Sounds?.Play(soundLandingCase);
         // Boxes also land while a window hides the board, and must not splash on it.
         Effects?.Play(effectLandingCase, Transform.Position, Quaternion.Identity)?.SetParent(Transform);

@@ -36,8 +36,6 @@ public class PanelDrag : UIBase, ISubscriber
         if (drag) Follow();
     }
 
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-
     void Follow() => rect.Position = new(InputState.Pointer, 0);
 
     /// <param name="size">Of the ship where it stood.</param>

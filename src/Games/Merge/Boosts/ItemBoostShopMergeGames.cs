@@ -50,7 +50,7 @@ public class ItemBoostShopMergeGames : UIBase, IUIItem
 
     void Buy()
     {
-        ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.PermatentBonuses, grade?.Id);
+        SendToUI(Message.ItemShopBuy, ReferenceType.PermatentBonuses, grade?.Id);
         UpdateItem();
     }
 }

@@ -57,11 +57,11 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
         if (warp?.Reference is not { } record || payer == null || warp.WarnIfUnavailable(payer)) return;
         if (!record.price.Check(payer, 1))
         {
-            ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.GemShop, Page.BoostShop);
+            SendToUI(Message.SetPage, Page.GemShop, Page.BoostShop);
             return;
         }
-        ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.TimeWarps, warp.ReferenceId);
-        ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.CongratulationBoost, record.reward, Page.BoostShop);
+        SendToUI(Message.ItemShopBuy, ReferenceType.TimeWarps, warp.ReferenceId);
+        SendToUI(Message.SetPage, Page.CongratulationBoost, record.reward, Page.BoostShop);
         UpdateItem();
     }
 }

@@ -91,7 +91,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     void Buy()
     {
         if (bonuses == null) return;
-        ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.PermatentBonuses, bonuses.ReferenceId);
+        SendToUI(Message.ItemShopBuy, ReferenceType.PermatentBonuses, bonuses.ReferenceId);
         UpdateItem();
     }
 }

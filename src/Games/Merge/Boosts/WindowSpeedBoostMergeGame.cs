@@ -75,10 +75,10 @@ public class WindowSpeedBoostMergeGame : Window
 
     void OnPriceClick()
     {
-        ExtensionsBase.Reaction(StaticType.UI, Message.SpeedUpButton);
+        SendToUI(Message.SpeedUpButton);
         if (dataTimeBonus == null || Payer is not { } player || dataTimeBonus.WarnIfUnavailable(player)) return;
         if (dataTimeBonus.Buy(player, ads: false, null)) OnBought(true);
-        else ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.GemShop);
+        else SendToUI(Message.RequestPage, Page.GemShop);
     }
 
     /// <summary>The player may go on buying; what there is in all is told when the window has closed.</summary>

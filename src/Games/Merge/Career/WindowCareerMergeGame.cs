@@ -154,7 +154,7 @@ public class WindowCareerMergeGame : Window
     void InitSettings()
     {
         pressEffect.Wire(userIdCopyButton, CopyId);
-        pressEffect.Wire(buttonRestore, () => UI?.Reaction(Message.RestoreTransactions, []));
+        pressEffect.Wire(buttonRestore, () => SendToUI(Message.RestoreTransactions));
         pressEffect.Wire(removeADSButton, () => AdsFree?.Buy());
         pressEffect.Wire(buttonEditLogin, EditLogin);
         inputFieldLogin.Ended.Add(SaveLogin);

@@ -36,7 +36,7 @@ public abstract class WindowCongratulateMergeGame : Window
     void OnExitReaction()
     {
         if (fromPage == Page.Main) Close(-1);
-        else UI?.Reaction(Message.SetPage, [fromPage]);
+        else SendToUI(Message.SetPage, fromPage);
     }
 }
 

@@ -38,12 +38,6 @@ public class CaseGenerator : StaticBehaviour, ICaseGenerator
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
-    }
-
     void Init()
     {
         levels = new();

@@ -153,7 +153,7 @@ public class WindowConverter : Window
         if (Payer is not { } player || !fullPrice.Pay(player, null, 1)) return;
         fullReward.Pay(player, null, 1);
         if (soundBuyPremiumCurrency >= 0) Sounds?.Play(soundBuyPremiumCurrency);
-        ExtensionsBase.Reaction(StaticType.UI, Message.Exchange);
+        SendToUI(Message.Exchange);
         Choose(1);
     }
 }

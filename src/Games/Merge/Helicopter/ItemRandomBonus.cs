@@ -49,7 +49,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
     {
         if (DataSlot.IsEmpty || randomBonus == null || DataTutorial is { Step: < PanelRandomBonus.StepOfTap }) return;
         Sounds?.Play(soundButtonClick);
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.RandomBonus, randomBonus);
+        SendToUI(Message.RequestPage, Page.RandomBonus, randomBonus);
     }
 
     /// <summary>Once the player has seen the offer it waits elsewhere. One that is no more, since the game ended meanwhile, goes.</summary>
@@ -73,7 +73,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
         rotor = Sounds?.Play(soundRandomBonus);
         After(FlightDelay + FlightTime, StopRotor);
         helicopter.LocalPosition = sky;
-        helicopter.TweenPosition(() => ExtensionsBase.Reaction(StaticType.UI, Message.RandomBonusSpawn), sky, landingPlace, FlightTime, TweenMode.OneWay, cycles: 1, FlightDelay);
+        helicopter.TweenPosition(() => SendToUI(Message.RandomBonusSpawn), sky, landingPlace, FlightTime, TweenMode.OneWay, cycles: 1, FlightDelay);
     }
 
     void StopRotor()
@@ -95,7 +95,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
         if (isDestroying) return;
         isDestroying = true;
         helicopter.StopAllTweens();
-        ExtensionsBase.Reaction(StaticType.UI, message, helicopter, helicopterProp.Transform);
+        SendToUI(message, helicopter, helicopterProp.Transform);
         if (DataSlot.UnitId == UnitId) DataSlot.SetUnit("", UnitAction.Removed);
         Object.Destroy();
     }

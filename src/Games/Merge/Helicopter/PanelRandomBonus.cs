@@ -50,7 +50,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
     {
         Log.Info("CLICK");
         Sounds?.Play(soundButtonClick);
-        if (randomBonus != null) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.RandomBonus, randomBonus);
+        if (randomBonus != null) SendToUI(Message.RequestPage, Page.RandomBonus, randomBonus);
     }
 
     protected override void OnFirstFrame()

@@ -80,7 +80,7 @@ public class WindowRandomBonusMergeGame : Window
     {
         if (dataRandomBonus == null || Payer is not { } player || dataRandomBonus.WarnIfUnavailable(player)) return;
         if (dataRandomBonus.Buy(player, ads: false, null)) OnBought(dataRandomBonus, true);
-        else ExtensionsBase.Reaction(StaticType.UI, Message.SetPage, Page.GemShop, Page.RandomBonus);
+        else SendToUI(Message.SetPage, Page.GemShop, Page.RandomBonus);
     }
 
     /// <summary>The base page comes with the thanks that wait for it.</summary>
@@ -95,7 +95,7 @@ public class WindowRandomBonusMergeGame : Window
             TextLeft = OffersBoxes ? $"label_goldbox_x{offer.settings.ValueOf(SettingName.Count)}" : "",
         };
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
-        UI?.Reaction(Message.RequestPage, [Page.Base]);
+        SendToUI(Message.RequestPage, Page.Base);
     }
 
     void LetExpire()

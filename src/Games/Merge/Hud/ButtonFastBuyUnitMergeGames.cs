@@ -29,7 +29,7 @@ public class ButtonFastBuyUnitMergeGames : UIBase
     {
         if (dataSlots?.GetFree() == null) ShowNoSlotCaption();
         else if (currentFastBuyUnit != null)
-            ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.Units, currentFastBuyUnit.ReferenceId, true);
+            SendToUI(Message.ItemShopBuy, ReferenceType.Units, currentFastBuyUnit.ReferenceId, true);
     }
 
     public void ShowNoSlotCaption()

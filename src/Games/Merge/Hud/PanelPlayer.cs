@@ -57,8 +57,6 @@ public class PanelPlayer : UIBase, ISubscriber
         Transform.SiblingIndex = int.MaxValue;
     }
 
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-
     void ShowUsual()
     {
         Lift(false);

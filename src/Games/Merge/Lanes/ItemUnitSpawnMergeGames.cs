@@ -137,7 +137,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         Sounds?.Play(soundGetEarningOnWay);
         Show(effectGetEarningOnWay);
         if (end == WaypointType.Start && cargo != null) Show(effectGetCargo);
-        ExtensionsBase.Reaction(StaticType.UI, Message.Earnings);
+        SendToUI(Message.Earnings);
     }
 
     void Place()

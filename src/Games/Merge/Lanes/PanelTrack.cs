@@ -49,7 +49,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
     void Refuse()
     {
         foreach (var way in ways) way.Blink(BlinksWhenFull);
-        ExtensionsBase.Reaction(StaticType.UI, Message.ShowWarning, "harbour_sea_full");
+        SendToUI(Message.ShowWarning, "harbour_sea_full");
     }
 
     public void UpdateWays()

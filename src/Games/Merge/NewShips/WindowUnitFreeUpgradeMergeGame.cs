@@ -62,7 +62,7 @@ public class WindowUnitFreeUpgradeMergeGame : Window
         else adsButton.Interactable = dataSlot?.DataUnit?.Reference?.AdsPriceLevelUp.requirement.Check(Payer!) == true;
     }
 
-    void ShowResult() => ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgradeWow, dataSlot?.DataUnit?.Reference, pageOnClose);
+    void ShowResult() => SendToUI(Message.RequestPage, Page.UnitFreeUpgradeWow, dataSlot?.DataUnit?.Reference, pageOnClose);
 
     void Warn()
     {

@@ -42,7 +42,7 @@ public class WindowQuestsMergeGame : Window
         ShowTab(daily: true);
         CheckAndCreateDailyQuests();
         UpdateBonuses();
-        ExtensionsBase.Reaction(StaticType.UI, Message.OthersClick);
+        SendToUI(Message.OthersClick);
     }
 
     protected override void Init()

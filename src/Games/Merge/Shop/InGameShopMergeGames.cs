@@ -53,7 +53,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
         var hasAd = record.AdsPriceLevelUp.Check(payer, 1);
         Log.Info($"levelCheck: {isHigh}; levelUpUnit: {hasHigher}; levelUpPrice: {hasAd}", this);
         if (isHigh && hasHigher && hasAd)
-            ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.UnitFreeUpgrade, slot, UI?.CurrentPage);
+            SendToUI(Message.RequestPage, Page.UnitFreeUpgrade, slot, UI?.CurrentPage);
     }
 
     /// <summary>The store's dialog and the goods follow.</summary>

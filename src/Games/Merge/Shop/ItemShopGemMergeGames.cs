@@ -43,7 +43,7 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
     }
 
     protected override void Init() => pressEffect.Wire(buyPackButton,
-        () => ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.Purchases, purchase.ReferenceId));
+        () => SendToUI(Message.ItemShopBuy, ReferenceType.Purchases, purchase.ReferenceId));
 
     protected override void OnDestroyed() => purchase.OnChangedItem -= UpdateItem;
 }

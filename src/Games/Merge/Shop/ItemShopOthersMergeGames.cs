@@ -76,7 +76,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
     void Buy()
     {
         if (referenceGrade.price.Check(Payer!, 1))
-            ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.PermatentBonuses, bonusData.ReferenceId);
+            SendToUI(Message.ItemShopBuy, ReferenceType.PermatentBonuses, bonusData.ReferenceId);
         else openExchangeWindow?.Invoke();
     }
 }

@@ -190,6 +190,6 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
             if (price.ResourceId == Gems) openGemShop?.Invoke();
         }
         else if (GetDatas<DataSlots>(ReferenceType.Slots)?.GetFree() == null) showNoSlotCaption?.Invoke();
-        else ExtensionsBase.Reaction(StaticType.UI, Message.ItemShopBuy, ReferenceType.Units, unitData.ReferenceId);
+        else SendToUI(Message.ItemShopBuy, ReferenceType.Units, unitData.ReferenceId);
     }
 }

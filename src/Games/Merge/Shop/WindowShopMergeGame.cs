@@ -188,7 +188,7 @@ public class WindowShopMergeGame : Window
         imgTabOthers.Active = imgTabUnitsDisabled.Active = othersPlacer.Active = others;
         if (!others) return;
         StartRoutine(DrawBonuses());
-        ExtensionsBase.Reaction(StaticType.UI, Message.OthersClick);
+        SendToUI(Message.OthersClick);
     }
 
     /// <summary>The step may be one of a side tutorial, which counts from 0 again: it never takes the upgrades away.</summary>

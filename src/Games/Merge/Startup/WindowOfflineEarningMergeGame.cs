@@ -98,6 +98,6 @@ public class WindowOfflineEarningMergeGame : Window
         }
         Log.Info($"Can't get gem bonus: {Board?.offLineEarningGemsPrice.Id}", this);
         isGetReward = true;
-        UI?.Reaction(Message.RequestPage, [Page.GemShop, Page.OfflineEarning]);
+        SendToUI(Message.RequestPage, Page.GemShop, Page.OfflineEarning);
     }
 }

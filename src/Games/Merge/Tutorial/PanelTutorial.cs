@@ -184,7 +184,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
             speechBegin = Clock.Time;
             return;
         }
-        ExtensionsBase.Reaction(StaticType.UI, Message.NextItem);
+        SendToUI(Message.NextItem);
         if (dataTutorial?.CurrentStep is not { character: true }) characterPanel.Active = false;
     }
 

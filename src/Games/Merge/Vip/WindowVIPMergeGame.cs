@@ -61,6 +61,6 @@ public class WindowVIPMergeGame : Window
     {
         if (!IsShown || dataPurchase is not { Count: > 0, Reference: ReferencePurchase vip }) return;
         var welcome = new ReferenceRewardUniversal { icon = vip.Icon, textRight = "vip_welcome" };
-        UI?.Reaction(Message.RequestPage, [Page.Congratulation, welcome]);
+        SendToUI(Message.RequestPage, Page.Congratulation, welcome);
     }
 }

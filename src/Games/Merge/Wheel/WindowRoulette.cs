@@ -153,7 +153,7 @@ public class WindowRoulette : Window
             return;
         }
         Log.Info($"Can't buy bonus: {dataRoulette.Id}", this);
-        ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.GemShop);
+        SendToUI(Message.RequestPage, Page.GemShop);
     }
 
     void StartSpin()
@@ -196,7 +196,7 @@ public class WindowRoulette : Window
         spin = null;
         PanelPlayer.Instance?.Lock(false);
         if (dataRoulette!.GivePendingReward(Payer!) is { } reward)
-            ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.CongratulationRoulette, Page.Roulette, reward);
+            SendToUI(Message.RequestPage, Page.CongratulationRoulette, Page.Roulette, reward);
     }
 
     void ShowGlow(bool show) => glow?.Active = show;

@@ -88,7 +88,7 @@ public class UnitSplat : MonoBehaviourBase
     public void OnChangeUnits()
     {
         Model?.Destroy();
-        Model = dataUnits?.Current?.Reference is { } skin ? ResourcesLoader?.Load<Template>(skin.Prefab)?.Create(modelRoot) : null;
+        Model = dataUnits?.Current?.Reference is { } skin ? Resources.Load<Template>(skin.Prefab)?.Create(modelRoot) : null;
         Model?.Transform.LocalPosition = Vector3.Zero;
     }
 
@@ -116,7 +116,7 @@ public class UnitSplat : MonoBehaviourBase
     void WaitForSwipe()
     {
         bufferedDirection.Update(touch, isRolling: true);
-        if (bufferedDirection.HasDirection) UI?.Reaction(Message.ToGameMode, []);
+        if (bufferedDirection.HasDirection) SendToUI(Message.ToGameMode);
     }
 
     /// <summary>What is left of a frame's way at one cell counts towards the next, or the ball would rest on each.</summary>

@@ -55,6 +55,6 @@ public class ItemLevelSplat : UIBase, IUIItem
     {
         Levels.Current = level!.Reference!.Order;
         GameControllerSplat.Instance?.StartGame();
-        UI?.Reaction(Message.RequestPage, [Page.Base]);
+        SendToUI(Message.RequestPage, Page.Base);
     }
 }

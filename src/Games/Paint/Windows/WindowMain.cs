@@ -39,6 +39,6 @@ public class WindowMain : WindowSplat
     {
         btnNoAdds.Object.Active = HasAds;
         NameLevel(textLevel, Levels.CurrentLevel);
-        if (DataUnitsSplat.Worn?.Reference is { } skin) wornSkin?.Picture = ResourcesLoader?.Load<Picture>(skin.Icon);
+        if (DataUnitsSplat.Worn?.Reference is { } skin) wornSkin?.Picture = Resources.Load<Picture>(skin.Icon);
     }
 }

@@ -28,7 +28,7 @@ public class WindowSettingsSplat : WindowSplat
 
     void Restore()
     {
-        UI?.Reaction(Message.RestoreTransactions, []);
+        SendToUI(Message.RestoreTransactions);
         btnAds.Object.Active = HasAds;
     }
 }

@@ -53,7 +53,7 @@ public class ItemSkinSplat : UIBase, IUIItem
         skin = parameters.Get<DataUnitSplat>(0);
         if (skin?.Reference is not { } record) return;
         title.Text = record.Name.Translate();
-        icon.Picture = ResourcesLoader?.Load<Picture>(record.Icon) ?? icon.Picture;
+        icon.Picture = Resources.Load<Picture>(record.Icon) ?? icon.Picture;
         wornMark?.Active = skin == DataUnitsSplat.Worn;
     }
 

@@ -13,7 +13,7 @@ public abstract class WindowSplat : Window
     protected bool HasAds => GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseAdsId) is not { Count: > 0 };
     protected bool Cheats => dataCheat.GetData<DataBool>() is { Value: true };
 
-    protected static void Request(params object?[] pages) => UI?.Reaction(Message.RequestPage, pages);
+    protected static void Request(params object?[] pages) => SendToUI(Message.RequestPage, pages);
 
     /// <summary>By the number that the list shows, also when it comes again.</summary>
     protected static void NameLevel(Label label, DataLevel? level) => label.SetText(() => $"{"main_level".Translate()} {level?.Reference?.Order + 1}");

@@ -97,7 +97,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>The number "State" of the model's figure.</summary>
     enum Gait { Standing = 0, Walking = 1, Hit = 2 }
 
-    public static UnitResque Create(string templatePath) => ResourcesLoader!.Load<Template>(templatePath)!.Create().Get<UnitResque>()!;
+    public static UnitResque Create(string templatePath) => Resources.Load<Template>(templatePath)!.Create().Get<UnitResque>()!;
 
     public void Init(bool isMe) => IsMe = isMe;
 

@@ -131,7 +131,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         unit.Index = unit.CurrentIndex = index;
         unit.Init(isMe: true);
         unit.OnEndMove += OnEndMove;
-        UI?.Reaction(Message.UnitInstantiated, [unit]);
+        SendToUI(Message.UnitInstantiated, unit);
     }
 
     /// <summary>Of all arrivals only that of the rear beyond a road counts: then the whole chain is across.</summary>
@@ -262,7 +262,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         KeepRow();
         ShowProgress(1);
         Request(Page.Result, currentDataLevel);
-        UI?.Reaction(Message.ShowWarning, [string.Format("caption_resque".Translate(), currentUnits.Count), CaptionTime]);
+        SendToUI(Message.ShowWarning, string.Format("caption_resque".Translate(), currentUnits.Count), CaptionTime);
         Level!.Yard?.Celebrate();
     }
 
@@ -325,7 +325,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     void ShowProgress(float share)
     {
         progress.GetData<DataLong>()?.Set((long)MathF.Round(share * 100));
-        UI?.Reaction(Message.GameProgress, [share]);
+        SendToUI(Message.GameProgress, share);
     }
 }
 

@@ -19,8 +19,8 @@ public class PanelStatesAnimal : WindowRescue
     DataResource? pointsData, bestPointsData, starsData;
     DataLong? progressData, levelData;
 
-    public void OnSettingsClick() => UI?.Reaction(Message.RequestPage, [Page.Settings, UI.CurrentPage]);
-    public void SetPause(bool state) => UI?.Reaction(Message.PauseGame, [state]);
+    public void OnSettingsClick() => SendToUI(Message.RequestPage, Page.Settings, UI!.CurrentPage);
+    public void SetPause(bool state) => SendToUI(Message.PauseGame, state);
 
     public override void Reaction(Message message, object?[] parameters)
     {

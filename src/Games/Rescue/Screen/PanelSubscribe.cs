@@ -30,7 +30,6 @@ public class PanelSubscribe : UIBase, ISubscriber
     }
 
     protected override void OnFirstFrame() => Transform.SiblingIndex = int.MaxValue;
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
     void Hide() => selfRect.Object.Active = false;
 }

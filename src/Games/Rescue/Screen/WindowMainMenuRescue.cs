@@ -18,7 +18,7 @@ public class WindowMainMenuRescue : WindowRescue
 
     DataFarmResque Farm => farm.GetData<DataFarmResque>()!;
 
-    public void OnStartGameClick() => UI?.Reaction(Message.ToBattle, []);
+    public void OnStartGameClick() => SendToUI(Message.ToBattle);
 
     public void OnUpgradeClick()
     {

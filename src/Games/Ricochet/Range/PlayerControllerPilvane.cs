@@ -41,5 +41,4 @@ public class PlayerControllerPilvane : WeaponComponent, ISubscriber
     }
 
     protected override void OnFrame() => Rotate(angularSpeed);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
 }

@@ -12,7 +12,7 @@ public abstract class WeaponComponent : MonoBehaviourBase
     /// <summary>Below the parent it has the place that its template gives it.</summary>
     protected static void Create(string? path, Transform? parent)
     {
-        if (path != null) ResourcesLoader?.Load<Template>(path)?.Create(parent);
+        if (path != null) Resources.Load<Template>(path)?.Create(parent);
     }
 }
 

@@ -34,7 +34,6 @@ public class BattleAnnouncer : DescribedBehaviour, ISubscriber
         Get<RaycastHighlighter>()?.mask = UnitLayers.Shootable & ~LayerMask.Of(UnitLayers.Player, UnitLayers.LocalPlayer);
     }
 
-    static void SendToUI(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
     /// <summary>An opponent's name would give him away behind a wall, so it waits until he is aimed at. From above nobody hides.</summary>
     void Introduce(INetPlayer player)

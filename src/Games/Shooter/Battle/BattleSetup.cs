@@ -95,8 +95,6 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         StartRoutine(Begin());
     }
 
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-
     static void RaiseHideouts()
     {
         var markers = Scene.FindComponents<HideoutSpawner>();
@@ -143,7 +141,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         // Its usual key opens the score board here.
         Player.GetBelow<SteeredAnimatorHandler>()?.stanceKey = ButtonKey.None;
         MainCamera?.SetTarget(Player.Transform);
-        if (own != null) ExtensionsBase.Reaction(StaticType.UI, Message.RequestPage, Page.Battle);
+        if (own != null) SendToUI(Message.RequestPage, Page.Battle);
     }
 
     SceneObject? SpawnBot(int team, string weapon)

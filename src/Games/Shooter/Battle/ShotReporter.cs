@@ -9,7 +9,7 @@ public class ShotReporter : DescribedBehaviour, ISubscriber
         if (message == Message.Button && parameters.IsButton(weapon.keyShoot) && weapon.Weapon.Cooldown) Sounds?.Play((int)BattleSound.Empty);
         if (message != Message.WeaponUsed) return;
         (ActionServices.Master as LocalMaster)?.CountShot();
-        ExtensionsBase.Reaction(StaticType.UI, Message.Shot);
+        SendToUI(Message.Shot);
     }
 
     protected override void OnCreated() => Get<WeaponBehavior>()?.AddSubscriber(this);

@@ -20,7 +20,7 @@ public class SidearmReporter : Component
         var thrown = left < told && weapon.type == WeaponType.Shell ? LastThrownBy(weapon.PerformerId) : null;
         told = left;
         // The screen is told the count before a use, and takes one off.
-        ExtensionsBase.Reaction(StaticType.UI, message, left + 1, (int)settings.ValueOf(SettingName.LifeTime), icon, thrown);
+        SendToUI(message, left + 1, (int)settings.ValueOf(SettingName.LifeTime), icon, thrown);
     }
 
     static Transform? LastThrownBy(int performerId) =>

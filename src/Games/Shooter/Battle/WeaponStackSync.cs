@@ -33,15 +33,9 @@ public class WeaponStackSync : DescribedBehaviour, ISubscriber
         hands = Get<WeaponSwitcher>();
         List(hands?.Weapons ?? []);
         if (InHand is { } drawn) Follow(drawn);
-        else UI?.Reaction(Message.WeaponDropped, []);
+        else SendToUI(Message.WeaponDropped);
         ExtensionsBase.AddSubscriber(StaticType.Input, this);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    }
-
-    protected override void OnDestroyed()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
     }
 
     static int IdOf(SceneObject weapon) => weapon.Get<IInventoryItem>()?.Id ?? EntitiesContainer.Nothing;
@@ -59,7 +53,7 @@ public class WeaponStackSync : DescribedBehaviour, ISubscriber
     {
         if (listed.Contains(drawn))
         {
-            UI?.Reaction(Message.SetWeapon, [listed.IndexOf(drawn)]);
+            SendToUI(Message.SetWeapon, listed.IndexOf(drawn));
             return;
         }
         BringToFront(drawn);
@@ -76,7 +70,7 @@ public class WeaponStackSync : DescribedBehaviour, ISubscriber
         List(hands.Weapons);
         hands.Drop(weapon);
         listed.RemoveAt(0);
-        UI?.Reaction(Message.WeaponDropped, []);
+        SendToUI(Message.WeaponDropped);
         hands.SetCurrent(0);
         weapon.Get<Body>()?.Velocity = (Transform.Forward + Vector3.UnitY / 2) * ThrowSpeed;
         if (weapon.Get<PickUpBase>() is { } thrown) thrown.StartRoutine(KeepUntouchable(thrown));

@@ -18,5 +18,5 @@ public static class CatalogueLoader
 
     /// <summary>A plain name means a picture in the folder; a shot of a model is named by its whole path.</summary>
     public static Picture? LoadPicture(string folder, string name) =>
-        name == "" ? null : MonoBehaviourBase.ResourcesLoader?.Load<Picture>(name.Contains('/') ? name : folder + name);
+        name == "" ? null : Resources.Load<Picture>(name.Contains('/') ? name : folder + name);
 }

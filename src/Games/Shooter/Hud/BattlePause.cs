@@ -8,7 +8,7 @@ public class BattlePause : BattlePanel
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.EndPause) UI?.Reaction(Message.ExitMenuReturn, []);
+        if (message == Message.EndPause) SendToUI(Message.ExitMenuReturn);
         if (message != Message.SetPage) return;
         pageFrame = Clock.Frame;
         if (UI?.CurrentPage is Page.ExitMenu or Page.Settings or Page.ApplyExit) Stop();

@@ -17,7 +17,7 @@ public static class HudExtensions
     public static string ShotsLeft(this Settings weapon) => $"{weapon.ValueOf(SettingName.Cage)}/{weapon.ValueOf(SettingName.Ammunition)}";
 
     /// <summary>The picture that a message names, whose path may begin with a slash.</summary>
-    public static Picture? LoadPicture(this string? path) => string.IsNullOrEmpty(path) ? null : MonoBehaviourBase.ResourcesLoader?.Load<Picture>(path.TrimStart('/'));
+    public static Picture? LoadPicture(this string? path) => string.IsNullOrEmpty(path) ? null : Resources.Load<Picture>(path.TrimStart('/'));
 
     /// <summary>Puts the entry at that place in a list that runs downwards.</summary>
     public static void PutInRow(this UIBase item, int index) => item.Transform.Offset = new(0, -item.Height * index);

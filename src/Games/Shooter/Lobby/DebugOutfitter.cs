@@ -22,7 +22,7 @@ public class DebugOutfitter : Component
         if (InputState.WentDown(Key.L) || InputState.WentUp(Key.L)) Highlight(InputState.IsDown(Key.L));
     }
 
-    static void HandOut(WeaponEntity item) => ExtensionsBase.Reaction(StaticType.UI, Message.Use, item, item.Slot);
+    static void HandOut(WeaponEntity item) => SendToUI(Message.Use, item, item.Slot);
 
     void ChangeSides()
     {

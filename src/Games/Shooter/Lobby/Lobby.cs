@@ -14,7 +14,7 @@ public class Lobby : MonoBehaviourBase
     IEnumerator<Wait> Arrive()
     {
         yield return Wait.FrameEnd;
-        ExtensionsBase.Reaction(StaticType.UI, Message.SignIn);
-        ExtensionsBase.Reaction(StaticType.UI, Message.RefreshShopItemStats);
+        SendToUI(Message.SignIn);
+        SendToUI(Message.RefreshShopItemStats);
     }
 }

@@ -35,7 +35,7 @@ public class WindowAccountInfo : Window
         if (RankSystem?.Current is not { } current) return;
         level?.SetText(() => current.Name.Translate());
         rankNumber?.Text = $"{current.Level}";
-        rank?.Picture = current.IconSprite ?? ResourcesLoader?.Load<Picture>(current.Icon);
+        rank?.Picture = current.IconSprite ?? Resources.Load<Picture>(current.Icon);
         // The last rank has no next one to go to.
         expa?.Amount = current.Expa is { } way && way.max > way.min ? way.Percent : 1;
     }

@@ -53,7 +53,7 @@ public class WindowLogin : Window
         SavedLogin?.Set(login);
         ShooterServices.Player?.Login = login;
         Profile?.SaveImmediate();
-        UI?.Reaction(Message.RequestPage, [Page.Base]);
+        SendToUI(Message.RequestPage, Page.Base);
     }
 
     protected override void Init()

@@ -23,7 +23,7 @@ public class WindowServerData : Window
         view.Attach();
         view.OnClick = () =>
         {
-            UI?.Reaction(choice, []);
+            SendToUI(choice);
             Close(-1);
         };
     }

@@ -9,7 +9,7 @@ public class SceneNavigator : MonoBehaviourBase, ISubscriber
     public string Description { get; set; } = "[Travel]";
 
     /// <summary>Asks for that scene.</summary>
-    public static void GoTo(string scene) => ExtensionsBase.Reaction(StaticType.UI, Message.LoadLevelRequest, scene);
+    public static void GoTo(string scene) => SendToUI(Message.LoadLevelRequest, scene);
 
     public void Reaction(Message message, object?[] parameters)
     {
@@ -28,7 +28,6 @@ public class SceneNavigator : MonoBehaviourBase, ISubscriber
 
     protected override void OnCreated() => Object.SurviveScenes();
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
     /// <summary>A map's entry comes from the scene service, which is loading it by then; a name alone is a button's wish.</summary>
     static void SetOut(object?[] parameters)

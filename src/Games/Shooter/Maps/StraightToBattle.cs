@@ -21,7 +21,7 @@ public class StraightToBattle : MonoBehaviourBase, ISubscriber
     IEnumerator<Wait> SetOut()
     {
         yield return Wait.NextFrame;
-        ExtensionsBase.Reaction(StaticType.UI, Message.ToBattle, mode, true, map);
+        SendToUI(Message.ToBattle, mode, true, map);
         Object.Destroy();
     }
 }

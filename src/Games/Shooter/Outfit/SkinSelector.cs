@@ -13,10 +13,9 @@ public class SkinSelector : UIBase, ISubscriber
 
     protected override void Init()
     {
-        nextButton?.Clicked.Add(() => UI?.Reaction(Message.NextSkin, [1]));
-        previousButton?.Clicked.Add(() => UI?.Reaction(Message.NextSkin, [-1]));
+        nextButton?.Clicked.Add(() => SendToUI(Message.NextSkin, 1));
+        previousButton?.Clicked.Add(() => SendToUI(Message.NextSkin, -1));
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }

@@ -25,7 +25,6 @@ public class PlayerParameter : UIBase, ISubscriber
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
     void Show(int current, int most)
     {

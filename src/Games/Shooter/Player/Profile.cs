@@ -127,12 +127,6 @@ public class Profile : StaticBehaviour, IProfile
         if (UI is { } hub) AddSubscriber(hub);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.Console, this);
-    }
-
     void WipeOtherVersion()
     {
         var wanted = version != "" ? version : DevelopmentInfo?.Version ?? Device.Version;

@@ -26,5 +26,5 @@ public class RangeDebugPanel : DescribedBehaviour, ISubscriber
         ExtensionsBase.AddSubscriber(StaticType.Input, this);
     }
 
-    static void ShowItems(bool shown) => ExtensionsBase.Reaction(StaticType.UI, Message.ViewInteractiveUse, shown);
+    static void ShowItems(bool shown) => SendToUI(Message.ViewInteractiveUse, shown);
 }

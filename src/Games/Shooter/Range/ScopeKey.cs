@@ -10,5 +10,4 @@ public class ScopeKey : DescribedBehaviour, ISubscriber
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Input, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
 }

@@ -25,10 +25,10 @@ public class ButtonContext : ItemContext, IUIItem
 
     /// <summary>Asks as the first tile of the stack does.</summary>
     public void Click() =>
-        UI?.Reaction(Message.SelectItem, [MessageType.Request, itemType, 0, true, ShooterServices.Catalogue?.GetShopEntityByID(itemId)]);
+        SendToUI(Message.SelectItem, MessageType.Request, itemType, 0, true, ShooterServices.Catalogue?.GetShopEntityByID(itemId));
 
-    public void OnHover() => UI?.Reaction(Message.HighlightItem, [slot, true]);
-    public void OffHover() => UI?.Reaction(Message.HighlightItem, [slot, false]);
+    public void OnHover() => SendToUI(Message.HighlightItem, slot, true);
+    public void OffHover() => SendToUI(Message.HighlightItem, slot, false);
 }
 
 /// <summary>Whether a message of the shop asks or answers.</summary>

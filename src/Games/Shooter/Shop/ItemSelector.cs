@@ -61,7 +61,7 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     public void Click()
     {
         GetReady();
-        Send(Message.SelectItem, MessageType.Request, itemType, ID, allowEmptyElements, CurrentEntity);
+        SendToUI(Message.SelectItem, MessageType.Request, itemType, ID, allowEmptyElements, CurrentEntity);
         IsWaiting = true;
         Log.Info($"[WindowSelectItem] Clicked slot {slot} with item {CurrentEntity?.Name}", this);
     }
@@ -80,11 +80,11 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
             case Message.ItemChange: OnItemChange(article); break;
             case Message.CancelPage: IsWaiting = false; break;
             case Message.StackChange when parameters.Get<WeaponSlot>(0) == slot && parameters.Int() == ID:
-                Send(Message.ItemChange, Find(parameters.Get<int>(1)), ID);
+                SendToUI(Message.ItemChange, Find(parameters.Get<int>(1)), ID);
                 Log.Info($"[WindowSelectItem] StackChange  element in slot {parameters.Get<int>(1)} to slot  {ID}", this);
                 break;
             case Message.SelectItem when parameters.Get<MessageType>(0) == MessageType.Answer && article != null && Fits(article):
-                Send(Message.ItemChange, article, IsWaiting || !isStacked || parameters.Get<bool>(0) ? ID : 0);
+                SendToUI(Message.ItemChange, article, IsWaiting || !isStacked || parameters.Get<bool>(0) ? ID : 0);
                 break;
             // Its weapon may have been sold, or gone to another tile.
             case Message.EntitySell or Message.WeaponChase: FollowStack(); break;
@@ -92,9 +92,6 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     }
 
     protected override void OnFirstFrame() => GetReady();
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-
-    static void Send(Message message, params object?[] parameters) => UI?.Reaction(message, parameters);
 
     /// <summary>A tile may be asked to wait in the frame in which its window first opens.</summary>
     void GetReady()
@@ -135,9 +132,9 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     {
         Log.Info($"[Window select item] Selected item [{article.ID}]{article.Name} to slot {ID}", this);
         CurrentEntity?.Deselect();
-        if (CurrentEntity != null && slot == WeaponSlot.Primary) Send(Message.DeselectSlot, ID);
+        if (CurrentEntity != null && slot == WeaponSlot.Primary) SendToUI(Message.DeselectSlot, ID);
         article.Select();
-        Send(message, article.ID, article.ItemShopType, slot, ID);
+        SendToUI(message, article.ID, article.ItemShopType, slot, ID);
         Draw(article);
         CheckSlots();
     }
@@ -160,7 +157,7 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     void CheckSlots()
     {
         var canLock = isStacked && ID > 0;
-        if (canLock) Send(Message.RefreshDebug);
+        if (canLock) SendToUI(Message.RefreshDebug);
         var isLocked = canLock && ShooterServices.Stack?.NormaliseStack().Count < ID;
         lockElement?.Active = isLocked;
         button?.Interactable = !isLocked;

@@ -106,7 +106,7 @@ public class ItemShop : UIBase, IItemShop
         awaitingSecondClick = null;
     }
 
-    void Send(Message message) => UI?.Reaction(message, [this]);
+    void Send(Message message) => SendToUI(message, this);
 
     IEnumerator<Wait> AwaitSecondClick()
     {

@@ -19,12 +19,6 @@ public class BattleSounds : DescribedBehaviour, ISubscriber
         ExtensionsBase.AddSubscriber(StaticType.Master, this);
     }
 
-    protected override void OnDestroyed()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        ExtensionsBase.RemoveSubscriber(StaticType.Master, this);
-    }
-
     /// <summary>The hub repeats much of what the referee says: each line asks for what only one of the two sends.</summary>
     BattleSound? SoundOf(Message message, object?[] parameters) => message switch
     {

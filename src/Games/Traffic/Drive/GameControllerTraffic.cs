@@ -163,7 +163,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
         vehicle.Transform.Rotation = spawn.Transform.Rotation;
         vehicle.Init(isMe: true);
         vehicle.SetWay(spawn.Way, isReplay ? spawn.Way.GetByType(WaypointType.Stop) : null);
-        UI?.Reaction(Message.UnitInstantiated, [vehicle]);
+        SendToUI(Message.UnitInstantiated, vehicle);
     }
 
     VehicleTraffic CreateVehicle()

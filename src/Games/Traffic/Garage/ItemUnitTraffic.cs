@@ -34,7 +34,7 @@ public class ItemUnitTraffic : UIBase, IUIItem
     public void DestroySelf() => Object.Destroy();
     public void SetLocked(bool isLocked) => locked.Active = isLocked;
     public void ShowName() => title?.Object.Active = true;
-    public void OnClick() => UI?.Reaction(Message.ItemClick, [DataUnit]);
+    public void OnClick() => SendToUI(Message.ItemClick, DataUnit);
 
     public void OnAdsClick()
     {
@@ -66,7 +66,7 @@ public class ItemUnitTraffic : UIBase, IUIItem
     {
         if (DataUnit is not { Reference: { } record } vehicle) return;
         Object.Name = $"[ItemUnit] {record.Id}";
-        icon.Picture = ResourcesLoader?.Load<Picture>(record.GetIcon(vehicle.Bought ? "" : "lock", ""));
+        icon.Picture = Resources.Load<Picture>(record.GetIcon(vehicle.Bought ? "" : "lock", ""));
         title?.SetText(() => record.Name.Translate());
         check.Object.Active = vehicle.IsCurrent;
         SetLocked(!vehicle.Bought);

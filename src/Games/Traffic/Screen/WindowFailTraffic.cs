@@ -21,8 +21,8 @@ public class WindowFailTraffic : WindowEndTraffic
     public override void OnOkClick()
     {
         if (!IsOpen) return;
-        UI?.Reaction(Message.RequestPage, [Page.Base]);
-        UI?.Reaction(Message.ToHangar, [BattleResult.Defeat]);
+        SendToUI(Message.RequestPage, Page.Base);
+        SendToUI(Message.ToHangar, BattleResult.Defeat);
     }
 
     public void OnReviveClick() => Watch(reviveAds, OnPay);
@@ -59,7 +59,7 @@ public class WindowFailTraffic : WindowEndTraffic
     {
         if (!watched) return;
         reviveParent.Active = false;
-        UI?.Reaction(Message.RequestPage, [Page.GameMode, true]);
+        SendToUI(Message.RequestPage, Page.GameMode, true);
         endBattleCount.GetData<DataLong>()?.Set(0);
     }
 }

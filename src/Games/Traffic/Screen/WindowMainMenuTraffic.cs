@@ -15,7 +15,7 @@ public class WindowMainMenuTraffic : WindowTraffic
 
     DataPurchase? Purchase => purchaseAds?.GetData<DataPurchase>();
 
-    public void OnDown() => UI?.Reaction(Message.ToBattle, []);
+    public void OnDown() => SendToUI(Message.ToBattle);
 
     protected override void Initialize()
     {

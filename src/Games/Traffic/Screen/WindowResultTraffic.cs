@@ -28,7 +28,7 @@ public class WindowResultTraffic : WindowEndTraffic
     {
         if (!IsOpen) return;
         CompleteLevel(x2: false);
-        UI?.Reaction(Message.RequestPage, [Page.Shop]);
+        SendToUI(Message.RequestPage, Page.Shop);
     }
 
     protected override void Init()
@@ -71,7 +71,7 @@ public class WindowResultTraffic : WindowEndTraffic
         if (!IsOpen) return;
         Analytics?.SendEvent("level_finish", new() { ["level"] = won?.Id, ["x2"] = x2, ["reward"] = won?.reward.amount, ["result"] = "complete" });
         PendingRewards!.Give(Drive, x2 ? 2 : 1);
-        UI?.Reaction(Message.RequestPage, [Page.Base, x2]);
-        UI?.Reaction(Message.ToHangar, [x2, BattleResult.Victory]);
+        SendToUI(Message.RequestPage, Page.Base, x2);
+        SendToUI(Message.ToHangar, x2, BattleResult.Victory);
     }
 }

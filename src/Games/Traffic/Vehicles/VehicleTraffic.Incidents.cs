@@ -47,7 +47,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
         missed.Add(other);
         Log.Info($"{Object.Name.Color("cyan")} On Trigger Enter: {other.Object.Name.Color("red")}", this);
         var amount = Math.Round(LevelTraffic!.RewardNearMissOnce.GetAmount(Payer!, 1));
-        UI?.Reaction(Message.Annoncement, [amount, nearMissKeys.RandomElement()!.Translate(), Transform]);
+        SendToUI(Message.Annoncement, amount, nearMissKeys.RandomElement()!.Translate(), Transform);
         LevelTraffic.NearMissCount++;
         VibrationSystem?.Vibrate(NearMissBuzz);
         Sound(other.Object.GetAbove<VehicleTraffic>() is { IsTrain: true } ? "horn_train" : "horn_car");

@@ -25,7 +25,7 @@ public class SoundEventPlayer : DescribedBehaviour, ISubscriber
 
     protected override void OnFirstFrame()
     {
-        UI?.AddSubscriber(this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
         if (Sounds != null) Play();
     }
 
@@ -37,7 +37,7 @@ public class SoundEventPlayer : DescribedBehaviour, ISubscriber
 
     protected override void OnDestroyed()
     {
-        UI?.RemoveSubscriber(this);
+        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
         if (source.IsAlive()) Coroutines?.StartStaticCoroutine(this, FadeOut(source));
     }
 

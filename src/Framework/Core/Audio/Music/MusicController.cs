@@ -42,12 +42,6 @@ public class MusicController : StaticBehaviour, IMusic
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
-    }
-
     /// <summary>Switched on again, only the present music begins anew.</summary>
     void PlayOrNot()
     {

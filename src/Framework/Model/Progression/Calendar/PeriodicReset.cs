@@ -17,7 +17,6 @@ public class PeriodicReset : MonoBehaviourBase, ISubscriber
 
     protected override void OnCreated() => Object.SurviveScenes();
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
     static void UpdateStandings() => Payer?.GetDatas<DataTops>(ReferenceType.Tops)?.UpdateStandings();
 }

@@ -29,7 +29,7 @@ public class DataQuest : Data
     {
         if (state == State) return;
         State = state;
-        ExtensionsBase.Reaction(StaticType.UI, Message.QuestStateChanged, this);
+        SendToUI(Message.QuestStateChanged, this);
         Send();
     }
 

@@ -38,10 +38,10 @@ public class DataTutorial : Data
     public void IncrementStep()
     {
         if (CurrentStep is not { } step) return;
-        ExtensionsBase.Reaction(StaticType.UI, Message.TutorialStepComplete, Step);
+        SendToUI(Message.TutorialStepComplete, Step);
         GoTo(Step + 1, step.ResumeStep);
         Log.Info($"--- Next tutorial step {Step}");
-        if (IsCompleted) ExtensionsBase.Reaction(StaticType.UI, Message.TutorialCompleted);
+        if (IsCompleted) SendToUI(Message.TutorialCompleted);
     }
 
     /// <summary>Goes back one step, if there is one.</summary>

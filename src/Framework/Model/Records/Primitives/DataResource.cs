@@ -24,7 +24,7 @@ public class DataResource : Data
     /// <summary>Tells the UI of the gain or loss before it happens. The score grows with every gain and never falls.</summary>
     public void Increment(double delta)
     {
-        ExtensionsBase.Reaction(StaticType.UI, Message.AddResources, this, delta);
+        SendToUI(Message.AddResources, this, delta);
         Put(Value + delta);
         Score = Math.Max(Score + Math.Max(delta, 0), Value);
         Send();

@@ -35,7 +35,7 @@ public class ItemResource : UIBase, IUIItem
         Follow(parameters.Get<DataResource>(0));
         if (resource == null) return;
         Object.Name = $"ItemResource [{resource.ReferenceId}]";
-        UI?.Reaction(Message.RegisterResourceElements, [resource, value, image, this]);
+        SendToUI(Message.RegisterResourceElements, resource, value, image, this);
         formatDigitsCount = parameters.Get<int>(1) is var digits and > 0 ? digits : UsualDigits;
         OnChanged();
         if (image != null && resource.Reference is { } record) image.Picture = Resources.Load<Picture>(record.Icon);
@@ -63,7 +63,7 @@ public class ItemResource : UIBase, IUIItem
     {
         OnClick?.Invoke();
         if (PageOnClick == Page.None || DataTutorial?.Step == ExchangeStep && UI?.CurrentPage == Page.CurrencyExchange) return;
-        UI?.Reaction(Message.RequestPage, [PageOnClick]);
+        SendToUI(Message.RequestPage, PageOnClick);
         Sounds?.Play(soundButtonClick);
     }
 

@@ -37,7 +37,7 @@ public class UIButton : UIButtonBase, ISender, ISubscriber
         if (hideOnClick) Object.Active = false;
         if (messageOnClick == Message.None) return;
         Log.Info($"[UIButton] Click event to button {Object.Name}");
-        ExtensionsBase.Reaction(StaticType.UI, messageOnClick);
+        SendToUI(messageOnClick);
     }
 
     protected override void OnFirstFrame()
@@ -46,8 +46,6 @@ public class UIButton : UIButtonBase, ISender, ISubscriber
         if (UI is { } hub) AddSubscriber(hub);
         if (hideOnStart) Object.Active = false;
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }
 
 /// <summary>Opens a web page.</summary>

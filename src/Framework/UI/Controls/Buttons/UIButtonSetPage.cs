@@ -24,6 +24,6 @@ public class UIButtonSetPage : UIButtonBase
         if (ignorPages.Contains(current)) return;
         var back = sendLastPage ? current : returningPage;
         object?[] request = back == Page.None ? [page] : [page, back];
-        UI?.Reaction(Message.RequestPage, tab == 0 ? request : [.. request, tab]);
+        SendToUI(Message.RequestPage, tab == 0 ? request : [.. request, tab]);
     }
 }

@@ -80,6 +80,4 @@ public class ToggleContainer : UISender, ISubscriber
         if (UI is { } hub) AddSubscriber(hub);
         ReInit();
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }

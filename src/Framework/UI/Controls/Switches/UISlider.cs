@@ -6,7 +6,7 @@ public class UISlider : UIBase
     public Message message = Message.ZoomPercent;
     public Slider? slider;
 
-    public void OnValueChanged(float value) => ExtensionsBase.Reaction(StaticType.UI, message, value);
+    public void OnValueChanged(float value) => SendToUI(message, value);
 
     protected override void Init() => slider?.Changed.Add(OnValueChanged);
 }

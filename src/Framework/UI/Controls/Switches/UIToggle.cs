@@ -66,7 +66,7 @@ public class UIToggle : UIBase
     /// <summary>Tells the UI of the choice, and keeps it.</summary>
     public void ProcessData(bool on)
     {
-        if (message != Message.None) ExtensionsBase.Reaction(StaticType.UI, message, on);
+        if (message != Message.None) SendToUI(message, on);
         data?.Set(on);
     }
 

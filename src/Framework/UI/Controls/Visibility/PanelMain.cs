@@ -18,5 +18,4 @@ public class PanelMain : UIBase, ISubscriber
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }

@@ -39,8 +39,6 @@ public class SettingGroup : UISender, ISettingGroup, ISubscriber
         Event(Message.InitOptions, true);
         Show(Type == OptionsGroupType.Game);
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }
 
 /// <summary>One tab of the settings.</summary>

@@ -25,7 +25,7 @@ public class WindowApplyExit : Window
     }
 
     /// <summary>Whoever closes the question has said no.</summary>
-    public override void Close(float timeout) => UI?.Reaction(Message.ApplyWindowCancel, []);
+    public override void Close(float timeout) => SendToUI(Message.ApplyWindowCancel);
 
     public override void Show(bool show, params object?[] parameters)
     {

@@ -25,8 +25,6 @@ public class InteractiveItemController : SenderBehaviour, ISubscriber
         AddSubscriber(UI);
     }
 
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-
     void Count(Image image, Label count, SceneObject? ground, object?[] parameters)
     {
         var before = parameters.Int();

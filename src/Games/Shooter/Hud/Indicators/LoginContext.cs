@@ -62,8 +62,6 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
         if (restColor is { } rest) (label.Color, restColor) = (rest, null);
     }
 
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-
     IEnumerator<Wait> Flash()
     {
         var rest = (restColor = label.Color).Value;
@@ -101,6 +99,4 @@ public class HitPointsContext : DescribedBehaviour, ISubscriber
         if (message == Message.Respawn) hp.Amount = 1;
         if (message is Message.Hit or Message.ImpactApplied && parameters.Get<Clamper>(0) is { } left) hp.Amount = left.Percent;
     }
-
-    protected override void OnDestroyed() => unit?.RemoveSubscriber(this);
 }

@@ -24,8 +24,6 @@ public class BattleInfo : SenderBehaviour, ISubscriber
         AddSubscriber(UI);
         foreach (var score in teamScores) score.SetScore(0);
     }
-
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 }
 
 /// <summary>Where one team's score is written.</summary>

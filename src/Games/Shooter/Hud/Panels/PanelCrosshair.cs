@@ -21,12 +21,6 @@ public class PanelCrosshair : BattlePanel
 
     protected override void OnFirstFrame() => ShowScope(false);
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
-    }
-
     void ShowCountdown(Clamper countdown)
     {
         var isRunning = countdown.current > 0 && countdown.current != countdown.max;

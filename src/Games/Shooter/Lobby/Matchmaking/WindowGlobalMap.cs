@@ -10,6 +10,6 @@ public class WindowGlobalMap : Window
         base.Reaction(message, parameters);
         if (message != Message.ToMatchMaker) return;
         startBattleButton?.Interactable = false;
-        UI?.Reaction(Message.RequestPage, [Page.Battle]);
+        SendToUI(Message.RequestPage, Page.Battle);
     }
 }

@@ -34,7 +34,6 @@ public class Turntable : DescribedBehaviour, ISubscriber
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
 
     /// <summary>The camera circles, and the button keeps to the side that does not hide the soldier.</summary>
     protected override void OnFrame() => weaponButton.Transform.LocalScale = new(weaponButton.Transform.Offset.X > Transform.Size.X / 2 ? -1 : 1, 1, 1);

@@ -78,6 +78,6 @@ public class ItemUnit : UIBase, IUIItem
     {
         var (head, skin) = Wardrobe.FaceOf(ID);
         if ((ActionServices.AssetBundlesLoader?.GetAll<UnitSkin>(AssetBundleType.SkinsUnits) ?? []).ElementAtOrDefault(skin) is not { } worn) return;
-        icon?.Picture = ResourcesLoader?.Load<Picture>($"{Faces}{head + 1:00}:{worn.complexion.Color.ToHex()}");
+        icon?.Picture = Resources.Load<Picture>($"{Faces}{head + 1:00}:{worn.complexion.Color.ToHex()}");
     }
 }

@@ -1,0 +1,8 @@
+namespace Vrex;
+
+/// <summary>Sends messages to the UI hub. Imported everywhere, so that a call needs no class name.</summary>
+public static class UIMessages
+{
+    /// <summary>Sends a message to the UI hub, which passes it on to all screens.</summary>
+    public static void SendToUI(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
+}
