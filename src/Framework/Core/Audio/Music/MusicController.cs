@@ -52,3 +52,9 @@ public class MusicController : StaticBehaviour, IMusic
         }
     }
 }
+
+/// <summary>Plays music by the name of the place it belongs to.</summary>
+public interface IMusic : IStatic
+{
+    void Play(string placement);
+}

@@ -37,9 +37,3 @@ public class MusicControllerBase : MusicController
         bonus.Send();
     }
 }
-
-/// <summary>Plays music by the name of the place it belongs to.</summary>
-public interface IMusic : IStatic
-{
-    void Play(string placement);
-}
