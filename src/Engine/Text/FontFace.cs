@@ -11,19 +11,20 @@ sealed class FontFace
 
     const int Unit = 1 << 16;
 
-    static readonly Lazy<FontFace> medium = new(() => new("Inter-Medium")), bold = new(() => new("Inter-Bold"));
+    static readonly Lazy<FontFace> medium = new(() => new("Inter-Medium.ttf")), bold = new(() => new("Inter-Bold.ttf"));
     static readonly Feature[] changingDigits = [], evenDigits = [new(new Tag('t', 'n', 'u', 'm'), 1)];
 
     readonly Font shaper;
     readonly SKTypeface typeface;
 
+    /// <param name="name">Name of a file in the common content's folder "fonts".</param>
     FontFace(string name)
     {
-        var file = FontFile.Find(name);
-        shaper = new(new Face(new Blob(file.Data, file.Length, MemoryMode.ReadOnly), 0));
+        var file = SKData.CreateCopy(File.ReadAllBytes(Path.Combine(ContentFolder.FullPath, "common", "fonts", name)));
+        typeface = SKTypeface.FromData(file); // keeps the file's bytes in memory, for the shaper as well
+        shaper = new(new Face(new Blob(file.Data, (int)file.Size, MemoryMode.ReadOnly), 0));
         shaper.SetScale(Unit, Unit);
         shaper.SetFunctionsOpenType();
-        typeface = SKTypeface.FromData(SKData.Create(file.Data, file.Length));
     }
 
     internal static FontFace Of(bool isBold) => (isBold ? bold : medium).Value;
