@@ -8,7 +8,11 @@ public class ReferenceLevel : Reference, ILoadListener
     [Saved] public long time = 30;
     [Saved] public long moves = 10;
     [Saved] public ReferenceRewardUniversal reward = new();
+
+    /// <summary>Number of the difficulty preset.</summary>
     [Saved] public long difficult;
+
+    /// <summary>Index of the level's texture; -1 for a random one.</summary>
     [Saved] public long color = -1;
 
     public ReferenceLevel() => type = ReferenceType.Scenes;
@@ -19,7 +23,7 @@ public class ReferenceLevel : Reference, ILoadListener
         if (Prefab == "") Prefab = $"Prefabs/Stages/stages.{Order}";
     }
 
-    /// <summary>The reward always follows the order, whatever the dictionary says about its amount.</summary>
+    /// <summary>Sets the reward from the position of the level. The amount in the dictionary is ignored.</summary>
     protected override void OnDeserialized() => RewardByOrder();
 
     void RewardByOrder()

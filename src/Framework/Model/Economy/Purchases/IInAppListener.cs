@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Buys products from the store.</summary>
+/// <summary>Service that sells products for real money through a store.</summary>
 public interface IInAppListener : IStatic
 {
+    /// <summary>Whether the store is connected and its products are known.</summary>
     bool IsInited { get; }
     void BuyPurchase(string productId);
     IInAppItem? GetProductById(string id);
