@@ -10,7 +10,7 @@ public class DataFeature : Data
     /// <summary>Whether the player has been told that the feature is unlocked.</summary>
     [Saved] public bool Show { get; private set; }
 
-    /// <summary>Whether the feature is unlocked.</summary>
+    /// <summary>Whether a reward or a saved number has unlocked the feature. Merge units do not set this, see <see cref="Opened"/>.</summary>
     [Saved] public bool Available { get; protected set; }
 
     /// <summary>Starts watching the values that unlock the feature. Can be called repeatedly.</summary>
@@ -43,7 +43,7 @@ public class DataFeatures : DataCollection
     public override Data Create(Dictionary<string, object?> dictionary) => new DataFeature(dictionary);
 }
 
-/// <summary>Feature that is unlocked when a saved number reaches a target. It stays unlocked if the number falls again.</summary>
+/// <summary>Feature that is unlocked when a saved number reaches a target. <see cref="DataFeature.Available"/> stays true if the number falls again.</summary>
 public class DataFeatureLong : DataFeature
 {
     public DataFeatureLong(string id, IReference reference) : base(id, reference) { }

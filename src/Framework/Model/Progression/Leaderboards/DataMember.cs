@@ -27,7 +27,7 @@ public class DataMembers : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Members;
 
-    /// <summary>Row of the player at this device, or null if the player takes no part.</summary>
+    /// <summary>Row of the player at this device, or null while the rows have not been calculated.</summary>
     public DataMember? Me => Items.OfType<DataMember>().FirstOrDefault(member => member.IsMe);
     public override Data Create(IReference record) => new DataMember(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataMember(dictionary);

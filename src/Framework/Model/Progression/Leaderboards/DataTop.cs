@@ -39,7 +39,7 @@ public class DataTop : Data
     /// <summary>Player's score in the current week.</summary>
     public override double Score { get => Reference?.DataScore?.Score ?? 0; set { } }
 
-    /// <summary>Player's current place, from 0; -1 if the player takes no part.</summary>
+    /// <summary>Player's current place, from 0; -1 while the rows have not been calculated.</summary>
     public long Place => Members.Me?.Place ?? -1;
 
     /// <summary>Number of places lost since the leaderboard was last shown. Negative if the player has climbed.</summary>

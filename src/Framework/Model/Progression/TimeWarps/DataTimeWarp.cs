@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>How often the player jumped in time.</summary>
+/// <summary>Player's data for one time warp: how often it was used.</summary>
 public class DataTimeWarp : Data, IAvailabilityCheck
 {
     public DataTimeWarp(string id, IReference reference) : base(id, reference) { }
@@ -20,7 +20,7 @@ public class DataTimeWarp : Data, IAvailabilityCheck
 
     public string? UnavailableReason(IPayer payer) => Reference?.reward.UnavailableReason(payer);
 
-    /// <summary>Pays out the earnings once, whatever the amount.</summary>
+    /// <summary>Gives the earnings once, whatever the amount.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Reference?.reward.Pay(payer, null, 1);
@@ -30,7 +30,7 @@ public class DataTimeWarp : Data, IAvailabilityCheck
     }
 }
 
-/// <summary>The player's jumps in time.</summary>
+/// <summary>Player's data for all time warps.</summary>
 public class DataTimeWarps : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.TimeWarps;

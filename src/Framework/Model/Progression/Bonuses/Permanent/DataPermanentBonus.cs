@@ -7,7 +7,7 @@ public class DataPermanentBonus : Data
 
     public DataPermanentBonus(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Level of the grade that the player has; 0 or the lowest level before the first purchase.</summary>
+    /// <summary>Level of the current grade; 0 for a new player.</summary>
     [Saved(Min = 0, Max = 10_000)] public long Grade { get; set; }
 
     public override ReferencePermanentBonus? Reference => base.Reference as ReferencePermanentBonus;
