@@ -5,6 +5,7 @@ namespace Vrex;
 /// <summary>Price in an older form: amounts of several currencies, at most one of each. Newer prices are records, see <see cref="IPrice"/>.</summary>
 public class Cost
 {
+    /// <summary>Value for a currency that is not part of the price.</summary>
     const int None = -1;
 
     public Valuta[] valutas = [];
@@ -28,6 +29,8 @@ public class Cost
     public override string ToString() => valutas is [var first, ..] ? first.value.ToString(CultureInfo.InvariantCulture) : "";
 
     public static implicit operator Cost(int value) => new(value);
+
+    /// <summary>Returns the amount in credits, or -1 if the price contains none.</summary>
     public static implicit operator int(Cost cost) => cost.GetCost(ValutaName.Credits);
 }
 

@@ -18,6 +18,8 @@ public interface IPrice
 
     /// <summary>Id of the record that is paid or received, such as "resources.gold".</summary>
     string ResourceId { get; }
+
+    /// <summary>Colour of the price's text.</summary>
     Color Color { get; }
 
     /// <summary>Returns the path of the picture in the given type and quality.</summary>

@@ -28,6 +28,7 @@ public class DataGameEvent : DataSelectableObject
     public bool IsActual => TimeLeft > 0;
     public override ReferenceGameEvent? Reference => base.Reference as ReferenceGameEvent;
 
+    /// <summary>Starts the event now.</summary>
     public void Start()
     {
         StartTS = ExtensionsBase.CurrentTime();

@@ -6,6 +6,7 @@ public class ReferenceGameEvent : ReferenceSelectableObject
     /// <summary>Relative probability of this event.</summary>
     [Saved] public double weight = 100;
 
+    /// <summary>Text key of the caption below the event's icon.</summary>
     [Saved] public string iconCaptionKey = "event_icon_caption";
     [Saved] public string descriptionKey = "event_description";
 

@@ -13,8 +13,12 @@ public class ReferenceScene : Reference, IMapEntity
     [Saved] public string picture = "";
 
     public List<MapTheme> Themes { get; set; } = [];
+
+    /// <summary>Whether battles take place on the map.</summary>
     [Saved] public bool IsBattle { get; set; }
     [Saved] public MapType MapType { get; set; }
+
+    /// <summary>Whether the map can come up in a random choice.</summary>
     [Saved] public bool IsAvailable { get; set; } = true;
 
     /// <summary>Text key of the place where the map lies.</summary>

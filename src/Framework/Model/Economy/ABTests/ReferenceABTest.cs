@@ -30,5 +30,7 @@ public class ABTestItem
 
     /// <summary>Value that the tested number gets.</summary>
     public double value = 1;
+
+    /// <summary>Marks the variant that leaves the number as it was. The game does not read it.</summary>
     public bool isDefault = true;
 }

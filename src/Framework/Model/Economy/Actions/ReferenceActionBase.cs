@@ -9,6 +9,7 @@ public abstract class ReferenceActionBase : Reference
 
     protected ReferenceActionBase(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Price that the player pays for the reward.</summary>
     public abstract IPrice Price { get; }
 }
 

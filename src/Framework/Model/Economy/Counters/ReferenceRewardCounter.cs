@@ -14,6 +14,8 @@ public class ReferenceRewardCounter : Reference
 
     /// <summary>Id of the saved number with the player's position. Several sequences can share it.</summary>
     [Saved("rewardId")] public string dataCounterId = "";
+
+    /// <summary>Rewards in the order in which they are given.</summary>
     [Saved] public ReferenceRewardsUniversal rewards = new();
 
     public ReferenceRewardCounter() => type = ReferenceType.RewardsCounter;

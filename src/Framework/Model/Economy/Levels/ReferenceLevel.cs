@@ -5,7 +5,10 @@ public class ReferenceLevel : Reference, ILoadListener
 {
     const double FirstReward = 100, RewardGrowth = 1.01;
 
+    /// <summary>Time for the level. The game does not use it.</summary>
     [Saved] public long time = 30;
+
+    /// <summary>Number of moves for the level. The game does not use it.</summary>
     [Saved] public long moves = 10;
     [Saved] public ReferenceRewardUniversal reward = new();
 

@@ -32,6 +32,8 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
 
     /// <summary>Text key shown to the right of the amount.</summary>
     public string textRight = "";
+
+    /// <summary>Colour of the price's text.</summary>
     public Color Color { get; set; } = Color.White;
 
     /// <summary>Level shown with the price.</summary>
@@ -73,8 +75,12 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
 
     protected ReferencePrice(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Returns whether the player can afford the price. Always true for rewards.</summary>
     public virtual bool Check(IPayer payer, long count) => true;
 
+    /// <summary>Pays the price, or gives the reward, if possible.</summary>
+    /// <param name="callback">Called when an ad or another payment that takes time has ended, with whether it succeeded.</param>
+    /// <returns>Whether the price was paid, or an ad has started.</returns>
     public virtual bool Pay(IPayer payer, Action<bool>? callback, long count)
     {
         if (!Check(payer, count)) return false;
@@ -94,6 +100,7 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     /// <summary>Returns the discounted amount for one purchase. Only prices that grow with each purchase use the count.</summary>
     public virtual double GetAmount(IPayer payer, long count) => ExtensionMethods.Round(amount * (1 - (Discount?.GetBonus(SettingName.Discount) ?? 0)), round);
 
+    /// <summary>Returns how many purchases the player can afford at once. 0 if the price does not support several purchases.</summary>
     public virtual long GetMaximumCount(IPayer payer) => 0;
 
     /// <summary>Returns the text key that says why this would bring the player nothing as a reward now. Null if it would be of use.</summary>
@@ -114,6 +121,7 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     /// <summary>Returns the path of the resource's picture in the given type and quality.</summary>
     public override string GetIcon(string? type, string? quality) => ReferenceResource?.GetIcon(type, quality) ?? base.GetIcon(type, quality);
 
+    /// <summary>Returns the amount as the player reads it.</summary>
     public virtual string GetAmountString(IPayer payer) => ExtensionMethods.ToFormatNumber(GetAmount(payer, 1));
 
     /// <summary>Reports payments in currencies to analytics. Logs an error if such a price has no category.</summary>

@@ -85,6 +85,7 @@ public class DataPurchase : Data
         return sale.Left;
     }
 
+    /// <summary>Records the id of a payment. An empty id is ignored.</summary>
     public void AddTransaction(string transactionId)
     {
         if (transactionId != "") Transactions.Add(transactionId);

@@ -20,6 +20,8 @@ public class ReferencePurchase : Reference
 
     /// <summary>Price shown until the store reports the real one.</summary>
     [Saved] public float baseCost = 0.99f;
+
+    /// <summary>Section of the shop that offers the product.</summary>
     public BonusPlace place;
 
     /// <summary>Lasting benefits that the shop lists. They are only for display: <see cref="settings"/> contains the real effect.</summary>

@@ -24,6 +24,7 @@ public class RequirementQuestComplete : Requirement
     public override string RequirementType => "requirement.quest";
     public override bool IsNull => Id == "" || questId is "" or NoQuest;
 
+    /// <summary>Player's progress in the quest, or null if there is no quest.</summary>
     public DataQuest? DataQuest =>
         questId is "" or NoQuest ? null : dataQuest ??= ExtensionsBase.GetData<DataQuest>(ReferenceType.Quests, questId);
 

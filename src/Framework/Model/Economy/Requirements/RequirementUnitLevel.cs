@@ -23,9 +23,11 @@ public class RequirementUnitLevel : Requirement
     /// <summary>Number of units that the player must have obtained, at least 1.</summary>
     public long UnitCount => unitCount = Math.Max(unitCount, 1);
 
+    /// <summary>Configuration of the merge unit that counts.</summary>
     public ReferenceUnit? ReferenceUnit =>
         referenceUnit ??= ExtensionsBase.GetRefs<ReferenceUnits>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(unitLevel);
 
+    /// <summary>Player's data for the merge unit that counts.</summary>
     public DataUnitMerge? DataUnit =>
         dataUnit ??= ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(unitLevel);
 

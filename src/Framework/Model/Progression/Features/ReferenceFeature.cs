@@ -12,7 +12,10 @@ public class ReferenceFeatures : ReferenceList<ReferenceFeature>;
 /// <summary>Feature that is unlocked when a saved number reaches a target.</summary>
 public class ReferenceFeatureLong : ReferenceFeature
 {
+    /// <summary>Reference to the saved number that unlocks the feature.</summary>
     public ReferenceGetter dataLong = new();
+
+    /// <summary>Value at which the feature is unlocked.</summary>
     public long target = 1;
 }
 

@@ -11,6 +11,8 @@ public class DataMember : Data
 
     /// <summary>Id of the player in this row.</summary>
     [Saved("id")] public string PlayerId { get; set; } = "";
+
+    /// <summary>Name of the player in this row.</summary>
     [Saved] public string Nick { get; set; } = "";
     [Saved] public override double Score { get; set; }
 
@@ -19,6 +21,8 @@ public class DataMember : Data
 
     /// <summary>Place in the leaderboard, from 0.</summary>
     [Saved] public long Place { get; set; }
+
+    /// <summary>Whether the player in this row has been eliminated.</summary>
     [Saved] public bool IsDead { get; set; }
 }
 

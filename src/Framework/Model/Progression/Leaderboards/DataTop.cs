@@ -36,7 +36,7 @@ public class DataTop : Data
 
     public override ReferenceTop? Reference => base.Reference as ReferenceTop;
 
-    /// <summary>Player's score in the current week.</summary>
+    /// <summary>Player's present score on the leaderboard.</summary>
     public override double Score { get => Reference?.DataScore?.Score ?? 0; set { } }
 
     /// <summary>Player's current place, from 0; -1 while the rows have not been calculated.</summary>

@@ -14,6 +14,7 @@ public class DataTops : DataCollection
         if (item is DataTop { Reference.DataScore: { } score }) score.OnChangedItem += item.Send;
     }
 
+    /// <summary>Updates the rivals on all leaderboards, and starts new weeks.</summary>
     public void UpdateStandings()
     {
         foreach (var top in Tops) top.UpdateStandings();

@@ -4,9 +4,9 @@ namespace Vrex;
 /// One week of a leaderboard, with rivals for the player. They are generated from the number of the week and the player's
 /// start score, so they are always the same and need not be saved.
 /// </summary>
+/// <param name="Number">Number of the week. Week 0 started on Monday, 5 January 1970.</param>
 /// <param name="HighScore">Score of the best players. The closer the rivals are to it, in powers of ten, the slower they progress.</param>
 /// <param name="LowestScore">Lowest start score from which the rivals are generated.</param>
-/// <param name="Number">Number of the week. Week 0 started on Monday, 5 January 1970.</param>
 readonly record struct LeaderboardWeek(long Number, double HighScore, double LowestScore)
 {
     const double Seconds = 7 * 24 * 3600;

@@ -38,6 +38,7 @@ public class ReferenceTop : ReferenceBase
     /// <summary>Resource that stores the player's score at the start of the week.</summary>
     public DataResource? DataStartScore => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, startScoreId);
 
+    /// <summary>Name that the player has on the leaderboard.</summary>
     public string PlayerNick => ExtensionsBase.GetDatas<DataStrings>(ReferenceType.Strings)?.Dictionary.GetValueOrDefault(nickId)?.AmountString ?? "";
 
     /// <summary>Rewards by place, or null if there are none.</summary>

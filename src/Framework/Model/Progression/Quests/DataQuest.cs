@@ -33,6 +33,7 @@ public class DataQuest : Data
         Send();
     }
 
+    /// <summary>Adds to the progress of the current grade.</summary>
     public void IncrementAmount(double delta) => SetAmount(Amount + delta);
 
     /// <summary>Sets the progress. Has no effect after the reward of the last grade has been collected.</summary>

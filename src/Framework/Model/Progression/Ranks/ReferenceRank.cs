@@ -13,8 +13,13 @@ public class ReferenceRank : Reference, IRank, ILoadListener
     /// <summary>Experience that is needed for the rank.</summary>
     [Saved("cost")] public double exp = -1;
 
+    /// <summary>Resources that the player gets for reaching the rank.</summary>
     public List<ReferenceRewardUniversal> rewardResources = [];
+
+    /// <summary>Board cells that the player gets for reaching the rank, or null.</summary>
     public ReferenceRewardSlot? referenceRewardSlot;
+
+    /// <summary>Lane places that the player gets for reaching the rank, or null.</summary>
     public ReferenceRewardSpawn? referenceRewardSpawn;
 
     ReferencePrices? rewards;
@@ -26,6 +31,8 @@ public class ReferenceRank : Reference, IRank, ILoadListener
 
     public Action? OnUpdate { get; set; }
     public Picture? IconSprite { get; set; }
+
+    /// <summary>Player's experience on the way from this rank to the next.</summary>
     public Clamper? Expa { get; set; }
     public double Cost => exp;
 
@@ -41,6 +48,7 @@ public class ReferenceRank : Reference, IRank, ILoadListener
     IEnumerable<ReferencePrice> Goods => rewardResources.Where(reward => reward.ResourceId != "");
     IEnumerable<ReferencePrice> Places => new ReferencePrice?[] { referenceRewardSlot, referenceRewardSpawn }.OfType<ReferencePrice>();
 
+    /// <summary>Gives the rewards for reaching the rank.</summary>
     public bool Reward(IPayer payer) => Rewards.Pay(payer);
 
     /// <summary>Creates the rank after the right one, with the same rewards. The cost is a whole number, but can be too large for a long.</summary>

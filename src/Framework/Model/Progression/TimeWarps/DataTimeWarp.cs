@@ -7,10 +7,12 @@ public class DataTimeWarp : Data, IAvailabilityCheck
 
     public DataTimeWarp(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Number of times that the player has used the time warp.</summary>
     [Saved] public long Count { get; set; }
 
     public override ReferenceTimeWarp? Reference => base.Reference as ReferenceTimeWarp;
 
+    /// <summary>Pays for the time warp and gives its earnings. Returns false if the player can't afford it.</summary>
     public virtual bool Buy(IPayer payer)
     {
         if (Reference is { } record && UnavailableReason(payer) is null && record.price.Pay(payer, null, 1)) return Reward(record.price, payer, 1);

@@ -4,6 +4,8 @@ namespace Vrex;
 public class ReferenceTimeWarp : Reference
 {
     public ReferencePriceResource price = new();
+
+    /// <summary>Earnings that the player gets.</summary>
     public ReferenceRewardEarning reward = new();
 
     /// <summary>Text key of the description.</summary>

@@ -24,6 +24,8 @@ public class DataTutorial : Data
     public ReferenceTutorialStep? CurrentStep => StepAt(Step);
     public ReferenceTutorialStep? PreviousStep => StepAt(Step - 1);
     public ReferenceTutorialStep? NextStep => StepAt(Step + 1);
+
+    /// <summary>Whether the player has finished or skipped all steps.</summary>
     public bool IsCompleted => Step >= Count;
 
     /// <summary>Counts one message for the current step. Ends the step when there are enough.</summary>

@@ -9,22 +9,25 @@ public class ReferenceTutorialStep : ReferenceBase
     /// <summary>Message that ends the step.</summary>
     [Saved] public Message message = Message.None;
 
-    /// <summary>Page to which the message must belong; none for any page.</summary>
+    /// <summary>Only page on which the message counts; none for any page.</summary>
     public Page page;
 
-    /// <summary>Number of messages that end the step. In some steps it is the level that a unit or the player must reach instead.</summary>
+    /// <summary>Target of the step: usually the number of messages that end it, in some steps a level or an amount instead.</summary>
     [Saved] public long count = 1;
 
     /// <summary>Size of the frame around the item, as a factor. At 0, the pointing hand is hidden, too.</summary>
     [Saved] public float scale = 1;
 
-    // Tasks of the merge game: drop a box first, call home a unit from the lanes, or find a box.
+    /// <summary>Tasks in the merge game: drop a box first, call a unit home from the lanes, or find a box.</summary>
     [Saved] public bool getCase, findUnit, findBox;
 
     /// <summary>Index of the step at which the player continues after a restart, once this step is done. -1 for the next step.</summary>
     [Saved] public long stepToSave = -1;
 
-    // Tasks and display of the merge game: merge two units, let a character speak, send a unit to the lanes, show the pointing hand, change quickly.
+    /// <summary>
+    /// Further flags of the merge game: merge two units, let a character speak, send a unit to the lanes, show the pointing
+    /// hand. The last one is unused.
+    /// </summary>
     [Saved] public bool merge, character, putIntoWay, showHand = true, quickTransition;
 
     /// <summary>Whether the step shows nothing and only waits for its message.</summary>

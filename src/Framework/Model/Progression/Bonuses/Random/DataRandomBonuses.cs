@@ -17,6 +17,7 @@ public class DataRandomBonuses : DataCollection
     /// <summary>Id of the offer that was picked last; empty if there is none.</summary>
     [Saved] public string CurrentBonusID { get; private set; } = "";
 
+    /// <summary>Offer that was picked last, or null if there is none.</summary>
     public DataRandomBonus? Current => Dictionary.GetValueOrDefault(CurrentBonusID) as DataRandomBonus;
 
     /// <summary>Offer that gives boxes for watching an ad.</summary>
@@ -36,12 +37,14 @@ public class DataRandomBonuses : DataCollection
         return bonus;
     }
 
+    /// <summary>Sets whether an offer is on the screen.</summary>
     public void SetActive(bool value)
     {
         IsActive = value;
         Send();
     }
 
+    /// <summary>Sets whether the time limit of the current offer is running.</summary>
     public void SetExpiring(bool value)
     {
         IsExpiring = value;

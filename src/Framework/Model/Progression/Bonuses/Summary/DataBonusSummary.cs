@@ -5,6 +5,8 @@ public class DataBonusSummary
 {
     /// <summary>Characteristic that the bonuses change.</summary>
     public SettingName SettingName { get; set; } = SettingName.Earning;
+
+    /// <summary>Sources whose bonuses are combined.</summary>
     public DataBonusInfo[] bonuses = [];
 
     /// <summary>Number added to each bonus before they are combined. With 1, a bonus of 0.5 becomes a factor of 1.5.</summary>

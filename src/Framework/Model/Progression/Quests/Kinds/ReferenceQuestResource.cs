@@ -6,6 +6,7 @@ namespace Vrex;
 /// </summary>
 public class ReferenceQuestResource : ReferenceQuest
 {
+    /// <summary>Reference to the resource that the player must own.</summary>
     public ReferenceGetter resource = new();
 
     public override string QuestType => "quest.resource";
