@@ -4,7 +4,7 @@ namespace Vrex;
 public interface ICaseGenerator : IStatic
 {
     /// <summary>Adds a box to the queue of boxes to drop.</summary>
-    /// <param name="unitType">0 for a usual box, which is only added if the queue is empty; 1 for a golden box.</param>
+    /// <param name="unitType">0 for a usual box, which is ignored while golden boxes are waiting; 1 for a golden box.</param>
     void AddToQueue(int unitType);
 
     /// <summary>Drops a usual box at once if there is room on the board.</summary>
