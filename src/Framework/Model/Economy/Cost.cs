@@ -2,9 +2,10 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>A price in the old form: amounts of currencies, at most one of each.</summary>
+/// <summary>Price in an older form: amounts of several currencies, at most one of each. Newer prices are records, see <see cref="IPrice"/>.</summary>
 public class Cost
 {
+    /// <summary>Value for a currency that is not part of the price.</summary>
     const int None = -1;
 
     public Valuta[] valutas = [];
@@ -17,7 +18,7 @@ public class Cost
 
     public Cost(params Valuta[] valutas) => this.valutas = valutas;
 
-    /// <summary>-1 if the currency is not part of the price.</summary>
+    /// <summary>Returns the amount in a currency, or -1 if the currency is not part of the price.</summary>
     public int GetCost(ValutaName name)
     {
         foreach (var valuta in valutas)
@@ -28,13 +29,15 @@ public class Cost
     public override string ToString() => valutas is [var first, ..] ? first.value.ToString(CultureInfo.InvariantCulture) : "";
 
     public static implicit operator Cost(int value) => new(value);
+
+    /// <summary>Returns the amount in credits, or -1 if the price contains none.</summary>
     public static implicit operator int(Cost cost) => cost.GetCost(ValutaName.Credits);
 }
 
-/// <summary>An amount of one currency.</summary>
+/// <summary>Amount of one currency in a <see cref="Cost"/>.</summary>
 public class Valuta
 {
-    /// <summary>A label for whoever edits the price.</summary>
+    /// <summary>Label for editors of the price. The game does not use it.</summary>
     public string key = "";
     public ValutaName name;
     public int value;
@@ -50,5 +53,5 @@ public class Valuta
     }
 }
 
-/// <summary>The currencies of a price in the old form.</summary>
+/// <summary>Currencies of a <see cref="Cost"/>. Expa stands for experience.</summary>
 public enum ValutaName { None = 0, Credits = 1, Expa = 2, Gold = 3, Point = 4, Money = 5 }

@@ -1,15 +1,16 @@
 namespace Vrex;
 
-/// <summary>Something that can be bought again and again. Remembers how often each of its prices was paid.</summary>
+/// <summary>Base class for offers that can be bought repeatedly. Counts the purchases at each price.</summary>
 public abstract class DataOffer : Data
 {
     protected DataOffer(string id, IReference reference) : base(id, reference) { }
 
     protected DataOffer(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>By the id of the price.</summary>
+    /// <summary>Number of purchases by the id of the price.</summary>
     [Saved] public Dictionary<string, long> Boughts { get; set; } = [];
 
+    /// <summary>Counts one purchase at the given price.</summary>
     public void AddBoughts(string priceId)
     {
         Boughts[priceId] = Boughts.GetValueOrDefault(priceId) + 1;

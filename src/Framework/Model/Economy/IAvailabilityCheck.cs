@@ -1,19 +1,20 @@
 namespace Vrex;
 
 /// <summary>
-/// Something that does not always do the player good. Whoever pays gets something: an offer asks here before it takes its
-/// price or shows its ad, and a gift before it is given, by way of <see cref="ReferencePrice.UnavailableReason"/>.
+/// Something that may be of no use to the player now, such as a boost that already runs for the longest possible time.
+/// Offers check this before they take the price or show an ad; gifts check it before they are given.
 /// </summary>
 public interface IAvailabilityCheck
 {
-    /// <summary>The key of the text that says why one more would bring nothing now; none if it would bring something.</summary>
+    /// <summary>Returns the text key that says why another one would bring the player nothing now. Null if it would be of use.</summary>
     string? UnavailableReason(IPayer payer);
 }
 
-/// <summary>What windows do with an offer that is limited.</summary>
+/// <summary>Extension methods for offers that can be unavailable.</summary>
 public static class OfferExtensions
 {
-    /// <summary>Tells the player why, if it would bring him nothing.</summary>
+    /// <summary>Shows the player a warning if the offer would bring nothing now.</summary>
+    /// <returns>Whether a warning was shown.</returns>
     public static bool WarnIfUnavailable(this IAvailabilityCheck offer, IPayer payer)
     {
         if (offer.UnavailableReason(payer) is not { } reason) return false;

@@ -1,19 +1,19 @@
 namespace Vrex;
 
-/// <summary>When a special day began.</summary>
+/// <summary>Player's data for one timed game event: when it started, and whether the player knows about it.</summary>
 public class DataGameEvent : DataSelectableObject
 {
     public DataGameEvent(string id, IReference reference) : base(id, reference) { }
 
     public DataGameEvent(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>0 if it is not on.</summary>
+    /// <summary>Start time in seconds since 1970; 0 if the event has not started.</summary>
     [Saved] public double StartTS { get; private set; }
 
-    /// <summary>Whether the player has been told of it.</summary>
+    /// <summary>Whether the player has been told about the event.</summary>
     [Saved] public bool IsInformed { get; private set; }
 
-    /// <summary>Seconds to go; below 0 since it ended, and -1 if it begins in the future, since the clock was set back.</summary>
+    /// <summary>Remaining seconds; negative after the end. -1 if the start lies in the future, because the clock was set back.</summary>
     public double TimeLeft
     {
         get
@@ -24,9 +24,11 @@ public class DataGameEvent : DataSelectableObject
         }
     }
 
+    /// <summary>Whether the event is running now.</summary>
     public bool IsActual => TimeLeft > 0;
     public override ReferenceGameEvent? Reference => base.Reference as ReferenceGameEvent;
 
+    /// <summary>Starts the event now.</summary>
     public void Start()
     {
         StartTS = ExtensionsBase.CurrentTime();
@@ -48,12 +50,14 @@ public class DataGameEvent : DataSelectableObject
     }
 }
 
-/// <summary>The special days as the player has them; the chosen one is the last that began.</summary>
+/// <summary>Player's data for all timed game events. The current event is the one that started last.</summary>
 public class DataGameEvents : DataSelectableObjects
 {
     public override ReferenceType ReferenceType => ReferenceType.GameEvents;
     public new ReferenceGameEvents? Reference => base.Reference as ReferenceGameEvents;
     public new DataGameEvent? Current { get => base.Current as DataGameEvent; set => base.Current = value; }
+
+    /// <summary>Whether the current event is still running.</summary>
     public bool CurrentIsActual => Current is { IsActual: true };
 
     public override Data Create(IReference record) => new DataGameEvent(FreeId, record);

@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>Lets one special day follow another, each drawn by its weight.</summary>
+/// <summary>Starts timed game events one after another, picked at random by weight.</summary>
 public class GameEventManager
 {
     DataGameEvents? DataEvents => field ??= ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents);
 
     public DataGameEvent? Current { get => DataEvents?.Current; set => DataEvents?.Current = value; }
 
-    /// <summary>Begins a new day, unless one is on or the pause after it is not over.</summary>
+    /// <summary>Starts a new event, unless one is running or the pause after the last one is not over.</summary>
     public void Init()
     {
         if (DataEvents is not { Reference: { } records } days || Current?.TimeLeft >= -records.delay) return;

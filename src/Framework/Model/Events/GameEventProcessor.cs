@@ -1,11 +1,12 @@
 namespace Vrex;
 
-/// <summary>Ties a part of the game to a special day.</summary>
+/// <summary>Checks whether one particular game event is running, for parts of the game that it changes.</summary>
 public class GameEventProcessor
 {
+    /// <summary>Reference to the game event.</summary>
     public ReferenceGetter eventReference = new(ReferenceType.GameEvents, "events");
 
-    /// <summary>The kinds of pick-up that do not appear on that day.</summary>
+    /// <summary>Types of pick-ups that don't appear during the event.</summary>
     public string[] filterBonusTypes = [];
 
     public GameEventProcessor() { }
@@ -14,12 +15,12 @@ public class GameEventProcessor
 
     public ReferenceGameEvent? Reference => eventReference.GetRef<ReferenceGameEvent>();
 
-    /// <summary>Whether it is that day.</summary>
+    /// <summary>Returns whether the event is running now.</summary>
     public bool Check() => Reference != null && eventReference.GetData<DataGameEvent>() is { IsActual: true };
 
-    /// <summary>A setting of the day while it lasts, and nothing on other days. One that the day lacks is 0.</summary>
+    /// <summary>Returns a setting of the event, or 0 if the event does not have it. Null while the event is not running.</summary>
     public float? ValueOf(SettingName name) => Check() ? Reference!.settings.ValueOf(name) : null;
 
-    /// <summary>Whether the day allows that kind of pick-up.</summary>
+    /// <summary>Returns whether pick-ups of a type may appear during the event.</summary>
     public bool CheckBonusType(string type) => !filterBonusTypes.Contains(type);
 }

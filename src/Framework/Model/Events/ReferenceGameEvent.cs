@@ -1,26 +1,27 @@
 namespace Vrex;
 
-/// <summary>A special day: while it lasts, its settings change some things in the game.</summary>
+/// <summary>Timed game event. Its settings change some things in the game while it is running.</summary>
 public class ReferenceGameEvent : ReferenceSelectableObject
 {
-    /// <summary>How often it comes, compared with the others.</summary>
+    /// <summary>Relative probability of this event.</summary>
     [Saved] public double weight = 100;
 
+    /// <summary>Text key of the caption below the event's icon.</summary>
     [Saved] public string iconCaptionKey = "event_icon_caption";
     [Saved] public string descriptionKey = "event_description";
 
-    /// <summary>Among them its <see cref="SettingName.Duration"/> in seconds.</summary>
+    /// <summary>Settings that apply during the event. <see cref="SettingName.Duration"/> is its length in seconds.</summary>
     [Saved] public Settings settings = new();
 
     public ReferenceGameEvent() => type = ReferenceType.GameEvents;
 }
 
-/// <summary>All special days of the game.</summary>
+/// <summary>All timed game events of a game.</summary>
 public class ReferenceGameEvents : ReferenceList<ReferenceGameEvent>
 {
-    /// <summary>Seconds between the end of one and the start of the next.</summary>
+    /// <summary>Seconds from the end of one event to the start of the next.</summary>
     public double delay = 86400;
 
-    /// <summary>A record may state it; the first day begins with the first visit all the same.</summary>
+    /// <summary>Start time that content may contain. It has no effect: the first event starts with the player's first visit.</summary>
     public double startEventsTS;
 }

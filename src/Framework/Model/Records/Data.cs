@@ -2,9 +2,10 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>What the player has of one configuration record. The kinds add their values.</summary>
+/// <summary>Player's data for one configuration record. Subclasses add the values that are saved.</summary>
 public class Data : IData, ISaved
 {
+    /// <summary>Called after this item has changed.</summary>
     public Action? OnChangedItem;
 
     IReference? reference;
@@ -22,34 +23,45 @@ public class Data : IData, ISaved
 
     public Data(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
 
-    /// <summary>The item's own id within its collection; items are looked up by that of their record.</summary>
+    /// <summary>Id of this item within its collection. Most code looks items up by <see cref="ReferenceId"/> instead.</summary>
     [Saved] public string Id { get; set; } = "";
+
+    /// <summary>Id of the configuration record to which this item belongs.</summary>
     [Saved("refId")] public string ReferenceId { get; set; } = "";
+
+    /// <summary>Type of the configuration record to which this item belongs.</summary>
     [Saved] public ReferenceType Type { get; set; }
 
-    /// <summary>Whether changes of this item are traced in the log.</summary>
+    /// <summary>Whether changes of this item are written to the log.</summary>
     public bool DebugEnabled { get; set; }
 
+    /// <summary>Score that leaderboards use.</summary>
     public virtual double Score { get; set; }
 
+    /// <summary>Value of this item as a number; 0 if it has none.</summary>
     public virtual double AmountValue { get => 0; set { } }
+
+    /// <summary>Value of this item as text.</summary>
     public virtual string AmountString => AmountValue.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>What a price that grows with this item counts.</summary>
+    /// <summary>Number on which growing prices depend, such as how many units were bought.</summary>
     public virtual long PriceDependenceValue => 0;
 
+    /// <summary>Configuration records to which this item's record belongs.</summary>
     public virtual ReferenceCollection? ReferenceCollection
     {
         get => referenceCollection ??= ExtensionsBase.GetRefs<ReferenceCollection>(Type);
         set => referenceCollection = value;
     }
 
+    /// <summary>Player's collection that contains this item.</summary>
     public virtual DataCollection? DataCollection
     {
         get => dataCollection ??= ExtensionsBase.GetDatas<DataCollection>(Type);
         set => dataCollection = value;
     }
 
+    /// <summary>Configuration record of this item. Null with a log entry if it does not exist.</summary>
     public virtual IReference? Reference
     {
         get
@@ -63,23 +75,32 @@ public class Data : IData, ISaved
         }
     }
 
-    /// <summary>Announces a change.</summary>
+    /// <summary>Notifies listeners that this item has changed.</summary>
     public void Send()
     {
         OnChangedItem.InvokeSafely();
         if (DebugEnabled) Log.Info($"Data {Type} => {ReferenceId} is changed!".Color("green"));
     }
 
+    /// <summary>Returns to the initial state, if the subclass defines one. Notifies listeners.</summary>
     public virtual void Reset() => Send();
 
-    /// <summary>Takes the value from parameters, as far as the kind has one.</summary>
+    /// <summary>Sets the value from untyped parameters, such as remote settings. Ignored by items without a value.</summary>
     public virtual void Set(params object?[] parameters) { }
 
+    /// <summary>Returns what this item adds to a characteristic of the player; 0 if nothing.</summary>
     public virtual float GetBonus(SettingName settingName) => 0;
 
+    /// <summary>Returns how many purchases at this price the player can afford at once.</summary>
     public virtual long GetMaximumCount(IPrice price, IPayer payer) => 0;
+
+    /// <summary>Returns whether the player has enough of this item to pay the price.</summary>
     public virtual bool CheckPay(IPrice price, IPayer payer, long count) => true;
+
+    /// <summary>Takes the price from this item.</summary>
     public virtual bool Pay(IPrice price, IPayer payer, long count) => true;
+
+    /// <summary>Gives the reward to this item.</summary>
     public virtual bool Reward(IPrice price, IPayer payer, long count) => true;
 
     public virtual Dictionary<string, object?> Serialize() => DictionarySerializer.Serialize(this);
@@ -90,10 +111,10 @@ public class Data : IData, ISaved
         DictionarySerializer.Deserialize(this, dictionary);
     }
 
-    /// <summary>The id of the record to which a saved item belongs. Older saves have a longer key for it.</summary>
+    /// <summary>Returns the id of the configuration record to which a saved item belongs. Older saves use a longer key.</summary>
     internal static string ReadReferenceId(Dictionary<string, object?>? dictionary) =>
         dictionary.Extract<string>(dictionary?.ContainsKey("refId") == false ? "referenceId" : "refId") ?? "";
 }
 
-/// <summary>Marks what is saved.</summary>
+/// <summary>Marks classes with player data.</summary>
 public interface IData;

@@ -2,9 +2,10 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>What the player has of all records of one kind.</summary>
+/// <summary>Player's data for all configuration records of one type, saved in one file.</summary>
 public abstract class DataCollection : ISaved
 {
+    /// <summary>Called after the collection or one of its items has changed.</summary>
     public Action? OnChangedCollection;
 
     readonly Dictionary<string, Data> byReference = [];
@@ -16,31 +17,34 @@ public abstract class DataCollection : ISaved
 
     protected DataCollection(ReferenceCollection reference) => this.reference = reference;
 
+    /// <summary>Type of the configuration records to which the items belong.</summary>
     public abstract ReferenceType ReferenceType { get; }
 
-    /// <summary>Whether there is something that the file does not know yet.</summary>
+    /// <summary>Whether there are changes that are not in the file yet.</summary>
     public bool Changed { get; set; }
 
     public virtual List<Data> Items { get; } = [];
 
-    /// <summary>In the order of their records.</summary>
+    /// <summary>Items in the order of their configuration records.</summary>
     public virtual List<Data> ItemsSorted => itemsSorted ??= [.. Items.OrderBy(item => item.Reference?.Order ?? long.MaxValue)];
 
-    /// <summary>By the id of the record.</summary>
+    /// <summary>Items by the id of their configuration record.</summary>
     public IReadOnlyDictionary<string, Data> Dictionary => byReference;
 
-    /// <summary>By the item's own id.</summary>
+    /// <summary>Items by their own id.</summary>
     public IReadOnlyDictionary<string, Data> DictionaryId => byId;
 
+    /// <summary>Configuration records to which the items belong.</summary>
     public virtual ReferenceCollection? Reference
     {
         get => reference ??= ExtensionsBase.GetRefs<ReferenceCollection>(ReferenceType);
         set => reference = value;
     }
 
+    /// <summary>What all items earn together per second; 0 if they earn nothing.</summary>
     public virtual double EarningPerSecond => 0;
 
-    /// <summary>The own id for the next new item: items may have gone, so the count alone could be taken.</summary>
+    /// <summary>Id for the next new item. Not simply the number of items, because that id can be taken after an item was removed.</summary>
     protected string FreeId
     {
         get
@@ -53,6 +57,7 @@ public abstract class DataCollection : ISaved
 
     public bool Contains(string referenceId) => byReference.ContainsKey(referenceId);
 
+    /// <summary>Returns the item for a configuration record. Null with a log entry if there is none.</summary>
     public T? GetItem<T>(string referenceId) where T : class
     {
         if (byReference.TryGetValue(referenceId, out var item)) return item as T;
@@ -60,15 +65,17 @@ public abstract class DataCollection : ISaved
         return null;
     }
 
-    /// <summary>Builds an item of this collection's class; its own id is <see cref="FreeId"/>.</summary>
+    /// <summary>Creates an item for a configuration record, without adding it.</summary>
     public abstract Data? Create(IReference record);
 
-    /// <summary>Builds an item of this collection's class from its saved form.</summary>
+    /// <summary>Creates an item from its saved dictionary, without adding it.</summary>
     public abstract Data? Create(Dictionary<string, object?> dictionary);
 
+    /// <summary>Creates an item for the configuration record with the given id, without adding it. Null if there is no such record.</summary>
     public virtual Data? Create(string referenceId) =>
         Reference?.GetRef<IReference>(referenceId) is { } record ? Create(record) : null;
 
+    /// <summary>Creates and adds an item for the configuration record with the given id.</summary>
     public void Add(string referenceId)
     {
         if (Create(referenceId) is not { } item) return;
@@ -76,6 +83,7 @@ public abstract class DataCollection : ISaved
         Send();
     }
 
+    /// <summary>Adds an item. Does not notify listeners.</summary>
     public virtual void Add(Data item)
     {
         Items.Add(item);
@@ -88,12 +96,12 @@ public abstract class DataCollection : ISaved
     }
 
     /// <summary>
-    /// Takes a saved item: into the one that is already there, or as a new one. Without an id it is none, and without a
-    /// record no longer one: an update that drops a thing costs the player that thing alone.
+    /// Reads a saved item: updates the existing item with the same id, or adds a new one. Items without an id, or without a
+    /// configuration record in the present version, are ignored.
     /// </summary>
     public virtual void Add(Dictionary<string, object?> dictionary)
     {
-        // Whatever the file says: what stands in it is of this kind, and looks for its record there.
+        // The saved type is ignored: every item in this file belongs to this collection.
         dictionary["type"] = (long)ReferenceType;
         if (dictionary.Extract<string>("id") is not { Length: > 0 } id) return;
         var record = Data.ReadReferenceId(dictionary);
@@ -104,17 +112,18 @@ public abstract class DataCollection : ISaved
             return;
         }
         if (Create(dictionary) is not { } item) return;
-        // Two records under one id: neither may read the other's progress.
+        // Two saved items have the same id but different records. Give the second a new id, so that neither reads the other's progress.
         if (known is not null) item.Id = FreeId;
         Add(item);
     }
 
-    /// <summary>Removes the last item, without a word.</summary>
+    /// <summary>Removes the last item without notifying listeners.</summary>
     public void Remove()
     {
         if (Items is [.., var last]) Remove(last);
     }
 
+    /// <summary>Removes an item without notifying listeners.</summary>
     public void Remove(Data item)
     {
         Items.Remove(item);
@@ -125,7 +134,7 @@ public abstract class DataCollection : ISaved
         itemsSorted = null;
     }
 
-    /// <summary>Gives the player an item for every record that has none yet.</summary>
+    /// <summary>Adds an item for every configuration record that has none yet, unless the configuration turns this off.</summary>
     public virtual void Init()
     {
         if (Reference is not { FullInitialize: true } records) return;
@@ -133,23 +142,24 @@ public abstract class DataCollection : ISaved
             if (!Contains(record.Id) && Create(record) is { } item) Add(item);
     }
 
-    /// <summary>Announces a change.</summary>
+    /// <summary>Marks the collection as changed and notifies listeners.</summary>
     public virtual void Send()
     {
         Changed = true;
         OnChangedCollection.InvokeSafely();
     }
 
-    /// <summary>Reads the collection from its file.</summary>
+    /// <summary>Loads the collection from its file.</summary>
     public virtual void Load() => Load(MonoBehaviourBase.Files?.GetFromFile(ReferenceType));
 
-    /// <summary>Writes the file if there is something new. What could not be written stays new.</summary>
+    /// <summary>Writes the file if something has changed. After a failure, the next call tries again.</summary>
     public void Save()
     {
         if (Changed && MonoBehaviourBase.Files?.PutIntoFile(ReferenceType, Serialize()) == true) Changed = false;
     }
 
-    /// <summary>A new player has no file yet, which is no error.</summary>
+    /// <summary>Loads the collection from its dictionary form, and adds missing items.</summary>
+    /// <param name="dictionary">Null for a new player, who has no file yet.</param>
     public virtual void Load(Dictionary<string, object?>? dictionary)
     {
         if (dictionary is not null) Extract(dictionary);
@@ -157,11 +167,11 @@ public abstract class DataCollection : ISaved
         Changed = true;
     }
 
-    /// <summary>Reads the collection from one key of a larger document.</summary>
+    /// <summary>Loads the collection from one entry of a larger dictionary.</summary>
     public virtual void Load(string key, Dictionary<string, object?>? document) =>
         Load(document.Extract<Dictionary<string, object?>>(key));
 
-    /// <summary>Reads the saved items. One that cannot be read costs none of the others.</summary>
+    /// <summary>Reads the saved items and values. An item that can't be read is logged and left out.</summary>
     public virtual void Extract(Dictionary<string, object?>? dictionary)
     {
         foreach (var item in dictionary.Extract<List<object?>>("items")?.OfType<Dictionary<string, object?>>() ?? [])

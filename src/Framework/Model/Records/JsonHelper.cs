@@ -2,19 +2,19 @@ using System.Text;
 
 namespace Vrex;
 
-/// <summary>Turns dictionary forms into the text of save files and back.</summary>
+/// <summary>Converts dictionaries to the text of save files and back.</summary>
 public static class JsonHelper
 {
     public static string ToJSON(Dictionary<string, object?> dictionary) => Json.Write(dictionary);
 
-    /// <returns>Null where the text holds something else than one object.</returns>
+    /// <summary>Returns the dictionary for the text of a save file, or null if the text is not a single object.</summary>
     /// <exception cref="System.Text.Json.JsonException">The text is not JSON.</exception>
     public static Dictionary<string, object?>? FromJSON(string text) => Deserealize(text) as Dictionary<string, object?>;
 
     /// <inheritdoc cref="Json.Read"/>
     public static object? Deserealize(string text) => Json.Read(text);
 
-    /// <summary>Follows the keys down through nested dictionaries, as far as they are there.</summary>
+    /// <summary>Returns the dictionary that is nested under the given keys. If a key is missing, logs an error and returns the last one found.</summary>
     public static Dictionary<string, object?> GetByKeys(Dictionary<string, object?> dictionary, params object[] keys)
     {
         var path = "";
@@ -31,7 +31,7 @@ public static class JsonHelper
         return dictionary;
     }
 
-    /// <summary>The entries in one line, for log lines.</summary>
+    /// <summary>Returns all entries in one line, for the log.</summary>
     public static string GetString(Dictionary<string, object?> dictionary)
     {
         var text = new StringBuilder();

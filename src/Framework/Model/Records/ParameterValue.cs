@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A number with a name, such as a statistic and the weight with which it counts.</summary>
+/// <summary>Number with a name, such as a statistic and its value.</summary>
 public class ParameterValue : ISaved
 {
     [Saved] public string key = "";

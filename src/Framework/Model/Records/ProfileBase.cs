@@ -1,26 +1,27 @@
 namespace Vrex;
 
 /// <summary>
-/// Owns what the player has: reads it from its files at start, pays from it, and saves what has changed. Each game adds
-/// its own collections in a subclass.
+/// Service that holds all data of the player. It loads the data at the start, takes payments from it and saves changes.
+/// Subclasses add the collections of their game.
 /// </summary>
 public class ProfileBase : StaticBehaviour, IProfileCommon
 {
-    /// <summary>Keeps the time of the first start.</summary>
+    /// <summary>Reference to the saved time of the first start, in seconds since 1970.</summary>
     public ReferenceGetter registrationDate = new();
 
-    /// <summary>What <see cref="GetJSONValues"/> leaves out.</summary>
+    /// <summary>Keys of the collections that <see cref="GetJSONValues"/> leaves out.</summary>
     public List<string> ignoreKeys = ["actions", "timeWarps", "roulettes", "features", "randomBonuses", "timeBonuses", "tops", "longs", "bools"];
 
+    /// <summary>Seconds to wait before the files are loaded.</summary>
     public float preLoadingInterval;
 
-    /// <summary>How much of the progress bar the reading takes; the rest is for writing everything back.</summary>
+    /// <summary>Part of the progress bar for reading the files, from 0 to 1. The rest is for writing them back.</summary>
     public float loadingProgressDivider = 0.5f;
 
-    /// <summary>In seconds of real time, which goes on while the game stands still.</summary>
+    /// <summary>Seconds between automatic saves. This is real time, which continues while the game is paused.</summary>
     public float autoSaveInterval = 10;
 
-    /// <summary>Seconds of play that a damaged file can cost.</summary>
+    /// <summary>Seconds between two updates of the backup. A damaged file can cost the player this much progress.</summary>
     public float copyInterval = 120;
 
     readonly DataResources resources = new();
@@ -38,25 +39,27 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     public bool IsLoaded { get; private set; }
     public override StaticType StaticType => StaticType.ProfileCommon;
 
-    /// <summary>In the order in which they are loaded, without what is owed.</summary>
+    /// <summary>All collections except the pending rewards, in the order in which they are loaded.</summary>
     public IReadOnlyCollection<DataCollection> Collections => ByType.Values;
 
     Dictionary<ReferenceType, DataCollection> ByType =>
         byType ??= GetCollections().Values.ToDictionary(collection => collection.ReferenceType);
 
+    /// <summary>Returns the number on which a growing price depends, such as how many units were bought.</summary>
     public long GetDependence(ReferenceType dependenceReferenceType, string dependenceReferenceId) =>
         GetDatas<DataCollection>(dependenceReferenceType)?.GetItem<Data>(dependenceReferenceId)?.PriceDependenceValue ?? 0;
 
-    /// <summary>Everything in one document.</summary>
+    /// <summary>Returns all data of the player in one dictionary.</summary>
     public virtual Dictionary<string, object?> Serialize() =>
         GetCollections().ToDictionary(section => section.Key, object? (section) => section.Value.Serialize());
 
-    /// <summary>The one file of earlier versions counts as long as there are none of the present ones.</summary>
+    /// <summary>Returns the single save file of earlier versions, or null if there are newer files.</summary>
     static Dictionary<string, object?>? OldDocument() =>
         Files is { } files && files.Exists(FileType.Profile) && !files.Exists(ReferenceType.Resources)
             ? files.GetFromFile(FileType.Profile)
             : null;
 
+    /// <summary>Number of all purchases for real money.</summary>
     long Payments => GetDatas<DataPurchases>(ReferenceType.Purchases)?.Items.OfType<DataPurchase>().Sum(purchase => purchase.Count) ?? 0;
 
     public T? GetDatas<T>(ReferenceType type) where T : DataCollection =>
@@ -69,13 +72,14 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     public string GetJSON() => JsonHelper.ToJSON(Serialize());
 
+    /// <summary>Returns each collection as JSON text by its key, except for <see cref="ignoreKeys"/>.</summary>
     public Dictionary<string, string> GetJSONValues() => GetCollections()
         .Where(section => !ignoreKeys.Contains(section.Key))
         .ToDictionary(section => section.Key, section => JsonHelper.ToJSON(section.Value.Serialize()));
 
     /// <summary>
-    /// The collections by their keys in the one document, in the order in which they are loaded. A game adds its own to
-    /// these, or puts one in the place of a common one.
+    /// Returns the collections by their keys in <see cref="Serialize"/>, in the order in which they are loaded. Subclasses
+    /// add collections or replace the common ones.
     /// </summary>
     protected virtual Dictionary<string, DataCollection> GetCollections() => new()
     {
@@ -88,12 +92,12 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     protected override void OnFirstFrame()
     {
-        AddSubscriber(ExtensionsBase.Instance(StaticType.UI)!); // A missing one is logged, and loading goes on.
+        AddSubscriber(ExtensionsBase.Instance(StaticType.UI)!); // If the UI is missing, this logs an error and loading continues.
         ShowProgress(0);
         StartRoutine(Waiter());
     }
 
-    /// <summary>Reads all files at once, for a start that shows no progress.</summary>
+    /// <summary>Loads all files at once, without showing progress.</summary>
     public virtual void Load()
     {
         Files?.RestoreDamaged();
@@ -142,14 +146,14 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         yield return Wait.FrameEnd;
     }
 
-    /// <summary>Whatever happens to one collection, the game must start.</summary>
+    /// <summary>Loads one collection. An error is only logged, so that the game can start in any case.</summary>
     void Read(DataCollection collection)
     {
         try { collection.Load(); }
         catch (Exception error) { Log.Error(error, this); }
     }
 
-    /// <summary>Comes once everything is in place.</summary>
+    /// <summary>Called when all data has been loaded. Gives the pending rewards and sends <see cref="Message.ProfileLoaded"/>.</summary>
     protected virtual void Loaded()
     {
         pendingRewards.GiveAll();
@@ -159,7 +163,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     static void ShowProgress(object progress) => SendToUI(Message.LoadingProgress, progress);
 
-    /// <summary>Writes all that has changed in one step. What could not be written stays for the next time.</summary>
+    /// <summary>Writes all changes in one step. After a failure, the next save tries again.</summary>
     public void SaveImmediate() => Write(withCopy: Payments != copiedPayments || Clock.RealTime - copiedAt >= copyInterval);
 
     public void SaveSoon()
@@ -167,7 +171,10 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         if (!savesSoon) StartRoutine(SaveWhenFrameEnds());
     }
 
-    /// <summary>So that a level is never on disk without its reward, nor a purchase without its price.</summary>
+    /// <summary>
+    /// Makes every change of these collections save the profile at the end of the frame. Changes that belong together, such
+    /// as a purchase and its price, are thus saved together.
+    /// </summary>
     protected void SaveEachChangeOf(params DataCollection[] collections)
     {
         foreach (var collection in collections) collection.OnChangedCollection += SaveSoon;
@@ -181,7 +188,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         SaveImmediate();
     }
 
-    /// <summary>Gives a player who has no id yet a random one.</summary>
+    /// <summary>Gives the player a random id if there is none yet.</summary>
     protected static void DrawPlayerId()
     {
         if (ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.playerId") is { Value: "" } id) id.Set($"{GameRandom.Source.Next():X8}");
@@ -189,12 +196,12 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
 
     void Write(bool withCopy)
     {
-        // What has not been read yet would overwrite its file with nothing.
+        // Before everything has been loaded, this would overwrite files with empty data.
         if (!IsLoaded) return;
         savedAt = Clock.RealTime;
         var changed = Collections.Append(pendingRewards).Where(collection => collection.Changed).ToList();
         if (changed.Count == 0 && !withCopy) return;
-        // One that can't be saved must not keep the others from it.
+        // A collection that can't be converted must not prevent the others from being saved.
         Dictionary<ReferenceType, Dictionary<string, object?>> forms = [];
         changed.RemoveAll(collection => !SaveNotice.TrySave(() => forms[collection.ReferenceType] = collection.Serialize()));
         if (Files?.PutIntoFiles(forms, withCopy) != true) return;
@@ -229,25 +236,29 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         Read(pendingRewards);
         IsLoaded = true;
         Write(withCopy: true);
-        // What was paid for with real money must not wait.
+        // Purchases for real money are saved at once.
         if (GetDatas<DataPurchases>(ReferenceType.Purchases) is { } bought) bought.OnChangedCollection += SaveImmediate;
     }
 }
 
-/// <summary>Holds everything the player has, and saves it.</summary>
+/// <summary>Service that holds and saves all data of the player.</summary>
 public interface IProfileCommon : IStatic, IPayer
 {
-    /// <summary>For those who come too late to hear <see cref="Message.ProfileLoaded"/>.</summary>
+    /// <summary>Whether the profile has been loaded. For objects that are created after <see cref="Message.ProfileLoaded"/> was sent.</summary>
     bool IsLoaded { get; }
 
-    /// <summary>For what the player would miss after a crash. It is saved when the frame ends, with whatever else belongs to the deed.</summary>
+    /// <summary>Saves at the end of the frame, together with all other changes in this frame. For changes that the player would miss after a crash.</summary>
     void SaveSoon();
 
-    /// <summary>For when the frame may not end, as when the program closes.</summary>
+    /// <summary>Saves at once. For moments when the frame may not end, such as closing the program.</summary>
     void SaveImmediate();
 
     void Deserealize(Dictionary<string, object?>? dictionary);
     Dictionary<string, object?> Serialize();
+
+    /// <summary>Returns all data of the player as one JSON text.</summary>
     string GetJSON();
+
+    /// <summary>Returns the collections of the player as separate JSON texts, by their keys.</summary>
     Dictionary<string, string> GetJSONValues();
 }

@@ -1,4 +1,4 @@
 namespace Vrex;
 
-/// <summary>The published games whose server progress can be compared.</summary>
+/// <summary>Published games whose progress on a server can be compared with the saved one.</summary>
 public enum ProjectName { None = 0, Brindlemoor = 1, Tarnwick = 2 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>What every configuration record has.</summary>
+/// <summary>Base class of all configuration records.</summary>
 public abstract class ReferenceBase : IReference
 {
     public string id = "";
@@ -14,13 +14,19 @@ public abstract class ReferenceBase : IReference
 
     [Saved] public virtual string Id { get => id; set => id = value; }
     [Saved] public long Order { get; set; } = -1;
+
+    /// <summary>Version label. A new label resets the values that players have saved for this record.</summary>
     public string ClearVersion { get; set; } = "";
 
-    /// <summary>Some kinds know theirs, whatever the field says.</summary>
+    /// <summary>Type in the saved dictionary. Some subclasses ignore the value that is read.</summary>
     [Saved("type")] ReferenceType SavedType { get => Type; set => type = value; }
+
+    /// <summary>Whether lists in the game show the record.</summary>
     [Saved] public bool Draw { get; set; } = true;
 
     public virtual ReferenceType Type => type;
+
+    /// <summary>Player's data for this record, or null if there is none.</summary>
     public virtual Data? Data => data ??= ExtensionsBase.GetData<Data>(Type, Id);
 
     public virtual Dictionary<string, object?> Serialize() => DictionarySerializer.Serialize(this);
@@ -33,6 +39,6 @@ public abstract class ReferenceBase : IReference
         (this as ILoadListener)?.OnLoaded();
     }
 
-    /// <summary>For what a form says, but this record has to work out itself: a form is often the copy of another record's.</summary>
+    /// <summary>Called after the record has been read from a dictionary. Subclasses recalculate values that may have been copied from another record.</summary>
     protected virtual void OnDeserialized() { }
 }

@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>The records of one kind. Each subclass keeps them in a typed list of its own.</summary>
+/// <summary>Configuration records of one type. Subclasses store them in a typed list.</summary>
 public abstract class ReferenceCollection : ISaved
 {
-    /// <summary>Whether the player has an item for every record from the start.</summary>
+    /// <summary>Whether every player gets data for all records at the start.</summary>
     public bool FullInitialize { get; set; } = true;
 
-    /// <summary>The kind, as long as there are no records that know it.</summary>
+    /// <summary>Type of the records. Only used while the collection is empty.</summary>
     public ReferenceType type;
 
     List<IReference>? itemsSorted;
@@ -16,12 +16,13 @@ public abstract class ReferenceCollection : ISaved
 
     protected ReferenceCollection(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
 
-    /// <summary>A list of its own: changes to it reach the collection only through <see cref="Save"/>.</summary>
+    /// <summary>Copy of the list of records. To change the collection, call <see cref="Save"/>.</summary>
     public abstract List<IReference> Items { get; }
 
+    /// <summary>Records sorted by their order.</summary>
     public virtual List<IReference> ItemsSorted => itemsSorted ??= [.. Items.OrderBy(item => item.Order)];
 
-    /// <summary>By id; of two records with the same one the later counts.</summary>
+    /// <summary>Records by id. If two records have the same id, the last one wins.</summary>
     public Dictionary<string, IReference> ItemsDict
     {
         get
@@ -35,6 +36,7 @@ public abstract class ReferenceCollection : ISaved
 
     public virtual ReferenceType Type => Items is [var first, ..] ? first.Type : type;
 
+    /// <summary>Returns the record with an id. Null with a log entry if there is none.</summary>
     public T? GetRef<T>(string id) where T : class
     {
         if (ItemsDict.TryGetValue(id, out var item)) return (T)item;
@@ -42,7 +44,10 @@ public abstract class ReferenceCollection : ISaved
         return null;
     }
 
-    /// <summary>Whether a saved id still stands for something. Without any record the configuration is broken, and not the player's progress.</summary>
+    /// <summary>
+    /// Returns whether the record of a saved item still exists. Also true if there are no records at all, so that broken
+    /// configuration does not delete the player's progress.
+    /// </summary>
     public bool IsKnown(string id)
     {
         if (ItemsDict.Count == 0 || ItemsDict.ContainsKey(id)) return true;
@@ -50,17 +55,17 @@ public abstract class ReferenceCollection : ISaved
         return false;
     }
 
-    /// <summary>Replaces the records. Whoever overrides this calls the base, which forgets the old order and index.</summary>
+    /// <summary>Replaces all records. Subclasses must call the base method, which clears the cached lists.</summary>
     public virtual void Save(List<IReference> items) => ClearCache();
 
-    /// <summary>The record of that dictionary form, or none if it is of no kind that can stand here.</summary>
+    /// <summary>Creates a record from its dictionary form, without adding it. Null if the collection can't contain such a record.</summary>
     public abstract IReference? CreateItem(Dictionary<string, object?> dictionary);
 
-    /// <summary>The form of a new record like the last one.</summary>
+    /// <summary>Returns the dictionary form for a new record, based on the last one. Null if the collection is empty.</summary>
     public virtual Dictionary<string, object?>? NewItem() =>
         Items is [.., var last] ? CreateItem(last.Serialize())?.Serialize() : null;
 
-    /// <summary>Fills the record with the same id, or adds one. Those without an id are all different.</summary>
+    /// <summary>Updates the record with the same id, or adds a new one. Records without an id are always added.</summary>
     public void Update(Dictionary<string, object?> item)
     {
         if (item.Extract<string>("id") is { Length: > 0 } id && ItemsDict.TryGetValue(id, out var known)) known.Deserealize(item);
@@ -68,6 +73,7 @@ public abstract class ReferenceCollection : ISaved
         ClearCache();
     }
 
+    /// <summary>Removes the last record with this id.</summary>
     public void Remove(string id)
     {
         var items = Items;
@@ -91,7 +97,7 @@ public abstract class ReferenceCollection : ISaved
         type = (ReferenceType)dictionary.Extract<long>("type");
     }
 
-    /// <summary>Lets go of what was made from the records before they changed.</summary>
+    /// <summary>Clears everything that was calculated from the records. Called after each change.</summary>
     protected virtual void ClearCache()
     {
         itemsSorted = null;

@@ -1,18 +1,19 @@
 namespace Vrex;
 
-/// <summary>A record with a picture.</summary>
+/// <summary>Base class of configuration records that have a picture.</summary>
 public abstract class ReferenceIcon : ReferenceBase
 {
+    /// <summary>Path of the picture.</summary>
     [Saved] public string icon = "";
 
     protected ReferenceIcon() { }
 
     protected ReferenceIcon(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>The path of the picture.</summary>
+    /// <summary>Path of the picture.</summary>
     public virtual string Icon { get => icon; set => icon = value; }
 
-    /// <summary>The path of the picture's form for this type and quality; either may be empty.</summary>
+    /// <summary>Returns the path of the picture in the given type and quality. Both are optional.</summary>
     public virtual string GetIcon(string? type, string? quality) => Icon + Suffix(type) + Suffix(quality);
 
     static string Suffix(string? part) => string.IsNullOrEmpty(part) ? "" : "_" + part;

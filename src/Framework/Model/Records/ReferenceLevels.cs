@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Records that are the levels of something: grades of a bonus or a quest, units that merge.</summary>
+/// <summary>Collection of records with levels, such as the grades of a bonus or units that merge.</summary>
 public abstract class ReferenceLevels<T> : ReferenceList<T> where T : class, IReference
 {
     Dictionary<long, T>? itemsByLevel;
@@ -9,7 +9,7 @@ public abstract class ReferenceLevels<T> : ReferenceList<T> where T : class, IRe
 
     protected ReferenceLevels(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Of two records of one level the later counts.</summary>
+    /// <summary>Records by level. If two records have the same level, the last one wins.</summary>
     public Dictionary<long, T> ItemsByLevel
     {
         get
@@ -21,6 +21,7 @@ public abstract class ReferenceLevels<T> : ReferenceList<T> where T : class, IRe
         }
     }
 
+    /// <summary>Returns the level of a record.</summary>
     protected abstract long LevelOf(T item);
 
     protected override void ClearCache()

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The usual collection: records of one class, in the order in which they were authored.</summary>
+/// <summary>Collection of records of one class, in the order of the content files.</summary>
 public abstract class ReferenceList<T> : ReferenceCollection where T : class, IReference
 {
     public List<T> items = [];
@@ -17,10 +17,10 @@ public abstract class ReferenceList<T> : ReferenceCollection where T : class, IR
         base.Save(items);
     }
 
-    /// <summary>What had the id of one of them goes.</summary>
+    /// <summary>Adds records. They replace existing records with the same ids.</summary>
     public void Add(List<T> records) => Save([.. items.Where(item => !records.Exists(record => record.Id == item.Id)), .. records]);
 
-    /// <summary>A collection with several classes of records overrides this and lets the dictionary decide.</summary>
+    /// <summary>Creates a record from its dictionary form. Collections with several classes of records override this.</summary>
     public override IReference? CreateItem(Dictionary<string, object?> dictionary)
     {
         var item = Activator.CreateInstance<T>();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Holds the configuration that every game has. Each game adds its own kinds in a subclass.</summary>
+/// <summary>Service with the configuration that all games have in common. Subclasses add the collections of their game.</summary>
 public class ReferencesContainerBase : StaticBehaviour, IReferencesContainer
 {
     public ReferenceResources resources = new();
@@ -9,7 +9,7 @@ public class ReferencesContainerBase : StaticBehaviour, IReferencesContainer
     public ReferenceBools bools = new();
     public ReferenceLongs longs = new();
 
-    /// <summary>What a game adds to lists that it has in common with others. A record with the id of a common one takes its place.</summary>
+    /// <summary>Records that a game adds to the common collections. A record with an existing id replaces the common one.</summary>
     public MoreRecords more = new();
 
     public override StaticType StaticType => StaticType.ReferencesContainer;
@@ -26,7 +26,7 @@ public class ReferencesContainerBase : StaticBehaviour, IReferencesContainer
         base.OnCreated();
     }
 
-    /// <summary>A game answers its own kinds and leaves the others to this.</summary>
+    /// <summary>Returns the collection of a type, or null. Subclasses handle the types of their game and leave the others to this method.</summary>
     protected virtual ReferenceCollection? Find(ReferenceType type) => type switch
     {
         ReferenceType.Resources => resources,
@@ -38,7 +38,7 @@ public class ReferencesContainerBase : StaticBehaviour, IReferencesContainer
     };
 }
 
-/// <summary>Single records of the kinds that every game has.</summary>
+/// <summary>Records that a game adds to the collections that all games have in common.</summary>
 public class MoreRecords
 {
     public List<ReferenceResource> resources = [];
@@ -48,8 +48,9 @@ public class MoreRecords
     public List<ReferenceLong> longs = [];
 }
 
-/// <summary>Holds the configuration of the running game.</summary>
+/// <summary>Service with the configuration of the running game.</summary>
 public interface IReferencesContainer : IStatic
 {
+    /// <summary>Returns the configuration records of a type, or null if the game has none.</summary>
     T? GetRefs<T>(ReferenceType type) where T : ReferenceCollection;
 }

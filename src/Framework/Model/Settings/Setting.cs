@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>One characteristic with its value.</summary>
+/// <summary>Value of one characteristic, such as speed, with its limits.</summary>
 public class Setting : Reference, ILoadListener
 {
     [Saved] public SettingName SettingName { get; set; } = SettingName.None;
@@ -8,7 +8,7 @@ public class Setting : Reference, ILoadListener
 
     public Setting() { }
 
-    /// <summary>Holds this very value, not a copy.</summary>
+    /// <summary>Keeps the given value object without copying it.</summary>
     public Setting(SettingName name, Clamper value)
     {
         SettingName = name;
@@ -20,7 +20,7 @@ public class Setting : Reference, ILoadListener
     public Clamper Value { get => value; set => this.value = value; }
     public override ReferenceType Type => ReferenceType.Settings;
 
-    /// <summary>The value as a percentage with one decimal.</summary>
+    /// <summary>Returns the value as a percentage with up to one decimal.</summary>
     public string ToPercent() => (value.current * 100).ToDecimal("0.#") + "%";
 
     public void OnLoaded() => id = $"settings.{SettingName}";

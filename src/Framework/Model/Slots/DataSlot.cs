@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A cell of the merge board: empty, with a closed box, with a unit on it, or with one that is out on a lane.</summary>
+/// <summary>Cell of the merge board. It is empty, or contains a closed box or a unit. The unit can be out on a lane.</summary>
 public class DataSlot : Data
 {
     DataUnitMerge? unit;
@@ -10,16 +10,21 @@ public class DataSlot : Data
 
     public DataSlot(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>The id of the unit's record; empty without one.</summary>
+    /// <summary>Id of the unit in the cell; empty if there is none.</summary>
     [Saved(ReferenceType = ReferenceType.Units)] public string UnitId { get; private set; } = "";
+
+    /// <summary>Content of the cell, such as a closed box, a unit, or a unit that is out on a lane.</summary>
     [Saved] public UnitState State { get; private set; }
 
-    /// <summary>The kind of a closed box. After a restart all are usual ones.</summary>
+    /// <summary>Type of the closed box. It is not saved: after a restart, all boxes are usual ones.</summary>
     public UnitBoxType BoxType { get; private set; }
 
     public bool IsEmpty => UnitId == "";
+
+    /// <summary>Whether the unit of this cell is out on a lane.</summary>
     public bool IsBusy => State == UnitState.Busy && !IsEmpty;
 
+    /// <summary>Player's data for the unit in the cell, or null if the cell is empty.</summary>
     public DataUnitMerge? DataUnit
     {
         get
@@ -29,7 +34,8 @@ public class DataSlot : Data
         }
     }
 
-    /// <summary>Puts a unit into the cell, or empties it.</summary>
+    /// <summary>Puts a unit into the cell, or empties the cell if the id is empty.</summary>
+    /// <param name="action">How the unit arrives. It decides whether the unit is in a box.</param>
     public void SetUnit(string unitId, UnitAction action)
     {
         UnitId = unitId;
@@ -42,7 +48,7 @@ public class DataSlot : Data
         Send();
     }
 
-    /// <summary>Opens a box, sends the unit out on a lane, or calls it home.</summary>
+    /// <summary>Opens the box, sends the unit to a lane, or calls it home.</summary>
     public void SetState(UnitState state)
     {
         State = state;
@@ -65,10 +71,10 @@ public class DataSlot : Data
         _ => null,
     };
 
-    /// <summary>Up to when the unit's earnings have been counted, in seconds since 1970; 0 if it never earned.</summary>
+    /// <summary>Time up to which the unit's earnings have been counted, in seconds since 1970; 0 if it has never earned anything.</summary>
     [Saved] public double LastEarnedTS { get; private set; }
 
-    /// <summary>Gives the player what the unit has earned on its lane since the last time, and returns it.</summary>
+    /// <summary>Gives the player the gold that the unit has earned since the last call, and returns the amount.</summary>
     public double Earning()
     {
         var earned = LastEarnedTS == 0 ? 0 : DataUnit?.Earning(LastEarnedTS) ?? 0;
@@ -76,17 +82,21 @@ public class DataSlot : Data
         return earned;
     }
 
+    /// <summary>Marks all earnings up to now as counted.</summary>
     public void SaveEarningTS()
     {
         LastEarnedTS = ExtensionsBase.CurrentTime();
-        // It must be saved with the gold, or a restart would pay the same hours again. Nobody has to redraw anything, though.
+        // The time must be saved together with the gold, or a restart would pay for the same hours again. Listeners need not be notified.
         if (DataCollection is { } board) board.Changed = true;
     }
 
-    /// <summary>What the unit has earned and nobody has counted yet.</summary>
+    /// <summary>Gold that the unit has earned and that has not been counted yet.</summary>
     public double PendingEarnings => LastEarnedTS == 0 ? 0 : DataUnit?.GetEarning(LastEarnedTS) ?? 0;
 
-    /// <summary>Counts what the unit has earned while the game was closed, without giving it to the player.</summary>
+    /// <summary>
+    /// Returns the gold that the unit has earned while the game was closed, including the offline bonus. Marks it as
+    /// counted, but does not give it to the player.
+    /// </summary>
     public double GetFullEarning()
     {
         var earned = PendingEarnings;
@@ -96,10 +106,10 @@ public class DataSlot : Data
     }
 }
 
-/// <summary>What a cell of the merge board holds.</summary>
+/// <summary>State of a cell of the merge board. Hidden: empty or with a closed box. Normal: with a unit. Busy: its unit is on a lane.</summary>
 public enum UnitState { Hidden = 0, Normal = 1, Busy = 2 }
 
-/// <summary>How a unit comes into a cell of the merge board.</summary>
+/// <summary>How a unit gets into a cell of the merge board, or leaves it.</summary>
 public enum UnitAction
 {
     Moved = 0,
@@ -111,5 +121,5 @@ public enum UnitAction
     GeneratedGold = 6,
 }
 
-/// <summary>The kinds of boxes that units arrive in.</summary>
+/// <summary>Types of boxes in which units arrive.</summary>
 public enum UnitBoxType { Usual = 0, Shop = 1, Gold = 2 }

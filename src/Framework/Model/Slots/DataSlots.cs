@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The board on which units stand, merge, and leave for the lanes.</summary>
+/// <summary>Merge board: cells with units that merge, and that earn gold on the lanes.</summary>
 public class DataSlots : DataCollection
 {
     const int FewestSlots = 4;
@@ -8,12 +8,13 @@ public class DataSlots : DataCollection
 
     public override ReferenceType ReferenceType => ReferenceType.Slots;
 
-    /// <summary>How many units can be on the lanes at once.</summary>
+    /// <summary>Maximum number of units on the lanes at once.</summary>
     [Saved(Min = 0)] public long Spawns { get; private set; }
 
-    /// <summary>How many are there now.</summary>
+    /// <summary>Number of units that are on the lanes now.</summary>
     public int BusyCount => Busy.Count();
 
+    /// <summary>Whether there is room for another unit on the lanes.</summary>
     public bool HasFreeWay => BusyCount < Spawns;
 
     ReferenceSlots? Records => Reference as ReferenceSlots;
@@ -23,10 +24,14 @@ public class DataSlots : DataCollection
     public override Data Create(IReference record) => new DataSlot(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataSlot(dictionary);
 
-    /// <summary>The first empty cell; none on a full board.</summary>
+    /// <summary>Returns the first empty cell, or null if the board is full.</summary>
     public DataSlot? GetFree() => Slots.FirstOrDefault(slot => slot.IsEmpty);
 
-    /// <summary>Puts a unit that was paid for into this cell or else a free one. On a full board it waits, also over a restart.</summary>
+    /// <summary>
+    /// Puts a purchased unit into the given cell, or into another one if that is taken. If the board is full, the unit
+    /// waits for a free cell, even after a restart.
+    /// </summary>
+    /// <param name="placed">Called with the cell that the unit got. Not called if the unit has to wait.</param>
     public void PlaceOrQueue(string unitId, UnitAction action, DataSlot slot, Action<DataSlot>? placed)
     {
         if ((slot.IsEmpty ? slot : GetFree()) is { } free)
@@ -41,7 +46,7 @@ public class DataSlots : DataCollection
         }
     }
 
-    /// <summary>Announces a change, and lets in what waits for a free cell.</summary>
+    /// <summary>Notifies listeners, and puts the first waiting unit into a free cell.</summary>
     public override void Send()
     {
         base.Send();
@@ -50,7 +55,7 @@ public class DataSlots : DataCollection
         free.SetUnit(next, UnitAction.Bought);
     }
 
-    /// <summary>Asked for all the time, so it makes no garbage.</summary>
+    /// <summary>Returns the number of cells with this unit. It is called very often, so it allocates nothing.</summary>
     public int CountOf(string unitId)
     {
         var count = 0;
@@ -59,7 +64,7 @@ public class DataSlots : DataCollection
         return count;
     }
 
-    /// <summary>Removes that many of the units, or none where there are fewer.</summary>
+    /// <summary>Removes a number of units from the board. Removes none, and returns false, if there are fewer.</summary>
     public bool Take(string unitId, double amount)
     {
         if (CountOf(unitId) < amount) return false;
@@ -68,8 +73,8 @@ public class DataSlots : DataCollection
     }
 
     /// <summary>
-    /// Adds empty cells as long as there is room, or removes the last empty ones. It does not save at once: whatever the cells
-    /// were given for is saved with them, so that a crash can't give them twice.
+    /// Adds empty cells up to the maximum, or removes empty cells if the number is negative. Does not save at once: the
+    /// cells are saved together with what they were given for, so that a crash can't give them twice.
     /// </summary>
     public void IncrementSlots(long delta)
     {
@@ -78,6 +83,7 @@ public class DataSlots : DataCollection
         Send();
     }
 
+    /// <summary>Changes the maximum number of units on the lanes.</summary>
     public void IncrementSpawns(long delta)
     {
         Spawns = Math.Clamp(Spawns + delta, 0, Records?.maxSpawns ?? 0);
@@ -85,13 +91,13 @@ public class DataSlots : DataCollection
         Send();
     }
 
-    /// <summary>Calls the units home for which there is no room on the lanes any more.</summary>
+    /// <summary>Calls units home if there are more on the lanes than allowed.</summary>
     public void CheckSlots()
     {
         foreach (var slot in Busy.Skip((int)Spawns).ToList()) slot.SetState(UnitState.Normal);
     }
 
-    /// <summary>Sees to it that the board is large enough to play on.</summary>
+    /// <summary>Makes sure that the board has enough cells and lane places to play.</summary>
     public override void Init()
     {
         base.Init();
@@ -109,22 +115,22 @@ public class DataSlots : DataCollection
         while (Items.Count > cells) Remove(Slots.LastOrDefault(slot => slot.IsEmpty) ?? Items[^1]);
     }
 
-    /// <summary>Gold earned while the game was closed and not collected yet.</summary>
+    /// <summary>Gold that was earned while the game was closed and has not been collected yet.</summary>
     [Saved] public double OfflineEarned { get; private set; }
 
-    /// <summary>The units for which there was no cell yet.</summary>
+    /// <summary>Ids of the purchased units that wait for a free cell.</summary>
     [Saved(ReferenceType = ReferenceType.Units)] List<string> waiting = [];
 
-    /// <summary>What the units on the lanes earn together.</summary>
+    /// <summary>Gold per second that the units on the lanes earn together.</summary>
     public double EarningInSecond => Sum(onLanes: true);
 
-    /// <summary>What they bring with their next deliveries.</summary>
+    /// <summary>Gold that the units on the lanes have earned and that has not been counted yet.</summary>
     public double PendingEarnings => Busy.Sum(slot => slot.PendingEarnings);
 
-    /// <summary>What all units on the board would earn together.</summary>
+    /// <summary>Gold per second that all units on the board would earn together on the lanes.</summary>
     public override double EarningPerSecond => Sum(onLanes: false);
 
-    /// <summary>Adds what the lanes have earned since they were last asked, and says how much there is to collect.</summary>
+    /// <summary>Counts what the units on the lanes have earned since the last call. Returns all gold that the player can collect.</summary>
     public double GetOfflineEarningValue()
     {
         foreach (var slot in Busy) OfflineEarned += slot.GetFullEarning();
@@ -132,9 +138,9 @@ public class DataSlots : DataCollection
         return OfflineEarned;
     }
 
-    /// <summary>Collects it: once, twice for an ad, three times for gems.</summary>
-    /// <param name="afterAd">Is called when the ad has been watched and the gold is given.</param>
-    /// <returns>Whether it was paid for, or the ad has begun.</returns>
+    /// <summary>Gives the player the gold that was earned while the game was closed: once for free, twice for an ad, three times for gems.</summary>
+    /// <param name="afterAd">Called when the ad has been watched and the gold has been given.</param>
+    /// <returns>Whether the gold was given, or an ad has started.</returns>
     public bool GetOfflineEarning(IPayer payer, OfflineEarningGettingType gettingType, Action? afterAd = null)
     {
         switch (gettingType)
@@ -159,7 +165,7 @@ public class DataSlots : DataCollection
         }
     }
 
-    /// <summary>Gives the player so many times what there is. Nothing given leaves it there.</summary>
+    /// <summary>Gives the player the gold that was earned while the game was closed, multiplied by a factor. At 0, the gold stays where it is.</summary>
     public void OfflineEarning(double koeff)
     {
         if (OfflineEarned == 0 || koeff == 0) return;
@@ -168,7 +174,7 @@ public class DataSlots : DataCollection
         Send();
     }
 
-    /// <summary>Asked for in every frame, so it makes no garbage.</summary>
+    /// <summary>Returns the gold per second of all units, or only of those on the lanes. It is called in every frame, so it allocates nothing.</summary>
     double Sum(bool onLanes)
     {
         var sum = 0.0;
@@ -178,5 +184,5 @@ public class DataSlots : DataCollection
     }
 }
 
-/// <summary>How the player collects what was earned while away.</summary>
+/// <summary>How the player collects the gold that was earned while the game was closed.</summary>
 public enum OfflineEarningGettingType { Usual = 1, Ads = 2, Gems = 3 }

@@ -1,11 +1,12 @@
 namespace Vrex;
 
-/// <summary>Drops boxes on the merge board.</summary>
+/// <summary>Service that drops boxes on the merge board.</summary>
 public interface ICaseGenerator : IStatic
 {
-    /// <param name="unitType">0 for a usual box, which only an empty queue takes; 1 for a golden one.</param>
+    /// <summary>Adds a box to the queue of boxes to drop.</summary>
+    /// <param name="unitType">0 for a usual box, which is ignored while golden boxes are waiting; 1 for a golden box.</param>
     void AddToQueue(int unitType);
 
-    /// <summary>Drops a usual box at once, if there is room.</summary>
+    /// <summary>Drops a usual box at once if there is room on the board.</summary>
     void Generate();
 }

@@ -1,24 +1,26 @@
 namespace Vrex;
 
-/// <summary>A kind of cell.</summary>
+/// <summary>Type of cell on the merge board.</summary>
 public class ReferenceSlot : Reference
 {
     public ReferenceSlot() => type = ReferenceType.Slots;
 }
 
-/// <summary>How large the board can become, and what it costs to multiply what it earned meanwhile.</summary>
+/// <summary>Limits of the merge board, and prices for multiplying the gold that was earned while the game was closed.</summary>
 public class ReferenceSlots : ReferenceList<ReferenceSlot>
 {
+    /// <summary>Id of the usual type of cell.</summary>
     public const string Usual = "slots.usual";
 
+    /// <summary>Maximum number of cells on the board.</summary>
     public long maxSlots = 15;
 
-    /// <summary>The most units that can be on the lanes at once.</summary>
+    /// <summary>Maximum number of units on the lanes at once.</summary>
     public long maxSpawns = 10;
 
-    /// <summary>For twice the gold earned while the game was closed.</summary>
+    /// <summary>Ad for getting twice the gold that was earned while the game was closed.</summary>
     public ReferencePriceAds offLineEarningAdsPrice = new();
 
-    /// <summary>For three times that gold.</summary>
+    /// <summary>Price for getting three times the gold that was earned while the game was closed.</summary>
     public ReferencePriceResource offLineEarningGemsPrice = new();
 }

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>What the player has had of one merge unit.</summary>
+/// <summary>Player's data for one merge unit, such as how many were bought.</summary>
 public class DataUnitMerge : Data
 {
-    /// <summary>Beyond any player, and few enough for a price that grows with each to stay a number.</summary>
+    /// <summary>Maximum of <see cref="BuyNumber"/> in saved files. No player gets this far, and the growing price stays finite.</summary>
     const long MostBought = 3000;
 
     DataSlots? slots;
@@ -14,19 +14,19 @@ public class DataUnitMerge : Data
 
     public DataUnitMerge(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Called when a unit of this level comes from a merge.</summary>
+    /// <summary>Called when a unit of this level was created by merging.</summary>
     public Action? OnMerge { get; set; }
 
-    /// <summary>How many were bought. The price grows with it.</summary>
+    /// <summary>Number of units that the player has bought. The price grows with it.</summary>
     [Saved(Min = 0, Max = MostBought)] public long BuyNumber { get; set; }
 
-    /// <summary>How many came into a cell of the board, in whatever way.</summary>
+    /// <summary>Number of units that the player has ever obtained, by purchase, merging or otherwise.</summary>
     [Saved(Min = 0, Max = int.MaxValue)] public long OwnNumber { get; private set; }
 
     public override long PriceDependenceValue => BuyNumber;
     public override ReferenceUnit? Reference => base.Reference as ReferenceUnit;
 
-    /// <summary>None after the last level.</summary>
+    /// <summary>Data of the unit that is one level higher, or null after the last level.</summary>
     public DataUnitMerge? NextUnit
     {
         get
@@ -38,19 +38,19 @@ public class DataUnitMerge : Data
         }
     }
 
-    /// <summary>What its card says of a sale. Units have none.</summary>
+    /// <summary>Text about a sale on the unit's card in the shop; empty for none.</summary>
     public virtual string Bonus => "";
 
-    /// <summary>How many cells hold this unit now.</summary>
+    /// <summary>Number of cells that hold this unit now.</summary>
     public int Amount => Slots?.CountOf(ReferenceId) ?? 0;
 
-    /// <summary>Gold in a second at speed 1, with the player's bonuses.</summary>
+    /// <summary>Gold per second at a speed of 1, including the player's bonuses.</summary>
     public double CurrentEarning => (double)Current(SettingName.Earning) * Factor(SettingName.Earning, ref earningBonus);
 
-    /// <summary>On a lane, with the player's bonuses.</summary>
+    /// <summary>Speed on a lane, including the player's bonuses.</summary>
     public float CurrentSpeed => Current(SettingName.Speed) * Factor(SettingName.Speed, ref speedBonus);
 
-    /// <summary>Gold in a second, to six digits: its factors have single precision, and 8.999999 would show as 8.</summary>
+    /// <summary>Gold per second on a lane, rounded to six digits. Without rounding, single precision could show 8.999999 as 8.</summary>
     public double EarningPerSecond
     {
         get
@@ -62,6 +62,7 @@ public class DataUnitMerge : Data
 
     DataSlots? Slots => slots ??= ExtensionsBase.GetDatas<DataSlots>(ReferenceType.Slots);
 
+    /// <summary>Counts one more unit that the player has obtained.</summary>
     public void IncrementOwnNumber(bool merged)
     {
         OwnNumber++;
@@ -69,10 +70,10 @@ public class DataUnitMerge : Data
         if (merged) OnMerge.InvokeSafely();
     }
 
-    /// <summary>The gold earned since then. A clock that was set back takes nothing away.</summary>
+    /// <summary>Returns the gold earned since a time in seconds since 1970. 0 if the clock was set back.</summary>
     public double GetEarning(double lastEarnedTS) => Math.Max(0, ExtensionsBase.CurrentTime() - lastEarnedTS) * EarningPerSecond;
 
-    /// <summary>Gives the player that gold.</summary>
+    /// <summary>Gives the player the gold earned since a time in seconds since 1970, and returns the amount.</summary>
     public double Earning(double lastEarnedTS)
     {
         var earned = GetEarning(lastEarnedTS);
@@ -86,11 +87,11 @@ public class DataUnitMerge : Data
         (bonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(name))?.Bonus ?? 1;
 
     /// <summary>
-    /// Buys one into the cell: in a box, or standing there at once after a fast purchase. For an ad it comes when that has been
-    /// watched, and should the cell be taken by then, into the next free one.
+    /// Buys a unit and puts it into the cell, in a box or after a fast purchase without one. If the price is an ad, the
+    /// unit arrives after the ad, and in another cell if this one is taken by then.
     /// </summary>
-    /// <param name="placed">Hears where it came.</param>
-    /// <returns>Whether it was paid for, or the ad has begun.</returns>
+    /// <param name="placed">Called with the cell that the unit got.</param>
+    /// <returns>Whether the price was paid, or an ad has started.</returns>
     public bool Buy(IPayer payer, DataSlot slot, bool fastBuy, Action<DataSlot>? placed = null)
     {
         var price = Reference?.GetPrice(payer);
@@ -107,9 +108,9 @@ public class DataUnitMerge : Data
         }
     }
 
-    /// <summary>Turns the unit in the cell into a higher one, in a box.</summary>
-    /// <param name="callback">Hears whether the ad was watched. A payment in gems is answered at once.</param>
-    /// <returns>Whether it was paid for, or the ad has begun.</returns>
+    /// <summary>Replaces the unit in the cell by one of a higher level, in a box. The player pays with gems or watches an ad.</summary>
+    /// <param name="callback">Called with whether the ad was watched to the end. Not called for payments with gems.</param>
+    /// <returns>Whether the price was paid, or an ad has started.</returns>
     public bool LevelUp(IPayer payer, DataSlot slot, bool ads, Action<bool>? callback)
     {
         if (Reference is not { } record || record.LevelUpUnit is not { } higher) return false;
@@ -125,9 +126,9 @@ public class DataUnitMerge : Data
         }
     }
 
-    /// <summary>For a price in units of this level.</summary>
+    /// <summary>Returns whether there are enough units of this level on the board to pay a price in units.</summary>
     public override bool CheckPay(IPrice price, IPayer payer, long count) => price.GetAmount(payer, count) <= Amount;
 
-    /// <summary>Takes units from the board, if there are enough.</summary>
+    /// <summary>Removes the units from the board with which the player pays. Removes none if there are too few.</summary>
     public override bool Pay(IPrice price, IPayer payer, long count) => Slots?.Take(ReferenceId, price.GetAmount(payer, count)) ?? false;
 }

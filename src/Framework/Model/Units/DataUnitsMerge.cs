@@ -1,16 +1,16 @@
 namespace Vrex;
 
-/// <summary>What the player has had of all merge units.</summary>
+/// <summary>Player's data for all merge units.</summary>
 public class DataUnitsMerge : DataCollection
 {
     Dictionary<long, DataUnitMerge>? itemsByLevel;
 
-    /// <summary>Called when any unit comes from a merge.</summary>
+    /// <summary>Called when any unit was created by merging.</summary>
     public Action? OnMerge { get; set; }
 
     public override ReferenceType ReferenceType => ReferenceType.Units;
 
-    /// <summary>By the level of their records.</summary>
+    /// <summary>Player's data for the units by their level.</summary>
     public Dictionary<long, DataUnitMerge> ItemsByLevel
     {
         get
@@ -23,7 +23,10 @@ public class DataUnitsMerge : DataCollection
         }
     }
 
-    /// <summary>The highest one up to the first that the player has never had. Without the first one there is none.</summary>
+    /// <summary>
+    /// Highest unit that the player has obtained. The search ends at the first unit that the player never had; null if that
+    /// is the first one.
+    /// </summary>
     public DataUnitMerge? CurrentUnit
     {
         get

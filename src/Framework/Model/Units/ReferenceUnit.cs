@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>One level of the chain of merge units.</summary>
+/// <summary>Unit on the merge board: one level in the chain of units that merge.</summary>
 public class ReferenceUnit : Reference, ILoadListener
 {
     const string Category = "shop_ships";
@@ -10,56 +10,86 @@ public class ReferenceUnit : Reference, ILoadListener
     const string Unknown = ":#5d6a96";
     const int LevelsOfOneBackground = 10;
 
-    // Its pictures on a cell, on a lane, as long as it is unknown, what lies behind it, and the one on a button.
+    /// <summary>Path of the unit's picture on a cell of the board.</summary>
     [Saved] public string IconSlot { get; set; } = "";
+
+    /// <summary>Path of the unit's picture on a lane.</summary>
     [Saved] public string IconAction { get; set; } = "";
+
+    /// <summary>Path of the picture that is shown until the player has the unit.</summary>
     [Saved] public string IconHidden { get; set; } = "";
+
+    /// <summary>Path of the background behind the unit.</summary>
     [Saved] public string IconBack { get; set; } = "";
+
+    /// <summary>Path of the unit's picture on a button.</summary>
     [Saved] public string iconButton = "";
 
-    /// <summary>Its speed on a lane, and the gold that it earns in a second at speed 1.</summary>
+    /// <summary>Speed on a lane, and gold per second at a speed of 1.</summary>
     [Saved] public Settings Settings { get; set; } = new();
 
-    /// <summary>Counted from 1. What stands on the board without being a link of the chain has a level below that.</summary>
+    /// <summary>Level in the chain, from 1. Objects on the board that don't belong to the chain have lower levels.</summary>
     [Saved] public long Level { get; set; }
 
-    /// <summary>What a level-up makes of it.</summary>
+    /// <summary>Level of the unit that replaces this one after a level-up.</summary>
     [Saved] public long levelOnUpgrade;
 
-    /// <summary>In gold, growing with the number bought.</summary>
+    /// <summary>Price in gold. It grows with the number of units bought.</summary>
     [Saved] public ReferencePriceGeometryProgression price = new();
+
+    /// <summary>Price for buying the unit by watching an ad.</summary>
     [Saved] public ReferencePriceAds priceAds = new();
+
+    /// <summary>Price for buying the unit with gems.</summary>
     [Saved] public ReferencePriceResource priceInGems = new();
 
+    /// <summary>Price for a level-up by watching an ad.</summary>
     public ReferencePriceAds priceLevelUpAds = new();
+
+    /// <summary>Price for a level-up with gems.</summary>
     [Saved] public ReferencePriceResource priceLevelUpInGems = new();
 
-    /// <summary>Given for each one that comes from a merge.</summary>
+    /// <summary>Reward for each unit of this level that is created by merging.</summary>
     [Saved] public ReferenceRewardResource RewardOnCreate { get; set; } = new();
 
-    /// <summary>What draws it on a cell.</summary>
+    /// <summary>UI element that shows the unit on a cell.</summary>
     public UIItemType ItemType { get; set; } = UIItemType.ItemUnit;
 
-    /// <summary>Until this holds the shop only hints at the unit.</summary>
+    /// <summary>Condition for showing the unit in the shop. Before that, the shop only hints at it.</summary>
     [Saved] public RequirementUnitLevel requirement = new();
+
+    /// <summary>Condition for selling the unit for gold. Before that, it costs gems.</summary>
     [Saved] public RequirementUnitLevel requirementGoldPrice = new();
+
+    /// <summary>Condition for offering the unit for an ad.</summary>
     [Saved] public RequirementUnitLevelEqual RequirementAdsPriceUnit { get; set; } = new();
 
     ReferenceUnit? nextUnit, levelUpUnit;
 
     public ReferenceUnit() => type = ReferenceType.Units;
 
+    /// <summary>Level of the unit that replaces this one after a level-up.</summary>
     public long LevelOnAds => levelOnUpgrade;
+
+    /// <summary>Condition for showing the unit in the shop.</summary>
     public RequirementUnitLevel Requrement => requirement;
+
+    /// <summary>Condition for selling the unit for gold.</summary>
     public RequirementUnitLevel RequirementGold => requirementGoldPrice;
+
+    /// <summary>Price for a level-up by watching an ad.</summary>
     public ReferencePriceAds AdsPriceLevelUp => priceLevelUpAds;
+
+    /// <summary>Price for a level-up with gems.</summary>
     public ReferencePriceResource InGemsPriceLevelUp => priceLevelUpInGems;
 
-    /// <summary>None after the last level.</summary>
+    /// <summary>Unit that is one level higher, or null after the last level.</summary>
     public ReferenceUnit? NextUnit => nextUnit ??= Find(Level + 1, "Next level");
+
+    /// <summary>Unit that replaces this one after a level-up, or null if there is none.</summary>
     public ReferenceUnit? LevelUpUnit => levelUpUnit ??= Find(levelOnUpgrade, "LevelUpUnit level");
 
-    /// <summary>What a unit costs now: an ad while that is on offer, gold once the player has come so far, gems before.</summary>
+    /// <summary>Returns the present price: an ad while one is offered, gold if the player has got far enough, otherwise gems.</summary>
     public IPrice GetPrice(IPayer payer)
     {
         if (RequirementAdsPriceUnit.Check(payer) && priceAds.Check(payer, 1)) return priceAds;
@@ -82,6 +112,7 @@ public class ReferenceUnit : Reference, ILoadListener
         return unit;
     }
 
+    /// <summary>Returns the id of the unit with a level.</summary>
     public static string IdOf(long level) => $"units.ship0{level:00}";
 
     public void OnLoaded()
@@ -103,12 +134,15 @@ public class ReferenceUnit : Reference, ILoadListener
         if (IconSlot == "") IconSlot = icon;
         if (iconButton == "") iconButton = icon;
         if (IconHidden == "") IconHidden = icon + Unknown;
-        // On its lane a ship that sails right is turned round, and all are drawn sailing right.
+        // All pictures face right. On a lane, ships that sail to the right are mirrored, so this picture must face left.
         if (IconAction == "") IconAction = icon + ":mirrored";
         if (IconBack == "") IconBack = $"{Pictures}back_{(Math.Max(Level, 1) - 1) / LevelsOfOneBackground + 1}";
     }
 
-    /// <summary>Each level earns a little more than two of the one before.</summary>
+    /// <summary>
+    /// Calculates speed and earnings from the level, unless both are given. Each level earns slightly more than two units
+    /// of the level below.
+    /// </summary>
     void DeriveSettings()
     {
         if (Settings.Count > 1)
@@ -130,7 +164,7 @@ public class ReferenceUnit : Reference, ILoadListener
         if (priceAds.placementId == "") priceAds.placementId = "rewarded";
         if (priceLevelUpAds.id == "") priceLevelUpAds = LevelUpForAd();
         if (priceLevelUpInGems.ResourceId == "" && priceLevelUpInGems.amount == 0) priceLevelUpInGems.amount = 3;
-        // Ads are counted, and a price takes: so it takes less than nothing.
+        // The resource counts the ads watched. Paying subtracts the amount, so it must be negative.
         priceAds.amount = priceLevelUpAds.amount = -1;
         Complete(price, "price", "resources.gold");
         Complete(priceAds, "priceAds", "resources.ads");
@@ -140,7 +174,7 @@ public class ReferenceUnit : Reference, ILoadListener
         Complete(RewardOnCreate, "rewardOnCreate", "resources.experience");
     }
 
-    /// <summary>Like the ad for the unit itself, but not again and again.</summary>
+    /// <summary>Returns the ad price for a level-up. It is the same as for buying the unit, with a waiting time.</summary>
     ReferencePriceAds LevelUpForAd() => new(priceAds.Serialize())
     {
         requirement = new() { timeResource = "resources.timeUnitLevelUpAds", seconds = 300 },
@@ -153,7 +187,7 @@ public class ReferenceUnit : Reference, ILoadListener
         if (price.ResourceId == "") price.ResourceId = resource;
     }
 
-    /// <summary>The pictures of another level go.</summary>
+    /// <summary>Clears the name and the pictures that belong to another level, so that new ones are derived.</summary>
     protected override void OnDeserialized()
     {
         name = icon = "";
@@ -167,10 +201,13 @@ public class ReferenceUnit : Reference, ILoadListener
     }
 }
 
-/// <summary>The chain of merge units.</summary>
+/// <summary>Chain of units that merge, in one list.</summary>
 public class ReferenceUnits : ReferenceLevels<ReferenceUnit>
 {
-    /// <summary>The next level of the chain: like the last one, but for all that follows from the level.</summary>
+    /// <summary>
+    /// Returns the dictionary form for the next level in the chain. It is based on the last level, without the values that
+    /// depend on the level.
+    /// </summary>
     public override Dictionary<string, object?>? NewItem()
     {
         if (items.MaxBy(unit => unit.Level)?.Serialize() is not { } last) return null;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>The variant of a test that this player has.</summary>
+/// <summary>A/B test variant that was assigned to this player.</summary>
 public class DataABTest : Data
 {
-    /// <summary>A new player gets a variant by chance. Everybody else waits for one from afar.</summary>
+    /// <summary>Assigns a random variant to a new player. Players from before the test only get one from the remote settings.</summary>
     public DataABTest(string id, IReference reference) : base(id, reference)
     {
         var date = (ReferenceCollection as ReferenceABTests)?.registrationDate.Data;
@@ -15,18 +15,19 @@ public class DataABTest : Data
 
     public DataABTest(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Whether the variant is final.</summary>
+    /// <summary>Whether the variant is final. If not, remote settings can still replace it.</summary>
     [Saved] public bool Applied { get; set; }
 
-    /// <summary>The number of the variant, or its position where it was assigned from afar.</summary>
+    /// <summary>Id of the variant. If remote settings assigned it, its index in the list instead.</summary>
     [Saved] public long Item { get; set; }
 
     public override ReferenceABTest? Reference => base.Reference as ReferenceABTest;
 
-    /// <summary>Draws a variant, without applying it.</summary>
+    /// <summary>Picks a random variant by weight, without applying it.</summary>
     public ABTestItem? GetItem() => Reference?.items.PickByWeight(variant => variant.weight);
 
-    /// <summary>Takes the position of a variant as an int, -1 for none.</summary>
+    /// <summary>Applies the variant with the given index, unless one is already final.</summary>
+    /// <param name="parameters">Index of the variant as an int; -1 for none.</param>
     public override void Set(params object?[] parameters)
     {
         var position = parameters.OfType<int>().FirstOrDefault(-1);
@@ -54,7 +55,7 @@ public class DataABTest : Data
     }
 }
 
-/// <summary>The variants that this player has.</summary>
+/// <summary>A/B test variants that were assigned to this player.</summary>
 public class DataABTests : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Tests;

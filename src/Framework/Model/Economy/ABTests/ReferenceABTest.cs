@@ -1,34 +1,36 @@
 namespace Vrex;
 
-/// <summary>Tries several values of a number, each with a part of the players. The game just reads the number.</summary>
+/// <summary>A/B test that gives players different values of one saved number. The game simply reads that number.</summary>
 public class ReferenceABTest : ReferenceBase
 {
-    /// <summary>The number that is tested.</summary>
+    /// <summary>Reference to the saved number that is tested.</summary>
     public ReferenceGetter dataValue = new();
 
-    /// <summary>Whether the variant that a new player gets by chance is final, or can be replaced from afar.</summary>
+    /// <summary>Whether a randomly assigned variant is final. If not, remote settings can still replace it.</summary>
     public bool enabled = true;
     public List<ABTestItem> items = [];
 
     public ReferenceABTest() => type = ReferenceType.Tests;
 }
 
-/// <summary>All tests of the game.</summary>
+/// <summary>All A/B tests of a game.</summary>
 public class ReferenceABTests : ReferenceList<ReferenceABTest>
 {
-    /// <summary>Keeps the time of the first start; until that is over it is 0.</summary>
+    /// <summary>Reference to the saved time of the first start. It is 0 until the first start has finished loading.</summary>
     public ReferenceGetter registrationDate = new();
 }
 
-/// <summary>One variant of a test.</summary>
+/// <summary>One variant of an A/B test.</summary>
 public class ABTestItem
 {
     public long id;
 
-    /// <summary>How many players get it, compared with the others.</summary>
+    /// <summary>Relative probability of this variant.</summary>
     public long weight = 100;
 
-    /// <summary>What the tested number becomes.</summary>
+    /// <summary>Value that the tested number gets.</summary>
     public double value = 1;
+
+    /// <summary>Marks the variant that leaves the number as it was. The game does not read it.</summary>
     public bool isDefault = true;
 }

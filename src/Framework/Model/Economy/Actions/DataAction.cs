@@ -1,15 +1,17 @@
 namespace Vrex;
 
-/// <summary>Buys what an offer offers.</summary>
+/// <summary>Shop offer that the player can buy with resources.</summary>
 public class DataAction : Data, IAvailabilityCheck
 {
     public DataAction(string id, IReference reference) : base(id, reference) { }
 
     public DataAction(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Saved number that the game does not use.</summary>
     [Saved("reward")] public long RewardSummary { get; set; }
 
-    /// <summary>What cannot be given is not paid for either.</summary>
+    /// <summary>Pays the price and gives the reward.</summary>
+    /// <returns>False, without a payment, if the reward can't be given or would bring nothing now.</returns>
     public bool Buy(IPayer payer)
     {
         if (Reference is not ReferenceAction { price: var price, reward: var reward }) return false;
@@ -19,7 +21,7 @@ public class DataAction : Data, IAvailabilityCheck
     public string? UnavailableReason(IPayer payer) => (Reference as ReferenceActionBase)?.reward.UnavailableReason(payer);
 }
 
-/// <summary>The offers as the player finds them.</summary>
+/// <summary>Player's data for all shop offers.</summary>
 public class DataActions : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Actions;

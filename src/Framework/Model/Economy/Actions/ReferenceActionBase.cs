@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>An offer in a shop: a price for a reward.</summary>
+/// <summary>Base class of shop offers that exchange a price for a reward.</summary>
 public abstract class ReferenceActionBase : Reference
 {
     [Saved] public ReferenceRewardUniversal reward = new();
@@ -9,10 +9,11 @@ public abstract class ReferenceActionBase : Reference
 
     protected ReferenceActionBase(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Price that the player pays for the reward.</summary>
     public abstract IPrice Price { get; }
 }
 
-/// <summary>An offer for something the player has.</summary>
+/// <summary>Shop offer that is paid with resources.</summary>
 public class ReferenceAction : ReferenceActionBase
 {
     public ReferencePriceResource price = new();
@@ -24,10 +25,10 @@ public class ReferenceAction : ReferenceActionBase
     public override ReferencePriceResource Price => price;
 }
 
-/// <summary>The offers of a shop.</summary>
+/// <summary>All shop offers that are paid with resources.</summary>
 public class ReferenceActions : ReferenceList<ReferenceAction>;
 
-/// <summary>An offer for watching an ad.</summary>
+/// <summary>Shop offer that is paid by watching an ad.</summary>
 public class ReferenceActionADS : ReferenceActionBase
 {
     public ReferencePriceAds price = new();
@@ -39,5 +40,5 @@ public class ReferenceActionADS : ReferenceActionBase
     public override ReferencePriceAds Price => price;
 }
 
-/// <summary>The offers for watching ads.</summary>
+/// <summary>All shop offers that are paid by watching an ad.</summary>
 public class ReferenceActionsADS : ReferenceList<ReferenceActionADS>;

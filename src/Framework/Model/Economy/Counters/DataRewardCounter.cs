@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Hands out the next reward of a sequence. Whoever asks pays it, and sees to the wait.</summary>
+/// <summary>Player's position in a sequence of rewards, such as daily bonuses. Callers give the reward and check the waiting time.</summary>
 public class DataRewardCounter : Data
 {
     DataLong? counter;
@@ -9,14 +9,14 @@ public class DataRewardCounter : Data
 
     public DataRewardCounter(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>The position of the next reward; that after the last one when the sequence is over.</summary>
+    /// <summary>Index of the next reward, from 0. Equal to the number of rewards when the sequence is over.</summary>
     public int Counter
     {
         get => (int)(Number?.Value ?? 0);
         set => Number?.Set(value);
     }
 
-    /// <summary>None when the sequence is over.</summary>
+    /// <summary>Returns the next reward and moves on to the one after it. Does not give the reward. Null if the sequence is over.</summary>
     public ReferenceRewardUniversal? Get()
     {
         if (Next is not { } reward) return null;
@@ -24,7 +24,7 @@ public class DataRewardCounter : Data
         return reward;
     }
 
-    /// <summary>Owes the player the next reward, and with it the step to the one after that.</summary>
+    /// <summary>Adds the next reward to the pending rewards, together with the step to the reward after it.</summary>
     public void SetNextPending()
     {
         if (Next is not { } reward) return;
@@ -32,7 +32,7 @@ public class DataRewardCounter : Data
         MonoBehaviourBase.PendingRewards?.Set(ReferenceId, reward, step);
     }
 
-    /// <summary>What the next reward will bring.</summary>
+    /// <summary>Returns the amount of the next reward; 0 if the sequence is over.</summary>
     public double GetAmount(IPayer payer) => Next?.GetAmount(payer, 1) ?? 0;
 
     public override void Reset()
@@ -50,13 +50,15 @@ public class DataRewardCounter : Data
     ReferenceRewardCounter? Record => Reference as ReferenceRewardCounter;
     DataLong? Number => counter ??= Record is { } record ? ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, record.dataCounterId) : null;
     int Following => Record is { autoCycle: true, rewards.items.Count: var count } ? (Position + 1) % count : Position + 1;
+
+    /// <summary>The next reward, or null if the sequence is over.</summary>
     public ReferenceRewardUniversal? Next => Record?.rewards.items.ElementAtOrDefault(Position);
 
-    /// <summary>The saved position may come from a longer sequence.</summary>
+    /// <summary>Index of the next reward, starting again at 0 if the saved index belongs to a longer sequence.</summary>
     int Position => Record is { autoCycle: true, rewards.items.Count: var count } && Counter >= count ? 0 : Counter;
 }
 
-/// <summary>How far the player is with all sequences of rewards.</summary>
+/// <summary>Player's positions in all sequences of rewards.</summary>
 public class DataRewardsCounter : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.RewardsCounter;

@@ -1,17 +1,21 @@
 namespace Vrex;
 
-/// <summary>Rewards that are handed out one after the other, such as those of the days of a week.</summary>
+/// <summary>Sequence of rewards that are given one after another, such as daily bonuses.</summary>
 public class ReferenceRewardCounter : Reference
 {
-    /// <summary>Whether the first comes again after the last.</summary>
+    /// <summary>Whether the sequence starts again after the last reward.</summary>
     public bool autoCycle = true;
 
-    /// <summary>The wait for the next one.</summary>
+    /// <summary>Waiting time between two rewards.</summary>
     public RequirementTimeResource requirement = new();
+
+    /// <summary>Ad to watch for the next reward, in sequences that ask for one.</summary>
     public ReferencePriceAds adsPrice = new();
 
-    /// <summary>The number that keeps the position. Sequences can share it.</summary>
+    /// <summary>Id of the saved number with the player's position. Several sequences can share it.</summary>
     [Saved("rewardId")] public string dataCounterId = "";
+
+    /// <summary>Rewards in the order in which they are given.</summary>
     [Saved] public ReferenceRewardsUniversal rewards = new();
 
     public ReferenceRewardCounter() => type = ReferenceType.RewardsCounter;
@@ -27,7 +31,8 @@ public class RewardsInterval
 {
     public IRank? startRank, firstStepRank, secondStepRank, thirdStepRank;
 
-    /// <returns>Whether there is room for another one.</returns>
+    /// <summary>Puts a rank into the next free place.</summary>
+    /// <returns>Whether another rank still fits.</returns>
     public bool FillRank(IRank rank)
     {
         if (startRank is null) startRank = rank;
@@ -37,7 +42,7 @@ public class RewardsInterval
         return thirdStepRank is null;
     }
 
-    /// <summary>The levels of the ranks, and 0 for each that is missing.</summary>
+    /// <summary>Returns the levels of the four ranks; 0 for each missing rank.</summary>
     public Vector4 GetLevels() => new(Level(startRank), Level(firstStepRank), Level(secondStepRank), Level(thirdStepRank));
 
     static float Level(IRank? rank) => rank?.Level ?? 0;

@@ -2,18 +2,26 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>How the player did in a level. Only that it was finished is saved.</summary>
+/// <summary>Player's result in one level. Only <see cref="Completed"/> is saved.</summary>
 public class DataLevel : Data
 {
     public DataLevel(string id, IReference reference) : base(id, reference) { }
 
     public DataLevel(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>In seconds since 1970, like the end.</summary>
+    /// <summary>Start time in seconds since 1970.</summary>
     public double StartTime { get; set; }
+
+    /// <summary>End time in seconds since 1970.</summary>
     public double EndTime { get; set; }
+
+    /// <summary>Time from start to end, in seconds.</summary>
     public double Duration => EndTime - StartTime;
+
+    /// <summary>Number of moves that the player made.</summary>
     public long Steps { get; set; }
+
+    /// <summary>Whether the player skipped the level.</summary>
     public bool Skipped { get; set; }
     [Saved] public bool Completed { get; set; }
 
@@ -33,21 +41,21 @@ public class DataLevel : Data
     }
 }
 
-/// <summary>How far the player is in a game that is played level by level.</summary>
+/// <summary>Player's progress in a game that is played level by level.</summary>
 public class DataLevels : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Scenes;
 
-    /// <summary>How many levels were finished, counting those that came again.</summary>
+    /// <summary>Number of finished levels, including repeated ones.</summary>
     [Saved(Min = 0)] public long Current { get; set; }
 
-    /// <summary>The level to play.</summary>
+    /// <summary>Level to play next, or null if there is none.</summary>
     public DataLevel? CurrentLevel => After(Current);
 
-    /// <summary>The level just finished.</summary>
+    /// <summary>Level that the player finished last, or null before the first.</summary>
     public DataLevel? PreviousLevel => After(Current - 1);
 
-    /// <summary>The number that the player sees.</summary>
+    /// <summary>Number of the next level as the player sees it, from 1.</summary>
     public string CurrentLevelName => (Current + 1).ToString(CultureInfo.InvariantCulture);
 
     public override Data Create(IReference record) => new DataLevel(FreeId, record);

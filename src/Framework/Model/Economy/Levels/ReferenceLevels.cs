@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>The levels in the order in which they are played. After the last one a part of them comes again for ever.</summary>
+/// <summary>Levels in the order in which they are played. After the last one, some of them are repeated endlessly.</summary>
 public class ReferenceLevels : ReferenceList<ReferenceLevel>
 {
-    /// <summary>The position of the first level that comes again. The last level of the list does not.</summary>
+    /// <summary>Index of the first level to repeat. The last level of the list is never repeated.</summary>
     public int startCycle = 20;
 
-    /// <summary>The level played by someone who has finished that many, or none where too few can come again.</summary>
+    /// <summary>Returns the next level after the given number of finished levels. Null if the list is too short to repeat levels.</summary>
     public ReferenceLevel? After(long finished)
     {
         if (finished < items.Count) return items.ElementAtOrDefault((int)finished);
@@ -14,7 +14,7 @@ public class ReferenceLevels : ReferenceList<ReferenceLevel>
         return cycle > 0 ? items[startCycle + (int)(finished % cycle)] : null;
     }
 
-    /// <summary>The new level goes to the end of the list, whatever its number was. Its stage is still to be chosen.</summary>
+    /// <summary>Creates a level with the next number, whatever the dictionary says. Its stage still has to be chosen.</summary>
     public override IReference? CreateItem(Dictionary<string, object?> dictionary)
     {
         if (base.CreateItem(dictionary) is not ReferenceLevel level) return null;

@@ -1,21 +1,21 @@
 namespace Vrex;
 
-/// <summary>How often the player opened a box, and how often an ad will open it now.</summary>
+/// <summary>Player's data for one loot box: number of openings, and openings for ads that are left.</summary>
 public class DataLootBox : DataOffer
 {
     public DataLootBox(string id, IReference reference) : base(id, reference) { }
 
     public DataLootBox(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>The openings for ads as they were last counted; <see cref="GetCount"/> says how many there are now.</summary>
+    /// <summary>Openings for ads that were available at the last count. Use <see cref="GetCount"/> for the present number.</summary>
     [Saved("count")] public double CountADS { get; set; }
 
-    /// <summary>The id of a reward that is paid for, but not yet given; empty for none.</summary>
+    /// <summary>Id of a reward that was paid for but not given yet; empty if there is none.</summary>
     [Saved] public string Owed { get; private set; } = "";
 
     public override ReferenceLootBox? Reference => base.Reference as ReferenceLootBox;
 
-    /// <summary>Counts the openings for ads that have come in the meantime.</summary>
+    /// <summary>Returns how many times the box can be opened for ads now. Adds those that have become available since the last call.</summary>
     public double GetCount(IPayer payer)
     {
         if (Reference is not { } record || CountADS >= record.maxADS) return CountADS;
@@ -24,16 +24,16 @@ public class DataLootBox : DataOffer
         var gained = periods >= 1 ? periods : 0;
         CountADS = Math.Min(ExtensionMethods.Round(before + gained, 0), record.maxADS);
         if (gained > 0) record.resourceTimer.Update(payer);
-        // Whoever hears of a change asks again, so there must be one.
+        // Send only after a real change: listeners call this method again.
         if (CountADS != before) Send();
         return CountADS;
     }
 
-    /// <summary>Pays for an opening. The reward is the caller's next step.</summary>
+    /// <summary>Pays for one opening, with resources or an ad. The caller gives the reward.</summary>
     /// <inheritdoc cref="DataTimeBonus.Buy"/>
     public virtual bool Buy(IPayer payer, bool ads, Action<bool>? callback) => BuySelf(payer, ads, callback);
 
-    /// <summary>Pays this box's own price, whatever a game makes of <see cref="Buy"/>.</summary>
+    /// <summary>Pays for one opening at the box's own price, even in games that override <see cref="Buy"/>.</summary>
     public bool BuySelf(IPayer payer, bool ads, Action<bool>? callback)
     {
         if (Reference is not { } record) return false;
@@ -43,7 +43,7 @@ public class DataLootBox : DataOffer
         return true;
     }
 
-    /// <summary>Picks what is in the box, without giving it: something that does the player good, if there is any.</summary>
+    /// <summary>Picks a random reward without giving it. Prefers rewards that are of use to the player now.</summary>
     public IPrice? GetReward()
     {
         if (Reference?.rewards is not { } rewards) return null;
@@ -51,7 +51,7 @@ public class DataLootBox : DataOffer
         return useful.PickByWeight(reward => reward.weight) ?? rewards.GetOne();
     }
 
-    /// <summary>Picks what is in the box, and owes it to the player until it is given, whatever happens to the program meanwhile.</summary>
+    /// <summary>Picks a random reward and saves it as pending, so that the player gets it even if the game closes before.</summary>
     public IPrice? PickPendingReward()
     {
         var reward = GetReward();
@@ -60,8 +60,8 @@ public class DataLootBox : DataOffer
         return reward;
     }
 
-    /// <summary>Gives what is owed.</summary>
-    /// <returns>The reward, or nothing if none is owed.</returns>
+    /// <summary>Gives the pending reward.</summary>
+    /// <returns>The reward, or null if none was pending.</returns>
     public IPrice? GivePendingReward(IPayer payer)
     {
         if (Owed == "") return null;
@@ -81,7 +81,7 @@ public class DataLootBox : DataOffer
     }
 }
 
-/// <summary>What the player has of all boxes.</summary>
+/// <summary>Player's data for all loot boxes.</summary>
 public class DataLootBoxes : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.LootBox;

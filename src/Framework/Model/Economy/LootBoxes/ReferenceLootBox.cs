@@ -1,20 +1,20 @@
 namespace Vrex;
 
-/// <summary>A box of which chance picks one reward. It is opened for a price, or for an ad once in a while.</summary>
+/// <summary>Loot box that gives one random reward. It opens for a price, or from time to time for an ad.</summary>
 public class ReferenceLootBox : Reference
 {
     public ReferencePriceResource price = new();
     public ReferencePriceAds adsPrice = new();
     public ReferenceRewardsWeight rewards = new();
 
-    /// <summary>Brings one opening for an ad each time it runs out.</summary>
+    /// <summary>Time until another opening for an ad becomes available.</summary>
     public RequirementTimeResource resourceTimer = new();
 
-    /// <summary>As many openings for ads can wait.</summary>
+    /// <summary>Maximum number of openings for ads that can accumulate.</summary>
     public double maxADS = 3;
 
     public ReferenceLootBox() => type = ReferenceType.LootBox;
 }
 
-/// <summary>All boxes of the game.</summary>
+/// <summary>All loot boxes of a game.</summary>
 public class ReferenceLootBoxes : ReferenceList<ReferenceLootBox>;

@@ -1,59 +1,64 @@
 namespace Vrex;
 
 /// <summary>
-/// Rewards that the player has earned and not been given yet. They are saved in the same step as the deed that earned
-/// them, and given once: by the window that shows them, or else at the next start.
+/// Rewards that the player has earned but not received yet. They are saved together with the progress that earned them, and
+/// given once: by the window that shows them, or else at the next start.
 /// </summary>
 public class DataPendingRewards : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.PendingRewards;
     public override ReferenceCollection? Reference { get => null; set { } }
 
-    /// <summary>From now on the player has a right to these, at their present amounts, in place of what was owed for the same deed.</summary>
-    public void Set(string deed, params IEnumerable<ReferencePrice?> rewards)
+    /// <summary>Replaces the pending rewards for one reason. Their amounts are fixed now.</summary>
+    /// <param name="reason">Name of what earned the rewards, such as a finished match.</param>
+    public void Set(string reason, params IEnumerable<ReferencePrice?> rewards)
     {
-        Cancel(deed);
-        Add(new DataPendingReward(FreeId, deed, [.. rewards.OfType<ReferencePrice>().Select(reward => ReferenceRewardUniversal.CopyWithAmount(reward, reward.GetAmount(MonoBehaviourBase.Payer!, 1)))]));
+        Cancel(reason);
+        Add(new DataPendingReward(FreeId, reason, [.. rewards.OfType<ReferencePrice>().Select(reward => ReferenceRewardUniversal.CopyWithAmount(reward, reward.GetAmount(MonoBehaviourBase.Payer!, 1)))]));
         Announce();
     }
 
-    /// <summary>Gives what is owed for the deed, or so many times that.</summary>
-    /// <returns>False if nothing is owed for it, or no longer.</returns>
-    public bool Give(string deed, int times = 1)
+    /// <summary>Gives the pending rewards for one reason, once or several times.</summary>
+    /// <returns>Whether any rewards were pending for this reason.</returns>
+    public bool Give(string reason, int times = 1)
     {
-        if (Cancel(deed) is not { } debt) return false;
+        if (Cancel(reason) is not { } pending) return false;
         for (; times > 0; times--)
-            foreach (var reward in debt.Rewards) reward.Get(MonoBehaviourBase.Payer!);
+            foreach (var reward in pending.Rewards) reward.Get(MonoBehaviourBase.Payer!);
         Announce();
         return true;
     }
 
-    /// <summary>Owes more or less of a resource that arrives piece by piece. It waits for the next save, which also holds the pieces that have arrived.</summary>
-    public void Change(string deed, string resourceId, double by)
+    /// <summary>
+    /// Changes the pending amount of a resource that reaches the player piece by piece. Does not save at once: the next
+    /// save also contains the pieces that have arrived.
+    /// </summary>
+    public void Change(string reason, string resourceId, double by)
     {
-        if (Dictionary.GetValueOrDefault(deed) is DataPendingReward { Rewards: [var rest] } debt)
+        if (Dictionary.GetValueOrDefault(reason) is DataPendingReward { Rewards: [var rest] } pending)
         {
             rest.amount += by;
-            if (rest.amount <= 0) Remove(debt);
+            if (rest.amount <= 0) Remove(pending);
         }
-        else if (by > 0) Add(new DataPendingReward(FreeId, deed, [new() { ResourceId = resourceId, amount = by, category = deed }]));
+        else if (by > 0) Add(new DataPendingReward(FreeId, reason, [new() { ResourceId = resourceId, amount = by, category = reason }]));
         Send();
     }
 
     public void GiveAll()
     {
-        foreach (var debt in Items.ToList()) Give(debt.ReferenceId);
+        foreach (var pending in Items.ToList()) Give(pending.ReferenceId);
     }
 
     public override Data? Create(IReference record) => null;
     public override Data Create(Dictionary<string, object?> dictionary) => new DataPendingReward(dictionary);
 
-    /// <summary>For what is given in another way.</summary>
-    public DataPendingReward? Cancel(string deed)
+    /// <summary>Removes the pending rewards for one reason without giving them. Use it when the player receives them in another way.</summary>
+    /// <returns>The removed rewards, or null if none were pending.</returns>
+    public DataPendingReward? Cancel(string reason)
     {
-        if (Dictionary.GetValueOrDefault(deed) is not DataPendingReward debt) return null;
-        Remove(debt);
-        return debt;
+        if (Dictionary.GetValueOrDefault(reason) is not DataPendingReward pending) return null;
+        Remove(pending);
+        return pending;
     }
 
     void Announce()
@@ -63,15 +68,15 @@ public class DataPendingRewards : DataCollection
     }
 }
 
-/// <summary>The rewards for one deed.</summary>
+/// <summary>Pending rewards for one reason, such as a finished match.</summary>
 public class DataPendingReward : Data
 {
-    public DataPendingReward(string id, string deed, List<ReferenceRewardUniversal> rewards) : base(id, deed, ReferenceType.PendingRewards) => Rewards = rewards;
+    public DataPendingReward(string id, string reason, List<ReferenceRewardUniversal> rewards) : base(id, reason, ReferenceType.PendingRewards) => Rewards = rewards;
 
     public DataPendingReward(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     [Saved] public List<ReferenceRewardUniversal> Rewards { get; private set; } = [];
 
-    /// <summary>A deed has no record: its name is all that stands for it.</summary>
+    /// <summary>Always null: the reason for a reward has no configuration record.</summary>
     public override IReference? Reference => null;
 }

@@ -1,40 +1,45 @@
 namespace Vrex;
 
 /// <summary>
-/// An amount of something that the player has. The kinds say what paying it means: rewards are prices too, whose payment
-/// gives.
+/// Base class for prices and rewards: an amount of one thing that the player can have. Paying a price takes the amount;
+/// paying a reward gives it.
 /// </summary>
 public abstract class ReferencePrice : ReferenceIcon, IPrice
 {
+    /// <summary>Type of the record that is paid or received.</summary>
     [Saved] public ReferenceType resourceType = ReferenceType.Resources;
+
+    /// <summary>Id of the record that is paid or received, such as "resources.gold".</summary>
     [Saved] public string ResourceId { get; set; } = "";
 
-    /// <summary>What one costs, before the discount.</summary>
+    /// <summary>Amount for one purchase, before the discount.</summary>
     [Saved] public double amount;
 
-    /// <summary>Number of decimals of the amount.</summary>
+    /// <summary>Number of decimals to which the amount is rounded.</summary>
     public int round;
 
-    /// <summary>Names the kind in the dictionary form.</summary>
+    /// <summary>Name of this class in saved dictionaries, such as "price.resource".</summary>
     [Saved] public abstract string PriceType { get; }
 
-    /// <summary>What the price is paid for, as the statistics call it.</summary>
+    /// <summary>Category of the purchase in analytics reports.</summary>
     [Saved] public string category = "";
 
-    /// <summary>The permanent bonus that lowers the price.</summary>
+    /// <summary>Id of the permanent bonus that lowers the price; empty for none.</summary>
     [Saved] public string discountId = "";
 
-    /// <summary>Stands left of the amount.</summary>
+    /// <summary>Text or text key shown to the left of the amount.</summary>
     public string TextLeft { get; set; } = "";
 
-    /// <summary>The key of the text right of the amount.</summary>
+    /// <summary>Text key shown to the right of the amount.</summary>
     public string textRight = "";
+
+    /// <summary>Colour of the price's text.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>A number shown with the price.</summary>
+    /// <summary>Level shown with the price.</summary>
     public int Level { get; set; }
 
-    /// <summary>The key of what is said while as a reward it comes to nothing; empty if that is as it should be.</summary>
+    /// <summary>Text key that tells the player why this reward would bring nothing now. Empty if no warning is needed.</summary>
     public string unavailableReason = "obstacle_nothing";
 
     DataPermanentBonus? discount;
@@ -43,19 +48,21 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
 
     public override ReferenceType Type => ReferenceType.Prices;
 
-    /// <summary>The bonus that lowers the price, if there is one.</summary>
+    /// <summary>Permanent bonus that lowers the price, or null if there is none.</summary>
     public DataPermanentBonus? Discount =>
         discountId == "" ? null : discount ??= ExtensionsBase.GetData<DataPermanentBonus>(ReferenceType.PermatentBonuses, discountId);
 
+    /// <summary>Translated text shown to the right of the amount.</summary>
     public string TextRight => textRight.Translate();
 
-    /// <summary>The price's own picture, or else that of the priced thing.</summary>
+    /// <summary>Path of the picture: the price's own, or that of the resource if the price has none.</summary>
     public override string Icon { get => icon == "" && ReferenceResource is { } priced ? priced.Icon : icon; set => icon = value; }
 
-    /// <summary>The record of the priced thing. A prize may be pointed at another thing in play.</summary>
+    /// <summary>Record of the resource that is paid or received. Changes when <see cref="ResourceId"/> changes during the game.</summary>
     public ReferenceIcon? ReferenceResource =>
         resource?.Id == ResourceId ? resource : resource = ResourceId == "" ? null : ExtensionsBase.GetRef<IReference>(resourceType, ResourceId) as ReferenceIcon;
 
+    /// <summary>Name of the analytics event for this currency, or null if it is not reported.</summary>
     string? Event => ResourceId switch
     {
         "resources.gold" => "soft_currency",
@@ -68,38 +75,42 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
 
     protected ReferencePrice(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Returns whether the player can afford the price. Always true for rewards.</summary>
     public virtual bool Check(IPayer payer, long count) => true;
 
+    /// <summary>Pays the price, or gives the reward, if possible.</summary>
+    /// <param name="callback">Called when an ad or another payment that takes time has ended, with whether it succeeded.</param>
+    /// <returns>Whether the price was paid, or an ad has started.</returns>
     public virtual bool Pay(IPayer payer, Action<bool>? callback, long count)
     {
         if (!Check(payer, count)) return false;
         Analitycs(payer);
         Do(payer, callback, count);
-        // What a price has bought, or a reward brought, comes in the same frame.
+        // The save at the end of the frame includes what was bought or received.
         MonoBehaviourBase.Profile?.SaveSoon();
         return true;
     }
 
-    /// <summary>The payment itself, without a check.</summary>
+    /// <summary>Pays the price, or gives the reward, without checking whether the player can afford it.</summary>
     public virtual void Do(IPayer payer, Action<bool>? callback, long count) => Find(payer)?.Pay(this, payer, count);
 
-    /// <summary>Takes back what a reward gave.</summary>
+    /// <summary>Takes back what the reward gave, for instance after a refund.</summary>
     public virtual void Return(IPayer payer) { }
 
-    /// <summary>The amount of one: only prices that grow look at the count.</summary>
+    /// <summary>Returns the discounted amount for one purchase. Only prices that grow with each purchase use the count.</summary>
     public virtual double GetAmount(IPayer payer, long count) => ExtensionMethods.Round(amount * (1 - (Discount?.GetBonus(SettingName.Discount) ?? 0)), round);
 
+    /// <summary>Returns how many purchases the player can afford at once. 0 if the price does not support several purchases.</summary>
     public virtual long GetMaximumCount(IPayer payer) => 0;
 
-    /// <summary>As a reward.</summary>
-    /// <inheritdoc cref="IAvailabilityCheck.UnavailableReason"/>
+    /// <summary>Returns the text key that says why this would bring the player nothing as a reward now. Null if it would be of use.</summary>
     public string? UnavailableReason(IPayer payer)
     {
         var thing = payer.GetDatas<DataCollection>(resourceType)?.Dictionary.GetValueOrDefault(ResourceId) as IAvailabilityCheck;
         return thing?.UnavailableReason(payer) ?? (unavailableReason == "" || GetAmount(payer, 1) > 0 ? null : unavailableReason);
     }
 
-    /// <summary>What the payer has of the priced thing.</summary>
+    /// <summary>Returns the player's data for the resource, or null with a log entry if there is none.</summary>
     protected Data? Find(IPayer payer)
     {
         if (payer.GetDatas<DataCollection>(resourceType) is { } owned && owned.Dictionary.TryGetValue(ResourceId, out var data)) return data;
@@ -107,12 +118,13 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
         return null;
     }
 
-    /// <summary>A form of the picture of the priced thing.</summary>
+    /// <summary>Returns the path of the resource's picture in the given type and quality.</summary>
     public override string GetIcon(string? type, string? quality) => ReferenceResource?.GetIcon(type, quality) ?? base.GetIcon(type, quality);
 
+    /// <summary>Returns the amount as the player reads it.</summary>
     public virtual string GetAmountString(IPayer payer) => ExtensionMethods.ToFormatNumber(GetAmount(payer, 1));
 
-    /// <summary>Reports the payment, if it is one of a currency. A price without a category has been forgotten.</summary>
+    /// <summary>Reports payments in currencies to analytics. Logs an error if such a price has no category.</summary>
     protected virtual void Analitycs(IPayer payer)
     {
         if (Event is not { } name) return;

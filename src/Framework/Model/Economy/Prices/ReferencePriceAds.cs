@@ -1,17 +1,18 @@
 namespace Vrex;
 
 /// <summary>
-/// Something to be had for watching an ad. An amount is paid as soon as the ad begins, and may be below 0: so ads are
-/// counted. Those that were watched to their end count in a resource of the same id with ".watched", if the game has one.
+/// Price that is paid by watching an ad. An amount is taken when the ad starts; a negative amount counts the ads. Ads that
+/// were watched to the end also count in the resource with the same id plus ".watched", if there is one.
 /// </summary>
 public class ReferencePriceAds : ReferencePrice
 {
-    /// <summary>The wait after an ad.</summary>
+    /// <summary>Waiting time after an ad.</summary>
     [Saved] public RequirementTimeResource requirement = new();
 
+    /// <summary>Name of the ad placement in the ad network.</summary>
     [Saved] public string placementId = "";
 
-    /// <summary>The key of the text in place of an amount.</summary>
+    /// <summary>Text key shown instead of an amount.</summary>
     [Saved] public string amountText = "label_free";
 
     public ReferencePriceAds() { }
@@ -25,7 +26,7 @@ public class ReferencePriceAds : ReferencePrice
     public override bool Check(IPayer payer, long count) =>
         requirement.Check(payer) && MonoBehaviourBase.AdsManager?.AdAvailable(placementId) == true;
 
-    /// <param name="callback">Hears whether the ad was watched, also when there was none.</param>
+    /// <param name="callback">Called with whether the ad was watched to the end; with false if there was no ad.</param>
     public override bool Pay(IPayer payer, Action<bool>? callback, long count)
     {
         var begun = base.Pay(payer, callback, count);
@@ -43,11 +44,11 @@ public class ReferencePriceAds : ReferencePrice
         {
             if (watched) (payer.GetDatas<DataCollection>(ReferenceType.Resources)?.Dictionary.GetValueOrDefault(ResourceId + ".watched") as DataResource)?.Increment(1);
             callback?.Invoke(watched);
-            // What the ad has brought came just now, long after the frame in which it began.
+            // The ad ended long after the frame in which it started, so its result needs another save.
             MonoBehaviourBase.Profile?.SaveSoon();
         }
     }
 
-    /// <summary>The ads report for themselves.</summary>
+    /// <summary>Does nothing: the ad service sends its own reports.</summary>
     protected override void Analitycs(IPayer payer) { }
 }

@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>A price that grows by the same factor with every one bought. Several at once cost what they would one by one.</summary>
+/// <summary>Price that grows by a constant factor with each purchase. Several purchases at once cost as much as one by one.</summary>
 public class ReferencePriceGeometryProgression : ReferencePriceDependence
 {
-    /// <summary>So many are added one by one. The formula for more may miss a half by a hair, and round the other way.</summary>
+    /// <summary>Up to this number, purchases are added one by one. The formula for larger numbers can round the other way.</summary>
     const int Few = 100;
 
-    /// <summary>The factor.</summary>
+    /// <summary>Factor by which the price grows with each purchase.</summary>
     [Saved] public double q;
 
     public ReferencePriceGeometryProgression() { }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>A fixed price.</summary>
+/// <summary>Fixed price in a resource.</summary>
 public class ReferencePriceResource : ReferencePrice
 {
     public ReferencePriceResource() { }
@@ -13,7 +13,7 @@ public class ReferencePriceResource : ReferencePrice
 
     public override bool Check(IPayer payer, long count) => Find(payer)?.CheckPay(this, payer, 1) ?? false;
 
-    /// <summary>A price in units also says how many there are: "2/3".</summary>
+    /// <summary>Returns the amount as text. A price in units also shows how many the player has, such as "2/3".</summary>
     public override string GetAmountString(IPayer payer)
     {
         if (resourceType != ReferenceType.Units) return base.GetAmountString(payer);

@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>A price with a listed amount for each step of what it depends on. After the last one it stays.</summary>
+/// <summary>Price with a separate amount for each step, such as each unit bought. After the last amount it stays the same.</summary>
 public class ReferencePriceTable : ReferencePriceDependence
 {
+    /// <summary>Amount for each step, from 0 on.</summary>
     public long[] amounts = [];
 
     public ReferencePriceTable() { }

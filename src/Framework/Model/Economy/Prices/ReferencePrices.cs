@@ -7,7 +7,7 @@ public class ReferencePrices : ReferenceList<ReferencePrice>
 
     public ReferencePrices(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Pays all, or nothing where one of them cannot be paid.</summary>
+    /// <summary>Pays all prices. Pays none of them, and returns false, if the player can't afford all.</summary>
     public bool Pay(IPayer payer)
     {
         if (!items.TrueForAll(price => price.Check(payer, 1)) || !PriceSums.All(priceSum => priceSum.Check(payer, 1))) return false;
@@ -32,10 +32,11 @@ public class ReferencePrices : ReferenceList<ReferencePrice>
         return price;
     }
 
-    /// <summary>Each price may be affordable by itself and yet not all of them.</summary>
+    /// <summary>Sum of the prices in each resource. The player may be able to afford every single price, but not their sum.</summary>
     IEnumerable<PriceSum> PriceSums =>
         items.OfType<ReferencePriceResource>().GroupBy(price => (price.resourceType, price.ResourceId)).Select(prices => new PriceSum([.. prices]));
 
+    /// <summary>Sum of several prices in the same resource.</summary>
     sealed class PriceSum : ReferencePriceResource
     {
         readonly ReferencePriceResource[] prices;

@@ -1,22 +1,22 @@
 namespace Vrex;
 
-/// <summary>How often the player bought a product, and what the store last said about its price.</summary>
+/// <summary>Player's purchases of one product for real money, and its latest price in the store.</summary>
 public class DataPurchase : Data
 {
-    /// <summary>How many times its length a sale pauses, at the most, before it begins again.</summary>
+    /// <summary>Longest pause before a sale starts again, as a multiple of the sale's duration.</summary>
     const int LongestPause = 7;
 
     public DataPurchase(string id, IReference reference) : base(id, reference) { }
 
     public DataPurchase(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>The product is owned while this is above 0.</summary>
+    /// <summary>Number of purchases. The player owns the product while this is above 0.</summary>
     [Saved] public long Count { get; set; }
 
-    /// <summary>The code of the currency.</summary>
+    /// <summary>Currency code of the price, such as "USD".</summary>
     [Saved("iso")] public string ISO { get; set; } = "";
 
-    /// <summary>The price as it is shown: in today's words, or as it was saved until the store has spoken.</summary>
+    /// <summary>Price text shown to the player. It is saved, so that there is a price before the store answers.</summary>
     [Saved]
     public string FullPrice
     {
@@ -24,14 +24,16 @@ public class DataPurchase : Data
         set;
     } = "";
 
-    /// <summary>The store's price of today as text, and as a number in <see cref="ISO"/>.</summary>
+    /// <summary>Current price in the store as text with its currency; empty until the store answers.</summary>
     public string Price { get; private set; } = "";
+
+    /// <summary>Current price in the store as a number, in the currency <see cref="ISO"/>.</summary>
     public decimal LocalizedPrice { get; private set; }
 
-    /// <summary>The store's numbers of all payments, oldest first.</summary>
+    /// <summary>Ids that the store gave to all payments, oldest first.</summary>
     public List<string> Transactions { get; private set; } = [];
 
-    /// <summary>In the file, what was never paid for has no list.</summary>
+    /// <summary>Saved form of <see cref="Transactions"/>: null if there are none.</summary>
     [Saved("transactions")]
     List<object?>? SavedTransactions
     {
@@ -42,14 +44,17 @@ public class DataPurchase : Data
     public override float GetBonus(SettingName settingName) =>
         Count > 0 && Reference is ReferencePurchase record ? record.settings.ValueOf(settingName) : 0;
 
-    /// <summary>Asks the store. Whether the player buys shows in a change of <see cref="Count"/>.</summary>
+    /// <summary>Starts the purchase in the store. If the player buys, <see cref="Count"/> changes later.</summary>
     public void Buy() => (ExtensionsBase.Instance(StaticType.InAppListener) as IInAppListener)?.BuyPurchase(ReferenceId);
 
-    /// <summary>Whether the player has got what this payment was for. What can be bought only once is not given twice.</summary>
+    /// <summary>
+    /// Returns whether the player has already received the goods for a payment. Always true for an owned product that can
+    /// be bought only once.
+    /// </summary>
     public bool HasTransaction(string transactionId) =>
         Transactions.Contains(transactionId) || Count > 0 && Reference is ReferencePurchase { productType: not ProductType.Consumable };
 
-    /// <summary>Gives what was paid for. Payment and goods are saved together, in one step.</summary>
+    /// <summary>Completes a purchase: gives the rewards and records the payment. Both are saved in one step.</summary>
     public void Final(IPayer payer, string transactionId)
     {
         if (Reference is not ReferencePurchase record) return;
@@ -61,7 +66,7 @@ public class DataPurchase : Data
         Send();
     }
 
-    /// <summary>Takes over what the store says today.</summary>
+    /// <summary>Stores the current price from the store. Null changes nothing.</summary>
     public void SetInfo(IInAppItem? item)
     {
         if (item is null || Reference is not ReferencePurchase) return;
@@ -72,7 +77,7 @@ public class DataPurchase : Data
         Send();
     }
 
-    /// <summary>Seconds until the sale ends. One that ended long ago begins again.</summary>
+    /// <summary>Returns the seconds until the sale ends; negative after its end. A sale that ended long ago starts again.</summary>
     public double SaleLeftTime(IPayer payer)
     {
         if (Reference is not ReferencePurchase { saleRequirement: var sale }) return -1;
@@ -80,18 +85,19 @@ public class DataPurchase : Data
         return sale.Left;
     }
 
+    /// <summary>Records the id of a payment. An empty id is ignored.</summary>
     public void AddTransaction(string transactionId)
     {
         if (transactionId != "") Transactions.Add(transactionId);
     }
 }
 
-/// <summary>What the player has bought for real money. A change of it is saved at once.</summary>
+/// <summary>Player's purchases for real money. Every change is saved at once.</summary>
 public class DataPurchases : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Purchases;
 
-    /// <summary>Whether any of the products that end the ads is owned.</summary>
+    /// <summary>Whether the player owns a product that removes ads.</summary>
     public bool HasRemovedAds => Items.Any(item => item is DataPurchase { Count: > 0, Reference: ReferencePurchase { endsAds: true } });
     public override Data Create(IReference record) => new DataPurchase(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataPurchase(dictionary);

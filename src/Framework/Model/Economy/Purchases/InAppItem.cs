@@ -2,26 +2,30 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>A product as the store offers it, or as it was just bought.</summary>
+/// <summary>Product as listed by the store, or as just bought.</summary>
 public record InAppItem(string ID, string Title, decimal LocalizedPrice, string ISO, bool Available = true) : IInAppItem
 {
     public string Price { get; } = string.Create(CultureInfo.InvariantCulture, $"{LocalizedPrice} {ISO}");
 
-    /// <summary>Empty as long as it is only offered.</summary>
+    /// <summary>Id of the payment; empty until the product is bought.</summary>
     public string TransactionID { get; set; } = "";
 }
 
-/// <summary>A product as the store offers it.</summary>
+/// <summary>Product as listed by the store.</summary>
 public interface IInAppItem
 {
     string ID { get; }
     string Title { get; }
+
+    /// <summary>Price as a number, in the currency <see cref="ISO"/>.</summary>
     decimal LocalizedPrice { get; }
 
-    /// <summary>The price as text, with its currency.</summary>
+    /// <summary>Price as text with its currency.</summary>
     string Price { get; }
 
-    /// <summary>The code of the currency.</summary>
+    /// <summary>Currency code of the price, such as "USD".</summary>
     string ISO { get; }
+
+    /// <summary>Id of the payment; empty until the product is bought.</summary>
     string TransactionID { get; set; }
 }

@@ -1,52 +1,58 @@
 namespace Vrex;
 
-/// <summary>A product sold for real money. Its id is that under which the store knows it.</summary>
+/// <summary>Product sold for real money. Its id is also its id in the store.</summary>
 public class ReferencePurchase : Reference
 {
-    /// <summary>A text that the shop shows with the product.</summary>
+    /// <summary>Additional text on the product's card, such as the saving in a sale.</summary>
     [Saved] public string bonus = "";
+
+    /// <summary>Text key of a highlighted label on the product's card; empty for none.</summary>
     [Saved] public string hot = "";
 
-    /// <summary>What one purchase gives.</summary>
+    /// <summary>Rewards for each purchase.</summary>
     [Saved] public ReferenceRewardsUniversal rewards = new();
 
-    /// <summary>More room on the merge board, where these have an id.</summary>
+    /// <summary>Additional cells on the merge board, given with each purchase. Ignored if it has no id.</summary>
     public ReferenceRewardSlot rewardSlot = new();
+
+    /// <summary>Additional places for units on the lanes, given with each purchase. Ignored if it has no id.</summary>
     public ReferenceRewardSpawn rewardSpawn = new();
 
-    /// <summary>The price shown as long as the store has named none.</summary>
+    /// <summary>Price shown until the store reports the real one.</summary>
     [Saved] public float baseCost = 0.99f;
+
+    /// <summary>Section of the shop that offers the product.</summary>
     public BonusPlace place;
 
-    /// <summary>What the shop shows as lasting gifts. Buying gives them through <see cref="settings"/>.</summary>
+    /// <summary>Lasting benefits that the shop lists. They are only for display: <see cref="settings"/> contains the real effect.</summary>
     public ReferenceRewardsUniversal permanentBonuses = new();
 
-    /// <summary>What the product adds to the player's characteristics while it is owned.</summary>
+    /// <summary>Values added to the player's characteristics while the product is owned.</summary>
     public Settings settings = new();
 
-    /// <summary>The key of the text in which {0} is the store's price.</summary>
+    /// <summary>Text key for the price. {0} is replaced by the price in the store.</summary>
     public string costLabel = "{0}";
 
-    /// <summary>How long the product is on sale.</summary>
+    /// <summary>Time for which the product is on sale.</summary>
     public RequirementTimeResource saleRequirement = new();
 
-    /// <summary>The time from one gift to the next, for products that keep giving. It begins with each purchase.</summary>
+    /// <summary>Time between two gifts, for products that give repeatedly. It restarts with each purchase.</summary>
     public RequirementTimeResource periodicRequirement = new();
     public ProductType productType;
 
-    /// <summary>Whoever owns it sees no ads that they have not asked for, and is offered no other product for that.</summary>
+    /// <summary>Whether owning the product removes ads, except those that the player chooses to watch.</summary>
     public bool endsAds;
 
     public ReferencePurchase() => type = ReferenceType.Purchases;
 
-    /// <summary>Gives what was paid for.</summary>
+    /// <summary>Gives everything that one purchase includes.</summary>
     public void Final(IPayer payer)
     {
         rewards.Pay(payer);
         foreach (var reward in BoardRewards) reward.Pay(payer, null, 1);
     }
 
-    /// <summary>Takes back, after a refund, what can be taken back.</summary>
+    /// <summary>Takes back cells and lane places after a refund. All other rewards stay with the player.</summary>
     public void Return(IPayer payer)
     {
         foreach (var reward in BoardRewards) reward.Return(payer);
@@ -55,8 +61,8 @@ public class ReferencePurchase : Reference
     IEnumerable<ReferencePrice> BoardRewards => new ReferencePrice[] { rewardSlot, rewardSpawn }.Where(reward => reward.Id != "");
 }
 
-/// <summary>All products that the game sells for real money.</summary>
+/// <summary>All products that a game sells for real money.</summary>
 public class ReferencePurchases : ReferenceList<ReferencePurchase>;
 
-/// <summary>How often a product can be bought: again and again, or once.</summary>
+/// <summary>How often a product can be bought: repeatedly, once, or as a subscription.</summary>
 public enum ProductType { Consumable = 0, NonConsumable = 1, Subscription = 2 }

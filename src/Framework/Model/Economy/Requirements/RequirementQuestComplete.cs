@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Holds once a quest has passed a grade.</summary>
+/// <summary>Fulfilled when the player has completed a grade of a quest.</summary>
 public class RequirementQuestComplete : Requirement
 {
     const string NoQuest = "quests.empty";
 
     [Saved] public string questId = "";
 
-    /// <summary>The grade to pass.</summary>
+    /// <summary>Level of the grade that must be completed.</summary>
     [Saved] public long level;
 
-    /// <summary>The key of the text shown when there is no such quest.</summary>
+    /// <summary>Text key shown if there is no progress to show.</summary>
     [Saved] public string label = "";
 
     DataQuest? dataQuest;
@@ -24,6 +24,7 @@ public class RequirementQuestComplete : Requirement
     public override string RequirementType => "requirement.quest";
     public override bool IsNull => Id == "" || questId is "" or NoQuest;
 
+    /// <summary>Player's progress in the quest, or null if there is no quest.</summary>
     public DataQuest? DataQuest =>
         questId is "" or NoQuest ? null : dataQuest ??= ExtensionsBase.GetData<DataQuest>(ReferenceType.Quests, questId);
 

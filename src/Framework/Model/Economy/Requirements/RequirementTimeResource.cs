@@ -1,15 +1,17 @@
 namespace Vrex;
 
 /// <summary>
-/// A period that must have run out: the one timer of the economy. The resource keeps the time at which it began; one
-/// without a resource always holds.
+/// Waiting time: fulfilled when a number of seconds has passed since the start. All timers of the economy use it. A
+/// resource stores the start time; without one, the condition is always fulfilled.
 /// </summary>
 public class RequirementTimeResource : Requirement
 {
     [Saved] public long seconds = 15;
+
+    /// <summary>Id of the resource that stores the start time; empty for no waiting time.</summary>
     [Saved] public string timeResource = "";
 
-    /// <summary>The key of a text in which {0} is the time left.</summary>
+    /// <summary>Text key in which {0} is replaced by the remaining time.</summary>
     [Saved] public string label = "";
 
     DataResource? dataResource;
@@ -20,25 +22,26 @@ public class RequirementTimeResource : Requirement
 
     public override string RequirementType => "requirement.timeResource";
 
+    /// <summary>Resource with the start time, in seconds since 1970. Null if there is no waiting time.</summary>
     public DataResource? DataResource =>
         timeResource == "" ? null : dataResource ??= ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, timeResource);
 
-    /// <summary>Seconds to go; below 0 when the period has run out, and -1 without one.</summary>
+    /// <summary>Remaining seconds; negative when the time is over. -1 if there is no waiting time.</summary>
     public double Left => DataResource is { } start ? seconds - Passed(start) : -1;
 
     public override bool Check(IPayer payer) => DataResource is not { } start || Passed(start) > seconds;
 
-    /// <summary>How many periods have passed.</summary>
+    /// <summary>Returns how many times the period has passed since the start, including fractions.</summary>
     public override double Count(IPayer payer) => DataResource is { } start ? Passed(start) / seconds : 0;
 
-    /// <summary>Begins the period again.</summary>
+    /// <summary>Restarts the waiting time.</summary>
     public override void Update(IPayer payer) => DataResource?.Set(ExtensionsBase.CurrentTime());
 
     public override string Text(IPayer payer) => DataResource is null
         ? label.Translate()
         : string.Format(label.Translate(), ExtensionMethods.ToTime(Math.Max(Left, 0)));
 
-    /// <summary>A period that begins in the future, since the clock was set back, begins now: nobody waits for a year.</summary>
+    /// <summary>Returns the seconds since the start. Restarts the time if its start lies in the future, because the clock was set back.</summary>
     static double Passed(DataResource start)
     {
         var now = ExtensionsBase.CurrentTime();

@@ -1,11 +1,14 @@
 namespace Vrex;
 
-/// <summary>Holds once the player has had so many merge units of a level. The first level needs none.</summary>
+/// <summary>Fulfilled when the player has obtained enough merge units of a level. Levels below 2 need no units.</summary>
 public class RequirementUnitLevel : Requirement
 {
     const string LockIcon = "UI/Icons/Icon_lock";
 
+    /// <summary>Level of the merge units that count.</summary>
     [Saved] public long unitLevel = 1;
+
+    /// <summary>Number of units that the player must have obtained.</summary>
     [Saved] public long unitCount = 1;
 
     ReferenceUnit? referenceUnit;
@@ -17,25 +20,27 @@ public class RequirementUnitLevel : Requirement
 
     public override string RequirementType => "requirement.unitLevel";
 
-    /// <summary>At least one.</summary>
+    /// <summary>Number of units that the player must have obtained, at least 1.</summary>
     public long UnitCount => unitCount = Math.Max(unitCount, 1);
 
+    /// <summary>Configuration of the merge unit that counts.</summary>
     public ReferenceUnit? ReferenceUnit =>
         referenceUnit ??= ExtensionsBase.GetRefs<ReferenceUnits>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(unitLevel);
 
+    /// <summary>Player's data for the merge unit that counts.</summary>
     public DataUnitMerge? DataUnit =>
         dataUnit ??= ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(unitLevel);
 
-    /// <summary>The unit as it looks until the player has it.</summary>
+    /// <summary>Path of the unit's picture while the player does not have it yet.</summary>
     public override string Icon => ReferenceUnit?.IconHidden ?? LockIcon;
 
-    /// <summary>There is only this form of it.</summary>
+    /// <summary>Returns <see cref="Icon"/>. This picture has no other types or qualities.</summary>
     public override string GetIcon(string? type, string? quality) => Icon;
 
     public override bool Check(IPayer payer) => DataUnit is { } unit && (unitLevel < 2 || unit.OwnNumber >= UnitCount);
 }
 
-/// <summary>Holds from the first merge unit of a level until the player has had so many.</summary>
+/// <summary>Fulfilled while the player has obtained at least one merge unit of a level, but fewer than <see cref="RequirementUnitLevel.UnitCount"/>.</summary>
 public class RequirementUnitLevelEqual : RequirementUnitLevel
 {
     public RequirementUnitLevelEqual() { }

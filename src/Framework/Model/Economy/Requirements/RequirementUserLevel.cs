@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Holds as long as the player is below a rank.</summary>
+/// <summary>Fulfilled while the player's rank is below a given level.</summary>
 public class RequirementUserLevel : Requirement
 {
+    /// <summary>First rank at which the condition is no longer fulfilled.</summary>
     [Saved] public long level = 1;
 
     public RequirementUserLevel() { }

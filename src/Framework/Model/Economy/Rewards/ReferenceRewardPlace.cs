@@ -1,14 +1,15 @@
 namespace Vrex;
 
-/// <summary>The reward for a place, or for all from one to another.</summary>
+/// <summary>Reward for one place in a competition, or for a range of places.</summary>
 public class ReferenceRewardPlace : ReferenceRewardUniversal
 {
+    /// <summary>First place that gets the reward.</summary>
     [Saved] public long place;
 
-    /// <summary>The ad that gives the reward again.</summary>
+    /// <summary>Ad to watch for getting the reward once more.</summary>
     [Saved] public ReferencePriceAds priceAds = new();
 
-    /// <summary>The last place that gets it too.</summary>
+    /// <summary>Last place that gets the reward; 0 if only one place gets it.</summary>
     [Saved] public long maxPlace;
 
     public ReferenceRewardPlace() { }
@@ -16,19 +17,19 @@ public class ReferenceRewardPlace : ReferenceRewardUniversal
     public ReferenceRewardPlace(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 }
 
-/// <summary>The rewards of a competition, by place.</summary>
+/// <summary>Rewards of one competition by place.</summary>
 public class ReferenceRewardsPlace : ReferenceLevels<ReferenceRewardPlace>
 {
     public IReadOnlyDictionary<long, ReferenceRewardPlace> ItemsByPlace => ItemsByLevel;
 
-    /// <summary>An entry for this very place counts more than a range that holds it.</summary>
+    /// <summary>Returns the reward for a place, or null. An entry for exactly this place has priority over a range.</summary>
     public ReferenceRewardPlace? GetByPlace(long place) =>
         ItemsByPlace.GetValueOrDefault(place) ?? items.Find(reward => reward.place <= place && place <= reward.maxPlace);
 
     protected override long LevelOf(ReferenceRewardPlace item) => item.place;
 }
 
-/// <summary>The rewards of one competition.</summary>
+/// <summary>Record with the rewards of one competition.</summary>
 public class ReferenceRewardPlaceContainer : ReferenceBase
 {
     public ReferenceRewardsPlace rewards = new();
@@ -36,5 +37,5 @@ public class ReferenceRewardPlaceContainer : ReferenceBase
     public ReferenceRewardPlaceContainer() => type = ReferenceType.RewardsPlace;
 }
 
-/// <summary>The rewards of all competitions.</summary>
+/// <summary>Rewards of all competitions.</summary>
 public class ReferenceRewardsPlaceContainer : ReferenceList<ReferenceRewardPlaceContainer>;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>An amount of a resource.</summary>
+/// <summary>Reward that adds an amount of a resource.</summary>
 public class ReferenceRewardResource : ReferencePrice
 {
     public ReferenceRewardResource() { }
@@ -9,7 +9,7 @@ public class ReferenceRewardResource : ReferencePrice
 
     public override string PriceType => "reward.resource";
 
-    /// <summary>Gives the amount once, whatever the count.</summary>
+    /// <summary>Adds the amount once, whatever the count.</summary>
     public override void Do(IPayer payer, Action<bool>? callback, long count)
     {
         if (ResourceId == "") return;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>More cells on the merge board.</summary>
+/// <summary>Reward that adds cells to the merge board.</summary>
 public class ReferenceRewardSlot : ReferencePrice
 {
     public ReferenceRewardSlot()

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Room for more units on the lanes.</summary>
+/// <summary>Reward that allows more units on the lanes at once.</summary>
 public class ReferenceRewardSpawn : ReferencePrice
 {
     public ReferenceRewardSpawn()

@@ -1,15 +1,15 @@
 namespace Vrex;
 
-/// <summary>A reward for a finished round, worked out from its figures.</summary>
+/// <summary>Reward for a finished round, calculated from the round's statistics.</summary>
 public class ReferenceRewardStats : ReferenceRewardUniversal
 {
-    /// <summary>The ad that gives the reward again.</summary>
+    /// <summary>Ad to watch for getting the reward once more.</summary>
     [Saved] public ReferencePriceAds priceAds = new();
 
-    /// <summary>What each figure is worth.</summary>
+    /// <summary>Value of one point in each statistic. Their sum is the basic reward.</summary>
     [Saved] public List<ParameterValue> additiveParameters = [];
 
-    /// <summary>By how much of the whole each figure raises it.</summary>
+    /// <summary>Increase of the basic reward for one point in each statistic, as a fraction: 0.1 adds a tenth.</summary>
     [Saved] public List<ParameterValue> multiplyParameters = [];
 
     IReadOnlyDictionary<string, double>? stats;
@@ -20,7 +20,7 @@ public class ReferenceRewardStats : ReferenceRewardUniversal
 
     public override string PriceType => "reward.stats";
 
-    /// <summary>Takes the figures of the round.</summary>
+    /// <summary>Sets the statistics of the round. <see cref="GetAmount"/> needs them.</summary>
     public void SetDictionary(IReadOnlyDictionary<string, double> stats) => this.stats = stats;
 
     public void AddMultiplyParameter(ParameterValue parameter) => multiplyParameters.Add(parameter);
@@ -35,12 +35,14 @@ public class ReferenceRewardStats : ReferenceRewardUniversal
         return Math.Round(Sum(additiveParameters, stats) * (1 + Sum(multiplyParameters, stats)));
     }
 
-    /// <param name="callback">Hears whether the ad was watched.</param>
+    /// <summary>Shows the ad for getting the reward once more. The caller gives the reward.</summary>
+    /// <param name="callback">Called with whether the ad was watched to the end.</param>
+    /// <returns>Whether an ad has started.</returns>
     public bool GetAds(IPayer payer, Action<bool>? callback) => priceAds.Pay(payer, callback, 1);
 
     static double Sum(List<ParameterValue> parameters, IReadOnlyDictionary<string, double> stats) =>
         parameters.Sum(parameter => stats.GetValueOrDefault(parameter.key) * parameter.value);
 }
 
-/// <summary>The rewards of a finished round.</summary>
+/// <summary>Rewards for a finished round.</summary>
 public class ReferenceRewardsStats : ReferenceList<ReferenceRewardStats>;

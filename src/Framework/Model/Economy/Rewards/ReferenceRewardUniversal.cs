@@ -1,11 +1,9 @@
 namespace Vrex;
 
-/// <summary>
-/// Anything that the player can have. What giving it means is up to that: a resource grows, a bonus is raised, a feature
-/// opens.
-/// </summary>
+/// <summary>Reward of any type. The player's data decides what it does: a resource grows, a bonus gets a higher grade, a feature is unlocked.</summary>
 public class ReferenceRewardUniversal : ReferencePrice
 {
+    /// <summary>Whether the amount is added to what the player has, or multiplies it.</summary>
     [Saved] public RRUType rewardType;
 
     public ReferenceRewardUniversal() { }
@@ -14,7 +12,7 @@ public class ReferenceRewardUniversal : ReferencePrice
 
     public override string PriceType => "reward.universal";
 
-    /// <summary>A multiplication gives what is missing to that many times what is there.</summary>
+    /// <summary>Returns the amount to add. For a multiplication, this is the difference between the present and the multiplied value.</summary>
     public override double GetAmount(IPayer payer, long count)
     {
         if (rewardType == RRUType.Addition) return base.GetAmount(payer, count);
@@ -24,7 +22,10 @@ public class ReferenceRewardUniversal : ReferencePrice
         return result;
     }
 
-    /// <summary>Whether the player's data has a place for it. The check of a reward does not ask: it never holds up the others.</summary>
+    /// <summary>
+    /// Returns whether the player's data has an entry that can receive the reward. <see cref="ReferencePrice.Check"/> does
+    /// not test this, so that one faulty reward does not block the others.
+    /// </summary>
     public bool CanBeGiven(IPayer payer) => Find(payer) is not null;
 
     public override void Do(IPayer payer, Action<bool>? callback, long count)
@@ -33,16 +34,18 @@ public class ReferenceRewardUniversal : ReferencePrice
         Find(payer)?.Reward(this, payer, count);
     }
 
+    /// <summary>Gives the reward once.</summary>
     public bool Get(IPayer payer) => Pay(payer, null, 1);
 
-    /// <summary>Gives it after an ad or another payment that takes time, if that succeeded.</summary>
+    /// <summary>Gives the reward after an ad or another payment that takes time, if that succeeded.</summary>
+    /// <param name="count">How many times the reward is given.</param>
     public void OnPayComplete(IPayer payer, bool result, long count)
     {
         if (!result) return;
         for (var time = 0; time < count; time++) Pay(payer, null, 1);
     }
 
-    /// <summary>So much of the same thing, whatever works out the amount of the other one.</summary>
+    /// <summary>Returns a reward of the same resource with a fixed amount.</summary>
     public static ReferenceRewardUniversal CopyWithAmount(ReferencePrice reward, double amount) => new()
     {
         id = reward.Id,
@@ -55,7 +58,7 @@ public class ReferenceRewardUniversal : ReferencePrice
 
     public ReferenceRewardUniversal Clone() => (ReferenceRewardUniversal)Activator.CreateInstance(GetType(), Serialize())!;
 
-    /// <summary>A copy that is worth so many of its parts, in whole numbers; halves go to the even one.</summary>
+    /// <summary>Returns a copy with a part of the amount, rounded to a whole number: the amount times parts, divided by of.</summary>
     public ReferenceRewardUniversal Share(int parts, double of)
     {
         var share = Clone();
@@ -71,5 +74,6 @@ public class ReferenceRewardsUniversal : ReferenceList<ReferenceRewardUniversal>
 
     public ReferenceRewardsUniversal(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Gives the rewards one after another. Stops and returns false if one can't be given.</summary>
     public bool Pay(IPayer payer) => items.TrueForAll(reward => reward.Pay(payer, null, 1));
 }

@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>One of several rewards, of which chance picks one.</summary>
+/// <summary>One of several rewards from which one is picked at random.</summary>
 public class ReferenceRewardWeight : ReferenceRewardUniversal
 {
-    /// <summary>How often it is picked, compared with the others.</summary>
+    /// <summary>Relative probability of this reward.</summary>
     public long weight = 1;
 
-    /// <summary>The key of a text in place of the amount.</summary>
+    /// <summary>Text key shown instead of the amount; empty to show the amount.</summary>
     public string text = "";
 
     public ReferenceRewardWeight() { }
@@ -16,9 +16,9 @@ public class ReferenceRewardWeight : ReferenceRewardUniversal
     public override string GetAmountString(IPayer payer) => text == "" ? base.GetAmountString(payer) : text.Translate();
 }
 
-/// <summary>Rewards of which chance picks one.</summary>
+/// <summary>Rewards from which one is picked at random.</summary>
 public class ReferenceRewardsWeight : ReferenceList<ReferenceRewardWeight>
 {
-    /// <summary>Picks one, without giving it.</summary>
+    /// <summary>Picks one reward at random by weight, without giving it.</summary>
     public ReferenceRewardWeight? GetOne() => items.PickByWeight(reward => reward.weight);
 }

@@ -1,4 +1,4 @@
 namespace Vrex;
 
-/// <summary>Something that changes the player's characteristics, for good or for a while.</summary>
+/// <summary>Base class of bonuses that change the player's characteristics, permanently or for a time.</summary>
 public abstract class ReferenceBonus : Reference;

@@ -1,36 +1,39 @@
 namespace Vrex;
 
 /// <summary>
-/// Offers the bonus of the day when the player comes to the base page and the day before is over. The game's own page
-/// pays it and moves the calendar on.
+/// Offers the daily bonus when the player comes to the base page and a new day has begun. The page of the game gives the
+/// reward and moves on to the next day.
 /// </summary>
 public class DailyBonusController : StaticBehaviour
 {
-    /// <summary>In seconds, and a day longer than any month.</summary>
+    /// <summary>Time that is longer than any month, in seconds.</summary>
     const double BeyondAMonth = 32 * 24 * 3600;
 
-    /// <summary>The rewards of the days. Their period is the length of a day, and keeps the time of the last claim.</summary>
+    /// <summary>Id of the reward sequence for the days. Its waiting time is the length of a day, and stores when the player last claimed.</summary>
     public string dataCounterId = "rewards.counter.daily";
 
-    /// <summary>The number that remembers the month.</summary>
+    /// <summary>Id of the saved number with the month of the current calendar.</summary>
     public string dataMonths = "longs.months";
 
-    /// <summary>Opens the page, and the day counts as taken with it.</summary>
+    /// <summary>Whether the page opens by itself. The day then counts as claimed.</summary>
     public bool autoClaim = true;
 
-    /// <summary>With that it is also the player's, should the page never come. Otherwise the page alone gives it.</summary>
+    /// <summary>
+    /// Whether the reward also becomes pending when the page opens by itself, in case the page does not appear. If not,
+    /// only the page gives the reward.
+    /// </summary>
     public bool setsPendingReward;
 
-    /// <summary>Otherwise only tells the player, if this is set.</summary>
+    /// <summary>Whether the player gets a notification if the page does not open by itself.</summary>
     public bool notification;
 
-    /// <summary>Whether a missed day leads back to the first.</summary>
+    /// <summary>Whether the player starts again at the first day after missing one.</summary>
     public bool resetOnMiss = true;
 
-    /// <summary>Whether every month has a calendar of its own.</summary>
+    /// <summary>Whether a new calendar starts every month.</summary>
     public bool byMonth;
 
-    /// <summary>The feature that must be open first, if any.</summary>
+    /// <summary>Feature that must be unlocked first; null for none.</summary>
     public ReferenceGetter? dataFeature;
 
     public override StaticType StaticType => StaticType.DailyBonus;
@@ -40,6 +43,7 @@ public class DailyBonusController : StaticBehaviour
         if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) CheckDaily();
     }
 
+    /// <summary>Offers the daily bonus if a new day has begun.</summary>
     public void CheckDaily()
     {
         if (ExtensionsBase.GetData<DataRewardCounter>(ReferenceType.RewardsCounter, dataCounterId) is not { Reference: ReferenceRewardCounter days } daily) return;
@@ -57,11 +61,12 @@ public class DailyBonusController : StaticBehaviour
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
+    /// <summary>Starts a new calendar if the month has changed.</summary>
     void FollowMonth(DataRewardCounter daily, RequirementTimeResource day)
     {
         var month = Clock.Now.ToLocalTime().Month;
         if (ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, dataMonths) is not { } known) return;
-        // The same month of a later year is known by the age of the last claim.
+        // If the last claim is older than a month, this is the same month of a later year.
         var isStale = daily.Counter > 0 && day.DataResource?.Value > 0 && day.seconds - day.Left > BeyondAMonth;
         if (known.Value == month && !isStale) return;
         known.Set(month);
@@ -69,7 +74,7 @@ public class DailyBonusController : StaticBehaviour
         Event(Message.DailyNewMonth);
     }
 
-    /// <summary>Waits until the change of pages is over.</summary>
+    /// <summary>Opens the page or notifies the player in the next frame, when the change of pages is over.</summary>
     IEnumerator<Wait> DailyReady()
     {
         yield return Wait.NextFrame;

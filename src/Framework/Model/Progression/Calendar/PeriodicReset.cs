@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Ends what ends with the date: the day of the daily quests and the week of the leaderboards.</summary>
+/// <summary>Restarts the daily quests after each day, and keeps the weekly leaderboards up to date.</summary>
 public class PeriodicReset : MonoBehaviourBase, ISubscriber
 {
-    /// <summary>Seconds between two looks at the leaderboards, whose members play on.</summary>
+    /// <summary>Seconds between two updates of the leaderboards.</summary>
     public float standingsInterval = 10;
 
     public string Description { get => "[Calendar]"; set { } }

@@ -1,28 +1,32 @@
 namespace Vrex;
 
-/// <summary>Whether a part of the game is open, and whether the player has been told.</summary>
+/// <summary>Player's data for one feature that has to be unlocked.</summary>
 public class DataFeature : Data
 {
     public DataFeature(string id, IReference reference) : base(id, reference) { }
 
     public DataFeature(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Whether the player has been told that the feature is unlocked.</summary>
     [Saved] public bool Show { get; private set; }
+
+    /// <summary>Whether a reward or a saved number has unlocked the feature. Merge units do not set this, see <see cref="Opened"/>.</summary>
     [Saved] public bool Available { get; protected set; }
 
-    /// <summary>Begins to announce changes of what the opening depends on. It may be called again.</summary>
+    /// <summary>Starts watching the values that unlock the feature. Can be called repeatedly.</summary>
     public virtual void Subscribe() { }
 
+    /// <summary>Returns whether the condition for unlocking the feature is fulfilled.</summary>
     public virtual bool Opened(IPayer payer) => Available;
 
-    /// <summary>Remembers that the player has been told.</summary>
+    /// <summary>Remembers that the player has been told about the feature.</summary>
     public void SetShow()
     {
         Show = true;
         Send();
     }
 
-    /// <summary>Opens it, whatever the amount.</summary>
+    /// <summary>Unlocks the feature, whatever the amount.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Available = true;
@@ -31,7 +35,7 @@ public class DataFeature : Data
     }
 }
 
-/// <summary>What the player has of the parts that open one by one.</summary>
+/// <summary>Player's data for all features that have to be unlocked.</summary>
 public class DataFeatures : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Features;
@@ -39,7 +43,7 @@ public class DataFeatures : DataCollection
     public override Data Create(Dictionary<string, object?> dictionary) => new DataFeature(dictionary);
 }
 
-/// <summary>A feature that opens with a number. Once open it stays available, also when the number falls.</summary>
+/// <summary>Feature that is unlocked when a saved number reaches a target. <see cref="DataFeature.Available"/> stays true if the number falls again.</summary>
 public class DataFeatureLong : DataFeature
 {
     public DataFeatureLong(string id, IReference reference) : base(id, reference) { }
@@ -68,7 +72,7 @@ public class DataFeatureLong : DataFeature
     }
 }
 
-/// <summary>The same for a game whose parts open with the player's numbers.</summary>
+/// <summary>Player's data for all features that are unlocked by saved numbers.</summary>
 public class DataFeaturesLong : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Features;
@@ -76,7 +80,7 @@ public class DataFeaturesLong : DataCollection
     public override Data Create(Dictionary<string, object?> dictionary) => new DataFeatureLong(dictionary);
 }
 
-/// <summary>A feature that opens with the merge units that the player has had.</summary>
+/// <summary>Feature that is unlocked by obtaining merge units.</summary>
 public class DataFeatureMerge : DataFeature
 {
     public DataFeatureMerge(string id, IReference reference) : base(id, reference) { }
@@ -94,14 +98,14 @@ public class DataFeatureMerge : DataFeature
 
     public override bool Opened(IPayer payer) => Reference?.requirement.Check(payer) == true;
 
-    /// <summary>Whoever waits for the opening looks again.</summary>
+    /// <summary>Notifies listeners, so that they check <see cref="Opened"/> again.</summary>
     void OnChangedUnit()
     {
         if (!Show) Send();
     }
 }
 
-/// <summary>Those that open with merged units.</summary>
+/// <summary>Player's data for all features that are unlocked by merge units.</summary>
 public class DataFeaturesMerge : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Features;

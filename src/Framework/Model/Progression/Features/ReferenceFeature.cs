@@ -1,29 +1,32 @@
 namespace Vrex;
 
-/// <summary>A part of the game that opens at some point. A plain one is opened by a reward.</summary>
+/// <summary>Part of the game that has to be unlocked. Without a condition of its own, it is unlocked by a reward.</summary>
 public class ReferenceFeature : Reference
 {
     public ReferenceFeature() => type = ReferenceType.Features;
 }
 
-/// <summary>All parts of a game that open one by one.</summary>
+/// <summary>All features of a game that have to be unlocked.</summary>
 public class ReferenceFeatures : ReferenceList<ReferenceFeature>;
 
-/// <summary>Opens when one of the player's numbers reaches a target.</summary>
+/// <summary>Feature that is unlocked when a saved number reaches a target.</summary>
 public class ReferenceFeatureLong : ReferenceFeature
 {
+    /// <summary>Reference to the saved number that unlocks the feature.</summary>
     public ReferenceGetter dataLong = new();
+
+    /// <summary>Value at which the feature is unlocked.</summary>
     public long target = 1;
 }
 
-/// <summary>The same for a game whose parts open with the player's numbers.</summary>
+/// <summary>All features of a game that are unlocked by saved numbers.</summary>
 public class ReferenceFeaturesLong : ReferenceList<ReferenceFeatureLong>;
 
-/// <summary>Opens when the player has had enough merge units of a level.</summary>
+/// <summary>Feature that is unlocked when the player has obtained enough merge units of a level.</summary>
 public class ReferenceFeatureMerge : ReferenceFeature
 {
     public RequirementUnitLevel requirement = new();
 }
 
-/// <summary>Those that open with merged units.</summary>
+/// <summary>All features of a game that are unlocked by merge units.</summary>
 public class ReferenceFeaturesMerge : ReferenceList<ReferenceFeatureMerge>;

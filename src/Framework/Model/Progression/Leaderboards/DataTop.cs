@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>How the player does on a leaderboard.</summary>
+/// <summary>Player's data for one weekly leaderboard.</summary>
 public class DataTop : Data
 {
     public DataTop(string id, IReference reference) : base(id, reference)
@@ -16,40 +16,42 @@ public class DataTop : Data
     /// <summary>Whether the player takes part.</summary>
     [Saved] public bool Entered { get; private set; }
 
-    /// <summary>When the week ends, in seconds since 1970.</summary>
+    /// <summary>End of the current week in seconds since 1970.</summary>
     public double End { get; private set; }
 
-    /// <summary>The place at the last look, 0 for none.</summary>
+    /// <summary>Player's place when the leaderboard was last shown, from 0. Also 0 if it was never shown.</summary>
     [Saved] public long LastPlace { get; set; }
 
-    /// <summary>The number of the last week whose place has been fixed; the one after it is running.</summary>
+    /// <summary>Number of the last week whose result is fixed. The current week is the next one.</summary>
     [Saved] public long RewardedVersion { get; private set; } = -1;
 
-    /// <summary>Whether the player has been told of the reward.</summary>
+    /// <summary>Whether the player has been told about the reward.</summary>
     public bool Show { get; set; }
 
-    /// <summary>The place whose reward waits, counted from 1; below that there is none.</summary>
+    /// <summary>Place for which the player can collect a reward, from 1. 0 or less if there is none.</summary>
     [Saved] public long RewardPlace { get; set; }
 
-    /// <summary>The places from the first to the last, with who holds them.</summary>
+    /// <summary>All rows of the leaderboard, from the first place to the last.</summary>
     public DataMembers Members { get; } = new();
 
     public override ReferenceTop? Reference => base.Reference as ReferenceTop;
+
+    /// <summary>Player's present score on the leaderboard.</summary>
     public override double Score { get => Reference?.DataScore?.Score ?? 0; set { } }
 
-    /// <summary>Counted from 0, and -1 for none.</summary>
+    /// <summary>Player's current place, from 0; -1 while the rows have not been calculated.</summary>
     public long Place => Members.Me?.Place ?? -1;
 
-    /// <summary>How many places the player has lost since the last look; below 0 for places won.</summary>
+    /// <summary>Number of places lost since the leaderboard was last shown. Negative if the player has climbed.</summary>
     public long Delta => LastPlace == 0 || Place < 0 ? 0 : Place - LastPlace;
 
-    /// <summary>Seconds to the end.</summary>
+    /// <summary>Seconds until the week ends.</summary>
     public double Left => End - ExtensionsBase.CurrentTime();
 
-    /// <summary>Whether the player has climbed enough since the last look to be shown.</summary>
+    /// <summary>Whether the player has climbed far enough since the leaderboard was last shown to be told about it.</summary>
     public bool HasClimbed => Entered && Delta < 0 && (Place == 0 || -Delta >= (Reference?.leastClimb ?? 1));
 
-    /// <summary>Whoever has come far since the week began meets others who have, too.</summary>
+    /// <summary>Makes the player take part. The rivals are adapted to the player's present score.</summary>
     public void Enter()
     {
         Entered = true;
@@ -58,13 +60,14 @@ public class DataTop : Data
         Send();
     }
 
+    /// <summary>Remembers the current place, from which <see cref="Delta"/> then counts.</summary>
     public void SaveLastPlace()
     {
         LastPlace = Place;
         Send();
     }
 
-    /// <summary>Takes the reward for the last place.</summary>
+    /// <summary>Gives the reward for <see cref="RewardPlace"/>, which can be collected only once.</summary>
     public void PayReward(IPayer payer)
     {
         Reference?.Rewards?.GetByPlace(RewardPlace)?.Pay(payer, null, 1);
@@ -72,12 +75,12 @@ public class DataTop : Data
         Send();
     }
 
-    /// <summary>Lets the others play on to the present, and begins a new week when the old one is over.</summary>
+    /// <summary>Updates the scores of the rivals, and starts a new week when the old one is over.</summary>
     public void UpdateStandings()
     {
         var now = ExtensionsBase.CurrentTime();
         var present = Running.At(now);
-        // A clock that was far ahead has been put right: nobody plays that week to its end.
+        // The saved week lies in the future: the clock was far ahead and has been corrected.
         if (RewardedVersion <= 0 || Running.Number > present.Number + 1)
         {
             Begin(present);
@@ -85,16 +88,16 @@ public class DataTop : Data
         else if (Running.Number < present.Number)
         {
             FixPlace();
-            // The prize may be taken late, and must not cost what the new week has brought by then.
+            // Reset the score now and not when the reward is collected: by then it contains points of the new week.
             Reference?.DataScore?.Reset();
             Begin(present);
-            LastPlace = 0; // a place among other rivals is no climb
+            LastPlace = 0; // a better place among new rivals is no climb
         }
         End = Running.End;
         Fill(now);
     }
 
-    /// <summary>It goes on when the clock is set back by less than a week.</summary>
+    /// <summary>Current week. It stays the same if the clock is set back by less than a week.</summary>
     LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1);
 
     void Begin(LeaderboardWeek leaderboardWeek)
@@ -103,7 +106,7 @@ public class DataTop : Data
         Reference?.DataStartScore?.Set(leaderboardWeek.EstimateStartScore(Score, ExtensionsBase.CurrentTime()));
     }
 
-    /// <summary>A better place that still waits for its reward is not lost.</summary>
+    /// <summary>Fixes the player's place at the end of the week. If the reward for a better place has not been collected, that one is kept.</summary>
     void FixPlace()
     {
         Fill(Running.End);
@@ -112,6 +115,7 @@ public class DataTop : Data
         Show = false;
     }
 
+    /// <summary>Calculates all rows of the leaderboard for a time in seconds since 1970.</summary>
     void Fill(double time)
     {
         Members.Init();
@@ -132,6 +136,6 @@ public class DataTop : Data
         Members.Send();
     }
 
-    /// <summary>Each week some leave and others join.</summary>
+    /// <summary>Returns the name of a rival. The names change from week to week.</summary>
     string NickOf(int rival) => Reference?.nicks is { Count: > 0 } nicks ? nicks[(int)((Running.Number + rival) % nicks.Count)] : "";
 }

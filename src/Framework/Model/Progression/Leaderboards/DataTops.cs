@@ -1,25 +1,26 @@
 namespace Vrex;
 
-/// <summary>How the player does on all leaderboards.</summary>
+/// <summary>Player's data for all leaderboards.</summary>
 public class DataTops : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Tops;
     public override Data Create(IReference record) => new DataTop(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataTop(dictionary);
 
-    /// <summary>The score of a leaderboard is that of something else the player has.</summary>
+    /// <summary>Adds a leaderboard, which then reports every change of the player's score as its own.</summary>
     public override void Add(Data item)
     {
         base.Add(item);
         if (item is DataTop { Reference.DataScore: { } score }) score.OnChangedItem += item.Send;
     }
 
+    /// <summary>Updates the rivals on all leaderboards, and starts new weeks.</summary>
     public void UpdateStandings()
     {
         foreach (var top in Tops) top.UpdateStandings();
     }
 
-    /// <summary>Shows the player what has happened since the last look: the rewards that wait, and the largest climb.</summary>
+    /// <summary>Shows the player what has changed since the last call: rewards to collect, and the largest climb.</summary>
     public void CheckTops()
     {
         foreach (var top in Tops.Where(top => top is { RewardPlace: > 0, Show: false }))

@@ -1,29 +1,32 @@
 namespace Vrex;
 
 /// <summary>
-/// One week of a leaderboard. Its other members are made up from the week's number and the score with which the player
-/// went into it, so they are the same at every look, and nothing of them needs saving.
+/// One week of a leaderboard, with rivals for the player. They are generated from the number of the week and the player's
+/// start score, so they are always the same and need not be saved.
 /// </summary>
-/// <param name="HighScore">What the best players have. All get slower on their way there, which is counted in powers of ten.</param>
-/// <param name="LowestScore">Who begins with less finds others who already have this much.</param>
+/// <param name="Number">Number of the week. Week 0 started on Monday, 5 January 1970.</param>
+/// <param name="HighScore">Score of the best players. The closer the rivals are to it, in powers of ten, the slower they progress.</param>
+/// <param name="LowestScore">Lowest start score from which the rivals are generated.</param>
 readonly record struct LeaderboardWeek(long Number, double HighScore, double LowestScore)
 {
     const double Seconds = 7 * 24 * 3600;
 
-    /// <summary>1970 began on a Thursday, but weeks begin on Monday.</summary>
+    /// <summary>Seconds from the start of 1970, a Thursday, to the first Monday.</summary>
     const double FirstMonday = 4 * 24 * 3600;
 
-    /// <summary>The part of the way to the high score that is usual for a week, and the least that a week brings.</summary>
+    /// <summary>Usual progress in a week as a part of the remaining way to the high score, and the least progress. Both in powers of ten.</summary>
     const double Pace = 0.4, LeastWay = 0.3;
 
-    /// <summary>How far the members are apart at the start, and how far the fastest gets, in usual ways of a week.</summary>
+    /// <summary>Largest difference between the rivals' start scores, and progress of the fastest rival. Both as multiples of a week's usual progress.</summary>
     const double Spread = 0.8, Fastest = 1.3;
 
+    /// <summary>End of the week in seconds since 1970.</summary>
     internal double End => FirstMonday + (Number + 1) * Seconds;
 
+    /// <summary>Returns the week that contains a time in seconds since 1970.</summary>
     internal LeaderboardWeek At(double time) => this with { Number = (long)Math.Floor((time - FirstMonday) / Seconds) };
 
-    /// <summary>What the others have at that time. The week's last scores stand for ever.</summary>
+    /// <summary>Returns ids and scores of the rivals at a time in seconds since 1970. After the end of the week they no longer change.</summary>
     internal IEnumerable<(int Id, double Score)> Rivals(int count, double startScore, double time)
     {
         var random = new Random((int)Number);
@@ -38,7 +41,10 @@ readonly record struct LeaderboardWeek(long Number, double HighScore, double Low
         }
     }
 
-    /// <summary>The score at the week's start of somebody who has this much now. So who comes late still meets equals.</summary>
+    /// <summary>
+    /// Estimates which score a player with the given score had at the start of the week. Players who enter late thus meet
+    /// rivals of their own strength.
+    /// </summary>
     internal double EstimateStartScore(double score, double time)
     {
         var now = Math.Log10(Math.Max(score, LowestScore));
@@ -47,5 +53,6 @@ readonly record struct LeaderboardWeek(long Number, double HighScore, double Low
         return Math.Pow(10, Math.Min(start, now - LeastWay * passed));
     }
 
+    /// <summary>Returns how much of the week has passed, from 0 to 1.</summary>
     double Passed(double time) => Math.Clamp(1 - (End - time) / Seconds, 0, 1);
 }

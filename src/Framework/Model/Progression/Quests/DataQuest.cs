@@ -1,19 +1,19 @@
 namespace Vrex;
 
-/// <summary>How far the player is with a quest.</summary>
+/// <summary>Player's progress in one quest.</summary>
 public class DataQuest : Data
 {
     public DataQuest(string id, IReference reference) : base(id, reference) { }
 
     public DataQuest(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>How much of the target is done.</summary>
+    /// <summary>Progress towards the target of the current grade.</summary>
     [Saved] public double Amount { get; set; }
 
-    /// <summary>Up to where a source that only ever grows has been counted.</summary>
+    /// <summary>Total of a source that only grows, such as the ads watched, when it was last counted.</summary>
     [Saved] public double LastAmount { get; private set; }
 
-    /// <summary>The present grade; those below it are done.</summary>
+    /// <summary>Level of the current grade. All grades below are completed.</summary>
     [Saved(Min = 0)] public long Level { get; set; }
 
     [Saved] public QuestState State { get; private set; }
@@ -22,7 +22,7 @@ public class DataQuest : Data
     public ReferenceQuestGrade? CurrentGrade => Reference?.CurrentGrade;
     public ReferenceQuestGrade? NextGrade => Reference?.NextGrade;
 
-    /// <summary>Begins to watch what the quest is about.</summary>
+    /// <summary>Starts watching the value that the quest counts.</summary>
     public virtual void Init() => Reference?.Init();
 
     public void SetState(QuestState state)
@@ -33,9 +33,10 @@ public class DataQuest : Data
         Send();
     }
 
+    /// <summary>Adds to the progress of the current grade.</summary>
     public void IncrementAmount(double delta) => SetAmount(Amount + delta);
 
-    /// <summary>What has been collected stays as it was then, whatever its source does.</summary>
+    /// <summary>Sets the progress. Has no effect after the reward of the last grade has been collected.</summary>
     public void SetAmount(double value)
     {
         if (State == QuestState.Collected || value == Amount) return;
@@ -43,10 +44,11 @@ public class DataQuest : Data
         Send();
     }
 
-    /// <summary>Counts a source from here on, without a word.</summary>
+    /// <summary>Sets the total from which <see cref="AddGain"/> counts, without notifying listeners.</summary>
     public void SetLastAmount(double value) => LastAmount = value;
 
-    /// <summary>Adds what a source that only ever grows has gained since it was last seen.</summary>
+    /// <summary>Adds what a source has gained since the last call. For sources that only grow, such as the ads watched.</summary>
+    /// <param name="total">Present total of the source.</param>
     public void AddGain(double total)
     {
         if (total == LastAmount) return;
@@ -56,8 +58,8 @@ public class DataQuest : Data
         Send();
     }
 
-    /// <summary>Gives the reward of a completed grade and goes on to the next one.</summary>
-    /// <returns>Whether there was something to collect.</returns>
+    /// <summary>Gives the reward of a completed grade and starts the next grade.</summary>
+    /// <returns>Whether there was a reward to collect.</returns>
     public virtual bool Collect(IPayer payer)
     {
         if (State != QuestState.Completed || Reference is not { } quest) return false;
@@ -74,7 +76,7 @@ public class DataQuest : Data
         return true;
     }
 
-    /// <summary>Begins at the first grade again. A reward that waits goes on waiting.</summary>
+    /// <summary>Restarts the quest at the first grade. Has no effect while a reward can be collected.</summary>
     public void Restart()
     {
         if (State == QuestState.Completed) return;
@@ -92,5 +94,5 @@ public class DataQuest : Data
     }
 }
 
-/// <summary>How far a quest is.</summary>
+/// <summary>State of a quest: in progress, completed with a reward to collect, or finished.</summary>
 public enum QuestState { Started = 0, Completed = 1, Collected = 2 }

@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>How far the player is with all quests.</summary>
+/// <summary>Player's progress in all quests.</summary>
 public class DataQuests : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Quests;
 
-    /// <summary>Whether a reward waits.</summary>
+    /// <summary>Whether the player can collect a reward.</summary>
     public bool HasCompleted => Quests.Any(quest => quest.State == QuestState.Completed);
 
     IEnumerable<DataQuest> Quests => Items.OfType<DataQuest>();
@@ -20,14 +20,14 @@ public class DataQuests : DataCollection
         Attach();
     }
 
-    /// <summary>Lets the quests watch what they are about.</summary>
+    /// <summary>Starts watching the values that the quests count.</summary>
     public virtual void Attach()
     {
         foreach (var quest in Quests)
             if (quest.Reference is { checkOnInit: true }) quest.Init();
     }
 
-    /// <summary>Begins the quests of a day again once it is over, together with all that share its time.</summary>
+    /// <summary>Restarts repeating quests, such as daily ones, when their time is over. Quests with the same time resource restart together.</summary>
     public void Renew(IPayer payer)
     {
         foreach (var period in Quests.Select(quest => quest.Reference?.requirement).ToList())

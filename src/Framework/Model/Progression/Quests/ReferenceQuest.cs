@@ -1,47 +1,54 @@
 namespace Vrex;
 
-/// <summary>A goal in grades, each with its own target and reward. The kinds say what counts towards it.</summary>
+/// <summary>Base class of quests. A quest has grades, each with a target and a reward. Subclasses define what counts towards the target.</summary>
 public abstract class ReferenceQuest : Reference, ILoadListener
 {
+    /// <summary>List in which the quest is shown.</summary>
     [Saved] public QuestSection section = QuestSection.Achievements;
 
-    /// <summary>How long a quest lasts that comes again and again. One without a time resource comes once.</summary>
+    /// <summary>Time after which the quest restarts, such as a day. Without a time resource, the quest does not restart.</summary>
     [Saved] public RequirementTimeResource requirement = new();
     [Saved] public ReferenceQuestGrades grades = new();
 
-    /// <summary>Names the kind in the dictionary form.</summary>
+    /// <summary>Name of this class in saved dictionaries, such as "quest.merge".</summary>
     [Saved] public abstract string QuestType { get; }
 
-    /// <summary>Whether a lower amount is better, as it is with places.</summary>
+    /// <summary>Whether lower progress values are better, as with places on a leaderboard.</summary>
     public bool lowerBetter;
 
-    /// <summary>Goes on to the next grade by itself, without a reward.</summary>
+    /// <summary>Whether the quest moves on to the next grade by itself, without a reward.</summary>
     [Saved("nextGradeOnComplete")] public bool nextGradeOnComlete;
 
-    /// <summary>Whether the quest runs as soon as the profile has loaded.</summary>
+    /// <summary>Whether the quest starts counting as soon as the profile has been loaded.</summary>
     public bool checkOnInit = true;
 
     protected ReferenceQuest() => type = ReferenceType.Quests;
 
     public override DataQuest? Data => base.Data as DataQuest;
     public ReferenceQuestGrade? CurrentGrade => GradeFrom(0);
+
+    /// <summary>Grade after the current one, or null if there is none.</summary>
     public ReferenceQuestGrade? NextGrade => GradeFrom(1);
 
-    /// <summary>The highest level that a player can have: one that goes on by itself ends behind its last grade.</summary>
+    /// <summary>Highest possible level of a player in this quest. Quests that advance by themselves end one level above the last grade.</summary>
     public long? LastLevel => grades.items.Max(grade => (long?)grade.level) + (IsAutoAdvancing ? 1 : 0);
 
+    /// <summary>Whether the quest moves on to the next grade by itself.</summary>
     protected virtual bool IsAutoAdvancing => nextGradeOnComlete;
+
+    /// <summary>Whether the player has reached the target of the current grade.</summary>
     protected virtual bool IsTargetReached => CurrentGrade?.amount <= Data?.Amount;
 
-    /// <summary>Begins to watch the source. It may be called again.</summary>
+    /// <summary>Starts watching the value that the quest counts. Can be called repeatedly.</summary>
     public abstract void Init();
 
-    /// <summary>Brings the progress up to date and completes the grade if its target has been reached.</summary>
+    /// <summary>Updates the progress, and completes the current grade if its target has been reached.</summary>
     public virtual void Check()
     {
         if (Data?.State == QuestState.Started && IsTargetReached) Complete();
     }
 
+    /// <summary>Marks the current grade as completed.</summary>
     public virtual void Complete()
     {
         if (Data is not { } quest) return;
@@ -55,7 +62,7 @@ public abstract class ReferenceQuest : Reference, ILoadListener
         quest.Send();
     }
 
-    /// <summary>Pays the reward of the present grade if it has been earned, also when the source has fallen since.</summary>
+    /// <summary>Gives the reward of the current grade if the player has earned it, even if the progress has fallen since.</summary>
     public void GetReward(IPayer payer)
     {
         if (CurrentGrade is { } grade && (Data?.State == QuestState.Completed || IsTargetReached)) Pay(grade, payer);
@@ -63,7 +70,7 @@ public abstract class ReferenceQuest : Reference, ILoadListener
 
     protected virtual void Pay(ReferenceQuestGrade grade, IPayer payer) => grade.reward.Pay(payer, null, 1);
 
-    /// <summary>Grades are numbered below their quest; what has no name goes by that of its kind.</summary>
+    /// <summary>Sets the ids of the grades. Quests and grades without a name get a common one for this type of quest.</summary>
     public void OnLoaded()
     {
         var description = QuestType + ".description";
@@ -76,7 +83,7 @@ public abstract class ReferenceQuest : Reference, ILoadListener
         }
     }
 
-    /// <summary>Checks the quest at every change of the item, however often the quest is set up.</summary>
+    /// <summary>Checks the quest whenever the given data changes. Can be called repeatedly.</summary>
     protected void Watch(Data? source)
     {
         if (source is null) return;
@@ -84,12 +91,13 @@ public abstract class ReferenceQuest : Reference, ILoadListener
         source.OnChangedItem += Check;
     }
 
-    /// <summary>The translated name, in which {0} is the target. The kinds can tell more.</summary>
+    /// <summary>Returns the translated name. {0} is replaced by the target, {1} and higher numbers by further values.</summary>
     protected string NameWithTarget(params object?[] more) =>
         CurrentGrade is { } grade ? string.Format(name.Translate(), [grade.amount, .. more]) : name;
 
+    /// <summary>Returns the grade that is the given number of levels above the player's current one, or null.</summary>
     ReferenceQuestGrade? GradeFrom(long step) => Data is { } quest ? grades.ItemsByLevel.GetValueOrDefault(quest.Level + step) : null;
 }
 
-/// <summary>The list in which a quest is shown.</summary>
+/// <summary>List in which a quest is shown.</summary>
 public enum QuestSection { DailyQuests = 0, Achievements = 1 }

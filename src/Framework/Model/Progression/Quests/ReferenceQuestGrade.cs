@@ -1,21 +1,21 @@
 namespace Vrex;
 
-/// <summary>One grade of a quest.</summary>
+/// <summary>One grade of a quest, with its target and reward.</summary>
 public class ReferenceQuestGrade : Reference, ILoadListener
 {
-    /// <summary>A colour as faint as this was never chosen.</summary>
+    /// <summary>Lowest opacity of a colour that counts as set. Fainter colours are replaced by white.</summary>
     const float LeastOpacity = 0.1f;
 
     [Saved] public long level = 1;
 
-    /// <summary>The target.</summary>
+    /// <summary>Progress that the player must reach.</summary>
     [Saved] public double amount = 1;
     [Saved] public ReferenceRewardUniversal reward = new();
 
-    /// <summary>What quests about a resource pay in place of the one reward.</summary>
+    /// <summary>Rewards that resource quests give instead of <see cref="reward"/>.</summary>
     public ReferenceRewardsUniversal rewards = new();
 
-    /// <summary>The picture of a grade that has not been reached.</summary>
+    /// <summary>Path of the picture for a grade that has not been reached.</summary>
     public string iconUnactive = "";
 
     public ReferenceQuestGrade() => type = ReferenceType.QuestsGrades;
@@ -27,7 +27,7 @@ public class ReferenceQuestGrade : Reference, ILoadListener
     }
 }
 
-/// <summary>The grades of a quest.</summary>
+/// <summary>All grades of a quest.</summary>
 public class ReferenceQuestGrades : ReferenceLevels<ReferenceQuestGrade>
 {
     protected override long LevelOf(ReferenceQuestGrade item) => item.level;

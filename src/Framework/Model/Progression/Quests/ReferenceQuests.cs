@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>All quests of a game, kind by kind.</summary>
+/// <summary>All quests of a game, in one list for each class.</summary>
 public class ReferenceQuests : ReferenceCollection
 {
     public List<ReferenceQuestUnit> itemsUnit = [];
@@ -10,7 +10,7 @@ public class ReferenceQuests : ReferenceCollection
     public List<ReferenceQuestLong> itemsLong = [];
     public List<ReferenceQuestRank> itemsRank = [];
 
-    /// <summary>These can't be made from a dictionary, so they stay as they were authored.</summary>
+    /// <summary>Resource quests. They can't be created from a dictionary, so <see cref="Save"/> leaves them unchanged.</summary>
     public List<ReferenceQuestResourceRandomized> itemsResource = [];
 
     public override List<IReference> Items => [.. itemsAds, .. itemsMerge, .. itemsRating, .. itemsUnit, .. itemsLong, .. itemsRank, .. itemsResource];
@@ -26,7 +26,10 @@ public class ReferenceQuests : ReferenceCollection
         base.Save(items);
     }
 
-    /// <summary>The form of the last quest, named for the next ship that has none: every third from the fourth on.</summary>
+    /// <summary>
+    /// Returns the dictionary form of a new unit quest, based on the last quest. It asks for the next ship without a quest:
+    /// every third ship, from the fourth on.
+    /// </summary>
     public override Dictionary<string, object?>? NewItem()
     {
         if (Items is not [.., var last]) return null;

@@ -1,19 +1,23 @@
 namespace Vrex;
 
 /// <summary>
-/// Turns the player's experience into a rank, gives what the ranks on the way bring, and shows the new one when the player
-/// is back on the base page.
+/// Service that determines the player's rank from experience. It gives the rewards for new ranks, and shows the new rank
+/// when the player returns to the base page.
 /// </summary>
 public class RankSystem : StaticBehaviour, IRankSystem
 {
     const int Priority = 10;
 
+    /// <summary>Id of the resource that counts the experience.</summary>
     public string expResourceId = "resources.experience";
 
-    /// <summary>The window that shows a new rank.</summary>
+    /// <summary>Page that shows a new rank; none if it is not shown.</summary>
     public Page callPageOnLevelUp = Page.LevelUp;
 
-    /// <summary>The number that keeps the last rank shown, so that whoever leaves before sees the new one next time. None is kept without it.</summary>
+    /// <summary>
+    /// Id of the saved number with the last rank that was shown. A player who leaves before a new rank is shown thus sees
+    /// it next time. Empty to save nothing.
+    /// </summary>
     public string shownRankId = "";
 
     ReferenceRanks? ranks;
@@ -45,7 +49,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
         switch (message)
         {
             case Message.ProfileLoaded: Follow(ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, expResourceId)); break;
-            // What was owed from the last time comes before the profile is announced, and may lead to a higher rank.
+            // Pending rewards are given before ProfileLoaded is sent, and may already lead to a higher rank.
             case Message.AddResources when resource is null && parameters.Get<DataResource>(0) is { } gained && gained.ReferenceId == expResourceId: Follow(gained); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.Base: ShowRank(); break;
             case Message.ServerClick: current = null; break;
@@ -60,6 +64,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
         Follow(null);
     }
 
+    /// <summary>Watches the given experience instead of the previous one. Null stops watching.</summary>
     void Follow(DataResource? experience)
     {
         if (resource is not null) resource.OnChangedItem -= OnExperienceUpdate;
@@ -75,7 +80,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
         var next = (ReferenceRank)GetRank((int)rank.Level)!;
         rank.Expa = new((float)rank.exp, (float)resource.Value, (float)next.exp);
         var previous = current;
-        // A reward may bring experience too, and must not find the old rank then.
+        // Set this before giving rewards: they may contain experience, and then this method runs again.
         current = rank;
         if (previous == rank) rank.OnUpdate.InvokeSafely();
         else if (previous is not null) ChangeRank(previous, rank);
@@ -87,7 +92,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
     {
         if (Payer is { } payer)
             for (var level = previous.Level; level < rank.Level; level++) Ranks[(int)level].Reward(payer);
-        // The rewards have led on to a higher rank, which has been announced.
+        // The rewards have led to an even higher rank, which has already been announced.
         if (current != rank) return;
         Event(Message.RankUp, rank);
         if (callPageOnLevelUp != Page.None) rankToShow = rank;
@@ -102,7 +107,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
         rankToShow = null;
     }
 
-    /// <summary>The last rank before the first one that costs more than there is.</summary>
+    /// <summary>Returns the highest rank that the player reaches with this experience.</summary>
     ReferenceRank? Find(double experience)
     {
         var all = Ranks;
@@ -112,35 +117,37 @@ public class RankSystem : StaticBehaviour, IRankSystem
     }
 }
 
-/// <summary>Turns experience into ranks.</summary>
+/// <summary>Service that determines the player's rank from experience.</summary>
 public interface IRankSystem : IStatic
 {
-    /// <summary>Missing until the profile has loaded.</summary>
+    /// <summary>Player's current rank, or null until the profile has been loaded.</summary>
     IRank? Current { get; }
 
+    /// <summary>Returns the rank at an index, from 0. Indexes outside the list give the first or the last rank.</summary>
     IRank? GetRank(int index);
 
-    /// <summary>The rank that this much experience gives.</summary>
+    /// <summary>Returns the rank that a player has with this amount of experience.</summary>
     IRank? GetRank(double current);
 }
 
-/// <summary>A rank of the player, reached with experience.</summary>
+/// <summary>Rank of the player, reached by gaining experience.</summary>
 public interface IRank
 {
+    /// <summary>Called when the player's experience has changed within this rank.</summary>
     Action? OnUpdate { get; set; }
     string Name { get; }
     Picture? IconSprite { get; }
 
-    /// <summary>The experience at which the rank begins.</summary>
+    /// <summary>Experience that is needed for the rank.</summary>
     double Cost { get; }
 
-    /// <summary>From this rank's cost to that of the next.</summary>
+    /// <summary>Player's experience on the way from this rank to the next.</summary>
     Clamper? Expa { get; set; }
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>Number of the rank, from 1.</summary>
     long Level { get; set; }
 
-    /// <summary>The prices whose payment gives what the rank brings.</summary>
+    /// <summary>Rewards for reaching the rank.</summary>
     ReferenceCollection? Rewards { get; }
     string Icon { get; }
 }

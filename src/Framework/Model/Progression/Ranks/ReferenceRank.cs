@@ -2,37 +2,44 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>A rank of the player, with what reaching it brings.</summary>
+/// <summary>Rank of the player, with the rewards for reaching it.</summary>
 public class ReferenceRank : Reference, IRank, ILoadListener
 {
     const string Category = "level_up";
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>Number of the rank, from 1.</summary>
     [Saved] public long Level { get; set; } = 1;
 
-    /// <summary>The experience at which the rank begins.</summary>
+    /// <summary>Experience that is needed for the rank.</summary>
     [Saved("cost")] public double exp = -1;
 
+    /// <summary>Resources that the player gets for reaching the rank.</summary>
     public List<ReferenceRewardUniversal> rewardResources = [];
+
+    /// <summary>Board cells that the player gets for reaching the rank, or null.</summary>
     public ReferenceRewardSlot? referenceRewardSlot;
+
+    /// <summary>Lane places that the player gets for reaching the rank, or null.</summary>
     public ReferenceRewardSpawn? referenceRewardSpawn;
 
     ReferencePrices? rewards;
 
-    /// <summary>How many times as much the rank costs that is made from this one.</summary>
+    /// <summary>Factor from this rank's cost to the cost of a rank that is generated from it.</summary>
     double coeff = 1;
 
     public ReferenceRank() => type = ReferenceType.Ranks;
 
     public Action? OnUpdate { get; set; }
     public Picture? IconSprite { get; set; }
+
+    /// <summary>Player's experience on the way from this rank to the next.</summary>
     public Clamper? Expa { get; set; }
     public double Cost => exp;
 
-    /// <summary>The level, where the rank has no other name.</summary>
+    /// <summary>Name of the rank, or its number if it has no name.</summary>
     public override string Name { get => name == "" ? Level.ToString(CultureInfo.InvariantCulture) : name; set => name = value; }
 
-    /// <summary>What there is an amount of: first the resources, then cells and lane places.</summary>
+    /// <summary>Rewards for reaching the rank that have an amount: first resources, then board cells and lane places.</summary>
     public ReferencePrices Rewards => rewards ??= new() { items = [.. All.Where(reward => reward.amount != 0)] };
 
     ReferenceCollection IRank.Rewards => Rewards;
@@ -41,9 +48,10 @@ public class ReferenceRank : Reference, IRank, ILoadListener
     IEnumerable<ReferencePrice> Goods => rewardResources.Where(reward => reward.ResourceId != "");
     IEnumerable<ReferencePrice> Places => new ReferencePrice?[] { referenceRewardSlot, referenceRewardSpawn }.OfType<ReferencePrice>();
 
+    /// <summary>Gives the rewards for reaching the rank.</summary>
     public bool Reward(IPayer payer) => Rewards.Pay(payer);
 
-    /// <summary>The rank after the right one, with the same rewards. Its cost is whole, and may be too large for any whole number type.</summary>
+    /// <summary>Creates the rank after the right one, with the same rewards. The cost is a whole number, but can be too large for a long.</summary>
     public static ReferenceRank operator +(ReferenceRank left, ReferenceRank right)
     {
         var next = right.Clone();
@@ -61,9 +69,10 @@ public class ReferenceRank : Reference, IRank, ILoadListener
         return clone;
     }
 
-    /// <summary>Names the rank after it too.</summary>
+    /// <summary>Sets the number of the rank, and uses the number as its name.</summary>
     public void SetLevel(long level) => (Level, name) = (level, level.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>Sets the factor by which a rank costs more that is generated from this one.</summary>
     public void SetCoeff(double coeff) => this.coeff = coeff;
 
     public void OnLoaded()
@@ -75,18 +84,18 @@ public class ReferenceRank : Reference, IRank, ILoadListener
 
     static string IdOf(long level) => $"ranks.00{level}";
 
-    /// <summary>Gold and gems always have a line, so that whoever edits a rank need only fill in the amount.</summary>
+    /// <summary>Returns the dictionary form. It always contains gold and gems, so that editors only have to enter the amounts.</summary>
     public override Dictionary<string, object?> Serialize() => new(base.Serialize())
     {
         ["rewards"] = new ReferencePrices { items = [.. LineFor("gold"), .. Goods, .. LineFor("gems"), .. Places] }.Serialize(),
     };
 
-    /// <summary>Lines without an amount are no rewards.</summary>
+    /// <summary>Reads the dictionary form. Rewards without an amount are left out.</summary>
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         if (dictionary is null) return;
         base.Deserealize(dictionary);
-        // Line by line: a collection would keep only the last one of each id.
+        // Read the rewards one by one: a collection would keep only the last one of each id.
         var lines = dictionary.Extract<Dictionary<string, object?>>("rewards").Extract<List<object?>>("items") ?? [];
         var all = lines.OfType<Dictionary<string, object?>>().Select(new ReferencePrices().CreateItem).ToList();
         rewardResources = [];
@@ -97,7 +106,7 @@ public class ReferenceRank : Reference, IRank, ILoadListener
         OnLoaded();
     }
 
-    /// <summary>A later line replaces an earlier one of its id, if it gives something.</summary>
+    /// <summary>Adds a reward. If it has an amount, it replaces an earlier reward with the same id.</summary>
     void Take(ReferenceRewardUniversal reward)
     {
         var earlier = reward.id == "" ? -1 : rewardResources.FindIndex(taken => taken.id == reward.id);
@@ -105,23 +114,25 @@ public class ReferenceRank : Reference, IRank, ILoadListener
         else if (reward.amount != 0) rewardResources.Add(reward);
     }
 
+    /// <summary>Returns a reward without an amount for a resource that the rank does not give, otherwise nothing.</summary>
     ReferencePrice[] LineFor(string resource) => rewardResources.Exists(reward => reward.ResourceId == "resources." + resource)
         ? []
         : [new ReferenceRewardUniversal { id = $"{id}.rewardResources.{resource}", ResourceId = "resources." + resource }];
 }
 
-/// <summary>The ranks, from the first. Where only two or three are given, the others follow from them.</summary>
+/// <summary>All ranks, from the first one. If only two or three are listed, the others are generated from them.</summary>
 public class ReferenceRanks : ReferenceList<ReferenceRank>
 {
+    /// <summary>Number of ranks after the missing ones have been generated.</summary>
     const int Full = 100;
 
-    /// <summary>How much more each generated rank costs than the one before.</summary>
+    /// <summary>Factor by which each generated rank costs more than the one before.</summary>
     public double Coeff { get; set; } = 1.1;
 
-    /// <summary>Taken off the cost of every rank but the first once all are generated.</summary>
+    /// <summary>Experience that is subtracted from the cost of all ranks except the first, after the missing ones have been generated.</summary>
     public int StartError { get; set; }
 
-    /// <summary>Generates the ranks that are missing.</summary>
+    /// <summary>Generates the missing ranks if only two or three are listed.</summary>
     public void Complete()
     {
         if (items.Count is not (2 or 3)) return;

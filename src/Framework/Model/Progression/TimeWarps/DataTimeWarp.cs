@@ -1,16 +1,18 @@
 namespace Vrex;
 
-/// <summary>How often the player jumped in time.</summary>
+/// <summary>Player's data for one time warp: how often it was used.</summary>
 public class DataTimeWarp : Data, IAvailabilityCheck
 {
     public DataTimeWarp(string id, IReference reference) : base(id, reference) { }
 
     public DataTimeWarp(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Number of times that the player has used the time warp.</summary>
     [Saved] public long Count { get; set; }
 
     public override ReferenceTimeWarp? Reference => base.Reference as ReferenceTimeWarp;
 
+    /// <summary>Pays for the time warp and gives its earnings. Returns false if the player can't afford it.</summary>
     public virtual bool Buy(IPayer payer)
     {
         if (Reference is { } record && UnavailableReason(payer) is null && record.price.Pay(payer, null, 1)) return Reward(record.price, payer, 1);
@@ -20,7 +22,7 @@ public class DataTimeWarp : Data, IAvailabilityCheck
 
     public string? UnavailableReason(IPayer payer) => Reference?.reward.UnavailableReason(payer);
 
-    /// <summary>Pays out the earnings once, whatever the amount.</summary>
+    /// <summary>Gives the earnings once, whatever the amount.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Reference?.reward.Pay(payer, null, 1);
@@ -30,7 +32,7 @@ public class DataTimeWarp : Data, IAvailabilityCheck
     }
 }
 
-/// <summary>The player's jumps in time.</summary>
+/// <summary>Player's data for all time warps.</summary>
 public class DataTimeWarps : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.TimeWarps;

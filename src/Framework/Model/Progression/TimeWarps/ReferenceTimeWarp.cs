@@ -1,16 +1,18 @@
 namespace Vrex;
 
-/// <summary>A jump in time: the player gets at once what a stretch of play would earn.</summary>
+/// <summary>Time warp: gives the player at once what a period of play would earn.</summary>
 public class ReferenceTimeWarp : Reference
 {
     public ReferencePriceResource price = new();
+
+    /// <summary>Earnings that the player gets.</summary>
     public ReferenceRewardEarning reward = new();
 
-    /// <summary>The key of a text.</summary>
+    /// <summary>Text key of the description.</summary>
     public string description = "timeWarps.common.description";
 
     public ReferenceTimeWarp() => type = ReferenceType.TimeWarps;
 }
 
-/// <summary>All jumps in time that the game sells.</summary>
+/// <summary>All time warps that a game sells.</summary>
 public class ReferenceTimeWarps : ReferenceList<ReferenceTimeWarp>;

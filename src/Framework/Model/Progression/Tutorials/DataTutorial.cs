@@ -1,21 +1,22 @@
 namespace Vrex;
 
-/// <summary>How far the player is in a tutorial.</summary>
+/// <summary>Player's progress in one tutorial.</summary>
 public class DataTutorial : Data
 {
     public DataTutorial(string id, IReference reference) : base(id, reference) { }
 
     public DataTutorial(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Index of the current step, from 0.</summary>
     public long Step { get; private set; }
 
-    /// <summary>Where the player goes on after a restart.</summary>
+    /// <summary>Index of the step at which the player continues after a restart.</summary>
     [Saved("step", Min = 0)] public long StepToSave { get; private set; }
 
-    /// <summary>How often this step's message has been heard.</summary>
+    /// <summary>Number of messages that have counted towards the current step.</summary>
     public long Amount { get; private set; }
 
-    /// <summary>The count belongs to the step where it was made: going on at another one begins with none.</summary>
+    /// <summary>Saved form of <see cref="Amount"/>: 0 if the player continues at another step after a restart.</summary>
     [Saved("amount")] long AmountToSave { get => StepToSave == Step ? Amount : 0; set => Amount = value; }
 
     public override ReferenceTutorial? Reference => base.Reference as ReferenceTutorial;
@@ -23,9 +24,11 @@ public class DataTutorial : Data
     public ReferenceTutorialStep? CurrentStep => StepAt(Step);
     public ReferenceTutorialStep? PreviousStep => StepAt(Step - 1);
     public ReferenceTutorialStep? NextStep => StepAt(Step + 1);
+
+    /// <summary>Whether the player has finished or skipped all steps.</summary>
     public bool IsCompleted => Step >= Count;
 
-    /// <summary>Counts one message towards the current step.</summary>
+    /// <summary>Counts one message for the current step. Ends the step when there are enough.</summary>
     public void IncrementAmount()
     {
         if (CurrentStep is not { } step) return;
@@ -34,7 +37,7 @@ public class DataTutorial : Data
         else IncrementStep();
     }
 
-    /// <summary>Ends the current step.</summary>
+    /// <summary>Ends the current step and moves on to the next one.</summary>
     public void IncrementStep()
     {
         if (CurrentStep is not { } step) return;
@@ -44,13 +47,13 @@ public class DataTutorial : Data
         if (IsCompleted) SendToUI(Message.TutorialCompleted);
     }
 
-    /// <summary>Goes back one step, if there is one.</summary>
+    /// <summary>Returns to the previous step, if there is one.</summary>
     public void DecrementStep()
     {
         if (PreviousStep is { } step) GoTo(Step - 1, step.stepToSave == -1 ? step.Level : step.stepToSave);
     }
 
-    /// <summary>Ends the whole tutorial without a word, for good.</summary>
+    /// <summary>Marks the whole tutorial as completed, without the messages that normally end a step.</summary>
     public void Complete()
     {
         if (!IsCompleted) GoTo(Count, Count);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>How far the player is in all tutorials, and which of them runs.</summary>
+/// <summary>Player's progress in all tutorials, including which one is running.</summary>
 public class DataTutorials : DataCollection
 {
     const string Main = "tutorials.main";
@@ -9,7 +9,7 @@ public class DataTutorials : DataCollection
 
     public override ReferenceType ReferenceType => ReferenceType.Tutorials;
 
-    /// <summary>The main one unless another was chosen.</summary>
+    /// <summary>Id of the running tutorial. If none was chosen, it is the main tutorial.</summary>
     [Saved]
     public string CurrentTutorialID
     {
@@ -21,6 +21,7 @@ public class DataTutorials : DataCollection
         }
     }
 
+    /// <summary>Version of the game that saved the tutorials.</summary>
     [Saved("tutorialV")] string Version => Device.Version;
 
     public DataTutorial? CurrentTutorial => GetItem<DataTutorial>(CurrentTutorialID);
@@ -28,7 +29,7 @@ public class DataTutorials : DataCollection
     public override Data Create(IReference record) => new DataTutorial(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataTutorial(dictionary);
 
-    /// <summary>Whoever began the main tutorial in another version is spared the new one.</summary>
+    /// <summary>Reads the saved tutorials. If the main tutorial was begun in another version of the game, the current tutorial counts as completed.</summary>
     public override void Extract(Dictionary<string, object?>? dictionary)
     {
         base.Extract(dictionary);

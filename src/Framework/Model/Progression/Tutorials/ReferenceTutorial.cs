@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Leads a player through the game step by step.</summary>
+/// <summary>Tutorial that guides the player step by step.</summary>
 public class ReferenceTutorial : ReferenceBase
 {
     [Saved] public ReferenceTutorialSteps steps = new();

@@ -1,40 +1,48 @@
 namespace Vrex;
 
-/// <summary>One step of a tutorial: what it points at, and which message, heard how often, ends it.</summary>
+/// <summary>One step of a tutorial: the item that it points at, and the message that ends it.</summary>
 public class ReferenceTutorialStep : ReferenceBase
 {
-    /// <summary>The name of the object on screen.</summary>
+    /// <summary>Name of the object on the screen that the step points at.</summary>
     [Saved] public string item = "";
 
+    /// <summary>Message that ends the step.</summary>
     [Saved] public Message message = Message.None;
 
-    /// <summary>The only page on which the message counts; without one it counts everywhere.</summary>
+    /// <summary>Only page on which the message counts; none for any page.</summary>
     public Page page;
+
+    /// <summary>Target of the step: usually the number of messages that end it, in some steps a level or an amount instead.</summary>
     [Saved] public long count = 1;
 
-    /// <summary>The size of the pointing hand.</summary>
+    /// <summary>Size of the frame around the item, as a factor. At 0, the pointing hand is hidden, too.</summary>
     [Saved] public float scale = 1;
 
-    // What the panel shows or does in this step.
+    /// <summary>Tasks in the merge game: drop a box first, call a unit home from the lanes, or find a box.</summary>
     [Saved] public bool getCase, findUnit, findBox;
 
-    /// <summary>Where the player goes on after a restart once this step is done; -1 for the next step.</summary>
+    /// <summary>Index of the step at which the player continues after a restart, once this step is done. -1 for the next step.</summary>
     [Saved] public long stepToSave = -1;
 
-    // What else it shows or does.
+    /// <summary>
+    /// Further flags of the merge game: merge two units, let a character speak, send a unit to the lanes, show the pointing
+    /// hand. The last one is unused.
+    /// </summary>
     [Saved] public bool merge, character, putIntoWay, showHand = true, quickTransition;
+
+    /// <summary>Whether the step shows nothing and only waits for its message.</summary>
     public bool hiddenStep;
 
     public ReferenceTutorialStep() => type = ReferenceType.TutorialSteps;
 
-    /// <summary>The number of the step, from 0.</summary>
+    /// <summary>Index of the step, from 0.</summary>
     public long Level => Order;
 
-    /// <summary>The step at which a restart goes on when this one is done.</summary>
+    /// <summary>Index of the step at which the player continues after a restart, once this step is done.</summary>
     internal long ResumeStep => stepToSave == -1 ? Level + 1 : stepToSave;
 }
 
-/// <summary>The steps of a tutorial, numbered as they stand.</summary>
+/// <summary>Steps of a tutorial. Their order in the list determines their numbers.</summary>
 public class ReferenceTutorialSteps : ReferenceLevels<ReferenceTutorialStep>, ILoadListener
 {
     public override void Save(List<IReference> items)

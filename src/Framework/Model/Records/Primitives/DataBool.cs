@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A switch of the player's.</summary>
+/// <summary>Saved yes-or-no value of the player, such as a setting.</summary>
 public class DataBool : Data
 {
     public DataBool(string id, IReference reference) : base(id, reference) => Value = ((ReferenceBool)reference).defaultValue;
@@ -17,7 +17,7 @@ public class DataBool : Data
     }
 }
 
-/// <summary>The player's switches.</summary>
+/// <summary>All saved yes-or-no values of the player.</summary>
 public class DataBools : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Bools;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A whole number of the player's.</summary>
+/// <summary>Saved whole number of the player, such as a counter.</summary>
 public class DataLong : Data
 {
     public DataLong(string id, IReference reference) : base(id, reference)
@@ -13,7 +13,7 @@ public class DataLong : Data
 
     [Saved] public long Value { get; private set; }
 
-    /// <summary>The label of the record when the value was saved.</summary>
+    /// <summary>Version label of the configuration record when the value was saved. If the record has a new label, the value is reset.</summary>
     [Saved] public string? ClearVersion { get; set; }
     public override ReferenceLong? Reference => base.Reference as ReferenceLong;
     public override double AmountValue => Value;
@@ -28,28 +28,28 @@ public class DataLong : Data
         Trace("Set value: ");
     }
 
-    /// <summary>Takes the first double, without its fraction.</summary>
+    /// <summary>Sets the value to the first parameter that is a double, without its fraction.</summary>
     public override void Set(params object?[] parameters) => Set((long)parameters.Get<double>(0));
 
     public void Increment(long delta) => Set(Value + delta);
 
     public override void Reset() => Set(Reference?.defaultValue ?? 0);
 
-    /// <summary>Keeps it below the bound of its record, if that has one. There is no lower bound.</summary>
+    /// <summary>Limits the value to the maximum of its configuration record, if there is one. There is no minimum.</summary>
     public void Clamp()
     {
         if (Reference is { maxValue: > 0 } record) Value = Math.Min(Value, record.maxValue);
         Trace("Clamp value: ");
     }
 
-    /// <summary>Gives the amount of one, however many were paid for.</summary>
+    /// <summary>Adds the amount of one purchase, whatever the count.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Increment((long)price.GetAmount(payer, 1));
         return true;
     }
 
-    /// <summary>The value in the words of its record.</summary>
+    /// <summary>Returns the value in a translated text that the configuration record defines.</summary>
     public string GetText() =>
         Reference is { } record ? string.Format(record.description.Translate(), Value, record.maxValue) : "";
 
@@ -60,7 +60,7 @@ public class DataLong : Data
         Clamp();
     }
 
-    /// <summary>A new label in the configuration resets the value once.</summary>
+    /// <summary>Resets the value once if its configuration record has a new version label.</summary>
     void FollowVersion()
     {
         if (Reference is not { ClearVersion: not "" } record || record.ClearVersion == ClearVersion) return;
@@ -75,7 +75,7 @@ public class DataLong : Data
     }
 }
 
-/// <summary>The player's whole numbers.</summary>
+/// <summary>All saved whole numbers of the player.</summary>
 public class DataLongs : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Longs;

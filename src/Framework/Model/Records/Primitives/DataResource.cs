@@ -1,12 +1,15 @@
 namespace Vrex;
 
-/// <summary>How much the player has of a resource.</summary>
+/// <summary>Amount that the player has of one resource, such as gold.</summary>
 public class DataResource : Data
 {
-    /// <summary>As many as anyone can buy at once of what costs nothing, or less and less.</summary>
+    /// <summary>Highest number of purchases that <see cref="GetMaximumCount"/> returns, even if the price is 0 or falls.</summary>
     const long MaximumCount = 1_000_000;
 
-    /// <summary>The value of each source at the last look. Its own previous value would miss a change made while it tells of another.</summary>
+    /// <summary>
+    /// Value of each source when its gains were last added. <see cref="PrevValue"/> is not enough, because a source can
+    /// change again while it notifies listeners.
+    /// </summary>
     readonly Dictionary<DataResource, double> seen = [];
     bool followsSources;
 
@@ -16,12 +19,15 @@ public class DataResource : Data
 
     [Saved] public double Value { get; private set; }
 
-    /// <summary>The value before the last change.</summary>
+    /// <summary>Value before the last change.</summary>
     [Saved] public double PrevValue { get; private set; }
     public override ReferenceResource? Reference => base.Reference as ReferenceResource;
     public override double AmountValue => Value;
 
-    /// <summary>Tells the UI of the gain or loss before it happens. The score grows with every gain and never falls.</summary>
+    /// <summary>
+    /// Adds to the value, or subtracts if the number is negative. The UI is told before the value changes. The score grows
+    /// with every gain and never falls.
+    /// </summary>
     public void Increment(double delta)
     {
         SendToUI(Message.AddResources, this, delta);
@@ -36,19 +42,19 @@ public class DataResource : Data
         if (Value != PrevValue) Send();
     }
 
-    /// <summary>Takes the first double.</summary>
+    /// <summary>Sets the value to the first parameter that is a double.</summary>
     public override void Set(params object?[] parameters) => Set(parameters.Get<double>(0));
 
     public override bool CheckPay(IPrice price, IPayer payer, long count) => Value >= price.GetAmount(payer, count);
 
-    /// <summary>Takes the amount even where it is not there: whoever pays has checked.</summary>
+    /// <summary>Subtracts the price. Does not check whether the player has enough: callers do that before.</summary>
     public override bool Pay(IPrice price, IPayer payer, long count)
     {
         Increment(-price.GetAmount(payer, count));
         return true;
     }
 
-    /// <summary>Gives the amount of one, however many were paid for.</summary>
+    /// <summary>Adds the amount of one purchase, whatever the count.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Increment(price.GetAmount(payer, 1));
@@ -72,7 +78,7 @@ public class DataResource : Data
         return enough;
     }
 
-    /// <summary>Gains what the source has just gained; a loss is not followed.</summary>
+    /// <summary>Adds what another resource has gained since the last call. Losses are ignored.</summary>
     public void IncrementFromSource(DataResource source)
     {
         var gain = source.Value - seen.GetValueOrDefault(source, source.PrevValue);
@@ -80,7 +86,7 @@ public class DataResource : Data
         if (gain > 0) Increment(gain);
     }
 
-    /// <summary>From here on, what the sources of this resource gain is added to it too.</summary>
+    /// <summary>Starts adding the gains of this resource's sources. Further calls have no effect.</summary>
     public void FollowSources()
     {
         if (followsSources || Reference is not { } record) return;
@@ -95,7 +101,7 @@ public class DataResource : Data
         Score = Value = DictionarySerializer.ClampAndWarn(Value, Math.Min(0, Reference?.defaultValue ?? double.MinValue), double.MaxValue, ReferenceId);
     }
 
-    /// <summary>A broken number must not cost the player what is there.</summary>
+    /// <summary>Sets the value. Numbers that are infinite or undefined are logged and ignored, so that the player loses nothing.</summary>
     void Put(double value)
     {
         PrevValue = Value;
@@ -110,14 +116,14 @@ public class DataResource : Data
     }
 }
 
-/// <summary>What the player has of all resources.</summary>
+/// <summary>Amounts that the player has of all resources.</summary>
 public class DataResources : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Resources;
     public override Data Create(IReference record) => new DataResource(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataResource(dictionary);
 
-    /// <summary>Resources follow one another, which takes all of them.</summary>
+    /// <summary>Adds the missing resources. After that, each resource can start following its sources.</summary>
     public override void Init()
     {
         base.Init();

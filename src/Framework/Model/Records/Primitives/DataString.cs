@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>A text of the player's.</summary>
+/// <summary>Saved text of the player, such as the name.</summary>
 public class DataString : Data
 {
-    /// <summary>A player who starts with this name gets a number, so that no two are called the same.</summary>
+    /// <summary>Default name to which a number is added, so that players have different names.</summary>
     const string CommonName = "Player";
 
     public DataString(string id, IReference reference) : base(id, reference)
@@ -16,7 +16,7 @@ public class DataString : Data
 
     [Saved] string value = "";
 
-    /// <summary>As long as the player has not changed it, it is in his language if the default is the key of a text.</summary>
+    /// <summary>Text as the player reads it. A default text is translated until the player changes it.</summary>
     public string Value => value == Reference?.defaultValue ? value.Translate() : value;
     public override ReferenceString? Reference => base.Reference as ReferenceString;
     public override string AmountString => Value;
@@ -28,7 +28,7 @@ public class DataString : Data
     }
 }
 
-/// <summary>The player's texts.</summary>
+/// <summary>All saved texts of the player.</summary>
 public class DataStrings : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Strings;

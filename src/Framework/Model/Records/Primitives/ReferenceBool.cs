@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A setting or a one-time switch, such as "bools.privacyPolicy".</summary>
+/// <summary>Definition of a saved yes-or-no value, such as "bools.privacyPolicy".</summary>
 public class ReferenceBool : ReferenceBase
 {
     [Saved] public bool defaultValue;
@@ -8,5 +8,5 @@ public class ReferenceBool : ReferenceBase
     public ReferenceBool() => type = ReferenceType.Bools;
 }
 
-/// <summary>All switches that the game keeps.</summary>
+/// <summary>Definitions of all saved yes-or-no values.</summary>
 public class ReferenceBools : ReferenceList<ReferenceBool>;

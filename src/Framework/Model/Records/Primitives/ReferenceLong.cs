@@ -1,18 +1,18 @@
 namespace Vrex;
 
-/// <summary>A counter, or a number that can be tuned from afar, such as "longs.ads.freq".</summary>
+/// <summary>Definition of a saved whole number, such as a counter or a remote setting.</summary>
 public class ReferenceLong : ReferenceBase
 {
     [Saved] public long defaultValue;
 
-    /// <summary>The key of a text in which {0} stands for the value and {1} for the upper bound.</summary>
+    /// <summary>Text key in which {0} is replaced by the value and {1} by the maximum.</summary>
     public string description = "";
 
-    /// <summary>The upper bound, if it is greater than 0.</summary>
+    /// <summary>Maximum of the value; 0 or less for no maximum.</summary>
     public long maxValue = -1;
 
     public ReferenceLong() => type = ReferenceType.Longs;
 }
 
-/// <summary>All whole numbers that the game keeps.</summary>
+/// <summary>Definitions of all saved whole numbers.</summary>
 public class ReferenceLongs : ReferenceList<ReferenceLong>;

@@ -1,30 +1,32 @@
 namespace Vrex;
 
-/// <summary>A currency or another amount that the player has, such as "resources.gold".</summary>
+/// <summary>Definition of a resource that the player can have, such as gold.</summary>
 public class ReferenceResource : Reference
 {
-    /// <summary>What a new player starts with.</summary>
+    /// <summary>Amount that a new player has.</summary>
     [Saved] public double defaultValue;
 
-    /// <summary>Whether the player's panel shows it when no filter says otherwise.</summary>
+    /// <summary>Whether the resource is shown at the top of the screen, unless a filter decides.</summary>
     [Saved] public bool isVisible = true;
 
-    /// <summary>The page that a click on it opens.</summary>
+    /// <summary>Page that opens when the player clicks the resource.</summary>
     [Saved] public Page pageOnClick;
+
+    /// <summary>UI element that shows the resource.</summary>
     [Saved] public UIItemType itemType = UIItemType.ItemResource;
 
-    /// <summary>Other resources whose gains are added to this one too.</summary>
+    /// <summary>Other resources whose gains are also added to this one.</summary>
     public List<ReferenceGetter> incrementSources = [];
 
     public ReferenceResource() => type = ReferenceType.Resources;
 }
 
-/// <summary>All resources of the game.</summary>
+/// <summary>Definitions of all resources of a game.</summary>
 public class ReferenceResources : ReferenceList<ReferenceResource>
 {
-    /// <summary>The ids of those that the player's panel shows; without a list it shows all visible ones.</summary>
+    /// <summary>Ids of the resources that are shown at the top of the screen. Null for all visible ones.</summary>
     public List<string>? defaultFilter;
 
-    /// <summary>The ids of those that it shows while a shop is open.</summary>
+    /// <summary>Ids of the resources that are shown while a shop is open.</summary>
     public List<string>? filterShops;
 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A text that belongs to the player, such as the name.</summary>
+/// <summary>Definition of a saved text, such as the player's name.</summary>
 public class ReferenceString : ReferenceBase
 {
     [Saved] public string defaultValue = "";
@@ -8,5 +8,5 @@ public class ReferenceString : ReferenceBase
     public ReferenceString() => type = ReferenceType.Strings;
 }
 
-/// <summary>All texts that the game keeps.</summary>
+/// <summary>Definitions of all saved texts.</summary>
 public class ReferenceStrings : ReferenceList<ReferenceString>;

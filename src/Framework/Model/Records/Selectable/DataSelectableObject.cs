@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Remembers whether the player has chosen this.</summary>
+/// <summary>Player's data for one of several things to choose from, such as a skin. Stores whether it is the selected one.</summary>
 public class DataSelectableObject : Data
 {
     public DataSelectableObject(string id, IReference reference) : base(id, reference) =>
@@ -8,6 +8,7 @@ public class DataSelectableObject : Data
 
     public DataSelectableObject(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Whether the player has selected this item.</summary>
     [Saved("value")] public bool IsCurrent { get; set; }
 
     public void SetCurrent(bool value)

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Things of which one is the chosen one.</summary>
+/// <summary>Player's data for things to choose from, of which one is selected.</summary>
 public class DataSelectableObjects : DataCollection
 {
     public DataSelectableObjects() { }
@@ -11,7 +11,7 @@ public class DataSelectableObjects : DataCollection
     public override Data Create(IReference record) => new DataSelectableObject(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataSelectableObject(dictionary);
 
-    /// <summary>Setting it takes the choice from every other; whoever is told finds exactly one chosen.</summary>
+    /// <summary>Selected item. Setting it deselects all other items before listeners are notified.</summary>
     public DataSelectableObject? Current
     {
         get => Objects.FirstOrDefault(item => item.IsCurrent);
@@ -24,15 +24,17 @@ public class DataSelectableObjects : DataCollection
         }
     }
 
+    /// <summary>Random item, or null if there are none.</summary>
     public DataSelectableObject? Random => GetRandom([]);
 
-    /// <summary>The default one steps in for a chosen one that is no more.</summary>
+    /// <summary>Adds missing items. Selects the default one if none is selected, for instance because the selected one no longer exists.</summary>
     public override void Init()
     {
         base.Init();
         ChooseDefault(Objects);
     }
 
+    /// <summary>Selects the default item if none is selected. Does not notify listeners.</summary>
     protected static void ChooseDefault(IEnumerable<DataSelectableObject> objects)
     {
         if (!objects.Any(item => item.IsCurrent)) objects.FirstOrDefault(item => item.Reference is ReferenceSelectableObject { isDefault: true })?.IsCurrent = true;
@@ -40,7 +42,7 @@ public class DataSelectableObjects : DataCollection
 
     IEnumerable<DataSelectableObject> Objects => Items.OfType<DataSelectableObject>();
 
-    /// <summary>One that is not excluded, each as likely as the others.</summary>
+    /// <summary>Returns a random item that is not excluded, or null if none is left.</summary>
     public DataSelectableObject? GetRandom(List<DataSelectableObject> excluded)
     {
         DataSelectableObject[] left = [.. Objects.Except(excluded)];

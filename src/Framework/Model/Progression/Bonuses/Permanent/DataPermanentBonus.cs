@@ -1,12 +1,13 @@
 namespace Vrex;
 
-/// <summary>The grade that the player has of an upgrade.</summary>
+/// <summary>Player's grade of one permanent bonus.</summary>
 public class DataPermanentBonus : Data
 {
     public DataPermanentBonus(string id, IReference reference) : base(id, reference) { }
 
     public DataPermanentBonus(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Level of the current grade; 0 for a new player.</summary>
     [Saved(Min = 0, Max = 10_000)] public long Grade { get; set; }
 
     public override ReferencePermanentBonus? Reference => base.Reference as ReferencePermanentBonus;
@@ -21,10 +22,10 @@ public class DataPermanentBonus : Data
         }
     }
 
-    /// <summary>None at the top.</summary>
+    /// <summary>Grade that the player can buy next, or null at the highest grade.</summary>
     public ReferenceBonusGrade? NextGrade => OfLevel(Grade + 1);
 
-    /// <summary>Nothing as long as there is no grade for it: many bonuses begin with the first one bought.</summary>
+    /// <summary>Returns a setting of the current grade. 0 if there is no such grade: many bonuses start with the first purchase.</summary>
     public override float GetBonus(SettingName settingName) => OfLevel(Grade)?.settings.ValueOf(settingName) ?? 0;
 
     /// <summary>Buys the next grade.</summary>
@@ -36,7 +37,7 @@ public class DataPermanentBonus : Data
         return true;
     }
 
-    /// <summary>Raises the grade by the amount of the reward, but not past the last one.</summary>
+    /// <summary>Raises the grade by the amount of the reward, up to the highest grade.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Grade += (long)Math.Clamp(price.GetAmount(payer, 1), 0, Math.Max(0, (LastGrade ?? 0) - Grade));
@@ -55,7 +56,7 @@ public class DataPermanentBonus : Data
     ReferenceBonusGrade? OfLevel(long level) => Reference?.grades.ItemsByLevel.GetValueOrDefault(level);
 }
 
-/// <summary>The grades that the player has of all upgrades.</summary>
+/// <summary>Player's grades of all permanent bonuses.</summary>
 public class DataPermanentBonuses : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.PermatentBonuses;

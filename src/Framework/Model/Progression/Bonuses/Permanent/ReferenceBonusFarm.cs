@@ -1,13 +1,14 @@
 namespace Vrex;
 
-/// <summary>An upgrade that may belong to one plot of land, and whose grades may be worked out while the game runs.</summary>
+/// <summary>Permanent bonus for a farm, or for a single plot of it. Its grades may be calculated while the game is running.</summary>
 public class ReferenceBonusFarm : ReferencePermanentBonus
 {
-    /// <summary>Whether its table moves on with the grade, so that the length of it says nothing of what is left to buy.</summary>
+    /// <summary>Whether the grades are calculated while the game is running. Their number then does not tell how many are left to buy.</summary>
     public bool dynamic;
 
-    /// <summary>The number of its plot; -1 for none.</summary>
+    /// <summary>Number of the plot to which the bonus belongs; -1 if it belongs to none.</summary>
     public int slotGroup = -1;
 
+    /// <summary>Whether the bonus belongs to a single plot.</summary>
     public bool SlotAttachment => slotGroup >= 0;
 }

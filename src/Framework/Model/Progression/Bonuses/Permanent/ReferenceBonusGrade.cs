@@ -1,22 +1,23 @@
 namespace Vrex;
 
-/// <summary>One grade of a bonus: what it gives, and the price of reaching it.</summary>
+/// <summary>One grade of a bonus: its effects and the price for reaching it.</summary>
 public class ReferenceBonusGrade : Reference, ILoadListener
 {
     const string CommonCategory = "shop_others";
 
     [Saved("grade")] public long level;
 
-    /// <summary>The key of a text in which {0} is the first setting as a percentage.</summary>
+    /// <summary>Text key of the description. {0} is replaced by the first setting as a percentage.</summary>
     [Saved] public string description = "";
     [Saved] public ReferencePriceResource price = new();
     [Saved] public Settings settings = new();
 
     public ReferenceBonusGrade() => type = ReferenceType.BonusGrades;
 
-    /// <summary>Reads as the translated name, in which {0} is the level.</summary>
+    /// <summary>Translated name, in which {0} is replaced by the level. Set it to a text key.</summary>
     public override string Name { get => string.Format(name.Translate(), level); set => name = value; }
 
+    /// <summary>Translated description, in which {0} is replaced by the first setting as a percentage. Set it to a text key.</summary>
     public string Description
     {
         get => string.Format(description.Translate(), settings.List.FirstOrDefault()?.ToPercent() ?? "0%");
@@ -32,7 +33,7 @@ public class ReferenceBonusGrade : Reference, ILoadListener
     protected override void OnDeserialized() => icon = "";
 }
 
-/// <summary>The grades of a bonus.</summary>
+/// <summary>All grades of a bonus.</summary>
 public class ReferenceBonusGrades : ReferenceLevels<ReferenceBonusGrade>
 {
     protected override long LevelOf(ReferenceBonusGrade item) => item.level;

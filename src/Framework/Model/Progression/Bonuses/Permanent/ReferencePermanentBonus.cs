@@ -2,15 +2,16 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>An upgrade that the player buys grade by grade and keeps.</summary>
+/// <summary>Permanent bonus that the player buys grade by grade.</summary>
 public class ReferencePermanentBonus : ReferenceBonus, ILoadListener
 {
+    /// <summary>Section of the shop that offers the bonus.</summary>
     [Saved] public BonusPlace place = BonusPlace.Shop;
     [Saved] public ReferenceBonusGrades grades = new();
 
     public ReferencePermanentBonus() => type = ReferenceType.PermatentBonuses;
 
-    /// <summary>Grades are numbered by their level. Those without texts of their own share those of the bonus.</summary>
+    /// <summary>Completes the grades. Those without an id, a name or a description get one from the bonus.</summary>
     public void OnLoaded()
     {
         foreach (var grade in grades.items)
@@ -23,8 +24,8 @@ public class ReferencePermanentBonus : ReferenceBonus, ILoadListener
     }
 }
 
-/// <summary>All upgrades that the player can buy and keep.</summary>
+/// <summary>All permanent bonuses of a game.</summary>
 public class ReferencePermanentBonuses : ReferenceList<ReferencePermanentBonus>;
 
-/// <summary>The shop section that offers a bonus or a product.</summary>
+/// <summary>Section of the shop that offers a bonus or a product.</summary>
 public enum BonusPlace { None = 0, Shop = 1, Boosts = 2, InApp = 3, Sale = 4 }

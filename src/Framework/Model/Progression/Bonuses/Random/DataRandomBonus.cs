@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>How often the player took an offer that shows up by chance.</summary>
+/// <summary>Player's purchases of one offer that appears at random.</summary>
 public class DataRandomBonus : DataOffer, IAvailabilityCheck
 {
     const string EarningBoost = "timeBonuses.earningboost";
@@ -11,6 +11,7 @@ public class DataRandomBonus : DataOffer, IAvailabilityCheck
 
     public override ReferenceRandomBonus? Reference => base.Reference as ReferenceRandomBonus;
 
+    /// <summary>Pays for the offer and starts its effect.</summary>
     /// <inheritdoc cref="DataTimeBonus.Buy"/>
     public bool Buy(IPayer payer, bool ads, Action<bool>? callback) => Reference switch
     {
@@ -19,20 +20,21 @@ public class DataRandomBonus : DataOffer, IAvailabilityCheck
         _ => false,
     };
 
-    /// <summary>Gives it without a payment.</summary>
+    /// <summary>Starts the effect of the offer without a payment.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Activate();
         return true;
     }
 
+    /// <summary>Starts the effect of the offer without a payment.</summary>
     public void Activate()
     {
         Log.Info("ACTIVATE");
         Reference?.Activate();
     }
 
-    /// <summary>Pays the offer's own price.</summary>
+    /// <summary>Pays the offer's own price and starts its effect.</summary>
     public bool BuySelf(IPayer payer, bool ads, Action<bool>? callback)
     {
         if (Reference is not { } offer) return false;
@@ -57,7 +59,7 @@ public class DataRandomBonus : DataOffer, IAvailabilityCheck
         callback?.Invoke(watched);
     }
 
-    /// <summary>The boost takes its own price. An ad counts as soon as it begins.</summary>
+    /// <summary>Buys the earnings boost at the boost's own price. An ad counts as a purchase as soon as it starts.</summary>
     bool BuyBoost(ReferenceRandomBonus offer, IPayer payer, bool ads, Action<bool>? callback)
     {
         if (BoostOf(payer)?.Buy(payer, ads, callback) != true) return false;

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>The offers that show up by chance, and the one that is there now.</summary>
+/// <summary>Player's data for the offers that appear at random, including the offer that is shown now.</summary>
 public class DataRandomBonuses : DataCollection
 {
-    /// <summary>What an ad makes of an offer of boxes.</summary>
+    /// <summary>Id of the offer that gives boxes for watching an ad.</summary>
     const string BoxesForAnAd = "randomBonuses.goldboxes4";
 
     public override ReferenceType ReferenceType => ReferenceType.RandomBonuses;
@@ -11,13 +11,16 @@ public class DataRandomBonuses : DataCollection
     /// <summary>Whether an offer is on the screen.</summary>
     [Saved] public bool IsActive { get; private set; }
 
-    /// <summary>Whether its time is running out.</summary>
+    /// <summary>Whether the time limit of the current offer is running.</summary>
     [Saved] public bool IsExpiring { get; private set; }
 
-    /// <summary>The id of the offer drawn last, or nothing.</summary>
+    /// <summary>Id of the offer that was picked last; empty if there is none.</summary>
     [Saved] public string CurrentBonusID { get; private set; } = "";
 
+    /// <summary>Offer that was picked last, or null if there is none.</summary>
     public DataRandomBonus? Current => Dictionary.GetValueOrDefault(CurrentBonusID) as DataRandomBonus;
+
+    /// <summary>Offer that gives boxes for watching an ad.</summary>
     public DataRandomBonus? RewardedAdBonus => Dictionary.GetValueOrDefault(BoxesForAnAd) as DataRandomBonus;
 
     ReferenceRandomBonuses? Offers => Reference as ReferenceRandomBonuses;
@@ -25,8 +28,8 @@ public class DataRandomBonuses : DataCollection
     public override Data Create(IReference record) => new DataRandomBonus(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataRandomBonus(dictionary);
 
-    /// <summary>Draws the next offer. Whoever shows it then calls <see cref="SetActive"/>.</summary>
-    /// <param name="kind">Only offers of this kind, if one is named.</param>
+    /// <summary>Picks the next offer at random. The caller shows it and then calls <see cref="SetActive"/>.</summary>
+    /// <param name="kind">Type of the offer, or null for any type.</param>
     public ReferenceRandomBonus? GetBonus(RandomBonusType? kind = null)
     {
         var bonus = Offers?.items.FindAll(offer => kind == null || offer.bonusType == kind).PickByWeight(offer => offer.weight);
@@ -34,18 +37,20 @@ public class DataRandomBonuses : DataCollection
         return bonus;
     }
 
+    /// <summary>Sets whether an offer is on the screen.</summary>
     public void SetActive(bool value)
     {
         IsActive = value;
         Send();
     }
 
+    /// <summary>Sets whether the time limit of the current offer is running.</summary>
     public void SetExpiring(bool value)
     {
         IsExpiring = value;
         Send();
     }
 
-    /// <summary>From now on the time of the offer runs out.</summary>
+    /// <summary>Starts the time limit of the current offer.</summary>
     public void LaunchTimer() => Offers?.timeBonus.Update(MonoBehaviourBase.Payer!);
 }

@@ -1,26 +1,26 @@
 namespace Vrex;
 
-/// <summary>An offer that shows up now and then.</summary>
+/// <summary>Offer that appears at random from time to time.</summary>
 public class ReferenceRandomBonus : Reference
 {
     const int GoldenBox = 1;
 
     public RandomBonusType bonusType;
 
-    /// <summary>How often it shows up, compared with the others.</summary>
+    /// <summary>Relative probability of this offer.</summary>
     public long weight = 1;
     public ReferencePriceResource price = new();
     public ReferencePriceAds adsPrice = new();
 
-    /// <summary>Keys of the texts in the offer's window, and a short label.</summary>
+    /// <summary>Text keys for the offer's window: description, title and a short label.</summary>
     public string text = "label_golden_box_exclaim", title = "label_golden_box", info = "x4";
 
-    /// <summary>The count is the number of boxes.</summary>
+    /// <summary>Settings of the offer. <see cref="SettingName.Count"/> is the number of boxes.</summary>
     public Settings settings = new();
 
     public ReferenceRandomBonus() => type = ReferenceType.RandomBonuses;
 
-    /// <summary>Drops the boxes. A boost of the earnings is started by its own purchase.</summary>
+    /// <summary>Drops the boxes of the offer. Does nothing for an earnings boost, which starts when it is bought.</summary>
     public void Activate()
     {
         if (bonusType != RandomBonusType.GoldBox) return;
@@ -28,15 +28,15 @@ public class ReferenceRandomBonus : Reference
     }
 }
 
-/// <summary>All offers that show up by chance, and when they do.</summary>
+/// <summary>All offers that appear at random, and the times at which they do.</summary>
 public class ReferenceRandomBonuses : ReferenceList<ReferenceRandomBonus>
 {
-    /// <summary>The shortest and the longest pause between two offers, in seconds.</summary>
+    /// <summary>Shortest and longest pause between two offers, in seconds.</summary>
     public Clamper period = new(0, 90, 120);
 
-    /// <summary>How long an offer stays once the player has seen it.</summary>
+    /// <summary>Time for which an offer stays after the player has seen it.</summary>
     public RequirementTimeResource timeBonus = new();
 }
 
-/// <summary>What a random bonus brings.</summary>
+/// <summary>What a random offer gives: an earnings boost, or boxes on the merge board.</summary>
 public enum RandomBonusType { Earning = 0, GoldBox = 1 }

@@ -1,25 +1,27 @@
 namespace Vrex;
 
-/// <summary>One source of a bonus: anything the player has that gives one.</summary>
+/// <summary>One source of a bonus, such as a grade that the player has bought.</summary>
 public class DataBonusInfo
 {
+    /// <summary>Id of the configuration record that belongs to the source.</summary>
     public string id = "permanentBonuses.trackEarning";
     public ReferenceType type = ReferenceType.PermatentBonuses;
 
     Data? data;
 
-    /// <summary>Called when the source changes.</summary>
+    /// <summary>Called after the source has changed.</summary>
     public Action? OnChanged { get; set; }
 
-    /// <summary>A missing source gives nothing, and says so only once: bonuses are asked for all the time.</summary>
+    /// <summary>Returns the source's bonus for a characteristic, or 0 if the source does not exist.</summary>
     public float GetBonus(SettingName name) => Source?.GetBonus(name) ?? 0;
 
+    /// <summary>Finds the source. Logs a warning if it does not exist.</summary>
     public void Init()
     {
         if (Source is null) Log.Warning($"'{type}' data '{id}' was not found!");
     }
 
-    /// <summary>Looked for until it is there, since the player's data may come later than the first question.</summary>
+    /// <summary>Player's data that gives the bonus, or null. Searched again until found, because the data may be loaded later.</summary>
     Data? Source
     {
         get

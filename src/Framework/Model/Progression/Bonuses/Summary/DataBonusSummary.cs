@@ -1,22 +1,27 @@
 namespace Vrex;
 
-/// <summary>Makes one factor of all bonuses that act on a characteristic.</summary>
+/// <summary>Combines all bonuses for one characteristic into one factor.</summary>
 public class DataBonusSummary
 {
+    /// <summary>Characteristic that the bonuses change.</summary>
     public SettingName SettingName { get; set; } = SettingName.Earning;
+
+    /// <summary>Sources whose bonuses are combined.</summary>
     public DataBonusInfo[] bonuses = [];
 
-    /// <summary>Added to each bonus before they are put together, so that a bonus of 0.5 counts as a factor of 1.5.</summary>
+    /// <summary>Number added to each bonus before they are combined. With 1, a bonus of 0.5 becomes a factor of 1.5.</summary>
     public float addition = 1;
 
-    /// <summary>Whether the bonuses multiply or add up.</summary>
+    /// <summary>Whether the bonuses are multiplied. If not, they are added.</summary>
     public bool multiply = true;
 
+    /// <summary>Called after one of the bonuses has changed.</summary>
     public Action? OnChanged { get; set; }
 
+    /// <summary>Combined factor of all bonuses. Use <see cref="Factor"/> for very large values.</summary>
     public float Bonus => (float)Factor;
 
-    /// <summary>The same where it may outgrow single precision: each bonus fits in there, but not all of them together.</summary>
+    /// <summary>Combined factor of all bonuses in double precision. The product of many bonuses can exceed the range of a float.</summary>
     public double Factor
     {
         get
@@ -31,7 +36,7 @@ public class DataBonusSummary
         }
     }
 
-    /// <summary>Begins to pass on the changes of all sources.</summary>
+    /// <summary>Starts reporting changes of all sources through <see cref="OnChanged"/>.</summary>
     public void Init()
     {
         foreach (var bonus in bonuses)

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Holds the summaries of a game. Each game lists its own in its content.</summary>
+/// <summary>Service with the combined bonuses of a game, which are listed in its content.</summary>
 public class SummaryInfo : StaticBehaviour, ISummaryInfo
 {
     public DataBonusSummary[] summary = [];
@@ -16,7 +16,7 @@ public class SummaryInfo : StaticBehaviour, ISummaryInfo
         return null;
     }
 
-    /// <summary>Of two summaries of one characteristic the later counts.</summary>
+    /// <summary>Combined bonuses by characteristic. If a characteristic is listed twice, the last entry wins.</summary>
     Dictionary<SettingName, DataBonusSummary> ByName
     {
         get
@@ -33,8 +33,9 @@ public class SummaryInfo : StaticBehaviour, ISummaryInfo
     }
 }
 
-/// <summary>Adds up the bonuses that act on a characteristic.</summary>
+/// <summary>Service that combines all bonuses for a characteristic into one factor.</summary>
 public interface ISummaryInfo : IStatic
 {
+    /// <summary>Returns the combined bonuses for a characteristic, or null with a log entry if the game has none.</summary>
     DataBonusSummary? GetSummary(SettingName name);
 }

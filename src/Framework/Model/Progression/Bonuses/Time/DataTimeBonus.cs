@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Until when a boost of the player's runs, also while the game is closed.</summary>
+/// <summary>Player's data for one temporary boost. The boost keeps running while the game is closed.</summary>
 public class DataTimeBonus : Data, IAvailabilityCheck
 {
     Clamper? left;
@@ -9,12 +9,12 @@ public class DataTimeBonus : Data, IAvailabilityCheck
 
     public DataTimeBonus(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>In seconds since 1970; 0 if it never ran.</summary>
+    /// <summary>End of the boost in seconds since 1970; 0 if it has never run.</summary>
     [Saved] public double EndTS { get; set; }
 
     public override ReferenceTimeBonus? Reference => base.Reference as ReferenceTimeBonus;
 
-    /// <summary>The seconds left, below 0 once it has run out. Always the same object.</summary>
+    /// <summary>Remaining seconds as the current value; negative after the end. Every call returns the same object with new values.</summary>
     public Clamper Left
     {
         get
@@ -23,7 +23,7 @@ public class DataTimeBonus : Data, IAvailabilityCheck
             if (Reference is { } record)
             {
                 var most = record.settings[SettingName.Duration].max;
-                // More than that is left only when the clock was set back.
+                // More time than this can only remain if the clock was set back.
                 EndTS = Math.Min(EndTS, now + most);
                 left ??= new(0, 0, most);
             }
@@ -36,7 +36,7 @@ public class DataTimeBonus : Data, IAvailabilityCheck
     public override float GetBonus(SettingName settingName) =>
         Left.current < 0 ? 0 : Reference?.settings.ValueOf(settingName) ?? 0;
 
-    /// <summary>Starts the boost, or makes a running one last longer.</summary>
+    /// <summary>Starts the boost, or extends it if it is running.</summary>
     public void Activate()
     {
         if (Reference is not { } record) return;
@@ -47,8 +47,9 @@ public class DataTimeBonus : Data, IAvailabilityCheck
         Send();
     }
 
-    /// <param name="callback">Hears whether the ad was watched. A payment in currency is answered at once.</param>
-    /// <returns>Whether the boost was bought, or the ad has begun.</returns>
+    /// <summary>Pays for the boost, with resources or an ad, and starts it. Fails if too much time remains.</summary>
+    /// <param name="callback">Called with whether an ad was watched to the end. Not called for payments with resources.</param>
+    /// <returns>Whether the price was paid, or an ad has started.</returns>
     public bool Buy(IPayer payer, bool ads, Action<bool>? callback)
     {
         if (Reference is not { } record || UnavailableReason(payer) != null) return false;
@@ -58,11 +59,11 @@ public class DataTimeBonus : Data, IAvailabilityCheck
         return true;
     }
 
-    /// <summary>Of what one purchase adds, at least half must find room.</summary>
+    /// <summary>Returns a text key if less than half of the purchased time would fit below the maximum. Otherwise null.</summary>
     public string? UnavailableReason(IPayer payer) =>
         Reference?.settings[SettingName.Duration] is { } duration && Left.current > duration.max - duration.current / 2 ? "obstacle_time" : null;
 
-    /// <summary>Activates it once, whatever the amount.</summary>
+    /// <summary>Starts or extends the boost once, whatever the amount.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Activate();
@@ -76,7 +77,7 @@ public class DataTimeBonus : Data, IAvailabilityCheck
     }
 }
 
-/// <summary>The player's boosts.</summary>
+/// <summary>Player's data for all temporary boosts.</summary>
 public class DataTimeBonuses : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.TimeBonuses;
@@ -84,7 +85,7 @@ public class DataTimeBonuses : DataCollection
     public override Data Create(Dictionary<string, object?> dictionary) => new DataTimeBonus(dictionary);
 }
 
-/// <summary>Until when a boost with a class runs.</summary>
+/// <summary>Player's data for a temporary boost that is identified by its effect.</summary>
 public class DataTimeBonusClass : DataTimeBonus
 {
     public DataTimeBonusClass(string id, IReference reference) : base(id, reference) { }

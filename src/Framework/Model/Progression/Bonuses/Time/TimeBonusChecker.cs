@@ -1,16 +1,16 @@
 namespace Vrex;
 
-/// <summary>Lets an effect play for as long as a boost runs.</summary>
+/// <summary>Plays an effect while a temporary boost is running.</summary>
 public class TimeBonusChecker : MonoBehaviourBase
 {
-    /// <summary>Where the effect plays.</summary>
+    /// <summary>Object at which the effect plays.</summary>
     public Transform? effectTransform;
 
-    /// <summary>Below 0 for none.</summary>
+    /// <summary>Number of the effect to play; negative for none.</summary>
     public int effectId = 14;
     public string timeBonusId = "timeBonuses.earningboost";
 
-    /// <summary>An authored effect takes the place of the numbered one.</summary>
+    /// <summary>Effect object in the scene. If set, it is used instead of <see cref="effectId"/>.</summary>
     public SceneObject? effect;
 
     DataTimeBonus? dataTimeBonus;
@@ -23,7 +23,7 @@ public class TimeBonusChecker : MonoBehaviourBase
         dataTimeBonus.OnChangedItem += UpdateInfo;
         effect ??= MakeEffect();
         UpdateInfo();
-        // It may have run out while the game was loading, after its factor had been counted.
+        // The boost may have ended during loading, after others had read its factor. Tell them.
         if (dataTimeBonus.EndTS > 0 && dataTimeBonus.Left.current <= 0) dataTimeBonus.Send();
     }
 
@@ -48,7 +48,7 @@ public class TimeBonusChecker : MonoBehaviourBase
         if (isRunning) watch = StartRoutine(WaitForEnd(dataTimeBonus));
     }
 
-    /// <summary>Nobody else notices that a boost has run out, so this tells everyone.</summary>
+    /// <summary>Notifies listeners when the boost has ended, because nothing else does.</summary>
     static IEnumerator<Wait> WaitForEnd(DataTimeBonus bonus)
     {
         while (bonus.Left.current > 0) yield return Wait.Seconds(1);

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>To watch so many ads.</summary>
+/// <summary>Quest for watching a number of ads.</summary>
 public class ReferenceQuestAds : ReferenceQuest
 {
-    /// <summary>Counts the ads that were watched.</summary>
+    /// <summary>Id of the resource that counts the ads watched.</summary>
     public string resourceId = "resources.ads";
 
     DataResource? dataResource;

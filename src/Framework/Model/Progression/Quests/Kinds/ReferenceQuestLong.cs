@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>To bring one of the player's numbers to a value.</summary>
+/// <summary>Quest for bringing a saved number to a value.</summary>
 public class ReferenceQuestLong : ReferenceQuest
 {
+    /// <summary>Id of the saved number.</summary>
     [Saved] public string longId = "";
 
     DataLong? dataLong;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>To merge so many times.</summary>
+/// <summary>Quest for merging units a number of times.</summary>
 public class ReferenceQuestMerge : ReferenceQuest
 {
     public override string QuestType => "quest.merge";

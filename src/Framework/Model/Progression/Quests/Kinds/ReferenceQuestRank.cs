@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>To reach a rank.</summary>
+/// <summary>Quest for reaching a rank.</summary>
 public class ReferenceQuestRank : ReferenceQuest
 {
     const string ExperienceId = "resources.experience";
@@ -15,7 +15,7 @@ public class ReferenceQuestRank : ReferenceQuest
         Check();
     }
 
-    /// <summary>Asks for the rank of the experience: the rank system may hear of a change after this quest.</summary>
+    /// <summary>Reads the rank from the experience, because the rank system may not have been updated yet.</summary>
     public override void Check()
     {
         if (Experience is { } experience && MonoBehaviourBase.RankSystem?.GetRank(experience.Value) is { } rank)

@@ -1,14 +1,15 @@
 namespace Vrex;
 
 /// <summary>
-/// To reach a place on a leaderboard. The player climbs through the grades as the place meets them, and has completed the
-/// quest after the last one.
+/// Quest for reaching a place on a leaderboard. Its grades are passed without rewards when the player's place is good
+/// enough. The quest is completed after the last grade.
 /// </summary>
 public class ReferenceQuestRating : ReferenceQuest
 {
-    /// <summary>The amount of a quest of somebody who takes no part.</summary>
+    /// <summary>Progress of the quest while the player takes no part in the leaderboard.</summary>
     public const double NoPlace = 9999;
 
+    /// <summary>Id of the leaderboard.</summary>
     [Saved] public string topId = "tops.earnings";
 
     DataTop? dataTop;
@@ -39,6 +40,6 @@ public class ReferenceQuestRating : ReferenceQuest
 
     DataTop? Top => dataTop ??= ExtensionsBase.GetData<DataTop>(ReferenceType.Tops, topId);
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>Player's place on the leaderboard, from 1.</summary>
     double Place => Top is { Entered: true, Place: >= 0 and var place } ? place + 1 : NoPlace;
 }

@@ -1,8 +1,12 @@
 namespace Vrex;
 
-/// <summary>To have so much of a resource at once. The amount of the quest itself is left to the game.</summary>
+/// <summary>
+/// Quest for owning an amount of a resource at one time. It does not change <see cref="DataQuest.Amount"/>, which games can
+/// use for other purposes.
+/// </summary>
 public class ReferenceQuestResource : ReferenceQuest
 {
+    /// <summary>Reference to the resource that the player must own.</summary>
     public ReferenceGetter resource = new();
 
     public override string QuestType => "quest.resource";
@@ -18,7 +22,7 @@ public class ReferenceQuestResource : ReferenceQuest
     protected override void Pay(ReferenceQuestGrade grade, IPayer payer) => grade.rewards.Pay(payer);
 }
 
-/// <summary>One whose target the game draws anew each time, between two bounds.</summary>
+/// <summary>Quest for owning an amount of a resource. The game picks the amount at random, from <see cref="minValue"/> to <see cref="maxValue"/>.</summary>
 public class ReferenceQuestResourceRandomized : ReferenceQuestResource
 {
     public long minValue;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>To have had so many merge units of one level.</summary>
+/// <summary>Quest for obtaining a number of merge units of one level.</summary>
 public class ReferenceQuestUnit : ReferenceQuest
 {
     [Saved] public string unitId = "";
@@ -9,7 +9,7 @@ public class ReferenceQuestUnit : ReferenceQuest
 
     public override string QuestType => "quest.unit";
 
-    /// <summary>{1} is the level of the unit.</summary>
+    /// <summary>Translated name, in which {0} is replaced by the target and {1} by the level of the unit. Set it to a text key.</summary>
     public override string Name { get => NameWithTarget((Unit?.Reference as ReferenceUnit)?.Level); set => name = value; }
 
     public override void Init()
