@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The base of the system's components: gives each of them the services that are in frequent use.</summary>
+/// <summary>Base of the framework's components. Gives access to frequently used services; each is null if not registered.</summary>
 public abstract class MonoBehaviourBase : Component
 {
     static readonly CachedService<ITweenAnimation> tweens = new(StaticType.Tweener);
@@ -25,14 +25,25 @@ public abstract class MonoBehaviourBase : Component
     static readonly CachedService<IEffects> effects = new(StaticType.Effects);
     static readonly CachedService<IMusic> musicController = new(StaticType.Music);
 
+    /// <summary>Animates positions, colours and other values over time.</summary>
     public static ITweenAnimation? Tweener => tweens.Value;
+
+    /// <summary>Drops boxes on the board of the merge game.</summary>
     public static ICaseGenerator? CaseGenerator => caseGenerator.Value;
+
+    /// <summary>Adds up all bonuses on a characteristic, such as earnings or speed.</summary>
     public static ISummaryInfo? SummaryInfo => summaryInfo.Value;
+
+    /// <summary>Queues of short notices, each for a panel that shows one at a time.</summary>
     public static IGameInformer? GameInformer => gameInformer.Value;
     public static IADS? AdsManager => adsManager.Value;
     public static IEventsQueue? EventsQueue => eventsQueue.Value;
     public static IDevelopmentInfo? DevelopmentInfo => developmentInfo.Value;
+
+    /// <summary>Configuration records of the running game.</summary>
     public static IReferencesContainer? ReferencesContainer => referencesContainer.Value;
+
+    /// <summary>The player's saved data.</summary>
     public static IProfileCommon? Profile => profile.Value;
     public static IFiles? Files => files.Value;
     public static IRankSystem? RankSystem => rankSystem.Value;
@@ -41,11 +52,21 @@ public abstract class MonoBehaviourBase : Component
     public static IPool? Pool => pool.Value;
     public static IResourcesLoader? ResourcesLoader => resourcesLoader.Value;
     public static IVibrationSystem? VibrationSystem => vibrationSystem.Value;
+
+    /// <summary>Pays prices and receives rewards for the player. This is the <see cref="Profile"/>.</summary>
     public static IPayer? Payer => Profile;
+
+    /// <summary>Rewards that the player has earned but not received yet.</summary>
     public static DataPendingRewards? PendingRewards => Profile?.GetDatas<DataPendingRewards>(ReferenceType.PendingRewards);
     public static IAnalytics? Analytics => analytics.Value;
+
+    /// <summary>The hub of all windows and panels. Relays messages and knows the current page.</summary>
     public static IUI? UI => ui.Value;
+
+    /// <summary>Runs routines for objects that cannot run them themselves.</summary>
     public static ICoroutines? Coroutines => coroutines.Value;
+
+    /// <summary>Shows visual effects by number.</summary>
     public static IEffects? Effects => effects.Value;
 
     public static IMusic? MusicController

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The keys under which services register.</summary>
+/// <summary>Keys under which services are registered.</summary>
 public enum StaticType
 {
     UI = 0,
