@@ -482,7 +482,6 @@ public enum Message
     RandomBonusBought = 307,
 
     // Farm
-
     /// <summary>Tapping a plot now does something else. Parameters: GardenMode.</summary>
     GardenModeChanged = 500,
     /// <summary>A coin was collected from a plot. Parameters: the coin (Image) and the plot (IDropSite).</summary>
@@ -525,7 +524,6 @@ public enum Message
     SeedsAnimation = 522,
 
     // Hero
-
     /// <summary>Pauses or resumes the game. Parameters: whether it is paused (bool).</summary>
     PauseGame = 601,
     /// <summary>Announces money that flying coins will bring. Parameters: the amount (double), or true to pay at once whatever has not arrived.</summary>
@@ -557,7 +555,6 @@ public enum Message
     SpawnCoin = 612,
 
     // Small games
-
     /// <summary>Shows the button to subscribe. Parameters: the seconds it stays (int). From the button itself: true.</summary>
     Subscribe = 701,
     /// <summary>Progress of the run. Parameters: the share of the track that the player has covered (float, 0 to 1).</summary>
