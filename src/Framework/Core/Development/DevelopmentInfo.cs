@@ -11,7 +11,7 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
     public PlatformType platformType;
     public string Version { get; set; } = Device.Version;
 
-    /// <summary>Version of the network protocol.</summary>
+    /// <summary>Version of the network code.</summary>
     public string NetVersion { get; set; } = "0.01.00221";
 
     /// <summary>Information shown on the screen. F8 to F11 switch entries on and off.</summary>
@@ -100,7 +100,7 @@ public interface IDevelopmentInfo : IStatic
     /// <summary>Average frames per second since the start, counting full seconds only.</summary>
     float AvgFPS { get; }
 
-    /// <summary>Version of the network protocol.</summary>
+    /// <summary>Version of the network code.</summary>
     string NetVersion { get; }
     string Version { get; }
     PlatformType PlatformType { get; }

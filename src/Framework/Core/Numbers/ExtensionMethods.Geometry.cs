@@ -2,10 +2,13 @@ namespace Vrex;
 
 public static partial class ExtensionMethods
 {
-    /// <summary>From pixels of the screen to units of the layout.</summary>
+    /// <summary>Converts screen pixels to layout units.</summary>
     public static Vector3 ToUI(this Vector3 world) => world / (MonoBehaviourBase.UI?.K ?? 1);
 
-    /// <summary>Where a point of the world appears, as shares of the window. What lies behind the camera is put below the window, on its true side.</summary>
+    /// <summary>
+    /// Returns where a point in the world appears in the window, as a share of its width and height. A point behind the camera is
+    /// placed below the window, on its correct side.
+    /// </summary>
     public static Vector2 From3DToUI(this Vector3 world, IMainCamera? mainCamera, IUI? ui = null)
     {
         if (mainCamera?.Camera is not { } camera) return Vector2.Zero;
@@ -13,14 +16,15 @@ public static partial class ExtensionMethods
         return camera.HasPerspective && seen.Z < 0 ? new(seen.Y > 0 ? 1 - seen.X : seen.X, -1) : seen.AsVector2();
     }
 
-    /// <summary>Degrees from one direction to the other, seen along the axis.</summary>
+    /// <summary>Returns the angle from one direction to another around an axis, in degrees. Negative if it turns the other way.</summary>
     public static float AngleSigned(Vector3 v1, Vector3 v2, Vector3 n) =>
         float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(n, Vector3.Cross(v1, v2)), Vector3.Dot(v1, v2)));
 
     /// <summary>
-    /// A share of the way from one vector to the other, on which the direction turns and the length grows evenly. Places
-    /// swing round the origin so; opposite ones do it on the level.
+    /// Spherical interpolation between two vectors: the direction turns evenly while the length changes evenly. Opposite vectors
+    /// turn horizontally.
     /// </summary>
+    /// <param name="share">0 returns the first vector, 1 the second.</param>
     public static Vector3 Slerp(this Vector3 from, Vector3 to, float share)
     {
         const float Straight = 1e-4f;
@@ -33,7 +37,7 @@ public static partial class ExtensionMethods
         return turned * float.Lerp(1, to.Length() / from.Length(), share);
     }
 
-    /// <summary>Where one of several equal items stands in a row whose middle is at 0.</summary>
+    /// <summary>Returns the position of an item in a centred row of equal items. The middle of the row is 0.</summary>
     public static float GetCenteredItemPos(int itemsCount, int itemIndex, float itemSize, float spacing) =>
         (itemIndex - (itemsCount - 1) / 2f) * (itemSize + spacing);
 }

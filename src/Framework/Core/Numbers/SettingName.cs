@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The characteristics that a set of settings can hold. The numbers are part of the dictionary form.</summary>
+/// <summary>Characteristics of units, weapons and bonuses. The numbers are written to save files, so they must not change.</summary>
 public enum SettingName
 {
     None = -1,

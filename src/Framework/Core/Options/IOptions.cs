@@ -21,7 +21,7 @@ public interface IOptionEntity : IEntity
     /// <summary>Choices of the option. Null if it has a range instead.</summary>
     object[]? Values { get; set; }
 
-    /// <summary>Whether the player has changed the option since it was last saved.</summary>
+    /// <summary>Whether the value has changed since the settings were last refreshed.</summary>
     bool IsChanged { get; set; }
 
     /// <summary>Turns this object into another option. Without a value, the option is 0.</summary>
