@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>The language of the player's device, as one of those the system knows.</summary>
+/// <summary>Language of the player's device.</summary>
 static class DeviceLanguage
 {
+    /// <summary>Languages by their ISO code.</summary>
     static readonly Dictionary<string, Language> languages = new()
     {
         ["af"] = Language.Afrikaans, ["ar"] = Language.Arabic, ["eu"] = Language.Basque, ["be"] = Language.Belarusian,

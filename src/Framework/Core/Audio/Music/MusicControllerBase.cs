@@ -1,10 +1,11 @@
 namespace Vrex;
 
-/// <summary>Plays fast music while a boost runs, and slow music otherwise.</summary>
+/// <summary>Plays fast music while a speed boost is active, and slow music otherwise.</summary>
 public class MusicControllerBase : MusicController
 {
     const float CheckInterval = 0.1f;
 
+    /// <summary>Id of the boost.</summary>
     public string bonusId = "timeBonuses.speedboost";
 
     DataTimeBonus? dataTimeBonus;
@@ -33,13 +34,14 @@ public class MusicControllerBase : MusicController
     IEnumerator<Wait> PlaySlowAfter(DataTimeBonus bonus)
     {
         while (bonus.Left.current > 0) yield return Wait.Seconds(CheckInterval);
-        // Whoever shows the boost learns here that it is over; so does this, and changes the music.
+        // Sends the change of the bonus. Its subscribers then know that the boost has ended, and this class switches the music.
         bonus.Send();
     }
 }
 
-/// <summary>Plays music by the name of the place it belongs to.</summary>
+/// <summary>Plays background music.</summary>
 public interface IMusic : IStatic
 {
+    /// <summary>Plays the music of a place in the game, such as "menu". Continues if it is playing already.</summary>
     void Play(string placement);
 }
