@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>The developer console.</summary>
+/// <summary>Console for developers, in which they enter cheats.</summary>
 public interface IConsole : IStatic
 {
-    /// <summary>Whether debug output is coloured.</summary>
+    /// <summary>Whether log lines are coloured.</summary>
     bool DebugOn { get; }
 }
 
-/// <summary>The commands of the developer console.</summary>
+/// <summary>Commands of the console.</summary>
 public enum Cheat
 {
     None = 0,
