@@ -1,11 +1,12 @@
 namespace Vrex;
 
-/// <summary>Where the player pays, or thinks better of it.</summary>
+/// <summary>Full-screen dialog in which the player confirms or cancels a payment.</summary>
 public class StoreDialog : FullScreenCover
 {
     public Label? title, price;
     public Button? buttonBuy;
 
+    /// <summary>Shows the product's title and price.</summary>
     public void Show(IInAppItem item)
     {
         if (title != null) title.Text = item.Title;

@@ -1,12 +1,13 @@
 namespace Vrex;
 
-/// <summary>The player's account with the platform. A desktop has none to sign in to.</summary>
+/// <summary>The player's account on the platform. Desktop computers have none, so nobody is ever signed in.</summary>
 public class SocialManager
 {
     public static bool IsAuthenticated => false;
 
     public void LoginGoogle() { }
 
+    /// <summary>Logs whether signing in has succeeded.</summary>
     public void AuthenticationCallback(bool success)
     {
         if (success) Log.Info("SUCCESSFULL AUTHENTICATION");
