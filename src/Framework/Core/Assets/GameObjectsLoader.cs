@@ -33,8 +33,7 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
     /// <summary>Returns a random spawn point of the scene, or null if there is none.</summary>
     public virtual Transform? GetRandomSpawn() => FindSpawns().RandomElement();
 
-/// <summary>Places a random model at some of the spawn points.</summary>
-
+    /// <summary>Places a random model at some of the spawn points.</summary>
     public virtual void Spawn()
     {
         foreach (var point in FindSpawns())
