@@ -11,11 +11,15 @@ public interface IConsole : IStatic
 public enum Cheat
 {
     None = 0,
+    /// <summary>Switches coloured log lines on or off.</summary>
     Debug = 1,
+    /// <summary>Sets the player's money.</summary>
     Credits = 2,
+    /// <summary>Sets the player's experience.</summary>
     Expa = 3,
     Suicide = 4,
     GameType = 5,
     SetMap = 6,
+    /// <summary>Sets the speed of game time. 1 is normal.</summary>
     Slomo = 7,
 }

@@ -20,7 +20,7 @@ public class Effects : ResourcesContainer, IEffects
     /// <summary>Effects waiting to be reused, by number.</summary>
     readonly Dictionary<int, ObjectPool<Transform>> pull = [];
 
-    /// <summary>Original size, rotation and place of each effect, by number.</summary>
+    /// <summary>Original size and rotation of each effect, and whether it belongs in the world, by number.</summary>
     readonly Dictionary<int, Pattern> patterns = [];
     Transform? poolRoot, worldRoot;
 

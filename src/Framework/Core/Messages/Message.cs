@@ -189,6 +189,7 @@ public enum Message
     OptionApply = 63,
     SettingsSave = 64,
     BattleMenuToExit = 65,
+    /// <summary>The player has fired a shot.</summary>
     Shot = 66,
     /// <summary>
     /// The camera's zoom has changed. Parameters: camera distance (float, 0 to 1). In the shooter: whether the player looks
@@ -215,6 +216,7 @@ public enum Message
     ScrollClick = 78,
     BuyDetailedEntity = 79,
     SwitchWeapon = 80,
+    /// <summary>An explosion has taken place. Same parameters as the request that caused it.</summary>
     Explosion = 81,
     OptionOk = 82,
     /// <summary>
@@ -262,6 +264,7 @@ public enum Message
     ShowDropedItem = 103,
     /// <summary>Switches the hints for items on the ground on or off. Parameters: whether they are shown (bool).</summary>
     ViewInteractiveUse = 104,
+    /// <summary>The player has no weapon in hand any more.</summary>
     WeaponDropped = 105,
     StackChecked = 106,
     /// <summary>A weapon in the player's equipment was replaced. Parameters: WeaponSlot, position in the equipment and the new weapon's id (int).</summary>
@@ -321,6 +324,7 @@ public enum Message
     /// <summary>The player stands up or crouches. Parameters: whether the player crouches (bool).</summary>
     Crouch = 130,
     Jump = 131,
+    /// <summary>A run of the hopping game is over.</summary>
     Reload = 132,
     /// <summary>A unit changes its gait. Parameters: the new SpeedState and the speed until now (float).</summary>
     SpeedChanged = 133,
@@ -347,6 +351,7 @@ public enum Message
     HighlightItem = 143,
     /// <summary>Asks the UI hub to open a page. Same parameters as <see cref="SetPage"/>, which the hub sends in response.</summary>
     RequestPage = 144,
+    /// <summary>The tutorial has reached its next step.</summary>
     NextItem = 145,
     /// <summary>The parts of a character's outfit are ready. Parameters: the parts (list of ICustomizationSlot).</summary>
     ItemsInited = 146,
@@ -400,17 +405,23 @@ public enum Message
     LoginChange = 170,
     /// <summary>Two ships were merged into one. Parameters: the new ship (Transform) and its level (long).</summary>
     MergeUnit = 171,
+    /// <summary>A ship was sent on its route.</summary>
     PutUnitToWay = 172,
+    /// <summary>A ship was called back from its route.</summary>
     ReturnUnit = 173,
     /// <summary>A box was opened. Parameters on the farm: the plant (DataPlant), the box and its content (FoundPart). In the merge game: none.</summary>
     OpenBox = 174,
+    /// <summary>The player exchanged one currency for another.</summary>
     Exchange = 175,
+    /// <summary>The player opened the second tab of a window.</summary>
     OthersClick = 176,
     /// <summary>The camera came closer or moved away. Parameters: whether it is near (bool).</summary>
     ZoomPercent = 177,
+    /// <summary>A ship has brought in money.</summary>
     Earnings = 178,
     ServerClick = 179,
     LocalClick = 180,
+    /// <summary>A box has landed on the board.</summary>
     LandingBox = 181,
     /// <summary>Shows a short warning. Parameters: the text or its key (string), and the seconds it stays (int) if not the usual time.</summary>
     ShowWarning = 182,
@@ -447,9 +458,11 @@ public enum Message
     /// <see cref="CheckAddMoney"/> announced it.
     /// </summary>
     AddMoney = 199,
+    /// <summary>Builds the next storey of the tower, if the player has enough stars.</summary>
     TowerBuild = 200,
     /// <summary>Progress towards an achievement. Parameters: its number (int).</summary>
     AchieveIncrement = 201,
+    /// <summary>A daily bonus is waiting.</summary>
     DailyNotification = 203,
     DailyClaim = 204,
     /// <summary>Sets the page that the game opens first. Parameters: the page (Page).</summary>
@@ -464,6 +477,7 @@ public enum Message
     AddResources = 210,
     /// <summary>A resource counter was created. Parameters: the resource (DataResource), the label with its amount (Label) and its icon (Image).</summary>
     RegisterResourceElements = 211,
+    /// <summary>A notice was added to a queue, and its panel can show it.</summary>
     GameNotificationAdded = 212,
     /// <summary>Asks to show a rewarded ad.</summary>
     RequestADS = 213,
@@ -473,10 +487,13 @@ public enum Message
     DragUnitEnd = 301,
     /// <summary>Shows a line of text for a while. Parameters: seconds (int) and text (string), or true to hide it.</summary>
     ShowSimplePanel = 302,
+    /// <summary>The bonus helicopter has landed.</summary>
     RandomBonusSpawn = 303,
+    /// <summary>The player clicked the button for a speed boost.</summary>
     SpeedUpButton = 304,
     /// <summary>The bonus helicopter flies somewhere else. Parameters: the helicopter and its propellers (Transform).</summary>
     RandomBonusRelocate = 305,
+    /// <summary>The player joined a tournament.</summary>
     TournamentEnter = 306,
     /// <summary>The player bought the helicopter's bonus. Parameters: the helicopter and its propellers (Transform).</summary>
     RandomBonusBought = 307,
@@ -487,6 +504,7 @@ public enum Message
     /// <summary>A coin was collected from a plot. Parameters: the coin (Image) and the plot (IDropSite).</summary>
     IncomeCollected = 501,
     NextSeason = 502,
+    /// <summary>The player can afford something new in the shop.</summary>
     ShopNotification = 503,
     BonusCloud = 504,
     /// <summary>An experience star was collected from a plot. Parameters: the star (Image) and the plot.</summary>
@@ -501,13 +519,17 @@ public enum Message
     SlotHarvested = 509,
     /// <summary>A tap now buys another number of plants. Parameters: PlantCountMode.</summary>
     GardenPCMModeChanged = 510,
+    /// <summary>The player accepted the silo as a gift.</summary>
     SiloReceived = 511,
+    /// <summary>The player is offered a silo as a gift.</summary>
     SiloOffer = 512,
     /// <summary>A part of a plant was found. Parameters: the plant (DataPlant) and whether it was complete already (bool).</summary>
     PartFound = 513,
     /// <summary>A plot was opened. Parameters: the number of open plots (long).</summary>
     SlotOpened = 514,
+    /// <summary>The player received boxes.</summary>
     BoxReceived = 515,
+    /// <summary>Starts the chain of rewarded ads again.</summary>
     RemakeChain = 516,
     /// <summary>
     /// A reward is ready. Parameters in the hopping game: how often the stage's reward is paid (long), whether coins fly (bool),
@@ -519,6 +541,7 @@ public enum Message
     AllSlotsHarvested = 519,
     /// <summary>A quest's state has changed. Parameters: the quest (DataQuest).</summary>
     QuestStateChanged = 520,
+    /// <summary>A new quest has started.</summary>
     QuestsNotification = 521,
     /// <summary>Shows flying seeds. Parameters: the cart that they come from (Transform), then none for each seed.</summary>
     SeedsAnimation = 522,

@@ -26,8 +26,9 @@ public abstract class Sender : ISender
 {
     readonly SubscriberList subscribers = new();
 
-    /// <summary>Subscribers that still exist.</summary>
     public abstract string Description { get; set; }
+
+    /// <summary>Subscribers that still exist.</summary>
     public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
     /// <summary>Adds a receiver for this sender's messages. Null and receivers already in the list are ignored.</summary>

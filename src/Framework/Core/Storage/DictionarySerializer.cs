@@ -7,7 +7,7 @@ namespace Vrex;
 
 /// <summary>
 /// Marks a member as part of its record's saved dictionary. The key is the member's name in camel case, unless another one is
-/// given. Keys are written in source order. Read-only properties are written, but not read back.
+/// given. Keys are written in source order. Read-only properties are written, but only read back if they contain records.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SavedAttribute(string? key = null, [CallerLineNumber] int line = 0) : Attribute
