@@ -16,10 +16,8 @@ public class AssetBundleData
     /// <summary>Download progress, 0 to 1.</summary>
     public float Progress { get; set; }
 
-    /// <summary>Whether the package has been opened.</summary>
     public bool Loaded => Bundle != null;
 
-    /// <summary>The opened package, or null.</summary>
     internal PackageRoot? Bundle { get; set; }
 
     /// <summary>Returns the paths, without extensions, of all files in the package whose path starts with this folder.</summary>

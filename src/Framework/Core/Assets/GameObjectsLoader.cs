@@ -26,11 +26,9 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
         if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base && container == null) Load();
     }
 
-    /// <summary>Loads the models.</summary>
     public virtual void Load() =>
         container = (ExtensionsBase.Instance(StaticType.AssetBundlesLoader) as IAssetBundlesLoader)?.GetAll<Template>(assetBundleType) ?? [];
 
-    /// <summary>Returns a random spawn point of the scene, or null if there is none.</summary>
     public virtual Transform? GetRandomSpawn() => FindSpawns().RandomElement();
 
     /// <summary>Places a random model at some of the spawn points.</summary>

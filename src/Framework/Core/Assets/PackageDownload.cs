@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Downloads asset packages.</summary>
 static class PackageDownload
 {
-    /// <summary>File name extension during the download.</summary>
     const string Unfinished = ".part";
     const int BufferSize = 1 << 16;
 

@@ -19,7 +19,6 @@ public class Sounds : StaticBehaviour, ISounds
     /// <summary>Whether every sound played is logged.</summary>
     public bool debug;
 
-    /// <summary>Sources waiting to be reused.</summary>
     readonly ObjectPool<SoundSource> idle = new();
 
     /// <summary>Time of the last play by sound number. Used for sounds with a shortest interval.</summary>

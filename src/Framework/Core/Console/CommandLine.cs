@@ -4,7 +4,6 @@ namespace Vrex.CONSOLE;
 /// <param name="known">Commands for completion, in lower case.</param>
 sealed class CommandLine(IReadOnlyCollection<string> known)
 {
-    /// <summary>Commands entered before, oldest first.</summary>
     readonly List<string> earlier = [];
 
     /// <summary>Position of the recalled command in <see cref="earlier"/>.</summary>

@@ -3,7 +3,6 @@ namespace Vrex.CONSOLE;
 /// <summary>Window of the console: draws the history, the input line and the suggestions.</summary>
 sealed class ConsoleWindow(RealtimeConsole console)
 {
-    /// <summary>Name of the input field.</summary>
     const string Field = "Cheat";
     const float TitleHeight = 20, LeastOffersWidth = 150;
 

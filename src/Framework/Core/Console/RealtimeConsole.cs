@@ -6,7 +6,6 @@ namespace Vrex.CONSOLE;
 /// <summary>Console over the running game, opened by a key. Shows the log, and sends entered cheats to its subscribers.</summary>
 public class RealtimeConsole : StaticBehaviour, IConsole
 {
-    /// <summary>Largest number of entries kept.</summary>
     const int MostEntries = 500;
 
     /// <summary>First line of a call stack that is shown. Earlier ones only lead into the log itself.</summary>

@@ -87,7 +87,6 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
 
     static bool IsSeen(Label? label) => label is { Object.ActiveInScene: true };
 
-    /// <summary>Sets the text of a label, if there is one.</summary>
     static void Write(Label? label, string text)
     {
         if (label != null) label.Text = text;

@@ -22,7 +22,6 @@ public class InputController : StaticBehaviour, IInput
     /// <summary>Whether the point that the main camera aims at is sent during battles.</summary>
     public bool sendAimer = true;
 
-    /// <summary>Whether mouse movements are smoothed.</summary>
     public bool smoothMouseMove = true;
 
     /// <summary>Number of frames over which mouse movements are smoothed.</summary>

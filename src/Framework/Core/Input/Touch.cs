@@ -9,11 +9,9 @@ public sealed class Touch
     /// </summary>
     public const float UsualFrame = 1f / 60;
 
-    /// <summary>Whether the touch began in this frame.</summary>
     public bool Began { get; private set; }
     public bool IsHeld { get; private set; }
 
-    /// <summary>Whether the touch ended in this frame.</summary>
     public bool Ended { get; private set; }
 
     /// <summary>Position in pixels from the lower left corner of the window.</summary>

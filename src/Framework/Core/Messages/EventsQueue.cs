@@ -80,6 +80,5 @@ public interface IEventsQueue : IStatic
 /// <summary>A message in the queue, with the service that receives it.</summary>
 public sealed record EventData(StaticType Emitter, Message Message, int Priority, object?[] Parameters)
 {
-    /// <summary>Delivers the message to its service.</summary>
     public void Send() => ExtensionsBase.Reaction(Emitter, Message, Parameters);
 }

@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Options in the settings window.</summary>
 public interface IOptions : IStatic
 {
-    /// <summary>Returns an option's current value.</summary>
     float GetValue(OptionType optionItemType);
 
     /// <summary>Sends the values of all options in a group to the subscribers again.</summary>

@@ -6,7 +6,6 @@ namespace Vrex;
 /// </summary>
 public abstract class FullScreenCover : Component
 {
-    /// <summary>Number of covers that are open.</summary>
     static int shown;
 
     public Button? buttonClose;

@@ -41,7 +41,6 @@ public interface ISaved
 /// <summary>Converts records to and from dictionaries, using their members marked with <see cref="SavedAttribute"/>.</summary>
 public static class DictionarySerializer
 {
-    /// <summary>Saved members by record type.</summary>
     static readonly Dictionary<Type, SavedMember[]> known = [];
 
     public static Dictionary<string, object?> Serialize(object record)
@@ -81,7 +80,6 @@ public static class DictionarySerializer
         return known[type] = [.. inherited, .. own];
     }
 
-    /// <summary>Converts a value to a form that can be written as JSON.</summary>
     static object? Written(object? value) => value switch
     {
         Enum name => Convert.ToInt64(name),

@@ -140,10 +140,7 @@ public interface IFiles : IStatic
     /// <summary>Checks the files before anything is read. If one is damaged, all are restored from their backup and the player is told.</summary>
     void RestoreDamaged();
 
-    /// <summary>Writes one data collection.</summary>
     bool PutIntoFile(ReferenceType referenceType, Dictionary<string, object?> data);
-
-    /// <summary>Writes one document.</summary>
     bool PutIntoFile(FileType file, Dictionary<string, object?> data);
     bool Exists(ReferenceType referenceType);
     bool Exists(FileType file);

@@ -8,7 +8,6 @@ namespace Vrex;
 /// </summary>
 public abstract class SaveParameter(SaveKey key)
 {
-    /// <summary>Number of different ids for the log.</summary>
     const int Ids = 1 << 15;
 
     /// <summary>Next parameter in the chain. Null if this one is the last.</summary>
@@ -64,8 +63,6 @@ public abstract class SaveParameter(SaveKey key)
         string text => new SaveString(key, text),
         _ => null,
     };
-
-    /// <summary>Returns the chain as a dictionary for saving.</summary>
     internal Dictionary<string, object?> Serialize() => new() { ["key"] = $"{key}", ["value"] = Own, ["additional"] = additional?.Serialize() };
 
     /// <summary>Reads a chain from a dictionary. JSON has longs and doubles, which become ints and floats.</summary>

@@ -21,7 +21,6 @@ public abstract class Saves
     /// <summary>Stores a parameter's value at once.</summary>
     public static void Set(SaveParameter parameter) => Instance.SetParameter(parameter);
 
-    /// <summary>Returns the stored value of a parameter.</summary>
     public static object Get(SaveParameter parameter) => Instance.GetParameter(parameter);
 
     /// <summary>

@@ -22,7 +22,6 @@ public abstract class AdsBase : StaticBehaviour, IADS
         foreach (var placement in placementsList) placement.Load();
     }
 
-    /// <summary>Whether an ad is ready for this placement.</summary>
     public virtual bool AdAvailable(string placementId) => GetPlacement(placementId) is { Ready: true };
 
     /// <summary>Returns the placement with this id, or null. If two share an id, the last one is used.</summary>
@@ -70,7 +69,6 @@ public class AdsPlacementBase
     /// <summary>Called after each ad with the placement's id and the result.</summary>
     public Action<string, bool>? OnAdsComplete { get; set; }
 
-    /// <summary>Whether an ad is ready.</summary>
     public virtual bool Ready => Logic is { Ready: true };
 
     /// <summary>Code that shows the ads. Null if the network is not supported.</summary>
@@ -84,7 +82,6 @@ public class AdsPlacementBase
     /// <summary>The placement's id at the network on this platform.</summary>
     string PlatformId => OperatingSystem.IsAndroid() ? androidId : iosId;
 
-    /// <summary>Loads the next ad.</summary>
     public virtual void Load(params object?[] parameters) => Logic?.Load(parameters);
 
     /// <summary>Shows an ad. An override must call <see cref="HandleShowResult"/> when the ad ends.</summary>
@@ -110,16 +107,13 @@ public class AdsPlacementBase
 /// <summary>Base of classes that show one network's ads in one placement.</summary>
 public abstract class AdsLogicBase
 {
-    /// <summary>Whether an ad is loaded.</summary>
     public virtual bool Ready => false;
 
-    /// <summary>Shows an ad.</summary>
     public virtual void Show(params object?[] parameters) { }
 
     /// <summary>Hides the ad, if it is a banner.</summary>
     public virtual void Stop() { }
 
-    /// <summary>Loads the next ad.</summary>
     public virtual void Load(params object?[] parameters) { }
 }
 

@@ -60,7 +60,7 @@ public class AdsContainer : StaticBehaviour, IADS
         network.Use();
         if (network.Current <= 0) SelectNextNetwork();
         foreach (var other in advertisements)
-            if (other != network) other.StopAds(placementId); // or two networks show a banner at once
+            if (other != network) other.StopAds(placementId); // Otherwise two networks could show a banner at once.
         network.ShowAds(placementId, callback);
     }
 
@@ -74,8 +74,6 @@ public class AdsContainer : StaticBehaviour, IADS
     public string GetId(string name, string platform) => Array.Find(ids, setting => setting.name == name)?.GetId(platform) ?? "";
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
-
-    /// <summary>Sorts the networks by their order number.</summary>
     void Sort() => advertisements = [.. advertisements.OrderBy(network => network.Order)];
 
     /// <summary>Moves the turn to the next network that has an ad for this placement. Returns false and leaves the turn unchanged if there is none.</summary>
@@ -113,7 +111,6 @@ public class AdsContainer : StaticBehaviour, IADS
 /// <summary>Shows ads. Each belongs to a placement, a named place in the game.</summary>
 public interface IADS : IStatic
 {
-    /// <summary>Prepares the ad networks.</summary>
     void Init();
 
     /// <summary>Shows an ad.</summary>
@@ -121,7 +118,6 @@ public interface IADS : IStatic
     /// <param name="callback">Called with the result: whether the player has earned the reward.</param>
     void ShowAds(string placementId, Action<bool>? callback);
 
-    /// <summary>Whether an ad is ready for this placement.</summary>
     bool AdAvailable(string placementId);
 
     /// <summary>Hides the banner of this placement.</summary>

@@ -12,7 +12,6 @@ public class AdsHouse : AdsBase
     /// <summary>Index of the game advertised last. Null before the first ad.</summary>
     int? turn;
 
-    /// <summary>The full-screen ad being shown, or null.</summary>
     SceneObject? screen;
 
     public override StaticType StaticType => StaticType.AdsHouse;

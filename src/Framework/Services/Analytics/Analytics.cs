@@ -53,12 +53,7 @@ public abstract class AnalyticsBase : StaticBehaviour, IAnalytics
 /// <summary>Receives reports about events, purchases and ads.</summary>
 public interface IAnalytics : IStatic
 {
-    /// <summary>Reports a purchase.</summary>
     void SendPurchase(IInAppItem item);
-
-    /// <summary>Reports an event of the game.</summary>
     void SendEvent(string eventName, Dictionary<string, object?> data);
-
-    /// <summary>Reports an event about ads.</summary>
     void SendADS(string eventName, Dictionary<string, object?> data);
 }

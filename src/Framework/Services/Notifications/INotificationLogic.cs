@@ -9,7 +9,6 @@ public interface INotificationLogic
     /// <summary>Cancels all notifications not shown yet.</summary>
     void UnShedule();
 
-    /// <summary>Cancels a notification.</summary>
     void UnShedule(int notificationId);
 
     /// <summary>Schedules a notification.</summary>

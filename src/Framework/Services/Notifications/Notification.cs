@@ -12,7 +12,6 @@ public class Notification
     /// <summary>Notification channel of the device.</summary>
     public string channelId = "";
 
-    /// <summary>Schedules the notification.</summary>
     public void Shedule() =>
         (ExtensionsBase.Instance(StaticType.NotificationsLocal) as INotifications)?.Shedule(channelId, title, text, minutes);
 }

@@ -17,7 +17,6 @@ public class WindowRateUs : Window
     /// <summary>Web page on which the game can be rated. Empty if there is none.</summary>
     public string storeUrl = "";
 
-    /// <summary>Number of stars selected.</summary>
     int Rating => rateStars.Count(star => star.Enabled);
 
     protected override void Init()

@@ -6,7 +6,6 @@ public class StoreDialog : FullScreenCover
     public Label? title, price;
     public Button? buttonBuy;
 
-    /// <summary>Shows the product's title and price.</summary>
     public void Show(IInAppItem item)
     {
         if (title != null) title.Text = item.Title;

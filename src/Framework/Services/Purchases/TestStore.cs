@@ -20,7 +20,6 @@ public class TestStore : StaticBehaviour
     /// <summary>Delivers a paid product to the game.</summary>
     Action<IInAppItem> handOver = null!;
 
-    /// <summary>Whether the payment dialog is open.</summary>
     bool asking;
 
     public override StaticType StaticType => StaticType.InAppStore;
@@ -60,7 +59,6 @@ public class TestStore : StaticBehaviour
     /// <summary>Confirms that the player has received a paid product.</summary>
     public void Finish(string transaction) => SaveNotice.TrySave(() => receipts.Finish(transaction));
 
-    /// <summary>Opens the payment dialog.</summary>
     void Ask(StoreDialog dialog, IInAppItem item)
     {
         asking = true;

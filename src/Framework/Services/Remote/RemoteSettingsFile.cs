@@ -8,8 +8,6 @@ sealed class RemoteSettingsFile
     const string FileName = "remote.json";
 
     Dictionary<string, object?> values = [];
-
-    /// <summary>Time of the last change of the file.</summary>
     DateTime written;
 
     /// <summary>Reads the file again if it has changed. Returns whether it has.</summary>

@@ -6,7 +6,6 @@ public class SoundPositioner
     /// <summary>Event that triggers the sounds.</summary>
     public EffectTarget target;
 
-    /// <summary>Numbers of the sounds.</summary>
     public List<int> randomSounds = [];
 
     /// <summary>Number of consecutive plays that all differ.</summary>
