@@ -120,7 +120,6 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
         }
     }
 
-    /// <summary>Returns the paths of the game's own assets of a type.</summary>
     static IEnumerable<string> Shipped(AssetBundleType type) => Resources.PathsIn($"{ShippedFolder}/{type}");
 
     /// <summary>Returns the path of one of the game's own assets, ignoring upper and lower case, or null.</summary>

@@ -16,8 +16,6 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
     public List<Message> spawnMessages = [Message.LevelLoaded, Message.HeroChase];
 
     Template[]? container;
-
-    /// <summary>The loaded models. Empty until loaded.</summary>
     public IReadOnlyList<Template> Container => container ?? [];
 
     public virtual void Reaction(Message message, object?[] parameters)

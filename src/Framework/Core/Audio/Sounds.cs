@@ -6,11 +6,8 @@ public class Sounds : StaticBehaviour, ISounds
     /// <summary>Seconds between two checks whether a sound is over and its source can be reused.</summary>
     const float CheckInterval = 1;
 
-    /// <summary>Mixer channels.</summary>
     public List<AudioMixerSource> sources = [];
     public List<SFXEffect> sounds = [];
-
-    /// <summary>Options that change the volume.</summary>
     public List<MixerSetting> settings = [];
 
     /// <summary>Id of the saved switch that turns all sounds on or off.</summary>
@@ -127,7 +124,6 @@ public class Sounds : StaticBehaviour, ISounds
             if (setting.parameter == option) setting.Set(value);
     }
 
-    /// <summary>Whether the sound was played too recently to be played again.</summary>
     bool IsTooSoon(SFXEffect sound)
     {
         if (sound.time <= 0) return false;

@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Makes the device vibrate, if the player has vibration switched on. Does nothing on desktop computers.</summary>
 public class VibrationSystem : StaticBehaviour, IVibrationSystem
 {
-    /// <summary>Length of the default vibration in milliseconds.</summary>
     const long UsualPulse = 100;
 
     /// <summary>Id of the saved switch that turns vibration on or off.</summary>

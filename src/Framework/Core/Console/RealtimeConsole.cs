@@ -11,13 +11,11 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     /// <summary>First line of a call stack that is shown. Earlier ones only lead into the log itself.</summary>
     const int FirstStackLine = 5;
 
-    /// <summary>Names of all commands, in lower case.</summary>
     static readonly string[] cheats = [.. Enum.GetNames<Cheat>().Select(name => name.ToLowerInvariant())];
 
     /// <summary>Whether the console receives log lines, and logs the cheats used.</summary>
     public bool debug = true;
 
-    /// <summary>Whether log lines are coloured.</summary>
     public bool debugColored = true;
 
     /// <summary>Height of one suggestion, and of everything else in the window of suggestions, in pixels.</summary>
@@ -27,7 +25,6 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     /// <summary>Whether the history includes log lines. Otherwise it shows only commands.</summary>
     public bool showLogsInConsole = true;
 
-    /// <summary>Example commands for completion.</summary>
     public Hint[] hints = [];
     public Key openButton = Key.Grave;
 

@@ -10,8 +10,6 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
     /// <summary>Type of platform. None means that it is detected on first use.</summary>
     public PlatformType platformType;
     public string Version { get; set; } = Device.Version;
-
-    /// <summary>Version of the network code.</summary>
     public string NetVersion { get; set; } = "0.01.00221";
 
     /// <summary>Information shown on the screen. F8 to F11 switch entries on and off.</summary>

@@ -12,7 +12,6 @@ public class Blood : MonoBehaviourBase
     /// <summary>Largest distance to the ground below, and height of the splash above the ground, in metres.</summary>
     public float distance = 1, height = 0.03f;
 
-    /// <summary>Layers that count as ground.</summary>
     public LayerMask mask;
 
     Mesh? flat;

@@ -12,7 +12,6 @@ public class EffectSetting
     /// <summary>Whether the effect moves along with its position.</summary>
     public bool setParent;
 
-    /// <summary>Event on which the effect is shown.</summary>
     public EffectTarget target = EffectTarget.Shot;
 
     public EffectSetting() { }

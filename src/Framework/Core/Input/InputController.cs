@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Reads the player's input and sends it to subscribers every frame: buttons, axes and the point aimed at.</summary>
 public class InputController : StaticBehaviour, IInput
 {
-    /// <summary>Highest valid value of <see cref="mouseLookSmoothSteps"/>.</summary>
     const int MostSmoothSteps = 20;
 
     /// <summary>Whether all input is logged.</summary>
@@ -45,8 +44,6 @@ public class InputController : StaticBehaviour, IInput
     long lastMouseLookFrame = -1;
 
     public override StaticType StaticType => StaticType.Input;
-
-    /// <summary>Joystick operated by dragging the pointer.</summary>
     public VirtualJoystick Joystick { get; } = new();
 
     /// <summary>
@@ -98,7 +95,6 @@ public class InputController : StaticBehaviour, IInput
         if (sendAimer && ISceneManager.IsBattleRunning && MainCamera is { } camera) SendAim(camera.PointFromCamera);
     }
 
-    /// <summary>Sends the changes of a button.</summary>
     void Poll(ButtonKey button)
     {
         var name = Enum.GetName(button)!;
@@ -151,8 +147,6 @@ public class InputController : StaticBehaviour, IInput
     };
 
     Vector2 SmoothLook => GetSmoothLook(InputActions.RawAxis(nameof(Axis.Mouse_X)), InputActions.RawAxis(nameof(Axis.Mouse_Y)));
-
-    /// <summary>Returns the value further from 0.</summary>
     static float Stronger(float keys, float stick) => Math.Abs(keys) > Math.Abs(stick) ? keys : stick;
 }
 

@@ -28,7 +28,6 @@ public abstract class Sender : ISender
 
     public abstract string Description { get; set; }
 
-    /// <summary>Subscribers that still exist.</summary>
     public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
     /// <summary>Adds a receiver for this sender's messages. Null and receivers already in the list are ignored.</summary>

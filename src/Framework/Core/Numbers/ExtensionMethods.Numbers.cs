@@ -84,7 +84,6 @@ public static partial class ExtensionMethods
         return round == 0 ? $"{small}{small}" : $"{(char)('A' + round - 1)}{small}";
     }
 
-    /// <summary>Returns the text for infinity or NaN.</summary>
     static string NoNumber(double number) => double.IsNaN(number) ? "0" : number > 0 ? "∞" : "-∞";
 
     /// <summary>Rounds to a number of decimals. Halves are rounded to the even digit.</summary>

@@ -4,14 +4,8 @@ namespace Vrex;
 public sealed class CachedService<T> where T : class
 {
     readonly StaticType type;
-
-    /// <summary>Service found by the last look-up, whatever its type.</summary>
     IStatic? seen;
-
-    /// <summary>The registered service and the one set by hand. Each is null if there is none.</summary>
     T? found, given;
-
-    /// <summary>Whether the service has been looked up before.</summary>
     bool asked;
 
     public CachedService(StaticType type)

@@ -24,8 +24,6 @@ public abstract class MonoBehaviourBase : Component
     static readonly CachedService<ICoroutines> coroutines = new(StaticType.Coroutines);
     static readonly CachedService<IEffects> effects = new(StaticType.Effects);
     static readonly CachedService<IMusic> musicController = new(StaticType.Music);
-
-    /// <summary>Animates positions, colours and other values over time.</summary>
     public static ITweenAnimation? Tweener => tweens.Value;
 
     /// <summary>Drops boxes on the board of the merge game.</summary>
@@ -56,17 +54,13 @@ public abstract class MonoBehaviourBase : Component
     /// <summary>Pays prices and receives rewards for the player. This is the <see cref="Profile"/>.</summary>
     public static IPayer? Payer => Profile;
 
-    /// <summary>Rewards that the player has earned but not received yet.</summary>
     public static DataPendingRewards? PendingRewards => Profile?.GetDatas<DataPendingRewards>(ReferenceType.PendingRewards);
     public static IAnalytics? Analytics => analytics.Value;
 
     /// <summary>The hub of all windows and panels. Relays messages and knows the current page.</summary>
     public static IUI? UI => ui.Value;
 
-    /// <summary>Runs routines for objects that cannot run them themselves.</summary>
     public static ICoroutines? Coroutines => coroutines.Value;
-
-    /// <summary>Shows visual effects by number.</summary>
     public static IEffects? Effects => effects.Value;
 
     public static IMusic? MusicController

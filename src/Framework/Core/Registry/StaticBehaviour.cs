@@ -9,10 +9,7 @@ public abstract class StaticBehaviour : SenderBehaviour, IStatic
 
     public virtual void Reaction(Message message, object?[] parameters) { }
 
-    /// <summary>Registers this service under its key.</summary>
     public void SaveInstance() => StaticContainer.Set(StaticType, this);
-
-    /// <summary>Unregisters this service.</summary>
     public void DeleteInstance() => StaticContainer.Remove(this);
 
     protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();

@@ -75,7 +75,6 @@ public abstract class SaveParameter(SaveKey key)
         return parameter;
     }
 
-    /// <summary>Writes the value to the preferences on disk.</summary>
     internal void SaveToSystem()
     {
         if (IsSecret) return;
@@ -83,7 +82,6 @@ public abstract class SaveParameter(SaveKey key)
         Saves.Flush();
     }
 
-    /// <summary>Reads the value from the preferences on disk.</summary>
     internal void LoadFromSystem()
     {
         if (!IsSecret) Last.Read(DataFolder.Current.Preferences, KeyString);

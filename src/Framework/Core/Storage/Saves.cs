@@ -8,10 +8,7 @@ namespace Vrex;
 /// </summary>
 public abstract class Saves
 {
-    /// <summary>Number of running <see cref="Batch"/> calls.</summary>
     static int batchDepth;
-
-    /// <summary>Parameters by their full key.</summary>
     protected readonly Dictionary<string, SaveParameter> parameters = [];
 
     static Saves() => Game.Resetting += () => Instance = new PrefsSaves();

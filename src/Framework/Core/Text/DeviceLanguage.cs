@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Language of the player's device.</summary>
 static class DeviceLanguage
 {
-    /// <summary>Languages by their ISO code.</summary>
     static readonly Dictionary<string, Language> languages = new()
     {
         ["af"] = Language.Afrikaans, ["ar"] = Language.Arabic, ["eu"] = Language.Basque, ["be"] = Language.Belarusian,

@@ -13,7 +13,6 @@ public static partial class ExtensionMethods
     /// <summary>Returns the colour with another opacity, 0 to 1.</summary>
     public static Color SetAlpha(this Color color, float a) => color with { A = a };
 
-    /// <summary>Returns the colour's name as rich text expects it.</summary>
     public static string ToStringColor(this RichColor color) => color.ToString().ToLowerInvariant();
 
     /// <summary>Wraps the text in rich-text tags, given as "color:red;size:20;style:b,i".</summary>

@@ -2,7 +2,6 @@ namespace Vrex;
 
 public static partial class ExtensionsBase
 {
-    /// <summary>Game time at which <see cref="lastTime"/> was read. Null if not read yet.</summary>
     static double? frameOfLastTime;
     static double lastTime;
 

@@ -39,7 +39,6 @@ readonly struct TimeParts
             + (minutes ? Part(Minutes, format, afterMinutes) : "") + (seconds ? Part(Seconds, format, afterSeconds) : "");
     }
 
-    /// <summary>Returns which units are shown.</summary>
     (bool Days, bool Hours, bool Minutes, bool Seconds) Shown(int periods, bool showZeros)
     {
         var days = Days > 0;

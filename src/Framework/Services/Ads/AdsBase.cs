@@ -78,8 +78,6 @@ public class AdsPlacementBase
         (AdsLogicType.House, _) => new AdsLogicHouseScreen(placementId, PlatformId, HandleShowResult, type),
         _ => null,
     };
-
-    /// <summary>The placement's id at the network on this platform.</summary>
     string PlatformId => OperatingSystem.IsAndroid() ? androidId : iosId;
 
     public virtual void Load(params object?[] parameters) => Logic?.Load(parameters);
@@ -120,7 +118,6 @@ public abstract class AdsLogicBase
 /// <summary>Base for showing ads of networks that have their own ids for placements. Reports the result of each ad.</summary>
 public abstract class AdsLogicId(string placementId, string platformId, Action<bool> callback) : AdsLogicBase
 {
-    /// <summary>Seconds before a failed load is repeated.</summary>
     const float RetryTime = 3;
 
     protected readonly string placementId = placementId, platformId = platformId;

@@ -6,10 +6,7 @@ public class AdsHouse : AdsBase
     /// <summary>Names of the advertised games, shown in turn. The running game is removed.</summary>
     public List<string> adverts = [];
 
-    /// <summary>Templates of full-screen ads and of banners.</summary>
     public Template? screenTemplate, bannerTemplate;
-
-    /// <summary>Index of the game advertised last. Null before the first ad.</summary>
     int? turn;
 
     SceneObject? screen;
@@ -34,7 +31,6 @@ public class AdsHouse : AdsBase
         return true;
     }
 
-    /// <summary>Shows a banner. Returns null if there is none.</summary>
     internal SceneObject? ShowBanner() => Create(bannerTemplate);
 
     protected override void OnCreated()

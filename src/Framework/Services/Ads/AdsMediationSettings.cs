@@ -16,8 +16,6 @@ public class AdsMediationSettings
     public string dataLongOrderId = "longs.adsplain.order";
 
     DataLong? dataLong, dataLongOrder;
-
-    /// <summary>Raised when the order number has changed.</summary>
     public event Action? OnChangeOrder;
 
     /// <summary>Position among the networks. Lower numbers have their turn first.</summary>

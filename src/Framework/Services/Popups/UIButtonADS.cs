@@ -26,8 +26,6 @@ public class UIButtonADS : UIButtonBase
     /// <summary>Factor of the reward when the ad was started. Kept, since the day may change during the ad.</summary>
     float rewardMultiply = 1;
     bool isPaying;
-
-    /// <summary>Factor by which today's events increase the reward.</summary>
     float TodaysFactor => additionalBonus.Aggregate(1f, (factor, day) => factor * (day.ValueOf(SettingName.Count) ?? 1));
 
     /// <summary>Pays the price and gives the reward. Ignores further clicks until the ad is over.</summary>

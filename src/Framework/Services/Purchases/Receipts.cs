@@ -9,7 +9,6 @@ sealed class Receipts
 
     internal IReadOnlyList<Receipt> All => all;
 
-    /// <summary>Adds a receipt for a paid product.</summary>
     internal Receipt Add(string product)
     {
         // A random id instead of a running number. If the file is lost, numbers would repeat, and the game would take a new payment for an old one.

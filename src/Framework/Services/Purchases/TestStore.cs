@@ -7,8 +7,6 @@ namespace Vrex;
 public class TestStore : StaticBehaviour
 {
     const string Currency = "USD";
-
-    /// <summary>Template of the payment dialog.</summary>
     public Template? dialogTemplate;
 
     /// <summary>Whether every payment is refused. For testing.</summary>
@@ -16,8 +14,6 @@ public class TestStore : StaticBehaviour
 
     readonly Dictionary<string, ReferencePurchase> products = [];
     Receipts receipts = null!;
-
-    /// <summary>Delivers a paid product to the game.</summary>
     Action<IInAppItem> handOver = null!;
 
     bool asking;
@@ -89,7 +85,6 @@ public class TestStore : StaticBehaviour
         if (Find(receipt.Product) is { } item) handOver(item with { TransactionID = receipt.Transaction });
     }
 
-    /// <summary>Whether the receipt is for a product that can be bought only once.</summary>
     bool IsBoughtOnce(Receipt receipt) =>
         products.TryGetValue(receipt.Product, out var product) && product.productType != ProductType.Consumable;
 

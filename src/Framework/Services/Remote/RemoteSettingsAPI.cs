@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Applies remote settings to saved numbers and A/B tests, also while the game runs. Reads them from a file in the data folder.</summary>
 public class RemoteSettingsAPI : StaticBehaviour
 {
-    /// <summary>Variant number of a test for which the file has no value.</summary>
     const int NoVariant = -1;
 
     /// <summary>

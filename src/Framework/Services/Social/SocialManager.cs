@@ -7,7 +7,6 @@ public class SocialManager
 
     public void LoginGoogle() { }
 
-    /// <summary>Logs whether signing in has succeeded.</summary>
     public void AuthenticationCallback(bool success)
     {
         if (success) Log.Info("SUCCESSFULL AUTHENTICATION");

@@ -51,7 +51,6 @@ public class SoundEventMixer : SoundEventSimple
 /// <summary>Plays the next event only sometimes.</summary>
 public class SoundEventProbability : SoundEventSimple
 {
-    /// <summary>Probability of the sound, 0 to 1.</summary>
     public float probability = 1;
 
     public override SoundSource? Play(params object?[] parameters) =>

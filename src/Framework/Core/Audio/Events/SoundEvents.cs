@@ -14,7 +14,6 @@ public abstract class SoundEventSimple : SoundEventBase
         return source;
     }
 
-    /// <summary>Changes the sound of the next event.</summary>
     protected virtual void Change(SoundSource source, object?[] parameters) { }
 }
 

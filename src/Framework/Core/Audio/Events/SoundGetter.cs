@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Reference to a sound in a configuration file: an event in a container, or an event written in place.</summary>
 public class SoundGetter
 {
-    /// <summary>Folder of the containers.</summary>
     public string pathToContainers = "sound/containers/";
 
     /// <summary>File name of the container.</summary>
@@ -21,8 +20,6 @@ public class SoundGetter
     public SoundGetter() { }
     public SoundGetter(SoundEventBase soundEvent) => this.soundEvent = soundEvent;
     public SoundGetter(string containerPath, string soundId) => (this.containerPath, this.soundId) = (containerPath, soundId);
-
-    /// <summary>Path of the container's file.</summary>
     public string FullPath => pathToContainers + containerPath;
     public SoundEventsContainer? Container => Resources.Load<SoundEventsContainer>(FullPath);
 

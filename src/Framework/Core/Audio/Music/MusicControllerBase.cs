@@ -4,8 +4,6 @@ namespace Vrex;
 public class MusicControllerBase : MusicController
 {
     const float CheckInterval = 0.1f;
-
-    /// <summary>Id of the boost.</summary>
     public string bonusId = "timeBonuses.speedboost";
 
     DataTimeBonus? dataTimeBonus;

@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Sounds for one event of an object, such as a hit. A random one is played each time.</summary>
 public class SoundPositioner
 {
-    /// <summary>Event that triggers the sounds.</summary>
     public EffectTarget target;
 
     public List<int> randomSounds = [];
@@ -17,7 +16,6 @@ public class SoundPositioner
     /// <summary>Shortest time between two sounds, and from the start of the game to the first one, in seconds.</summary>
     public float offset = 0.25f;
 
-    /// <summary>Probability of a sound, 0 to 1.</summary>
     public float probability = 1;
 
     /// <summary>Sounds played last. They are not drawn again yet.</summary>
