@@ -1,6 +1,6 @@
 namespace Vrex;
 
-// Adverts and analytics.
+// The services for adverts and analytics.
 public abstract partial class MonoBehaviourBase
 {
     static readonly CachedService<IADS> adsManager = new(StaticType.AdsManager);

@@ -1,32 +1,31 @@
 namespace Vrex;
 
-/// <summary>A package of content that can come with the game or later.</summary>
+/// <summary>A downloadable package of game content, such as weapons or scenes.</summary>
 public class AssetBundleData
 {
-    /// <summary>The file in the folder of packages, and on the server.</summary>
+    /// <summary>File name in the package folder and on the server.</summary>
     public string path = "";
     public AssetBundleType type;
 
-    /// <summary>A higher one has the package fetched anew.</summary>
+    /// <summary>Version number. A higher one makes the game download the package again.</summary>
     public uint version;
 
-    /// <summary>The folder inside the package where its things lie.</summary>
+    /// <summary>Folder inside the package that contains its assets.</summary>
     public string additionalPath = "";
 
-    /// <summary>How much of the package is there, from 0 to 1.</summary>
+    /// <summary>Download progress, 0 to 1.</summary>
     public float Progress { get; set; }
 
     public bool Loaded => Bundle != null;
 
-    /// <summary>Missing until the package has been opened.</summary>
     internal PackageRoot? Bundle { get; set; }
 
-    /// <summary>Paths, without extensions, of all files below a folder of the package.</summary>
+    /// <summary>Returns the paths, without extensions, of all files in the package whose path starts with this folder.</summary>
     internal IEnumerable<string> PathsIn(string folder) =>
         (Bundle?.Files ?? []).Where(file => file.StartsWith(folder, StringComparison.Ordinal)).Select(file => Path.ChangeExtension(file, null)).Distinct();
 }
 
-/// <summary>What a downloadable asset package holds.</summary>
+/// <summary>Content types of asset packages.</summary>
 public enum AssetBundleType
 {
     None = 0,

@@ -1,27 +1,32 @@
 namespace Vrex;
 
 /// <summary>
-/// Opens packages of content: those in the package folder, and others from a server if the settings name one. They add to
-/// what the game has and never replace it: its own things of each kind lie in the content, as "Packages/Weapons/".
+/// Opens asset packages from the package folder, and downloads missing ones if a server is set. Packages add to the game's own
+/// content, such as "Packages/Weapons/", but never replace it.
 /// </summary>
 public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
 {
     const string Folder = "assetbundles", Scenes = "scenes/", ShippedFolder = "Packages";
 
-    /// <summary>The server's address. Without one nothing is fetched.</summary>
+    /// <summary>Address of the package server. If empty, nothing is downloaded.</summary>
     public string url = "";
+
+    /// <summary>Version of the whole set of packages. Part of the download address.</summary>
     public uint bundleVersion;
     public List<AssetBundleData> bundles = [];
 
-    /// <summary>Logs where each package and each thing in one is looked for.</summary>
+    /// <summary>Whether all searches for packages and assets are logged.</summary>
     public bool debug;
 
+    /// <summary>Packages by type. Null until opening has begun.</summary>
     Dictionary<AssetBundleType, AssetBundleData>? dictionary;
 
     public override StaticType StaticType => StaticType.AssetBundlesLoader;
+
+    /// <summary>Average download progress of all packages, 0 to 1.</summary>
     public float SummaryProgress => bundles.Count == 0 ? 0 : bundles.Average(bundle => bundle.Progress);
 
-    /// <summary>For the log: one entry a line.</summary>
+    /// <summary>Formats a dictionary for the log, with one entry per line.</summary>
     public static string ToStringDict(Dictionary<string, string> map) => string.Concat(map.Select(entry => $"{entry.Key}: {entry.Value}\n"));
 
     public void LoadScene(AssetBundleType type, string scene) => LoadSceneFullPath(type, FindShipped(type, scene) ?? Scenes + scene);
@@ -30,7 +35,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     {
         if (GetAllScenesPath(type) is not { } scenes) return;
         if (!scenes.Contains(scene)) Log.Error($"Bundle '{type}' does not contain scene '{scene}'!");
-        // The present scene stays if the other one is broken.
+        // Checked before the change, so that the present scene stays if the new one is damaged.
         else if (Resources.Load<Template>(scene) != null) Scene.Load(scene);
     }
 
@@ -39,7 +44,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     public T[]? GetAll<T>(AssetBundleType type) where T : class =>
         PathsOf(type, bundle => bundle.additionalPath) is { } paths ? [.. paths.Select(Resources.Load<T>).OfType<T>()] : null;
 
-    /// <summary>Things in packages have names in lower case, however they are asked for.</summary>
+    /// <summary>Returns an asset, or null. File names in packages are in lower case, so the path is converted.</summary>
     public T? Get<T>(AssetBundleType type, string path) where T : class
     {
         if (FindShipped(type, path) is { } shipped) return Resources.Load<T>(shipped);
@@ -65,7 +70,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
         }
     }
 
-    /// <summary>One after the other, whatever becomes of each.</summary>
+    /// <summary>Opens all packages one after another, and downloads those that are missing. Continues if one fails.</summary>
     IEnumerator<Wait> OpenAll()
     {
         foreach (var bundle in bundles)
@@ -84,7 +89,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
         }
     }
 
-    /// <summary>Logs each new percentage until the download is over.</summary>
+    /// <summary>Logs the progress of a download until it ends.</summary>
     static IEnumerator<Wait> Follow(AssetBundleData bundle, Task download)
     {
         for (var told = 0; !download.IsCompleted;)
@@ -96,6 +101,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
         if (download.IsCompletedSuccessfully) Log.Info($"{bundle.type}: 100%");
     }
 
+    /// <summary>Opens a package file. Returns false if it is missing or damaged.</summary>
     bool Open(AssetBundleData bundle, string name)
     {
         var file = DataFolder.Current.PathOf(name);
@@ -116,10 +122,11 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
 
     static IEnumerable<string> Shipped(AssetBundleType type) => Resources.PathsIn($"{ShippedFolder}/{type}");
 
+    /// <summary>Returns the path of one of the game's own assets, ignoring upper and lower case, or null.</summary>
     static string? FindShipped(AssetBundleType type, string name) =>
         Shipped(type).FirstOrDefault(path => path.Equals($"{ShippedFolder}/{type}/{name}", StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>What came with the game and what the package adds, by name. Nothing if there is neither.</summary>
+    /// <summary>Returns the paths of all assets of a type, from the game's own content and from the package, sorted by name. Null if there are none.</summary>
     string[]? PathsOf(AssetBundleType type, Func<AssetBundleData, string> folderOf)
     {
         var installed = Find(type) is { } bundle ? bundle.PathsIn(folderOf(bundle)) : null;
@@ -129,7 +136,7 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
         return [.. shipped.Union(added).OrderBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase)];
     }
 
-    /// <summary>Where the game brings things of that kind along, a package is not missed.</summary>
+    /// <summary>Returns the open package of a type, or null. Logs its absence only if the game has no content of its own for this type.</summary>
     AssetBundleData? Find(AssetBundleType type)
     {
         if (Shipped(type).Any()) return dictionary?.GetValueOrDefault(type) is { Loaded: true } open ? open : null;
@@ -141,14 +148,25 @@ public class AssetBundlesLoader : StaticBehaviour, IAssetBundlesLoader
     }
 }
 
-/// <summary>Opens downloadable asset packages and hands out what they hold.</summary>
+/// <summary>Opens downloadable asset packages and loads assets from them.</summary>
 public interface IAssetBundlesLoader : IStatic
 {
+    /// <summary>Changes to a scene from a package.</summary>
+    /// <param name="type">Type of the package.</param>
+    /// <param name="scene">Name of the scene.</param>
     void LoadScene(AssetBundleType type, string scene);
+
+    /// <summary>Changes to a scene from a package.</summary>
+    /// <param name="type">Type of the package.</param>
+    /// <param name="scene">Full path of the scene.</param>
     void LoadSceneFullPath(AssetBundleType type, string scene);
 
-    /// <summary>Nothing when the game has none of that kind and no such package is open, as with the next two.</summary>
+    /// <summary>Returns the paths of all scenes of this type, or null if there are none.</summary>
     string[]? GetAllScenesPath(AssetBundleType type);
+
+    /// <summary>Loads all assets of this type. Returns null if there are none.</summary>
     T[]? GetAll<T>(AssetBundleType type) where T : class;
+
+    /// <summary>Loads one asset of this type by its path. Returns null if it does not exist.</summary>
     T? Get<T>(AssetBundleType type, string path) where T : class;
 }

@@ -1,20 +1,21 @@
 namespace Vrex;
 
-/// <summary>Takes all models of one kind of package and, when a level begins, puts some of them at the scene's spawn points.</summary>
+/// <summary>Loads all models from a type of asset package, and places random ones at the spawn points of each new level.</summary>
 public class GameObjectsLoader : SenderBehaviour, ISubscriber
 {
     static readonly StaticType[] senders = [StaticType.UI, StaticType.UnitsContainer, StaticType.SceneManager];
 
-    /// <summary>The active children of the object with this name are the spawn points.</summary>
+    /// <summary>Name of the scene object whose active children are the spawn points.</summary>
     public string spawnsParentName = "";
     public AssetBundleType assetBundleType;
 
-    /// <summary>That a spawn point gets a model.</summary>
+    /// <summary>Probability that a spawn point gets a model, 0 to 1.</summary>
     public float probability = 0.5f;
+
+    /// <summary>Messages on which models are placed.</summary>
     public List<Message> spawnMessages = [Message.LevelLoaded, Message.HeroChase];
 
     Template[]? container;
-
     public IReadOnlyList<Template> Container => container ?? [];
 
     public virtual void Reaction(Message message, object?[] parameters)
@@ -28,6 +29,7 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
 
     public virtual Transform? GetRandomSpawn() => FindSpawns().RandomElement();
 
+    /// <summary>Places a random model at some of the spawn points.</summary>
     public virtual void Spawn()
     {
         foreach (var point in FindSpawns())
@@ -37,10 +39,10 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
     protected virtual List<Transform> FindSpawns() =>
         [.. (Scene.Find(spawnsParentName)?.Transform.Children ?? []).Where(point => point.Object.ActiveInScene)];
 
-    /// <summary>For loaders whose models need more than a place.</summary>
+    /// <summary>Called for each new model. Override to prepare it further.</summary>
     protected virtual void PrepareModelToSpawn(SceneObject model) { }
 
-    /// <summary>The first model stands in for one that is not there; -1 is none.</summary>
+    /// <summary>Creates the model with this index at a spawn point. An index that is too high creates the first model, -1 none.</summary>
     protected virtual SceneObject? InstantiateModel(int index, Transform parent, IReadOnlyList<Template> container)
     {
         if (index < 0)
@@ -56,7 +58,7 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
         return container.Count == 0 ? null : InstantiateModel(container[index], parent);
     }
 
-    /// <summary>It stands where the point is and as large, but does not hang below it.</summary>
+    /// <summary>Creates a model with the position, rotation and scale of a spawn point, but not as its child.</summary>
     protected virtual SceneObject InstantiateModel(Template resource, Transform parent)
     {
         var model = resource.Create();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Things that wait to be used again; the one that has waited longest comes first.</summary>
+/// <summary>Pool of objects waiting to be reused, oldest first.</summary>
 sealed class ObjectPool<T> where T : class
 {
     readonly Queue<T> waiting = [];
@@ -8,13 +8,13 @@ sealed class ObjectPool<T> where T : class
     public int Count => waiting.Count;
     public IEnumerable<T> Waiting => waiting.Where(thing => thing.IsAlive());
 
-    /// <summary>To hand the same thing back twice does not make two of it.</summary>
+    /// <summary>Adds an object, unless it is in the pool already.</summary>
     public void Put(T thing)
     {
         if (!waiting.Contains(thing)) waiting.Enqueue(thing);
     }
 
-    /// <summary>What has died meanwhile, for instance with its scene, is never given out.</summary>
+    /// <summary>Returns the object that has waited longest, or null. Skips objects destroyed in the meantime, for example with their scene.</summary>
     public T? Take()
     {
         while (waiting.TryDequeue(out var thing))

@@ -1,19 +1,21 @@
 namespace Vrex;
 
-/// <summary>Fetches packages from a server.</summary>
+/// <summary>Downloads asset packages.</summary>
 static class PackageDownload
 {
     const string Unfinished = ".part";
     const int BufferSize = 1 << 16;
 
-    /// <summary>Packed. What it may unpack to is checked when it opens.</summary>
+    /// <summary>Largest size of a download in bytes. The unpacked size is checked when the package is opened.</summary>
     const long LargestSize = 100 << 20;
 
-    /// <summary>A test has one that trusts its server.</summary>
+    /// <summary>HTTP client for downloads. Tests replace it by one that trusts their server.</summary>
     internal static HttpClient Client { get; set; } = new();
 
-    /// <summary>The file takes its place only when it is whole and opens; otherwise nothing is left of it.</summary>
-    /// <param name="progress">Hears, on another thread, which part has come, if the server says how much there is.</param>
+    /// <summary>Downloads a package to a file. The file only appears once it is complete and valid. After an error, nothing is left.</summary>
+    /// <param name="address">Address of the package, which must begin with https.</param>
+    /// <param name="file">Path of the new file.</param>
+    /// <param name="progress">Called from another thread with the downloaded share, 0 to 1. Not called if the server does not send the size.</param>
     public static async Task Fetch(string address, string file, Action<float> progress)
     {
         if (!address.StartsWith("https://", StringComparison.OrdinalIgnoreCase)) throw new InvalidOperationException("Packages come over https only.");

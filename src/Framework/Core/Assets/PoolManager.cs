@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Keeps what is often needed for the next time.</summary>
+/// <summary>Service that keeps unused objects for reuse, in one pool for each name.</summary>
 public class PoolManager : StaticBehaviour, IPool
 {
     readonly Dictionary<string, ObjectPool<Component>> poolDictionary = [];
@@ -20,10 +20,10 @@ public class PoolManager : StaticBehaviour, IPool
         pool.Put(obj);
     }
 
-    /// <summary>What waits in a pool, the next one first.</summary>
+    /// <summary>Returns the objects waiting in a pool, oldest first.</summary>
     public List<Component> GetList(string type) => [.. poolDictionary.GetValueOrDefault(type)?.Waiting ?? []];
 
-    /// <summary>Nothing from an empty pool.</summary>
+    /// <summary>Takes the oldest object from a pool and enables it. Returns null if the pool is empty.</summary>
     public T? Get<T>(string type) where T : Component
     {
         if (poolDictionary.GetValueOrDefault(type)?.Take() is not T taken) return null;
@@ -32,14 +32,21 @@ public class PoolManager : StaticBehaviour, IPool
     }
 }
 
-/// <summary>Named pools of switched-off objects that are used again instead of made anew.</summary>
+/// <summary>Pools of disabled objects, which are reused instead of created anew.</summary>
 public interface IPool : IStatic
 {
-    /// <summary>The one that was put in first, switched on again, or a new copy of the template.</summary>
+    /// <summary>Takes an object from a pool and enables it. If the pool is empty, creates one from the template.</summary>
+    /// <param name="type">Name of the pool.</param>
+    /// <param name="prefab">Template of a new object.</param>
     T? Get<T>(string type, Template prefab) where T : Component;
 
-    /// <param name="prefab">The path of the template.</param>
+    /// <summary>Takes an object from a pool and enables it. If the pool is empty, creates one from the template.</summary>
+    /// <param name="type">Name of the pool.</param>
+    /// <param name="prefab">Path of the template of a new object.</param>
     T? Get<T>(string type, string prefab) where T : Component;
 
+    /// <summary>Disables an object and puts it into a pool.</summary>
+    /// <param name="type">Name of the pool.</param>
+    /// <param name="obj">The object to keep.</param>
     void PutIntoPool<T>(string type, T obj) where T : Component;
 }

@@ -1,23 +1,30 @@
 namespace Vrex;
 
 /// <summary>
-/// Makes objects from numbered templates in a folder of its own. One that names a <see cref="Vrex.StaticType"/> is a
-/// service; any other belongs to its scene.
+/// Base of classes that create objects from numbered templates in a folder. Registered as a service if it has its own
+/// <see cref="Vrex.StaticType"/>. Otherwise it is a normal component of its scene.
 /// </summary>
 public abstract class ResourcesContainer : StaticBehaviour, IResourcesContainer
 {
-    /// <summary>What is made hangs below it: this object, if nothing is said.</summary>
+    /// <summary>Parent of the created objects. By default this object.</summary>
     public Transform? container;
+
+    /// <summary>Folder of the templates.</summary>
     public string path = "effects/";
 
     Dictionary<int, IResource>? byId;
 
     public Transform Container => container ??= Transform;
+
+    /// <summary>Numbered templates that can be created.</summary>
     public IReadOnlyList<IResource> Resources => GetResources();
 
     protected abstract IReadOnlyList<IResource> GetResources();
 
-    /// <summary>Nothing for an unknown number; a missing template is logged.</summary>
+    /// <summary>
+    /// Creates an object from the template with this number. Returns null if the number is unknown or the template is missing. A
+    /// missing template is logged.
+    /// </summary>
     public SceneObject? InstantiateResource(int id, Vector3 position = default, Quaternion? rotation = null)
     {
         byId ??= Resources.ToDictionary(resource => resource.ID);
@@ -39,27 +46,27 @@ public abstract class ResourcesContainer : StaticBehaviour, IResourcesContainer
     }
 }
 
-/// <summary>Has a list of numbered resources.</summary>
+/// <summary>An object with a list of numbered resources.</summary>
 public interface IResourcesContainer
 {
     IReadOnlyList<IResource> Resources { get; }
 }
 
-/// <summary>A numbered resource as content files write it.</summary>
+/// <summary>A numbered resource, as written in content files.</summary>
 public class Resource : IResource
 {
-    /// <summary>Within the folder of the service.</summary>
+    /// <summary>Path relative to the folder of the service that uses the resource.</summary>
     public string resource = "";
     public int ID { get; set; }
 
     public string Path => resource;
 }
 
-/// <summary>A numbered resource of a service that instantiates such: a sound, an effect.</summary>
+/// <summary>A numbered resource, such as a sound or an effect.</summary>
 public interface IResource
 {
     int ID { get; }
 
-    /// <summary>Within the folder of the service.</summary>
+    /// <summary>Path relative to the folder of the service that uses the resource.</summary>
     string Path { get; }
 }

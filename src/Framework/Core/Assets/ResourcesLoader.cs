@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Hands out built-in resources. The store behind it keeps what it has loaded.</summary>
+/// <summary>Service that loads the game's own resources. Loaded resources are cached.</summary>
 public class ResourcesLoader : StaticBehaviour, IResourcesLoader
 {
     public override StaticType StaticType => StaticType.ResourcesLoader;
@@ -8,8 +8,9 @@ public class ResourcesLoader : StaticBehaviour, IResourcesLoader
     public T? Load<T>(string resourcePath) where T : class => Engine.Resources.Load<T>(resourcePath);
 }
 
-/// <summary>Loads things from the built-in resources, each once.</summary>
+/// <summary>Loads the game's own resources. Loaded resources are cached.</summary>
 public interface IResourcesLoader : IStatic
 {
+    /// <summary>Returns the resource at this path, or null if it is missing.</summary>
     T? Load<T>(string resourcePath) where T : class;
 }

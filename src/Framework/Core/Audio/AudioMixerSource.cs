@@ -1,11 +1,12 @@
 namespace Vrex;
 
-/// <summary>A channel: its source says how everything in it is played, and itself plays what others request.</summary>
+/// <summary>A mixer channel. Its sound source is the template for all sources of the channel, and plays sounds requested by message.</summary>
 public class AudioMixerSource
 {
     public SoundMixer mixer = SoundMixer.UI;
     public SoundSource source = null!;
 
+    /// <summary>Plays a clip once. Stops the one that this channel is playing.</summary>
     internal void Play(SoundClip? clip)
     {
         source.Loop = false;
@@ -13,7 +14,7 @@ public class AudioMixerSource
         source.Play();
     }
 
-    /// <summary>Makes another source sound as this channel does.</summary>
+    /// <summary>Copies this channel's volume, pitch and other settings to another source.</summary>
     internal void Prepare(SoundSource other)
     {
         other.Volume = source.Volume;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Audio sources of one kind, which are made louder and softer together.</summary>
+/// <summary>A group of sound sources of one type, whose volume is set together.</summary>
 public class AudioSourceContainer : MonoBehaviourBase
 {
     public AudioSourceType type = AudioSourceType.None;
@@ -12,5 +12,5 @@ public class AudioSourceContainer : MonoBehaviourBase
     }
 }
 
-/// <summary>What an audio source is for.</summary>
+/// <summary>Purposes of a sound source.</summary>
 public enum AudioSourceType { None = -1, Interface = 0, Music = 1, Speech = 2, Sound3D = 3 }

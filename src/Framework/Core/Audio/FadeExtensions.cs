@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Lets sounds come and go.</summary>
+/// <summary>Fades sounds in and out.</summary>
 static class FadeExtensions
 {
-    /// <summary>Brings the volume evenly from where it is to another; once nothing is heard, the source stops.</summary>
+    /// <summary>Changes the volume evenly to a new one, over some seconds. Stops the source if the new volume is 0.</summary>
     public static IEnumerator<Wait> Fade(this SoundSource source, float volume, float seconds)
     {
         var from = source.Volume;

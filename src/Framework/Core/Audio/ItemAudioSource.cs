@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Announces an audio source of the scene and what it is for.</summary>
+/// <summary>Sends its sound source to subscribers on the first frame, with the purpose of the source.</summary>
 public class ItemAudioSource : SenderBehaviour, IItemAudioSource
 {
     public AudioSourceType Type { get; set; } = AudioSourceType.None;
@@ -17,7 +17,7 @@ public class ItemAudioSource : SenderBehaviour, IItemAudioSource
     protected override void OnFirstFrame() => Event(Message.SetAudioSource, audioSource, Type, this);
 }
 
-/// <summary>Offers its audio source to those who listen.</summary>
+/// <summary>A component that provides a sound source.</summary>
 public interface IItemAudioSource : ISender
 {
     AudioSourceType Type { get; }

@@ -1,17 +1,18 @@
 namespace Vrex;
 
-/// <summary>A sound or a piece of music with the number by which the games ask for it.</summary>
+/// <summary>A sound or piece of music, with the number by which the games play it.</summary>
 public class SFXEffect : Resource
 {
     const string Folder = "sound/";
 
     public SoundMixer mixer;
 
-    /// <summary>Asked for again within so many seconds, it is not played.</summary>
+    /// <summary>Shortest time between two plays, in seconds. Earlier requests are ignored.</summary>
     public float time;
 
     SoundClip? clip;
 
+    /// <summary>The loaded clip. Null if the file is missing.</summary>
     public SoundClip? Clip
     {
         get

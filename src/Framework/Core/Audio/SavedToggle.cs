@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>A saved yes or no of the player's that a service obeys. Until the profile has loaded it is a yes.</summary>
+/// <summary>A saved switch of the player, such as sound on or off. On until the player's data has been loaded.</summary>
 sealed class SavedToggle(Action? changed = null)
 {
     DataBool? data;
 
     public bool IsOn => data?.Value ?? true;
 
-    /// <summary>For when the profile has loaded, which a service may hear more than once.</summary>
+    /// <summary>Connects the switch to the saved value with this id. Call when the player's data has been loaded; repeated calls do no harm.</summary>
     public void Bind(string id)
     {
         if (ExtensionsBase.GetData<DataBool>(ReferenceType.Bools, id) is not { } found || found == data) return;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The mixer group a sound plays through.</summary>
+/// <summary>Mixer channels for sounds.</summary>
 public enum SoundMixer
 {
     None = 0,
@@ -13,16 +13,20 @@ public enum SoundMixer
     Music = 7,
 }
 
-/// <summary>Lets an option of the player's set the level of some groups of the mixer.</summary>
+/// <summary>Connects an option of the player to the volume of some mixer groups.</summary>
 public class MixerSetting
 {
+    /// <summary>Option that sets the volume.</summary>
     public OptionType parameter = OptionType.None;
+
+    /// <summary>Names of the mixer groups.</summary>
     public List<string> mixers = [];
 
-    /// <summary>The least is the level at which the option stands at 0.</summary>
+    /// <summary>Volume range in decibels. The lower limit applies when the option is 0.</summary>
     public Clamper decibelsConstraint = new(-40, 0, 0);
 
-    /// <param name="value">0 to 1.</param>
+    /// <summary>Sets the volume of the groups.</summary>
+    /// <param name="value">Value of the option, 0 to 1.</param>
     internal void Set(float value)
     {
         var decibels = MathF.Max(decibelsConstraint.min, 10 * MathF.Log(MathF.Max(0, value)));

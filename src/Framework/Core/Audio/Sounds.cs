@@ -1,23 +1,27 @@
 namespace Vrex;
 
-/// <summary>Plays sounds by their number, each as its channel says, as loud as the player wants it.</summary>
+/// <summary>Plays sounds by number, with the settings of their mixer channel and the player's volume.</summary>
 public class Sounds : StaticBehaviour, ISounds
 {
-    /// <summary>How often a source is asked whether it can be used again.</summary>
+    /// <summary>Seconds between two checks whether a sound is over and its source can be reused.</summary>
     const float CheckInterval = 1;
 
     public List<AudioMixerSource> sources = [];
     public List<SFXEffect> sounds = [];
     public List<MixerSetting> settings = [];
+
+    /// <summary>Id of the saved switch that turns all sounds on or off.</summary>
     public string dataBoolId = "bools.settings.sound";
 
-    /// <summary>Logs every sound that is played.</summary>
+    /// <summary>Whether every sound played is logged.</summary>
     public bool debug;
 
     readonly ObjectPool<SoundSource> idle = new();
+
+    /// <summary>Time of the last play by sound number. Used for sounds with a shortest interval.</summary>
     readonly Dictionary<int, double> lastTimes = [];
 
-    /// <summary>All that obey the player's switch.</summary>
+    /// <summary>All sources that the player's sound switch mutes.</summary>
     readonly HashSet<SoundSource> players = [];
     readonly SavedToggle soundSwitch;
 
@@ -28,7 +32,7 @@ public class Sounds : StaticBehaviour, ISounds
 
     public override StaticType StaticType => StaticType.Sounds;
 
-    /// <summary>Of two with the same number the first counts, as with the channels.</summary>
+    /// <summary>Sounds by number. If two share a number, the first is used.</summary>
     Dictionary<int, SFXEffect> SoundsByID => soundsByID ??= sounds.DistinctBy(sound => sound.ID).ToDictionary(sound => sound.ID);
 
     Dictionary<SoundMixer, AudioMixerSource> SourcesByMixer =>
@@ -81,7 +85,7 @@ public class Sounds : StaticBehaviour, ISounds
         (ExtensionsBase.Instance(StaticType.Options) as IOptions)?.RequestOptions(OptionsGroupType.Sound);
     }
 
-    /// <summary>One a frame, as the game begins: a sound that is made only when it is wanted comes late.</summary>
+    /// <summary>Loads one clip per frame after the start. Loading a clip only when it is needed would delay the sound.</summary>
     IEnumerator<Wait> LoadClips()
     {
         foreach (var sound in SoundsByID.Values)
@@ -91,7 +95,7 @@ public class Sounds : StaticBehaviour, ISounds
         }
     }
 
-    /// <summary>Plays it in the channel itself, where it cuts off what was requested before.</summary>
+    /// <summary>Plays or stops a sound in the channel's own source. Interrupts the previously requested sound.</summary>
     void OnRequest(int id, bool stop)
     {
         if (!SoundsByID.TryGetValue(id, out var sound))
@@ -105,7 +109,7 @@ public class Sounds : StaticBehaviour, ISounds
         else channel.Play(sound.Clip);
     }
 
-    /// <summary>One option comes with its value, those of a whole group as a map.</summary>
+    /// <summary>Applies changed volume options. The message contains one option with its value, or a dictionary of several.</summary>
     void OnOption(object?[] parameters)
     {
         if (parameters.Get<IReadOnlyDictionary<OptionType, IOptionEntity>>(0) is not { } options)
@@ -136,6 +140,7 @@ public class Sounds : StaticBehaviour, ISounds
         source.Play();
     }
 
+    /// <summary>Returns an unused source with the settings of a channel. Null if there is no such channel and no default one.</summary>
     SoundSource? TakeSource(string name, SoundMixer mixer)
     {
         if (debug && !SourcesByMixer.ContainsKey(mixer)) Log.Error($"Source with mixer '{mixer}' - not found");
@@ -150,6 +155,7 @@ public class Sounds : StaticBehaviour, ISounds
         return source;
     }
 
+    /// <summary>Makes the source available again once its sound is over.</summary>
     IEnumerator<Wait> PutBack(SoundSource source)
     {
         while (source.IsAlive() && !source.IsOver) yield return Wait.Seconds(CheckInterval);
@@ -159,6 +165,7 @@ public class Sounds : StaticBehaviour, ISounds
         idle.Put(source);
     }
 
+    /// <summary>Makes the source obey the player's sound switch.</summary>
     void Follow(SoundSource source)
     {
         if (players.Add(source)) players.RemoveWhere(static player => !player.IsAlive());
@@ -171,21 +178,24 @@ public class Sounds : StaticBehaviour, ISounds
     }
 }
 
-/// <summary>Plays sounds by their number.</summary>
+/// <summary>Plays sounds by number.</summary>
 public interface ISounds : IStatic
 {
     SceneObject Object { get; }
 
+    /// <summary>Plays a sound.</summary>
+    /// <param name="id">Number of the sound.</param>
     /// <param name="parameters">
-    /// A position, where the sound comes from; a number, how many steps it climbs; a source that shall play it; true, if
-    /// the source is kept by whoever asked for it.
+    /// Optional, told apart by type. Vector3: position of the sound. int: steps by which its pitch is raised. SoundSource: the
+    /// source that plays it. true: the caller keeps the source, so it is not reused.
     /// </param>
-    /// <returns>The source that plays it. Unless it is kept, it plays something else once the sound is over.</returns>
+    /// <returns>The source that plays the sound, or null. Unless kept by the caller, it is reused after the sound has ended.</returns>
     SoundSource? Play(int id, params object?[] parameters);
 
     /// <summary>Plays a clip that has no number.</summary>
-    /// <param name="parameters">Its channel, and the position from which it comes.</param>
+    /// <param name="parameters">Optional: mixer channel (SoundMixer) and position (Vector3).</param>
     SoundSource? Play(SoundClip? clip, params object?[] parameters);
 
+    /// <summary>Returns the clip of a sound, or null if the number is unknown.</summary>
     SoundClip? GetClip(int id);
 }

@@ -1,10 +1,11 @@
 namespace Vrex;
 
-/// <summary>Makes the device vibrate if the player wants it. A desktop has nothing that could, so there it stays still.</summary>
+/// <summary>Makes the device vibrate, if the player has vibration switched on. Does nothing on desktop computers.</summary>
 public class VibrationSystem : StaticBehaviour, IVibrationSystem
 {
     const long UsualPulse = 100;
 
+    /// <summary>Id of the saved switch that turns vibration on or off.</summary>
     public string dataBoolId = "bools.settings.vibration";
 
     readonly SavedToggle vibrationSwitch = new();
@@ -12,7 +13,7 @@ public class VibrationSystem : StaticBehaviour, IVibrationSystem
 
     public override StaticType StaticType => StaticType.VibrationSystem;
 
-    /// <summary>What moves the device for so many milliseconds, where there is such a thing.</summary>
+    /// <summary>Makes the device vibrate for a number of milliseconds. Null on devices that cannot vibrate.</summary>
     public Action<long>? Vibrator { get; set; }
 
     public void Vibrate(long milliseconds)
@@ -20,7 +21,10 @@ public class VibrationSystem : StaticBehaviour, IVibrationSystem
         if (vibrationSwitch.IsOn) Vibrator?.Invoke(milliseconds);
     }
 
-    /// <summary>Takes the place of the patterns that still run, but for a pulse that has begun.</summary>
+    /// <summary>
+    /// Plays a series of vibrations, and stops the previous series. A pulse that has already begun continues. Null plays the
+    /// default vibration.
+    /// </summary>
     public void Vibrate(List<VibroPattern>? patterns)
     {
         vibroPatterns?.Stop();
@@ -48,14 +52,16 @@ public class VibrationSystem : StaticBehaviour, IVibrationSystem
     }
 }
 
-/// <summary>Makes the device vibrate, where it can.</summary>
+/// <summary>Makes the device vibrate, if possible.</summary>
 public interface IVibrationSystem : IStatic
 {
     void Vibrate(long milliseconds);
+
+    /// <summary>Plays a series of vibrations. Null plays the default vibration.</summary>
     void Vibrate(List<VibroPattern>? patterns);
 }
 
-/// <summary>One pulse of a vibration, in milliseconds: first the pause, then the pulse.</summary>
+/// <summary>One pulse of a vibration. The pause comes first. Both times are in milliseconds.</summary>
 public class VibroPattern
 {
     public float length = 100;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vrex;
 
-/// <summary>Copies records with all that they hold. What two of them share is shared by their copies too.</summary>
+/// <summary>Copies records with everything they contain. An object that two records share is copied once and shared by their copies.</summary>
 sealed class DeepCopier
 {
     const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -12,7 +12,10 @@ sealed class DeepCopier
 
     readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Things that are no records: parts of the scene, what the player has, and what nobody can change.</summary>
+    /// <summary>
+    /// Whether copies refer to the same object instead of a copy of it. True for scene objects, the player's data, loaded
+    /// resources and immutable objects.
+    /// </summary>
     public static bool IsShared(object thing) =>
         thing is string or Type or Component or SceneObject or Transform or Data or Delegate || Resources.CanLoad(thing.GetType());
 
@@ -39,13 +42,13 @@ sealed class DeepCopier
                 field.SetValue(copy, IsListener(field) ? null : Copy(field.GetValue(copy)));
     }
 
-    /// <summary>Whoever listens to the original knows nothing of the copy.</summary>
+    /// <summary>Whether the field holds event listeners. Copies start without any, since listeners only know the original.</summary>
     static bool IsListener(FieldInfo field) => field.FieldType.IsAssignableTo(typeof(Delegate));
 }
 
 public static partial class ExtensionMethods
 {
-    /// <summary>A record of its own with everything below it, so that changes to it leave the configuration alone.</summary>
+    /// <summary>Returns an independent copy of a record and everything in it. Use it to change values without changing the configuration.</summary>
     public static T? DeepCopy<T>(this T? other) where T : class
     {
         if (other is null) Log.Error("Error of Deep Copy! The object is null.");

@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>The short way to services, records and saved data, one file a concern.</summary>
+/// <summary>Short access to services, configuration records and saved data, one file for each topic.</summary>
 public static partial class ExtensionsBase
 {
     /// <summary>
-    /// Reads one value of a record's dictionary form. What is missing or of another kind is logged and gives the
-    /// default: a long is no double, and a double no long and no float. An enumeration is read by name.
+    /// Returns a value from a dictionary that was read from a file. Logs a missing value or a wrong type and returns the default
+    /// value. Types must match exactly: a long is not read as a double, nor a double as a float. Enums are read by name.
     /// </summary>
     public static T? Extract<T>(this Dictionary<string, object?>? dictionary, string key)
     {
@@ -27,7 +27,7 @@ public static partial class ExtensionsBase
         return default;
     }
 
-    /// <summary>The one with that name, in whatever letters.</summary>
+    /// <summary>Returns the enum member with this name, ignoring upper and lower case, or null if there is none.</summary>
     internal static object? Member(Type enumeration, string? text)
     {
         var name = Enum.GetNames(enumeration).FirstOrDefault(name => name.Equals(text, StringComparison.OrdinalIgnoreCase));

@@ -1,12 +1,12 @@
 namespace Vrex.CONSOLE;
 
-/// <summary>Logs lines of which the parts in brackets are coloured.</summary>
+/// <summary>Writes log lines in which the parts in square brackets are coloured.</summary>
 public static class ColoredDebug
 {
-    /// <summary>The whole line in one colour.</summary>
+    /// <summary>Logs a line in one colour.</summary>
     public static void Log(object? msg, SceneObject? context, RichColor color) => Log($"[{msg}]", context, [color.ToStringColor()]);
 
-    /// <summary>Each pair of brackets takes the next colour. With too few colours, the whole line takes the first.</summary>
+    /// <summary>Logs a line in which each part in square brackets has the next colour. If there are too few colours, the whole line has the first.</summary>
     public static void Log(object? msg, SceneObject? context, string[] colors)
     {
         var text = $"{msg}";

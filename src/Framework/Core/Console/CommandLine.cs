@@ -1,13 +1,15 @@
 namespace Vrex.CONSOLE;
 
-/// <summary>The command that is being typed: it can be completed from those that are known, or be an earlier one again.</summary>
-/// <param name="known">What it can be completed to, in small letters.</param>
+/// <summary>Input line of the console. Completes known commands and recalls earlier ones.</summary>
+/// <param name="known">Commands for completion, in lower case.</param>
 sealed class CommandLine(IReadOnlyCollection<string> known)
 {
     readonly List<string> earlier = [];
+
+    /// <summary>Position of the recalled command in <see cref="earlier"/>.</summary>
     int recalled;
 
-    /// <summary>What is typed decides what is offered; what was put in by completion does not.</summary>
+    /// <summary>Text being typed. Setting it updates the suggestions.</summary>
     internal string Text
     {
         get;
@@ -20,12 +22,13 @@ sealed class CommandLine(IReadOnlyCollection<string> known)
         }
     } = "";
 
+    /// <summary>Known commands that begin with the typed text.</summary>
     internal IReadOnlyList<string> Suggestions { get; private set; } = [];
 
-    /// <summary>The place of the offer that was taken last, or -1.</summary>
+    /// <summary>Position of the suggestion used last, or -1.</summary>
     internal int SuggestionIndex { get; private set; } = -1;
 
-    /// <summary>Takes the next offer.</summary>
+    /// <summary>Replaces the text by the next suggestion.</summary>
     internal void Complete()
     {
         if (Suggestions.Count == 0) return;
@@ -36,7 +39,8 @@ sealed class CommandLine(IReadOnlyCollection<string> known)
         SuggestionIndex = next;
     }
 
-    /// <summary>Goes through the earlier commands, -1 back and 1 on, round and round.</summary>
+    /// <summary>Replaces the text by an earlier command. Starts again at the other end of the list.</summary>
+    /// <param name="direction">-1 for the previous command, 1 for the next one.</param>
     internal void BrowseHistory(int direction)
     {
         if (earlier.Count == 0) return;
@@ -46,7 +50,7 @@ sealed class CommandLine(IReadOnlyCollection<string> known)
         Text = earlier[recalled];
     }
 
-    /// <summary>Hands out the command and remembers it.</summary>
+    /// <summary>Clears the line, and returns and remembers its command.</summary>
     internal string Submit()
     {
         var command = Text;

@@ -1,16 +1,17 @@
 namespace Vrex.CONSOLE;
 
-/// <summary>What the player sees of the console: the history, the command being typed, and what it could become.</summary>
+/// <summary>Window of the console: draws the history, the input line and the suggestions.</summary>
 sealed class ConsoleWindow(RealtimeConsole console)
 {
     const string Field = "Cheat";
     const float TitleHeight = 20, LeastOffersWidth = 150;
 
-    /// <summary>In pixels: a line of the history, and what its quarter of the window needs besides.</summary>
+    /// <summary>Height of one line of the history, and of everything else in its part of the window, in pixels.</summary>
     const int LineHeight = 14, Margins = 48;
 
     readonly CommandLine line = new([.. console.KnownCommands]);
 
+    /// <summary>Number of history lines that fit into the window.</summary>
     internal static int HistoryCount => ((int)LogHeight - Margins) / LineHeight + 1;
 
     static float Width => Display.Size.X;

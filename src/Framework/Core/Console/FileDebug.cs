@@ -1,13 +1,13 @@
 namespace Vrex.CONSOLE;
 
-/// <summary>Adds every line of the log to a file, with its object and the calls that led to it, until it is disposed of.</summary>
+/// <summary>Writes all log lines to a file, with the object concerned and the call stack, until disposed.</summary>
 public sealed class FileDebug : IDisposable
 {
     readonly TextWriter file;
 
     public FileDebug(string path)
     {
-        // Workers log too.
+        // Synchronised, because other threads write log lines too.
         file = TextWriter.Synchronized(new StreamWriter(path, append: true) { AutoFlush = true });
         Log.Written += Write;
     }

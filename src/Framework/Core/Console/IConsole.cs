@@ -1,21 +1,25 @@
 namespace Vrex;
 
-/// <summary>The developer console.</summary>
+/// <summary>Console for developers, in which they enter cheats.</summary>
 public interface IConsole : IStatic
 {
-    /// <summary>Whether debug output is coloured.</summary>
+    /// <summary>Whether log lines are coloured.</summary>
     bool DebugOn { get; }
 }
 
-/// <summary>The commands of the developer console.</summary>
+/// <summary>Commands of the console.</summary>
 public enum Cheat
 {
     None = 0,
+    /// <summary>Switches coloured log lines on or off.</summary>
     Debug = 1,
+    /// <summary>Sets the player's money.</summary>
     Credits = 2,
+    /// <summary>Sets the player's experience.</summary>
     Expa = 3,
     Suicide = 4,
     GameType = 5,
     SetMap = 6,
+    /// <summary>Sets the speed of game time. 1 is normal.</summary>
     Slomo = 7,
 }

@@ -3,26 +3,28 @@ using System.Globalization;
 
 namespace Vrex.CONSOLE;
 
-/// <summary>The console that a key opens over the game: it mirrors the log, and hands typed cheats to its subscribers.</summary>
+/// <summary>Console over the running game, opened by a key. Shows the log, and sends entered cheats to its subscribers.</summary>
 public class RealtimeConsole : StaticBehaviour, IConsole
 {
     const int MostEntries = 500;
 
-    /// <summary>Those before it only say how a line got into the log.</summary>
+    /// <summary>First line of a call stack that is shown. Earlier ones only lead into the log itself.</summary>
     const int FirstStackLine = 5;
 
     static readonly string[] cheats = [.. Enum.GetNames<Cheat>().Select(name => name.ToLowerInvariant())];
 
-    /// <summary>Whether it hears the log, and logs the cheats that are used.</summary>
+    /// <summary>Whether the console receives log lines, and logs the cheats used.</summary>
     public bool debug = true;
+
     public bool debugColored = true;
 
-    /// <summary>In pixels: one line of the hints, and what their window needs besides.</summary>
+    /// <summary>Height of one suggestion, and of everything else in the window of suggestions, in pixels.</summary>
     public float hintHeight = 16, hintHeightAdditional = 25;
     public string version = "0.1";
 
-    /// <summary>Whether log lines join the commands in the history.</summary>
+    /// <summary>Whether the history includes log lines. Otherwise it shows only commands.</summary>
     public bool showLogsInConsole = true;
+
     public Hint[] hints = [];
     public Key openButton = Key.Grave;
 
@@ -34,11 +36,11 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     public bool DebugOn => debugColored;
     public bool IsOpen { get; private set; }
 
-    /// <summary>The lines that the console has room for, the newest last.</summary>
+    /// <summary>Lines that fit into the console, newest last.</summary>
     public IEnumerable<string> History =>
         history.TakeLast(ConsoleWindow.HistoryCount).SelectMany(entry => entry.Stack(FirstStackLine).Prepend(entry.HistoryString)).TakeLast(ConsoleWindow.HistoryCount);
 
-    /// <summary>What a command can be completed to, in small letters.</summary>
+    /// <summary>Commands and examples for completion, in lower case.</summary>
     internal IEnumerable<string> KnownCommands =>
         cheats.Concat(hints.SelectMany(hint => hint.list).Select(command => command.ToLowerInvariant()));
 
@@ -47,7 +49,12 @@ public class RealtimeConsole : StaticBehaviour, IConsole
         if (message == Message.Debug) AddHistory(parameters.Str() ?? "", isOk: false, isDebug: true, parameters.Get<SceneObject>(0), parameters.Get<string[]>(0));
     }
 
-    /// <param name="isDebug">It is a line of the log, and no command.</param>
+    /// <summary>Adds an entry to the history.</summary>
+    /// <param name="message">Text of the entry.</param>
+    /// <param name="isOk">Whether the command was valid. Not used for log lines.</param>
+    /// <param name="isDebug">Whether the entry is a log line. Otherwise it is a command.</param>
+    /// <param name="context">Object concerned, if any.</param>
+    /// <param name="stack">Call stack of a log line, if any.</param>
     public void AddHistory(string message, bool isOk, bool isDebug = false, SceneObject? context = null, string[]? stack = null)
     {
         if (isDebug && !showLogsInConsole) return;
@@ -55,6 +62,7 @@ public class RealtimeConsole : StaticBehaviour, IConsole
         if (history.Count > MostEntries) history.TryDequeue(out _);
     }
 
+    /// <summary>Opens or closes the console.</summary>
     public void Switch()
     {
         IsOpen = !IsOpen;
@@ -62,10 +70,10 @@ public class RealtimeConsole : StaticBehaviour, IConsole
         ResetValues();
     }
 
-    /// <summary>Forgets what was being typed.</summary>
+    /// <summary>Clears the input line.</summary>
     public void ResetValues() => window.Clear();
 
-    /// <summary>Takes a cheat's name, and a number or a word for it. Anything behind that is ignored.</summary>
+    /// <summary>Runs a command: the name of a cheat, followed by a number or a word if it needs one. Further words are ignored.</summary>
     public void CheckForCheats(string command)
     {
         var words = command.Split(' ');
@@ -93,7 +101,10 @@ public class RealtimeConsole : StaticBehaviour, IConsole
         base.OnDestroyed();
     }
 
-    /// <summary>The frame of the key draws nothing, so that what it types does not get into the command.</summary>
+    /// <summary>
+    /// Opens or closes the console, or draws it. Does not draw in the frame in which the key is pressed, so that its character
+    /// does not appear in the input line.
+    /// </summary>
     void Draw()
     {
         if (InputState.WentDown(openButton)) Switch();

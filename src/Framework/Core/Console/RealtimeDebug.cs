@@ -1,6 +1,6 @@
 namespace Vrex.CONSOLE;
 
-/// <summary>Hands every line of the log to its subscribers, as a message, until it is disposed of.</summary>
+/// <summary>Sends every log line to subscribers as a <see cref="Message.Debug"/>, until disposed.</summary>
 public sealed class RealtimeDebug : Sender, IDisposable
 {
     readonly Lock sending = new();
@@ -15,6 +15,7 @@ public sealed class RealtimeDebug : Sender, IDisposable
         set => name = value;
     }
 
+    /// <summary>Starts sending log lines to a subscriber.</summary>
     public static RealtimeDebug Create(ISubscriber subscriber)
     {
         var mirror = new RealtimeDebug();
@@ -24,12 +25,12 @@ public sealed class RealtimeDebug : Sender, IDisposable
 
     public void Dispose() => Log.Written -= Send;
 
-    /// <summary>Workers log too, so one line goes round at a time.</summary>
+    /// <summary>Sends one line at a time, because other threads write log lines too.</summary>
     void Send(LogLine line)
     {
         lock (sending)
         {
-            // What a subscriber itself logs would come back to it for ever.
+            // Lines logged by the subscribers themselves are not sent, or they would cause an endless loop.
             if (isSending) return;
             isSending = true;
             Event(Message.Debug, line.Level, line.Text, ObjectOf(line.Context), StackOf(line.Exception));

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Knows the version, the platform and the frame rate, and shows them to developers who ask.</summary>
+/// <summary>Provides version, platform and frame rate. Shows them on the screen for developers, switched with F8 to F11.</summary>
 public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
 {
     const int FramesBetweenUpdates = 20, MiB = 1 << 20;
 
-    /// <summary>What is known of the platform; None asks the machine.</summary>
+    /// <summary>Type of platform. None means that it is detected on first use.</summary>
     public PlatformType platformType;
     public string Version { get; set; } = Device.Version;
     public string NetVersion { get; set; } = "0.01.00221";
 
-    /// <summary>What is shown. F8 to F11 switch it on and off.</summary>
+    /// <summary>Information shown on the screen. F8 to F11 switch entries on and off.</summary>
     public List<DevelopmentInfoType> infos = [DevelopmentInfoType.FPS, DevelopmentInfoType.Version, DevelopmentInfoType.Ping, DevelopmentInfoType.CPUInfo, DevelopmentInfoType.GPUInfo];
 
     public Label? textVersion, textFPS, textCPU, textGPU, textRAM;
@@ -42,8 +42,10 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
         }
     }
 
-    /// <summary>The average is always measured, so there is nothing to begin or to end.</summary>
+    /// <summary>Does nothing: the average frame rate is always measured.</summary>
     public void StartAVG() { }
+
+    /// <summary>Does nothing: the average frame rate is always measured.</summary>
     public void EndAVG() { }
 
     protected override void OnFirstFrame()
@@ -89,22 +91,28 @@ public class DevelopmentInfo : StaticBehaviour, IDevelopmentInfo
     }
 }
 
-/// <summary>Knows the program's version, the device's kind, and how many frames a second it draws.</summary>
+/// <summary>Provides the version, the platform and the frame rate.</summary>
 public interface IDevelopmentInfo : IStatic
 {
-    /// <summary>Over all full seconds since the start.</summary>
+    /// <summary>Average frames per second since the start, counting full seconds only.</summary>
     float AvgFPS { get; }
+
+    /// <summary>Version of the network code.</summary>
     string NetVersion { get; }
     string Version { get; }
     PlatformType PlatformType { get; }
 
-    /// <summary>The platform's name, which is also a folder in the addresses of asset packages.</summary>
+    /// <summary>Name of the platform. Also a folder name in the download addresses of asset packages.</summary>
     string Platform { get; }
+
+    /// <summary>Starts measuring the average frame rate.</summary>
     void StartAVG();
+
+    /// <summary>Ends measuring the average frame rate.</summary>
     void EndAVG();
 }
 
-/// <summary>What a developer label on the screen shows.</summary>
+/// <summary>Information that developers can show on the screen.</summary>
 public enum DevelopmentInfoType
 {
     None = 0,
@@ -116,5 +124,5 @@ public enum DevelopmentInfoType
     Ram = 6,
 }
 
-/// <summary>The kinds of device the game runs on.</summary>
+/// <summary>Types of devices on which the game runs.</summary>
 public enum PlatformType { None = 0, Standalone = 1, WebGL = 2, Mobile = 3 }

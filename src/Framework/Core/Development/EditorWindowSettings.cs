@@ -1,6 +1,6 @@
 namespace Vrex.EDITOR
 {
-    /// <summary>How a tool for editing records lays out its window, and which files it edits. No running game reads it.</summary>
+    /// <summary>Layout of the window of a record editor, and the files it edits. Not used by the running games.</summary>
     public class EditorWindowSettings
     {
         public string title = "Units", path = "EditorWindowSettings/units";
@@ -14,13 +14,16 @@ namespace Vrex.EDITOR
 
         Dictionary<FileType, FileSettings>? dictionaries;
 
-        /// <summary>Of two settings for one field the later counts.</summary>
+        /// <summary>Settings of the fields by name. If a field is listed twice, the last entry is used.</summary>
         public Dictionary<string, FieldSettings> FieldSettings => settings.GroupBy(one => one.field).ToDictionary(same => same.Key, same => same.Last());
+
+        /// <summary>Width of each field, by the field's name.</summary>
         public Dictionary<string, int> Sizes => FieldSettings.ToDictionary(one => one.Key, one => one.Value.size);
 
-        /// <summary>The files, read when they are first asked for.</summary>
+        /// <summary>The edited files by document. Loaded on first use.</summary>
         public Dictionary<FileType, FileSettings> Dictionaries => dictionaries ??= LoadFiles();
 
+        /// <summary>Makes the files load again on next use.</summary>
         public void Refresh() => dictionaries = null;
 
         public void Save() => DataFolder.Current.WriteAll(
@@ -38,7 +41,7 @@ namespace Vrex.EDITOR
         }
     }
 
-    /// <summary>How such a tool shows one field.</summary>
+    /// <summary>How a record editor shows one field.</summary>
     public class FieldSettings(string field, FieldType fieldType, int size)
     {
         public string field = field, hint = field;
@@ -52,7 +55,7 @@ namespace Vrex.EDITOR
     public enum FieldType { None = 0, Requirement = 1, Vector = 2, Price = 3, Sprite = 4, Collection = 5, Label = 6, Grades = 7, Prefab = 8 }
 }
 
-// Marks on fields, for which such a tool offers a choice in place of a bare number or text.
+// Attributes for fields. A record editor then offers a list to choose from instead of a plain number or text.
 namespace Vrex.Attributes
 {
     [AttributeUsage(AttributeTargets.Field)]

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Counts frames in windows of one second.</summary>
+/// <summary>Measures the frame rate in periods of one second.</summary>
 sealed class FrameCounter
 {
     const float WindowLength = 1;
@@ -9,12 +9,14 @@ sealed class FrameCounter
     long countedFrames;
     float time;
 
-    /// <summary>Frames a second in the window that is running.</summary>
+    /// <summary>Frames per second in the current period.</summary>
     internal float Current => time > 0 ? frames / time : 0;
 
-    /// <summary>The mean of all windows that are over.</summary>
+    /// <summary>Average frames per second over all completed periods. 0 if there is none yet.</summary>
     internal float Average => windows > 0 ? (float)countedFrames / windows : 0;
 
+    /// <summary>Counts a frame.</summary>
+    /// <param name="seconds">Duration of the frame.</param>
     internal void Count(float seconds)
     {
         if (time >= WindowLength)

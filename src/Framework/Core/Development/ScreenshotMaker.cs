@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Saves a picture of the window when a developer presses a key.</summary>
+/// <summary>Saves a screenshot of the window when a key is pressed. For developers.</summary>
 public class ScreenshotMaker : StaticBehaviour, IScreenshotMaker
 {
     public Key keyCode = Key.F3;
 
     public override StaticType StaticType => StaticType.ScreenshotMaker;
 
-    /// <summary>Beside the game's data.</summary>
+    /// <summary>Folder for screenshots, next to the game's data folder.</summary>
     static string Folder => Path.Combine(Path.GetDirectoryName(DataFolder.Current.FullPath)!, "Screenshots");
 
     protected override void OnFrame()
@@ -17,7 +17,7 @@ public class ScreenshotMaker : StaticBehaviour, IScreenshotMaker
         if (InputState.WentDown(keyCode) && Display.Window is { } window) StartRoutine(MakeScreen(window));
     }
 
-    /// <summary>When the frame has been drawn.</summary>
+    /// <summary>Saves a screenshot at the end of the frame, when everything has been drawn.</summary>
     static IEnumerator<Wait> MakeScreen(GameWindow window)
     {
         yield return Wait.FrameEnd;
@@ -28,5 +28,5 @@ public class ScreenshotMaker : StaticBehaviour, IScreenshotMaker
     }
 }
 
-/// <summary>Takes pictures of the screen.</summary>
+/// <summary>Saves screenshots.</summary>
 public interface IScreenshotMaker : IStatic;

@@ -1,16 +1,17 @@
 namespace Vrex;
 
-/// <summary>A splash that lies down on the ground below it, corner by corner, each time it is switched on. Over a void it goes.</summary>
+/// <summary>Blood splash that fits itself to the ground below, each time it is enabled. Destroys itself if there is no ground.</summary>
 public class Blood : MonoBehaviourBase
 {
-    /// <summary>The one on its own object, unless told. Its mesh is flat, and takes the colour of its coat.</summary>
+    /// <summary>Mesh of the splash. By default the one on the same object. The mesh is flat and takes its colour from the material.</summary>
     public MeshView? renderer;
 
-    /// <summary>It wears one of them, by chance.</summary>
+    /// <summary>Looks of the splash. A random one is used each time.</summary>
     public List<TextureVariant> variants = [];
 
-    /// <summary>How far below it the ground may be, and how much air it keeps above that.</summary>
+    /// <summary>Largest distance to the ground below, and height of the splash above the ground, in metres.</summary>
     public float distance = 1, height = 0.03f;
+
     public LayerMask mask;
 
     Mesh? flat;
@@ -25,7 +26,7 @@ public class Blood : MonoBehaviourBase
         variants.RandomElement()?.Apply(renderer);
     }
 
-    /// <summary>Not when it is switched on, since an effect is put in its place only after that.</summary>
+    /// <summary>Runs on the first frame instead of in OnEnabled, because effects are only moved to their position after being enabled.</summary>
     protected override void OnFrame()
     {
         if (lies || renderer == null || (flat ??= renderer.Mesh) is not { } mesh) return;
@@ -39,6 +40,7 @@ public class Blood : MonoBehaviourBase
         }
     }
 
+    /// <summary>Returns a copy of the mesh with each corner moved down to the ground. Null if any corner has no ground below it.</summary>
     Mesh? Drape(Mesh mesh)
     {
         var places = new Vector3[mesh.Vertices.Length];
@@ -55,12 +57,12 @@ public class Blood : MonoBehaviourBase
     }
 }
 
-/// <summary>One of the looks that a mesh can be given.</summary>
+/// <summary>One possible look of a mesh: textures and colour.</summary>
 public class TextureVariant
 {
     public List<TextureMap> textures = [];
 
-    /// <summary>Without one the mesh keeps its colour.</summary>
+    /// <summary>Colour of the mesh. If null, the mesh keeps its colour.</summary>
     public Color? color;
 
     public void Apply(MeshView view)
@@ -70,17 +72,17 @@ public class TextureVariant
     }
 }
 
-/// <summary>A picture for the coat of a mesh.</summary>
+/// <summary>A texture for the material of a mesh.</summary>
 public class TextureMap
 {
-    /// <summary>Which of the coat's pictures it is. A coat has only one, "picture", and that is also meant if nothing is said.</summary>
+    /// <summary>Name of the material's texture to replace. Materials have a single one, "picture", which an empty name means too.</summary>
     public string name = "";
     public Picture? texture;
 
-    /// <summary>Others that wear the same coat stay as they are.</summary>
+    /// <summary>Gives the mesh this texture. Other meshes with the same material do not change.</summary>
     public void Apply(MeshView view)
     {
         if (name is "" or "picture") view.Material = view.Material with { Picture = texture };
-        else Log.Warning($"A coat has no picture '{name}'", view);
+        else Log.Warning($"A material has no picture '{name}'", view);
     }
 }

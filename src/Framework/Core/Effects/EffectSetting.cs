@@ -1,15 +1,17 @@
 namespace Vrex;
 
-/// <summary>The effect that an object shows on one occasion, and where.</summary>
+/// <summary>An effect that an object shows on one kind of event, such as a shot, and its positions.</summary>
 public class EffectSetting
 {
+    /// <summary>Number of the effect.</summary>
     public int id = -1;
 
-    /// <summary>At the object itself, if nothing is said.</summary>
+    /// <summary>Positions of the effect. If empty, it appears at the object itself.</summary>
     public List<Transform> points = [];
 
-    /// <summary>Whether the effect goes where its point goes.</summary>
+    /// <summary>Whether the effect moves along with its position.</summary>
     public bool setParent;
+
     public EffectTarget target = EffectTarget.Shot;
 
     public EffectSetting() { }
@@ -30,7 +32,7 @@ public class EffectSetting
     }
 }
 
-/// <summary>The occasion on which an object shows an effect or plays a sound.</summary>
+/// <summary>Events on which an object shows an effect or plays a sound.</summary>
 public enum EffectTarget
 {
     None = 0,

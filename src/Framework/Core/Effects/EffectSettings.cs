@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Which effect an object shows on each occasion.</summary>
+/// <summary>Effects that an object shows on events such as a shot or a hit.</summary>
 public class EffectSettings : DescribedBehaviour, IEffectSettings
 {
     public List<EffectSetting> settings = [];
@@ -16,7 +16,7 @@ public class EffectSettings : DescribedBehaviour, IEffectSettings
         settings.Add(new(target, effectId, points));
     }
 
-    /// <summary>An effect is requested at the transform that comes with the message, or else at its own points.</summary>
+    /// <summary>Shows the effect for an event: at the Transform sent with the message, or else at the effect's own positions.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.EffectRequest || Effects is not { } effects || Find(parameters.Get<EffectTarget>(0)) is not { } setting) return;
@@ -24,7 +24,7 @@ public class EffectSettings : DescribedBehaviour, IEffectSettings
         else setting.Play(effects, Transform);
     }
 
-    /// <summary>Of two for the same occasion the later one counts.</summary>
+    /// <summary>Returns the effect for an event, or null. If several are listed, the last one is used.</summary>
     EffectSetting? Find(EffectTarget target)
     {
         for (var i = settings.Count - 1; i >= 0; i--)
@@ -33,9 +33,12 @@ public class EffectSettings : DescribedBehaviour, IEffectSettings
     }
 }
 
-/// <summary>Knows which effect an object shows on each occasion.</summary>
+/// <summary>Shows the effects of an object.</summary>
 public interface IEffectSettings : ISubscriber
 {
+    /// <summary>Shows the effect for an event at a point in the world. Returns null if there is none.</summary>
     Transform? Play(EffectTarget target, Vector3 point, Quaternion rotation);
+
+    /// <summary>Changes which effect is shown on an event.</summary>
     void SetEffect(EffectTarget target, int effectId);
 }

@@ -1,30 +1,38 @@
 namespace Vrex;
 
 /// <summary>
-/// Shows effects by their number, and keeps those handed back for the next time. An effect of widgets is placed in
-/// the window's pixels, one of emitters, sprites or meshes in the world's metres.
+/// Shows visual effects by number and reuses finished ones. Effects made of UI elements are positioned in window pixels, those
+/// made of particles, sprites or meshes in metres in the world.
 /// </summary>
 public class Effects : ResourcesContainer, IEffects
 {
     public List<FXEffect> effects = [];
 
-    /// <summary>Stands in for what is hit without a substance, or with one that no binder names.</summary>
+    /// <summary>Material assumed if the object hit has none, or one without an effect.</summary>
     public PhysicsMaterial defaultMaterial = PhysicsMaterial.Default;
+
+    /// <summary>Effects of hits by type of hit and material.</summary>
     public List<MaterialBinder> materialBinders = [];
 
-    /// <summary>Logs every effect that is played at a point.</summary>
+    /// <summary>Whether every effect played at a point is logged.</summary>
     public bool debug;
 
+    /// <summary>Effects waiting to be reused, by number.</summary>
     readonly Dictionary<int, ObjectPool<Transform>> pull = [];
+
+    /// <summary>Original size and rotation of each effect, and whether it belongs in the world, by number.</summary>
     readonly Dictionary<int, Pattern> patterns = [];
     Transform? poolRoot, worldRoot;
 
     public override StaticType StaticType => StaticType.Effects;
 
-    /// <summary>Switched off, and so is all that waits below it.</summary>
+    /// <summary>Parent of the waiting effects. Inactive, so that they are inactive too.</summary>
     Transform PoolRoot => poolRoot ??= new SceneObject("pool", Transform) { Active = false }.Transform;
 
-    /// <summary>Outside the service's canvas, whose scale follows the window. It goes with its scene, and so does what still plays there.</summary>
+    /// <summary>
+    /// Parent of effects in the world. Not below the service itself, whose canvas is scaled with the window. Destroyed together
+    /// with its scene, including effects that are still playing.
+    /// </summary>
     Transform WorldRoot => worldRoot = worldRoot.AliveOrNull() ?? new SceneObject("Effects in the world").Transform;
 
     protected override IReadOnlyList<IResource> GetResources() => effects;
@@ -70,7 +78,10 @@ public class Effects : ResourcesContainer, IEffects
         if (message == Message.Hit) Play(parameters.Get<HitType>(0), parameters.Get<PhysicsMaterial>(0), parameters.Get<Vector3>(0), parameters.Get<Vector3>(1));
     }
 
-    /// <summary>Of the last binder that fits; -1 if the material has binders only for other hits, and nothing if it has none.</summary>
+    /// <summary>
+    /// Returns the number of the effect for this hit and material. Null if the material has no effects at all, -1 if it only has
+    /// some for other types of hits.
+    /// </summary>
     int? EffectOf(HitType hit, PhysicsMaterial? material)
     {
         int? id = null;
@@ -79,7 +90,7 @@ public class Effects : ResourcesContainer, IEffects
         return id;
     }
 
-    /// <summary>One that was handed back, which begins anew since it is switched on again, or else a new one: both as their template is.</summary>
+    /// <summary>Shows a waiting or new effect in its original size and rotation. Enabling it starts it from the beginning.</summary>
     Transform? Show(int id, Transform? parent)
     {
         if ((pull.GetValueOrDefault(id)?.Take() ?? Make(id)) is not { } effect) return null;
@@ -93,7 +104,7 @@ public class Effects : ResourcesContainer, IEffects
 
     Transform? Make(int id) => id < 0 ? null : InstantiateResource(id)?.Transform;
 
-    /// <summary>Taken from the first copy, before anybody has changed it.</summary>
+    /// <summary>Returns the original size and rotation of an effect. Taken from its first copy, before anything has changed it.</summary>
     Pattern PatternOf(int id, Transform copy)
     {
         if (patterns.TryGetValue(id, out var pattern)) return pattern;
@@ -101,6 +112,7 @@ public class Effects : ResourcesContainer, IEffects
         return patterns[id] = new(copy.LocalScale, copy.LocalRotation, inWorld);
     }
 
+    /// <summary>Whether the effect takes the rotation requested for it.</summary>
     bool Turns(int id)
     {
         foreach (var effect in effects)
@@ -111,17 +123,29 @@ public class Effects : ResourcesContainer, IEffects
     readonly record struct Pattern(Vector3 Scale, Quaternion Rotation, bool InWorld);
 }
 
-/// <summary>Shows effects by their number. Whoever shows one decides how long it stays, and hands it back.</summary>
+/// <summary>Shows visual effects by number. The caller decides how long an effect stays and returns it with <see cref="PutIntoPool"/>.</summary>
 public interface IEffects : IStatic, IResourcesContainer
 {
+    /// <summary>Parent of effects made of UI elements.</summary>
     Transform Container { get; }
+
+    /// <summary>Shows an effect at an object.</summary>
+    /// <param name="id">Number of the effect.</param>
+    /// <param name="parent">Object at which it appears.</param>
+    /// <param name="setParent">Whether it moves along with the object.</param>
     void Play(int id, Transform parent, bool setParent);
+
+    /// <summary>Shows an effect at a point in the world. Returns null if its number is unknown.</summary>
     Transform? Play(int id, Vector3 position, Quaternion rotation);
 
-    /// <summary>The effect that is bound to this hit on this substance, looking along the normal.</summary>
+    /// <summary>Shows the effect for a type of hit on a material, facing along the surface normal.</summary>
     void Play(HitType hit, PhysicsMaterial? material, Vector3 point, Vector3 normal);
+
+    /// <summary>Shows the effect for a type of hit where a raycast hit something.</summary>
     void Play(HitType hit, Hit found);
 
-    /// <param name="effect">What <see cref="Play(int, Vector3, Quaternion)"/> gave.</param>
+    /// <summary>Hides an effect and keeps it for reuse.</summary>
+    /// <param name="id">Number of the effect.</param>
+    /// <param name="effect">The effect, as returned by <see cref="Play(int, Vector3, Quaternion)"/>.</param>
     void PutIntoPool(int id, Transform effect);
 }

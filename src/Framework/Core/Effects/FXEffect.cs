@@ -1,8 +1,8 @@
 namespace Vrex;
 
-/// <summary>An effect with the number by which the games ask for it.</summary>
+/// <summary>A visual effect, with the number by which the games show it.</summary>
 public class FXEffect : Resource
 {
-    /// <summary>Whether it turns as it is asked to, or stays upright.</summary>
+    /// <summary>Whether the effect takes the rotation requested for it. Otherwise it stays upright.</summary>
     public bool rotateEffect = true;
 }

@@ -1,14 +1,16 @@
 namespace Vrex;
 
-/// <summary>What hit something.</summary>
+/// <summary>Causes of a hit.</summary>
 public enum HitType { None = -1, Bullet = 0, Explosion = 1, Melee = 2 }
 
-/// <summary>Says which effect is shown where a kind of hit meets a substance, which is known by its name.</summary>
+/// <summary>Assigns an effect to a type of hit on a material. The material is identified by its name.</summary>
 public class MaterialBinder
 {
-    /// <summary>For the reader of the file.</summary>
+    /// <summary>Name for readers of the content file. Not used by the game.</summary>
     public string name = "";
     public PhysicsMaterial material = PhysicsMaterial.Default;
     public HitType hit;
+
+    /// <summary>Number of the effect.</summary>
     public int id;
 }

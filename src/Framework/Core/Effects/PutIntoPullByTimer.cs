@@ -1,13 +1,15 @@
 namespace Vrex;
 
-/// <summary>Hands its effect back some seconds after that began.</summary>
+/// <summary>Hides an effect some seconds after it started and returns it to the pool for reuse.</summary>
 public class PutIntoPullByTimer : MonoBehaviourBase
 {
-    /// <summary>The number of the effect.</summary>
+    /// <summary>Number of the effect.</summary>
     public int id = -1;
+
+    /// <summary>Duration of the effect in seconds.</summary>
     public float timer = 1.5f;
 
-    /// <summary>What is handed back: this object, if nothing is said.</summary>
+    /// <summary>Effect to return. By default the object of this component.</summary>
     public Transform? particleSystem;
 
     protected override void OnEnabled() => StartRoutine(PutBack());

@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>The axes of the input service, by the names that "controls.json" gives them.</summary>
+/// <summary>Input axes. "controls.json" assigns keys and mouse movements to these names.</summary>
 public enum Axis { Horizontal = 0, Vertical = 1, Mouse_X = 2, Mouse_Y = 3, Mouse_Scroll = 4 }
 
 public static partial class ExtensionMethods
 {
     /// <summary>
-    /// What a <see cref="Message.Axis"/> says of that axis, be it a message for one axis or for all. Nothing where it is silent
-    /// on it: a 0 would be a command.
+    /// Returns the value of an axis from the parameters of a <see cref="Message.Axis"/>. Null if the message does not contain the
+    /// axis, since 0 would mean "stop".
     /// </summary>
     public static float? GetAxis(this object?[] parameters, Axis axis) => parameters switch
     {
@@ -16,11 +16,11 @@ public static partial class ExtensionMethods
         _ => null,
     };
 
-    /// <summary>Whether a <see cref="Message.Axis"/> says that the player moves.</summary>
+    /// <summary>Whether the parameters of a <see cref="Message.Axis"/> contain movement in any direction.</summary>
     public static bool IsSteering(this object?[] parameters) =>
         parameters.GetAxis(Axis.Horizontal) is not (null or 0) || parameters.GetAxis(Axis.Vertical) is not (null or 0);
 
-    /// <summary>Whether a <see cref="Message.Button"/> says just this.</summary>
+    /// <summary>Whether the parameters of a <see cref="Message.Button"/> contain this button and this change.</summary>
     public static bool IsButton(this object?[] parameters, ButtonKey key, ButtonMode mode = ButtonMode.Down) =>
         parameters is [ButtonKey told, ButtonMode how, ..] && told == key && how == mode;
 }

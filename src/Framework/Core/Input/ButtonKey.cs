@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The buttons of the input service, whatever key or on-screen button stands behind them.</summary>
+/// <summary>Input buttons of the games. "controls.json" assigns keys to these names; on-screen buttons send them too.</summary>
 public enum ButtonKey
 {
     None = -1,
@@ -35,5 +35,5 @@ public enum ButtonKey
     F11 = 111,
 }
 
-/// <summary>What happened to a button.</summary>
+/// <summary>Changes of a button: it went down, is held, or came up.</summary>
 public enum ButtonMode { Down = 0, Press = 1, Up = 2 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Hides and locks the pointer for a battle, and gives it back while the cursor key is held.</summary>
+/// <summary>Hides and locks the mouse pointer, and releases it during a battle while the cursor key is held.</summary>
 public class CursorController : StaticBehaviour, ICursorController
 {
     public override StaticType StaticType => StaticType.CursorController;
@@ -20,7 +20,7 @@ public class CursorController : StaticBehaviour, ICursorController
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Input, this);
 
-    /// <summary>Nobody else would free the pointer.</summary>
+    /// <summary>Also releases the pointer, since nobody else would.</summary>
     protected override void OnDestroyed()
     {
         if (ExtensionsBase.Instance(StaticType) == this) InputState.Lock(false);
@@ -29,8 +29,9 @@ public class CursorController : StaticBehaviour, ICursorController
     }
 }
 
-/// <summary>Shows and frees the pointer, or hides and locks it.</summary>
+/// <summary>Shows or locks the mouse pointer.</summary>
 public interface ICursorController : IStatic
 {
+    /// <summary>Shows the mouse pointer, or hides it and locks it to the window.</summary>
     void EnableCursor(bool enable);
 }

@@ -1,36 +1,41 @@
 namespace Vrex;
 
-/// <summary>The one source of the player's input: in every frame it tells its subscribers of buttons, axes and the point aimed at.</summary>
+/// <summary>Reads the player's input and sends it to subscribers every frame: buttons, axes and the point aimed at.</summary>
 public class InputController : StaticBehaviour, IInput
 {
     const int MostSmoothSteps = 20;
 
+    /// <summary>Whether all input is logged.</summary>
     public bool debug;
 
-    /// <summary>What is polled. Which keys stand behind these names is said in "controls.json".</summary>
+    /// <summary>Buttons and axes to read. "controls.json" assigns keys to their names.</summary>
     public ButtonKey[] buttonsEnums = [];
     public Axis[] axisesEnums = [];
 
-    /// <summary>All axes go out in one message, not each in its own.</summary>
+    /// <summary>Whether all axes are sent in one message. Otherwise each has its own.</summary>
     public bool axisAsDictionary;
 
-    /// <summary>A drag over the world steers as the keys of the two main axes do.</summary>
+    /// <summary>Whether dragging the pointer over the world moves the player like a joystick.</summary>
     public bool pointerStick;
 
-    /// <summary>In a battle, tells where the main camera aims.</summary>
+    /// <summary>Whether the point that the main camera aims at is sent during battles.</summary>
     public bool sendAimer = true;
 
     public bool smoothMouseMove = true;
+
+    /// <summary>Number of frames over which mouse movements are smoothed.</summary>
     public int mouseLookSmoothSteps = 10;
 
-    /// <summary>How much the mouse's way counts after a sixtieth of a second.</summary>
+    /// <summary>Share of its weight that a mouse movement keeps after 1/60 of a second, 0 to 1. Lower values smooth less.</summary>
     public float mouseLookSmoothWeight = 0.5f;
 
     readonly List<Vector2> mouseLookSmoothBuffer = [];
     readonly Dictionary<int, float> resultDictionary = [];
+
+    /// <summary>Buttons pressed while input was muted. Ignored until they are released.</summary>
     readonly HashSet<ButtonKey> mutedButtons = [];
 
-    // A message that says the same as the last one is sent again, so that a steady frame leaves no garbage.
+    // Messages are reused while their content stays the same, so that frames without new input allocate no memory.
     readonly Dictionary<(ButtonKey, ButtonMode), object?[]> buttonMessages = [];
     readonly Dictionary<Axis, object?[]> axisMessages = [];
     object?[] mapMessage = [], aimMessage = [];
@@ -41,20 +46,27 @@ public class InputController : StaticBehaviour, IInput
     public override StaticType StaticType => StaticType.Input;
     public VirtualJoystick Joystick { get; } = new();
 
-    /// <summary>While a window has the mouse and the keys, axes are 0 and no press begins. One that began earlier still ends.</summary>
+    /// <summary>
+    /// Whether a window has taken over mouse and keys. Axes are then 0 and new key presses are ignored. The release of a key
+    /// pressed before is still sent.
+    /// </summary>
     public bool Muted { get; set; }
 
-    /// <summary>This frame's time, in sixtieths of a second.</summary>
+    /// <summary>Duration of this frame, in units of 1/60 of a second.</summary>
     public static float Delta => Clock.Delta / Touch.UsualFrame;
 
     public void AddButtons(params ButtonKey[] buttons) => buttonsEnums = buttons;
     public void AddAxises(params Axis[] axises) => axisesEnums = axises;
 
-    /// <summary>For buttons on the screen, by the place of a key among those that are polled.</summary>
+    /// <summary>Presses a button. For on-screen buttons.</summary>
+    /// <param name="index">Position of the button in <see cref="buttonsEnums"/>.</param>
     public void ButtonDown(int index) => Send(buttonsEnums[index], ButtonMode.Down);
+
+    /// <summary>Releases a button. For on-screen buttons.</summary>
+    /// <param name="index">Position of the button in <see cref="buttonsEnums"/>.</param>
     public void ButtonUp(int index) => Send(buttonsEnums[index], ButtonMode.Up);
 
-    /// <summary>The mouse's way, evened out over the last frames. Only the first call in a frame counts.</summary>
+    /// <summary>Returns the mouse movement, smoothed over the last frames. Further calls in the same frame return the same result.</summary>
     public virtual Vector2 GetSmoothLook(float x, float y)
     {
         if (lastMouseLookFrame == Clock.Frame) return currentMouseLook;
@@ -135,9 +147,8 @@ public class InputController : StaticBehaviour, IInput
     };
 
     Vector2 SmoothLook => GetSmoothLook(InputActions.RawAxis(nameof(Axis.Mouse_X)), InputActions.RawAxis(nameof(Axis.Mouse_Y)));
-
     static float Stronger(float keys, float stick) => Math.Abs(keys) > Math.Abs(stick) ? keys : stick;
 }
 
-/// <summary>Sends <see cref="Message.Button"/>, <see cref="Message.Axis"/> and <see cref="Message.Aiming"/>.</summary>
+/// <summary>Reads the player's input. Sends <see cref="Message.Button"/>, <see cref="Message.Axis"/> and <see cref="Message.Aiming"/>.</summary>
 public interface IInput : IStatic;

@@ -1,25 +1,26 @@
 namespace Vrex;
 
-/// <summary>The mouse as a finger on the world: its held left button, unless that went down on a widget.</summary>
+/// <summary>Treats the left mouse button as a finger touching the world. Presses on UI elements are ignored.</summary>
 public sealed class Touch
 {
     /// <summary>
-    /// What a movement of the hand is multiplied by where a rate is meant. The frame's own time would make the same
-    /// movement do less on a faster display.
+    /// Fixed frame time in seconds for converting a pointer movement to a speed. With the real frame time, the same movement
+    /// would have less effect on faster displays.
     /// </summary>
     public const float UsualFrame = 1f / 60;
 
     public bool Began { get; private set; }
     public bool IsHeld { get; private set; }
+
     public bool Ended { get; private set; }
 
-    /// <summary>In pixels from the window's lower left corner.</summary>
+    /// <summary>Position in pixels from the lower left corner of the window.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>Its way in this frame, the one in which it ends included.</summary>
+    /// <summary>Movement in this frame, in pixels. Includes the frame in which the touch ends.</summary>
     public Vector2 Moved { get; private set; }
 
-    /// <summary>Its owner calls this once in every frame.</summary>
+    /// <summary>Reads the mouse. Must be called once per frame.</summary>
     public void Update()
     {
         var pointer = InputState.Pointer;

@@ -1,18 +1,23 @@
 namespace Vrex;
 
-/// <summary>A drag as a stick. Its centre is where the drag began, and is pulled along, so that turning round never takes a long way back.</summary>
+/// <summary>
+/// Joystick operated by dragging. Its centre is where the drag began. The centre follows when the pointer moves further away, so
+/// that changing direction never takes a long movement.
+/// </summary>
 public sealed class VirtualJoystick
 {
-    /// <summary>Pixels from the centre within which nothing happens, and at which it is fully deflected.</summary>
+    /// <summary>Distances from the centre in pixels: up to the first the joystick does not react, at the second it is fully deflected.</summary>
     public const float DeadZone = 8, Radius = 60;
 
     readonly Touch touch = new();
 
+    /// <summary>Position of the centre in the window, in pixels.</summary>
     public Vector2 Centre { get; private set; }
 
-    /// <summary>No longer than 1.</summary>
+    /// <summary>Direction and strength. The length is 0 to 1.</summary>
     public Vector2 Deflection { get; private set; }
 
+    /// <summary>Reads the mouse. Must be called once per frame.</summary>
     public void Update()
     {
         touch.Update();

@@ -1,8 +1,9 @@
 namespace Vrex;
 
 /// <summary>
-/// Hands out one waiting message at a time, at the end of a frame, the most important first. Nothing opens under an ad,
-/// nor in place of another window: what can't be sent waits until the hub asks again, on the way back to the base page.
+/// Queue of messages that wait until the player is free for them. Sends one at a time at the end of a frame, highest priority
+/// first. Nothing is sent while an ad or another window is open: the message stays until the UI hub calls
+/// <see cref="SendFromQueue()"/> on returning to the base page.
 /// </summary>
 public class EventsQueue : StaticBehaviour, IEventsQueue
 {
@@ -26,7 +27,7 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
         if (queue.Find(entry => entry.Parameters.Get<Page>(0) == page) is { } found) queue.Remove(found);
     }
 
-    /// <summary>While one message is on its way this does nothing.</summary>
+    /// <summary>Sends the waiting message with the highest priority at the end of the frame. Does nothing while another one is about to be sent.</summary>
     public virtual void SendFromQueue()
     {
         if (sendRoutine.IsAlive() || queue.Count == 0) return;
@@ -35,7 +36,10 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
         sendRoutine = StartRoutine(SendAtFrameEnd(next));
     }
 
+    /// <summary>Same as <see cref="SendFromQueue()"/>. The page is ignored.</summary>
     public virtual void SendFromQueue(Page page) => SendFromQueue();
+
+    /// <summary>Does nothing. Here the UI hub triggers the next message, not the window that closes.</summary>
     public virtual void CloseWindow(Page page) { }
 
     IEnumerator<Wait> SendAtFrameEnd(EventData next)
@@ -47,28 +51,33 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
     }
 }
 
-/// <summary>Holds messages back, mostly requests for windows, until the player is free for them.</summary>
+/// <summary>Queue of messages, mostly requests to open a window, that wait until the player is free for them.</summary>
 public interface IEventsQueue : IStatic
 {
-    /// <summary>As the other one, with priority 0.</summary>
+    /// <summary>Adds a message with priority 0.</summary>
     void AddToQueue(StaticType emitter, Message message, bool immediate, params object?[] parameters);
 
-    /// <param name="emitter">The service that will get the message.</param>
-    /// <param name="immediate">Whether the queue is asked to send at once.</param>
-    /// <param name="priority">The highest goes first.</param>
+    /// <summary>Adds a message that is sent once the player is free for it.</summary>
+    /// <param name="emitter">The service that receives the message.</param>
+    /// <param name="immediate">Whether the queue tries to send a message at once.</param>
+    /// <param name="priority">Messages with a higher priority are sent first.</param>
     void AddToQueue(StaticType emitter, Message message, bool immediate, int priority, params object?[] parameters);
 
-    /// <summary>Removes the first message that asks for this page.</summary>
+    /// <summary>Removes the first waiting message that asks for this page.</summary>
     void RemoveFromQueue(Page page);
 
+    /// <summary>Sends the next waiting message, if the player is free for it.</summary>
     void SendFromQueue();
+
+    /// <summary>Sends the next waiting message, if the player is free for it.</summary>
+    /// <param name="page">The page that the player has just left.</param>
     void SendFromQueue(Page page);
 
-    /// <summary>Windows tell the queue that they have closed.</summary>
+    /// <summary>Tells the queue that the window with this page has closed.</summary>
     void CloseWindow(Page page);
 }
 
-/// <summary>A message that waits for its turn.</summary>
+/// <summary>A message in the queue, with the service that receives it.</summary>
 public sealed record EventData(StaticType Emitter, Message Message, int Priority, object?[] Parameters)
 {
     public void Send() => ExtensionsBase.Reaction(Emitter, Message, Parameters);

@@ -2,7 +2,7 @@ namespace Vrex;
 
 public static partial class ExtensionMethods
 {
-    /// <summary>Calls every listener. The error of one is logged, and stops neither the others nor what the caller was doing.</summary>
+    /// <summary>Calls every listener. If one throws, the error is logged, and the remaining listeners are still called.</summary>
     public static void InvokeSafely(this Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>The general helpers of the system, one file a concern.</summary>
+/// <summary>General extension methods, one file for each topic.</summary>
 public static partial class ExtensionMethods
 {
     /// <summary>
-    /// The parameter of a message that has this rank among those of type <typeparamref name="T"/>, or the default.
-    /// Types are told apart strictly: an int is no long, no float and no enumeration.
+    /// Returns a message parameter by type: the one at <paramref name="index"/> among those of type <typeparamref name="T"/>, or
+    /// the default value if there is none. Types must match exactly: an int is not read as a long, float or enum.
     /// </summary>
     public static T? Get<T>(this object?[] parameters, int index)
     {
@@ -23,13 +23,19 @@ public static partial class ExtensionMethods
         return default;
     }
 
-    /// <summary>Whether there is a parameter of that type at all: a missing number reads as 0, which often means something.</summary>
+    /// <summary>Whether the message has a parameter of type <typeparamref name="T"/>. Distinguishes a missing number from 0.</summary>
     public static bool ContainsType<T>(this object?[] parameters) => Array.Exists(parameters, static parameter => parameter is T);
 
+    /// <summary>The first int parameter, or 0 if there is none.</summary>
     public static int Int(this object?[] parameters) => parameters.Get<int>(0);
+
+    /// <summary>The first string parameter, or null if there is none.</summary>
     public static string? Str(this object?[] parameters) => parameters.Get<string>(0);
 
-    /// <summary>An object of a base class takes up a rank although it cannot be handed out as a T.</summary>
+    /// <summary>
+    /// Whether the parameter's type is a base class of <typeparamref name="T"/>. Such a parameter is counted by
+    /// <see cref="Get{T}"/>, but returned as null.
+    /// </summary>
     static bool IsOfBaseType<T>(object? parameter) =>
         parameter is not (null or ValueType or string) && typeof(T).IsSubclassOf(parameter.GetType());
 }

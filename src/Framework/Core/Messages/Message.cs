@@ -1,138 +1,214 @@
 namespace Vrex;
 
 /// <summary>
-/// What a message says. At each member stands what it carries, in that order; <see cref="ExtensionMethods.Get{T}"/> reads it by type and rank.
+/// Messages that components and services send each other. Each member lists its parameters in order.
+/// <see cref="ExtensionMethods.Get{T}"/> reads a parameter by its type and its position among those of that type.
 /// </summary>
 public enum Message
 {
     None = -1,
-    /// <summary>The key (ButtonKey) and whether it went down, came up or is held (ButtonMode).</summary>
+    /// <summary>A key or button changed. Parameters: the key (ButtonKey) and whether it went down, came up or is held (ButtonMode).</summary>
     Button = 0,
-    /// <summary>One axis and its value (Axis, float), or a map of several: GetAxis reads both.</summary>
+    /// <summary>
+    /// Current input of the sticks and movement keys. Parameters: one axis and its value (Axis, float), or a dictionary of
+    /// several; GetAxis reads both forms.
+    /// </summary>
     Axis = 1,
-    /// <summary>From a weapon nothing; from another participant's unit the weapon's id (int); to the drawn lines the muzzle (Transform).</summary>
+    /// <summary>
+    /// A weapon was used. No parameters from the weapon itself, the weapon's id (int) from a remote player's unit. The shot lines
+    /// get the muzzle (Transform).
+    /// </summary>
     WeaponUsed = 2,
-    /// <summary>From a unit: HitType, damage (float), what is left (Clamper), attacker (Transform). From a weapon: HitType, Substance, place and normal (Vector3). To the hub: damage, place, victim (Transform), ColliderType; from the builder's camera place and object.</summary>
+    /// <summary>
+    /// Something was hit. Parameters from a unit: HitType, damage (float), remaining hit points (Clamper), attacker (Transform).
+    /// From a weapon: HitType, Substance, position and normal (Vector3). To the UI hub: damage, position, victim (Transform),
+    /// ColliderType. From the camera of the building game: position and object.
+    /// </summary>
     Hit = 3,
-    /// <summary>From a unit: its team, its id, the attacker's id (int), whether it was a headshot (bool), DestroyType. From a prop only the last. To the effects: an effect's number (int) and place (Transform).</summary>
+    /// <summary>
+    /// A unit or object was destroyed. Parameters from a unit: its team, its id, the attacker's id (int), whether it was a
+    /// headshot (bool), DestroyType. From an object in the scenery: DestroyType only. To the effects service: effect number (int)
+    /// and position (Transform).
+    /// </summary>
     Destroy = 4,
-    /// <summary>A unit's way (Vector3) and pace (float); from the builder's camera the step to another level (int); in the hopping game nothing.</summary>
+    /// <summary>
+    /// A unit moves. Parameters: direction (Vector3) and speed (float). From the camera of the building game: the step to another
+    /// level (int). In the hopping game: none.
+    /// </summary>
     Movement = 5,
-    /// <summary>The line of sight (Ray), where there is one, and the point aimed at (Vector3).</summary>
+    /// <summary>The point aimed at has changed. Parameters: the line of sight (Ray), if there is one, and the point (Vector3).</summary>
     Aiming = 6,
-    /// <summary>The player's new unit: its controller (IUnitController) and its object (Transform).</summary>
+    /// <summary>The player controls a new unit. Parameters: its controller (IUnitController) and its Transform.</summary>
     Choose = 7,
-    /// <summary>The id of whoever uses a thing (int); from the wardrobe an article and its slot.</summary>
+    /// <summary>An object is used. Parameters: the id of the unit that uses it (int). From the wardrobe: an item and its slot.</summary>
     Use = 8,
-    /// <summary>The target (Transform), or nothing when there is none any more.</summary>
+    /// <summary>The target for automatic aiming has changed. Parameters: the target (Transform), or none if there is no target.</summary>
     Targetting = 9,
-    /// <summary>From a unit without hit points true, from one with them nothing.</summary>
+    /// <summary>A unit is back in the game. Parameters: true from a unit without hit points, none from a unit with them.</summary>
     Respawn = 10,
-    /// <summary>A line of the log: LogLevel, text (string), the object concerned (SceneObject), the stack (string[]).</summary>
+    /// <summary>A line was written to the log. Parameters: LogLevel, text (string), the object concerned (SceneObject), the call stack (string[]).</summary>
     Debug = 11,
-    /// <summary>The command (Cheat), its number (float) and its word (string).</summary>
+    /// <summary>A cheat was entered in the console. Parameters: the command (Cheat), its numeric argument (float) and its text argument (string).</summary>
     Cheat = 12,
-    /// <summary>Kind of shell and shooter's id (int), muzzle (Vector3), direction (Quaternion), target (Transform), point aimed at (Vector3), the weapon's Settings, team (int).</summary>
+    /// <summary>
+    /// Asks for a projectile. Parameters: its type and the shooter's id (int), muzzle position (Vector3), direction (Quaternion),
+    /// target (Transform), point aimed at (Vector3), the weapon's Settings, team (int).
+    /// </summary>
     ShellRequest = 13,
-    /// <summary>The weapon's Settings, in which Cage is what is loaded. Without them it asks the weapon to tell.</summary>
+    /// <summary>
+    /// A weapon's ammunition has changed. Parameters: the weapon's Settings, where Cage is the loaded ammunition. Without
+    /// parameters, asks the weapon to send this message.
+    /// </summary>
     UpdateAmmo = 14,
-    /// <summary>From a launcher the arc of the throw (Vector3[]), from other weapons nothing.</summary>
+    /// <summary>A weapon is about to fire. Parameters: the trajectory (Vector3[]) from a grenade launcher, none from other weapons.</summary>
     WeaponPrepared = 15,
-    /// <summary>Seconds left (int; from the master a float) and, where there are rules, the GamePhase.</summary>
+    /// <summary>The countdown of a match. Parameters: seconds left (int; float from the match master) and the GamePhase, if the game has match rules.</summary>
     Timer = 16,
-    /// <summary>The new GamePhase; from the master as a number (int).</summary>
+    /// <summary>A match enters another phase. Parameters: the new GamePhase (from the match master as an int).</summary>
     GamePhase = 17,
-    /// <summary>Of the player's unit: SettingName, what is left and the most (float); for Cage what is loaded and what is carried.</summary>
+    /// <summary>
+    /// A value of the player's unit has changed. Parameters: SettingName, current value and maximum (float). For Cage: loaded and
+    /// carried ammunition.
+    /// </summary>
     ParameterChanged = 18,
-    /// <summary>In a lobby the chosen soldier's number (int), in a battle the player's unit (Transform).</summary>
+    /// <summary>Another character was chosen. Parameters: the chosen soldier's number (int) in a lobby, the player's unit (Transform) in a battle.</summary>
     HeroChase = 19,
-    /// <summary>In a battle the weapon drawn (IWeaponBehaviour). In the shop its id (int), ItemShopType, WeaponSlot and tile (int); the catalogue repeats that with the entry (IWeaponEntity) in front.</summary>
+    /// <summary>
+    /// Another weapon was chosen. Parameters in a battle: the weapon drawn (IWeaponBehaviour). In the shop: its id (int),
+    /// ItemShopType, WeaponSlot and tile (int). The catalogue sends the same again, preceded by the weapon (IWeaponEntity).
+    /// </summary>
     WeaponChase = 20,
+    /// <summary>Asks a spawn point to create its unit.</summary>
     Spawn = 21,
-    /// <summary>Whether the board shows (bool) and why (ResultContext). From master and statistics also the BattleResult and the list of StatisticItem. In the hopping game only the BattleResult.</summary>
+    /// <summary>
+    /// Shows or hides the battle result. Parameters: whether it is shown (bool) and why (ResultContext). The match master and the
+    /// statistics add the BattleResult and the list of StatisticItem. In the hopping game: only the BattleResult.
+    /// </summary>
     Result = 22,
     Exit = 23,
-    /// <summary>What is counted (StatisticParameter), by how much (float), and whether that is added or takes the old value's place (bool).</summary>
+    /// <summary>
+    /// A statistic of the player changes. Parameters: StatisticParameter, value (float), and whether the value is added (true) or
+    /// replaces the old one (false).
+    /// </summary>
     StatisticUpdate = 24,
-    /// <summary>The id of the thing used and that of its user (int).</summary>
+    /// <summary>An interactive object was used. Parameters: the ids of the object and of its user (int).</summary>
     UsedReactor = 25,
-    /// <summary>The thing within reach (Transform), or nothing.</summary>
+    /// <summary>The interactive object within the player's reach has changed. Parameters: the object (Transform), or none if nothing is in reach.</summary>
     SetCurrentInteract = 26,
-    /// <summary>In the crowd battle the new crowd (PlayerCrowd), elsewhere a bot's name (string) and id (int).</summary>
+    /// <summary>
+    /// A player joined the match. Parameters in the crowd battle: the new crowd (PlayerCrowd). Elsewhere: a bot's name (string)
+    /// and id (int).
+    /// </summary>
     Connected = 27,
-    /// <summary>The team of the crowd that has gone (int).</summary>
+    /// <summary>A crowd has left the match. Parameters: its team (int).</summary>
     Disconnected = 28,
-    /// <summary>What the friend says (SayTextTypeHero).</summary>
+    /// <summary>A rescued friend speaks. Parameters: SayTextTypeHero.</summary>
     Say = 29,
+    /// <summary>The player has signed in.</summary>
     SignIn = 30,
-    /// <summary>In the shooter the map: its name (string), from the scenes service with its entry (IMapEntity); a GameMode counts if true comes with it. In other games nothing.</summary>
+    /// <summary>
+    /// Starts a battle. Parameters in the shooter: the map's name (string), and from the scenes service its IMapEntity; a
+    /// GameMode is only used if true is sent with it. In other games: none.
+    /// </summary>
     ToBattle = 31,
-    /// <summary>A text's key (string); from a near miss the reward (double), the text and the vehicle (Transform); from the tower whether its window steps aside (bool).</summary>
+    /// <summary>
+    /// Shows an announcement. Parameters: a text key (string). For a near miss: reward (double), text and vehicle (Transform).
+    /// For the tower: whether its window moves aside (bool).
+    /// </summary>
     Annoncement = 32,
-    /// <summary>The map's id (int), its scene (string), whether it is a battle (bool), its entry (IMapEntity).</summary>
+    /// <summary>A map was loaded. Parameters: its id (int), its scene (string), whether it is a battle map (bool), its IMapEntity.</summary>
     LevelLoaded = 33,
-    /// <summary>How much has been read (float, 0 to 1).</summary>
+    /// <summary>Progress of loading a map. Parameters: the loaded share (float, 0 to 1).</summary>
     LevelLoading = 34,
-    /// <summary>Whether an ad was just watched (bool), and in the traffic game the BattleResult.</summary>
+    /// <summary>
+    /// Returns from a battle to the base, garage or menu. Parameters: whether an ad was just watched (bool); in the traffic game
+    /// also the BattleResult.
+    /// </summary>
     ToHangar = 35,
-    /// <summary>What is in the middle of the window (IHighlightable), or nothing.</summary>
+    /// <summary>The object in the centre of the view has changed. Parameters: the object (IHighlightable), or none.</summary>
     Highlighted = 36,
+    /// <summary>The language has changed, so all texts are translated again.</summary>
     TranslateAll = 37,
-    /// <summary>The text and its caption (WarningMsg).</summary>
+    /// <summary>Opens a window with a warning. Parameters: text and caption (WarningMsg).</summary>
     Warning = 38,
-    /// <summary>In the harbour the kind (ReferenceType) and id (string) of what is bought; in the shooter the article's card (ItemShop).</summary>
+    /// <summary>
+    /// The player buys something in a shop. Parameters in the merge game: the type (ReferenceType) and id (string) of the
+    /// purchase. In the shooter: the item's card (ItemShop).
+    /// </summary>
     ItemShopBuy = 39,
-    /// <summary>The article's card (ItemShop).</summary>
+    /// <summary>An item was selected in the shop. Parameters: its card (ItemShop).</summary>
     ItemShopSelect = 40,
-    /// <summary>All soldiers (List of IUnitEntity) and all articles on offer (List of IShopEntity).</summary>
+    /// <summary>The catalogue is ready. Parameters: all soldiers (List of IUnitEntity) and all items on offer (List of IShopEntity).</summary>
     EntitiesInited = 41,
-    /// <summary>The article (IShopEntity) and the tile that it goes to (int); nothing ends the waiting of all tiles.</summary>
+    /// <summary>
+    /// Puts an item into an equipment tile. Parameters: the item (IShopEntity) and the tile's number (int). Without parameters,
+    /// all tiles stop waiting for an item.
+    /// </summary>
     ItemChange = 42,
-    /// <summary>The soldier shown (IUnitEntity).</summary>
+    /// <summary>Another soldier is shown. Parameters: the soldier (IUnitEntity).</summary>
     EntityUpdated = 43,
-    /// <summary>The article's card (ItemShop).</summary>
+    /// <summary>An item was clicked in the shop. Parameters: its card (ItemShop).</summary>
     ItemShopClick = 44,
-    /// <summary>The tab (WindowTabs) and what it shows.</summary>
+    /// <summary>A tab of the shop was selected. Parameters: the tab (WindowTabs) and the type of items in it.</summary>
     TabShopSelect = 45,
     ToShop = 46,
     FromShop = 47,
-    /// <summary>The weapon's id (int), its ItemShopType and true. Without them it asks for the weapon that is shown.</summary>
+    /// <summary>
+    /// Adds a weapon to the player's equipment. Parameters: the weapon's id (int), its ItemShopType and true. Without parameters,
+    /// asks for the weapon that is shown.
+    /// </summary>
     AddToStackNew = 48,
-    /// <summary>The scene (string), or nothing for one by lot.</summary>
+    /// <summary>Asks for a map to be loaded. Parameters: the scene's name (string), or none for a random map.</summary>
     LoadLevelRequest = 49,
-    /// <summary>The page now on (Page), the one to which its window leads back (Page), and whatever that window wants to know.</summary>
+    /// <summary>
+    /// The UI hub has opened a page. Parameters: the new page (Page), the page to which its window returns (Page), then data for
+    /// that window.
+    /// </summary>
     SetPage = 50,
     ShopInited = 51,
     ToGameMode = 52,
     ToSettings = 53,
     UpdateProfileInfo = 54,
-    /// <summary>The group (ISettingGroup).</summary>
+    /// <summary>A group of the settings was selected. Parameters: the group (ISettingGroup).</summary>
     SettingsGroupClick = 55,
-    /// <summary>OptionsGroupType and the options by their type (Dictionary).</summary>
+    /// <summary>The options have new values. Parameters: OptionsGroupType and the options by type (Dictionary).</summary>
     OptionSet = 56,
     OptionGet = 57,
-    /// <summary>The row that was changed (IItemOption).</summary>
+    /// <summary>An option in the settings window was changed. Parameters: its row (IItemOption).</summary>
     OptionSave = 59,
-    /// <summary>All options (List of IOptionEntity).</summary>
+    /// <summary>The settings are ready to be shown. Parameters: all options (List of IOptionEntity).</summary>
     SettingsInit = 60,
+    /// <summary>Asks the options service for <see cref="SettingsInit"/>.</summary>
     InitOptions = 61,
+    /// <summary>The player closes the settings without saving.</summary>
     OptionCancel = 62,
-    /// <summary>One option (OptionType) and its value (float), or a group (OptionsGroupType) and its options by their type (Dictionary).</summary>
+    /// <summary>
+    /// Options take effect. Parameters: one option (OptionType) and its value (float), or OptionsGroupType and the options by
+    /// type (Dictionary).
+    /// </summary>
     OptionApply = 63,
     SettingsSave = 64,
     BattleMenuToExit = 65,
+    /// <summary>The player has fired a shot.</summary>
     Shot = 66,
-    /// <summary>How far off the camera is (float, 0 to 1); in the shooter whether the player looks through the scope (bool).</summary>
+    /// <summary>
+    /// The camera's zoom has changed. Parameters: camera distance (float, 0 to 1). In the shooter: whether the player looks
+    /// through the scope (bool).
+    /// </summary>
     Zoom = 67,
-    /// <summary>The new value (float) and its option (OptionType).</summary>
+    /// <summary>The player moves the control of an option. Parameters: the new value (float) and the option (OptionType).</summary>
     OptionChanged = 68,
     OptionRefresh = 69,
     StartLogIn = 70,
+    /// <summary>Asks for a random tip for the loading screen.</summary>
     GetTip = 71,
-    /// <summary>The tip (ITipEntity).</summary>
+    /// <summary>A tip for the loading screen. Parameters: the tip (ITipEntity).</summary>
     SendTip = 72,
     ShowTab = 73,
-    /// <summary>The weapon's place in the stack (int); in the hopping game the ranks of weapon that a chest may hold (List of long).</summary>
+    /// <summary>
+    /// Another weapon is in use. Parameters: its position in the equipment (int). In the hopping game: the weapon ranks that a
+    /// chest may hold (List of long).
+    /// </summary>
     SetWeapon = 74,
     ExitMenu = 75,
     ExitMenuReturn = 76,
@@ -140,182 +216,234 @@ public enum Message
     ScrollClick = 78,
     BuyDetailedEntity = 79,
     SwitchWeapon = 80,
+    /// <summary>An explosion has taken place. Same parameters as the request that caused it.</summary>
     Explosion = 81,
     OptionOk = 82,
-    /// <summary>The question (string) and the page to which a yes leads (Page); None ends the program.</summary>
+    /// <summary>
+    /// Asks the player to confirm leaving. Parameters: the question (string) and the page to open after a yes (Page). Page.None
+    /// ends the program.
+    /// </summary>
     ApplyExitWindow = 83,
-    /// <summary>From the button nothing; from the window the page to which the yes leads (Page), and true.</summary>
+    /// <summary>The player confirmed the question. Parameters from the button: none. From the window: the page to open (Page) and true.</summary>
     ApplyWindowApply = 84,
+    /// <summary>The player declined the question.</summary>
     ApplyWindowCancel = 85,
-    /// <summary>Whether the game holds the pointer (bool).</summary>
+    /// <summary>The game captures or releases the mouse pointer. Parameters: whether the pointer is captured (bool).</summary>
     LockCursor = 86,
     EndPause = 87,
-    /// <summary>As ApplyExitWindow.</summary>
+    /// <summary>Tells the confirmation window what to ask. Parameters: the question (string) and the page to open after a yes (Page).</summary>
     ApplyExitWindowData = 88,
     MainMenuToExit = 89,
-    /// <summary>True and the weapons' ids (List of int). Without them it asks for these.</summary>
+    /// <summary>The weapons of the player's equipment. Parameters: true and their ids (List of int). Without parameters, asks for this message.</summary>
     SetStackElements = 90,
-    /// <summary>The page that was left (Page).</summary>
+    /// <summary>The player left a page without choosing anything. Parameters: the page (Page).</summary>
     CancelPage = 91,
+    /// <summary>Leaves the match.</summary>
     Disconnect = 92,
     GetAudioSource = 93,
-    /// <summary>The source (SoundSource), its channel, and the ItemAudioSource itself.</summary>
+    /// <summary>A sound source was created. Parameters: the source (SoundSource), its channel, and the ItemAudioSource itself.</summary>
     SetAudioSource = 94,
-    /// <summary>Team and score (int).</summary>
+    /// <summary>A team has scored. Parameters: its number and its score (int).</summary>
     SetTeamScore = 95,
+    /// <summary>Asks to bring the player's unit back after its death.</summary>
     RespawnRequest = 96,
-    /// <summary>The clock as it reads (string) and the GamePhase.</summary>
+    /// <summary>The clock of the match, as shown. Parameters: the text (string) and the GamePhase.</summary>
     BattleTime = 97,
     RespawnMessage = 98,
-    /// <summary>The team whose colours are worn (int).</summary>
+    /// <summary>A unit changes to the colours of a team. Parameters: the team's number (int).</summary>
     SetTeam = 99,
-    /// <summary>How many there were before this one (int), the seconds that it takes (int), its icon (string), the thing thrown (Transform).</summary>
+    /// <summary>
+    /// The player's number of grenades has changed. Parameters: the number plus one (int), seconds until a thrown grenade
+    /// explodes (int), icon (string), and the grenade if one was just thrown (Transform).
+    /// </summary>
     GrenadesUse = 100,
-    /// <summary>As GrenadesUse.</summary>
+    /// <summary>The player's number of turrets has changed. Same parameters as <see cref="GrenadesUse"/>.</summary>
     TurretUse = 101,
     ToEquipment = 102,
-    /// <summary>The thing lying ahead (Transform); from the key nothing.</summary>
+    /// <summary>An item on the ground can be picked up. Parameters: the item (Transform). Without parameters, the player pressed the key for it.</summary>
     ShowDropedItem = 103,
-    /// <summary>Whether lying things are shown (bool).</summary>
+    /// <summary>Switches the hints for items on the ground on or off. Parameters: whether they are shown (bool).</summary>
     ViewInteractiveUse = 104,
+    /// <summary>The player has no weapon in hand any more.</summary>
     WeaponDropped = 105,
     StackChecked = 106,
-    /// <summary>WeaponSlot, place in the stack and weapon's id (int).</summary>
+    /// <summary>A weapon in the player's equipment was replaced. Parameters: WeaponSlot, position in the equipment and the new weapon's id (int).</summary>
     StackChange = 107,
-    /// <summary>WeaponSlot, id of the weapon in hand (int), all that are carried (List of StackItem).</summary>
+    /// <summary>The player took a weapon in hand. Parameters: WeaponSlot, its id (int), all weapons carried (List of StackItem).</summary>
     StackWeaponTaken = 108,
-    /// <summary>WeaponSlot and weapon's id (int).</summary>
+    /// <summary>The player's saved choice of weapon has changed. Parameters: WeaponSlot and weapon id (int).</summary>
     ProfileWeaponChase = 109,
     InitSlots = 110,
-    /// <summary>The tile (int).</summary>
+    /// <summary>An equipment tile is no longer selected. Parameters: the tile's number (int).</summary>
     DeselectSlot = 111,
     RefreshDebug = 112,
-    /// <summary>The question: false, caption and text (string), ItemOperationType, article (IShopEntity). The answer: true, article, ItemOperationType, whether it was a yes (bool).</summary>
+    /// <summary>
+    /// Asks the player to confirm a purchase or sale, or returns the answer. Question: false, caption and text (string),
+    /// ItemOperationType, item (IShopEntity). Answer: true, item, ItemOperationType, whether the player agreed (bool).
+    /// </summary>
     ItemShopOperation = 113,
     ItemShopOperationAply = 114,
     ItemShopOperationCancel = 115,
-    /// <summary>What to play (AnimationType, or HandsAnimationType for bare hands) and its value, if it has one.</summary>
+    /// <summary>Starts an animation. Parameters: which one (AnimationType, or HandsAnimationType for bare hands) and its value, if it has one.</summary>
     AnimationRequest = 116,
-    /// <summary>From a tile: Request, ItemShopType, tile (int), whether it may stay empty (bool), its article. To the tile: Answer and the article (IShopEntity). Of a season: ReferenceType and its order (long).</summary>
+    /// <summary>
+    /// Selects an item for an equipment tile. Parameters from a tile: MessageType.Request, ItemShopType, tile number (int),
+    /// whether it may stay empty (bool), its item. To the tile: MessageType.Answer and the item (IShopEntity). For a season:
+    /// ReferenceType and its order (long).
+    /// </summary>
     SelectItem = 117,
-    /// <summary>The article's id (int).</summary>
+    /// <summary>The player sold an item. Parameters: its id (int).</summary>
     EntitySell = 118,
-    /// <summary>The article's card (ItemShop).</summary>
+    /// <summary>An item was double-clicked in the shop. Parameters: its card (ItemShop).</summary>
     ItemDoubleClick = 119,
-    /// <summary>Request, or Answer once the articles are up to date (MessageType).</summary>
+    /// <summary>Updates the items of the shop. Parameters: MessageType.Request, or MessageType.Answer once the items are up to date.</summary>
     RefreshShopItemStats = 120,
-    /// <summary>The deed, as a text's key (string), and its points (int).</summary>
+    /// <summary>The player earned points in a battle. Parameters: what for, as a text key (string), and the points (int).</summary>
     BattleAchieveRequest = 121,
-    /// <summary>How hard the weapon kicks (float).</summary>
+    /// <summary>A weapon kicks back. Parameters: the strength (float).</summary>
     Recoil = 122,
-    /// <summary>Of another player: what lights him up (IHighlightable), whether his plate always shows (bool), his hit points (IDamageHandler).</summary>
+    /// <summary>
+    /// Another player's unit gets its name plate. Parameters: what highlights the unit (IHighlightable), whether the plate is
+    /// always visible (bool), its hit points (IDamageHandler).
+    /// </summary>
     HighlighlerCreated = 123,
-    /// <summary>Which of the object's own effects (EffectTarget), and where (Transform) if not at the object.</summary>
+    /// <summary>Plays one of an object's own effects. Parameters: EffectTarget, and the position (Transform) if it is not the object's own.</summary>
     EffectRequest = 124,
-    /// <summary>Whether it shows (bool).</summary>
+    /// <summary>Shows or hides a window. Parameters: whether it is shown (bool).</summary>
     ShowWindowRequest = 125,
-    /// <summary>The new rank (IRank); in a battle its number and the frags that it takes (int).</summary>
+    /// <summary>The player reached a new rank. Parameters: the rank (IRank). In a battle: its number and the kills it takes (int).</summary>
     RankUp = 126,
-    /// <summary>The frags since the last rank (int).</summary>
+    /// <summary>The player scored a kill. Parameters: kills since the last rank (int).</summary>
     FragUp = 127,
-    /// <summary>To a thing which of its own sounds (EffectTarget); to the hub a sound's number (int), and true to stop it.</summary>
+    /// <summary>
+    /// Plays a sound. Parameters for an object: which of its own sounds (EffectTarget). For the UI hub: the sound's number (int),
+    /// and true to stop it.
+    /// </summary>
     SoundRequest = 128,
     AxisVector = 129,
-    /// <summary>Whether the player crouches (bool).</summary>
+    /// <summary>The player stands up or crouches. Parameters: whether the player crouches (bool).</summary>
     Crouch = 130,
     Jump = 131,
+    /// <summary>A run of the hopping game is over.</summary>
     Reload = 132,
-    /// <summary>How the unit goes now (SpeedState) and its pace until now (float).</summary>
+    /// <summary>A unit changes its gait. Parameters: the new SpeedState and the speed until now (float).</summary>
     SpeedChanged = 133,
-    /// <summary>WindowType.</summary>
+    /// <summary>A window was opened. Parameters: WindowType.</summary>
     WindowOpened = 134,
-    /// <summary>WindowType and the window's first page (Page).</summary>
+    /// <summary>A window was closed. Parameters: WindowType and the window's first page (Page).</summary>
     WindowClosed = 135,
-    /// <summary>The model that now shows (IModel).</summary>
+    /// <summary>An object shows another model. Parameters: the model (IModel).</summary>
     ModelInstantiated = 136,
+    /// <summary>The store for in-app purchases is ready.</summary>
     InAppInitialized = 137,
     BattleMessage = 138,
-    /// <summary>Who (string), whom (string), what happened as a text's key (string), an icon (string), the first one's team (int).</summary>
+    /// <summary>
+    /// An event for the battle feed. Parameters: who (string), whom (string), what happened as a text key (string), icon
+    /// (string), the first one's team (int).
+    /// </summary>
     BattleMessageRequest = 139,
     ItemShopChase = 140,
-    /// <summary>The prop's number (int).</summary>
+    /// <summary>Asks to destroy an object of the scenery for all players. Parameters: its number (int).</summary>
     DestroyObjectRequest = 141,
-    /// <summary>The prop's number (int).</summary>
+    /// <summary>An object of the scenery was destroyed for all players. Parameters: its number (int).</summary>
     DestroyObjectReceive = 142,
-    /// <summary>The slot under the pointer (WeaponSlot), and whether it still is (bool).</summary>
+    /// <summary>The pointer enters or leaves an equipment slot. Parameters: the slot (WeaponSlot) and whether the pointer is over it (bool).</summary>
     HighlightItem = 143,
-    /// <summary>As SetPage, which follows it.</summary>
+    /// <summary>Asks the UI hub to open a page. Same parameters as <see cref="SetPage"/>, which the hub sends in response.</summary>
     RequestPage = 144,
+    /// <summary>The tutorial has reached its next step.</summary>
     NextItem = 145,
-    /// <summary>The parts of the outfit (list of ICustomizationSlot).</summary>
+    /// <summary>The parts of a character's outfit are ready. Parameters: the parts (list of ICustomizationSlot).</summary>
     ItemsInited = 146,
-    /// <summary>1 for the next one, -1 for the one before (int).</summary>
+    /// <summary>Switches to another skin. Parameters: 1 for the next skin, -1 for the previous one (int).</summary>
     NextSkin = 147,
-    /// <summary>The colours now worn (UnitSkin).</summary>
+    /// <summary>The character wears another skin. Parameters: the skin (UnitSkin).</summary>
     SkinSet = 148,
-    /// <summary>What has ended (AnimationType).</summary>
+    /// <summary>An animation has ended. Parameters: which one (AnimationType).</summary>
     AnimationResponse = 149,
+    /// <summary>An item on the ground was picked up.</summary>
     PickedUp = 150,
-    /// <summary>The prop's number (int), the blast's centre (Vector3), force and radius (float).</summary>
+    /// <summary>
+    /// Asks to break an object of the scenery for all players. Parameters: its number (int), centre of the explosion (Vector3),
+    /// force and radius (float).
+    /// </summary>
     FracturedRequest = 151,
-    /// <summary>As FracturedRequest.</summary>
+    /// <summary>
+    /// An object of the scenery was broken for all players. Parameters: its number (int), centre of the explosion (Vector3),
+    /// force and radius (float).
+    /// </summary>
     FracturedReceive = 152,
-    /// <summary>In the crowd battle the bonus that began (TimeBonusLogic); in the shooter a line of text (string), or nothing to take it away.</summary>
+    /// <summary>
+    /// A notice during a battle. Parameters in the crowd battle: the bonus that has started (TimeBonusLogic). In the shooter: the
+    /// text (string), or none to hide it.
+    /// </summary>
     BattleInformation = 153,
-    /// <summary>What happened in the match (NetEvent), and what belongs to it.</summary>
+    /// <summary>An event of the match, as the network delivers it. Parameters: its type (NetEvent), then the data of that event.</summary>
     NetMessageReceive = 154,
     DestroyPlayerRequest = 155,
-    /// <summary>From hit points what is left of them (Clamper), from others nothing.</summary>
+    /// <summary>A pick-up or bonus has taken effect. Parameters from hit points: the new value (Clamper). From others: none.</summary>
     ImpactApplied = 156,
-    /// <summary>The new unit: in a battle its Transform, in other games its component.</summary>
+    /// <summary>A unit was created. Parameters: its Transform in a battle, its component in other games.</summary>
     UnitInstantiated = 157,
     ItemDropped = 158,
     NextUnit = 159,
     FoundObject = 160,
     ToMatchMaker = 161,
     JoinRoom = 162,
+    /// <summary>The player's saved data was loaded.</summary>
     ProfileLoaded = 163,
-    /// <summary>Which service goes (StaticType).</summary>
+    /// <summary>A service is being destroyed. Parameters: its key (StaticType).</summary>
     DestroyStatic = 164,
-    /// <summary>What is being dragged (IDraggableObject), or nothing once it is let go.</summary>
+    /// <summary>The player drags something. Parameters: the dragged object (IDraggableObject), or none once it is released.</summary>
     DragEvent = 165,
+    /// <summary>The player accepted the privacy policy.</summary>
     PrivatePolicyAgreed = 166,
-    /// <summary>The stars given (int).</summary>
+    /// <summary>The player rated the game. Parameters: the stars given (int).</summary>
     Rate = 167,
     SetSound = 168,
     SetMusic = 169,
     LoginChange = 170,
-    /// <summary>The new ship (Transform) and its level (long).</summary>
+    /// <summary>Two ships were merged into one. Parameters: the new ship (Transform) and its level (long).</summary>
     MergeUnit = 171,
+    /// <summary>A ship was sent on its route.</summary>
     PutUnitToWay = 172,
+    /// <summary>A ship was called back from its route.</summary>
     ReturnUnit = 173,
-    /// <summary>On the farm the plant (DataPlant), the box and what was in it (FoundPart); in the harbour nothing.</summary>
+    /// <summary>A box was opened. Parameters on the farm: the plant (DataPlant), the box and its content (FoundPart). In the merge game: none.</summary>
     OpenBox = 174,
+    /// <summary>The player exchanged one currency for another.</summary>
     Exchange = 175,
+    /// <summary>The player opened the second tab of a window.</summary>
     OthersClick = 176,
-    /// <summary>Whether the camera is near (bool).</summary>
+    /// <summary>The camera came closer or moved away. Parameters: whether it is near (bool).</summary>
     ZoomPercent = 177,
+    /// <summary>A ship has brought in money.</summary>
     Earnings = 178,
     ServerClick = 179,
     LocalClick = 180,
+    /// <summary>A box has landed on the board.</summary>
     LandingBox = 181,
-    /// <summary>The text or its key (string), and for how many seconds (int) if that is not the usual time.</summary>
+    /// <summary>Shows a short warning. Parameters: the text or its key (string), and the seconds it stays (int) if not the usual time.</summary>
     ShowWarning = 182,
-    /// <summary>The countdown to the shot (Clamper).</summary>
+    /// <summary>A weapon is about to fire by itself. Parameters: the countdown (Clamper).</summary>
     AutoShotTimer = 183,
-    /// <summary>How much has been read (float, 0 to 1).</summary>
+    /// <summary>Progress of loading the game. Parameters: the loaded share (float, 0 to 1).</summary>
     LoadingProgress = 184,
-    /// <summary>What the player has of the thing clicked, such as DataUnitHero; then its ReferenceType or the page concerned, if several lists hear it.</summary>
+    /// <summary>
+    /// An entry of a list was clicked. Parameters: the player's data for it, such as DataUnitHero, then its ReferenceType or the
+    /// Page concerned, if several lists listen.
+    /// </summary>
     ItemClick = 185,
-    /// <summary>How many the player has beaten (int).</summary>
+    /// <summary>The number of opponents beaten has changed. Parameters: the number (int).</summary>
     Kills = 186,
-    /// <summary>Whether they are hidden (bool).</summary>
+    /// <summary>Shows or hides the panels on the screen. Parameters: whether they are hidden (bool).</summary>
     HidePanels = 187,
-    /// <summary>The banner's page (Page) and what it tells of.</summary>
+    /// <summary>Shows a banner. Parameters: the banner's page (Page) and its content.</summary>
     InformerShow = 188,
     OwnKilled = 189,
     SwitchCamera = 190,
     SetVibration = 191,
+    /// <summary>Restores earlier purchases from the store.</summary>
     RestoreTransactions = 192,
     CreateRoom = 193,
     SlotClick = 194,
@@ -323,112 +451,140 @@ public enum Message
     RequestAchievment = 195,
     RequestLogin = 196,
     RequestLeaderboard = 197,
-    /// <summary>The hero (DataUnitHero).</summary>
+    /// <summary>The player rents a hero's skin. Parameters: the hero (DataUnitHero).</summary>
     RentSkin = 198,
-    /// <summary>One coin has arrived: how many it stands for (int), and as the third bool whether it was promised by CheckAddMoney.</summary>
+    /// <summary>
+    /// A flying coin has reached the counter. Parameters: how much money it stands for (int), and as the third bool whether
+    /// <see cref="CheckAddMoney"/> announced it.
+    /// </summary>
     AddMoney = 199,
+    /// <summary>Builds the next storey of the tower, if the player has enough stars.</summary>
     TowerBuild = 200,
-    /// <summary>The achievement's number (int).</summary>
+    /// <summary>Progress towards an achievement. Parameters: its number (int).</summary>
     AchieveIncrement = 201,
+    /// <summary>A daily bonus is waiting.</summary>
     DailyNotification = 203,
     DailyClaim = 204,
-    /// <summary>The page on which the game begins (Page).</summary>
+    /// <summary>Sets the page that the game opens first. Parameters: the page (Page).</summary>
     SetStartPage = 205,
     DailyNewMonth = 206,
-    /// <summary>The step that is done (long).</summary>
+    /// <summary>A tutorial step was completed. Parameters: the step's number (long).</summary>
     TutorialStepComplete = 207,
-    /// <summary>PopupType, and what it shows.</summary>
+    /// <summary>Shows a pop-up. Parameters: PopupType and its content.</summary>
     NewPopup = 208,
     TutorialCompleted = 209,
-    /// <summary>The resource (DataResource) and by how much it has grown (double).</summary>
+    /// <summary>The player received some of a resource. Parameters: the resource (DataResource) and the amount added (double).</summary>
     AddResources = 210,
-    /// <summary>The resource (DataResource), its number (Label) and its picture (Image).</summary>
+    /// <summary>A resource counter was created. Parameters: the resource (DataResource), the label with its amount (Label) and its icon (Image).</summary>
     RegisterResourceElements = 211,
+    /// <summary>A notice was added to a queue, and its panel can show it.</summary>
     GameNotificationAdded = 212,
+    /// <summary>Asks to show a rewarded ad.</summary>
     RequestADS = 213,
 
     // Merge game
     DragUnitStart = 300,
     DragUnitEnd = 301,
-    /// <summary>For how many seconds (int) and the text (string), or true to hide it.</summary>
+    /// <summary>Shows a line of text for a while. Parameters: seconds (int) and text (string), or true to hide it.</summary>
     ShowSimplePanel = 302,
+    /// <summary>The bonus helicopter has landed.</summary>
     RandomBonusSpawn = 303,
+    /// <summary>The player clicked the button for a speed boost.</summary>
     SpeedUpButton = 304,
-    /// <summary>The helicopter and its propellers (Transform).</summary>
+    /// <summary>The bonus helicopter flies somewhere else. Parameters: the helicopter and its propellers (Transform).</summary>
     RandomBonusRelocate = 305,
+    /// <summary>The player joined a tournament.</summary>
     TournamentEnter = 306,
-    /// <summary>As RandomBonusRelocate.</summary>
+    /// <summary>The player bought the helicopter's bonus. Parameters: the helicopter and its propellers (Transform).</summary>
     RandomBonusBought = 307,
 
     // Farm
-    /// <summary>What a tap on a plot does now (GardenMode).</summary>
+    /// <summary>Tapping a plot now does something else. Parameters: GardenMode.</summary>
     GardenModeChanged = 500,
-    /// <summary>The coin (Image) and its plot (IDropSite).</summary>
+    /// <summary>A coin was collected from a plot. Parameters: the coin (Image) and the plot (IDropSite).</summary>
     IncomeCollected = 501,
     NextSeason = 502,
+    /// <summary>The player can afford something new in the shop.</summary>
     ShopNotification = 503,
     BonusCloud = 504,
-    /// <summary>The star (Image) and its plot.</summary>
+    /// <summary>An experience star was collected from a plot. Parameters: the star (Image) and the plot.</summary>
     ExpCollected = 505,
-    /// <summary>The silo (Transform).</summary>
+    /// <summary>The player empties a silo. Parameters: the silo (Transform).</summary>
     SiloCollect = 506,
-    /// <summary>False when the harvest is left, nothing when it begins.</summary>
+    /// <summary>The harvest begins or is left. Parameters: none when it begins, false when it is left.</summary>
     ToHarvest = 507,
-    /// <summary>The plants that are picked (PlantPair).</summary>
+    /// <summary>Shows how plants are harvested. Parameters: the plants (PlantPair).</summary>
     HarvestAnimation = 508,
-    /// <summary>The plot's group (int), the plot (IDropSite), whether it is empty now (bool).</summary>
+    /// <summary>A plot was harvested. Parameters: the plot's group (int), the plot (IDropSite), whether it is empty now (bool).</summary>
     SlotHarvested = 509,
-    /// <summary>How many plants a tap buys (PlantCountMode).</summary>
+    /// <summary>A tap now buys another number of plants. Parameters: PlantCountMode.</summary>
     GardenPCMModeChanged = 510,
+    /// <summary>The player accepted the silo as a gift.</summary>
     SiloReceived = 511,
+    /// <summary>The player is offered a silo as a gift.</summary>
     SiloOffer = 512,
-    /// <summary>The plant (DataPlant), and whether it was complete already (bool).</summary>
+    /// <summary>A part of a plant was found. Parameters: the plant (DataPlant) and whether it was complete already (bool).</summary>
     PartFound = 513,
-    /// <summary>How many plots are open (long).</summary>
+    /// <summary>A plot was opened. Parameters: the number of open plots (long).</summary>
     SlotOpened = 514,
+    /// <summary>The player received boxes.</summary>
     BoxReceived = 515,
+    /// <summary>Starts the chain of rewarded ads again.</summary>
     RemakeChain = 516,
-    /// <summary>In the hopping game how many times the stage's reward is paid (long), whether coins fly (bool), whether the run's coins count (bool); on the farm nothing.</summary>
+    /// <summary>
+    /// A reward is ready. Parameters in the hopping game: how often the stage's reward is paid (long), whether coins fly (bool),
+    /// whether the coins of this run count (bool). On the farm: none.
+    /// </summary>
     ChainRewardReady = 517,
-    /// <summary>How far the chain is.</summary>
+    /// <summary>Progress in a chain of rewarded ads. Parameters: the number of steps done.</summary>
     ChainAdsStep = 518,
     AllSlotsHarvested = 519,
-    /// <summary>The quest (DataQuest).</summary>
+    /// <summary>A quest's state has changed. Parameters: the quest (DataQuest).</summary>
     QuestStateChanged = 520,
+    /// <summary>A new quest has started.</summary>
     QuestsNotification = 521,
-    /// <summary>The cart from which seeds will fly (Transform), then nothing for each seed.</summary>
+    /// <summary>Shows flying seeds. Parameters: the cart that they come from (Transform), then none for each seed.</summary>
     SeedsAnimation = 522,
 
     // Hero
-    /// <summary>Whether the game stands still (bool).</summary>
+    /// <summary>Pauses or resumes the game. Parameters: whether it is paused (bool).</summary>
     PauseGame = 601,
-    /// <summary>The coins that are about to arrive (double), or true to pay at once those that have not.</summary>
+    /// <summary>Announces money that flying coins will bring. Parameters: the amount (double), or true to pay at once whatever has not arrived.</summary>
     CheckAddMoney = 602,
-    /// <summary>What is paid (ReferenceLootBox), from where (Vector3), how many times (long), whether coins fly (bool), whether the run's coins count (bool).</summary>
+    /// <summary>
+    /// Pays a reward. Parameters: the reward (ReferenceLootBox), its position (Vector3), how often it is paid (long), whether
+    /// coins fly (bool), whether the coins of this run count (bool).
+    /// </summary>
     Reward = 603,
-    /// <summary>Where the friend waits (Vector3).</summary>
+    /// <summary>The boss was beaten. Parameters: the position where the friend waits for rescue (Vector3).</summary>
     BossDie = 604,
-    /// <summary>Over whom (Transform), and a text's key (string) or a Picture; true alone ends all.</summary>
+    /// <summary>
+    /// Shows an emotion over a character. Parameters: the character (Transform) and a text key (string) or a Picture. True alone
+    /// hides all emotions.
+    /// </summary>
     ShowEmotion = 605,
     BlockMovement = 606,
-    /// <summary>The page to which the settings lead back (Page).</summary>
+    /// <summary>Tells the settings window where to return. Parameters: the page (Page).</summary>
     LastPage = 607,
     CheckPoint = 608,
     UpdateWeapon = 609,
-    /// <summary>Whether the window is wide (bool).</summary>
+    /// <summary>The window became wide or tall. Parameters: whether it is wide (bool).</summary>
     ChangeOrientation = 610,
     PlayerDie = 611,
-    /// <summary>The counter (Transform), how many (long), DataResource, from where in the window (Vector2); true alone ends all.</summary>
+    /// <summary>
+    /// Lets coins fly to a counter. Parameters: the counter (Transform), how many (long), DataResource, their start in the window
+    /// (Vector2). True alone ends all flights.
+    /// </summary>
     SpawnCoin = 612,
 
     // Small games
-    /// <summary>For how many seconds the button stays (int); from the button itself true.</summary>
+    /// <summary>Shows the button to subscribe. Parameters: the seconds it stays (int). From the button itself: true.</summary>
     Subscribe = 701,
-    /// <summary>The share of the way behind the player (float).</summary>
+    /// <summary>Progress of the run. Parameters: the share of the track that the player has covered (float, 0 to 1).</summary>
     GameProgress = 702,
-    /// <summary>The id of the page (in ZuParams).</summary>
+    /// <summary>A link in a text was clicked. Parameters: the id of the page it leads to (in ZuParams).</summary>
     TextBoxLink = 901,
 }
 
-/// <summary>When an instantiator acts by itself: never, at its creation or on its first frame.</summary>
+/// <summary>When an <see cref="Instantiator"/> creates its objects by itself: never, when it is created, or on its first frame.</summary>
 public enum Method { None = 0, Awake = 1, Start = 2 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The screens of all games.</summary>
+/// <summary>Pages of all games. A page is a window or screen that the UI hub opens.</summary>
 public enum Page
 {
     None = 0,

@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>A component that tells its subscribers what happens to it.</summary>
+/// <summary>Base of components that send messages to subscribers.</summary>
 public abstract class SenderBehaviour : DescribedBehaviour, ISender
 {
     readonly SubscriberList subscribers = new();
 
     public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
-    /// <summary>One that is missing, or listed already, is passed over.</summary>
+    /// <summary>Adds a receiver for this component's messages. Null and receivers already in the list are ignored.</summary>
     public void AddSubscriber(ISubscriber? subscriber)
     {
         if (!subscriber.IsAlive()) OnMissingSubscriber();
@@ -17,19 +17,20 @@ public abstract class SenderBehaviour : DescribedBehaviour, ISender
     public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
     public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
-    /// <summary>For a sender whose callers are expected to know whom they bring.</summary>
+    /// <summary>Called when somebody tries to subscribe a missing receiver. Override to report it.</summary>
     protected virtual void OnMissingSubscriber() { }
 }
 
-/// <summary>The same for a sender that is no component.</summary>
+/// <summary>Base of senders that are not components.</summary>
 public abstract class Sender : ISender
 {
     readonly SubscriberList subscribers = new();
 
     public abstract string Description { get; set; }
+
     public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
-    /// <inheritdoc cref="SenderBehaviour.AddSubscriber"/>
+    /// <summary>Adds a receiver for this sender's messages. Null and receivers already in the list are ignored.</summary>
     public void AddSubscriber(ISubscriber? subscriber)
     {
         if (!subscriber.IsAlive()) OnMissingSubscriber();
@@ -39,11 +40,11 @@ public abstract class Sender : ISender
     public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
     public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
-    /// <inheritdoc cref="SenderBehaviour.OnMissingSubscriber"/>
+    /// <summary>Called when somebody tries to subscribe a missing receiver. Override to report it.</summary>
     protected virtual void OnMissingSubscriber() { }
 }
 
-/// <summary>A component that log lines know by its class and its object.</summary>
+/// <summary>Base of components that log lines identify by class and object name.</summary>
 public abstract class DescribedBehaviour : MonoBehaviourBase, IDescribed
 {
     public virtual string Description

@@ -1,21 +1,29 @@
 namespace Vrex;
 
 /// <summary>
-/// The receivers of one sender, in the order in which they came. The list may change while a message goes round: who
-/// comes meanwhile gets it at the end, who leaves gets nothing more, and nobody is skipped or told twice.
+/// Receivers of one sender's messages, in the order of subscription. The list may change while a message is being sent: new
+/// receivers get the message last, removed ones no longer get it, and nobody is skipped or called twice.
 /// </summary>
 public sealed class SubscriberList
 {
     readonly List<ISubscriber> receivers = [];
 
-    /// <summary>Who left while a message goes round; they keep their places until it has arrived.</summary>
+    /// <summary>
+    /// Receivers removed while a message is being sent. They stay in <see cref="receivers"/> until it has been delivered, so that
+    /// no index shifts.
+    /// </summary>
     readonly HashSet<ISubscriber> pendingRemovals = [];
+
+    /// <summary>Number of messages being sent right now. A receiver may send another one while handling the first.</summary>
     int deliveries;
 
-    /// <summary>The receivers without those that have left or were destroyed.</summary>
+    /// <summary>Receivers that were neither removed nor destroyed.</summary>
     public IReadOnlyList<ISubscriber> Active => receivers.TrueForAll(IsActive) ? receivers : [.. receivers.Where(IsActive)];
 
-    /// <summary>Those who are gone leave now: a sender that outlives scenes and seldom speaks would keep each of them in memory.</summary>
+    /// <summary>
+    /// Adds a receiver, unless it is missing or already in the list. Also drops destroyed receivers: otherwise a sender that
+    /// outlives scenes and rarely sends would keep them in memory.
+    /// </summary>
     public void Add(ISubscriber? receiver)
     {
         if (!receiver.IsAlive() || pendingRemovals.Remove(receiver) || receivers.Contains(receiver)) return;
@@ -29,7 +37,7 @@ public sealed class SubscriberList
         else if (receivers.Contains(receiver)) pendingRemovals.Add(receiver);
     }
 
-    /// <summary>An error of one receiver is logged and keeps the message from nobody else.</summary>
+    /// <summary>Sends a message to all receivers. If one throws, the error is logged, and the remaining receivers still get the message.</summary>
     public void Send(Message message, object?[] parameters)
     {
         deliveries++;
@@ -59,30 +67,34 @@ public sealed class SubscriberList
     }
 }
 
-/// <summary>Sends messages to everyone who subscribed, in the order of subscription.</summary>
+/// <summary>Sends messages to its subscribers, in the order of subscription.</summary>
 public interface ISender : IDescribed
 {
+    /// <summary>Subscribers that still exist.</summary>
     IReadOnlyList<ISubscriber> Subscribers { get; }
 
     void AddSubscriber(ISubscriber subscriber);
     void RemoveSubscriber(ISubscriber subscriber);
+
+    /// <summary>Sends a message to all subscribers.</summary>
     void Event(Message message, params object?[] parameters);
 }
 
 public static class SenderExtensions
 {
-    /// <summary>For senders to which nobody hands a missing receiver on purpose.</summary>
+    /// <summary>Logs an error about a missing receiver. For senders that are never given null on purpose.</summary>
     public static void ReportMissingSubscriber(this ISender sender) => Log.Error($"Subscriber is null! {sender.Description}", sender);
 }
 
 /// <summary>Receives messages.</summary>
 public interface ISubscriber : IDescribed
 {
-    /// <param name="parameters">Never missing; a message without data carries an empty array.</param>
+    /// <summary>Handles a message.</summary>
+    /// <param name="parameters">Data of the message, as listed at its <see cref="Message"/> member. Never null; empty if there is none.</param>
     void Reaction(Message message, object?[] parameters);
 }
 
-/// <summary>Has a name for log lines.</summary>
+/// <summary>Something with a description for log lines.</summary>
 public interface IDescribed
 {
     string Description { get; set; }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>
-/// A value with a lower and an upper bound. It is shared by reference: whoever wants to change one without changing
-/// it for everybody clones it first. Also the operators change their left side and return it.
+/// A number with a lower and an upper limit, such as hit points. Shared by reference: to change one object's number alone, clone
+/// it first. Note that operators such as + also change their left operand and return it.
 /// </summary>
 public class Clamper : ISaved
 {
@@ -31,10 +31,13 @@ public class Clamper : ISaved
 
     public static Clamper Zero => new(0);
 
-    /// <summary>How far the value is on its way from the lower to the upper bound; beyond them it leaves 0 to 1.</summary>
+    /// <summary>Position of the value between the limits: 0 at the lower, 1 at the upper one. Outside this range if the value exceeds them.</summary>
     public float Percent => max > min ? (current - min) / (max - min) : 0;
 
+    /// <summary>Whether the value is at its lower limit.</summary>
     public bool Minimum => current <= min;
+
+    /// <summary>Whether the value is at its upper limit.</summary>
     public bool Peaked => current >= max;
 
     public Clamper Clone() => new(min, current, max);
@@ -42,22 +45,24 @@ public class Clamper : ISaved
     public Dictionary<string, object?> Serialize() => DictionarySerializer.Serialize(this);
     public void Deserealize(Dictionary<string, object?>? dictionary) => DictionarySerializer.Deserialize(this, dictionary);
 
-    /// <summary>What is added to it for a while only. All that sets the value anew ends that.</summary>
+    /// <summary>Temporary changes of the value. Setting a new value ends them.</summary>
     public TimedModifiers TimedModifiers => timedModifiers ??= new(this);
 
+    /// <summary>Sets the value to its upper limit.</summary>
     public void Refresh()
     {
         EndTimedModifiers();
         current = max;
     }
 
+    /// <summary>Sets the value to its lower limit.</summary>
     public void Reset()
     {
         EndTimedModifiers();
         current = min;
     }
 
-    /// <summary>The lower bound has the last word, also where it lies above the upper one.</summary>
+    /// <summary>Brings the value back between its limits. If they contradict each other, the lower limit wins.</summary>
     public void Clamp()
     {
         var most = max + (timedModifiers?.AllowedExcess ?? 0);
@@ -65,20 +70,24 @@ public class Clamper : ISaved
         if (current <= min) current = min;
     }
 
+    /// <summary>Adds to the value, within its limits.</summary>
     public void Plus(float value)
     {
         current += value;
         Clamp();
     }
 
-    /// <summary>Adds a random share of the upper bound.</summary>
+    /// <summary>Adds a random share of the upper limit.</summary>
+    /// <param name="range">Limits of the share, where 1 is the whole upper limit.</param>
     public void AdditionByPercent(Clamper range) => Plus(range.RandomValue() * max);
 
+    /// <summary>Returns a random number between the limits.</summary>
     public float RandomValue() => GetPercent(GameRandom.Source.NextSingle());
 
+    /// <summary>Returns the number at this position between the limits. 0 is the lower limit, 1 the upper one.</summary>
     public float GetPercent(float percent) => min + (max - min) * percent;
 
-    /// <summary>Takes over all three values as they are.</summary>
+    /// <summary>Copies value and limits from another one, without clamping.</summary>
     public void Set(Clamper other)
     {
         EndTimedModifiers();
@@ -87,20 +96,21 @@ public class Clamper : ISaved
         max = other.max;
     }
 
+    /// <summary>Sets the value, within its limits.</summary>
     public void Set(float current)
     {
         SetUnclamped(current);
         Clamp();
     }
 
-    /// <summary>Without clamping.</summary>
+    /// <summary>Sets the value, even if it is outside its limits.</summary>
     public void SetUnclamped(float current)
     {
         EndTimedModifiers();
         this.current = current;
     }
 
-    /// <summary>Sets both without clamping.</summary>
+    /// <summary>Sets the value and its upper limit, without clamping.</summary>
     public void Set(float current, float max)
     {
         EndTimedModifiers();
@@ -108,7 +118,7 @@ public class Clamper : ISaved
         this.max = max;
     }
 
-    /// <summary>Rounds all three values up.</summary>
+    /// <summary>Rounds the value and both limits up to whole numbers.</summary>
     public void ToInt()
     {
         min = MathF.Ceiling(min);
@@ -118,9 +128,10 @@ public class Clamper : ISaved
 
     public override string ToString() => $"{Text(current)} | {Text(max)}";
 
+    /// <summary>Lower limit, value and upper limit as text, for log lines.</summary>
     public string Info() => $"{Text(min)} | {(int)current} | {Text(max)}";
 
-    /// <summary>The value as the player reads it, with the unit of this setting.</summary>
+    /// <summary>Returns the value as text for the player, with the unit of this characteristic.</summary>
     public string ToString(SettingName setting) => setting switch
     {
         SettingName.Damage => $"{(int)min} - {max.ToDecimal()}",
@@ -131,7 +142,7 @@ public class Clamper : ISaved
         _ => $"{(int)max}",
     };
 
-    /// <summary>Where there are no texts, a number still needs its unit.</summary>
+    /// <summary>Returns the translated unit, or the English one if there is no translation.</summary>
     static string Unit(string key, string english) => key.Translate() is var text && text != key ? text : english;
 
     static string Text(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
@@ -156,6 +167,7 @@ public class Clamper : ISaved
     public static implicit operator Vector2(Clamper clamper) => new(clamper.current, clamper.max);
     public static implicit operator Clamper(Vector2 value) => new(value.X, value.Y);
 
+    /// <summary>Ends all temporary changes. Their later removal then has no effect on the value.</summary>
     void EndTimedModifiers()
     {
         timedModifiers?.End();

@@ -2,14 +2,15 @@ namespace Vrex;
 
 public static partial class ExtensionMethods
 {
-    /// <summary>Degrees from one direction to the other, seen along the axis.</summary>
+    /// <summary>Returns the angle from one direction to another around an axis, in degrees. Negative if it turns the other way.</summary>
     public static float AngleSigned(Vector3 v1, Vector3 v2, Vector3 n) =>
         float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(n, Vector3.Cross(v1, v2)), Vector3.Dot(v1, v2)));
 
     /// <summary>
-    /// A share of the way from one vector to the other, on which the direction turns and the length grows evenly. Places
-    /// swing round the origin so; opposite ones do it on the level.
+    /// Spherical interpolation between two vectors: the direction turns evenly while the length changes evenly. Opposite vectors
+    /// turn horizontally.
     /// </summary>
+    /// <param name="share">0 returns the first vector, 1 the second.</param>
     public static Vector3 Slerp(this Vector3 from, Vector3 to, float share)
     {
         const float Straight = 1e-4f;
@@ -22,7 +23,7 @@ public static partial class ExtensionMethods
         return turned * float.Lerp(1, to.Length() / from.Length(), share);
     }
 
-    /// <summary>Where one of several equal items stands in a row whose middle is at 0.</summary>
+    /// <summary>Returns the position of an item in a centred row of equal items. The middle of the row is 0.</summary>
     public static float GetCenteredItemPos(int itemsCount, int itemIndex, float itemSize, float spacing) =>
         (itemIndex - (itemsCount - 1) / 2f) * (itemSize + spacing);
 }

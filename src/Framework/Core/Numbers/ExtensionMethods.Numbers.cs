@@ -8,7 +8,10 @@ public static partial class ExtensionMethods
 
     static readonly string[] firstSuffixes = ["", "k", "m", "b", "t"];
 
-    /// <summary>An amount in at most that many digits, but at least three, with groups of thousands and a suffix: "1,234k".</summary>
+    /// <summary>
+    /// Formats an amount for the player with a magnitude suffix, such as "1,234k". Shows at most <paramref name="digits"/>
+    /// digits, but at least three.
+    /// </summary>
     public static string ToFormatNumber(this double number, int digits = 6, bool fillWithZero = false)
     {
         if (!double.IsFinite(number)) return NoNumber(number);
@@ -22,7 +25,7 @@ public static partial class ExtensionMethods
     public static string ToFormatNumber(this float number) => ToFormatNumber((double)number);
     public static string ToFormatNumber(this long number) => ToFormatNumber((double)number);
 
-    /// <summary>An amount in exactly that many digits, from 1000 on: "1.500k".</summary>
+    /// <summary>Formats an amount with a fixed number of digits and a magnitude suffix, such as "1.500k". Amounts below 1000 are only rounded.</summary>
     public static string ToFormatNumberFarm(this double number, int digits = 4)
     {
         if (!double.IsFinite(number)) return NoNumber(number);
@@ -34,10 +37,10 @@ public static partial class ExtensionMethods
         return text + Magnitude(thousands);
     }
 
-    /// <summary>The whole number with groups of thousands, as the player's language separates them.</summary>
+    /// <summary>Formats a whole number with thousands separators of the player's language.</summary>
     public static string ToFormatNumberSimple(this double number) => Group((long)number, IsReadInEnglish ? "," : " ");
 
-    /// <summary>The number with its decimals, as the player's language separates them. Halves go to the even neighbour.</summary>
+    /// <summary>Formats a number with decimals, using the decimal separator of the player's language. Halves are rounded to the even digit.</summary>
     public static string ToDecimal(this double number, string format = "0.##")
     {
         var text = Math.Round(number, format.Length - "0.".Length).ToString(format, CultureInfo.InvariantCulture);
@@ -46,12 +49,13 @@ public static partial class ExtensionMethods
 
     public static string ToDecimal(this float number, string format = "0.##") => ToDecimal((double)number, format);
 
+    /// <summary>Formats a whole number with spaces between thousands.</summary>
     public static string FormatNumber(this long value) => Group(value, " ");
 
-    /// <summary>How many digits follow the first one.</summary>
+    /// <summary>Returns the power of ten of a number: 0 for 1 to 9, 1 for 10 to 99 and so on.</summary>
     public static int GetPow(this double number) => (int)MathF.Log10((float)number);
 
-    /// <summary>What follows the value of a setting.</summary>
+    /// <summary>Returns the unit shown after the value of a characteristic. Empty if there is none.</summary>
     public static string Suffix(this SettingName setting) => setting == SettingName.HP ? "%" : "";
 
     static bool IsReadInEnglish => (Localization?.CurrentLanguage ?? DeviceLanguage.Current) == Language.English;
@@ -61,8 +65,8 @@ public static partial class ExtensionMethods
         : number.ToString("#,0", CultureInfo.InvariantCulture).Replace(",", separator);
 
     /// <summary>
-    /// The leading decimal figures, and how many of all stand before the point. Cut from these, no amount loses
-    /// its last figure to the rounding of a division.
+    /// Returns the digits of a number, and how many of them are before the decimal point. Cutting digits from this text avoids
+    /// the rounding errors of a division.
     /// </summary>
     static (string Figures, int Whole) Figures(double number)
     {
@@ -71,7 +75,7 @@ public static partial class ExtensionMethods
         return (text[..exponent].Replace(".", ""), int.Parse(text[(exponent + 1)..], CultureInfo.InvariantCulture) + 1);
     }
 
-    /// <summary>k, m, b, t, then aa to zz, then Aa, Ab and so on.</summary>
+    /// <summary>Returns the suffix for a power of 1000: k, m, b, t, then aa to zz, then Aa, Ab and so on.</summary>
     static string Magnitude(int thousands)
     {
         if (thousands < firstSuffixes.Length) return firstSuffixes[thousands];
@@ -82,7 +86,7 @@ public static partial class ExtensionMethods
 
     static string NoNumber(double number) => double.IsNaN(number) ? "0" : number > 0 ? "∞" : "-∞";
 
-    /// <summary>Rounds to that many decimals. Like all rounding of the system it takes halves to the even neighbour.</summary>
+    /// <summary>Rounds to a number of decimals. Halves are rounded to the even digit.</summary>
     public static double Round(this double value, int power)
     {
         var scale = Math.Pow(10, power);
@@ -95,7 +99,8 @@ public static partial class ExtensionMethods
         return MathF.Round(value * scale) / scale;
     }
 
-    /// <summary>Rounds to whole tens, hundreds and so on.</summary>
+    /// <summary>Rounds to tens, hundreds and so on.</summary>
+    /// <param name="power">1 for tens, 2 for hundreds.</param>
     public static int Round(this int value, int power)
     {
         var scale = (int)Math.Pow(10, power);

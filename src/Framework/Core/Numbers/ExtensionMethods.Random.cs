@@ -2,21 +2,32 @@ namespace Vrex;
 
 public static partial class ExtensionMethods
 {
-    /// <summary>What each element weighs that has no weight of its own.</summary>
+    /// <summary>Weight of elements for which none is given.</summary>
     const int LightWeight = 10;
 
-    /// <summary>A whole number from 0 up to, but without, the value.</summary>
+    /// <summary>Returns a random whole number from 0 to <paramref name="val"/> - 1.</summary>
+    /// <param name="bothSignes">Whether the result may also be negative.</param>
     public static int GetRandom(int val, bool bothSignes = false) => Signed(GameRandom.Source.Next(val), bothSignes);
+
+    /// <summary>Returns a random whole number between two limits, excluding the upper one.</summary>
     public static int GetRandom(int from, int to) => from + GetRandom(to - from);
+
+    /// <summary>Returns a random number from 0 to <paramref name="val"/>.</summary>
     public static float GetRandomF(float val, bool bothSignes = false) => (float)(GameRandom.Source.NextDouble() * val) * Signed(1, bothSignes);
     public static int GetRnd(int val, bool bothSignes = false) => GetRandom(val, bothSignes);
     public static float GetRndF(float val, bool bothSignes = false) => GetRandomF(val, bothSignes);
     public static T? GetRnd<T>(this List<T> list) => list.GetAtRandom();
 
+    /// <summary>Returns true in half of the cases.</summary>
     public static bool _50x50() => GetRandom(2) == 0;
+
+    /// <summary>Returns the number with a random sign.</summary>
     public static int GetNegative_50x50(int val) => Signed(val, bothSignes: true);
 
-    /// <summary>An element between the two places, the upper one excluded; as asked the first that equals it leaves the list.</summary>
+    /// <summary>
+    /// Returns a random element between two positions, excluding the upper one. If <paramref name="remove"/> is true, the first
+    /// element equal to it is removed from the list.
+    /// </summary>
     public static T? GetAtRandom<T>(this List<T> list, int minIndex = 0, int maxIndex = int.MaxValue, bool remove = false)
     {
         var (from, to) = (Math.Max(minIndex, 0), Math.Min(maxIndex, list.Count));
@@ -33,10 +44,10 @@ public static partial class ExtensionMethods
     }
 
     /// <summary>
-    /// An element that is none of the last ones: of a count of 3 the two before it. Where that leaves nothing, the oldest
-    /// may come again.
+    /// Returns a random element that was not among the last ones drawn. With a <paramref name="uniqueCount"/> of 3, it differs
+    /// from the previous two. If the list is too short, the oldest may be repeated.
     /// </summary>
-    /// <param name="last">Kept from call to call.</param>
+    /// <param name="last">Elements drawn before. Pass the same list to each call.</param>
     public static T? RandomElement<T>(this List<T> list, List<T> last, int uniqueCount)
     {
         while (last.Count > 0 && (last.Count >= uniqueCount || list.TrueForAll(last.Contains))) last.RemoveAt(0);
@@ -51,8 +62,8 @@ public static partial class ExtensionMethods
         parameters == null ? default : parameters.GetAtRandom(min, max);
 
     /// <summary>
-    /// Heavier elements come more often. Weights that are missing are added to the list; without any, the first three
-    /// elements weigh more than the rest.
+    /// Returns a random element, where a higher weight makes it more likely. Missing weights are added to the list. Without
+    /// weights, the first three elements are more likely than the rest.
     /// </summary>
     public static T? RandomWeightElement<T>(this List<T>? parameters, List<int>? weights = null)
     {
@@ -71,7 +82,7 @@ public static partial class ExtensionMethods
 
     static int Signed(int value, bool bothSignes) => bothSignes && _50x50() ? -value : value;
 
-    /// <summary>Picks one by chance, each as often as its weight says; the first where none has any.</summary>
+    /// <summary>Returns a random element, as often as its weight says. If all weights are 0, returns the first. Null if the list is empty.</summary>
     public static T? PickByWeight<T>(this List<T> items, Func<T, double> weight) where T : class
     {
         var left = GameRandom.Source.NextDouble() * items.Sum(weight);

@@ -1,30 +1,37 @@
 namespace Vrex;
 
-/// <summary>The characteristics that a set of settings can hold. The numbers are part of the dictionary form.</summary>
+/// <summary>Characteristics of units, weapons and bonuses. The numbers are written to save files, so they must not change.</summary>
 public enum SettingName
 {
     None = -1,
     HP = 0,
     Duration = 1,
     Damage = 2,
+    /// <summary>Shots per minute.</summary>
     RPM = 3,
     AttackAngle = 4,
     AttackLength = 5,
     Speed = 6,
+    /// <summary>Acceleration of a vehicle, or force that drives a ship.</summary>
     Accelerate = 7,
+    /// <summary>Range of a weapon in metres.</summary>
     Scope = 8,
+    /// <summary>Ammunition loaded in the weapon.</summary>
     Cage = 9,
     Spending = 10,
+    /// <summary>Deceleration of a vehicle that is not accelerating.</summary>
     Reduction = 11,
     AngularSpeed = 12,
     Mass = 13,
     CriticalStrike = 14,
     Armor = 15,
+    /// <summary>A number or factor whose meaning depends on the record.</summary>
     Count = 16,
     Fuel = 17,
     Cooldown = 18,
     Jump = 19,
     Radius = 20,
+    /// <summary>Ammunition carried in reserve.</summary>
     Ammunition = 21,
     Scatter = 22,
     LifeTime = 23,
@@ -45,6 +52,7 @@ public enum SettingName
     ExplosionDelay = 38,
     ExplosionRadius = 39,
     FlySpeed = 40,
+    /// <summary>Number of taps after which a bow shoots a second arrow.</summary>
     LaunchTapRate = 41,
     PenetrationRate = 42,
     AtackDelay = 43,

@@ -1,22 +1,26 @@
 namespace Vrex;
 
 /// <summary>
-/// What is added to a value for a while only. The bounds cut what is felt of it, not what is taken back: whichever is
-/// over first, in the end the value has its own again.
+/// Temporary changes of a value, such as those of a bonus. The limits of the value restrict the effect, but not what is taken
+/// back later. Therefore the original value returns, in whatever order the changes end.
 /// </summary>
 public sealed class TimedModifiers(Clamper value)
 {
+    /// <summary>Sum of all changes, before limits.</summary>
     float total;
     int running;
     bool hasEnded;
 
-    /// <summary>How much of the value is not its own.</summary>
+    /// <summary>How much of the current value comes from temporary changes.</summary>
     public float EffectiveAmount { get; private set; }
 
-    /// <summary>By how much the value may exceed its upper bound now.</summary>
+    /// <summary>How far the value may exceed its upper limit now.</summary>
     internal float AllowedExcess { get; private set; }
 
-    /// <returns>What takes it back, unless the value has been set anew by then.</returns>
+    /// <summary>Adds an amount to the value for a while.</summary>
+    /// <param name="amount">Amount to add. May be negative.</param>
+    /// <param name="mayExceed">Whether the value may go above its upper limit.</param>
+    /// <returns>An action that takes the amount back. Has no effect if the value has been set anew since.</returns>
     public Action Apply(float amount, bool mayExceed)
     {
         running++;
@@ -28,11 +32,12 @@ public sealed class TimedModifiers(Clamper value)
         };
     }
 
+    /// <summary>Ends all changes. The value keeps its current number.</summary>
     internal void End() => hasEnded = true;
 
     /// <summary>
-    /// What lies below the lower bound by itself, as the hit points of the dead do, stays there. What was used up of a loan,
-    /// as ammunition is, is not owed.
+    /// Changes the sum of modifiers and applies it. A value that is below its lower limit by itself stays there, such as the hit
+    /// points of the dead. Amounts already used up, such as ammunition, are not taken back.
     /// </summary>
     void Add(float amount, bool mayExceed)
     {

@@ -1,15 +1,15 @@
 namespace Vrex;
 
-/// <summary>The options of the settings screen.</summary>
+/// <summary>Options in the settings window.</summary>
 public interface IOptions : IStatic
 {
     float GetValue(OptionType optionItemType);
 
-    /// <summary>Announces the value of each option of the group.</summary>
+    /// <summary>Sends the values of all options in a group to the subscribers again.</summary>
     void RequestOptions(OptionsGroupType group);
 }
 
-/// <summary>One option of the settings with its value.</summary>
+/// <summary>An option in the settings window, with its value.</summary>
 public interface IOptionEntity : IEntity
 {
     string Title { get; set; }
@@ -17,23 +17,25 @@ public interface IOptionEntity : IEntity
     OptionsGroupType GroupType { get; }
     Clamper Value { get; set; }
 
-    /// <summary>What the player can choose from, where it is no range.</summary>
+    /// <summary>Choices of the option. Null if it has a range instead.</summary>
     object[]? Values { get; set; }
+
+    /// <summary>Whether the value has changed since the settings were last refreshed.</summary>
     bool IsChanged { get; set; }
 
-    /// <summary>Makes it another option altogether; without a value it stands at 0.</summary>
+    /// <summary>Turns this object into another option. Without a value, the option is 0.</summary>
     void NewOption(int id, OptionType type, OptionsGroupType groupType, object[]? values, Clamper? value);
 
-    /// <summary>Prepares the range and the choices that this type of option has on this device.</summary>
+    /// <summary>Sets the range and the choices that this option has on this device.</summary>
     void FillValues();
 
-    /// <summary>The choice, or the number where there are no choices.</summary>
+    /// <summary>Returns the selected choice, or the number if the option has no choices.</summary>
     object GetValue();
     void Load();
     void Save();
 }
 
-/// <summary>The options of the settings.</summary>
+/// <summary>Types of options in the settings.</summary>
 public enum OptionType
 {
     None = -1,
@@ -54,5 +56,5 @@ public enum OptionType
     MouseSensitivity = 14,
 }
 
-/// <summary>The tabs of the settings.</summary>
+/// <summary>Tabs of the settings window.</summary>
 public enum OptionsGroupType { Empty = -1, Game = 0, Sound = 1, Video = 2, About = 3, Controls = 4 }

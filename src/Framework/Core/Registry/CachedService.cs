@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Remembers a service, so that it is looked up once, and again only when it has gone or was replaced.</summary>
+/// <summary>Cached reference to a service. The service is looked up once, and again only when it was replaced or removed.</summary>
 public sealed class CachedService<T> where T : class
 {
     readonly StaticType type;
@@ -20,7 +20,7 @@ public sealed class CachedService<T> where T : class
         };
     }
 
-    /// <summary>What was set by hand stands for as long as it lives.</summary>
+    /// <summary>The registered service, or null if there is none. A value set by hand is returned instead for as long as it exists.</summary>
     public T? Value
     {
         get => given.AliveOrNull() ?? Registered;
@@ -34,7 +34,7 @@ public sealed class CachedService<T> where T : class
             var current = StaticContainer.Get(type);
             if (current == seen) return found;
             seen = current;
-            // To follow a successor is no careless second look-up, so this one is not counted as such.
+            // Only the first look-up is counted. Following a replaced service is no mistake, so it must not be logged as one.
             found = asked ? current as T : ExtensionsBase.Instance<T>(type);
             asked = true;
             return found;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Base of the system's components. Gives each of them the services in frequent use; each folder of the framework adds its own.</summary>
+/// <summary>Base of the framework's components. Gives access to frequently used services, each null if not registered. Every folder of the framework adds its own services.</summary>
 public abstract partial class MonoBehaviourBase : Component
 {
     static readonly CachedService<IEventsQueue> eventsQueue = new(StaticType.EventsQueue);
@@ -17,12 +17,14 @@ public abstract partial class MonoBehaviourBase : Component
 
     public static IEventsQueue? EventsQueue => eventsQueue.Value;
     public static IDevelopmentInfo? DevelopmentInfo => developmentInfo.Value;
+
     public static IFiles? Files => files.Value;
     public static IMainCamera? MainCamera => mainCamera.Value;
     public static ISounds? Sounds => sounds.Value;
     public static IPool? Pool => pool.Value;
     public static IResourcesLoader? ResourcesLoader => resourcesLoader.Value;
     public static IVibrationSystem? VibrationSystem => vibrationSystem.Value;
+
     public static ICoroutines? Coroutines => coroutines.Value;
     public static IEffects? Effects => effects.Value;
 

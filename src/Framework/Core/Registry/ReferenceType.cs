@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The kinds of configuration records and saved data. The numbers are part of the save files.</summary>
+/// <summary>Types of configuration records and of saved data. The numbers are written to save files, so they must not change.</summary>
 public enum ReferenceType
 {
     None = 0,

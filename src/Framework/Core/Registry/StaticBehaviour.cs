@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A service that lives on a scene object: it registers when it is created and leaves when it is destroyed.</summary>
+/// <summary>Base of services that are components. Registers the service when the component is created and unregisters it when it is destroyed.</summary>
 public abstract class StaticBehaviour : SenderBehaviour, IStatic
 {
     public override string Description => $"[{StaticType}] {Object.Name}";
@@ -16,7 +16,7 @@ public abstract class StaticBehaviour : SenderBehaviour, IStatic
 
     protected override void OnCreated()
     {
-        // One that is part of something larger comes and goes with that.
+        // A service below another object is created and destroyed with that object.
         if (Transform.Parent == null) Object.SurviveScenes();
         SaveInstance();
     }
@@ -29,14 +29,18 @@ public abstract class StaticBehaviour : SenderBehaviour, IStatic
     }
 }
 
-/// <summary>A service: there is one under each <see cref="Vrex.StaticType"/>, and everyone can find it there.</summary>
+/// <summary>A service. Registered under a <see cref="Vrex.StaticType"/>, by which all other code finds it.</summary>
 public interface IStatic : ISender, ISubscriber
 {
     /// <summary>Whether the service counts as absent although it is registered.</summary>
     bool IsEmpty { get; }
 
+    /// <summary>Key under which the service is registered.</summary>
     StaticType StaticType { get; }
 
+    /// <summary>Registers this service under its key.</summary>
     void SaveInstance();
+
+    /// <summary>Unregisters this service.</summary>
     void DeleteInstance();
 }

@@ -1,14 +1,16 @@
 namespace Vrex;
 
-/// <summary>The register of services. Of several under one key the last to register counts, and once it has gone the one before it.</summary>
+/// <summary>Registry of services. If several share a key, the last one registered is used. Once it is removed, the previous one is used again.</summary>
 public static class StaticContainer
 {
     static readonly Dictionary<StaticType, List<IStatic>> services = [];
+
+    /// <summary>Number of look-ups through <see cref="Get{T}"/> by key.</summary>
     static readonly Dictionary<StaticType, int> counts = [];
 
     static StaticContainer() => Game.Resetting += Reset;
 
-    /// <summary>Registers the service; without one, removes whatever is there.</summary>
+    /// <summary>Registers a service. Null removes all services under this key.</summary>
     public static void Set(StaticType type, IStatic? service)
     {
         services.TryAdd(type, []);
@@ -22,10 +24,10 @@ public static class StaticContainer
 
     public static void Remove(IStatic service) => services.GetValueOrDefault(service.StaticType)?.Remove(service);
 
-    /// <summary>The look-up for those who ask often: it says nothing.</summary>
+    /// <summary>Returns a service, or null. Does not log anything, so it can be called often.</summary>
     public static IStatic? Get(StaticType type) => services.GetValueOrDefault(type)?.LastOrDefault();
 
-    /// <summary>The look-up for those who keep the answer: every call after the first is logged as an error.</summary>
+    /// <summary>Returns a service of type <typeparamref name="T"/>, or null. Call once and keep the result: every further call is logged as an error.</summary>
     public static T? Get<T>(StaticType type) where T : class
     {
         var service = Get(type);

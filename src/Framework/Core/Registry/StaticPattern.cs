@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>A service without a scene object. No scene tells it when it begins and ends: its owner does.</summary>
+/// <summary>
+/// Base of services that are no components. No scene creates or destroys them, so the owner calls <see cref="OnCreated"/> and
+/// <see cref="OnDestroyed"/>.
+/// </summary>
 public class StaticPattern : Sender, IStatic
 {
     public override string Description
@@ -12,8 +15,10 @@ public class StaticPattern : Sender, IStatic
     public virtual bool IsEmpty => false;
     public virtual StaticType StaticType => StaticType.StaticPattern;
 
+    /// <summary>Registers the service. Called by its owner.</summary>
     public virtual void OnCreated() => SaveInstance();
 
+    /// <summary>Unregisters the service. Called by its owner.</summary>
     public virtual void OnDestroyed()
     {
         DeleteInstance();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The item templates. The name of a member is the name of its template.</summary>
+/// <summary>Templates of list entries and other small UI elements. Each member has the name of its template.</summary>
 public enum UIItemType
 {
     None = -1,

@@ -1,8 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// Lies over the whole game like something from outside, as an ad or a store does, and goes with an answer. Until then the
-/// windows below hear no keys. It works while game time stands still, so its buttons show no effect first.
+/// Base of windows that cover the whole game, such as an ad or a store dialog, and close with an answer. Windows below get no key
+/// presses. Works while game time is paused, so its buttons have no click animation.
 /// </summary>
 public abstract class FullScreenCover : Component
 {
@@ -10,15 +10,20 @@ public abstract class FullScreenCover : Component
 
     public Button? buttonClose;
 
+    /// <summary>Receives the answer. Null once answered.</summary>
     Action<bool>? answered;
 
+    /// <summary>Whether any cover is open.</summary>
     public static bool IsShown => shown > 0;
 
-    /// <param name="answer">Comes once.</param>
+    /// <summary>Sets who is told the player's answer.</summary>
+    /// <param name="answer">Called once, when the cover closes.</param>
     public void Ask(Action<bool> answer) => answered = answer;
 
+    /// <summary>Closes the cover with the answer no.</summary>
     public void Close() => Answer(false);
 
+    /// <summary>Closes the cover and reports the answer.</summary>
     protected void Answer(bool answer)
     {
         var listener = answered;

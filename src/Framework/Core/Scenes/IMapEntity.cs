@@ -1,11 +1,15 @@
 namespace Vrex;
 
-/// <summary>A map that can be played.</summary>
+/// <summary>A playable map.</summary>
 public interface IMapEntity : IEntity
 {
-    /// <summary>Whether the player allows it in the random choice.</summary>
+    /// <summary>Whether the player allows this map in the random selection.</summary>
     bool IsAvailable { get; set; }
+
+    /// <summary>Whether battles take place on this map.</summary>
     bool IsBattle { get; }
+
+    /// <summary>Path of the map's scene.</summary>
     string Path { get; }
     string Location { get; }
     List<MapTheme> Themes { get; }
@@ -14,10 +18,10 @@ public interface IMapEntity : IEntity
     Picture? PictureSprite { get; }
 }
 
-/// <summary>An entry of a catalogue.</summary>
+/// <summary>An entry of a catalogue, such as a map, weapon or option.</summary>
 public interface IEntity
 {
-    /// <summary>Unique within its catalogue.</summary>
+    /// <summary>Number of the entry, unique within its catalogue.</summary>
     int ID { get; }
     string Name { get; }
     string Description { get; }
@@ -25,8 +29,8 @@ public interface IEntity
     UIItemType ItemType { get; }
 }
 
-/// <summary>What a map is for.</summary>
+/// <summary>Purposes of a map.</summary>
 public enum MapType { None = 0, Loading = 1, Hangar = 2, Tutorial = 3, Battle = 4 }
 
-/// <summary>The looks a map can have.</summary>
+/// <summary>Visual themes of a map.</summary>
 public enum MapTheme { Common = 0, Military = 1, Building = 2, Apocalyptic = 3 }

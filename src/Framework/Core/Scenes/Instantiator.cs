@@ -1,37 +1,44 @@
 namespace Vrex;
 
-/// <summary>Brings a copy of every template of one folder into the scene: the services at start, later the parts of the UI.</summary>
+/// <summary>Creates an object from every template in a folder. Used for the services at the start and for the parts of the UI.</summary>
 public class Instantiator : SenderBehaviour
 {
+    /// <summary>Folder of the templates, relative to the content folder.</summary>
     public string path = "UI/Battle";
 
-    /// <summary>Whether the copies go below this object; else they stand at the top of the scene.</summary>
+    /// <summary>Whether the new objects are placed below this one. Otherwise they are at the top level of the scene.</summary>
     public bool setParent = true;
 
-    /// <summary>Passes over templates of which the scene holds an active object already.</summary>
+    /// <summary>Whether a template is skipped if the scene already has an active object with its name.</summary>
     public bool check;
+
     public Method method = Method.Start;
 
+    /// <summary>Objects created by the last call. Null where a template was skipped.</summary>
     SceneObject?[] instantiated = [];
 
-    /// <summary>The copies come on the new instantiator's first frame.</summary>
+    /// <summary>Adds an instantiator to an object. It creates its objects on its first frame.</summary>
     public static Instantiator Create(SceneObject on, string path) => on.Add<Instantiator>(instantiator => instantiator.path = path);
 
+    /// <summary>Creates an object from every template in the folder.</summary>
     public virtual void Instantiate() => instantiated = [.. Resources.LoadAll<Template>(path).Select(Copy)];
 
-    /// <summary>As <see cref="Instantiate"/>, and gives the T of each copy, with gaps where there is none.</summary>
+    /// <summary>
+    /// Creates an object from every template in the folder. Returns the <typeparamref name="T"/> component of each, null where
+    /// there is none.
+    /// </summary>
     public virtual T?[] InstantiateAll<T>() where T : class
     {
         Instantiate();
         return [.. instantiated.Select(ComponentOf<T>)];
     }
 
-    /// <summary>Removes the copies, and this component with them.</summary>
+    /// <summary>Destroys the created objects and this component.</summary>
     public virtual void DestroyAll()
     {
         foreach (var copy in instantiated) copy.AliveOrNull()?.Destroy();
         instantiated = [];
-        // One that goes before its first frame has nothing to bring any more.
+        // If destroyed before its first frame, it must not create anything any more.
         method = Method.None;
         Resources.ReleaseUnused();
         Destroy();

@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Lets its object go some seconds after its first frame.</summary>
+/// <summary>Destroys its object some seconds after the first frame.</summary>
 public class DestroyByTimer : MonoBehaviourBase
 {
+    /// <summary>Delay in seconds.</summary>
     public float timer = 1.5f;
 
     protected override void OnFirstFrame() => Object.Destroy(timer);

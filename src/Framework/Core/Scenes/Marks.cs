@@ -1,6 +1,6 @@
 namespace Vrex;
 
-// Scenes and templates may carry these components. They only mark their objects.
+// Components without behaviour. Scenes and templates use them to mark objects.
 
 public sealed class AutoCapturer : Component;
 

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Lets its object spin among the flat bodies, until something stops it.</summary>
+/// <summary>Makes its object spin as a 2D physics body, until a collision stops it.</summary>
 public class Rotator : Component
 {
-    /// <summary>Degrees a second, with the clock.</summary>
+    /// <summary>Rotation speed in degrees per second, clockwise.</summary>
     public float RotationSpeed { get; set; }
 
     protected override void OnFirstFrame()

@@ -6,36 +6,39 @@ using System.Text.Json;
 namespace Vrex;
 
 /// <summary>
-/// This member stands in its record's dictionary form, and so in the save file: under its own name, unless it gives
-/// another. The form follows the order of the source. A property that can't be set is written, but not read.
+/// Marks a member as part of its record's saved dictionary. The key is the member's name in camel case, unless another one is
+/// given. Keys are written in source order. Read-only properties are written, but only read back if they contain records.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SavedAttribute(string? key = null, [CallerLineNumber] int line = 0) : Attribute
 {
-    /// <summary>Further out no game counts, and sums of it still fit.</summary>
+    /// <summary>Default limit of saved numbers. No game counts further, and sums of such numbers still fit into a long.</summary>
     const double DefaultLimit = 1e15;
 
+    /// <summary>Key in the saved dictionary. Null if it is derived from the member's name.</summary>
     public string? Key => key;
+
+    /// <summary>Source line of the member. Determines the order in which members are written.</summary>
     public int Line => line;
 
-    /// <summary>A whole number that lies outside was not written by a game, and is read as the nearest that does not.</summary>
+    /// <summary>Lowest valid whole number. A lower one in a save file is replaced by this.</summary>
     public double Min { get; set; } = -DefaultLimit;
 
-    /// <inheritdoc cref="Min"/>
+    /// <summary>Highest valid whole number. A higher one in a save file is replaced by this.</summary>
     public double Max { get; set; } = DefaultLimit;
 
-    /// <summary>It is the id of a record of this kind, or a list of such: one that has gone is read as none.</summary>
+    /// <summary>Type of the records that this id, or list of ids, refers to. Ids of records that no longer exist are read as empty or left out.</summary>
     public ReferenceType ReferenceType { get; set; }
 }
 
-/// <summary>What has a dictionary form.</summary>
+/// <summary>A record that converts itself to and from a dictionary for saving.</summary>
 public interface ISaved
 {
     Dictionary<string, object?> Serialize();
     void Deserealize(Dictionary<string, object?>? dictionary);
 }
 
-/// <summary>Writes and reads the dictionary form of a record by its members that are <see cref="SavedAttribute">saved</see>.</summary>
+/// <summary>Converts records to and from dictionaries, using their members marked with <see cref="SavedAttribute"/>.</summary>
 public static class DictionarySerializer
 {
     static readonly Dictionary<Type, SavedMember[]> known = [];
@@ -47,13 +50,16 @@ public static class DictionarySerializer
         return form;
     }
 
-    /// <summary>What the form lacks, or has as another kind, is logged and reads as nothing: 0, an empty text, an empty list.</summary>
+    /// <summary>
+    /// Reads a record's members from a saved dictionary. A missing value or one of the wrong type is logged and read as 0, an
+    /// empty text or an empty list.
+    /// </summary>
     public static void Deserialize(object record, Dictionary<string, object?>? form)
     {
         foreach (var member in MembersOf(record.GetType())) member.Read(record, form);
     }
 
-    /// <summary>For a saved number that no game would have written.</summary>
+    /// <summary>Limits a saved number to its valid range, and logs a warning if it was outside.</summary>
     public static T ClampAndWarn<T>(T value, T least, T most, string what) where T : INumber<T>
     {
         var sound = T.Clamp(value, least, most);
@@ -61,7 +67,7 @@ public static class DictionarySerializer
         return sound;
     }
 
-    /// <summary>The members of the base class come first.</summary>
+    /// <summary>Returns the saved members of a type. Members of the base class come first.</summary>
     static SavedMember[] MembersOf(Type type)
     {
         if (known.TryGetValue(type, out var members)) return members;
@@ -107,7 +113,7 @@ public static class DictionarySerializer
             Set(record, read ?? Nothing(Get(record)));
         }
 
-        /// <summary>In the place of what was there.</summary>
+        /// <summary>Returns the empty value that replaces the present one: 0, an empty text or an empty list.</summary>
         static object? Nothing(object? present) => present switch
         {
             null => null,
@@ -121,6 +127,7 @@ public static class DictionarySerializer
             else ((PropertyInfo)member).SetValue(record, value);
         }
 
+        /// <summary>Converts a saved value to the member's type. Returns null if that is impossible.</summary>
         object? Value(Type type, object value)
         {
             if (type == typeof(float)) return value switch { float => value, double real => (float)real, long whole => (float)whole, _ => null };
@@ -132,13 +139,14 @@ public static class DictionarySerializer
             return Items(type, value);
         }
 
+        /// <summary>Whether an id refers to an existing record. Also true if the member is no id.</summary>
         bool IsKnown(string name) =>
             name == "" || saved.ReferenceType == ReferenceType.None || ExtensionsBase.GetRefs<ReferenceCollection>(saved.ReferenceType)?.IsKnown(name) != false;
 
         long Bounded(long value, long least, long most) =>
             ClampAndWarn(value, Math.Max(least, (long)saved.Min), Math.Min(most, (long)saved.Max), $"'{Key}'");
 
-        /// <summary>One that no version of the game has had reads as the first.</summary>
+        /// <summary>Returns the enum member with this number. An unknown number is logged and read as the member 0.</summary>
         object Named(Type type, long member)
         {
             var name = Enum.ToObject(type, member);
@@ -147,7 +155,7 @@ public static class DictionarySerializer
             return Enum.ToObject(type, 0);
         }
 
-        /// <summary>Lists and dictionaries are read item by item; a record among them gets its own form.</summary>
+        /// <summary>Reads a list or dictionary item by item. Returns null if the types do not match.</summary>
         object? Items(Type type, object value)
         {
             if (!type.IsGenericType) return null;

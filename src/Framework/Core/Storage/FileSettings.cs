@@ -1,24 +1,26 @@
 namespace Vrex;
 
-/// <summary>One saved file: where it lies in the data folder, and what it holds.</summary>
+/// <summary>A saved file: its path, what it contains, and its content as last read or written.</summary>
 public class FileSettings
 {
+    /// <summary>Path relative to the data folder.</summary>
     public string path = "";
 
-    /// <summary>For a document that is no data collection.</summary>
+    /// <summary>Which document the file contains. None if it contains a data collection.</summary>
     public FileType type;
 
-    /// <summary>For the file of a data collection.</summary>
+    /// <summary>Which data collection the file contains. None if it contains another document.</summary>
     public ReferenceType referenceType;
 
-    /// <summary>What was last read from the file or written to it.</summary>
+    /// <summary>Content as last read from the file or written to it. Null if there was none yet.</summary>
     internal Dictionary<string, object?>? Dictionary { get; set; }
 
+    /// <summary>Name of the content, for log lines.</summary>
     internal string Kind => referenceType == ReferenceType.None ? type.ToString() : referenceType.ToString();
     internal string FullPath => DataFolder.Current.PathOf(path);
     internal bool Exists => File.Exists(FullPath);
 
-    /// <summary>Without a readable file, the dictionary stays what it was.</summary>
+    /// <summary>Reads the file and returns its content. If it is missing or unreadable, the previous content is kept.</summary>
     internal Dictionary<string, object?>? Load()
     {
         if (!Exists) Log.Info($"File '{FullPath.Color(new Color(0, 0, 1))}' is not found!");
@@ -26,5 +28,5 @@ public class FileSettings
     }
 }
 
-/// <summary>The saved documents that are no data collection.</summary>
+/// <summary>Saved documents that are not data collections.</summary>
 public enum FileType { None = 0, Profile = 1, Localization = 2 }

@@ -1,21 +1,26 @@
 namespace Vrex;
 
-/// <summary>Reads and writes the saved files that its template lists. When to save is for the profile to say.</summary>
+/// <summary>Reads and writes the save files listed in its template. The profile decides when to save.</summary>
 public class Files : StaticBehaviour, IFiles
 {
+    /// <summary>All save files.</summary>
     public List<FileSettings> settings = [];
 
-    /// <summary>What a game adds to the <see cref="settings"/> of the template that it uses.</summary>
+    /// <summary>Further save files of a game, which are added to <see cref="settings"/> when the service is created.</summary>
     public List<FileSettings> more = [];
 
-    /// <summary>Logs every file that is written.</summary>
+    /// <summary>Whether every file that is written is logged.</summary>
     public bool debug;
 
     public override StaticType StaticType => StaticType.Files;
 
+    /// <summary>Save files by document.</summary>
     public IReadOnlyDictionary<FileType, FileSettings> AllFiles => field ??= Index(file => file.type);
+
+    /// <summary>Save files by data collection.</summary>
     public IReadOnlyDictionary<ReferenceType, FileSettings> References => field ??= Index(file => file.referenceType);
 
+    /// <summary>Files of data collections, without duplicates.</summary>
     List<FileSettings> CollectionFiles => settings.FindAll(file => file.referenceType != ReferenceType.None && Find(file.referenceType) == file);
 
     public void RestoreDamaged() => DataFolder.Current.ReportDamage(SaveBackup.LoadOrRestore(CollectionFiles));
@@ -70,7 +75,7 @@ public class Files : StaticBehaviour, IFiles
     public Dictionary<string, object?>? FromJSON(string json) => Json.Read(json) as Dictionary<string, object?>;
     public string ToJSON(Dictionary<string, object?> dictionary) => Json.Write(dictionary);
 
-    /// <summary>Deletes every listed file, and their copy.</summary>
+    /// <summary>Deletes all save files and their backup.</summary>
     public void Clear()
     {
         foreach (var file in settings) File.Delete(file.FullPath);
@@ -97,7 +102,7 @@ public class Files : StaticBehaviour, IFiles
         foreach (var (file, data) in changes)
         {
             if (debug) Log.Info($"Save {file.Kind.FormatString("color:cyan")} tp {file.FullPath.FormatString("color:yellow")}");
-            // One that can't be put into words keeps its last good text, also in the copy.
+            // Data that cannot be converted to JSON keeps its last valid text, in the backup too.
             if (!SaveNotice.TrySave(() => texts[file.path] = Json.Write(data)))
             {
                 isWhole = false;
@@ -116,29 +121,34 @@ public class Files : StaticBehaviour, IFiles
     FileSettings? Find(FileType type) => AllFiles.GetValueOrDefault(type);
     FileSettings? Find(ReferenceType type) => References.GetValueOrDefault(type);
 
-    /// <summary>Of two files for the same thing the later one counts.</summary>
+    /// <summary>Returns the files by key. If two files share a key, the last one is used.</summary>
     Dictionary<T, FileSettings> Index<T>(Func<FileSettings, T> key) where T : notnull =>
         settings.GroupBy(key).ToDictionary(same => same.Key, same => same.Last());
 }
 
-/// <summary>Keeps the dictionary forms of the player's data as JSON files. What writes tells whether the data is safe on the disk.</summary>
+/// <summary>Saves the player's data as JSON files. Methods that write return whether the data is safely on disk.</summary>
 public interface IFiles : IStatic
 {
     /// <summary>
-    /// Writes all these collections in one step: whatever happens meanwhile, the next start finds all of them as they
-    /// were or all as they were to become. A kind without a file is logged and left out.
+    /// Writes several collections in one step: after a crash, either all files are new or all are old. A collection without a
+    /// file is logged and left out.
     /// </summary>
-    /// <param name="withCopy">Renews, in the same step, the copy of all collections to which <see cref="RestoreDamaged"/> goes back.</param>
+    /// <param name="collections">Data of each collection, by type.</param>
+    /// <param name="withCopy">Whether the backup of all collections, used by <see cref="RestoreDamaged"/>, is renewed in the same step.</param>
     bool PutIntoFiles(IReadOnlyDictionary<ReferenceType, Dictionary<string, object?>> collections, bool withCopy = false);
 
-    /// <summary>Before anything is read: if a collection's file is damaged, all go back to their copy, and the player is told.</summary>
+    /// <summary>Checks the files before anything is read. If one is damaged, all are restored from their backup and the player is told.</summary>
     void RestoreDamaged();
 
     bool PutIntoFile(ReferenceType referenceType, Dictionary<string, object?> data);
     bool PutIntoFile(FileType file, Dictionary<string, object?> data);
     bool Exists(ReferenceType referenceType);
     bool Exists(FileType file);
+
+    /// <summary>Reads a data collection. Returns null if there is no file.</summary>
     Dictionary<string, object?>? GetFromFile(ReferenceType file);
+
+    /// <summary>Reads a document. Returns null if there is no file.</summary>
     Dictionary<string, object?>? GetFromFile(FileType file);
     Dictionary<string, object?>? FromJSON(string json);
     string ToJSON(Dictionary<string, object?> dictionary);

@@ -3,51 +3,59 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>
-/// A local preference. Parameters can be chained: the last one holds the value, and the values of those before it are
-/// part of the key, as in "_Weapon_2_Weapon", the weapon in slot 2.
+/// A local preference, stored under a key. Parameters can be chained to form a longer key: the last one holds the value, and the
+/// values before it become part of the key. For example, "_Weapon_2_Weapon" is the weapon in slot 2.
 /// </summary>
 public abstract class SaveParameter(SaveKey key)
 {
     const int Ids = 1 << 15;
 
+    /// <summary>Next parameter in the chain. Null if this one is the last.</summary>
     SaveParameter? additional;
 
-    /// <summary>Tells parameters of the same key apart in the log.</summary>
+    /// <summary>Random number that tells parameters with the same key apart in the log.</summary>
     int? id;
 
     public SaveKey Key => key;
 
-    /// <summary>Fixed when it is first asked for, whatever becomes of the values.</summary>
+    /// <summary>Full key under which the value is stored. Fixed on first use, even if values in the chain change later.</summary>
     public string KeyString => field ??= $"_{FullKey}";
 
+    /// <summary>Key made of all parameters in the chain and the values between them.</summary>
     public string FullKey => additional == null ? $"{key}"
         : string.Create(CultureInfo.InvariantCulture, $"{key}_{Own}_{additional.FullKey}");
 
+    /// <summary>Value of the last parameter in the chain, which is the one stored.</summary>
     public object Value
     {
         get => Last.Own;
         set => Last.Own = value;
     }
 
-    /// <summary>The value of this parameter itself.</summary>
+    /// <summary>Value of this parameter alone, without the rest of the chain.</summary>
     protected abstract object Own { get; set; }
 
     SaveParameter Last => additional?.Last ?? this;
 
+    /// <summary>Appends a parameter to the end of the chain.</summary>
     public void SetDepth(SaveParameter next) => Last.additional = next;
 
+    /// <summary>Stores the value on disk.</summary>
     public void Save() => Saves.Set(this);
+
+    /// <summary>Returns the stored value. If nothing is stored, returns the value of the parameter that first used this key.</summary>
     public object Load() => Saves.Get(this);
 
-    /// <param name="kind">Only says as what it is read: while nothing is stored, the value stays.</param>
+    /// <summary>Returns the stored value, converted to type <typeparamref name="T"/>.</summary>
+    /// <param name="kind">Any value of the type wanted. Not used as a default.</param>
     public T Load<T>(T kind) where T : IConvertible => (T)Convert.ChangeType(Load(), kind.GetType(), CultureInfo.InvariantCulture);
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{id ??= GameRandom.Source.Next(Ids)} - {KeyString}: {Value}");
 
-    /// <summary>A password is never written in the clear: it stays in memory.</summary>
+    /// <summary>Whether the chain contains a password. Passwords are kept in memory only and never stored.</summary>
     internal bool IsSecret => key == SaveKey.Password || additional is { IsSecret: true };
 
-    /// <summary>Nothing for a kind of value that can't be stored.</summary>
+    /// <summary>Returns a parameter for an int, float or string. Null for any other type, which cannot be stored.</summary>
     internal static SaveParameter? Of(SaveKey key, object? value) => value switch
     {
         int number => new SaveInt(key, number),
@@ -55,10 +63,9 @@ public abstract class SaveParameter(SaveKey key)
         string text => new SaveString(key, text),
         _ => null,
     };
-
     internal Dictionary<string, object?> Serialize() => new() { ["key"] = $"{key}", ["value"] = Own, ["additional"] = additional?.Serialize() };
 
-    /// <summary>From JSON, which reads every number at its widest.</summary>
+    /// <summary>Reads a chain from a dictionary. JSON has longs and doubles, which become ints and floats.</summary>
     internal static SaveParameter? Read(object? saved)
     {
         if (saved is not Dictionary<string, object?> link) return null;
@@ -82,11 +89,11 @@ public abstract class SaveParameter(SaveKey key)
 
     protected abstract void Write(Preferences preferences, string name);
 
-    /// <summary>What was never stored leaves the value as it is.</summary>
+    /// <summary>Reads the value from the preferences. Keeps the present value if nothing is stored.</summary>
     protected abstract void Read(Preferences preferences, string name);
 }
 
-/// <summary>A number with a fraction among the local preferences.</summary>
+/// <summary>A local preference that holds a float.</summary>
 public sealed class SaveFloat(SaveKey key, float number) : SaveParameter(key)
 {
     protected override object Own
@@ -99,7 +106,7 @@ public sealed class SaveFloat(SaveKey key, float number) : SaveParameter(key)
     protected override void Read(Preferences preferences, string name) => number = preferences.Get(name, number);
 }
 
-/// <summary>A whole number among the local preferences.</summary>
+/// <summary>A local preference that holds an int.</summary>
 public sealed class SaveInt(SaveKey key, int number) : SaveParameter(key)
 {
     protected override object Own
@@ -112,7 +119,7 @@ public sealed class SaveInt(SaveKey key, int number) : SaveParameter(key)
     protected override void Read(Preferences preferences, string name) => number = preferences.Get(name, number);
 }
 
-/// <summary>A text among the local preferences.</summary>
+/// <summary>A local preference that holds a text.</summary>
 public sealed class SaveString(SaveKey key, string text) : SaveParameter(key)
 {
     protected override object Own

@@ -3,30 +3,36 @@ using System.Diagnostics.CodeAnalysis;
 namespace Vrex;
 
 /// <summary>
-/// The local preferences that were used since the start. Each key has one parameter, the first that came with it:
-/// its value is what a later reader gets while nothing is stored.
+/// Local preferences used since the program started. The first parameter with a key is kept: its value is the default for all
+/// later readers as long as nothing is stored.
 /// </summary>
 public abstract class Saves
 {
     static int batchDepth;
-
     protected readonly Dictionary<string, SaveParameter> parameters = [];
 
     static Saves() => Game.Resetting += () => Instance = new PrefsSaves();
 
     public static Saves Instance { get; private set; } = new PrefsSaves();
 
-    /// <summary>Stores the value at once.</summary>
+    /// <summary>Stores a parameter's value at once.</summary>
     public static void Set(SaveParameter parameter) => Instance.SetParameter(parameter);
+
     public static object Get(SaveParameter parameter) => Instance.GetParameter(parameter);
 
-    /// <summary>Only texts, ints and floats can be stored: of anything else the default is all there is.</summary>
+    /// <summary>
+    /// Returns a stored value, or the default if there is none. Only texts, ints and floats can be stored; any other type always
+    /// returns the default.
+    /// </summary>
     public static T Get<T>(SaveKey key, T defaultValue) where T : notnull =>
         SaveParameter.Of(key, defaultValue) is { } parameter ? (T)Get(parameter) : defaultValue;
 
     public static void Set(SaveKey key, object value) => SaveParameter.Of(key, value)?.Save();
 
-    /// <summary>All that is stored meanwhile reaches the disk in one write: a price is never there without what it bought.</summary>
+    /// <summary>
+    /// Runs changes and writes everything they store to disk at once. After a crash, a purchase is never there without its
+    /// payment or the other way round.
+    /// </summary>
     public static void Batch(Action changes)
     {
         batchDepth++;
@@ -38,14 +44,16 @@ public abstract class Saves
         }
     }
 
-    /// <summary>Writes all parameters.</summary>
+    /// <summary>Writes all parameters to disk.</summary>
     public abstract void Save();
 
-    /// <summary>Reads all parameters anew.</summary>
+    /// <summary>Reads all parameters from disk again.</summary>
     public abstract void Load();
 
     public virtual bool Contains(string key) => parameters.ContainsKey(key);
     public virtual bool TryGetValue(string key, [NotNullWhen(true)] out SaveParameter? parameter) => parameters.TryGetValue(key, out parameter);
+
+    /// <summary>Adds a parameter, unless its key is already in use.</summary>
     public virtual void AddParameter(SaveParameter parameter) => parameters.TryAdd(parameter.KeyString, parameter);
 
     public virtual void SetParameter(SaveParameter parameter)
@@ -62,11 +70,13 @@ public abstract class Saves
         return known.Value;
     }
 
+    /// <summary>Writes the preferences to disk, unless a batch is running.</summary>
     internal static void Flush()
     {
         if (batchDepth == 0 && DataFolder.HasCurrent) SaveNotice.TrySave(DataFolder.Current.Preferences.Save);
     }
 
+    /// <summary>Adds the parameter if its key is new, and returns the one kept under this key.</summary>
     SaveParameter Register(SaveParameter parameter)
     {
         AddParameter(parameter);
@@ -74,7 +84,7 @@ public abstract class Saves
     }
 }
 
-/// <summary>Keeps its parameters among the preferences of the data folder.</summary>
+/// <summary>Stores parameters in the preferences file of the data folder.</summary>
 public class PrefsSaves : Saves
 {
     public override void Save() => Batch(() =>
@@ -88,7 +98,7 @@ public class PrefsSaves : Saves
     }
 }
 
-/// <summary>Keeps a set of parameters in a file of its own, each as the links of its chain.</summary>
+/// <summary>Stores parameters in a JSON file of its own, each with its whole chain.</summary>
 public class JSONSaves : Saves
 {
     public string path = "Saves", fileName = "Parameters.dat";
@@ -104,7 +114,7 @@ public class JSONSaves : Saves
         DataFolder.Current.Write(Name, Json.Write(chains));
     });
 
-    /// <summary>Without a readable file the parameters stay as they are.</summary>
+    /// <summary>Reads all parameters from the file. If it is missing or unreadable, they stay unchanged.</summary>
     public override void Load()
     {
         if (DataFolder.Current.ReadObject(Name) is not { } chains) return;
@@ -124,7 +134,7 @@ public static partial class ExtensionMethods
     public static void Set(this SaveKey key, string value) => Saves.Set(key, value);
 }
 
-/// <summary>What a local preference is about. The names are part of the stored keys.</summary>
+/// <summary>Names of local preferences. They are part of the stored keys, so they must not change.</summary>
 public enum SaveKey
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The language of the player's device, as one of those the system knows.</summary>
+/// <summary>Language of the player's device.</summary>
 static class DeviceLanguage
 {
     static readonly Dictionary<string, Language> languages = new()

@@ -2,16 +2,20 @@ namespace Vrex;
 
 public static partial class ExtensionMethods
 {
+    /// <summary>Wraps the text in a colour tag.</summary>
+    /// <param name="color">Name of a colour, or "#RRGGBB".</param>
     public static string Color(this string need, string color) => $"<color={color}>{need}</color>";
     public static string Color(this string need, Color color) => need.Color(color.ToHex());
 
-    /// <summary>"#RRGGBB", without the opacity.</summary>
+    /// <summary>Returns the colour as "#RRGGBB", without its opacity.</summary>
     public static string ToHex(this Color color) => $"#{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}";
 
+    /// <summary>Returns the colour with another opacity, 0 to 1.</summary>
     public static Color SetAlpha(this Color color, float a) => color with { A = a };
+
     public static string ToStringColor(this RichColor color) => color.ToString().ToLowerInvariant();
 
-    /// <summary>Wraps the text in tags, as in "color:red;size:20;style:b,i".</summary>
+    /// <summary>Wraps the text in rich-text tags, given as "color:red;size:20;style:b,i".</summary>
     public static string FormatString(this string need, string format)
     {
         var parameters = new Dictionary<TextParameter, string>();
@@ -30,7 +34,7 @@ public static partial class ExtensionMethods
     }
 }
 
-/// <summary>The colours that rich text knows by name.</summary>
+/// <summary>Colour names known to rich text.</summary>
 public enum RichColor
 {
     Aqua = 0,
@@ -55,5 +59,5 @@ public enum RichColor
     Yellow = 21,
 }
 
-/// <summary>The keys of a rich-text style.</summary>
+/// <summary>Keys of a rich-text format, such as "color" in "color:red".</summary>
 public enum TextParameter { Color = 0, Size = 1, Style = 2 }

@@ -4,7 +4,10 @@ namespace Vrex;
 
 public static partial class ExtensionsBase
 {
-    /// <summary>The codes of the texts. Two languages stand for variants that have no member of their own.</summary>
+    /// <summary>
+    /// Language codes of the translated texts. Catalan stands for Latin American Spanish and Unknown for Brazilian Portuguese,
+    /// which have no member of their own.
+    /// </summary>
     static readonly Dictionary<Language, string> codes = new()
     {
         [Language.Catalan] = "ES-LATAM",
@@ -25,9 +28,10 @@ public static partial class ExtensionsBase
 
     static readonly Dictionary<string, Language> languages = codes.ToDictionary(code => code.Value, code => code.Key);
 
+    /// <summary>Returns the code of the language's texts, such as "EN", or its name in lower case if it has no texts.</summary>
     public static string ToSmall(this Language language) => codes.GetValueOrDefault(language) ?? language.ToString().ToLowerInvariant();
 
-    /// <summary>Reads a code, a name or a number; anything else is Afrikaans.</summary>
+    /// <summary>Returns the language with this code, name or number. Anything else returns Afrikaans.</summary>
     public static Language ToLanguage(this string language) =>
         languages.TryGetValue(language, out var coded) ? coded
         : Enum.TryParse<Language>(language, ignoreCase: true, out var named) ? named

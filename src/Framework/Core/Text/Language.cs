@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The languages a device can report. The saved language choice stores the number.</summary>
+/// <summary>Languages that a device can report. The numbers are written to save files, so they must not change.</summary>
 public enum Language
 {
     Afrikaans = 0,

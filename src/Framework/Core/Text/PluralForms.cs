@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Which form of a word follows a number: 1 as for one, 2 as for a few, 3 as for many.</summary>
+/// <summary>Plural rules of the languages. Forms are numbered as in the keys of the texts: 1 for one, 2 for a few, 3 for many.</summary>
 static class PluralForms
 {
+    /// <summary>Returns the plural form that follows this number.</summary>
     public static int Of(long count, Language language) => language switch
     {
         Language.Russian => Russian(count),

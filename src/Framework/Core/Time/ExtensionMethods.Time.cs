@@ -8,10 +8,10 @@ public static partial class ExtensionMethods
     /// <inheritdoc cref="ExtensionsBase.CurrentTime"/>
     public static double CurrentTime() => ExtensionsBase.CurrentTime();
 
-    /// <summary>In two digits at least.</summary>
+    /// <summary>Formats a number with at least two digits, such as "05".</summary>
     public static string TimeFormat(this int value) => value.ToString("00", CultureInfo.InvariantCulture);
 
-    /// <summary>A clock of minutes and seconds, with the hours before them once there are any.</summary>
+    /// <summary>Formats seconds as a clock, such as "05:30". From one hour on, hours come first.</summary>
     public static string ToTime(this int value)
     {
         var hours = value >= Hour ? TimeFormat(value / Hour) + ":" : "";
@@ -21,7 +21,7 @@ public static partial class ExtensionMethods
     public static string ToTime(this float value) => ToTime((int)value);
     public static string ToTime(this double value) => ToTime((int)value);
 
-    /// <summary>The two largest units with their short labels.</summary>
+    /// <summary>Formats seconds with two units, such as minutes and seconds or days and hours, and their short labels.</summary>
     public static string ToTimeFull(this int value) => value switch
     {
         < Hour => $"{value / Minute}{"label_minutes".Translate()} {TimeFormat(value % Minute)}{"label_seconds".Translate()}",
@@ -31,7 +31,12 @@ public static partial class ExtensionMethods
 
     public static string ToTimeFull(this double value) => ToTimeFull((int)value);
 
-    /// <summary>A length of time in words: "2 days 03 hours". A text that ends before the seconds ends with a blank.</summary>
+    /// <summary>Formats seconds in words, such as "2 days 03 hours". The text ends with a space if seconds are not shown.</summary>
+    /// <param name="periodsCount">Largest number of units shown, 1 to 4.</param>
+    /// <param name="shortening">Whether units are abbreviated.</param>
+    /// <param name="showZeros">Whether leading units are shown although they are 0.</param>
+    /// <param name="dots">Whether abbreviations end with a full stop.</param>
+    /// <param name="secondsOnly">Whether the whole time is given in seconds.</param>
     public static string GetTimeString(this long value, int periodsCount = 4, bool shortening = false, bool showZeros = false,
         bool alwaysTwoDigits = true, bool dots = false, bool secondsOnly = false, bool spaceAfterNumber = false)
     {
@@ -46,7 +51,7 @@ public static partial class ExtensionMethods
             return spaceAfterNumber ? " " + word : word;
         }
 
-        // In German and Turkish, hours and seconds begin with the same letter.
+        // A single letter would be ambiguous in some languages. In German and Turkish, the words for hours and seconds begin with the same letter.
         static string Short(string word, string unit) => Localization?.TryLocalize($"label_{unit}", out var label) == true ? label : word[..Math.Min(1, word.Length)];
     }
 
@@ -54,13 +59,16 @@ public static partial class ExtensionMethods
         bool alwaysTwoDigits = true, bool dots = false, bool secondsOnly = false, bool spaceAfterNumber = false) =>
         GetTimeString((long)value, periodsCount, shortening, showZeros, alwaysTwoDigits, dots, secondsOnly, spaceAfterNumber);
 
-    /// <summary>The same in digits: "1:01:01:01". A text that ends before the seconds ends with a colon.</summary>
+    /// <summary>Formats seconds in digits, such as "1:01:01:01". The text ends with a colon if seconds are not shown.</summary>
     public static string GetDigitTimeString(this int value, int periodsCount = 4, bool showZeros = false, bool alwaysTwoDigits = true) =>
         new TimeParts(value).Format(periodsCount, showZeros, alwaysTwoDigits, ":", ":", ":", "");
 
+    /// <summary>Formats a time of day as "HH:mm:ss".</summary>
     public static string GetTimeString(this DateTime time) => time.ToString("HH:mm:ss", CultureInfo.InvariantCulture);
 
-    /// <summary>The word for a unit of time as it follows this number in the player's language.</summary>
+    /// <summary>Returns the word for a unit of time in the player's language, in the plural form for this number.</summary>
+    /// <param name="key">Unit, such as "days".</param>
+    /// <param name="withNumber">Whether the number is placed before the word.</param>
     public static string GetLocatizedInclination(long value, string key, bool withNumber = false)
     {
         var form = PluralForms.Of(value, Localization?.CurrentLanguage ?? Language.English);

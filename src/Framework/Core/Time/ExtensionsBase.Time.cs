@@ -7,7 +7,7 @@ public static partial class ExtensionsBase
 
     static ExtensionsBase() => Game.Resetting += () => frameOfLastTime = null;
 
-    /// <summary>Seconds since 1970. It stands still within a frame, and as long as game time does.</summary>
+    /// <summary>Seconds since 1970. Does not change within a frame or while game time is paused.</summary>
     public static double CurrentTime()
     {
         if (frameOfLastTime == Clock.Time) return lastTime;
@@ -15,6 +15,6 @@ public static partial class ExtensionsBase
         return lastTime = GetTimestamp(Clock.Now);
     }
 
-    /// <summary>Seconds from 1970 to what the date reads, whatever its time zone.</summary>
+    /// <summary>Returns the seconds from 1970 to this date. Ignores the date's time zone.</summary>
     public static double GetTimestamp(DateTime date) => (date - DateTime.UnixEpoch).TotalSeconds;
 }

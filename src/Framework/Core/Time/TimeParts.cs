@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>A length of time in days, hours, minutes and seconds, and the rule which of them are worth showing.</summary>
+/// <summary>A duration split into days, hours, minutes and seconds. Decides which of them are shown.</summary>
 readonly struct TimeParts
 {
     public const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
@@ -27,7 +27,9 @@ readonly struct TimeParts
     public long Minutes { get; }
     public long Seconds { get; }
 
-    /// <summary>Each part that is shown, with what follows its number.</summary>
+    /// <summary>Returns the shown units as text, each followed by the text given for it.</summary>
+    /// <param name="periods">Largest number of units shown, 1 to 4.</param>
+    /// <param name="showZeros">Whether leading units are shown although they are 0.</param>
     public string Format(int periods, bool showZeros, bool twoDigits, string afterDays, string afterHours, string afterMinutes, string afterSeconds)
     {
         if (isNegative) return "<0";

@@ -1,18 +1,22 @@
 namespace Vrex;
 
-/// <summary>An ad network: it has a placement for each place where the games show ads, and passes their results on.</summary>
+/// <summary>Base of ad networks. Each has a list of placements, the named places in a game where ads appear.</summary>
 public abstract class AdsBase : StaticBehaviour, IADS
 {
     public List<AdsPlacementBase> placementsList = [];
 
     Dictionary<string, AdsPlacementBase>? placements;
 
-    /// <summary>Who waits at which place. A banner that comes meanwhile must not cost anybody his reward.</summary>
+    /// <summary>
+    /// Callbacks of ads being shown, by placement. Kept separately, so that a banner shown meanwhile does not cost the player the
+    /// reward for another ad.
+    /// </summary>
     readonly Dictionary<string, Action<bool>> waiting = [];
 
-    /// <summary>Tells the place and the result of every show.</summary>
+    /// <summary>Raised after each ad, with its placement and result.</summary>
     public event Action<string, bool>? OnAdsComplete;
 
+    /// <summary>Loads the first ads.</summary>
     public virtual void Init()
     {
         foreach (var placement in placementsList) placement.Load();
@@ -20,12 +24,15 @@ public abstract class AdsBase : StaticBehaviour, IADS
 
     public virtual bool AdAvailable(string placementId) => GetPlacement(placementId) is { Ready: true };
 
-    /// <summary>Of two placements with one id the later counts.</summary>
+    /// <summary>Returns the placement with this id, or null. If two share an id, the last one is used.</summary>
     public virtual AdsPlacementBase? GetPlacement(string placementId) =>
         (placements ??= placementsList.GroupBy(one => one.placementId).ToDictionary(same => same.Key, same => same.Last())).GetValueOrDefault(placementId);
 
+    /// <summary>Shows an ad.</summary>
+    /// <param name="placementId">Placement of the ad.</param>
     /// <param name="callback">
-    /// Hears, once, whether a rewarded ad was watched to its end, or whether an interstitial was shown at all. A banner says nothing.
+    /// Called once with the result: whether a rewarded ad was watched to the end, or whether an interstitial was shown.
+    /// Not called for banners.
     /// </param>
     public virtual void ShowAds(string placementId, Action<bool>? callback)
     {
@@ -39,6 +46,7 @@ public abstract class AdsBase : StaticBehaviour, IADS
         placement.Show(Object);
     }
 
+    /// <summary>Hides the banner of this placement.</summary>
     public void StopAds(string placementId) => GetPlacement(placementId)?.Stop();
 
     void Complete(string placementId, bool result)
@@ -48,40 +56,44 @@ public abstract class AdsBase : StaticBehaviour, IADS
     }
 }
 
-/// <summary>A named place for ads of one kind from one network. Without a logic for these it never has an ad.</summary>
+/// <summary>A named place in a game for one type of ad from one network. Never has an ad if this program does not support the network.</summary>
 public class AdsPlacementBase
 {
     public string placementId = "";
 
-    /// <summary>What the network calls this place, where it has names of its own.</summary>
+    /// <summary>Ids of this placement at the network, for each platform.</summary>
     public string androidId = "", iosId = "";
     public AdType type;
     public AdsLogicType logicType = AdsLogicType.Plain;
 
+    /// <summary>Called after each ad with the placement's id and the result.</summary>
     public Action<string, bool>? OnAdsComplete { get; set; }
 
     public virtual bool Ready => Logic is { Ready: true };
 
+    /// <summary>Code that shows the ads. Null if the network is not supported.</summary>
     AdsLogicBase? Logic => field ??= (logicType, type) switch
     {
         (AdsLogicType.House, AdType.Banner) => new AdsLogicHouseBanner(placementId, PlatformId, HandleShowResult),
         (AdsLogicType.House, _) => new AdsLogicHouseScreen(placementId, PlatformId, HandleShowResult, type),
         _ => null,
     };
-
     string PlatformId => OperatingSystem.IsAndroid() ? androidId : iosId;
 
     public virtual void Load(params object?[] parameters) => Logic?.Load(parameters);
 
-    /// <summary>Who shows an ad in another way tells its end to <see cref="HandleShowResult"/>.</summary>
+    /// <summary>Shows an ad. An override must call <see cref="HandleShowResult"/> when the ad ends.</summary>
     public virtual void Show(params object?[] parameters)
     {
         if (Logic is { } logic) logic.Show(parameters);
         else OnAdsComplete?.Invoke(placementId, false);
     }
 
+    /// <summary>Hides the ad, if it is a banner.</summary>
     public virtual void Stop() => Logic?.Stop();
 
+    /// <summary>Reports the end of an ad.</summary>
+    /// <param name="result">Whether a rewarded ad was watched to the end, or another ad was shown.</param>
     public void HandleShowResult(bool result)
     {
         if (type == AdType.Rewarded) InterstitialAds.NoteRewardedAd();
@@ -90,31 +102,37 @@ public class AdsPlacementBase
     }
 }
 
-/// <summary>Drives a network for one placement.</summary>
+/// <summary>Base of classes that show one network's ads in one placement.</summary>
 public abstract class AdsLogicBase
 {
     public virtual bool Ready => false;
 
     public virtual void Show(params object?[] parameters) { }
+
+    /// <summary>Hides the ad, if it is a banner.</summary>
     public virtual void Stop() { }
+
     public virtual void Load(params object?[] parameters) { }
 }
 
-/// <summary>A logic that knows its placement, by our name and by the network's, and tells it how each show has ended.</summary>
+/// <summary>Base for showing ads of networks that have their own ids for placements. Reports the result of each ad.</summary>
 public abstract class AdsLogicId(string placementId, string platformId, Action<bool> callback) : AdsLogicBase
 {
     const float RetryTime = 3;
 
     protected readonly string placementId = placementId, platformId = platformId;
 
-    /// <summary>The next ad is loaded first: whoever hears the result may ask for it at once.</summary>
+    /// <summary>
+    /// Loads the next ad and reports the result of this one. Loads first, because the receiver of the result may want to show
+    /// another ad at once.
+    /// </summary>
     protected void Finish(bool result)
     {
         Load();
         callback(result);
     }
 
-    /// <summary>For a load that has failed. A further failure meanwhile begins the wait anew.</summary>
+    /// <summary>Repeats a failed load after some seconds. Another failure in the meantime starts the wait again.</summary>
     protected void LoadLater() => MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, Retry());
 
     IEnumerator<Wait> Retry()

@@ -1,17 +1,20 @@
 namespace Vrex;
 
-/// <summary>Where the games ask for ads. It shows none itself: the networks take turns, each with some ads in a row.</summary>
+/// <summary>Service through which games show ads. Passes each request to one of the ad networks, which take turns after some ads each.</summary>
 public class AdsContainer : StaticBehaviour, IADS
 {
+    /// <summary>Ad networks, in the order of their turns.</summary>
     public List<AdsMediationSettings> advertisements = [];
+
+    /// <summary>Ids that ad networks gave to the game, by platform.</summary>
     public IdSetting[] ids = [];
 
-    /// <summary>The places for which there was no ad when somebody last asked, which happens all the time.</summary>
+    /// <summary>Placements without an ad at the last request. Used to log this only once, since games ask constantly.</summary>
     readonly HashSet<string> withoutAd = [];
 
     bool started;
 
-    /// <summary>The network whose turn it is.</summary>
+    /// <summary>Index of the network whose turn it is.</summary>
     int current;
 
     public override StaticType StaticType => StaticType.AdsManager;
@@ -40,7 +43,10 @@ public class AdsContainer : StaticBehaviour, IADS
         return found;
     }
 
-    /// <summary>Where no network has announced an ad, the one whose turn it is decides: it may have a banner.</summary>
+    /// <summary>
+    /// Shows an ad from the next network that has one. If none reports an ad, the current network is asked anyway, since banners
+    /// are never reported.
+    /// </summary>
     public void ShowAds(string placementId, Action<bool>? callback)
     {
         if (advertisements.Count == 0)
@@ -54,24 +60,23 @@ public class AdsContainer : StaticBehaviour, IADS
         network.Use();
         if (network.Current <= 0) SelectNextNetwork();
         foreach (var other in advertisements)
-            if (other != network) other.StopAds(placementId); // or two networks show a banner at once
+            if (other != network) other.StopAds(placementId); // Otherwise two networks could show a banner at once.
         network.ShowAds(placementId, callback);
     }
 
-    /// <summary>The turn may have passed on since the banner was shown, so all networks are told.</summary>
+    /// <summary>Hides the banner of this placement in all networks. Another network may have its turn since the banner was shown.</summary>
     public void StopAds(string placementId)
     {
         foreach (var network in advertisements) network.StopAds(placementId);
     }
 
-    /// <summary>Empty for a name or a platform that is not listed.</summary>
+    /// <summary>Returns the id with this name on a platform. Empty if there is none.</summary>
     public string GetId(string name, string platform) => Array.Find(ids, setting => setting.name == name)?.GetId(platform) ?? "";
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
-
     void Sort() => advertisements = [.. advertisements.OrderBy(network => network.Order)];
 
-    /// <summary>Without a network that has an ad, the turn stays where it is.</summary>
+    /// <summary>Moves the turn to the next network that has an ad for this placement. Returns false and leaves the turn unchanged if there is none.</summary>
     bool SelectAvailableNetwork(string placementId)
     {
         for (var tries = advertisements.Count; tries > 0; tries--)
@@ -82,6 +87,7 @@ public class AdsContainer : StaticBehaviour, IADS
         return false;
     }
 
+    /// <summary>Moves the turn to the next network that has ads left in its turn.</summary>
     void SelectUnspentNetwork()
     {
         for (var tries = advertisements.Count; tries > 0; tries--)
@@ -92,6 +98,7 @@ public class AdsContainer : StaticBehaviour, IADS
         Log.Error("All ads counts is ZERO", this);
     }
 
+    /// <summary>Ends the turn of the current network.</summary>
     void SelectNextNetwork()
     {
         advertisements[current].Refill();
@@ -101,13 +108,18 @@ public class AdsContainer : StaticBehaviour, IADS
     void Next() => current = (current + 1) % advertisements.Count;
 }
 
-/// <summary>Shows ads, each at a named place.</summary>
+/// <summary>Shows ads. Each belongs to a placement, a named place in the game.</summary>
 public interface IADS : IStatic
 {
     void Init();
 
-    /// <param name="callback">Hears whether the ad was watched as its reward demands.</param>
+    /// <summary>Shows an ad.</summary>
+    /// <param name="placementId">Placement of the ad.</param>
+    /// <param name="callback">Called with the result: whether the player has earned the reward.</param>
     void ShowAds(string placementId, Action<bool>? callback);
+
     bool AdAvailable(string placementId);
+
+    /// <summary>Hides the banner of this placement.</summary>
     void StopAds(string placementId);
 }

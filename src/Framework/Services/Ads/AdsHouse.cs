@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>Our own ad network: it shows the player our other games, and needs no connection for it.</summary>
+/// <summary>Ad network for our own games. Works without an internet connection.</summary>
 public class AdsHouse : AdsBase
 {
-    /// <summary>The games whose ads are shown by turns, beginning with any. None shows its own.</summary>
+    /// <summary>Names of the advertised games, shown in turn. The running game is removed.</summary>
     public List<string> adverts = [];
 
     public Template? screenTemplate, bannerTemplate;
-
     int? turn;
+
     SceneObject? screen;
 
     public override StaticType StaticType => StaticType.AdsHouse;
@@ -17,8 +17,8 @@ public class AdsHouse : AdsBase
 
     internal bool HasScreenAd => adverts.Count > 0 && screenTemplate != null;
 
-    /// <summary>False while another ad covers the screen.</summary>
-    /// <param name="ended">Hears whether the ad was watched to its end.</param>
+    /// <summary>Shows a full-screen ad. Returns false if another one is open or there is none.</summary>
+    /// <param name="ended">Called when the ad closes, with whether it was watched to the end.</param>
     internal bool ShowScreen(Action<bool> ended)
     {
         if (screen != null || Create(screenTemplate)?.Get<HouseAd>() is not { } ad) return false;
@@ -39,19 +39,19 @@ public class AdsHouse : AdsBase
         base.OnCreated();
     }
 
-    /// <summary>Below this object, so that an ad outlives a change of scene.</summary>
+    /// <summary>Creates an ad for the next game. Placed below this object, so that it stays when the scene changes.</summary>
     SceneObject? Create(Template? template)
     {
         if (adverts.Count == 0) return null;
         var made = template?.Create(Transform);
-        // The moment of the first ad is chance enough, and takes no draw from the game.
+        // The first game depends on the frame number. This is random enough, and does not change the game's own random numbers.
         turn = (int)((turn + 1 ?? Clock.Frame) % adverts.Count);
         made?.Get<AdvertView>()?.Show(adverts[turn.Value]);
         return made;
     }
 }
 
-/// <summary>Our ads over the whole screen. Only the player closes them; an interstitial counts however soon he does.</summary>
+/// <summary>Full-screen ads for our own games, rewarded or not. An interstitial counts as shown even if the player closes it early.</summary>
 sealed class AdsLogicHouseScreen(string placementId, string platformId, Action<bool> callback, AdType type) : AdsLogicId(placementId, platformId, callback)
 {
     bool loaded;
@@ -71,7 +71,7 @@ sealed class AdsLogicHouseScreen(string placementId, string platformId, Action<b
     }
 }
 
-/// <summary>Our banner. It is shown without being asked for, and so is never ready.</summary>
+/// <summary>Banners for our own games. Never reported as ready, because banners are shown without asking first.</summary>
 sealed class AdsLogicHouseBanner(string placementId, string platformId, Action<bool> callback) : AdsLogicId(placementId, platformId, callback)
 {
     SceneObject? banner;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Holds the place of a network in the list. Without placements it never has an ad, and every show answers false.</summary>
+/// <summary>Stands for a network that the program does not support. Without placements, it never has an ad.</summary>
 public class AdsManager : AdsBase
 {
     public override StaticType StaticType => StaticType.AdsPlain;

@@ -1,26 +1,27 @@
 namespace Vrex;
 
-/// <summary>A network's part in the turns of the ads container. Two saved numbers can change it from afar.</summary>
+/// <summary>An ad network's part in the turns of <see cref="AdsContainer"/>. Saved numbers can change it, and remote settings can set those.</summary>
 public class AdsMediationSettings
 {
+    /// <summary>Service of the network.</summary>
     public StaticType staticType = StaticType.AdsHouse;
 
-    /// <summary>How many ads the network shows in a row.</summary>
+    /// <summary>Number of ads that the network shows in each turn.</summary>
     public long count = 1;
 
-    /// <summary>The number that replaces <see cref="count"/>.</summary>
+    /// <summary>Id of the saved number that replaces <see cref="count"/>.</summary>
     public string dataLongId = "longs.adsplain";
 
-    /// <summary>The number by which the networks are ordered.</summary>
+    /// <summary>Id of the saved number that determines the order of the networks.</summary>
     public string dataLongOrderId = "longs.adsplain.order";
 
     DataLong? dataLong, dataLongOrder;
-
     public event Action? OnChangeOrder;
 
+    /// <summary>Position among the networks. Lower numbers have their turn first.</summary>
     public long Order => dataLongOrder?.Value ?? 0;
 
-    /// <summary>The ads left in this turn.</summary>
+    /// <summary>Number of ads left in this turn.</summary>
     public long Current { get; private set; }
 
     IADS? Instance => ExtensionsBase.Instance(staticType) as IADS;
@@ -45,7 +46,10 @@ public class AdsMediationSettings
 
     public void StopAds(string placementId) => Instance?.StopAds(placementId);
 
+    /// <summary>Starts a new turn with all its ads.</summary>
     public void Refill() => Current = count;
+
+    /// <summary>Counts an ad as shown in this turn.</summary>
     public void Use() => Current--;
 
     void OnChangeLong()
@@ -55,7 +59,7 @@ public class AdsMediationSettings
     }
 }
 
-/// <summary>The network behind an ad placement.</summary>
+/// <summary>Networks that an ad placement can use.</summary>
 public enum AdsLogicType
 {
     None = 0,
@@ -67,5 +71,5 @@ public enum AdsLogicType
     House = 6,
 }
 
-/// <summary>The kinds of ad.</summary>
+/// <summary>Types of ads.</summary>
 public enum AdType { Rewarded = 0, Interstitial = 1, Banner = 2 }

@@ -1,12 +1,13 @@
 namespace Vrex;
 
-/// <summary>An ad over the whole screen. It ends when its time is up, which counts as watched, or before that by its cross.</summary>
+/// <summary>Full-screen ad with a countdown. Counts as watched if it stays open to the end, and not if the player closes it.</summary>
 public class HouseAd : FullScreenCover
 {
+    /// <summary>Remaining time in seconds.</summary>
     public float seconds = 5;
     public Label? timer;
 
-    /// <summary>The key of the text in which {0} is the number of seconds left.</summary>
+    /// <summary>Key of the text for the countdown. The text contains {0} for the seconds left.</summary>
     public string timerText = "ad_time_left";
 
     int shownSeconds;
@@ -27,13 +28,14 @@ public class HouseAd : FullScreenCover
     }
 }
 
-/// <summary>Shows the ad for one of our games: over the whole screen, or as a banner.</summary>
+/// <summary>Shows the picture and title of an advertised game, on a full-screen ad or a banner.</summary>
 public class AdvertView : Component
 {
     public Image? picture;
     public Label? title;
 
-    /// <param name="game">The name of its folder, after which its picture and its words are named.</param>
+    /// <summary>Shows a game.</summary>
+    /// <param name="game">Name of the game's folder. The names of the picture and of the title's text are derived from it.</param>
     public void Show(string game)
     {
         title?.Text = $"advert_{game}".Translate();

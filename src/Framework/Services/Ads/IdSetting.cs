@@ -1,22 +1,22 @@
 namespace Vrex;
 
-/// <summary>What something is called on each platform, as an ad network gives out its ids.</summary>
+/// <summary>A named id that differs between platforms, as ad networks issue them.</summary>
 public class IdSetting
 {
     public string name = "";
     public IdPlatform[] idPlatforms = [];
 
-    /// <summary>Empty where it has none.</summary>
+    /// <summary>Returns the id on a platform. Empty if there is none.</summary>
     public string GetId(string platform) => Array.Find(idPlatforms, one => one.platform == platform)?.id ?? "";
 }
 
-/// <summary>The id on one platform.</summary>
+/// <summary>An id on one platform.</summary>
 public class IdPlatform
 {
-    /// <summary>For the reader of the file.</summary>
+    /// <summary>Name for readers of the content file. Not used by the game.</summary>
     public string name = "";
 
-    /// <summary>As <see cref="Device.Platform"/> names it.</summary>
+    /// <summary>Name of the platform, as in <see cref="Device.Platform"/>.</summary>
     public string platform = Device.Platform;
     public string id = "";
 }

@@ -1,11 +1,15 @@
 namespace Vrex;
 
-/// <summary>The simpler one of the two helpers: a frequency of 0 means never, one of -1 at every break.</summary>
+/// <summary>
+/// Shows an interstitial every few breaks. With a frequency of 0 none are shown, with -1 one at every break.
+/// <see cref="InterstitialAdsHelper"/> can also spare new players.
+/// </summary>
 public class InterstialAdsHelper : InterstitialAds
 {
-    /// <summary>The product that ends all ads.</summary>
+    /// <summary>Purchase that removes all ads.</summary>
     public ReferenceGetter purchaseAds = new(ReferenceType.Purchases, "");
 
+    /// <summary>Counts a break in the game, and shows an interstitial if it is due.</summary>
     public void ShowADS()
     {
         if (IsOwned(purchaseAds)) return;

@@ -1,35 +1,41 @@
 namespace Vrex;
 
-/// <summary>Shows interstitials between the rounds, and after one, once a day, offers to be rid of them.</summary>
+/// <summary>Base for showing interstitial ads in breaks between rounds. After an ad, offers to remove ads, once a day.</summary>
 public abstract class InterstitialAds
 {
-    /// <summary>Seconds after an ad of the player's own choice in which no other follows.</summary>
+    /// <summary>Seconds without interstitials after the player has watched a rewarded ad.</summary>
     const double SecondsAfterRewardedAd = 90;
 
     static double lastRewardedAdTime = double.NegativeInfinity;
 
     static InterstitialAds() => Game.Resetting += () => lastRewardedAdTime = double.NegativeInfinity;
 
-    /// <summary>Names the place of the interstitial.</summary>
+    /// <summary>Ad placement of the interstitials.</summary>
     public ReferencePriceAds priceBattleCompleteAds = new();
 
-    /// <summary>Counts the breaks at which one could have been shown.</summary>
+    /// <summary>Saved number of breaks so far.</summary>
     public ReferenceGetter endsCount = new(ReferenceType.Longs, "longs.ads.currentrequestnumber");
 
-    /// <summary>Every how many breaks one is shown.</summary>
+    /// <summary>Saved number of breaks from one interstitial to the next.</summary>
     public ReferenceGetter freqAds = new(ReferenceType.Longs, "longs.ads.freq");
 
-    /// <summary>The day of the year of the last offer.</summary>
+    /// <summary>Saved day of the year on which ad removal was last offered.</summary>
     public ReferenceGetter lastADSShowDate = new(ReferenceType.Longs, "longs.ads.lastday");
 
-    /// <summary>Pays an interstitial's price, unless the player has just watched an ad that he had asked for.</summary>
+    /// <summary>Shows an interstitial, unless the player has just watched a rewarded ad.</summary>
+    /// <param name="price">Placement of the ad.</param>
+    /// <param name="ended">Called after the ad, with whether it was shown.</param>
     public static void Show(ReferencePriceAds price, Action<bool> ended)
     {
         if (Clock.RealTime - lastRewardedAdTime > SecondsAfterRewardedAd && MonoBehaviourBase.Payer is { } payer) price.Pay(payer, ended, 1);
     }
 
-    /// <summary>Once a day, as soon as the player is free for it. After a loss he would take it for salt in the wound: then it waits for another ad.</summary>
-    /// <param name="lastDay">Keeps the day of the year of the last offer.</param>
+    /// <summary>
+    /// Offers to remove ads, at most once a day and when the player is free for it. Not after a lost round, when the offer would
+    /// annoy: the next ad tries again.
+    /// </summary>
+    /// <param name="lastDay">Saved day of the year of the last offer.</param>
+    /// <param name="offer">Page with the offer.</param>
     public static void OfferAdRemoval(DataLong? lastDay, Page offer = Page.RemoveAds)
     {
         var today = Clock.Now.ToLocalTime().DayOfYear;
@@ -39,17 +45,19 @@ public abstract class InterstitialAds
         else SendToUI(Message.RequestPage, offer);
     }
 
+    /// <summary>Offers to remove ads after an interstitial.</summary>
     public void OnPayAds(bool result) => OfferAdRemoval(lastADSShowDate.GetData<DataLong>());
 
+    /// <summary>Remembers that the player has just watched a rewarded ad.</summary>
     internal static void NoteRewardedAd() => lastRewardedAdTime = Clock.RealTime;
 
-    /// <summary>The way back from the settings or a shop is a break like any other, but nobody has played since the last.</summary>
+    /// <summary>Shows an interstitial, unless the player returns to the base page without having played.</summary>
     protected void ShowInterstitial()
     {
         if (MonoBehaviourBase.UI is not { CurrentPage: Page.Base, HasJustPlayed: false }) Show(priceBattleCompleteAds, OnPayAds);
     }
 
-    /// <summary>The number of this break; 0 where nobody counts them.</summary>
+    /// <summary>Counts a break and returns its number. Returns 0 if the game does not save it.</summary>
     protected long CountBreak()
     {
         endsCount.GetData<DataLong>()?.Increment(1);

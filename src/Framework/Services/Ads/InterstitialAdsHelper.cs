@@ -1,18 +1,20 @@
 namespace Vrex;
 
-/// <summary>Leaves new players in peace, then shows an interstitial every few breaks. It also knows whether ads are allowed at all.</summary>
+/// <summary>Shows an interstitial every few breaks, but none to new players. Also tells whether ads are allowed.</summary>
 public class InterstitialAdsHelper : InterstitialAds
 {
-    /// <summary>The break at which ads begin.</summary>
+    /// <summary>Saved number of the first break with ads.</summary>
     public ReferenceGetter minCount = new(ReferenceType.Longs, "longs.ads.minrequestnumber");
+
+    /// <summary>Saved number that switches banners on if above 0.</summary>
     public ReferenceGetter bannerEnabled = new(ReferenceType.Longs, "longs.ads.banner.enabled");
 
-    /// <summary>The products of which each ends all ads.</summary>
+    /// <summary>Purchases that remove all ads. One of them is enough.</summary>
     public ReferenceGetter[] purchasesAds = [];
 
     public bool BannerEnabled => ValueOf(bannerEnabled) > 0;
 
-    /// <summary>Call it at a break: it may show an interstitial, and tells whether ads are allowed now.</summary>
+    /// <summary>Counts a break in the game, and shows an interstitial if it is due. Returns whether ads are allowed now.</summary>
     public virtual bool CheckAvailable()
     {
         if (purchasesAds.Any(IsOwned)) return false;
@@ -22,7 +24,7 @@ public class InterstitialAdsHelper : InterstitialAds
         return true;
     }
 
-    /// <summary>For those who only want the interstitial; always false.</summary>
+    /// <summary>Does the same as <see cref="CheckAvailable"/>, but always returns false.</summary>
     public virtual bool ShowADS()
     {
         CheckAvailable();

@@ -1,9 +1,12 @@
 namespace Vrex;
 
-/// <summary>Where the games report what happens. It passes everything on to those who keep it.</summary>
+/// <summary>Service through which games report events and purchases. Passes them on to the listed analytics services.</summary>
 public class Analytics : AnalyticsBase
 {
+    /// <summary>Services that receive purchases.</summary>
     public List<StaticType> purchasesAnalitycs = [StaticType.AnalyticsFile];
+
+    /// <summary>Services that receive events and ads.</summary>
     public List<StaticType> eventsAnalitycs = [StaticType.AnalyticsFile];
 
     IAnalytics[] purchasesAnalyticsInstances = [], eventsAnalyticsInstances = [];
@@ -23,7 +26,7 @@ public class Analytics : AnalyticsBase
         foreach (var receiver in eventsAnalyticsInstances) receiver.SendADS(eventName, data);
     }
 
-    /// <summary>All receivers have registered by then.</summary>
+    /// <summary>Looks up the receivers. Not earlier, since they register when they are created.</summary>
     protected override void OnFirstFrame()
     {
         purchasesAnalyticsInstances = Find(purchasesAnalitycs);
@@ -37,7 +40,7 @@ public class Analytics : AnalyticsBase
     }
 }
 
-/// <summary>A service that takes reports, and drops those for which it has no use.</summary>
+/// <summary>Base of analytics services. Ignores all reports that a derived class does not handle.</summary>
 public abstract class AnalyticsBase : StaticBehaviour, IAnalytics
 {
     public override StaticType StaticType => StaticType.Analytics;
@@ -47,7 +50,7 @@ public abstract class AnalyticsBase : StaticBehaviour, IAnalytics
     public virtual void SendADS(string eventName, Dictionary<string, object?> data) { }
 }
 
-/// <summary>Reports what happens in the game.</summary>
+/// <summary>Receives reports about events, purchases and ads.</summary>
 public interface IAnalytics : IStatic
 {
     void SendPurchase(IInAppItem item);

@@ -3,16 +3,17 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>
-/// Writes events to a file on this device, a JSON object a line. It adds nothing about the player, and keeps nothing at all
-/// before the player has agreed to the privacy policy.
+/// Writes analytics events to a file on this device, one JSON object per line. Adds no data about the player, and writes nothing
+/// until the player has accepted the privacy policy.
 /// </summary>
 public class AnalyticsFile : AnalyticsBase
 {
     const string FileName = "events.jsonl";
 
-    /// <summary>A file that has grown beyond it becomes the old one, and that one goes.</summary>
+    /// <summary>Largest size of the file in bytes. A larger file becomes the old one and replaces the previous old one.</summary>
     public long largestSize = 1 << 20;
 
+    /// <summary>Saved switch that is on once the player has accepted the privacy policy.</summary>
     public ReferenceGetter consent = new(ReferenceType.Bools, "bools.privacyPolicy");
 
     public override StaticType StaticType => StaticType.AnalyticsFile;

@@ -1,18 +1,25 @@
 namespace Vrex.NOTIFICATIONS;
 
-/// <summary>Hands reminders over to the device, which shows them while the game is closed.</summary>
+/// <summary>Schedules notifications with the device, which shows them while the game is closed.</summary>
 public interface INotificationLogic
 {
     void Start();
     void Destroy();
 
-    /// <summary>Takes back all that have not been shown yet.</summary>
+    /// <summary>Cancels all notifications not shown yet.</summary>
     void UnShedule();
+
     void UnShedule(int notificationId);
+
+    /// <summary>Schedules a notification.</summary>
+    /// <param name="channelId">Notification channel of the device.</param>
+    /// <param name="title">Title as shown.</param>
+    /// <param name="text">Text as shown.</param>
+    /// <param name="minutes">Minutes from now.</param>
     void Shedule(string channelId, string title, string text, int minutes);
 }
 
-/// <summary>For devices that take no reminders from us.</summary>
+/// <summary>Does nothing. For devices on which the game cannot schedule notifications.</summary>
 public class NotificationLogic : INotificationLogic
 {
     public virtual void Start() { }

@@ -1,13 +1,15 @@
 namespace Vrex;
 
-/// <summary>A reminder as the content describes it.</summary>
+/// <summary>A notification, as described in content files.</summary>
 public class Notification
 {
-    /// <summary>Keys of texts.</summary>
+    /// <summary>Text keys of title and text.</summary>
     public string title = "", text = "";
 
-    /// <summary>From when it is scheduled.</summary>
+    /// <summary>Minutes from scheduling to the notification.</summary>
     public int minutes = 1;
+
+    /// <summary>Notification channel of the device.</summary>
     public string channelId = "";
 
     public void Shedule() =>

@@ -2,18 +2,22 @@ using Vrex.NOTIFICATIONS;
 
 namespace Vrex;
 
-/// <summary>Reminds the player of the game where the device can do so. A desktop shows nothing for a program that is closed.</summary>
+/// <summary>Schedules notifications that remind the player of the game while it is closed. Does nothing on desktop computers.</summary>
 public class NotificationSystem : StaticBehaviour, INotifications
 {
-    /// <summary>Scheduled anew at each start, in place of all from before.</summary>
+    /// <summary>Notifications scheduled at each start. All earlier ones are cancelled.</summary>
     public List<Notification> startNotifications = [];
 
     public override StaticType StaticType => StaticType.NotificationsLocal;
 
-    /// <summary>What reaches the device, where there is such a thing.</summary>
+    /// <summary>Connection to the device's notifications. Null if there are none.</summary>
     public INotificationLogic? Logic { get; set; }
 
-    /// <param name="title">The key of a text, as is the text itself.</param>
+    /// <summary>Schedules a notification.</summary>
+    /// <param name="channelId">Notification channel of the device.</param>
+    /// <param name="title">Text key of the title.</param>
+    /// <param name="text">Text key of the text.</param>
+    /// <param name="minutes">Minutes from now.</param>
     public virtual void Shedule(string channelId, string title, string text, int minutes) =>
         Logic?.Shedule(channelId, title.Translate(), text.Translate(), minutes);
 
@@ -39,15 +43,22 @@ public class NotificationSystem : StaticBehaviour, INotifications
     }
 }
 
-/// <summary>Schedules only what it is asked for: it leaves the reminders from before as they are.</summary>
+/// <summary>Schedules no notifications at the start, and keeps those scheduled before.</summary>
 public class AndroidNotificationSystem : NotificationSystem
 {
     protected override void OnFirstFrame() { }
 }
 
-/// <summary>Reminds the player of the game while it is closed.</summary>
+/// <summary>Schedules notifications that remind the player of the game while it is closed.</summary>
 public interface INotifications : IStatic
 {
+    /// <summary>Schedules a notification.</summary>
+    /// <param name="channelId">Notification channel of the device.</param>
+    /// <param name="title">Text key of the title.</param>
+    /// <param name="text">Text key of the text.</param>
+    /// <param name="minutes">Minutes from now.</param>
     void Shedule(string channelId, string title, string text, int minutes);
+
+    /// <summary>Cancels all notifications not shown yet.</summary>
     void UnShedule();
 }

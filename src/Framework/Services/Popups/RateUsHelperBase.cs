@@ -1,18 +1,18 @@
 namespace Vrex;
 
-/// <summary>Asks the player to rate the game, at a good moment, and not again for a while. Each game says what a good moment is.</summary>
+/// <summary>Asks the player to rate the game, with a pause between requests. Each game decides when to call it.</summary>
 public abstract class RateUsHelperBase
 {
-    /// <summary>Among waiting popups the question comes early.</summary>
+    /// <summary>Priority among waiting pop-ups. Higher than most.</summary>
     const int Priority = 9;
 
-    /// <summary>The switch that is on once the player has rated.</summary>
+    /// <summary>Id of the saved switch that is on once the player has rated.</summary>
     public string rateUsKey = "bools.rateUs";
 
-    /// <summary>The time from one question to the next.</summary>
+    /// <summary>Shortest time between two requests.</summary>
     public RequirementTimeResource refRateUsTime = new();
 
-    /// <summary>Call it when something good has happened.</summary>
+    /// <summary>Opens the rating window, unless the player has rated or was asked recently. Call after something good has happened.</summary>
     public virtual void Init(IPayer payer)
     {
         if (ExtensionsBase.GetData<DataBool>(ReferenceType.Bools, rateUsKey) is not { Value: false } || !refRateUsTime.Check(payer)) return;

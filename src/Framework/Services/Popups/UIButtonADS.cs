@@ -1,43 +1,48 @@
 namespace Vrex.UI;
 
-/// <summary>Gives a reward for its price, usually an ad. On special days it gives more.</summary>
+/// <summary>Button that gives a reward for a price, usually for watching an ad. On special days the reward is larger.</summary>
 public class UIButtonADS : UIButtonBase
 {
+    /// <summary>Id of the record with price and reward.</summary>
     public string actionId = "actions.getfreepeoples";
 
-    /// <summary>The key of the warning for when there is no ad; empty for none.</summary>
+    /// <summary>Text key of the warning shown when no ad is available. Empty for no warning.</summary>
     public string strKeyOnFail = "caption_ads_no_available";
 
-    /// <summary>Whether a window celebrates the reward.</summary>
+    /// <summary>Whether a window shows the reward.</summary>
     public bool showWindow = true;
+
+    /// <summary>Whether a short notice shows the reward.</summary>
     public bool showNotification = true;
 
-    /// <summary>The days on which there is more, each by its <see cref="SettingName.Count"/>.</summary>
+    /// <summary>Events with a larger reward. Each multiplies it by its <see cref="SettingName.Count"/>.</summary>
     public GameEventProcessor[] additionalBonus = [];
 
-    /// <summary>Says how much it brings today.</summary>
+    /// <summary>Label for the amount of today's reward.</summary>
     public Label? amount;
 
     ReferenceActionBase? referenceAction;
+
+    /// <summary>Factor of the reward when the ad was started. Kept, since the day may change during the ad.</summary>
     float rewardMultiply = 1;
     bool isPaying;
-
     float TodaysFactor => additionalBonus.Aggregate(1f, (factor, day) => factor * (day.ValueOf(SettingName.Count) ?? 1));
 
-    /// <summary>Nothing more happens until the ad is over.</summary>
+    /// <summary>Pays the price and gives the reward. Ignores further clicks until the ad is over.</summary>
     public override void OnClick()
     {
         if (isPaying || referenceAction == null || Payer is not { } payer) return;
-        // The ad does not wait for the effect, and so neither does the sound.
+        // The ad starts without waiting for the button's animation, so the sound is played at once too.
         pressEffect.Run(button!.Transform, static () => { });
         OnTweenComplete();
         rewardMultiply = TodaysFactor;
         isPaying = true;
         var paid = referenceAction.Price.Pay(payer, OnPay, 1);
-        // Only ads call back; any other price is paid by now, or not.
+        // Only ads report the result later. With any other price, the payment has succeeded or failed already.
         if (referenceAction.Price is not ReferencePriceAds) OnPay(paid);
     }
 
+    /// <summary>Gives the reward, or shows the warning if the price was not paid.</summary>
     public void OnPay(bool result)
     {
         isPaying = false;

@@ -1,19 +1,23 @@
 namespace Vrex;
 
-/// <summary>Sells a game without ads, the first time perhaps at a special price.</summary>
+/// <summary>Window that sells the removal of all ads, with an optional special price the first time.</summary>
 public class WindowGetADSFreeMergeGame : Window
 {
     public Button? buyButton;
 
-    /// <summary>Shows the price.</summary>
+    /// <summary>Label for the price.</summary>
     public Label? buttonCaption;
+
+    /// <summary>Id of the purchase at the normal price.</summary>
     public string purchaseId = "quorvel.brindlemoor.purchases.adsremove";
+
+    /// <summary>Id of the purchase at the special price.</summary>
     public string firstPurchaseId = "quorvel.brindlemoor.purchases.adsfirstremove";
 
-    /// <summary>The switch that asks for the special price, once.</summary>
+    /// <summary>Id of the saved switch that requests the special price. Switched off when the window opens. Empty for no special price.</summary>
     public string firstEventId = "";
 
-    /// <summary>Says that the price is that of the first offer.</summary>
+    /// <summary>Shown together with the special price.</summary>
     public SceneObject? firstMark;
 
     DataPurchase? purchase;
@@ -41,6 +45,7 @@ public class WindowGetADSFreeMergeGame : Window
         SendToUI(Message.PauseGame, false, false);
     }
 
+    /// <summary>Returns whether the special price applies, and switches it off for the next time.</summary>
     bool TakeFirstTime()
     {
         if (firstEventId == "" || GetData<DataBool>(ReferenceType.Bools, firstEventId) is not { Value: true } first) return false;
@@ -48,6 +53,7 @@ public class WindowGetADSFreeMergeGame : Window
         return true;
     }
 
+    /// <summary>Shows the price of this purchase, and closes the window once it was bought.</summary>
     void Offer(string id)
     {
         Unsubscribe();

@@ -1,16 +1,16 @@
 namespace Vrex;
 
-/// <summary>Leads to our page in a social network, and thanks for the first visit with a gift.</summary>
+/// <summary>Window that opens the company's page in a social network, and gives a reward the first time.</summary>
 public class WindowInstagram : Window
 {
     public Button? okButton;
     public int soundOnButtonClick = 12;
 
-    /// <summary>The switch that is on once the gift was given. It also hides the button that leads here.</summary>
+    /// <summary>Id of the saved switch that is on once the reward was given. It also hides the button that opens this window.</summary>
     public string instagramOpenId = "bools.instagramOpen";
     public ReferenceRewardUniversal reward = new();
 
-    /// <summary>Without one there is nothing to visit, and the window goes at once.</summary>
+    /// <summary>Address of the page. If empty, the window closes at once.</summary>
     public string companyInstagramUrl = "";
 
     protected override void Init()
@@ -19,7 +19,10 @@ public class WindowInstagram : Window
         pressEffect.Wire(okButton, OkButtonClick);
     }
 
-    /// <summary>Not before its page has been announced to all, or the screen would stay empty.</summary>
+    /// <summary>
+    /// Closes the window if there is no page to visit. Only on the next frame: earlier, the change of page would still be in
+    /// progress, and the screen would stay empty.
+    /// </summary>
     protected override void OnFrame()
     {
         if (companyInstagramUrl == "") Close(-1);

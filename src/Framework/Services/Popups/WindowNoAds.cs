@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>A note about playing without ads. Either button leads back.</summary>
+/// <summary>Window with information about playing without ads. Both buttons return to the previous page.</summary>
 public class WindowNoAds : Window
 {
     public Button? btnConfirm, btnCancel;

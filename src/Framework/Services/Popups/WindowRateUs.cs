@@ -1,18 +1,20 @@
 namespace Vrex;
 
-/// <summary>Asks the player for one to five stars.</summary>
+/// <summary>Window in which the player rates the game with one to five stars.</summary>
 public class WindowRateUs : Window
 {
-    /// <summary>What the player presses to give that many stars.</summary>
+    /// <summary>Buttons for one star, two stars and so on.</summary>
     public Button[] starButtons = [];
 
-    /// <summary>The stars that shine then.</summary>
+    /// <summary>Pictures of the selected stars.</summary>
     public Image[] rateStars = [];
     public Button? okButton, cancelButton, cancelButtonScreen;
     public int soundOnButtonClick = 12;
+
+    /// <summary>Id of the saved switch that is on once the player has rated.</summary>
     public string rateUsId = "bools.rateUs";
 
-    /// <summary>The web page on which the game is rated, if there is one.</summary>
+    /// <summary>Web page on which the game can be rated. Empty if there is none.</summary>
     public string storeUrl = "";
 
     int Rating => rateStars.Count(star => star.Enabled);
@@ -43,6 +45,7 @@ public class WindowRateUs : Window
         SendToUI(Message.PauseGame, false, false);
     }
 
+    /// <summary>Selects a number of stars.</summary>
     void Shine(int rating)
     {
         for (var i = 0; i < rateStars.Length; i++) rateStars[i].Enabled = i < rating;

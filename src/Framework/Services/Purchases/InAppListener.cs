@@ -1,6 +1,6 @@
 namespace Vrex.Purchasing;
 
-/// <summary>Buys products from the store, and gives the player what the store hands over: each payment once, whatever happens.</summary>
+/// <summary>Buys products from the store and gives them to the player. Each payment is delivered exactly once, even after a crash.</summary>
 public class InAppListener : StaticBehaviour, IInAppListener
 {
     DataPurchases? dataPurchases;
@@ -20,13 +20,16 @@ public class InAppListener : StaticBehaviour, IInAppListener
         }
     }
 
-    /// <summary>Whoever hears that the store is there finds the prices of the last time; those of today follow.</summary>
+    /// <summary>
+    /// Connects to the store. Subscribers of <see cref="Message.InAppInitialized"/> still see the prices saved last time; current
+    /// prices follow.
+    /// </summary>
     public void Init()
     {
         dataPurchases = ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases);
         store = ExtensionsBase.Instance(StaticType.InAppStore) as TestStore;
         if (store == null || dataPurchases == null) return;
-        // One for each product, even if a damaged file has thousands: each change of one is saved at once.
+        // One save per product at most: each change of a purchase is saved at once, and a damaged file may contain thousands.
         DataPurchase[] purchases = [.. dataPurchases.Dictionary.Values.OfType<DataPurchase>()];
         store.Open(purchases.Select(purchase => purchase.Reference).OfType<ReferencePurchase>(), ProcessPurchase);
         Log.Info($"!!!OnInitialized: PASS! Products: '{purchases.Length}'");
@@ -45,7 +48,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
 
     public void BuyPurchase(string productId) => BuyProductID(productId);
 
-    /// <summary>The goods come when the store hands them over, if it does.</summary>
+    /// <summary>Starts the purchase of a product. The player receives it when the store has confirmed the payment.</summary>
     public void BuyProductID(string productId)
     {
         if (store == null) Log.Info("BuyProductID FAIL. Not initialized.");
@@ -58,6 +61,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
         }
     }
 
+    /// <summary>Gives the player all earlier purchases again that are not used up, and shows whether there were any.</summary>
     public void RestorePurchases()
     {
         if (store == null) Log.Info("RestorePurchases FAIL. Not initialized.");
@@ -66,6 +70,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
+    /// <summary>Gives a paid product to the player, unless this payment was delivered before.</summary>
     void ProcessPurchase(IInAppItem item)
     {
         Log.Info($"'{item.ID}' ProcessPurchase!");
@@ -75,7 +80,7 @@ public class InAppListener : StaticBehaviour, IInAppListener
             purchase.Final(payer, item.TransactionID);
             Analytics?.SendPurchase(item);
         }
-        // As long as the purchase is not safe on the disk, the store has to hand it over again at the next start.
+        // Confirmed only once the purchase is saved. Otherwise the store has to deliver it again at the next start.
         if (!dataPurchases.Changed) store?.Finish(item.TransactionID);
     }
 }

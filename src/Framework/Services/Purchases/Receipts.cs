@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The receipts of the test store. Each change is safe on the disk when the call returns, or throws and is none.</summary>
+/// <summary>Receipts of the test store. Changes are on disk when a method returns. If saving fails, the method throws and nothing has changed.</summary>
 sealed class Receipts
 {
     const string FileName = "receipts.json";
@@ -11,15 +11,17 @@ sealed class Receipts
 
     internal Receipt Add(string product)
     {
-        // No number in turn: one could come again after the file was lost, while the game still remembers it.
+        // A random id instead of a running number. If the file is lost, numbers would repeat, and the game would take a new payment for an old one.
         var receipt = new Receipt($"{Guid.NewGuid():N}", product, Finished: false);
         Save([.. all, receipt]);
         return receipt;
     }
 
+    /// <summary>Marks a payment as delivered to the player.</summary>
     internal void Finish(string transaction) =>
         Save(all.ConvertAll(receipt => receipt.Transaction == transaction ? receipt with { Finished = true } : receipt));
 
+    /// <summary>Saves the changed list, or restores the old file if that fails.</summary>
     void Save(List<Receipt> changed)
     {
         Write(changed);
@@ -40,7 +42,7 @@ sealed class Receipts
         : [];
 }
 
-/// <summary>That a product was paid for, and whether the player has got it.</summary>
+/// <summary>A payment for a product, and whether the player has received the product.</summary>
 record Receipt(string Transaction, string Product, bool Finished)
 {
     internal Receipt(Dictionary<string, object?> saved)

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Where the player pays, or thinks better of it.</summary>
+/// <summary>Full-screen dialog in which the player confirms or cancels a payment.</summary>
 public class StoreDialog : FullScreenCover
 {
     public Label? title, price;

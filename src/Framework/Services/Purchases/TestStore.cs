@@ -1,26 +1,28 @@
 namespace Vrex;
 
 /// <summary>
-/// A store that takes no money. It keeps its receipts beside the saved game, and like any store it hands over what was
-/// paid for again and again, until it is told that the player has it.
+/// Store for in-app purchases that takes no money. Saves its receipts next to the saved game. Like a real store, it delivers paid
+/// products again at each start until the game confirms them with <see cref="Finish"/>.
 /// </summary>
 public class TestStore : StaticBehaviour
 {
     const string Currency = "USD";
-
     public Template? dialogTemplate;
 
-    /// <summary>Refuses every payment, to see what a game makes of it.</summary>
+    /// <summary>Whether every payment is refused. For testing.</summary>
     public bool refuses;
 
     readonly Dictionary<string, ReferencePurchase> products = [];
     Receipts receipts = null!;
     Action<IInAppItem> handOver = null!;
+
     bool asking;
 
     public override StaticType StaticType => StaticType.InAppStore;
 
-    /// <param name="whenPaid">Gets each product that was paid for, and calls <see cref="Finish"/> once the player has it.</param>
+    /// <summary>Opens the store.</summary>
+    /// <param name="offered">Products for sale.</param>
+    /// <param name="whenPaid">Called with each paid product. Must call <see cref="Finish"/> once the player has received it.</param>
     public void Open(IEnumerable<ReferencePurchase> offered, Action<IInAppItem> whenPaid)
     {
         foreach (var product in offered) products[product.Id] = product;
@@ -28,27 +30,29 @@ public class TestStore : StaticBehaviour
         handOver = whenPaid;
     }
 
+    /// <summary>Returns a product with its title and price, or null if it is not for sale.</summary>
     public InAppItem? Find(string productId) =>
         products.TryGetValue(productId, out var product) ? new(productId, product.Name.Translate(), (decimal)product.baseCost, Currency) : null;
 
-    /// <summary>What can be bought only once, and was, comes again without being paid for.</summary>
+    /// <summary>Buys a product after asking the player. A product that can be bought only once and was bought before is delivered again for free.</summary>
     public void Buy(IInAppItem item)
     {
         if (receipts.All.LastOrDefault(receipt => receipt.Product == item.ID && IsBoughtOnce(receipt)) is { } owned) HandOver(owned);
         else if (!asking && dialogTemplate?.Create(Transform).Get<StoreDialog>() is { } dialog) Ask(dialog, item);
     }
 
-    /// <summary>Hands over what the player had paid for when the game ended.</summary>
+    /// <summary>Delivers products that were paid for but not received before the game ended.</summary>
     public void DeliverUnfinished() => HandOver(receipt => !receipt.Finished);
 
-    /// <summary>Hands over again whatever can be bought only once.</summary>
-    /// <returns>Whether there was anything.</returns>
+    /// <summary>Delivers all products again that can be bought only once.</summary>
+    /// <returns>Whether there were any.</returns>
     public bool Restore()
     {
         HandOver(IsBoughtOnce);
         return receipts.All.Any(IsBoughtOnce);
     }
 
+    /// <summary>Confirms that the player has received a paid product.</summary>
     public void Finish(string transaction) => SaveNotice.TrySave(() => receipts.Finish(transaction));
 
     void Ask(StoreDialog dialog, IInAppItem item)

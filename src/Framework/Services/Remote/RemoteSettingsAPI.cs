@@ -1,22 +1,23 @@
 namespace Vrex;
 
-/// <summary>Lets the listed numbers of the game, and the variants of its tests, be set from outside, even while it runs.</summary>
+/// <summary>Applies remote settings to saved numbers and A/B tests, also while the game runs. Reads them from a file in the data folder.</summary>
 public class RemoteSettingsAPI : StaticBehaviour
 {
     const int NoVariant = -1;
 
     /// <summary>
-    /// Ids of saved numbers. One that is not set outside goes back to its default, so counters of the game must not stand here.
+    /// Ids of saved numbers that can be set remotely. Numbers missing in the file return to their default, so the game's own
+    /// counters must not be listed.
     /// </summary>
     public string[] longKeys = [];
 
-    /// <summary>Ids of tests, whose variants are set by position.</summary>
+    /// <summary>Ids of A/B tests whose variant can be set remotely, by its position in the list.</summary>
     public string[] testsKeys = [];
 
-    /// <summary>Seconds from one look at the file to the next.</summary>
+    /// <summary>Seconds between two checks of the file.</summary>
     public float interval = 1;
 
-    /// <summary>Logs every value that is set.</summary>
+    /// <summary>Whether every value that is set is logged.</summary>
     public bool debug;
 
     readonly RemoteSettingsFile remote = new();
@@ -29,6 +30,7 @@ public class RemoteSettingsAPI : StaticBehaviour
         if (message == Message.ProfileLoaded && !started) Init();
     }
 
+    /// <summary>Applies the settings, and starts checking the file for changes.</summary>
     public void Init()
     {
         started = true;
@@ -36,6 +38,7 @@ public class RemoteSettingsAPI : StaticBehaviour
         Repeat(interval, CheckForChanges, first: interval);
     }
 
+    /// <summary>Applies all values of the file.</summary>
     public void RemoteSettingsUpdated()
     {
         foreach (var key in longKeys)

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Vrex;
 
-/// <summary>Whole numbers from a file of the data folder, which somebody may write while the game runs.</summary>
+/// <summary>Whole numbers from a file in the data folder, which may change while the game runs.</summary>
 sealed class RemoteSettingsFile
 {
     const string FileName = "remote.json";
@@ -10,10 +10,10 @@ sealed class RemoteSettingsFile
     Dictionary<string, object?> values = [];
     DateTime written;
 
-    /// <summary>Reads the file again if it has changed, and tells whether it has.</summary>
+    /// <summary>Reads the file again if it has changed. Returns whether it has.</summary>
     internal bool Refresh()
     {
-        // A file that is not there has a time too, one long ago.
+        // A missing file also has a time, in the distant past.
         var time = File.GetLastWriteTimeUtc(DataFolder.Current.PathOf(FileName));
         if (time == written) return false;
         written = time;
@@ -25,6 +25,7 @@ sealed class RemoteSettingsFile
         return true;
     }
 
+    /// <summary>Returns the number with this key, or the given one if the file does not contain it.</summary>
     internal int Get(string key, int otherwise) =>
         values.GetValueOrDefault(key) is long value and >= int.MinValue and <= int.MaxValue ? (int)value : otherwise;
 

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Where the games report achievements, for platforms that keep them. A desktop has none, so nothing comes of it.</summary>
+/// <summary>Reports achievements to the platform. Does nothing on desktop computers, which have no such service.</summary>
 public class AchievementManager : MonoBehaviourBase, ISubscriber
 {
     public string Description
@@ -22,5 +22,5 @@ public class AchievementManager : MonoBehaviourBase, ISubscriber
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 }
 
-/// <summary>What a game would tell such a platform of its achievements.</summary>
+/// <summary>Data about achievements for the platform. Empty, since desktop computers need none.</summary>
 public class AchievementsData;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Where the games report scores, for platforms that compare players. A desktop doesn't.</summary>
+/// <summary>Reports scores to the platform's leaderboard. Does nothing on desktop computers, which have none.</summary>
 public class LeaderboardManager : MonoBehaviourBase
 {
     public static void ShowLeaderboard() { }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The player's account with the platform. A desktop has none to sign in to.</summary>
+/// <summary>The player's account on the platform. Desktop computers have none, so nobody is ever signed in.</summary>
 public class SocialManager
 {
     public static bool IsAuthenticated => false;

@@ -2,10 +2,13 @@ namespace Vrex;
 
 public static partial class ExtensionMethods
 {
-    /// <summary>From pixels of the screen to units of the layout.</summary>
+    /// <summary>Converts screen pixels to layout units.</summary>
     public static Vector3 ToUI(this Vector3 world) => world / (MonoBehaviourBase.UI?.K ?? 1);
 
-    /// <summary>Where a point of the world appears, as shares of the window. What lies behind the camera is put below the window, on its true side.</summary>
+    /// <summary>
+    /// Returns where a point in the world appears in the window, as a share of its width and height. A point behind the camera is
+    /// placed below the window, on its correct side.
+    /// </summary>
     public static Vector2 From3DToUI(this Vector3 world, IMainCamera? mainCamera, IUI? ui = null)
     {
         if (mainCamera?.Camera is not { } camera) return Vector2.Zero;

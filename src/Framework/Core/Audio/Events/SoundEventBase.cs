@@ -1,17 +1,18 @@
 namespace Vrex;
 
-/// <summary>Says how a sound is played. Most events only change, delay or withhold what the next one in their chain plays.</summary>
+/// <summary>Describes how a sound is played. Events form a chain: most of them only change, delay or suppress the sound of the next one.</summary>
 public abstract class SoundEventBase
 {
-    /// <summary>For log lines.</summary>
+    /// <summary>Name for log lines.</summary>
     public string name = "";
 
-    /// <param name="parameters">Pass through the whole chain: a position, a transform, the id of an event in a container.</param>
-    /// <returns>The source that plays, if one does.</returns>
+    /// <summary>Plays the sound.</summary>
+    /// <param name="parameters">Passed along the whole chain: position (Vector3), Transform to follow, id of an event in a container (string).</param>
+    /// <returns>The source that plays the sound, or null if it is suppressed.</returns>
     public abstract SoundSource? Play(params object?[] parameters);
 }
 
-/// <summary>An event in a container, with the id by which it is asked for.</summary>
+/// <summary>An event in a container, with the id by which it is played.</summary>
 public class SoundEventSetting
 {
     public string id = "";

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Lets the sound wait a moment.</summary>
+/// <summary>Plays the next event after a short delay.</summary>
 public class SoundEventDelay : SoundEventSimple
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Delay in seconds.</summary>
     public MinMaxRandomize delay = new(0.05f, 0.1f);
 
     protected override void Change(SoundSource source, object?[] parameters)
@@ -22,6 +22,7 @@ public class SoundEventDelay : SoundEventSimple
 /// <summary>Plays the next event only near the listener.</summary>
 public class SoundEventListenerDistance : SoundEventSimple
 {
+    /// <summary>Largest distance from the listener, in metres.</summary>
     public float distance = 50;
 
     public override SoundSource? Play(params object?[] parameters)
@@ -33,13 +34,13 @@ public class SoundEventListenerDistance : SoundEventSimple
     }
 }
 
-/// <summary>Lets the sound begin again whenever it is over.</summary>
+/// <summary>Plays the next event's sound in a loop.</summary>
 public class SoundEventLoop : SoundEventSimple
 {
     protected override void Change(SoundSource source, object?[] parameters) => source.Loop = true;
 }
 
-/// <summary>Plays the sound in another group of the mixer.</summary>
+/// <summary>Plays the next event's sound in another mixer group.</summary>
 public class SoundEventMixer : SoundEventSimple
 {
     public string audioMixerGroup = "effects";
@@ -56,7 +57,7 @@ public class SoundEventProbability : SoundEventSimple
         GameRandom.Source.NextSingle() < probability ? base.Play(parameters) : null;
 }
 
-/// <summary>Plays the sound a little higher or lower each time.</summary>
+/// <summary>Plays the next event with a slightly different pitch each time.</summary>
 public class SoundEventRandomPitch : SoundEventSimple
 {
     public MinMaxRandomize pitch = new(0.95f, 1.05f);
@@ -64,10 +65,10 @@ public class SoundEventRandomPitch : SoundEventSimple
     protected override void Change(SoundSource source, object?[] parameters) => source.Pitch = pitch.Random;
 }
 
-/// <summary>Plays the next event only if it has not just been played.</summary>
+/// <summary>Plays the next event only if some time has passed since its last play.</summary>
 public class SoundEventTimeAccess : SoundEventSimple
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Shortest time between two plays, in seconds.</summary>
     public float timeAccess = 0.125f;
 
     double lastTime;
@@ -81,7 +82,7 @@ public class SoundEventTimeAccess : SoundEventSimple
     }
 }
 
-/// <summary>Lets the sound come from the object for which it is played, wherever that goes.</summary>
+/// <summary>Attaches the sound to the object for which it is played, so that it moves along.</summary>
 public class SoundEventTranform : SoundEventSimple
 {
     protected override void Change(SoundSource source, object?[] parameters)
@@ -91,7 +92,7 @@ public class SoundEventTranform : SoundEventSimple
     }
 }
 
-/// <summary>Plays the sound a little louder or softer each time.</summary>
+/// <summary>Plays the next event with a slightly different volume each time.</summary>
 public class SoundEventVolume : SoundEventSimple
 {
     public MinMaxRandomize volume = new(0.9f, 1);
@@ -99,7 +100,7 @@ public class SoundEventVolume : SoundEventSimple
     protected override void Change(SoundSource source, object?[] parameters) => source.Volume = volume.Random;
 }
 
-/// <summary>A range of which each use draws its own value.</summary>
+/// <summary>A range from which a random value is drawn.</summary>
 public class MinMaxRandomize
 {
     public float min;
@@ -109,5 +110,6 @@ public class MinMaxRandomize
 
     public MinMaxRandomize(float min, float max) => (this.min, this.max) = (min, max);
 
+    /// <summary>A new random value from the range on each access.</summary>
     public float Random => float.Lerp(min, max, GameRandom.Source.NextSingle());
 }

@@ -1,10 +1,11 @@
 namespace Vrex;
 
-/// <summary>Plays one sound when its object appears, and fades it out when the object goes.</summary>
+/// <summary>Plays a sound when its object is created, and fades it out when the object is destroyed.</summary>
 public class SoundEventPlayer : DescribedBehaviour, ISubscriber
 {
     const float FadeTime = 0.5f;
 
+    /// <summary>Sound to play. If null, <see cref="soundGetter"/> is used.</summary>
     public SoundEventBase? soundEvent;
     public SoundGetter soundGetter = new();
 
@@ -29,7 +30,7 @@ public class SoundEventPlayer : DescribedBehaviour, ISubscriber
         if (Sounds != null) Play();
     }
 
-    /// <summary>Once the sound is over, its source belongs to others.</summary>
+    /// <summary>Forgets the source once the sound is over, since other sounds reuse it.</summary>
     protected override void OnFrame()
     {
         if (source is { IsOver: true }) source = null;

@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Has another event play, and may change what comes of it.</summary>
+/// <summary>Base of events that play the next one in the chain and may change its sound.</summary>
 public abstract class SoundEventSimple : SoundEventBase
 {
+    /// <summary>Next event in the chain.</summary>
     public SoundEventBase? output;
 
     public override SoundSource? Play(params object?[] parameters)
@@ -16,7 +17,7 @@ public abstract class SoundEventSimple : SoundEventBase
     protected virtual void Change(SoundSource source, object?[] parameters) { }
 }
 
-/// <summary>Ends a chain: plays a sound by its number.</summary>
+/// <summary>Last event of a chain: plays a sound by number.</summary>
 public class SoundEventOneShot : SoundEventBase
 {
     public int soundId = -1;
@@ -29,10 +30,10 @@ public class SoundEventOneShot : SoundEventBase
     }
 }
 
-/// <summary>Plays the next event as it is.</summary>
+/// <summary>Plays the next event without changes.</summary>
 public class SoundEventPlay : SoundEventSimple;
 
-/// <summary>Plays one of several events, each in its turn.</summary>
+/// <summary>Plays a list of events in turn, one on each call.</summary>
 public class SoundEventList : SoundEventBase
 {
     public List<SoundEventBase> events = [];
@@ -49,18 +50,19 @@ public class SoundEventList : SoundEventBase
     protected virtual SoundEventBase Next() => events[index++ % events.Count];
 }
 
-/// <summary>Plays one of several events by chance.</summary>
+/// <summary>Plays a random event from a list.</summary>
 public class SoundEventRandomList : SoundEventList
 {
-    /// <summary>So many plays in a row all differ.</summary>
+    /// <summary>Number of consecutive plays that all differ.</summary>
     public int uniqueRandomElementsCount = 1;
 
+    /// <summary>Events played last. They are not drawn again yet.</summary>
     readonly List<SoundEventBase> denyEvents = [];
 
     protected override SoundEventBase Next() => events.RandomElement(denyEvents, uniqueRandomElementsCount)!;
 }
 
-/// <summary>Plays the next event again and again, until that gives no sound or the source of the last one is gone.</summary>
+/// <summary>Plays the next event again each time its sound ends. Stops when it plays nothing or its source was destroyed.</summary>
 public class SoundEventRepeater : SoundEventSimple
 {
     protected override void Change(SoundSource source, object?[] parameters) =>

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Events by their ids, in a content file of their own. Everyone who plays them shares their state.</summary>
+/// <summary>Sound events by id, loaded from a content file. All users share the events and their state, such as the turn of a list.</summary>
 public class SoundEventsContainer : SoundEventBase
 {
     static SoundEventsContainer() => Resources.Register([".json"], ContentData.ReadRecord<SoundEventsContainer>);
@@ -9,11 +9,11 @@ public class SoundEventsContainer : SoundEventBase
 
     Dictionary<string, SoundEventBase>? events;
 
-    /// <summary>Of two events with the same id the later one counts.</summary>
+    /// <summary>Events by id. If two share an id, the last one is used.</summary>
     Dictionary<string, SoundEventBase> Events =>
         events ??= settingsList.GroupBy(setting => setting.id).ToDictionary(same => same.Key, same => same.Last().soundEvent);
 
-    /// <summary>The first text of the parameters says which event.</summary>
+    /// <summary>Plays the event whose id is the first string among the parameters.</summary>
     public override SoundSource? Play(params object?[] parameters)
     {
         var id = parameters.Str() ?? "";
@@ -23,7 +23,7 @@ public class SoundEventsContainer : SoundEventBase
     }
 }
 
-/// <summary>Lets an object play the events of a container.</summary>
+/// <summary>Component that plays the events of a container.</summary>
 public class SoundEventsContainerMono : MonoBehaviourBase
 {
     public SoundEventBase? container;

@@ -1,12 +1,14 @@
 namespace Vrex;
 
-/// <summary>Plays one piece of music at a time, by the name of the place it belongs to.</summary>
+/// <summary>Plays one piece of music at a time. Pieces are chosen by the name of the place in the game, such as "menu".</summary>
 public class MusicController : StaticBehaviour, IMusic
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Fade times in seconds.</summary>
     const float FadeIn = 0.5f, FadeOut = 2;
 
     public List<MusicSetting> settings = [];
+
+    /// <summary>Id of the saved switch that turns music on or off.</summary>
     public string dataBoolId = "bools.settings.music";
 
     readonly SavedToggle musicSwitch;
@@ -16,6 +18,7 @@ public class MusicController : StaticBehaviour, IMusic
 
     public override StaticType StaticType => StaticType.Music;
 
+    /// <summary>Connects the music switch to the player's data.</summary>
     public virtual void Init() => musicSwitch.Bind(dataBoolId);
 
     public virtual void Play(string placement)
@@ -42,7 +45,7 @@ public class MusicController : StaticBehaviour, IMusic
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
     }
 
-    /// <summary>Switched on again, only the present music begins anew.</summary>
+    /// <summary>Switches all music on or off. When switched on again, only the current music starts.</summary>
     void PlayOrNot()
     {
         foreach (var setting in settings)
@@ -53,8 +56,9 @@ public class MusicController : StaticBehaviour, IMusic
     }
 }
 
-/// <summary>Plays music by the name of the place it belongs to.</summary>
+/// <summary>Plays background music.</summary>
 public interface IMusic : IStatic
 {
+    /// <summary>Plays the music of a place in the game, such as "menu". Continues if it is playing already.</summary>
     void Play(string placement);
 }

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Plays the music of the page that the player is on.</summary>
+/// <summary>Plays the music that belongs to the current page.</summary>
 public class MusicControllerSetPage : MusicController
 {
-    /// <summary>On other pages the music goes on.</summary>
+    /// <summary>Music by page. On pages that are not listed, the previous music continues.</summary>
     public List<PageMusicSettings> settingsPages = [];
 
     public override void Reaction(Message message, object?[] parameters)
@@ -15,9 +15,11 @@ public class MusicControllerSetPage : MusicController
     }
 }
 
-/// <summary>Which music belongs to a page.</summary>
+/// <summary>Assigns music to a page.</summary>
 public class PageMusicSettings
 {
     public Page page = Page.Base;
+
+    /// <summary>Place name of the music, as in <see cref="MusicSetting.placement"/>.</summary>
     public string music = "menu";
 }

@@ -1,23 +1,27 @@
 namespace Vrex;
 
-/// <summary>The music of one place in the game, with a source of its own, so that it can fade while other music begins.</summary>
+/// <summary>Music of one place in the game. Has its own sound source, so that it can fade out while other music fades in.</summary>
 public class MusicSetting
 {
+    /// <summary>Name of the place, by which the music is played.</summary>
     public string placement = "";
 
-    /// <summary>Numbers in the table of sounds. One of them is picked at each start.</summary>
+    /// <summary>Numbers of the pieces. A random one is played at each start.</summary>
     public List<int> sounds = [];
     public SoundSource source = null!;
 
+    /// <summary>Starts the music and fades it in over some seconds.</summary>
     internal void Play(float time)
     {
-        // What has not quite faded out yet comes back as it was.
+        // Music that has not finished fading out continues where it is.
         if (!source.IsPlaying && !Begin()) return;
         Fade(1, time);
     }
 
+    /// <summary>Fades the music out over some seconds.</summary>
     internal void Stop(float time) => Fade(0, time);
 
+    /// <summary>Starts a random piece at volume 0. Returns false if its clip is missing.</summary>
     bool Begin()
     {
         var id = sounds.RandomElement();

@@ -1,21 +1,24 @@
 namespace Vrex;
 
-/// <summary>The sounds of one occasion, of which each time another one is heard.</summary>
+/// <summary>Sounds for one event of an object, such as a hit. A random one is played each time.</summary>
 public class SoundPositioner
 {
     public EffectTarget target;
+
     public List<int> randomSounds = [];
 
-    /// <summary>So many plays in a row all differ.</summary>
+    /// <summary>Number of consecutive plays that all differ.</summary>
     public int uniqueRandomElementsCount = 1;
 
-    /// <summary>Seconds from the occasion to the sound.</summary>
+    /// <summary>Delay before the sound in seconds.</summary>
     public float delay;
 
-    /// <summary>Within so many seconds after an occasion, or after the start of the game, no other one counts.</summary>
+    /// <summary>Shortest time between two sounds, and from the start of the game to the first one, in seconds.</summary>
     public float offset = 0.25f;
+
     public float probability = 1;
 
+    /// <summary>Sounds played last. They are not drawn again yet.</summary>
     readonly List<int> denySounds = [];
     double lastTime;
 

@@ -1,12 +1,13 @@
 namespace Vrex;
 
-/// <summary>Sounds of an object that go on and follow a number, such as those of a motor.</summary>
+/// <summary>Continuous sounds of an object that follow a number, such as the noise of an engine.</summary>
 public class SoundSettingsContinuous : DescribedBehaviour, ISoundSettings
 {
     public List<SoundContinuous> sounds = [];
 
     readonly Dictionary<SoundContinuousType, float> values = [];
 
+    /// <summary>Adapts the sounds of this type to a new number.</summary>
     public void Play(float value, SoundContinuousType type)
     {
         if (values.TryGetValue(type, out var known) && known == value) return;
@@ -15,7 +16,7 @@ public class SoundSettingsContinuous : DescribedBehaviour, ISoundSettings
             if (sound.type == type) sound.Check(value, this);
     }
 
-    /// <summary>Single occasions are not heard here.</summary>
+    /// <summary>Does nothing: single events such as hits have no continuous sound.</summary>
     public void Play(EffectTarget target) { }
     public void Play(EffectTarget target, Vector3 position) { }
     public void Reaction(Message message, object?[] parameters) { }

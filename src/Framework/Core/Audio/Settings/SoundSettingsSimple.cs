@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>What an object sounds like on each occasion.</summary>
+/// <summary>Sounds that an object plays on events such as a shot or a hit.</summary>
 public class SoundSettingsSimple : DescribedBehaviour, ISoundSettings
 {
     public List<SoundPositioner> selectors = [];
@@ -34,9 +34,12 @@ public class SoundSettingsSimple : DescribedBehaviour, ISoundSettings
     }
 }
 
-/// <summary>Knows what an object sounds like on each occasion.</summary>
+/// <summary>Plays the sounds of an object.</summary>
 public interface ISoundSettings : ISubscriber
 {
+    /// <summary>Plays the sound for an event at the object's position.</summary>
     void Play(EffectTarget target);
+
+    /// <summary>Plays the sound for an event at a position in the world.</summary>
     void Play(EffectTarget target, Vector3 position);
 }

@@ -1,10 +1,9 @@
 namespace Vrex;
 
-/// <summary>Plays fast music while a boost runs, and slow music otherwise.</summary>
+/// <summary>Plays fast music while a speed boost is active, and slow music otherwise.</summary>
 public class MusicControllerBase : MusicController
 {
     const float CheckInterval = 0.1f;
-
     public string bonusId = "timeBonuses.speedboost";
 
     DataTimeBonus? dataTimeBonus;
@@ -33,7 +32,7 @@ public class MusicControllerBase : MusicController
     IEnumerator<Wait> PlaySlowAfter(DataTimeBonus bonus)
     {
         while (bonus.Left.current > 0) yield return Wait.Seconds(CheckInterval);
-        // Whoever shows the boost learns here that it is over; so does this, and changes the music.
+        // Sends the change of the bonus. Its subscribers then know that the boost has ended, and this class switches the music.
         bonus.Send();
     }
 }
