@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Shows its object for as long as the weapon's trigger is held.</summary>
+/// <summary>Shows its object while a weapon's trigger is held.</summary>
 public class ObjectActivator : MonoBehaviourBase, ISubscriber
 {
     public WeaponBehavior? weaponBehavior;
