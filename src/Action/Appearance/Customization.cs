@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Gives each part of a figure one of its meshes by chance, and all of them coats of the same number.</summary>
+/// <summary>Gives each part of a character a random mesh, and all parts materials with the same random number.</summary>
 public class Customization : Component
 {
     public CustomizeSkin[] skin = [];
@@ -14,7 +14,7 @@ public class Customization : Component
     }
 }
 
-/// <summary>One such part. Its third mesh is "head_03", and the seventh coat for that "head3_7".</summary>
+/// <summary>Part of a character with several meshes and materials. Its third mesh is "head_03", and the seventh material for that mesh "head3_7".</summary>
 public class CustomizeSkin
 {
     public string resourceMesh = "head", resourceMaterial = "head";

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Knows the meshes of a model and the coats that they first wore, without shadows, particles and what is tagged to be left out.</summary>
+/// <summary>Lists the meshes of a model and their original materials. Shadows, particles and objects with the ignored tag are left out.</summary>
 public class MaterialsContainer : Component
 {
     public string ignoreTag = "IgnoreMaterials";

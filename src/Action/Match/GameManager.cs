@@ -1,12 +1,12 @@
 namespace Vrex;
 
 /// <summary>
-/// Keeps the units in play and the one that the player controls. The games that fight fill in what else they need to
-/// know of players, teams and bonuses.
+/// Holds the units in play and the one that the player controls. Methods about players, teams and bonuses do nothing here;
+/// games override those that they need.
 /// </summary>
 public class GameManager : StaticBehaviour, IGameManager
 {
-    /// <summary>How far ahead a unit is still seen.</summary>
+    /// <summary>Metres within which <see cref="GetAngleTech"/> finds a unit.</summary>
     const float Sight = 60;
 
     public bool multiplayer;
@@ -27,7 +27,7 @@ public class GameManager : StaticBehaviour, IGameManager
     public virtual void AddController(IUnitController unit) => units.Add(unit);
     public void RemoveController(IUnitController unit) => units.Remove(unit);
 
-    /// <summary>The nearest other unit.</summary>
+    /// <summary>Returns the nearest other unit; null if there is none.</summary>
     public IUnitController? GetNearTech(IUnitController unit) => BestFor(unit, static (_, way) => -way.Length());
 
     public virtual IUnitController? GetAngleTech(IUnitController unit) =>
@@ -46,7 +46,10 @@ public class GameManager : StaticBehaviour, IGameManager
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    /// <summary>The first of the others that score highest, by where the unit looks and the way to them. Units ask in every frame, so it leaves no garbage.</summary>
+    /// <summary>
+    /// Returns the other unit with the highest score. The score is calculated from where the unit looks and the way to the
+    /// other one. Called in every frame, so it must leave no garbage.
+    /// </summary>
     IUnitController? BestFor(IUnitController unit, Func<Vector3, Vector3, float> scoreOf)
     {
         var (position, forward) = (unit.Transform.Position, unit.Transform.Forward);
@@ -58,19 +61,20 @@ public class GameManager : StaticBehaviour, IGameManager
     }
 }
 
-/// <summary>Knows the units in play and the one that the player controls.</summary>
+/// <summary>Holds the units in play and the one that the player controls.</summary>
 public interface IGameManager : IStatic
 {
+    /// <summary>The unit that the player controls; null if there is none.</summary>
     IUnitController? Current { get; }
     Transform? CurrentTransform { get; }
 
-    /// <summary>The player's place in the match, -1 where there is none.</summary>
+    /// <summary>Returns the player's place in the ranking of the match; -1 if there is none.</summary>
     int GetPosition(IPlayer player);
 
-    /// <summary>The id of the team's effect, -1 for none.</summary>
+    /// <summary>Returns the id of the team's effect; -1 if there is none.</summary>
     int GetEffect(int team);
 
-    /// <summary>What the team's units wear.</summary>
+    /// <summary>Returns the material of the team's units; null if the team has none.</summary>
     Material? GetMaterial(int team);
     Color GetColor(int team);
     IUnitController? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team);
@@ -80,7 +84,7 @@ public interface IGameManager : IStatic
     void RemovePlayer(SceneObject player);
     void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius);
 
-    /// <summary>The unit most nearly ahead of this one.</summary>
+    /// <summary>Returns the unit that is most directly ahead of this one; null if there is none.</summary>
     IUnitController? GetAngleTech(IUnitController unit);
     void RemoveBonus(SceneObject bonus);
     Transform? GetNearBonus(Vector3 position);

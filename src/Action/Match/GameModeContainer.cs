@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Holds what each size of party means, and picks the one whose battle button was pressed.</summary>
+/// <summary>Loads the parameters of all game modes, and selects a mode when its battle button is pressed.</summary>
 public class GameModeContainer : StaticBehaviour, IGameModeContainer
 {
     public string gameModesPath = "Entities/Modes";
@@ -22,10 +22,11 @@ public class GameModeContainer : StaticBehaviour, IGameModeContainer
         }
     }
 
-    /// <summary>Of two sets for one mode the first counts.</summary>
+    /// <summary>Parameters by game mode. If a mode is listed twice, the first entry wins.</summary>
     public IReadOnlyDictionary<GameMode, IGameModeParameters> ParametersDictionary =>
         parametersDictionary ??= GameModes.DistinctBy(set => set.Mode).ToDictionary(set => set.Mode);
 
+    /// <summary>Selects a game mode and returns its parameters; null if there are none.</summary>
     public IGameModeParameters? GetGameModeParameters(GameMode mode)
     {
         CurrentGameParameters = ParametersDictionary.GetValueOrDefault(mode);
@@ -45,7 +46,7 @@ public class GameModeContainer : StaticBehaviour, IGameModeContainer
     }
 }
 
-/// <summary>Knows the sizes of a party, and the one that the player chose.</summary>
+/// <summary>Holds the parameters of the game modes, and those of the mode that the player chose.</summary>
 public interface IGameModeContainer : IStatic
 {
     IGameModeParameters? CurrentGameParameters { get; set; }
@@ -54,7 +55,7 @@ public interface IGameModeContainer : IStatic
     IGameModeParameters? GetGameModeParameters(GameMode mode);
 }
 
-/// <summary>What one size of party means for a match.</summary>
+/// <summary>Number of players and of respawns in one game mode.</summary>
 public interface IGameModeParameters
 {
     GameMode Mode { get; }
@@ -69,7 +70,7 @@ public class GameModeParameters : IGameModeParameters
     public int Respawns { get; set; }
 }
 
-/// <summary>The size of a party.</summary>
+/// <summary>Game mode by the size of the player's team.</summary>
 public enum GameMode { Solo = 0, Duet = 1, Squad = 2 }
 
 public enum GameType { Hiding = 0, Cards = 1 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The rules of one battle scene. It goes when the room is left, so that nothing of a match reaches the next.</summary>
+/// <summary>Rules of the match in a battle scene. They are destroyed with the scene, so that nothing of a match reaches the next.</summary>
 public class GameRules : StaticBehaviour, IGameRules
 {
     public Rules rules = Rules.TeamDeathmatch;
@@ -23,7 +23,7 @@ public class GameRules : StaticBehaviour, IGameRules
     public virtual void OnPlayerLoaded(INetPlayer? player) => Processor?.OnPlayerLoaded(player);
     public virtual void OnPlayerDeath(INetPlayer? player, INetPlayer? performer) => Processor?.OnPlayerDeath(player, performer);
 
-    /// <summary>Unlike other services it never outlives its scene, however the battle is left.</summary>
+    /// <summary>Registers the rules. Unlike other services, they never outlive their scene.</summary>
     protected override void OnCreated() => SaveInstance();
 
     protected override void OnFirstFrame() => Processor?.OnFirstFrame();
@@ -41,7 +41,7 @@ public interface IGameRules : IStatic
     Dictionary<int, TeamNet>? Teams { get; }
 }
 
-/// <summary>One set of rules.</summary>
+/// <summary>One set of game rules, such as those of a deathmatch.</summary>
 public interface IGameRulesProcessor : ISubscriber
 {
     Dictionary<int, TeamNet> Teams { get; }

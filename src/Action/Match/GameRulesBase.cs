@@ -1,18 +1,20 @@
 namespace Vrex;
 
 /// <summary>
-/// Leads a match from waiting through countdown and game to its result. It learns everything from the network's events;
-/// the master decides when a phase ends, and tells all.
+/// Runs a match from waiting through countdown and game to its result. It learns everything from network events. The master
+/// decides when a phase ends, and tells everybody.
 /// </summary>
 public class GameRulesBase : IGameRulesProcessor
 {
     const string FeedIcon = "/Textures/BattleIcons/AssaultRifle01_Icon";
 
-    /// <summary>Seconds of the countdown, and of the result.</summary>
+    /// <summary>Seconds of the countdown, and of the result unless <see cref="resultTime"/> is set.</summary>
     public int waitTime = 60;
+
+    /// <summary>Seconds of the game itself.</summary>
     public int gameTime = 60;
 
-    /// <summary>For a result that is to stay longer than the countdown.</summary>
+    /// <summary>Seconds for which the result is shown. Null means as long as the countdown.</summary>
     public int? resultTime;
     public int minPlayers = 2, maxPlayers = 6;
 
@@ -22,6 +24,7 @@ public class GameRulesBase : IGameRulesProcessor
     public GamePhase Phase { get; private set; }
     public string Description { get => "[GameRulesBase]"; set { } }
 
+    /// <summary>Returns the team with this id. A new one is created if there is none.</summary>
     public TeamNet GetTeam(int id) => Teams.GetValueOrDefault(id) ?? (Teams[id] = new() { ID = id });
 
     public void AddToTeam(INetPlayer player)
@@ -74,7 +77,7 @@ public class GameRulesBase : IGameRulesProcessor
         ExtensionsBase.Reaction(StaticType.Connector, Message.Disconnect);
     }
 
-    /// <summary>A death without a killer is a fall or a bursting can: nobody's line in the feed.</summary>
+    /// <summary>Shows a kill in the battle's messages. A death without a killer, such as a fall, is not shown.</summary>
     public virtual void OnPlayerDeath(INetPlayer? player, INetPlayer? performer)
     {
         if (player == null) Log.Info("Player is null!", this);
@@ -144,7 +147,7 @@ public class GameRulesBase : IGameRulesProcessor
     }
 }
 
-/// <summary>Each frag is a point for the killer's side.</summary>
+/// <summary>Rules of a team deathmatch: each frag is a point for the killer's team.</summary>
 public class TeamDeathmatchProcessor : GameRulesBase
 {
     public override void OnPlayerLoaded(INetPlayer? player)
@@ -160,10 +163,10 @@ public class TeamDeathmatchProcessor : GameRulesBase
     }
 }
 
-/// <summary>The plain rules: they keep no sides and no score themselves.</summary>
+/// <summary>Rules of a deathmatch without teams. They keep no score.</summary>
 public class DeathmatchProcessor : GameRulesBase;
 
-/// <summary>Who has fallen is out.</summary>
+/// <summary>Rules of a battle royale: whoever has died is out.</summary>
 public class BattleRoyaleProcessor : GameRulesBase
 {
     public List<INetPlayer> ActivePlayers { get; } = [];
