@@ -1,12 +1,14 @@
 namespace Vrex;
 
-/// <summary>Answers the use of its object with a move of its figure, and reports it.</summary>
+/// <summary>Plays an animation when its object is used, and reports the use.</summary>
 public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
 {
     public Animator? animator;
 
-    /// <summary>The figure's number that a use sets to 1.</summary>
+    /// <summary>Name of the animator parameter that a use sets to 1.</summary>
     public string parameter = "State";
+
+    /// <summary>Whether the object can be used only once.</summary>
     public bool OneTime { get; set; }
 
     public int ID { get; set; } = -1;
@@ -44,7 +46,7 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
     protected override void OnDestroyed() => Container?.RemoveReactor(this);
 }
 
-/// <summary>Opens a page as well.</summary>
+/// <summary>Plays an animation and opens a page when its object is used.</summary>
 public class InteractiveReactorSetPage : InteractiveReactor
 {
     public Page page = Page.GlobalMap;
@@ -56,7 +58,7 @@ public class InteractiveReactorSetPage : InteractiveReactor
     }
 }
 
-/// <summary>Puts a lying weapon into the player's hand, if need be in place of the one that is there.</summary>
+/// <summary>Puts a weapon from the ground into the player's hand. If there is no room, it replaces the one in hand.</summary>
 public class InteractiveReactorWeapon : InteractiveReactor
 {
     IPickUpItem? PickUp => field ??= Get<IPickUpItem>();

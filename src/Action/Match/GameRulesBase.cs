@@ -163,7 +163,7 @@ public class TeamDeathmatchProcessor : GameRulesBase
     }
 }
 
-/// <summary>Rules of a deathmatch without teams. They keep no score.</summary>
+/// <summary>Rules of a plain deathmatch. They keep no teams and no score; the master does that.</summary>
 public class DeathmatchProcessor : GameRulesBase;
 
 /// <summary>Rules of a battle royale: whoever has died is out.</summary>

@@ -1,16 +1,16 @@
 namespace Vrex.UI;
 
-/// <summary>Starts a battle, and takes no second press until the base page is back.</summary>
+/// <summary>Button that starts a battle. It can't be pressed again until the base page is back.</summary>
 public class ButtonToBattle : UISender, ISubscriber
 {
     public Button button = null!;
     public bool hideOnStart = true;
     public GameMode gameMode;
 
-    /// <summary>The scene to play; if nothing is said, the game picks one.</summary>
+    /// <summary>Name of the scene to play. If empty, the game chooses one.</summary>
     public string map = "";
 
-    /// <summary>Does the same as the button.</summary>
+    /// <summary>Key that does the same as the button; null if there is none.</summary>
     public Key? key;
 
     public void ToBattle() => Announce(gameMode, true);
