@@ -145,7 +145,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         StartRoutine(Announce(unitModel));
     }
 
-    /// <summary>Gives the unit to a bot: adds the AI with a random route, and sets the layer of enemies.</summary>
+    /// <summary>Gives the unit to a bot: adds the AI with a random patrol path, and sets the layer of enemies.</summary>
     public virtual void SetAI(SceneObject unitModel)
     {
         UnitLayers.SetLayer(unitModel, UnitLayers.Enemy);
