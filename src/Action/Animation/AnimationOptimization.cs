@@ -70,6 +70,7 @@ public class AnimationOptimization : StaticBehaviour, IAnimationController
 /// <summary>Saves time by stopping the animations of characters far away.</summary>
 public interface IAnimationController : IStatic
 {
+    /// <summary>Adds an animation that may be stopped while the camera is far away.</summary>
     void AddAnimation(Component animation);
     void RemoveAnimation(Component animation);
     void AddAnimator(Component animator);

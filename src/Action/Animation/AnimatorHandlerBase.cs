@@ -23,8 +23,10 @@ public abstract class AnimatorHandlerBase : SenderBehaviour, IAnimatorHandler
 /// <summary>Base of the handlers for a unit that is controlled with buttons and axes.</summary>
 public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
 {
+    /// <summary>Key with which the unit changes its stance.</summary>
     public ButtonKey stanceKey = ButtonKey.Tab;
 
+    /// <summary>Direction of movement that the input asks for, along x and z.</summary>
     protected Vector3 axis;
 
     AnimationState state;

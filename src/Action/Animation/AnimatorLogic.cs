@@ -96,8 +96,15 @@ public interface IAnimatorLogic
     void Reload(bool value);
     void SetWeapon(int weapon);
     void State(int state);
+
+    /// <summary>Plays a shot: 1 while firing, otherwise 0.</summary>
     void Shoot(int state);
+
+    /// <summary>Plays a throw: 1 as the grenade is prepared, 0 as it is thrown.</summary>
     void Grenade(int state);
+
+    /// <summary>Starts or ends climbing.</summary>
+    /// <param name="direction">Direction of the climb, as the model's animations number it.</param>
     void Climb(bool enable, float direction);
     void Aim(Vector3 point);
     void Move(Vector3 direction, float speed);

@@ -149,6 +149,8 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
 public interface IAnimatorHandler : ISender, ISubscriber
 {
     void SetSender(ISender? sender);
+
+    /// <summary>Sets the net player whose movement and aim are shown.</summary>
     void SetPlayer(INetPlayer player);
 }
 

@@ -7,11 +7,14 @@ public class IKController : DescribedBehaviour, IIKController, ILimbGoals
 
     /// <summary>Animator of the character. By default the one on the component's own object.</summary>
     public Animator? animator;
+
+    /// <summary>Whether the limbs are kept on the grips.</summary>
     public bool ikActive;
 
     /// <summary>The view whose grips are used.</summary>
     public IKType type = IKType.ThirdPerson;
 
+    /// <summary>The grips in use, those of the model shown last.</summary>
     public List<IIKElement> Elements { get; private set; } = [];
 
     public void Reaction(Message message, object?[] parameters)
@@ -22,6 +25,7 @@ public class IKController : DescribedBehaviour, IIKController, ILimbGoals
         After(ReloadSeconds, () => SetActive(LimbKind.LeftHand, true));
     }
 
+    /// <summary>Lets a limb hold its grip, or lets it go.</summary>
     public void SetActive(LimbKind goal, bool active)
     {
         foreach (var element in Elements)
@@ -65,6 +69,8 @@ public interface IIKController : ISubscriber;
 public interface IIKElement
 {
     bool Active { get; set; }
+
+    /// <summary>The limb that holds this grip.</summary>
     LimbKind Goal { get; }
     IKType Type { get; }
 

@@ -112,6 +112,7 @@ public static class AnimatorExtensions
     /// <summary>Returns the angle between an object's forward direction and another direction in degrees, positive to the right.</summary>
     public static float AngleTo(this Transform root, Vector3 direction) => ExtensionMethods.AngleSigned(root.Forward, direction, Vector3.UnitY);
 
+    /// <summary>Converts a direction from world space to the object's local space.</summary>
     public static Vector3 ToLocalDirection(this Transform root, Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(root.Rotation));
 
     /// <summary>Turns an object around the vertical axis towards a direction, by a share of the remaining angle per second.</summary>

@@ -51,6 +51,8 @@ public interface ICustomizationSlot
 {
     ICustomizationItem? CurrentItem { get; }
     CustomizeType Parameter { get; }
+
+    /// <summary>The looks to choose from.</summary>
     List<ICustomizationItem> Items { get; }
 
     void Next(int direction);
@@ -63,5 +65,6 @@ public interface ICustomizationItem
 {
     string Name { get; }
 
+    /// <summary>Shows or hides the look.</summary>
     void Activate(bool value);
 }

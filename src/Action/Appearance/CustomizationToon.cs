@@ -8,7 +8,11 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
 {
     /// <summary>Object whose children are the looks. By default the component's own. A child belongs to the part whose name its own name contains.</summary>
     public Transform? root;
+
+    /// <summary>Parts of the body that have looks.</summary>
     public List<CustomizeType> customizationParameters = [CustomizeType.Head, CustomizeType.Body, CustomizeType.Extra, CustomizeType.Legs];
+
+    /// <summary>Skins to choose from; null until they are set.</summary>
     public List<UnitSkin>? skins;
     public bool isMine;
 
@@ -17,6 +21,8 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
     public Transform Root => root ??= Transform;
     public List<ICustomizationSlot> Slots { get; private set; } = [];
     public Dictionary<CustomizeType, CustomizationSlot> DictionarySlots { get; set; } = [];
+
+    /// <summary>Whether the looks have been found.</summary>
     public bool Inited => Slots.Count > 0;
     public UnitSkin? Skin => skins?.ElementAtOrDefault(currentSkin);
 
@@ -47,6 +53,7 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
         SendToUI(Message.ItemsInited, Slots);
     }
 
+    /// <summary>Puts on the next skin, or the previous one for -1. Past the last one comes the first.</summary>
     public void NextSkin(int direction)
     {
         var next = currentSkin + direction;
@@ -94,11 +101,14 @@ public sealed class UnitSkin
 {
     /// <summary>Text key of the skin's name.</summary>
     public string title = "";
+
+    /// <summary>Materials of the meshes tagged "Suit" and "Complexion".</summary>
     public Material suit = Material.Default, complexion = Material.Default;
 
     static UnitSkin() => Resources.Register([".json"], ContentData.ReadRecord<UnitSkin>);
 
     public override string ToString() => title;
 
+    /// <summary>Gives a mesh the material for its tag. A mesh with another tag stays as it is.</summary>
     public void Tint(MeshView view) => view.Material = view.Object.Tag switch { "Suit" => suit, "Complexion" => complexion, _ => view.Material };
 }

@@ -33,6 +33,7 @@ public class AI : IAI
         Bind();
     }
 
+    /// <summary>The unit that the AI controls.</summary>
     public SceneObject Unit { get; }
     public Transform Transform => Unit.Transform;
     public ColliderInfo? ColliderInfo { get; set; }

@@ -25,7 +25,11 @@ public interface IAIDispacther : IStatic
 
     /// <summary>Turns a unit into a bot of this team.</summary>
     void SetBot(ColliderInfo bot, int team, Data? data);
+
+    /// <summary>Creates bots around a position.</summary>
     void SpawnBots(Vector3 position, int count);
+
+    /// <summary>Counts one bot less.</summary>
     void RemoveBot();
 
     /// <summary>Called when a bot changes from one team to another.</summary>

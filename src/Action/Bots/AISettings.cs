@@ -21,6 +21,7 @@ public class AISettings : Component
         SetWay(ActionServices.Ways?.GetByIndex(index));
     }
 
+    /// <summary>Starts a patrol along a random path of the scene.</summary>
     public void SetRandomWay() => SetWay(ActionServices.Ways?.GetRandom());
 
     /// <summary>Starts a patrol along this path, from the point nearest to the bot.</summary>

@@ -7,6 +7,8 @@ public interface IAI : ISender
     bool Main { get; set; }
     bool Enabled { get; set; }
     int Team { get; }
+
+    /// <summary>Points of a path. Free for games to use.</summary>
     List<Vector3>? Path { get; set; }
 
     void OnCreated();

@@ -18,6 +18,8 @@ public class CameraSwitcher : StaticBehaviour, ICameraSwitcher
     ICamera? mainCamera;
 
     public override StaticType StaticType => StaticType.CameraSwitcher;
+
+    /// <summary>The camera that is shown; null if there is none.</summary>
     public ICamera? CurrentCamera { get; private set; }
 
     public void AddCamera(ICamera camera)
@@ -116,5 +118,7 @@ public interface ICamera
 
     void RegisterInSwitcher();
     void UnRegisterInSwitcher();
+
+    /// <summary>Switches the camera on or off.</summary>
     void Activate(bool on);
 }

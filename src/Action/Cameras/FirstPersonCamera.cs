@@ -35,6 +35,8 @@ public class FirstPersonCamera : AimingCamera
     Routine? kick;
 
     public override ICameraEffecter? Effecter { get => field ??= Get<ICameraEffecter>(); set; }
+
+    /// <summary>Whether the player looks through the scope.</summary>
     public bool InZoom => Effecter is { InZoom: true };
 
     /// <summary>Current mouse sensitivity. The closer the zoom, the nearer it is to <see cref="sencitivityZoom"/>. The player's option scales it.</summary>

@@ -20,10 +20,13 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     /// <summary>Shares of the window: the panels at each side and at the bottom, and the drag that changes the level.</summary>
     const float SideMargin = 1f / 6, BottomMargin = 1f / 8, LevelDrag = 1f / 8;
 
+    /// <summary>Speeds of panning, zooming, changing the level, turning and tilting.</summary>
     public float movementSpeed = 0.2f, zoomSpeed = 5, upSpeed = 10, rotationSpeed = 10, swipeSpeed = 10;
 
     /// <summary>Distance of the camera, and its tilt in degrees.</summary>
     public Clamper zoomConstraints = new(20, 20, 90), swipeConstraints = new(20, 40, 70);
+
+    /// <summary>Object that is tilted. It carries the camera.</summary>
     public Transform? swipeTransform;
     public Camera? camera;
 

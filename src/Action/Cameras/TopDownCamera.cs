@@ -27,6 +27,8 @@ public class TopDownCamera : CameraBehaviour
     /// <summary>Near plane of the perspective camera in metres. A camera that stays far away needs a higher value, or markings on the ground flicker.</summary>
     public float nearPerspective = 0.05f;
     public CameraMode defaultMode = CameraMode.Ortographic;
+
+    /// <summary>Layers that the camera shows usually, and on the pages of the shop.</summary>
     public LayerMask mainCullingMask = LayerMask.All, shopCullingMask = LayerMask.All;
 
     /// <summary>Zoom on the shop page, and on the other pages like it.</summary>

@@ -5,9 +5,16 @@ public class ColliderInfo : MonoBehaviourBase
 {
     const string UsualModel = "Prefabs/Units/unit_model";
 
+    /// <summary>Whether this is a gift to be collected.</summary>
     public bool IsGift { get; set; }
+
+    /// <summary>Whether this is a bonus to be collected.</summary>
     public bool IsBonus { get; set; }
+
+    /// <summary>Whether this is a prop that can break.</summary>
     public bool IsCrash { get; set; }
+
+    /// <summary>Whether this is a car.</summary>
     public bool IsCar { get; set; }
     public Collider[] Colliders { get; set; } = [];
 
@@ -17,6 +24,7 @@ public class ColliderInfo : MonoBehaviourBase
     /// <summary>Free for games to use.</summary>
     public bool Spawned { get; set; }
 
+    /// <summary>The prop's hit points and wreck; null if it can't break.</summary>
     public ICrashable? Crashable { get; private set; }
     public SettingsContainer? SettingsContainer { get; set; }
     public IUnitController? Controller { get; set; }

@@ -7,6 +7,8 @@ public class FPController : PController
 
     /// <summary>Upward speed of a jump.</summary>
     public float jump = 100;
+
+    /// <summary>Capsule that moves the unit through the level.</summary>
     public KinematicCapsule? character;
 
     /// <summary>Object whose forward direction is "ahead" for the player.</summary>

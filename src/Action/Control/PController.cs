@@ -28,6 +28,7 @@ public class PController : SenderBehaviour, IUnitController
     /// <summary>Game event during which units are faster.</summary>
     public GameEventProcessor eventSpeedProcessor = new() { eventReference = new(ReferenceType.GameEvents, "events.dayOfSpeed") };
 
+    /// <summary>Input axes, the velocity that they ask for, and the velocity of the unit.</summary>
     protected Vector3 axis, movement, velocity;
     protected readonly AITicker pulse = new();
 
@@ -62,6 +63,8 @@ public class PController : SenderBehaviour, IUnitController
     public INetPlayer? NetPlayer => field = field.AliveOrNull() ?? Get<INetPlayer>();
     public SettingsContainer SettingsContainer => settingsContainer ??= Object.GetOrAdd<SettingsContainer>();
     public Body Rigidbody => rigidbody ??= Get<Body>() ?? AddBody();
+
+    /// <summary>Animates the unit's model. Added if the model has none.</summary>
     public AnimatorSystemBase AnimatorSystem => field = field.AliveOrNull() ?? FindAnimatorSystem();
 
     ISettingsContainer IUnitController.SettingsContainer => SettingsContainer;

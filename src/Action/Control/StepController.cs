@@ -12,6 +12,7 @@ public class StepController : SenderBehaviour, ISubscriber, IAnimationEventListe
     Vector3 lastPosition;
     ISoundSettings? soundSettings;
 
+    /// <summary>Plays a step for an animation event, unless steps are played by distance.</summary>
     public void PlayFootStepAudio()
     {
         if (!byMovement) Step();

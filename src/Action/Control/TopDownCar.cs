@@ -18,6 +18,7 @@ public class TopDownCar : PController
     /// <summary>Metres above and below the vehicle in which it looks for the ground, and how quickly it leans.</summary>
     const float GroundReach = 5, LeanRate = 3;
 
+    /// <summary>Whether the vehicle is a tank, which stands still to turn.</summary>
     public bool tank;
 
     /// <summary>Layers of the ground with which the vehicle leans.</summary>

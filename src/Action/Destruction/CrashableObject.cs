@@ -80,6 +80,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
         if (disableCrashModelDelay > 0) clearing = After(disableCrashModelDelay, HideWreck);
     }
 
+    /// <summary>Puts the prop back as it was before it broke.</summary>
     public void Restore()
     {
         if (!crashed) return;
@@ -175,6 +176,8 @@ public interface ICrashable : ISender
 
     /// <summary>Breaks the prop.</summary>
     void Death();
+
+    /// <summary>Puts the prop back as it was before it broke.</summary>
     void Restore();
 }
 
@@ -184,6 +187,7 @@ public enum DestroyType { None = 0, CrashableObject = 1, HPSystem = 2, Animator 
 /// <summary>Component that lets a prop fall to pieces.</summary>
 public interface IShatter
 {
+    /// <summary>Lets the prop fall to pieces from this point.</summary>
     void Shatter(Vector3 point);
 }
 

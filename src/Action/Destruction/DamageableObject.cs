@@ -5,6 +5,7 @@ public class DamageableObject : DescribedBehaviour, IDamageableObject, IContactL
 {
     const int Nobody = -1;
 
+    /// <summary>How the prop does harm.</summary>
     public InteractDamageType damageType;
 
     /// <summary>Settings of the explosion, or the <c>Speed</c> above which a moving prop kills. By default those on the prop's own object.</summary>

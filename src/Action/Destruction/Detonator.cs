@@ -5,6 +5,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
 {
     const float Mass = 300, Force = 150_000, Reach = 10, Scatter = 3, Torque = 300_000;
 
+    /// <summary>The parts that can fly off.</summary>
     public Collider[] parts = [];
 
     /// <summary>Chance that a part flies off, 0 to 1.</summary>
@@ -20,6 +21,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
         if (message == Message.Respawn) Restore();
     }
 
+    /// <summary>Lets the parts fly off.</summary>
     public void Detonate()
     {
         foreach (var part in parts) Detonate(part);
@@ -38,6 +40,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
         body.ApplyTorque(GameRandom.PointInSphere() * Torque, ForceKind.Impulse);
     }
 
+    /// <summary>Puts all parts back to their places.</summary>
     public void Restore()
     {
         for (var i = 0; i < baseTransforms.Length; i++) Restore(parts[i], i);

@@ -8,8 +8,14 @@ public class PhysicsLayerDestroyer : MonoBehaviourBase, ITriggerListener
 
     /// <summary>Seconds from the contact until the objects are destroyed.</summary>
     public float time;
+
+    /// <summary>Objects to destroy.</summary>
     public SceneObject[] gameObjects = [];
+
+    /// <summary>Bodies to remove from their objects.</summary>
     public Body[] rigidbodies = [];
+
+    /// <summary>Colliders to remove from their objects.</summary>
     public Collider[] colliders = [];
 
     bool destroyed;

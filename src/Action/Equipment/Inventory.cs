@@ -28,6 +28,7 @@ public class Inventory : DescribedBehaviour, IInventory
     /// <summary>Tells the inventory which item is in hand. A full slot drops this one first.</summary>
     public void SetInHand(IInventoryItem? item) => inHand = item;
 
+    /// <summary>Whether the item fits: it isn't too heavy, and its slot isn't full.</summary>
     public bool HasRoomFor(IInventoryItem item) => CurrentWeight + item.Weight <= Weight && slots.GetValueOrDefault(item.ItemType) is { IsFull: false };
 
     public bool TrySetItem(IInventoryItem item, bool force)

@@ -57,6 +57,7 @@ public static class EquipmentExtensions
         _ => WeaponSlot.None,
     };
 
+    /// <summary>Returns the part of the body that this slot dresses; None for weapons.</summary>
     public static CustomizeType ToType(this WeaponSlot slot) => slot switch
     {
         WeaponSlot.Helmet => CustomizeType.Helmet,

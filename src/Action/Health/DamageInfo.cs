@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Damage to be done: its source, its amount and the part of the body.</summary>
 public interface IDamageInfo
 {
+    /// <summary>Id of whoever caused the damage.</summary>
     int SourceId { get; set; }
     float Damage { get; set; }
     ColliderType ColliderType { get; set; }
@@ -22,6 +23,7 @@ public abstract class DamageInfo(int sourceId, float damage, ColliderType collid
     public override string ToString() => $"{GetType().Name}({SourceId}, {Damage}, {ColliderType})";
 }
 
+/// <summary>Damage of a bullet.</summary>
 public class BulletDamageInfo(int sourceId, float damage, ColliderType colliderType, bool teamDamage) : DamageInfo(sourceId, damage, colliderType)
 {
     public override bool TeamDamage { get; set; } = teamDamage;

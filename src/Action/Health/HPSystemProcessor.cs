@@ -41,6 +41,7 @@ public class HPSystemProcessor : IHPSystemProcessor
         hpSystem.RespawnComplete();
     }
 
+    /// <summary>Returns a random damage within the range of the weapon's settings.</summary>
     protected static int RandomDamage(Settings parameters) => (int)parameters[SettingName.Damage].RandomValue();
 
     /// <summary>Returns the part of the body to which a collider belongs. A sphere is always a head.</summary>

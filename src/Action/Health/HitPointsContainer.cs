@@ -41,6 +41,7 @@ public class HitPointsContainer : StaticBehaviour, IHitPointsContainer
 /// <summary>Registry of all units' hit points by network id. It exchanges damage and respawns with the other participants.</summary>
 public interface IHitPointsContainer : IStatic
 {
+    /// <summary>Adds the hit points of a unit to the registry, by their network id.</summary>
     void Register(IHitPointsSystem hpSystem);
     void UnRegister(IHitPointsSystem hpSystem);
 

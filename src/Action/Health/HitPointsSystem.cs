@@ -248,9 +248,12 @@ public class ColliderDependence
 {
     public string name = "";
     public Collider? Collider { get; set; }
+
+    /// <summary>Factor by which damage to this part of the body is multiplied.</summary>
     public float multiplier = 1;
     public ColliderType Type { get; set; }
 
+    /// <summary>Returns the factor if this is the collider that was hit, otherwise 1.</summary>
     public float GetMultiplier(Collider struck) => struck == Collider ? multiplier : 1;
 
     /// <summary>Returns the factor that belongs to the name of the collider's object, such as 10 for "Head".</summary>

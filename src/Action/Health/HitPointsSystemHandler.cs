@@ -17,6 +17,8 @@ public interface IHitPointsSystemHandler : ISubscriber
 {
     bool IsMine { get; }
     int Team { get; }
+
+    /// <summary>Network id of the player to whom the unit belongs.</summary>
     int OwnerID { get; }
 }
 

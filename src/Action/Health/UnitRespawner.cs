@@ -33,6 +33,7 @@ public class UnitRespawner : SenderBehaviour, IRespawner
 /// <summary>Component of a unit that is reset when a <see cref="UnitRespawner"/> brings the unit back.</summary>
 public interface IResettable
 {
+    /// <summary>Puts the component back into its first state.</summary>
     void Reset();
 }
 
@@ -51,5 +52,6 @@ public interface IRespawner : ISender, ISubscriber
     string SpawnTag { get; set; }
     Transform Transform { get; }
 
+    /// <summary>Chooses a spawn point, and brings the unit back there.</summary>
     void PickSpawnPoint();
 }

@@ -4,6 +4,8 @@ namespace Vrex;
 public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
 {
     public int Group { get; set; } = -1;
+
+    /// <summary>Sizes of hideouts that fit here.</summary>
     public List<HideoutSize> sizes = [HideoutSize.Small];
 
     /// <summary>Chance that the marker gets a hideout, 0 to 1.</summary>
@@ -34,5 +36,7 @@ public interface IHideoutSpawner
     int Group { get; }
     Vector3 Position { get; }
     Quaternion Rotation { get; }
+
+    /// <summary>A random one of the sizes that fit here.</summary>
     HideoutSize RandomSize { get; }
 }

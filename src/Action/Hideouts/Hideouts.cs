@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Places cover that suits the map at the markers of a level. Created and destroyed with its scene.</summary>
 public class Hideouts : ResourcesContainer, IHideouts
 {
+    /// <summary>All hideouts to choose from.</summary>
     public Hideout[] hideouts = [];
 
     /// <summary>Groups of markers by number. Missing ones are added when a marker names them.</summary>
@@ -54,6 +55,8 @@ public class Hideouts : ResourcesContainer, IHideouts
 public class Hideout : Resource
 {
     public HideoutSize size;
+
+    /// <summary>Theme of the maps that the hideout suits. Common suits all.</summary>
     public MapTheme theme = MapTheme.Military;
 }
 
@@ -65,6 +68,8 @@ public class HideoutsGroup
     /// <summary>Number of hideouts placed so far. The upper bound is the limit.</summary>
     public Clamper setting = new(1, 0, 3);
     public int group;
+
+    /// <summary>The markers of the group.</summary>
     public readonly List<IHideoutSpawner> spawners = [];
 
     /// <summary>Counts one more hideout and returns true, or returns false if the limit is reached.</summary>
@@ -82,8 +87,10 @@ public class HideoutMono : Component;
 /// <summary>Places cover at the markers of a level.</summary>
 public interface IHideouts : IStatic
 {
+    /// <summary>Adds a marker to its group.</summary>
     void AddSpawnerToGroup(IHideoutSpawner spawner);
     SceneObject? Instantiate(IHideoutSpawner spawner);
 }
 
+/// <summary>Size of a hideout.</summary>
 public enum HideoutSize { Small = 0, Medium = 1, Big = 2 }

@@ -5,6 +5,8 @@ public class Highlight : Component, IHighlightableObject, IHighlightable
 {
     /// <summary>Template of the ring. Its mesh gets the colour.</summary>
     public Template? ring;
+
+    /// <summary>Size of the ring, as a factor on its template.</summary>
     public float size = 1;
 
     /// <summary>Colour for an object that can be used. An object aimed at gets the colour of its team.</summary>

@@ -19,6 +19,8 @@ public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
 
     /// <summary>Keeps the current object highlighted, even if another one is nearer.</summary>
     public void LockCurrent(bool value) => lockCurrent = value;
+
+    /// <summary>Sets the unit that must be near an object to use it. Null changes nothing.</summary>
     public void SetController(Transform? transform) => controller = transform ?? controller;
     public void UsedReactor(int id, int playerId) => Event(Message.UsedReactor, id, playerId);
 
@@ -102,8 +104,12 @@ public interface IInteractiveContainer : IStatic
 
     /// <summary>Reports that a player has used the reactor with this id.</summary>
     void UsedReactor(int id, int playerId);
+
+    /// <summary>Adds a reactor and gives it an id.</summary>
     void AddReactor(IInteractiveReactor reactor);
     void RemoveReactor(IInteractiveReactor reactor);
+
+    /// <summary>Adds an object that the player can use.</summary>
     void AddInteractive(IInteractiveBehaviour interactive);
     void RemoveInteractive(IInteractiveBehaviour interactive);
 }

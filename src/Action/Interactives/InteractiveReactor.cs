@@ -31,6 +31,7 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
         if (message == Message.Use) Use(parameters.Int());
     }
 
+    /// <summary>Ends the use of the object for good.</summary>
     protected void Deactivate()
     {
         Interactive?.Interactable = false;
@@ -49,6 +50,7 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
 /// <summary>Plays an animation and opens a page when its object is used.</summary>
 public class InteractiveReactorSetPage : InteractiveReactor
 {
+    /// <summary>The page to open.</summary>
     public Page page = Page.GlobalMap;
 
     public override void Use(int playerId)
@@ -89,6 +91,7 @@ public class InteractiveReactorWeapon : InteractiveReactor
 /// <summary>Does something when its object is used.</summary>
 public interface IInteractiveReactor : ISubscriber
 {
+    /// <summary>Id of the reactor in the <see cref="IInteractiveContainer"/>; -1 before it is added.</summary>
     int ID { get; set; }
     string Name { get; }
 

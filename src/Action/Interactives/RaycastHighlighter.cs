@@ -47,11 +47,19 @@ public class RaycastHighlighter : SenderBehaviour
 /// <summary>Object that is highlighted in its team's colour while the player aims at it.</summary>
 public interface IHighlightable
 {
+    /// <summary>Text that the screen shows for the object.</summary>
     string Label { get; }
+
+    /// <summary>The point next to which the screen shows the text.</summary>
     Transform Pivot { get; }
     int Team { get; }
+
+    /// <summary>Whether the object is highlighted now.</summary>
     bool IsOn { get; }
 
+    /// <summary>Highlights the object in this colour.</summary>
     void On(Color color);
+
+    /// <summary>Ends the highlight.</summary>
     void Off();
 }

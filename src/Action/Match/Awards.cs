@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Pays experience and credits for a finished battle. It adds both to the result and passes the result on.</summary>
 public class Awards : StaticBehaviour, IAwards
 {
+    /// <summary>What the player gets for each statistic.</summary>
     public AwardParameter[] awards = [];
 
     public override StaticType StaticType => StaticType.Awards;

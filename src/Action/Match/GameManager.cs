@@ -68,7 +68,7 @@ public interface IGameManager : IStatic
     IUnitController? Current { get; }
     Transform? CurrentTransform { get; }
 
-    /// <summary>Returns the player's place in the ranking of the match; -1 if there is none.</summary>
+    /// <summary>Returns the player's index in the ranking of the match, 0 for the first; -1 if there is none.</summary>
     int GetPosition(IPlayer player);
 
     /// <summary>Returns the id of the team's effect; -1 if there is none.</summary>
@@ -77,16 +77,32 @@ public interface IGameManager : IStatic
     /// <summary>Returns the material of the team's units; null if the team has none.</summary>
     Material? GetMaterial(int team);
     Color GetColor(int team);
+
+    /// <summary>Prepares a unit for the match and returns its controller; null if the game doesn't need that.</summary>
+    /// <param name="dataUnitId">Id of the unit's skin in the profile.</param>
+    /// <param name="isMe">Whether the player on this computer controls the unit.</param>
     IUnitController? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team);
     void SetCurrent(IUnitController controller);
+
+    /// <summary>Adds a unit to those in play.</summary>
     void AddController(IUnitController unit);
+
+    /// <summary>Adds a player to the ranking of the match.</summary>
     void AddPlayer(SceneObject player);
+
+    /// <summary>Removes a player from the ranking of the match.</summary>
     void RemovePlayer(SceneObject player);
+
+    /// <summary>Sets the radius in which a unit acts on others.</summary>
     void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius);
 
     /// <summary>Returns the unit that is most directly ahead of this one; null if there is none.</summary>
     IUnitController? GetAngleTech(IUnitController unit);
+
+    /// <summary>Removes a bonus from the level.</summary>
     void RemoveBonus(SceneObject bonus);
+
+    /// <summary>Returns the bonus nearest to a position; null if there is none.</summary>
     Transform? GetNearBonus(Vector3 position);
 }
 

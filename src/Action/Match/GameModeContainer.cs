@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Loads the parameters of all game modes, and selects a mode when its battle button is pressed.</summary>
 public class GameModeContainer : StaticBehaviour, IGameModeContainer
 {
+    /// <summary>Folder of the content files with the parameters.</summary>
     public string gameModesPath = "Entities/Modes";
     public GameType CurrentGameType { get; set; } = GameType.Cards;
 
@@ -49,6 +50,7 @@ public class GameModeContainer : StaticBehaviour, IGameModeContainer
 /// <summary>Holds the parameters of the game modes, and those of the mode that the player chose.</summary>
 public interface IGameModeContainer : IStatic
 {
+    /// <summary>Parameters of the mode that the player chose; null if there is none.</summary>
     IGameModeParameters? CurrentGameParameters { get; set; }
     GameType CurrentGameType { get; set; }
 
@@ -59,7 +61,11 @@ public interface IGameModeContainer : IStatic
 public interface IGameModeParameters
 {
     GameMode Mode { get; }
+
+    /// <summary>Number of players in a team.</summary>
     int Players { get; }
+
+    /// <summary>Number of respawns that a player has.</summary>
     int Respawns { get; }
 }
 

@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Rules of the match in a battle scene. They are destroyed with the scene, so that nothing of a match reaches the next.</summary>
 public class GameRules : StaticBehaviour, IGameRules
 {
+    /// <summary>Which rules apply to the match.</summary>
     public Rules rules = Rules.TeamDeathmatch;
     public TeamDeathmatchProcessor? teamDeathmatchProcessor;
     public DeathmatchProcessor? deathmatchProcessor;
@@ -48,11 +49,16 @@ public interface IGameRulesProcessor : ISubscriber
 
     void OnFirstFrame();
     void OnDestroyed();
+
+    /// <summary>Called when the game itself begins, after the countdown.</summary>
     void OnStartGame();
     void OnPlayerDeath(INetPlayer? player, INetPlayer? performer);
+
+    /// <summary>Called when a player has entered the match.</summary>
     void OnPlayerLoaded(INetPlayer? player);
 }
 
+/// <summary>Kinds of game rules.</summary>
 public enum Rules { None = 0, BattleRoyale = 1, Deathmatch = 2, TeamDeathmatch = 3 }
 
 public enum GamePhase { WaitingForPlayers = 0, Game = 1, Result = 2, WaitingForStart = 3, WaitingForExit = 4 }

@@ -16,6 +16,8 @@ public class GameRulesBase : IGameRulesProcessor
 
     /// <summary>Seconds for which the result is shown. Null means as long as the countdown.</summary>
     public int? resultTime;
+
+    /// <summary>Least number of players that starts the match, and greatest number.</summary>
     public int minPlayers = 2, maxPlayers = 6;
 
     readonly Dictionary<int, INetPlayer> players = [];
@@ -27,6 +29,7 @@ public class GameRulesBase : IGameRulesProcessor
     /// <summary>Returns the team with this id. A new one is created if there is none.</summary>
     public TeamNet GetTeam(int id) => Teams.GetValueOrDefault(id) ?? (Teams[id] = new() { ID = id });
 
+    /// <summary>Adds a player to the team that the player belongs to. An earlier entry of the same player is replaced.</summary>
     public void AddToTeam(INetPlayer player)
     {
         var members = GetTeam(player.TeamID).Players;
@@ -34,6 +37,7 @@ public class GameRulesBase : IGameRulesProcessor
         members.Add(player);
     }
 
+    /// <summary>Adds a point to a team's score, and shows the score.</summary>
     public void AddPoint(int team) => SendToUI(Message.SetTeamScore, team, ++GetTeam(team).Score);
 
     public virtual void Reaction(Message message, object?[] parameters)
@@ -57,20 +61,24 @@ public class GameRulesBase : IGameRulesProcessor
         MonoBehaviourBase.Coroutines?.StopStaticCoroutine(this);
     }
 
+    /// <summary>Starts the countdown.</summary>
     public virtual void OnStartWaiting()
     {
         Announce(GamePhase.WaitingForStart, nameof(OnStartWaiting));
         StartTimer(waitTime, OnStartGame);
     }
 
+    /// <summary>Starts the game itself.</summary>
     public virtual void OnStartGame()
     {
         Announce(GamePhase.Game, nameof(OnStartGame));
         StartTimer(gameTime, OnEndGame);
     }
 
+    /// <summary>Ends the game and shows the result.</summary>
     public virtual void OnEndGame() => Announce(GamePhase.Result, nameof(OnEndGame));
 
+    /// <summary>Leaves the match.</summary>
     public virtual void OnStartExit()
     {
         Log.Info(nameof(OnStartExit), this);
@@ -106,6 +114,7 @@ public class GameRulesBase : IGameRulesProcessor
         if (ActionServices.Connector?.IsMaster == true && players.Count >= minPlayers && Phase == GamePhase.WaitingForPlayers) OnStartWaiting();
     }
 
+    /// <summary>Returns the network id of a player's unit.</summary>
     protected static int ViewOf(INetPlayer player) => player.Sync?.ViewID ?? player.PlayerID;
 
 
@@ -169,6 +178,7 @@ public class DeathmatchProcessor : GameRulesBase;
 /// <summary>Rules of a battle royale: whoever has died is out.</summary>
 public class BattleRoyaleProcessor : GameRulesBase
 {
+    /// <summary>Players who are still alive.</summary>
     public List<INetPlayer> ActivePlayers { get; } = [];
 
     public override void OnPlayerDeath(INetPlayer? player, INetPlayer? performer)

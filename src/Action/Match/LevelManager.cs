@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Base of the manager of a game that goes from one level to the next. It builds the current level when it is told to.</summary>
 public abstract class LevelManager<TLevel> : StaticBehaviour, IWorldBuilder where TLevel : Component
 {
+    /// <summary>Saved states of all levels, and the current one among them.</summary>
     protected DataLevels? dataLevels;
 
     /// <summary>The level that is shown now. After a win it is no longer the current one.</summary>
@@ -21,8 +22,11 @@ public abstract class LevelManager<TLevel> : StaticBehaviour, IWorldBuilder wher
 
     /// <summary>Whether the level that is shown is also the one to play next.</summary>
     protected bool IsReplay => currentDataLevel == dataLevels!.CurrentLevel && Level.IsAlive();
+
+    /// <summary>Configuration of the level that is shown.</summary>
     protected ReferenceLevel Record => (ReferenceLevel)currentDataLevel!.Reference!;
 
+    /// <summary>Builds the current level, unless one is being built.</summary>
     public void PrepareToStartGame()
     {
         Log.Info("PrepareToStartGame", this);

@@ -13,6 +13,7 @@ public class Statistics : StaticBehaviour, IStatistics
     public override StaticType StaticType => StaticType.Statistics;
     public override string Description { get => $"[Statisctics] {Object.Name}"; set => Object.Name = value; }
 
+    /// <summary>Returns a statistic as a whole number, or the default if it wasn't counted.</summary>
     public int GetItem(StatisticParameter parameter, int @default) => (int?)Find(parameter)?.Value ?? @default;
 
     /// <summary>Adds a value to a statistic, or sets the statistic to it.</summary>
@@ -93,6 +94,7 @@ public class StatisticItem
     /// </summary>
     public float Value { get => Parameter == StatisticParameter.Accuracy ? MathF.Round(value * 100, 3) : value; set => this.value = value; }
 
+    /// <summary>Unit that is shown after the value, such as "%".</summary>
     public string Postfix => Parameter switch { StatisticParameter.Accuracy => "%", StatisticParameter.Credits => "$", _ => "" };
 }
 

@@ -40,6 +40,7 @@ public class ModelUnit : Model
     public override ModelType Type => ModelType.Unit;
 }
 
+/// <summary>Model of a weapon.</summary>
 public class ModelWeapon : Model, IWeaponModel
 {
     public WeaponClass WeaponClass { get; set; }
@@ -72,11 +73,14 @@ public interface IModel
     /// <summary>Local rotation that the arms take while they hold the model, in degrees.</summary>
     Vector3 ParentEulerAngles { get; }
     Transform Transform { get; }
+
+    /// <summary>The grips at which limbs hold the model.</summary>
     IReadOnlyList<IIKElement> IKElements { get; }
 
     /// <summary>Animations of a character who carries the model; null if the character keeps its own.</summary>
     AnimationSet? Controller { get; }
 
+    /// <summary>Returns the grips for this view.</summary>
     List<IIKElement> GetIKByType(IKType type);
 
     /// <summary>Attaches the model to a parent, at its position for this kind of mount.</summary>
@@ -88,9 +92,12 @@ public interface IModel
 public interface IWeaponModel : IModel
 {
     Animator? Animator { get; }
+
+    /// <summary>The loose parts of the weapon, such as its magazine.</summary>
     IModulesController ModulesController { get; }
 }
 
+/// <summary>Kind of a model.</summary>
 public enum ModelType { None = 0, Unit = 1, Weapon = 2, Item = 3 }
 
 /// <summary>Kinds of mounts for a model: a character that others see, the player's own hands, or the shop.</summary>
@@ -101,5 +108,7 @@ public class ModelPointSettings
 {
     public string name = "ThirdPerson";
     public ModelPointType type;
+
+    /// <summary>Position and rotation (in degrees) relative to the mount.</summary>
     public Vector3 localPosition, localEuler;
 }

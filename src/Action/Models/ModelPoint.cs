@@ -6,6 +6,8 @@ public class ModelPoint : Component
     public ModelPointType pointType;
 
     public ModelPointType Type => pointType;
+
+    /// <summary>The model that is shown; null if there is none.</summary>
     public IModel? CurrentModel { get => field.AliveOrNull(); private set; }
 
     /// <summary>Loads the model of a catalogue entry and shows it. If there is no such model, the current one stays.</summary>
@@ -42,6 +44,8 @@ public class ItemPoint : ModelPoint
     const int NoItem = -1;
 
     public CustomizeType type;
+
+    /// <summary>Object below which the bones for the item are searched. Null lets the garment find the skeleton.</summary>
     public Transform? RootBone { get; set; }
     public Garment? skin;
 

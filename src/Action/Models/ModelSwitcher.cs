@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Shows the model that a certain message names, and announces it with <see cref="Message.ModelInstantiated"/>.</summary>
 public class ModelSwitcher : SenderBehaviour, ISubscriber
 {
+    /// <summary>Folder of the models' templates.</summary>
     public string modelsPath = "Models/Units/";
 
     /// <summary>The message that names the model to show.</summary>

@@ -52,7 +52,9 @@ public interface IModule
 /// <summary>Finds the loose parts of a weapon by their slots.</summary>
 public interface IModulesController
 {
+    /// <summary>Returns the part in this slot; null if there is none.</summary>
     IModule? GetModule(ModuleSlot slot);
 }
 
+/// <summary>Places for loose parts on a weapon. Cage is that of the magazine.</summary>
 public enum ModuleSlot { None = 0, Cage = 1, Muzzle = 2, Butt = 3, Zevier = 4, Bolt = 5 }

@@ -11,6 +11,8 @@ public interface IMaster : IStatic
 
     /// <summary>Whether a hit by one team on another counts now.</summary>
     bool CanDamage(int attackerTeam, int victimTeam);
+
+    /// <summary>Returns the player's frags, deaths and respawns; all 0 for an unknown player.</summary>
     PlayerScore GetScore(INetPlayer player);
 
     /// <summary>Returns the unit with this network id; null if there is none.</summary>

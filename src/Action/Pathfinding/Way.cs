@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Path through a scene along waypoints, such as that of a patrol.</summary>
 public class Way : Component
 {
+    /// <summary>What a patrol does at the end of the path.</summary>
     public PatrolMode Mode { get; set; }
 
     Waypoint[] waypoints = [];
@@ -38,6 +39,8 @@ public class Way : Component
 
     /// <summary>Returns the index of the waypoint nearest to a position.</summary>
     public int GetNearIndex(Vector3 position) => GetNear(position)?.Index ?? 0;
+
+    /// <summary>Returns the first waypoint of this type; null if there is none.</summary>
     public Waypoint? GetByType(WaypointType type) => Waypoints.FirstOrDefault(point => point.Type == type);
 
     public override string ToString() => $"{Object.Name}({Waypoints.Length})";

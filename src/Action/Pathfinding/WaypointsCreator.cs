@@ -4,6 +4,8 @@ namespace Vrex;
 public class WaypointsCreator : Component
 {
     public int points = 8;
+
+    /// <summary>Radius of the arc in metres.</summary>
     public float radius = 3.5f;
 
     /// <summary>Angles of the first and last waypoint in degrees, as lower and upper bound. 0 is along x, -90 along z.</summary>
@@ -15,6 +17,8 @@ public class WaypointsCreator : Component
 
     /// <summary>Centre of the arc, and parent of the waypoints. By default both are this object.</summary>
     public Transform? center, parent;
+
+    /// <summary>Whether the waypoints are created at all.</summary>
     public bool enableGenerator = true;
 
     protected override void OnCreated()

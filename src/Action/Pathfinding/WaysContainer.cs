@@ -16,6 +16,7 @@ public class WaysContainer : StaticBehaviour, IWays
     public Way? GetRandom() => Known.RandomElement();
     public Way? GetByIndex(int index) => Known.ElementAtOrDefault(index);
 
+    /// <summary>Searches the scene for paths again, and returns them.</summary>
     public Way[] FindAllWays() => ways = [.. Scene.FindAllTagged(Tag).Select(tagged => tagged.GetOrAdd<Way>())];
 
     public override void Reaction(Message message, object?[] parameters)

@@ -9,7 +9,10 @@ public abstract class Impact(Settings delta) : IImpact
     /// <summary>Component on which an impact that takes time runs; null if there is none.</summary>
     protected Component? Host { get; private set; }
 
+    /// <summary>Copies values into the settings of the target.</summary>
     public virtual void Replace(Settings value) => Target?.Replace(value);
+
+    /// <summary>Changes the settings of the target once.</summary>
     public virtual void Apply() => Target?.AdditionByPercent(delta);
     public virtual void SetTarget(Settings? target) => Target = target;
 
@@ -107,6 +110,7 @@ public class TimerChanger : Impact
             if (Target?.Contains(name) == true) reversals.Add(Target[name].TimedModifiers.Apply(share.RandomValue() * Target[name].max, mayExceed: !IsUsedUp(name)));
     }
 
+    /// <summary>Takes back the changes.</summary>
     public void Revert()
     {
         reversals.ForEach(reverse => reverse());
@@ -129,6 +133,8 @@ public interface IImpact
     /// <summary>Applies the impact, or starts it if it takes time.</summary>
     /// <param name="parameters">The settings to change, and a component on which an impact that takes time runs.</param>
     void Begin(params object?[] parameters);
+
+    /// <summary>Changes the settings of the target once.</summary>
     void Apply();
     void End();
 }

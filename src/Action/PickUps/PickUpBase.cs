@@ -5,6 +5,8 @@ public class PickUpBase : SenderBehaviour, IPickUpItem, ITriggerListener
 {
     /// <summary>Collider that is switched off once the item is collected. By default the one on its own object.</summary>
     public Collider? collider;
+
+    /// <summary>Whether the item can't be touched again once it is collected.</summary>
     public bool disableColliderAfterInteract = true;
 
     /// <summary>Whether the item is hidden once it is collected.</summary>

@@ -8,8 +8,11 @@ public class PickUpBonus : PickUpBase
 {
     /// <summary>Kind of impact. If None, the bonus takes everything from the record with its object's name.</summary>
     public ImpactType type;
+
+    /// <summary>Whether the bonus is for the unit or for its weapon.</summary>
     public BuffInteractorType interactorType;
 
+    /// <summary>Settings that hold the changes.</summary>
     public ISettingsContainer? Container => Get<ISettingsContainer>();
 
     public override bool Interact(Collider other)

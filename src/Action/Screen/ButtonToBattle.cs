@@ -4,6 +4,8 @@ namespace Vrex.UI;
 public class ButtonToBattle : UISender, ISubscriber
 {
     public Button button = null!;
+
+    /// <summary>Whether the button is hidden until the base page is shown.</summary>
     public bool hideOnStart = true;
     public GameMode gameMode;
 
@@ -13,7 +15,10 @@ public class ButtonToBattle : UISender, ISubscriber
     /// <summary>Key that does the same as the button; null if there is none.</summary>
     public Key? key;
 
+    /// <summary>Starts the battle.</summary>
     public void ToBattle() => Announce(gameMode, true);
+
+    /// <summary>Starts the battle with this number of players.</summary>
     public void ToBattle(int players) => Announce(players, gameMode, true);
 
     public void Reaction(Message message, object?[] parameters)

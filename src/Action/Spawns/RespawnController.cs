@@ -68,6 +68,7 @@ public class RespawnController : StaticBehaviour, IRespawnController
         LayOutGrid(startCorner.Position, endCorner.Position - startCorner.Position);
     }
 
+    /// <summary>Returns the spawn points of a team; null if there are none.</summary>
     protected List<Spawn>? SpawnsOf(int team)
     {
         if (dictionary.GetValueOrDefault(team) is { Count: > 0 } spawns) return spawns;

@@ -20,8 +20,14 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
 
     /// <summary>Speed of the vehicles. It is drawn anew for each series, and shared by all its vehicles.</summary>
     public Clamper speed = new(7, 10, 10);
+
+    /// <summary>Models from which each vehicle gets a random one.</summary>
     public Template[] randomModels = [];
+
+    /// <summary>Whether the vehicles can turn, and whether the first series begins with the scene.</summary>
     public bool canRotation, spawnOnStart;
+
+    /// <summary>Warning signals beside the road.</summary>
     public SceneObject?[] signalGameObjects = [];
 
     /// <summary>Seconds by which a series seems to have begun earlier after a reset, so that the road isn't empty.</summary>
@@ -66,6 +72,7 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
         if (spawned.Count == 0) Spawn();
     }
 
+    /// <summary>Removes a vehicle from the road.</summary>
     protected void Remove(TVehicle vehicle)
     {
         spawned.Remove(vehicle);

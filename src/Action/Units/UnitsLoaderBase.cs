@@ -182,6 +182,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     /// <summary>Adds the speed settings that the unit's controller reads.</summary>
     protected abstract void AddSpeedSettings(SettingsContainer settings);
 
+    /// <summary>Loads the templates of the models.</summary>
     protected virtual void LoadModels() => base.Load();
 
     protected override void PrepareModelToSpawn(SceneObject model) => PrepareUnitModelToControl(model);

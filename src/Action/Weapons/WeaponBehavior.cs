@@ -9,6 +9,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     const float UsualRate = 250, LeastRecoil = 0.75f, MostRecoil = 3;
 
     public WeaponType type = WeaponType.Ray;
+
+    /// <summary>Key that fires the weapon.</summary>
     public ButtonKey keyShoot = ButtonKey.Fire1;
 
     /// <summary>What the key must do to fire. Anything else that the key does prepares the shot.</summary>

@@ -148,6 +148,7 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     /// <summary>Fires the shot itself. The base class only goes on to the next muzzle.</summary>
     public virtual void Perform() => NextPoint();
 
+    /// <summary>Goes on to the next muzzle.</summary>
     public void NextPoint() => CurrentPoint = (CurrentPoint + 1) % points.Length;
 
     /// <summary>Takes a shot from the magazine, and reloads after the last one.</summary>

@@ -33,6 +33,8 @@ public class HandsAnimation : Component, IAnimatorSubscriber
 public class AnimationClips
 {
     public string name = "";
+
+    /// <summary>Index of the animation track on which the clips play.</summary>
     public int Layer { get; set; }
     public HandsAnimationType Type { get; set; } = HandsAnimationType.None;
     public string[] Clips { get; set; } = [];

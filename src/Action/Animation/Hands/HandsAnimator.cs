@@ -11,6 +11,7 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
     /// <summary>Points at which a hand holds the magazine and the bolt, and at which the right and the left hand hold the weapon.</summary>
     public Transform? cagePoint, boltPoint, rightPoint, leftPoint;
 
+    /// <summary>Model of the weapon in hand; null if there is none.</summary>
     public IWeaponModel? WeaponModel { get => field.AliveOrNull(); private set; }
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
@@ -55,11 +56,13 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
     /// <summary>Puts the bolt back into the weapon.</summary>
     public void SetBolt() => Bolt?.PutIntoPoint(null);
 
+    /// <summary>Moves the weapon from the right hand to the left.</summary>
     public void ToLeftHand()
     {
         if (leftPoint != null) WeaponModel?.Transform.SetParent(leftPoint);
     }
 
+    /// <summary>Ends a reload: the weapon returns to the right hand, with all its parts in place.</summary>
     public void EndReload()
     {
         Event(Message.AnimationResponse, AnimationType.Reload);
@@ -95,4 +98,5 @@ public interface IAnimatorSubscriber : ISubscriber;
 /// <summary>Marks a component of the arms that sends messages.</summary>
 public interface IAnimatorSender : ISender;
 
+/// <summary>Component that animates the arms of the first-person view.</summary>
 public interface IAnimatorProcessor : IAnimatorSubscriber, IAnimatorSender;

@@ -5,6 +5,8 @@ public class HandsController : Component
 {
     /// <summary>Parent of the arms. By default the component's own object.</summary>
     public Transform? point;
+
+    /// <summary>Path of the template of the arms.</summary>
     public string path = "Models/Hands/HandsMilitary";
 
     protected override void OnFirstFrame()

@@ -101,6 +101,7 @@ sealed class BotPerception(CombatAI combatAI)
 /// <summary>An enemy, and the solid collider at which a bot aims.</summary>
 public readonly record struct EnemyTarget(IHitPointsSystem Unit, Collider Body)
 {
+    /// <summary>Whether the enemy is alive and can be hit.</summary>
     public bool IsLiving => Body.IsAlive() && Body.IsOn && !Unit.IsDead;
     public Vector3 Position => Unit.Object.Transform.Position;
 

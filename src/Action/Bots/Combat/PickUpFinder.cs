@@ -42,6 +42,7 @@ sealed class PickUpFinder(CombatAI combatAI, BotWeaponControl botWeaponControl)
     public bool IsUrgent(PickUpBase thing) =>
         Changes(thing, SettingName.HP) ? combatAI.Health < Desperate : botWeaponControl.IsEmpty && (thing is PickUpWeapon || Changes(thing, SettingName.Ammunition));
 
+    /// <summary>Excludes an item from further searches, if it is still there.</summary>
     public void Ignore(PickUpBase thing)
     {
         if (IsAvailable(thing)) ignored.Add(thing);

@@ -25,6 +25,7 @@ public class LocalMaster : StaticBehaviour, IMaster
     public bool CanDamage(int attackerTeam, int victimTeam) =>
         Phase is GamePhase.WaitingForPlayers or GamePhase.Game && (TeamDamage || attackerTeam != victimTeam || attackerTeam == Spawn.NoTeam);
 
+    /// <summary>Returns the player's frags, deaths and respawns; all 0 for an unknown player.</summary>
     public PlayerScore GetScore(INetPlayer player) => scores.GetValueOrDefault(player);
     public INetPlayer? GetPlayerByOwnerID(int id) => (ActionServices.Connector as LocalConnector)?.Find(id);
 

@@ -5,6 +5,8 @@ public abstract class AimingSystemBase : SenderBehaviour, IAimingSystem
 {
     /// <summary>The part that turns, and the unit's root, whose forward direction is the part's rest position.</summary>
     public Transform? obj, baseTransform;
+
+    /// <summary>Axis around which the part turns.</summary>
     public Vector3 axis = Vector3.UnitY;
 
     /// <summary>How quickly the part turns: the share of the remaining angle per second.</summary>
@@ -85,6 +87,7 @@ public class AimingSystemAuto : AimingSystemBase
 /// <summary>Turns a gun opposite to the player's direction input, for guns at the rear of a vehicle.</summary>
 public class AimingSystemManual : AimingSystemBase
 {
+    /// <summary>Input axes that turn the gun to the side and ahead.</summary>
     public Axis xAxis = Axis.Horizontal, yAxis = Axis.Vertical;
 
     Vector3 axisInput;

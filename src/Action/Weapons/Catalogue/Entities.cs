@@ -62,6 +62,7 @@ public interface IWeaponEntity : IBattleEntity
 
 public interface IUnitEntity : IBattleEntity
 {
+    /// <summary>The weapon with which the unit starts; null if there is none.</summary>
     IWeaponEntity? PrimaryWeapon { get; set; }
 }
 
@@ -81,6 +82,8 @@ public interface IShopEntity : IEntity
     bool IsAvailable { get; }
     Cost Cost { get; set; }
     int Level { get; set; }
+
+    /// <summary>Text key of the article's name.</summary>
     string Title { get; }
     ItemShopState State { get; set; }
     ItemShopType ItemShopType { get; set; }
@@ -94,12 +97,16 @@ public interface IShopEntity : IEntity
 
     void Buy();
     void Sell();
+
+    /// <summary>Makes the article available for sale.</summary>
     void Unlock();
 
     /// <summary>Puts the article up for sale if the player has reached its rank.</summary>
     void SetEntityStatus();
     void Select();
     void Deselect();
+
+    /// <summary>Whether the player can buy the article now: it is for sale, and the player has enough credits.</summary>
     bool IsBuyAvailable();
 }
 

@@ -39,5 +39,7 @@ public interface IWeaponData
     /// <summary>Animations of a character who holds the weapon.</summary>
     AnimationSet? AnimatorController { get; }
     Settings? Settings { get; }
+
+    /// <summary>Icon of the weapon; null if there is none.</summary>
     Picture? IconSprite { get; }
 }

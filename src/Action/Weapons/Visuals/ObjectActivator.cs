@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Shows its object while a weapon's trigger is held.</summary>
 public class ObjectActivator : MonoBehaviourBase, ISubscriber
 {
+    /// <summary>The weapon whose trigger shows the object.</summary>
     public WeaponBehavior? weaponBehavior;
 
     public string Description { get => Object.Name; set => Object.Name = value; }
