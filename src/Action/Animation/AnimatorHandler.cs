@@ -3,7 +3,10 @@ namespace Vrex;
 /// <summary>Turns the buttons and axes of a unit's controller into animations. It also makes the unit jump, and keeps it on the ground.</summary>
 public class AnimatorHandler : SteeredAnimatorHandler
 {
-    /// <summary>Metres above the feet at which the ray for the ground starts, length of the ray, and distance within which the unit stands.</summary>
+    /// <summary>
+    /// Search for the ground, in metres. The ray starts <c>RayStart</c> above the feet and is <c>RayLength</c> long. A hit
+    /// within <c>Standing</c> means that the unit is on the ground.
+    /// </summary>
     const float RayStart = 1, RayLength = 5, Standing = 1.2f;
     const float PressFactor = 1.2f, LandingSeconds = 0.05f;
 

@@ -5,13 +5,16 @@ public class WeaponIK : Component, ILimbGoals
 {
     const string Grip = "Left";
 
-    /// <summary>Share of the way to the aim that the character bends per second, and share of the aim that the waist takes.</summary>
+    /// <summary>
+    /// <c>Rate</c>: share of the way to the aim that the character bends per second. <c>WaistShare</c>: share of the aim
+    /// that the waist takes.
+    /// </summary>
     const float Rate = 25, WaistShare = 0.45f;
 
     /// <summary>Parent of the character's weapons.</summary>
     public Transform? mount;
 
-    /// <summary>Bones that no animation moves: one below the chest, and one at the shoulders, around which the weapon turns.</summary>
+    /// <summary>Bones that no animation moves: <c>waist</c> below the chest, and <c>sight</c> at the shoulders, around which the weapon turns.</summary>
     public Transform? waist, sight;
 
     /// <summary>Left shoulder. It comes forward, by at most <see cref="shoulderGive"/>, if the arm is too short for the grip.</summary>

@@ -9,7 +9,10 @@ public class AI : IAI
     /// <summary>Share of its usual speed at which a neutral unit walks.</summary>
     const float NeutralPace = 0.25f;
 
-    /// <summary>Metres behind its leader beyond which a follower passes through everything to catch up, and beyond which its collider stays as it is.</summary>
+    /// <summary>
+    /// Metres behind its leader. Beyond <c>Lagging</c> a follower passes through everything to catch up; beyond <c>Lost</c>
+    /// its collider stays as it is.
+    /// </summary>
     const float Lagging = 20, Lost = 40;
 
     /// <summary>Factor on the squared attack distance within which a chase has arrived.</summary>

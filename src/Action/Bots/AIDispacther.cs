@@ -7,8 +7,8 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     const float SpawnInterval = 3;
 
     /// <summary>
-    /// Bots take one free place in so many: first while players may still join, then in the last seconds of the countdown.
-    /// The third value is the number of those seconds.
+    /// Bots take one free place in <c>WaitingShare</c> while players may still join. In the <c>LastCall</c> seconds of the
+    /// countdown they take one in <c>CountdownShare</c>.
     /// </summary>
     const int WaitingShare = 5, CountdownShare = 3, LastCall = 10;
 

@@ -28,7 +28,10 @@ public class PController : SenderBehaviour, IUnitController
     /// <summary>Game event during which units are faster.</summary>
     public GameEventProcessor eventSpeedProcessor = new() { eventReference = new(ReferenceType.GameEvents, "events.dayOfSpeed") };
 
-    /// <summary>Input axes, the velocity that they ask for, and the velocity of the unit.</summary>
+    /// <summary>
+    /// <c>axis</c>: direction that the input asks for. <c>movement</c>: velocity that results from it. <c>velocity</c>:
+    /// velocity of the unit itself. Both in metres per second.
+    /// </summary>
     protected Vector3 axis, movement, velocity;
     protected readonly AITicker pulse = new();
 

@@ -6,7 +6,7 @@ namespace Vrex;
 /// </summary>
 public class SimpleController : SenderBehaviour, IUnitController
 {
-    /// <summary>Factor on the speed of walking backwards, and the least forward axis with which a soldier can sprint.</summary>
+    /// <summary><c>BackwardShare</c>: factor on the speed backwards. <c>LeastForward</c>: least forward axis with which a soldier can sprint.</summary>
     const float BackwardShare = 0.8f, LeastForward = 0.1f;
 
     /// <summary>
@@ -18,7 +18,10 @@ public class SimpleController : SenderBehaviour, IUnitController
     /// <summary>Drag of the body while nobody controls it. The body has no friction, so nothing else would stop it.</summary>
     const float Brake = 12;
 
-    /// <summary>Degrees per second that a bot turns, and seconds for which it keeps facing a point that it has aimed at.</summary>
+    /// <summary>
+    /// <c>TurnRate</c>: degrees per second that a bot turns. <c>AimMemory</c>: seconds for which it keeps facing a point
+    /// that it has aimed at.
+    /// </summary>
     const float TurnRate = 720, AimMemory = 0.3f;
 
     public bool isMine;

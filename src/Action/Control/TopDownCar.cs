@@ -3,7 +3,10 @@ namespace Vrex;
 /// <summary>Controller of a vehicle seen from above. A car keeps rolling while it turns, a tank stands still to turn. Both lean with the ground.</summary>
 public class TopDownCar : PController
 {
-    /// <summary>Degrees between the stick and the vehicle's nose up to which it drives at full speed, and at which a car's speed would reach 0.</summary>
+    /// <summary>
+    /// Degrees between the stick and the vehicle's nose. Up to <c>StraightAhead</c> it drives at full speed; at
+    /// <c>SharpestTurn</c> a car's speed would reach 0.
+    /// </summary>
     const float StraightAhead = 10, SharpestTurn = 125;
 
     /// <summary>Share of its speed that a car keeps in any turn.</summary>
@@ -12,10 +15,10 @@ public class TopDownCar : PController
     /// <summary>Metres per second below which a car with <see cref="ControlType.Relative"/> control can't turn.</summary>
     const float LeastSpeedToSteer = 5;
 
-    /// <summary>Degrees by which the steered wheels turn, and the least steering at which they do.</summary>
+    /// <summary><c>WheelAngle</c>: degrees by which the steered wheels turn. <c>LeastSteering</c>: least steering, 0 to 1, at which they do.</summary>
     const float WheelAngle = 35, LeastSteering = 0.1f;
 
-    /// <summary>Metres above and below the vehicle in which it looks for the ground, and how quickly it leans.</summary>
+    /// <summary><c>GroundReach</c>: metres above and below the vehicle in which it looks for the ground. <c>LeanRate</c>: how quickly it leans.</summary>
     const float GroundReach = 5, LeanRate = 3;
 
     /// <summary>Whether the vehicle is a tank, which stands still to turn.</summary>

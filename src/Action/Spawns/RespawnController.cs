@@ -5,10 +5,16 @@ public class RespawnController : StaticBehaviour, IRespawnController
 {
     const int Tries = 100;
 
-    /// <summary>Metres above and below a grid point in which it looks for ground, and greatest difference in height to the first corner.</summary>
+    /// <summary>
+    /// A grid point looks for ground up to <c>Reach</c> metres above and below. The ground may differ from the height of
+    /// the first corner by at most <c>MostUneven</c> metres.
+    /// </summary>
     const float Reach = 10, MostUneven = 1;
 
-    /// <summary>Radius of the sphere that must be free above a grid point, height of its centre, and height of the point above the ground, in metres.</summary>
+    /// <summary>
+    /// A grid point needs a free sphere with the radius <c>Room</c>, whose centre is <c>RoomHeight</c> metres up. The point
+    /// itself is placed <c>AboveGround</c> metres above the ground.
+    /// </summary>
     const float Room = 2, RoomHeight = 2.2f, AboveGround = 0.1f;
 
     /// <summary>Metres between the points of the grid.</summary>

@@ -9,7 +9,10 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     /// <summary>Team of the point at which the player starts, and team of the points that send traffic.</summary>
     public const int PlayerTeam = 0, TrafficTeam = 1;
 
-    /// <summary>Metres beyond the middle of the road from which the player has crossed it, and how quickly a polite driver then speeds up.</summary>
+    /// <summary>
+    /// <c>Across</c>: metres beyond the middle of the road from which the player has crossed it. <c>PoliteStart</c>: how
+    /// quickly a polite driver then speeds up.
+    /// </summary>
     const float Across = 3, PoliteStart = 3;
 
     /// <summary>Number of vehicles in a wave, and of waves in a series.</summary>

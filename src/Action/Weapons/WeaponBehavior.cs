@@ -5,7 +5,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
 {
     const string Muzzle = "use_point";
 
-    /// <summary>Shots per minute at which the view recoils with a power of 1, and the limits of that power. Slower weapons kick harder.</summary>
+    /// <summary>The view recoils with a power of 1 at <c>UsualRate</c> shots per minute. Slower weapons kick harder, within the two limits.</summary>
     const float UsualRate = 250, LeastRecoil = 0.75f, MostRecoil = 3;
 
     public WeaponType type = WeaponType.Ray;

@@ -6,7 +6,10 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     /// <summary>A setting whose <c>max</c> is no higher than this counts as missing.</summary>
     public const float Unset = 0.1f;
 
-    /// <summary>Seconds after a shot during which the next one strays, and the largest spread for each unit of the <c>Radius</c> setting.</summary>
+    /// <summary>
+    /// <c>ShakyTime</c>: seconds after a shot during which the next one strays. <c>MostSpread</c>: largest spread for each
+    /// unit of the <c>Radius</c> setting.
+    /// </summary>
     const float ShakyTime = 0.5f, MostSpread = 0.05f;
 
     protected Settings settings = new();

@@ -5,7 +5,7 @@ sealed class BotMovement(CombatAI combatAI)
 {
     const float KneeHeight = 0.5f;
 
-    /// <summary>A bot that moves less than this many metres in this many seconds is stuck.</summary>
+    /// <summary>A bot that moves less than <c>Progress</c> metres in <c>Patience</c> seconds is stuck.</summary>
     const float Progress = 0.5f, Patience = 1.2f;
 
     /// <summary>Degrees of turning that count as progress for a vehicle, which may have to stand still to turn.</summary>

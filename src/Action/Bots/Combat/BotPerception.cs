@@ -5,7 +5,7 @@ sealed class BotPerception(CombatAI combatAI)
 {
     const float EyeHeight = 1.2f;
 
-    /// <summary>Metres that the bot sees, that it sees after a hit, and within which it hears enemies behind it.</summary>
+    /// <summary>Distances in metres: <c>Sight</c> of the bot, <c>AlarmedSight</c> after a hit, and <c>Hearing</c> of enemies behind it.</summary>
     const float Sight = 32, AlarmedSight = 60, Hearing = 7;
 
     /// <summary>
@@ -17,7 +17,10 @@ sealed class BotPerception(CombatAI combatAI)
     /// <summary>Degrees to each side that the bot sees.</summary>
     const float FieldOfView = 75;
 
-    /// <summary>Seconds after a hit in which the bot looks all around, and seconds after which an enemy out of sight must be noticed anew.</summary>
+    /// <summary>
+    /// For <c>Alarmed</c> seconds after a hit the bot looks all around. An enemy who was out of sight for more than
+    /// <c>Remembered</c> seconds must be noticed anew.
+    /// </summary>
     const float Alarmed = 2.5f, Remembered = 1.2f;
 
     /// <summary>Factor on the distance of the current enemy. Another enemy must be so much nearer to be chosen instead.</summary>
@@ -26,7 +29,7 @@ sealed class BotPerception(CombatAI combatAI)
     const float WholeLevel = 300;
     const int MostColliders = 64;
 
-    /// <summary>Seconds that the least and the most skilled bot need to notice an enemy, and a random factor on them.</summary>
+    /// <summary><c>reaction</c>: seconds that the least and the most skilled bot need to notice an enemy. <c>mood</c>: random factor on them.</summary>
     static readonly FloatRange reaction = new(0.9f, 0.3f), mood = new(0.8f, 1.3f);
 
     readonly Collider[] found = new Collider[MostColliders];

@@ -6,31 +6,40 @@ sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
     /// <summary>Degrees between the bot's direction, or that of its gun, and the enemy within which it fires.</summary>
     const float Cone = 25;
 
-    /// <summary>Share of a magazine below which the bot reloads after a fight, and the seconds without an enemy that it waits first.</summary>
+    /// <summary>After <c>Quiet</c> seconds without an enemy, the bot reloads if less than the share <c>LowMagazine</c> of the magazine is left.</summary>
     const float LowMagazine = 0.6f, Quiet = 1.5f;
 
     /// <summary>
-    /// Seconds on one enemy after which the chance to hit is full, and the distance in metres and the sideways speed in
-    /// metres per second at which it is lowest.
+    /// Limits of the chance to hit. It is full after <c>Settling</c> seconds on one enemy. It is lowest at <c>Far</c>
+    /// metres, and if the enemy moves sideways at <c>Running</c> metres per second.
     /// </summary>
     const float Settling = 2, Far = 30, Running = 4;
 
-    /// <summary>Factor on the value of a weapon that doesn't reach the enemy, and the factor by which another weapon must be better to be drawn.</summary>
+    /// <summary>
+    /// <c>OutOfReach</c>: factor on the value of a weapon that doesn't reach the enemy. <c>Better</c>: factor by which
+    /// another weapon must be better to be drawn.
+    /// </summary>
     const float OutOfReach = 0.2f, Better = 1.2f;
 
     /// <summary>Share of its weapon's range from which the bot likes to fight.</summary>
     const float Comfort = 0.55f;
 
-    /// <summary>Chance to hit by skill, and the factors on it by time, distance and speed of the enemy.</summary>
+    /// <summary>
+    /// <c>chance</c>: chance to hit, by the bot's skill. The others are factors on it: by the time on one enemy, by the
+    /// distance, and by the enemy's speed sideways.
+    /// </summary>
     static readonly FloatRange chance = new(0.15f, 1.2f), whileSettling = new(0.3f, 1), withDistance = new(1, 0.55f), onTheRun = new(1, 0.6f);
 
     /// <summary>
-    /// Metres beside the body for a miss, metres up or down for any shot, and limits of the distance from which the bot
-    /// fights. It never aims at the head.
+    /// Ranges in metres. <c>miss</c>: beside the body, for a shot that misses. <c>height</c>: up or down, for any shot;
+    /// never at the head. <c>range</c>: distance from which the bot fights.
     /// </summary>
     static readonly FloatRange miss = new(0.4f, 1.1f), height = new(-0.3f, 0.05f), range = new(1.2f, 14);
 
-    /// <summary>Seconds of a burst, between two bursts, between two changes of weapon, and between two uses of a sidearm.</summary>
+    /// <summary>
+    /// Ranges in seconds: a <c>burst</c> of fire, the <c>breath</c> after it, the time until the next <c>changing</c> of
+    /// the weapon, and until the next <c>throwing</c> of a sidearm.
+    /// </summary>
     static readonly FloatRange burst = new(0.5f, 1.2f), breath = new(0.3f, 0.7f), changing = new(0.6f, 1), throwing = new(9, 20);
 
     static readonly Dictionary<(ButtonKey, ButtonMode), object[]> buttons = [];

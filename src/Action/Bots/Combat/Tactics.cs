@@ -18,30 +18,37 @@ public enum CombatState
 /// <summary>Decides where a fighting bot goes: after the enemy, from side to side in front of the enemy, behind cover, or to an item that it needs.</summary>
 sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponControl botWeaponControl)
 {
-    /// <summary>Share of hit points below which the bot thinks of cover, and the chance that it then takes cover.</summary>
+    /// <summary><c>Wounded</c>: share of hit points below which the bot thinks of cover. <c>Caution</c>: chance that it then takes cover.</summary>
     const float Wounded = 0.5f, Caution = 0.7f;
 
     /// <summary>
-    /// Chance that the bot stands still for a moment in a fight, which helps beginners to hit it, and chance that it goes
-    /// after an enemy with a detour.
+    /// <c>Standing</c>: chance that the bot stands still for a moment in a fight, which helps beginners to hit it.
+    /// <c>Flanking</c>: chance that it goes after an enemy with a detour.
     /// </summary>
     const float Standing = 0.35f, Flanking = 0.6f;
 
     /// <summary>Chance that a bot that can't respawn wanders around nearby instead of going after an enemy.</summary>
     const float Prowling = 0.93f;
 
-    /// <summary>Share of its hit points that a bot that can't respawn loses before it flees, and least metres that it then runs.</summary>
+    /// <summary>
+    /// For a bot that can't respawn. <c>Nerve</c>: share of its hit points that it loses before it flees. <c>Flight</c>:
+    /// least metres that it then runs.
+    /// </summary>
     const float Nerve = 0.25f, Flight = 14;
 
-    /// <summary>Factors on the bot's favourite distance: beyond the first it comes closer, within the second it backs away.</summary>
+    /// <summary>Factors on the bot's favourite distance. Beyond <c>TooFar</c> it comes closer, within <c>TooNear</c> it backs away.</summary>
     const float TooFar = 1.2f, TooNear = 0.4f;
 
-    /// <summary>Metres by which the bot misjudges where an unseen enemy is, and metres from the enemy at which a vehicle veers off.</summary>
+    /// <summary>
+    /// <c>Guess</c>: metres by which the bot misjudges where an unseen enemy is. <c>Veering</c>: metres from the enemy at
+    /// which a vehicle veers off.
+    /// </summary>
     const float Guess = 5, Veering = 7;
 
     /// <summary>
-    /// Seconds of a sidestep, of a walk, in cover, until the next cover, between two looks for items, of a vehicle's turn
-    /// away, and for fetching an item.
+    /// Ranges in seconds: a <c>step</c> to the side, one <c>leg</c> of a walk, <c>hiding</c> in cover, staying <c>bold</c>
+    /// before the next cover, the time until the next <c>glance</c> for items, a vehicle's turn away after a <c>pass</c>,
+    /// and an <c>errand</c> for an item.
     /// </summary>
     static readonly FloatRange step = new(0.6f, 1.4f), leg = new(4, 7), hiding = new(1, 2), bold = new(5, 9), glance = new(0.8f, 1.4f), pass = new(1.2f, 2.2f), errand = new(8, 10);
 

@@ -8,7 +8,10 @@ public class SpawnerWeapon : WeaponLogic
     /// <summary>Least upward part of a surface's normal on which a turret can stand, 0 to 1.</summary>
     const float LeastFlatness = 0.7f;
 
-    /// <summary>Metres that a turret keeps from a wall, and most metres from the end of the aiming ray down to the ground.</summary>
+    /// <summary>
+    /// <c>Clearance</c>: metres that a turret keeps from a wall. <c>LongestDrop</c>: most metres from the end of the aiming
+    /// ray down to the ground.
+    /// </summary>
     const float Clearance = 0.6f, LongestDrop = 3;
 
     Transform? turretHologram;
