@@ -60,7 +60,7 @@ public interface ICustomizationSlot
     void Load();
 }
 
-/// <summary>One look of a part of the body.</summary>
+/// <summary>One look of a part of the body, such as one of several hats.</summary>
 public interface ICustomizationItem
 {
     string Name { get; }

@@ -21,7 +21,7 @@ public class ColliderInfo : MonoBehaviourBase
     /// <summary>Model of the unit. If there is none, the usual model is created when it is first needed.</summary>
     public SceneObject? model;
 
-    /// <summary>Free for games to use.</summary>
+    /// <summary>Whether the object was spawned. Games set and read this as they need; nothing else uses it.</summary>
     public bool Spawned { get; set; }
 
     /// <summary>The prop's hit points and wreck; null if it can't break.</summary>
