@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The services of the action kit. Each is nothing where the scene has none, and whoever asks goes on without it.</summary>
+/// <summary>Services of the action games. Each is null if the scene has none, so callers must do without it.</summary>
 public static class ActionServices
 {
     public static IGameManager? GameManager => Find<IGameManager>(StaticType.GameManager);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A start-up object that makes things for everybody, without being a registered service.</summary>
+/// <summary>Base of start-up objects that create things for everybody without being a registered service.</summary>
 public abstract class Factory<T> : Component where T : Factory<T>
 {
     protected static T? Instance => LatestInstance<T>.Current;
@@ -12,7 +12,7 @@ public abstract class Factory<T> : Component where T : Factory<T>
     }
 }
 
-/// <summary>Of all that there are of a kind, the one that came last. When a scene's own goes, the lasting one is in use again.</summary>
+/// <summary>Finds the newest living component of a type. When a scene's own one is destroyed, the one that outlives scenes is used again.</summary>
 static class LatestInstance<T> where T : Component
 {
     static readonly List<T> all = [];

@@ -1,8 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// Does what the clips of its figure ask for. The events "Sound" and "Effect" carry the number of what is played at its feet,
-/// and "Clear" the name of a flag that the clip has answered.
+/// Handles the animation events of its character. "Sound" and "Effect" carry the id of what is played at the character's
+/// feet, "Clear" the name of an animator flag to reset.
 /// </summary>
 public class AnimationEventEffects : MonoBehaviourBase, IAnimationEventListener
 {

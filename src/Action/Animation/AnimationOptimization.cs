@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>While the camera is far off, every second clip player stands still, in mid-stride.</summary>
+/// <summary>Stops every second animation while the camera is far away, to save time.</summary>
 public class AnimationOptimization : StaticBehaviour, IAnimationController
 {
-    /// <summary>Keep it off where it saves nothing: one sees the figures glide.</summary>
+    /// <summary>Whether animations may be stopped. Switch this off where it saves little, since the characters then seem to glide.</summary>
     public bool enableOptimization = true;
 
     readonly List<Component> animations = [];
@@ -20,10 +20,11 @@ public class AnimationOptimization : StaticBehaviour, IAnimationController
 
     public void RemoveAnimation(Component animation) => animations.Remove(animation);
 
-    /// <summary>Figures that choose their clips by rules are never stopped.</summary>
+    /// <summary>Does nothing, since characters whose animations follow rules are never stopped.</summary>
     public void AddAnimator(Component animator) { }
 
-    /// <param name="value">True lets all of them run.</param>
+    /// <summary>Runs all animations, or only every second one.</summary>
+    /// <param name="value">Whether all of them run.</param>
     public void EnableHalfAnimatons(bool value)
     {
         if ((!value && !enableOptimization) || value == allAnimationsEnabled) return;
@@ -55,7 +56,7 @@ public class AnimationOptimization : StaticBehaviour, IAnimationController
         camera?.RemoveSubscriber(this);
     }
 
-    /// <summary>A scene may bring a camera of its own, which begins near and tells only when that changes.</summary>
+    /// <summary>Subscribes to the main camera. Each scene may have its own. A camera starts near and only tells when that changes.</summary>
     void FollowCamera()
     {
         var present = ExtensionsBase.Instance(StaticType.MainCamera);
@@ -66,9 +67,10 @@ public class AnimationOptimization : StaticBehaviour, IAnimationController
     }
 }
 
-/// <summary>Spares the animations of what is far away, by switching their players off.</summary>
+/// <summary>Saves time by stopping the animations of characters far away.</summary>
 public interface IAnimationController : IStatic
 {
+    /// <summary>Adds an animation that may be stopped while the camera is far away.</summary>
     void AddAnimation(Component animation);
     void RemoveAnimation(Component animation);
     void AddAnimator(Component animator);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Moves a figure by the input and the main camera alone, without a controller: for trying out its moves.</summary>
+/// <summary>Moves a character by the input and the main camera alone, without a controller, to try out its animations.</summary>
 public class AnimatorDirectInputHandler : SteeredAnimatorHandler
 {
     const float LeastMovement = 0.1f;

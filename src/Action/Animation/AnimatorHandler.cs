@@ -1,21 +1,26 @@
 namespace Vrex;
 
-/// <summary>Turns a controller's buttons and axes into moves. It also does the unit's jump, and keeps it on the ground.</summary>
+/// <summary>Turns the buttons and axes of a unit's controller into animations. It also makes the unit jump, and keeps it on the ground.</summary>
 public class AnimatorHandler : SteeredAnimatorHandler
 {
-    /// <summary>The ray for the ground begins so far above the feet, is so long, and finds the unit standing within so much.</summary>
+    /// <summary>
+    /// Search for the ground, in metres. The ray starts <c>RayStart</c> above the feet and is <c>RayLength</c> long. A hit
+    /// within <c>Standing</c> means that the unit is on the ground.
+    /// </summary>
     const float RayStart = 1, RayLength = 5, Standing = 1.2f;
     const float PressFactor = 1.2f, LandingSeconds = 0.05f;
 
-    /// <summary>Metres in a physics step below which a rise or a fall has met something.</summary>
+    /// <summary>Metres per physics step below which a rise or a fall was stopped by something.</summary>
     const float Stuck = 0.005f;
 
     const int NoJump = -1, TakingOff = 0, Falling = 1, Landing = 2;
 
     static readonly object?[] holdingFire = [AnimationType.Shoot, 0], firing = [AnimationType.Shoot, 1];
 
-    /// <summary>What counts as ground: "Default" and "Terrain", unless told.</summary>
+    /// <summary>Layers that count as ground. By default "Default" and "Terrain".</summary>
     public LayerMask jumpMask;
+
+    /// <summary>Force that lifts the unit in a jump, and height of the jump in metres.</summary>
     public float jumpForce = 250, jumpHeight = 1.5f;
     public ForceKind jumpMode = ForceKind.Impulse;
 
@@ -51,7 +56,10 @@ public class AnimatorHandler : SteeredAnimatorHandler
         if (jumpMask == LayerMask.None) jumpMask = LayerMask.Of("Default", "Terrain");
     }
 
-    /// <summary>A push is added to whatever velocity the controller sets in the same step.</summary>
+    /// <summary>
+    /// Pushes the unit up in a jump, and down while it is in the air. The push is added to the velocity that the controller
+    /// sets in the same step.
+    /// </summary>
     protected override void OnPhysics()
     {
         SendMovement(axis, Math.Min(axis.Length(), 1) * currentSpeed);
@@ -76,7 +84,7 @@ public class AnimatorHandler : SteeredAnimatorHandler
         Event(Message.AnimationRequest, holdingFire);
     }
 
-    /// <summary>A roof ends the rise, and an edge that the ray misses ends the fall.</summary>
+    /// <summary>Runs a jump. A roof ends the rise, and an edge that the ground ray misses ends the fall.</summary>
     IEnumerator<Wait> Jump()
     {
         Request(AnimationType.Jump, TakingOff);

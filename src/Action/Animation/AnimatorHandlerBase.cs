@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>The sender that feeds a unit's <see cref="AnimatorSystemBase"/>.</summary>
+/// <summary>Base of the components that tell a unit's <see cref="AnimatorSystemBase"/> what the unit does.</summary>
 public abstract class AnimatorHandlerBase : SenderBehaviour, IAnimatorHandler
 {
-    // A message that says the same as the last one is sent again, so that a steady frame leaves no garbage.
+    // The last message is sent again if nothing has changed, so that a steady frame leaves no garbage.
     object?[] movement = [], aiming = [];
 
     public virtual void SetSender(ISender? sender) { }
@@ -20,11 +20,13 @@ public abstract class AnimatorHandlerBase : SenderBehaviour, IAnimatorHandler
     protected void SendAiming(Vector3 point) => Event(Message.Aiming, aiming is [Vector3 last] && last == point ? aiming : aiming = [point]);
 }
 
-/// <summary>A handler for a unit that is steered with buttons and axes.</summary>
+/// <summary>Base of the handlers for a unit that is controlled with buttons and axes.</summary>
 public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
 {
+    /// <summary>Key with which the unit changes its stance.</summary>
     public ButtonKey stanceKey = ButtonKey.Tab;
 
+    /// <summary>Direction of movement that the input asks for, along x and z.</summary>
     protected Vector3 axis;
 
     AnimationState state;
@@ -49,5 +51,5 @@ public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
     }
 }
 
-/// <summary>A soldier's stance.</summary>
+/// <summary>Stance of a soldier.</summary>
 public enum AnimationState { Normal = 0, Guard = 1 }

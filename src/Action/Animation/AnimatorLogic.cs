@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>A logic that does nothing: each family of moves overrides what it has words for.</summary>
+/// <summary>Base of the animator logics, which does nothing. Each logic overrides the actions for which its models have animations.</summary>
 public abstract class AnimatorLogic : IAnimatorLogic
 {
     float angularSpeed;
     PController? controller;
 
-    /// <summary>Missing until the system's first frame.</summary>
+    /// <summary>The object that turns; null until the system's first frame.</summary>
     protected Transform? Root { get; private set; }
 
     public virtual void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
@@ -31,7 +31,7 @@ public abstract class AnimatorLogic : IAnimatorLogic
     public virtual void Grenade(int state) { }
     public virtual void Climb(bool enable, float direction) { }
 
-    /// <summary>As the unit sees the point, not the model, which may lag behind it.</summary>
+    /// <summary>Turns the model towards a point as seen from the unit. The model itself may lag behind its unit.</summary>
     protected void TurnTowardsPoint(Vector3 point)
     {
         if (Root != null) TurnTowards(point - (controller?.Position ?? Root.Position));
@@ -40,7 +40,7 @@ public abstract class AnimatorLogic : IAnimatorLogic
     protected void TurnTowards(Vector3 direction) => Root?.TurnTowards(direction, angularSpeed);
 }
 
-/// <summary>For figures that only get about, and whose rules choose the gait by one number.</summary>
+/// <summary>Logic for characters that only walk and run. Their animation rules choose the gait by one speed parameter.</summary>
 public class AnimatorPedestrian : AnimatorLogic
 {
     Animator? animator;
@@ -62,7 +62,7 @@ public class AnimatorPedestrian : AnimatorLogic
     public override void Aim(Vector3 point) => TurnTowardsPoint(point);
 }
 
-/// <summary>For figures without rules: it plays their clips "idle", "walk" and "run" itself.</summary>
+/// <summary>Logic for characters without animation rules. It plays their clips "idle", "walk" and "run" itself.</summary>
 public class AnimatorAnimation : AnimatorLogic
 {
     const float FastestWalk = 0.5f, Fade = 0.15f;
@@ -75,7 +75,7 @@ public class AnimatorAnimation : AnimatorLogic
         player = animatorSystemBase.animation;
     }
 
-    /// <summary>Asks what is playing, since a figure that comes back from a pool has forgotten its clip.</summary>
+    /// <summary>Plays the clip for this speed. It checks which clip is playing, since a character that comes back from a pool has forgotten its clip.</summary>
     public override void Move(Vector3 direction, float speed)
     {
         var clip = speed > FastestWalk ? "run" : speed > 0 ? "walk" : "idle";
@@ -85,7 +85,7 @@ public class AnimatorAnimation : AnimatorLogic
     public override void Aim(Vector3 point) => TurnTowardsPoint(point);
 }
 
-/// <summary>Speaks the names of one family of moves.</summary>
+/// <summary>Translates what a unit does into the animations of one kind of model.</summary>
 public interface IAnimatorLogic
 {
     void Hit();
@@ -96,8 +96,15 @@ public interface IAnimatorLogic
     void Reload(bool value);
     void SetWeapon(int weapon);
     void State(int state);
+
+    /// <summary>Plays a shot: 1 while firing, otherwise 0.</summary>
     void Shoot(int state);
+
+    /// <summary>Plays a throw: 1 as the grenade is prepared, 0 as it is thrown.</summary>
     void Grenade(int state);
+
+    /// <summary>Starts or ends climbing.</summary>
+    /// <param name="direction">Direction of the climb, as the model's animations number it.</param>
     void Climb(bool enable, float direction);
     void Aim(Vector3 point);
     void Move(Vector3 direction, float speed);
@@ -105,5 +112,5 @@ public interface IAnimatorLogic
     void Init(PController pController);
 }
 
-/// <summary>Which family of moves a model has.</summary>
+/// <summary>Kind of model, by the animations that it has.</summary>
 public enum AnimatorLogicType { None = 0, Rifleman = 1, Soldier = 2, Pedestrian = 3, Animation = 4 }

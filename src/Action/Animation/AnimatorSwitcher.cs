@@ -2,11 +2,14 @@ using Vrex.CONSOLE;
 
 namespace Vrex;
 
-/// <summary>Tells a figure of which class the weapon is that a message announces.</summary>
+/// <summary>Tells an animator the class of the weapon that a message names.</summary>
 public class AnimatorSwitcher : DescribedBehaviour, ISubscriber
 {
+    /// <summary>The message that names a weapon. None switches the component off.</summary>
     public Message Message { get; set; } = Message.None;
     public Animator? animator;
+
+    /// <summary>Name of the animator parameter for the weapon class.</summary>
     public string weaponParameter = "WeaponClass";
 
     Routine? wait;

@@ -1,17 +1,26 @@
 namespace Vrex;
 
-/// <summary>Drives a figure by fixed names, without a handler or a logic: it hears the unit's hit points itself.</summary>
+/// <summary>
+/// Base of components that animate a unit with fixed parameter names, without a handler or a logic. They subscribe to the
+/// unit's hit points themselves.
+/// </summary>
 public abstract class FixedAnimatorSystem : DescribedBehaviour, ISubscriber
 {
     public Animator? animator;
     public HitPointsSystem? hitPointsSystem;
     public Transform? root;
+
+    /// <summary>How quickly the unit turns to its target: the share of the remaining angle per second.</summary>
     public float angularSpd = 2;
 
     public override string Description => Object.Name;
 
     protected Transform Root => root ??= Transform;
+
+    /// <summary>Name of the animator flag that plays a hit.</summary>
     protected abstract string HitFlag { get; }
+
+    /// <summary>Name of the animator flag that plays the death.</summary>
     protected abstract string DeadFlag { get; }
 
     public void Init()
@@ -49,7 +58,7 @@ public abstract class FixedAnimatorSystem : DescribedBehaviour, ISubscriber
     }
 }
 
-/// <summary>For a figure that turns only while it moves, and otherwise aims with its upper body.</summary>
+/// <summary>Animates a character that turns only while it moves, and otherwise aims with its upper body.</summary>
 public class AnimatorSystem : FixedAnimatorSystem
 {
     const float Standing = 0.05f, WidestAim = 85;
@@ -74,7 +83,7 @@ public class AnimatorSystem : FixedAnimatorSystem
     }
 }
 
-/// <summary>For a figure that always turns to what it aims at.</summary>
+/// <summary>Animates a character that always turns to its target.</summary>
 public class AnimatorSystemSimple : FixedAnimatorSystem
 {
     protected override string HitFlag => "Hit";

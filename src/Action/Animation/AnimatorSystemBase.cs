@@ -1,19 +1,19 @@
 namespace Vrex;
 
-/// <summary>Shows on a model what its unit does, in the words of one <see cref="IAnimatorLogic"/>.</summary>
+/// <summary>Shows on a model what its unit does. An <see cref="IAnimatorLogic"/> knows the animations of the model.</summary>
 public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
 {
-    /// <summary>The figure whose rules the logic feeds: the first below, unless told.</summary>
+    /// <summary>Animator with rules, whose parameters the logic sets. By default the first one below the component.</summary>
     public Animator? animator;
 
-    /// <summary>The figure whose clips are played by name. Only such a one can be spared when it is far away.</summary>
+    /// <summary>Animator without rules, whose clips are played by name. Only such an animator can be stopped when it is far away.</summary>
     public Animator? animation;
 
-    /// <summary>What turns towards the point aimed at: its own object, unless told.</summary>
+    /// <summary>The object that turns towards the point aimed at. By default the component's own.</summary>
     public Transform? root;
     public Transform? aimingPoint;
 
-    /// <summary>The share of the way to the point aimed at that it turns in a second.</summary>
+    /// <summary>How quickly the unit turns to the point aimed at: the share of the remaining angle per second.</summary>
     public float angularSpd = 2;
     public AnimatorLogicType logicType = AnimatorLogicType.Rifleman;
 
@@ -23,13 +23,16 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
 
     public PController? PController { get; set; }
 
-    /// <summary>With the type <see cref="AnimatorLogicType.None"/>, one of its own can be handed over before the first frame.</summary>
+    /// <summary>
+    /// Translates the unit's actions into animations. With the type <see cref="AnimatorLogicType.None"/>, a game can set a
+    /// logic of its own before the first frame.
+    /// </summary>
     public IAnimatorLogic? Logic { get; set; }
     public Animator? Animator => animator ??= Object.GetBelow<Animator>(evenInactive: true);
     public Transform Root => root ??= Transform;
     public Transform AimingPoint => aimingPoint ??= Root;
 
-    /// <summary>What was last aimed at, seen or not.</summary>
+    /// <summary>The point aimed at last, whether the model was visible or not.</summary>
     public Vector3 Point { get; private set; }
 
     public AnimatorLogicType LogicType
@@ -42,7 +45,7 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
         }
     }
 
-    /// <summary>Makes the logic anew. A type without one leaves it as it is.</summary>
+    /// <summary>Creates the logic for the current type. A type without a logic keeps the current one.</summary>
     public void Init()
     {
         handler ??= Get<IAnimatorHandler>();
@@ -69,7 +72,7 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
     public void Jump(int jumpState) => Logic?.Jump(jumpState);
     public void Hit() => Logic?.Hit();
 
-    /// <summary>A model that no camera sees does not turn. One without a mesh always does.</summary>
+    /// <summary>Turns the model towards a point. A model that no camera sees doesn't turn, but one without a mesh always does.</summary>
     public void Aim(Vector3 point)
     {
         Point = point;
@@ -142,14 +145,16 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
     }
 }
 
-/// <summary>Feeds a unit's animation with what drives the unit.</summary>
+/// <summary>Tells a unit's animations what the unit does.</summary>
 public interface IAnimatorHandler : ISender, ISubscriber
 {
     void SetSender(ISender? sender);
+
+    /// <summary>Sets the net player whose movement and aim are shown.</summary>
     void SetPlayer(INetPlayer player);
 }
 
-/// <summary>What an <see cref="Message.AnimationRequest"/> asks for.</summary>
+/// <summary>What a <see cref="Message.AnimationRequest"/> asks for.</summary>
 public enum AnimationType
 {
     None = 0, Move = 1, Aiming = 2, Reload = 3, Crouch = 4, Attack = 5, Grenade = 6,

@@ -1,17 +1,20 @@
 namespace Vrex;
 
-/// <summary>Keeps the limbs of the figure on its object on the grips of the model last shown. The left hand lets go for a reload.</summary>
+/// <summary>Keeps a character's limbs on the grips of the model that it carries. The left hand lets go for a reload.</summary>
 public class IKController : DescribedBehaviour, IIKController, ILimbGoals
 {
     const float ReloadSeconds = 3;
 
-    /// <summary>The figure on its own object, unless told.</summary>
+    /// <summary>Animator of the character. By default the one on the component's own object.</summary>
     public Animator? animator;
+
+    /// <summary>Whether the limbs are kept on the grips.</summary>
     public bool ikActive;
 
-    /// <summary>Which of a model's grips it takes.</summary>
+    /// <summary>The view whose grips are used.</summary>
     public IKType type = IKType.ThirdPerson;
 
+    /// <summary>The grips in use, those of the model shown last.</summary>
     public List<IIKElement> Elements { get; private set; } = [];
 
     public void Reaction(Message message, object?[] parameters)
@@ -22,6 +25,7 @@ public class IKController : DescribedBehaviour, IIKController, ILimbGoals
         After(ReloadSeconds, () => SetActive(LimbKind.LeftHand, true));
     }
 
+    /// <summary>Lets a limb hold its grip, or lets it go.</summary>
     public void SetActive(LimbKind goal, bool active)
     {
         foreach (var element in Elements)
@@ -41,7 +45,7 @@ public class IKController : DescribedBehaviour, IIKController, ILimbGoals
     }
 }
 
-/// <summary>A grip of a model, as its template names it.</summary>
+/// <summary>Grip of a model, as the model's template describes it.</summary>
 public class IKElement : IIKElement
 {
     public string name = "";
@@ -58,18 +62,21 @@ public class IKElement : IIKElement
     }
 }
 
-/// <summary>Keeps a figure's limbs on the model that it carries.</summary>
+/// <summary>Keeps a character's limbs on the model that it carries.</summary>
 public interface IIKController : ISubscriber;
 
-/// <summary>A point of a model that one limb holds on to.</summary>
+/// <summary>Grip: a point of a model that one limb holds.</summary>
 public interface IIKElement
 {
     bool Active { get; set; }
+
+    /// <summary>The limb that holds this grip.</summary>
     LimbKind Goal { get; }
     IKType Type { get; }
 
+    /// <summary>Moves the limb to the grip, or lets it go.</summary>
     void Enable(Animator animator, bool value);
 }
 
-/// <summary>The view in which a grip counts.</summary>
+/// <summary>The view for which a grip is meant.</summary>
 public enum IKType { None = 0, FirstPerson = 1, ThirdPerson = 2 }

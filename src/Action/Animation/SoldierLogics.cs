@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>A logic that sets the numbers of a figure with rules.</summary>
+/// <summary>Base of the logics that set the parameters of an animator with rules.</summary>
 public abstract class AnimatorParameterLogic : AnimatorLogic
 {
-    /// <summary>Missing until the system's first frame.</summary>
+    /// <summary>Animator of the model; null until the system's first frame.</summary>
     protected Animator? Animator { get; private set; }
 
     public override void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
@@ -21,13 +21,13 @@ public abstract class AnimatorParameterLogic : AnimatorLogic
     }
 }
 
-/// <summary>For the soldier who is steered here: he hears of his way as he sees it himself.</summary>
+/// <summary>Logic for a soldier who is controlled here. The direction of movement is relative to the soldier.</summary>
 public class AnimatorSoldier : AnimatorParameterLogic
 {
     const int WaysToFall = 5, Alive = -1;
     const float Sideways = 0.1f;
 
-    /// <summary>Going backwards, left and right change places.</summary>
+    /// <summary>Sets speed and direction. When the soldier goes backwards, left and right change places.</summary>
     public override void Move(Vector3 direction, float speed)
     {
         var way = direction == Vector3.Zero ? direction : Vector3.Normalize(direction);
@@ -59,7 +59,7 @@ public class AnimatorSoldier : AnimatorParameterLogic
     }
 }
 
-/// <summary>For a soldier whom something else turns: he hears of his way in the world, and tells his figure angles.</summary>
+/// <summary>Logic for a soldier who is turned by something else. The direction of movement is in world space, and the animator gets angles.</summary>
 public class AnimatorRifleman : AnimatorParameterLogic
 {
     const float Standing = 0.05f;
@@ -85,7 +85,10 @@ public class AnimatorRifleman : AnimatorParameterLogic
     public override void Reload(bool value) => Animator?.Set("IsReload", value);
 }
 
-/// <summary>For a figure with few moves. No <see cref="AnimatorLogicType"/> stands for it: it is handed to the system.</summary>
+/// <summary>
+/// Logic for a character with few animations. It has no <see cref="AnimatorLogicType"/>, but is set as
+/// <see cref="AnimatorSystemBase.Logic"/>.
+/// </summary>
 public class AnimatorSimple : AnimatorParameterLogic
 {
     AnimatorSystemBase? system;
@@ -101,30 +104,32 @@ public class AnimatorSimple : AnimatorParameterLogic
     public override void Reload(bool value) => Animator?.Set("IsReload", value);
 }
 
-/// <summary>What logics and systems alike work out and tell their figures.</summary>
+/// <summary>Calculations that the animator logics and systems share.</summary>
 public static class AnimatorExtensions
 {
     const float FlinchSeconds = 0.2f, LeastPace = 0.1f;
 
-    /// <summary>Degrees to the right of where it faces.</summary>
+    /// <summary>Returns the angle between an object's forward direction and another direction in degrees, positive to the right.</summary>
     public static float AngleTo(this Transform root, Vector3 direction) => ExtensionMethods.AngleSigned(root.Forward, direction, Vector3.UnitY);
 
+    /// <summary>Converts a direction from world space to the object's local space.</summary>
     public static Vector3 ToLocalDirection(this Transform root, Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(root.Rotation));
 
-    /// <summary>A share of the way to that direction, about the vertical alone.</summary>
+    /// <summary>Turns an object around the vertical axis towards a direction, by a share of the remaining angle per second.</summary>
     public static void TurnTowards(this Transform root, Vector3 direction, float sharePerSecond)
     {
         direction.Y = 0;
         if (direction != Vector3.Zero) root.Rotation = Quaternion.Slerp(root.Rotation, EulerAngles.LookRotation(direction), Math.Min(sharePerSecond * Clock.Delta, 1));
     }
 
-    /// <summary>One who stands keeps the angle of his last steps.</summary>
+    /// <summary>Sets the speed and the angle. While the character stands, the angle of its last steps stays.</summary>
     public static void SetSpeedAndAngle(this Animator animator, float speed, string angleName, float angle)
     {
         animator.Set("Speed", speed);
         if (speed > LeastPace) animator.Set(angleName, angle);
     }
 
+    /// <summary>Sets an animator flag for a moment.</summary>
     public static IEnumerator<Wait> PulseFlag(this Animator? animator, string flag)
     {
         animator?.Set(flag, true);

@@ -1,27 +1,32 @@
 namespace Vrex;
 
-/// <summary>Lets a figure that is seen from outside bend to where its unit aims, and keeps its left hand on the weapon.</summary>
+/// <summary>Bends a character that is seen from outside to where its unit aims, and keeps its left hand on the weapon.</summary>
 public class WeaponIK : Component, ILimbGoals
 {
     const string Grip = "Left";
 
-    /// <summary>The share of the way to the aim that it bends in a second, and how much of the aim the waist takes.</summary>
+    /// <summary>
+    /// <c>Rate</c>: share of the way to the aim that the character bends per second. <c>WaistShare</c>: share of the aim
+    /// that the waist takes.
+    /// </summary>
     const float Rate = 25, WaistShare = 0.45f;
 
-    /// <summary>Where the weapons hang.</summary>
+    /// <summary>Parent of the character's weapons.</summary>
     public Transform? mount;
 
-    /// <summary>Joints that no clip moves: one below the chest, and one at the shoulders about which the weapon swings.</summary>
+    /// <summary>Bones that no animation moves: <c>waist</c> below the chest, and <c>sight</c> at the shoulders, around which the weapon turns.</summary>
     public Transform? waist, sight;
 
-    /// <summary>The left one. It comes forward, by at most its give, where the arm alone is too short for the grip.</summary>
+    /// <summary>Left shoulder. It comes forward, by at most <see cref="shoulderGive"/>, if the arm is too short for the grip.</summary>
     public Transform? shoulder;
+
+    /// <summary>Length of the left arm, and how far the shoulder may come forward, in metres.</summary>
     public float armLength, shoulderGive;
 
-    /// <summary>Degrees that the player's own figure turns towards the middle of the view, so that its weapon shows from behind.</summary>
+    /// <summary>Degrees that the player's own character turns towards the middle of the view, so that its weapon can be seen from behind.</summary>
     public float aimYaw;
 
-    /// <summary>The clips that need the left hand for something else.</summary>
+    /// <summary>Names of the clips that need the left hand for something else.</summary>
     public string[] freeHandClips = [];
 
     SimpleController? controller;

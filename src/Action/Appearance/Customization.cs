@@ -1,9 +1,12 @@
 namespace Vrex;
 
-/// <summary>Gives each part of a figure one of its meshes by chance, and all of them coats of the same number.</summary>
+/// <summary>Gives each part of a character a random mesh, and all parts materials with the same random number.</summary>
 public class Customization : Component
 {
+    /// <summary>Parts of the character.</summary>
     public CustomizeSkin[] skin = [];
+
+    /// <summary>Number of materials for each mesh.</summary>
     public int materialVariants = 10;
     public string meshesPath = "Custom/Meshes/", materialsPath = "Custom/Materials/";
 
@@ -14,11 +17,14 @@ public class Customization : Component
     }
 }
 
-/// <summary>One such part. Its third mesh is "head_03", and the seventh coat for that "head3_7".</summary>
+/// <summary>Part of a character with several meshes and materials. Its third mesh is "head_03", and the seventh material for that mesh "head3_7".</summary>
 public class CustomizeSkin
 {
+    /// <summary>Start of the file names of the part's meshes and materials.</summary>
     public string resourceMesh = "head", resourceMaterial = "head";
     public MeshView? skin;
+
+    /// <summary>Number of meshes from which the part gets one.</summary>
     public int meshVariants;
 
     public void Apply(int material, string meshesPath, string materialsPath)

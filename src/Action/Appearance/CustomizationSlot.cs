@@ -1,24 +1,25 @@
 namespace Vrex;
 
-/// <summary>The looks of one part of the body. The player's own unit keeps its choice in the profile.</summary>
+/// <summary>Looks of one part of the body, of which one is shown. The look of the player's own unit is saved in the profile.</summary>
 public class CustomizationSlot(CustomizeType parameter, bool isMine) : ICustomizationSlot
 {
     public string Name => $"{parameter}";
     public CustomizeType Parameter => parameter;
     public List<ICustomizationItem> Items { get; } = [];
 
-    /// <summary>-1 while none is shown.</summary>
+    /// <summary>Index of the look that is shown; -1 if there is none.</summary>
     public int CurrentIndex { get; private set; } = -1;
     public ICustomizationItem? CurrentItem => Items.ElementAtOrDefault(CurrentIndex);
 
-    /// <param name="current">Whether it is the one that is shown already.</param>
+    /// <summary>Adds a look.</summary>
+    /// <param name="current">Whether the look is already shown.</param>
     public void Add(ICustomizationItem item, bool current)
     {
         Items.Add(item);
         if (current) CurrentIndex = Items.Count - 1;
     }
 
-    /// <summary>Beyond either end it goes round.</summary>
+    /// <summary>Shows the look with this index. Past the last one comes the first, and the other way round.</summary>
     public void Set(int index)
     {
         if (Items.Count == 0) Log.Error($"Items count with parameter {parameter} is 0!");
@@ -33,11 +34,11 @@ public class CustomizationSlot(CustomizeType parameter, bool isMine) : ICustomiz
     public void Next(int direction) => Set(CurrentIndex + direction);
     public void Randomize() => Set(GameRandom.Source.Next(Items.Count));
 
-    /// <summary>Whoever has never chosen wears the first.</summary>
+    /// <summary>Shows the look that is saved in the profile, or the first one if the player has never chosen.</summary>
     public void Load() => Set(Math.Max(ActionServices.Profile?.GetItemIdInSlot(parameter) ?? 0, 0));
 }
 
-/// <summary>A look that is an object of the figure.</summary>
+/// <summary>Look that is an object of the character's model.</summary>
 public class CustomizationItem(string name, Transform? transform) : ICustomizationItem
 {
     public string Name => name;
@@ -45,11 +46,13 @@ public class CustomizationItem(string name, Transform? transform) : ICustomizati
     public void Activate(bool value) => transform.AliveOrNull()?.Object.Active = value;
 }
 
-/// <summary>A part of the body with several looks, of which one is shown.</summary>
+/// <summary>Part of the body with several looks, of which one is shown.</summary>
 public interface ICustomizationSlot
 {
     ICustomizationItem? CurrentItem { get; }
     CustomizeType Parameter { get; }
+
+    /// <summary>The looks to choose from.</summary>
     List<ICustomizationItem> Items { get; }
 
     void Next(int direction);
@@ -57,10 +60,11 @@ public interface ICustomizationSlot
     void Load();
 }
 
-/// <summary>One of those looks.</summary>
+/// <summary>One look of a part of the body, such as one of several hats.</summary>
 public interface ICustomizationItem
 {
     string Name { get; }
 
+    /// <summary>Shows or hides the look.</summary>
     void Activate(bool value);
 }

@@ -1,11 +1,18 @@
 namespace Vrex;
 
-/// <summary>Dresses a figure: one of its children for each part of the body, and a skin. The player's as he chose, all others by chance.</summary>
+/// <summary>
+/// Dresses a character with one child object for each part of the body, and with a skin. The player's character wears what
+/// the player chose, all others get random looks.
+/// </summary>
 public class CustomizationToon : DescribedBehaviour, ISubscriber
 {
-    /// <summary>Whose children are the looks: its own object, unless told. A child is for each part whose name stands in its own.</summary>
+    /// <summary>Object whose children are the looks. By default the component's own. A child belongs to the part whose name its own name contains.</summary>
     public Transform? root;
+
+    /// <summary>Parts of the body that have looks.</summary>
     public List<CustomizeType> customizationParameters = [CustomizeType.Head, CustomizeType.Body, CustomizeType.Extra, CustomizeType.Legs];
+
+    /// <summary>Skins to choose from; null until they are set.</summary>
     public List<UnitSkin>? skins;
     public bool isMine;
 
@@ -14,12 +21,15 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
     public Transform Root => root ??= Transform;
     public List<ICustomizationSlot> Slots { get; private set; } = [];
     public Dictionary<CustomizeType, CustomizationSlot> DictionarySlots { get; set; } = [];
+
+    /// <summary>Whether the looks have been found.</summary>
     public bool Inited => Slots.Count > 0;
     public UnitSkin? Skin => skins?.ElementAtOrDefault(currentSkin);
 
-    /// <summary>All that a skin may tint.</summary>
+    /// <summary>Meshes that a skin may change.</summary>
     public List<MeshView> Materials => field ??= Root.Object.GetAllBelow<MeshView>(evenInactive: true);
 
+    /// <summary>Adds the skins to choose from, and puts on the one that the player saved.</summary>
     public void SetValues(IReadOnlyList<UnitSkin> skins, bool isMine)
     {
         this.isMine = isMine;
@@ -28,6 +38,7 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
         SetSkin(SaveKey.Skin.Get(0) is var stored and >= 0 && stored < skins.Count ? stored : 0);
     }
 
+    /// <summary>Finds the looks of each part and chooses one: the saved look for the player's character, otherwise a random one.</summary>
     public void Init()
     {
         Slots = [];
@@ -42,6 +53,7 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
         SendToUI(Message.ItemsInited, Slots);
     }
 
+    /// <summary>Puts on the next skin, or the previous one for -1. Past the last one comes the first.</summary>
     public void NextSkin(int direction)
     {
         var next = currentSkin + direction;
@@ -84,16 +96,19 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
     }
 }
 
-/// <summary>Two tints for a figure: of its meshes that are tagged "Suit", and of those tagged "Complexion".</summary>
+/// <summary>Two materials for a character: one for its meshes tagged "Suit", and one for those tagged "Complexion".</summary>
 public sealed class UnitSkin
 {
-    /// <summary>The key of a text.</summary>
+    /// <summary>Text key of the skin's name.</summary>
     public string title = "";
+
+    /// <summary>Materials of the meshes tagged "Suit" and "Complexion".</summary>
     public Material suit = Material.Default, complexion = Material.Default;
 
     static UnitSkin() => Resources.Register([".json"], ContentData.ReadRecord<UnitSkin>);
 
     public override string ToString() => title;
 
+    /// <summary>Gives a mesh the material for its tag. A mesh with another tag stays as it is.</summary>
     public void Tint(MeshView view) => view.Material = view.Object.Tag switch { "Suit" => suit, "Complexion" => complexion, _ => view.Material };
 }

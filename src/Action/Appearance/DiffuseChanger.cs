@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>Puts meshes into the coat of a side: of the one that it is told, or that its unit joins.</summary>
+/// <summary>Gives meshes the material of a team: that of the unit, or one that a message names.</summary>
 public class DiffuseChanger : DescribedBehaviour, ICustomizer
 {
     const string TeamTag = "Team";
 
-    /// <summary>Those below it that are tagged "Team", unless told.</summary>
+    /// <summary>Meshes to change. By default those below the component that are tagged "Team".</summary>
     public MeshView[] renderers = [];
 
-    /// <summary>By the number of the side. One that has none changes nothing.</summary>
+    /// <summary>Materials by team number. A team without one changes nothing.</summary>
     public Material[] textures = [];
 
     INetPlayer? player;
@@ -19,7 +19,7 @@ public class DiffuseChanger : DescribedBehaviour, ICustomizer
         if (message == Message.SetTeam) Show(parameters.Int());
     }
 
-    /// <summary>A unit gets its identity, and that its side, at any time after it was made.</summary>
+    /// <summary>Looks for the unit's team in every frame, since a unit gets its identity and its team only after it was created.</summary>
     protected override void OnFrame()
     {
         player ??= Get<INetPlayer>();
@@ -36,5 +36,5 @@ public class DiffuseChanger : DescribedBehaviour, ICustomizer
     }
 }
 
-/// <summary>Changes how a unit looks when it is told of its side.</summary>
+/// <summary>Changes the look of a unit when it is told the unit's team.</summary>
 public interface ICustomizer : ISubscriber;

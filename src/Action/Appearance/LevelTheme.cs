@@ -1,15 +1,18 @@
 namespace Vrex;
 
-/// <summary>One look of a level, such as a season.</summary>
+/// <summary>Look of a level, such as a season.</summary>
 public class LevelTheme
 {
-    /// <summary>What the things with these tags wear, and what stands in their place.</summary>
+    /// <summary>Materials of the level's objects, by their tags.</summary>
     public Dictionary<string, Material> materials = [];
+
+    /// <summary>Meshes of the level's objects, by their tags.</summary>
     public Dictionary<string, Mesh> meshes = [];
 
-    /// <summary>What falls from the sky, if anything.</summary>
+    /// <summary>Particles that fall from the sky; null if there are none.</summary>
     public ParticleRecipe? weather;
 
+    /// <summary>Changes the materials and meshes of a level, and starts or stops its weather.</summary>
     public void ApplyTo(SceneObject level, ParticleEmitter? clouds)
     {
         foreach (var view in level.GetAllBelow<MeshView>())

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Gives all meshes of a unit the colour of its side. Only the shapes that are modelled for that take it.</summary>
+/// <summary>Gives all meshes of a unit the colour of its team. It shows only on shapes that are modelled for it.</summary>
 public class TeamColor : Component, ITeam
 {
     public int Team

@@ -1,21 +1,24 @@
 namespace Vrex.BOTS;
 
 /// <summary>
-/// The brain of a bot. It runs the actions of its mood one after another, and steers its unit for them as a player's
-/// input would. The unit's controller holds it and lets it think.
+/// AI of a bot. It runs the actions of its current status one after another, and moves its unit as a player's input would.
+/// The unit's controller holds the AI and calls <see cref="Tick"/>.
 /// </summary>
 public class AI : IAI
 {
-    /// <summary>The share of its speed at which somebody strolls who belongs to nobody.</summary>
+    /// <summary>Share of its usual speed at which a neutral unit walks.</summary>
     const float NeutralPace = 0.25f;
 
-    /// <summary>A follower who lags more than the first passes through everything to catch up; beyond the second it stays as it is.</summary>
+    /// <summary>
+    /// Metres behind its leader. Beyond <c>Lagging</c> a follower passes through everything to catch up; beyond <c>Lost</c>
+    /// its collider stays as it is.
+    /// </summary>
     const float Lagging = 20, Lost = 40;
 
-    /// <summary>By so much the square of the distance may exceed that of the attack distance for a chase to have arrived.</summary>
+    /// <summary>Factor on the squared attack distance within which a chase has arrived.</summary>
     const float ArrivalLeeway = 1.2f;
 
-    /// <summary>The longest that a unit goes on as it was told: to the next tick, on a slow display too.</summary>
+    /// <summary>Longest time between two ticks in seconds, during which the unit keeps its direction.</summary>
     const float SecondsUnsteered = 0.11f;
 
     readonly List<AIActionBase> actionsQueue = [];
@@ -26,13 +29,14 @@ public class AI : IAI
     SubscriberList? subscribers;
     Clamper speed = Clamper.Zero;
 
-    /// <summary>Binds at once, so the unit must have its controller and its settings by then.</summary>
+    /// <summary>Creates the AI of a unit. The unit must already have its controller and its settings.</summary>
     public AI(SceneObject unit)
     {
         Unit = unit;
         Bind();
     }
 
+    /// <summary>The unit that the AI controls.</summary>
     public SceneObject Unit { get; }
     public Transform Transform => Unit.Transform;
     public ColliderInfo? ColliderInfo { get; set; }
@@ -40,21 +44,21 @@ public class AI : IAI
     public IUnitController? Controller { get; private set; }
     public PController? PController => Controller as PController;
 
-    /// <summary>The mood whose actions run. Those of other moods wait.</summary>
+    /// <summary>Current status of the bot. Only the actions of this status run.</summary>
     public AIStatus Status { get; protected set; }
 
     public bool Enabled { get; set; } = true;
 
-    /// <summary>A bot of its own, which finds its way round walls and arrives. Any other only runs after its point.</summary>
+    /// <summary>Whether the bot finds its way around walls, and notices when it arrives. If not, it only runs towards its point.</summary>
     public bool Main { get; set; }
 
-    /// <summary>Belongs to nobody. The pace follows at the next binding or change of owner.</summary>
+    /// <summary>Whether the bot belongs to nobody. A change affects the speed only at the next binding or change of owner.</summary>
     public bool Neutral { get; set; }
 
-    /// <summary>How near a chase must come, and how far a follower may be from its point before it moves.</summary>
+    /// <summary>Metres from its target at which a chase has arrived, and from its point within which a follower stands still.</summary>
     public float AttackDistance { get; set; } = 10;
 
-    // What games and their brains note here for themselves.
+    // Values that games and their AIs store here for themselves.
     public float MinimalDistance { get; set; } = 3;
     public float SearchDistance { get; set; } = 20;
     public int AgressionCount { get; set; }
@@ -67,7 +71,7 @@ public class AI : IAI
     public string Description { get => "[AI] "; set { } }
     public IReadOnlyList<ISubscriber> Subscribers => subscribers?.Active ?? [];
 
-    /// <summary>The leader whom it follows; without one it is neutral.</summary>
+    /// <summary>The leader whom the bot follows. Without one the bot is neutral.</summary>
     public IUnitController? Owner
     {
         get;
@@ -82,13 +86,16 @@ public class AI : IAI
         }
     }
 
-    /// <summary>How far the unit may get before it is steered again.</summary>
+    /// <summary>Metres that the unit may move before the next tick.</summary>
     float Stride => speed.current * SecondsUnsteered;
 
+    /// <summary>Returns the squared length of a vector, ignoring height.</summary>
     public static float GetSqrMagniture(Vector3 vector) => vector.X * vector.X + vector.Z * vector.Z;
 
     public T? GetComponent<T>() where T : class => Unit.Get<T>();
     public T? GetComponentInChildren<T>() where T : class => Unit.GetBelow<T>();
+
+    /// <summary>Sets the speed setting that the AI changes.</summary>
     public void SetSpeed(Clamper speed) => this.speed = speed;
 
     public void AddSubscriber(ISubscriber subscriber)
@@ -104,7 +111,10 @@ public class AI : IAI
     public virtual void OnFirstFrame() => Bind();
     public virtual void OnDestroyed() { }
 
-    /// <summary>Does one thing only, so an action begins two ticks after the one before it has ended.</summary>
+    /// <summary>
+    /// Does one step: starts an action, goes on with the current one, or queues the next. So an action begins two ticks
+    /// after the last one has ended.
+    /// </summary>
     public void Tick()
     {
         if (!Enabled || behaviours == null) return;
@@ -118,6 +128,7 @@ public class AI : IAI
         else QueueNextAction();
     }
 
+    /// <summary>Adds an action that runs while the bot has this status.</summary>
     public void AddAction(AIStatus status, AIActionBase? action)
     {
         if (action == null)
@@ -130,13 +141,17 @@ public class AI : IAI
         behaviour.AddAction(action);
     }
 
+    /// <summary>Removes an action that has ended.</summary>
     public virtual void EndAction(AIActionBase action)
     {
         actionsQueue.Remove(action);
         GetBehaviour(Status)?.RemoveAction(action);
     }
 
-    /// <summary>Also before its first tick: whoever is recruited as he appears must not finish his stroll first.</summary>
+    /// <summary>
+    /// Removes all actions of the current status, even before the first tick. A bot that is recruited as soon as it appears
+    /// must not finish its stroll first.
+    /// </summary>
     public void ClearActions()
     {
         actionsQueue.Clear();
@@ -146,18 +161,19 @@ public class AI : IAI
 
     public AIBehaviour? GetBehaviour(AIStatus status) => behaviours?.GetValueOrDefault(status);
 
+    /// <summary>Makes these the actions to run, and queues the first.</summary>
     public void SetCurrentBehavior(AIBehaviour? behaviour)
     {
         currentBehaviour = behaviour;
         QueueNextAction();
     }
 
-    /// <summary>For a game's brain to look for a target, and to add the actions that go after it.</summary>
-    /// <returns>Whether it has found something to do.</returns>
+    /// <summary>Looks for a target and adds the actions that go after it. The base class finds nothing; a game's AI overrides this.</summary>
+    /// <returns>Whether the bot has found something to do.</returns>
     public virtual bool Search(bool enemy) => false;
 
-    /// <summary>Steers after a point that may move.</summary>
-    /// <returns>Whether it has arrived, which only a main bot does.</returns>
+    /// <summary>Moves towards a point that may itself move.</summary>
+    /// <returns>Whether the bot has arrived. Always false unless <see cref="Main"/> is set.</returns>
     public virtual bool Follow(Vector3 point)
     {
         var position = Transform.Position;
@@ -174,8 +190,8 @@ public class AI : IAI
         return false;
     }
 
-    /// <summary>Walks to a point, round what is in the way.</summary>
-    /// <returns>Whether it is there, or as near as one can get.</returns>
+    /// <summary>Walks to a point, around obstacles.</summary>
+    /// <returns>Whether the bot has arrived, or can't get any nearer.</returns>
     public bool MoveToPoint(Vector3 point, float stopDistance)
     {
         var position = Transform.Position;
@@ -187,6 +203,7 @@ public class AI : IAI
         return next == null;
     }
 
+    /// <summary>Tells the subscribers that the bot aims at this point.</summary>
     public void AimintToPoint(Vector3 point)
     {
         if (subscribers != null) Event(Message.Aiming, new Ray(Transform.Position, point - Transform.Position), point);
@@ -194,7 +211,7 @@ public class AI : IAI
 
     public void Stand() => Controller?.SetAxis(0, 0);
 
-    /// <summary>The last step is only as long as what is left, or the unit would dance round its point.</summary>
+    /// <summary>Moves towards a point. The last step is only as long as the rest of the way, so that the unit doesn't dance around its point.</summary>
     void Approach(Vector3 way) => Steer(way, leastLength: Stride);
 
     void Steer(Vector3 way, float leastLength = 0)
@@ -225,7 +242,7 @@ public class AI : IAI
     void SetPace() => speed.SetUnclamped(Neutral ? speed.min * NeutralPace : speed.min);
 }
 
-/// <summary>A brain that does nothing.</summary>
+/// <summary>An AI that does nothing.</summary>
 public class EmptyAI : IAI
 {
     public bool Main { get; set; }

@@ -2,19 +2,19 @@ using Vrex.BOTS;
 
 namespace Vrex;
 
-/// <summary>One thing that a bot does. Its brain processes it at each tick until it ends itself.</summary>
+/// <summary>One action of a bot, such as walking to a point. The AI processes it at each tick until the action ends itself.</summary>
 public class AIActionBase(AI? owner = null)
 {
     double startTime;
 
-    /// <summary>The lower ones of a behaviour run first.</summary>
+    /// <summary>Place of the action in the order of its behaviour. Lower values run first.</summary>
     public int Priority { get; set; }
     public bool Begun { get; private set; }
     public bool Ended { get; private set; }
     public AI? Owner => owner;
     public virtual AIAction ActionType => AIAction.None;
 
-    /// <summary>Seconds since it began.</summary>
+    /// <summary>Seconds since the action began.</summary>
     protected double Elapsed => Clock.Time - startTime;
 
     public virtual void Begin()
@@ -37,12 +37,17 @@ public class AIActionBase(AI? owner = null)
     public override string ToString() => $"{{Action::{ActionType}}}";
 }
 
-/// <summary>The actions of one mood. A place that has become free is given again, so a late action can run first.</summary>
+/// <summary>
+/// The actions of one status, in the order of their priorities. If a priority is taken, an action gets the next free one.
+/// So a late action may run first.
+/// </summary>
 public class AIBehaviour(AIStatus status)
 {
     SortedList<int, AIActionBase>? actions;
 
     public AIStatus Status => status;
+
+    /// <summary>The action to run next; null if there is none.</summary>
     public AIActionBase? PriorityAction => actions is { Count: > 0 } ? actions.GetValueAtIndex(0) : null;
 
     public void AddAction(AIActionBase action)
@@ -51,7 +56,7 @@ public class AIBehaviour(AIStatus status)
         while (!actions.TryAdd(action.Priority, action)) action.Priority++;
     }
 
-    /// <summary>One that was cleared away while it ran must not take its successor along.</summary>
+    /// <summary>Removes an action. If it was already replaced by another with the same priority, the other one stays.</summary>
     public void RemoveAction(AIActionBase action)
     {
         if (actions?.GetValueOrDefault(action.Priority) == action) actions.Remove(action.Priority);

@@ -1,10 +1,11 @@
 namespace Vrex.BOTS;
 
-/// <summary>Counts down, and draws a way at each count. It spawns nothing itself.</summary>
+/// <summary>Counts down every few seconds, and picks a random patrol path at each count. It spawns nothing itself.</summary>
 public class AIAutoSpawner : Component
 {
     const float Interval = 10;
 
+    /// <summary>Counts that are left.</summary>
     public int count = 5;
 
     public static AIAutoSpawner Create(SceneObject target) => target.Add<AIAutoSpawner>();

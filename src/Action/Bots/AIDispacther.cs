@@ -1,18 +1,23 @@
 namespace Vrex;
 
-/// <summary>Fills the free places of a room with bots while it waits for players, and brings them in when the level stands.</summary>
+/// <summary>Fills the free places of a match with bots while it waits for players, and spawns them once the level is loaded.</summary>
 public class AIDispacther : StaticBehaviour, IAIDispacther
 {
     const int FirstId = 8000, Team = 1;
     const float SpawnInterval = 3;
 
-    /// <summary>While people may still come, bots take only one in so many free places; from this countdown on, more.</summary>
+    /// <summary>
+    /// Bots take one free place in <c>WaitingShare</c> while players may still join. In the <c>LastCall</c> seconds of the
+    /// countdown they take one in <c>CountdownShare</c>.
+    /// </summary>
     const int WaitingShare = 5, CountdownShare = 3, LastCall = 10;
 
     static readonly StaticType[] senders = [StaticType.Connector, StaticType.NetEventsDispatcher, StaticType.UI, StaticType.SceneManager];
 
-    /// <summary>Seconds before the first bots join, and between the next ones.</summary>
+    /// <summary>Seconds before the first bots join, and seconds between the following ones.</summary>
     public int timeToInstantiation = 10, instantiationDelay = 10;
+
+    /// <summary>Greatest number of bots that join while the match waits for players.</summary>
     public int maxBots = 9;
 
     Routine? filling, spawning;
@@ -20,7 +25,7 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     public override StaticType StaticType => StaticType.AIDispatcher;
     public override string Description => $"[AIDispacther] {Object.Name}";
 
-    /// <summary>Those that have joined and are not in the level yet.</summary>
+    /// <summary>Number of bots that have joined but are not in the level yet.</summary>
     public int CurrentBots { get; private set; }
     public List<string> Nicks { get; set; } = [];
 

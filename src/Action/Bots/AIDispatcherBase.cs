@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A dispatcher that hears the connector and does nothing, for a game's own to override what it needs.</summary>
+/// <summary>Base of a game's own bot dispatcher. It subscribes to the connector and does nothing else.</summary>
 public class AIDispatcherBase : StaticBehaviour, IAIDispacther
 {
     public override StaticType StaticType => StaticType.AIDispatcher;
@@ -15,19 +15,23 @@ public class AIDispatcherBase : StaticBehaviour, IAIDispacther
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Connector, this);
 }
 
-/// <summary>Brings bots into the match and counts them. Team -1 is nobody's.</summary>
+/// <summary>Brings bots into the match and counts them. Team -1 stands for no team.</summary>
 public interface IAIDispacther : IStatic
 {
     int CurrentBots { get; }
 
-    /// <summary>The names that bots can have.</summary>
+    /// <summary>Names that bots can have.</summary>
     List<string> Nicks { get; }
 
-    /// <summary>Makes a unit a bot of that team.</summary>
+    /// <summary>Turns a unit into a bot of this team.</summary>
     void SetBot(ColliderInfo bot, int team, Data? data);
+
+    /// <summary>Creates bots around a position.</summary>
     void SpawnBots(Vector3 position, int count);
+
+    /// <summary>Counts one bot less.</summary>
     void RemoveBot();
 
-    /// <summary>A bot has changed sides.</summary>
+    /// <summary>Called when a bot changes from one team to another.</summary>
     void SetOwner(int oldTeam, int newTeam, IAI bot);
 }

@@ -1,14 +1,14 @@
 namespace Vrex.BOTS;
 
-/// <summary>Gives the bot on its object a way to patrol.</summary>
+/// <summary>Gives the bot on its object a path to patrol, or a target to chase.</summary>
 public class AISettings : Component
 {
     const float Endless = -1;
 
-    /// <summary>Among the ways of the scene; -1 is none.</summary>
+    /// <summary>Index of the patrol path among those of the scene; -1 for none.</summary>
     public int wayIndex = -1;
 
-    /// <summary>What the bot chases when it is in the mood for aggression.</summary>
+    /// <summary>What the bot chases while its status is <see cref="AIStatus.Aggression"/>.</summary>
     public Transform? target;
 
     bool patrols;
@@ -21,9 +21,10 @@ public class AISettings : Component
         SetWay(ActionServices.Ways?.GetByIndex(index));
     }
 
+    /// <summary>Starts a patrol along a random path of the scene.</summary>
     public void SetRandomWay() => SetWay(ActionServices.Ways?.GetRandom());
 
-    /// <summary>The patrol begins at the nearest point.</summary>
+    /// <summary>Starts a patrol along this path, from the point nearest to the bot.</summary>
     public void SetWay(Way? way)
     {
         if (!way.IsAlive() || AI == null) return;

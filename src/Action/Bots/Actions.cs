@@ -2,7 +2,7 @@ using Vrex.BOTS;
 
 namespace Vrex;
 
-/// <summary>Does nothing for a while.</summary>
+/// <summary>Action that does nothing for some seconds.</summary>
 public class RestAction(float time, AI? owner) : AIActionBase(owner)
 {
     public override AIAction ActionType => AIAction.Rest;
@@ -14,7 +14,7 @@ public class RestAction(float time, AI? owner) : AIActionBase(owner)
     }
 }
 
-/// <summary>Walks to a point.</summary>
+/// <summary>Action that walks to a point.</summary>
 public class MovementAction(Vector3 point, float stopDistance, AI? owner) : AIActionBase(owner)
 {
     public override AIAction ActionType => AIAction.Movement;
@@ -29,7 +29,7 @@ public class MovementAction(Vector3 point, float stopDistance, AI? owner) : AIAc
     public override string ToString() => FormattableString.Invariant($"{{Action::Movement; Point::{point}; Distance::{stopDistance}}}");
 }
 
-/// <summary>Ends as it begins, and leaves behind the walks and rests along a way, and the patrol that comes after them.</summary>
+/// <summary>Action that starts one round of a patrol. It ends at once, after it has added the walks and rests along the path, and the next patrol.</summary>
 public class PatrolAction(Way? way, AI? owner, int startIndex, bool reverse) : AIActionBase(owner)
 {
     const float StopDistance = 0.25f, RestSeconds = 5;
@@ -42,7 +42,7 @@ public class PatrolAction(Way? way, AI? owner, int startIndex, bool reverse) : A
         End();
         if (!way.IsAlive()) return;
         var points = way.Waypoints;
-        // The way back leaves the first point to the patrol that follows it.
+        // On the way back, the first point is left to the next patrol.
         for (var i = startIndex; i < points.Length && i >= (reverse ? 1 : 0); i += reverse ? -1 : 1) Visit(points[i]);
         if (way.Mode == PatrolMode.Cycle) Add(AIAction.Patrol, way, 0, reverse);
         else if (way.Mode == PatrolMode.PingPong) Add(AIAction.Patrol, way, reverse ? 0 : points.Length - 1, !reverse);
@@ -60,12 +60,14 @@ public class PatrolAction(Way? way, AI? owner, int startIndex, bool reverse) : A
 }
 
 /// <summary>
-/// Runs after something until the bot arrives or the time is over; a negative time never is. When the target is gone
-/// the bot stands still, and only an endless follow stays.
+/// Action that follows a target until the bot arrives or the time is over. A negative time never ends. If the target is
+/// gone, the bot stands still, and only an endless action goes on.
 /// </summary>
 public class FollowAction(Transform? target, AI? owner, float time) : AIActionBase(owner)
 {
     public override AIAction ActionType => AIAction.Follow;
+
+    /// <summary>Whether the action has no time limit.</summary>
     public bool Infinity => time < 0;
 
     protected Transform? Target => target.AliveOrNull();
@@ -87,13 +89,13 @@ public class FollowAction(Transform? target, AI? owner, float time) : AIActionBa
     }
 }
 
-/// <summary>Runs after a unit.</summary>
+/// <summary>Action that follows a unit.</summary>
 public class FollowPController(IUnitController? target, AI? owner, float time) : FollowAction(target?.Transform, owner, time)
 {
     public override string ToString() => $"{{Action::Follow; Target::{Target.GetName()}}}";
 }
 
-/// <summary>Waits, and then lets the brain search at each tick until it has found something to do.</summary>
+/// <summary>Action that waits some seconds, and then lets the AI search at each tick until it finds something to do.</summary>
 public class SearchAction(float time, AI? owner, bool enemy) : AIActionBase(owner)
 {
     public override AIAction ActionType => AIAction.Search;
@@ -105,13 +107,13 @@ public class SearchAction(float time, AI? owner, bool enemy) : AIActionBase(owne
     }
 }
 
-/// <summary>Begins and never ends.</summary>
+/// <summary>Action that marks a bot as attacking. It does nothing and never ends.</summary>
 public class Attack : AIActionBase
 {
     public override AIAction ActionType => AIAction.Attack;
 }
 
-/// <summary>Begins and never ends.</summary>
+/// <summary>Action that marks a bot as alarmed. It does nothing and never ends.</summary>
 public class Alarm : AIActionBase
 {
     public override AIAction ActionType => AIAction.Alarm;

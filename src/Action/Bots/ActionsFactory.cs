@@ -1,21 +1,21 @@
 namespace Vrex.BOTS;
 
-/// <summary>Makes the actions of bots. A game with patrols has one among its start-up objects.</summary>
+/// <summary>Creates the actions of bots. A game with patrols needs one among its start-up objects.</summary>
 public class ActionsFactory : Factory<ActionsFactory>
 {
     static bool wasMissed;
 
     static ActionsFactory() => Game.Resetting += () => wasMissed = false;
 
-    /// <param name="parameters">The kind, the brain, and what that kind's constructor takes, in any order.</param>
-    /// <returns>Nothing without a factory in the scene.</returns>
+    /// <summary>Creates an action; null if there is no factory in the scene.</summary>
+    /// <param name="parameters">The kind of action, the AI, and the arguments of the action's constructor, in any order.</param>
     public static AIActionBase? CreateAction(params object?[] parameters) => Instance?.Create(parameters);
 
     public static FollowPController CreateFollow(IUnitController? target, AI ai, float time) => new(target, ai, time);
     public static FollowAction CreateFollow(Transform? target, AI ai, float time) => new(target, ai, time);
     public static SearchAction CreateSearch(bool enemy, float time, AI ai) => new(time, ai, enemy);
 
-    /// <summary>Makes an action for that brain and hands it over. Of all the bots that miss the factory only the first says so.</summary>
+    /// <summary>Creates an action and adds it to the AI. If there is no factory, only the first call logs an error.</summary>
     public static void Give(AI? brain, AIStatus status, params object?[] parameters)
     {
         if (brain == null || (Instance == null && wasMissed)) return;

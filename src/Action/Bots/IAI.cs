@@ -1,24 +1,26 @@
 namespace Vrex;
 
-/// <summary>The brain of a bot. Its unit's controller holds it and calls its steps.</summary>
+/// <summary>AI of a bot. The controller of its unit holds it and calls its methods.</summary>
 public interface IAI : ISender
 {
-    /// <summary>It acts by itself, and follows nobody.</summary>
+    /// <summary>Whether the bot acts on its own instead of following a leader.</summary>
     bool Main { get; set; }
     bool Enabled { get; set; }
     int Team { get; }
+
+    /// <summary>Points of a path. Free for games to use.</summary>
     List<Vector3>? Path { get; set; }
 
     void OnCreated();
     void OnFirstFrame();
 
-    /// <summary>Comes at the pace of a <see cref="AITicker"/>.</summary>
+    /// <summary>Takes the next decision. Called at the rate of an <see cref="AITicker"/>.</summary>
     void Tick();
     void OnDestroyed();
 }
 
-/// <summary>The moods of a bot.</summary>
+/// <summary>Mood of a bot. Each has its own actions.</summary>
 public enum AIStatus { Calmness = 0, Interest = 1, Aggression = 2, Fear = 3, Panic = 4, Finder = 5 }
 
-/// <summary>The kinds of things that a bot does.</summary>
+/// <summary>Kinds of actions of a bot.</summary>
 public enum AIAction { None = 0, Rest = 1, Movement = 2, Patrol = 3, Attack = 4, Follow = 5, Alarm = 6, Search = 7 }

@@ -1,14 +1,14 @@
 namespace Vrex.BOTS;
 
-/// <summary>The next few corners of a bot's way. It asks the navigation for more when they are used up or old.</summary>
+/// <summary>The next corners of a bot's path. They are requested from the navigation again when they are used up or too old.</summary>
 sealed class Route
 {
     const float SecondsValid = 4, Lift = 0.1f, SamePlace = 0.01f;
 
-    /// <summary>However slow a bot is, a corner so near is passed.</summary>
+    /// <summary>Least distance in metres at which a corner counts as passed, however slow the bot is.</summary>
     const float Near = 0.25f;
 
-    /// <summary>Who gets no step further so near his goal is kept from it by others who want to stand there too.</summary>
+    /// <summary>Metres from its goal within which a bot that gets no nearer counts as arrived, since others are in its way.</summary>
     const float Crowded = 2;
 
     readonly Vector3[] corners = new Vector3[3];
@@ -18,18 +18,19 @@ sealed class Route
 
     bool IsUsedUp => count > 0 && index >= count;
 
+    /// <summary>Makes the next call request the path again.</summary>
     public void Invalidate() => askedAt = double.NegativeInfinity;
 
-    /// <summary>Where to head for a point that moves, so that no way is worth keeping.</summary>
+    /// <summary>Returns the point to head for on the way to a moving target. The path is requested anew each time.</summary>
     public Vector3 FirstTurn(IAI brain, Vector3 position, Vector3 point)
     {
         Invalidate();
         return ActionServices.Navigation?.GetWayNonAlloc(position, point, brain, corners) >= 2 ? corners[1] : point;
     }
 
-    /// <summary>Where to head: a corner, or the point itself on the last stretch and where no way is known.</summary>
-    /// <param name="passing">How near a corner counts as passed.</param>
-    /// <returns>Nothing at the end of a way that leads no nearer.</returns>
+    /// <summary>Returns the point to head for: a corner, or the goal itself on the last stretch or if no path is known.</summary>
+    /// <param name="passing">Metres from a corner at which it counts as passed.</param>
+    /// <returns>Null at the end of a path that leads no nearer to the goal.</returns>
     public Vector3? Next(IAI brain, Vector3 position, Vector3 point, float passing)
     {
         passing = Math.Max(passing, Near);
@@ -42,7 +43,7 @@ sealed class Route
         }
         if (count <= 0) return point;
         if (!IsUsedUp) return IsGoal(corners[index]) ? point : corners[index];
-        // A way that fills all corners may go on behind them.
+        // A path that fills all corners may go on behind them.
         return count == corners.Length ? corners[^1] : Arrive();
     }
 

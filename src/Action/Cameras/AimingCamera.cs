@@ -1,21 +1,29 @@
 namespace Vrex;
 
-/// <summary>A main camera with which the player aims: in every physics step it tells its subscribers what lies in the middle of the view.</summary>
+/// <summary>
+/// Base of the main cameras with which the player aims. In every physics step it tells its subscribers which point is in
+/// the middle of the view.
+/// </summary>
 public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
 {
+    /// <summary>Steepest angle at which the player can look up or down, in degrees.</summary>
     public const float SteepestPitch = 85;
 
+    /// <summary>Metres in front of the camera within which the player can aim.</summary>
     const float AimRange = 500;
 
-    /// <summary>Of a camera's way behind its pivot: the ray begins a little before that, clear of the unit's back.</summary>
+    /// <summary>
+    /// Factor on the distance between the camera and its pivot. The aiming ray starts a little in front of the pivot, clear
+    /// of the unit's back.
+    /// </summary>
     const float PastPivot = 1.25f;
 
     public Camera? Camera { get; set; }
 
-    /// <summary>From where the ray goes, and which way: the camera's, unless told.</summary>
+    /// <summary>Start and direction of the aiming ray. By default those of the camera.</summary>
     public Transform? cameraTransform;
 
-    /// <summary>What the ray can hit: all that stops a shot, unless told.</summary>
+    /// <summary>Layers that the aiming ray can hit. By default all that stop a shot.</summary>
     public LayerMask mask;
 
     object?[] aiming = [];
@@ -26,7 +34,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     public StaticType StaticType => StaticType.MainCamera;
     public virtual ICameraEffecter? Effecter { get; set; }
 
-    /// <summary>Found anew each time, since the view turns between the steps.</summary>
+    /// <summary>The point in the middle of the view, in world space. It is calculated on each call, since the view turns between two physics steps.</summary>
     public Vector3 PointFromCamera => LineOfFire.Cast(RayFromCamera, AimRange, mask, Viewer, out var hit) ? hit.Point : RayFromCamera.At(AimRange);
 
     public virtual Ray RayFromCamera
@@ -38,14 +46,14 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
         }
     }
 
-    /// <summary>In a battle a free pointer is on its way to a button.</summary>
+    /// <summary>Whether the player moves the pointer to a button during a battle, so that the view must not turn.</summary>
     protected static bool IsPointerInUse => !InputState.IsLocked && ISceneManager.IsBattleRunning;
 
-    /// <summary>By how much the player wants the view to turn faster or slower than usual.</summary>
+    /// <summary>Factor on the turning speed of the view, from the player's options; 1 is the usual speed.</summary>
     public static float MouseSensitivity =>
         (StaticContainer.Get(StaticType.Options) as IOptions)?.GetValue(OptionType.MouseSensitivity) is > 0 and var percent ? percent / 100 : 1;
 
-    /// <summary>The unit whose view it is, which the ray passes.</summary>
+    /// <summary>The unit whose view this is. The aiming ray passes through it.</summary>
     protected abstract Transform? Viewer { get; }
 
     public abstract void Reaction(Message message, object?[] parameters);
@@ -69,7 +77,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
         ExtensionsBase.AddSubscriber(StaticType.Input, this);
     }
 
-    /// <summary>A view at rest sends the same message again, and so leaves no garbage.</summary>
+    /// <summary>Sends the point aimed at. If nothing has changed, the last message is sent again, which leaves no garbage.</summary>
     protected override void OnPhysics()
     {
         if (Subscribers.Count == 0) return;

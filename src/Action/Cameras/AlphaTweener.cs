@@ -1,9 +1,11 @@
 namespace Vrex;
 
-/// <summary>Makes meshes see-through while the view is zoomed.</summary>
+/// <summary>Makes meshes transparent while the view is zoomed.</summary>
 public class AlphaTweener : DescribedBehaviour, IAlphaTweener
 {
     public MeshView?[] renderers = [];
+
+    /// <summary>Opacity of the meshes while the view is zoomed, 0 to 1.</summary>
     public float alpha = 0.1f;
 
     public void Reaction(Message message, object?[] parameters)
@@ -17,5 +19,5 @@ public class AlphaTweener : DescribedBehaviour, IAlphaTweener
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 }
 
-/// <summary>Marks what fades at a <see cref="Message.Zoom"/>.</summary>
+/// <summary>Component that fades at <see cref="Message.Zoom"/>.</summary>
 public interface IAlphaTweener : ISubscriber;

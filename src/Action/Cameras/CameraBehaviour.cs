@@ -1,25 +1,25 @@
 namespace Vrex;
 
-/// <summary>A rig that is the game's main camera. It hears the input and the game manager.</summary>
+/// <summary>Base of main cameras that are an object to move and turn, with the camera itself below it. They listen to the input and the game manager.</summary>
 public class CameraBehaviour : StaticBehaviour, IMainCamera
 {
-    /// <summary>How far before the camera one can aim.</summary>
+    /// <summary>Metres in front of the camera within which the player can aim.</summary>
     const float AimRange = 100;
 
-    /// <summary>What is moved and turned.</summary>
+    /// <summary>The object that is moved and turned.</summary>
     public Transform? transform;
 
-    /// <summary>What draws, somewhere below that.</summary>
+    /// <summary>The camera that draws the picture, somewhere below <see cref="transform"/>.</summary>
     public Camera? mainCamera;
 
     Transform? root;
 
     static CameraBehaviour() => Game.Resetting += () => Instance = null;
 
-    /// <summary>An object that is turned as the rig was when it was first asked for, but for its pitch.</summary>
+    /// <summary>Object with the heading that the camera had when this was first read, but without its pitch. Null if there is no camera.</summary>
     public static Transform? Root => Instance.AliveOrNull() is { } rig ? rig.root = rig.root.AliveOrNull() ?? rig.CreateRoot() : null;
 
-    /// <summary>The rig that <see cref="Root"/> belongs to.</summary>
+    /// <summary>The main camera to which <see cref="Root"/> belongs; null if there is none.</summary>
     protected static CameraBehaviour? Instance { get; set; }
 
     public override StaticType StaticType => StaticType.MainCamera;
@@ -27,12 +27,12 @@ public class CameraBehaviour : StaticBehaviour, IMainCamera
     public virtual Camera? Camera => mainCamera;
     public Ray RayFromCamera => GetRay();
 
-    /// <summary>Where the ray hits, or else its far end.</summary>
+    /// <summary>The first point that the aiming ray hits, or else the end of the ray.</summary>
     public virtual Vector3 PointFromCamera
     {
         get
         {
-            // Without perspective the picture, and with it the ray, may begin far behind the camera.
+            // Without perspective, the picture and the ray may begin far behind the camera.
             var ray = GetRay();
             var range = AimRange - Math.Min(mainCamera?.Near ?? 0, 0);
             return PhysicsWorld.Raycast(ray, range, out var hit) ? hit.Point : ray.At(range);
@@ -42,6 +42,8 @@ public class CameraBehaviour : StaticBehaviour, IMainCamera
     Transform IMainCamera.Transform => transform ?? Transform;
 
     public virtual void SetTarget(Transform? target) { }
+
+    /// <summary>Returns the ray along which the player aims.</summary>
     public virtual Ray GetRay() => RayThrough(Display.Size / 2);
 
     public void InitComponents()

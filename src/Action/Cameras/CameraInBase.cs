@@ -1,29 +1,31 @@
 namespace Vrex;
 
-/// <summary>The turntable: a camera that circles slowly on the pages of the base, follows a drag, and zooms with the wheel.</summary>
+/// <summary>Camera on the pages of the base. It circles slowly around the unit, follows a drag, and zooms with the mouse wheel.</summary>
 public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
 {
     const float DragFactor = 100;
 
-    /// <summary>The share of the way back to the front that it covers in a second.</summary>
+    /// <summary>Share of the way back to the front that the camera turns per second.</summary>
     const float ReturnRate = 4;
 
-    /// <summary>The pages on which it is on.</summary>
+    /// <summary>Pages on which the camera is active.</summary>
     public List<Page> enablePages = [];
+
+    /// <summary>Services whose messages the camera receives.</summary>
     public StaticType[] senders = [];
 
-    /// <summary>The page for which it turns back to where it began, and so to the unit's face.</summary>
+    /// <summary>Page on which the camera turns back to its first direction, so that it shows the unit's face.</summary>
     public Page frontPage = Page.None;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Speed of the circling in degrees per second.</summary>
     public float rotationSpeed = 3;
     public float zoomSpeed = 3;
     public Camera? camera;
 
-    /// <summary>The camera's angle.</summary>
+    /// <summary>Field of view in degrees.</summary>
     public Clamper zoom = new(20, 34, 45);
 
-    /// <summary>Whether it is the game's main camera.</summary>
+    /// <summary>Whether this is the game's main camera.</summary>
     public bool mainCamera = true;
 
     readonly Touch touch = new();
@@ -52,7 +54,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
         if (page is Page.Equipment or Page.Shop && rotationSpeed != 0) (rotationSpeedSave, rotationSpeed) = (rotationSpeed, 0);
     }
 
-    /// <summary>Unlike other services it goes with its scene.</summary>
+    /// <summary>Registers the camera. Unlike other services, it is destroyed with its scene.</summary>
     protected override void OnCreated()
     {
         if (mainCamera) SaveInstance();
@@ -66,7 +68,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
         rotationSpeedSave = rotationSpeed;
     }
 
-    /// <summary>Drag and wheel are for the world alone, not for a list that lies over it.</summary>
+    /// <summary>Turns and zooms the camera. Drag and wheel only count over the scene, not over a list in front of it.</summary>
     protected override void OnFrame()
     {
         touch.Update();

@@ -3,21 +3,23 @@ using Vrex.CONSOLE;
 namespace Vrex;
 
 /// <summary>
-/// While its object is on, the switch button goes from camera to camera. The player's death switches it on; a return or a new
-/// level switches it off, and the view goes back to the main camera.
+/// Goes from camera to camera when the player presses the switch button. This only works while the player's unit is dead.
+/// At its respawn and in a new level the view returns to the main camera.
 /// </summary>
 public class CameraSwitcher : StaticBehaviour, ICameraSwitcher
 {
-    /// <summary>Objects with this tag become cameras.</summary>
+    /// <summary>Tag of the objects that become cameras.</summary>
     public string slotsTag = "CameraSlot";
 
-    /// <summary>What a slot sees that brings no camera of its own.</summary>
+    /// <summary>Layers that a camera slot sees if it has no camera of its own.</summary>
     public LayerMask cullingMask;
 
     readonly List<ICamera> cameras = [];
     ICamera? mainCamera;
 
     public override StaticType StaticType => StaticType.CameraSwitcher;
+
+    /// <summary>The camera that is shown; null if there is none.</summary>
     public ICamera? CurrentCamera { get; private set; }
 
     public void AddCamera(ICamera camera)
@@ -106,15 +108,17 @@ public interface ICameraSwitcher : IStatic
     void RemoveCamera(ICamera camera);
 }
 
-/// <summary>A camera that takes turns with others.</summary>
+/// <summary>Camera that a <see cref="CameraSwitcher"/> can show.</summary>
 public interface ICamera
 {
     string Name { get; }
 
-    /// <summary>The view returns to it when the switcher is switched off.</summary>
+    /// <summary>Whether the view returns to this camera when the switcher is switched off.</summary>
     bool IsMain { get; }
 
     void RegisterInSwitcher();
     void UnRegisterInSwitcher();
+
+    /// <summary>Switches the camera on or off.</summary>
     void Activate(bool on);
 }

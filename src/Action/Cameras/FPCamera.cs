@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>A rig that only looks about with the mouse, whose pointer it locks.</summary>
+/// <summary>First-person camera that only looks around with the mouse. It locks the pointer.</summary>
 public class FPCamera : CameraBehaviour
 {
-    /// <summary>Degrees of yaw and pitch for a unit of the mouse's axes, times sixty.</summary>
+    /// <summary>Mouse sensitivity: sixty times the degrees of yaw and pitch for one unit of the mouse axes.</summary>
     public Vector2 sensitive = new(10, 5);
 
     Vector3 localEuler;

@@ -1,27 +1,30 @@
 namespace Vrex;
 
 /// <summary>
-/// The player's eye. It turns with the mouse, more slowly through the scope, kicks with each shot, and glides between standing,
-/// crouching and lying. Its own object takes the pitch; a second camera draws the hands over the world.
+/// First-person camera for fights. It turns with the mouse, more slowly through the scope, and kicks with each shot. It
+/// moves smoothly between standing, crouching and lying. Its own object takes the pitch; a second camera draws the hands in
+/// front of the scene.
 /// </summary>
 public class FirstPersonCamera : AimingCamera
 {
     const float GlideRate = 2, RecoilDelay = 0.02f;
 
-    /// <summary>Metres that the hands give way for each degree of the kick.</summary>
+    /// <summary>Metres that the hands move back for each degree of recoil.</summary>
     const float HandsKick = 1f / 60;
 
-    /// <summary>Degrees of yaw and pitch for a unit of the mouse's axes, times sixty.</summary>
+    /// <summary>Mouse sensitivity without and with the scope: sixty times the degrees of yaw and pitch for one unit of the mouse axes.</summary>
     public Vector2 sencitivityNormal = new(100, 50), sencitivityZoom = new(10, 5);
 
-    /// <summary>Pitch and yaw.</summary>
+    /// <summary>Pitch (x) and yaw (y) of the view in degrees.</summary>
     public Vector2 currentEulerAngles;
 
-    /// <summary>What takes the yaw.</summary>
+    /// <summary>Object that takes the yaw.</summary>
     public Transform? rotationObject;
+
+    /// <summary>Places of the camera while the unit stands, crouches or is dead.</summary>
     public Transform? normalPosition, crouchPosition, deathPosition;
 
-    /// <summary>Its second child is the hands.</summary>
+    /// <summary>Camera that draws the hands. Its second child must be the hands.</summary>
     public Camera? handsCamera;
     public Recoil recoil = new();
     public AutoAimer autoAimer = new();
@@ -32,9 +35,11 @@ public class FirstPersonCamera : AimingCamera
     Routine? kick;
 
     public override ICameraEffecter? Effecter { get => field ??= Get<ICameraEffecter>(); set; }
+
+    /// <summary>Whether the player looks through the scope.</summary>
     public bool InZoom => Effecter is { InZoom: true };
 
-    /// <summary>The narrower the zoom, the nearer it is to <see cref="sencitivityZoom"/>; the player's option scales it.</summary>
+    /// <summary>Current mouse sensitivity. The closer the zoom, the nearer it is to <see cref="sencitivityZoom"/>. The player's option scales it.</summary>
     public Vector2 Sencitivity =>
         (InZoom ? Vector2.Lerp(sencitivityZoom, sencitivityNormal, Effecter!.ZoomFOV.Percent) : sencitivityNormal) * MouseSensitivity;
 
@@ -42,7 +47,7 @@ public class FirstPersonCamera : AimingCamera
 
     Transform? Hands => handsCamera?.Transform.Children is [_, var hands, ..] ? hands : null;
 
-    /// <summary>The hands are out of sight while the player looks through the scope.</summary>
+    /// <summary>Switches the scope on or off. The hands are hidden while the player looks through it.</summary>
     public void SetScope(bool on)
     {
         handsCamera?.Sees = on ? LayerMask.None : LayerMask.Of(UnitLayers.LocalPlayer);
@@ -90,7 +95,7 @@ public class FirstPersonCamera : AimingCamera
         ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
     }
 
-    /// <summary>The mouse's axes are a way and no speed, so the frame's time has no part in the turn.</summary>
+    /// <summary>Turns the view. The mouse axes are distances and not speeds, so the length of the frame doesn't matter.</summary>
     void Look()
     {
         var turn = IsPointerInUse ? Vector2.Zero : axis * Touch.UsualFrame * Sencitivity;
@@ -113,7 +118,7 @@ public class FirstPersonCamera : AimingCamera
         if (InZoom) SetScope(false);
     }
 
-    /// <summary>What is left of the last kick stays in the pitch, so a burst climbs.</summary>
+    /// <summary>Starts the recoil of a shot. The rest of the last recoil stays in the pitch, so that a burst climbs.</summary>
     void Kick(float power)
     {
         if (kick != null) currentEulerAngles.X -= recoil.Value;

@@ -3,34 +3,40 @@ using System.Diagnostics.CodeAnalysis;
 namespace Vrex;
 
 /// <summary>
-/// The camera for building with blocks: a drag turns or tilts it, the wheel zooms, both buttons pan, the arrows go a level
-/// up or down, and a click on a block or the field is told to the UI hub. Its camera hangs, looking back, on an arm that
-/// is turned round below the tilt. It is no main camera.
+/// Camera for building with blocks. A drag turns or tilts it, the wheel zooms, both mouse buttons pan, and the arrows go
+/// one level up or down. A click on a block or the field is sent to the UI hub. This is not a main camera.
 /// </summary>
 public class FixedCamera : DescribedBehaviour, ISubscriber
 {
-    /// <summary>Pixels after which a press is a drag, and no tap any more.</summary>
+    /// <summary>Pixels after which a press counts as a drag and no longer as a tap.</summary>
     const float DragStart = 6;
 
-    /// <summary>What a notch of the wheel and a unit of the mouse's axes count, and the least that zooms.</summary>
+    /// <summary>Factor on wheel notches and mouse axes, and the least wheel movement that zooms.</summary>
     const float MouseScale = 50, LeastZoom = 15;
+
+    /// <summary>Metres from the next level at which the camera has arrived.</summary>
     const float LevelArrived = 0.05f;
 
-    /// <summary>Shares of the window: what is left to the panels at each side and below, and the drag that makes a level.</summary>
+    /// <summary>Shares of the window: the panels at each side and at the bottom, and the drag that changes the level.</summary>
     const float SideMargin = 1f / 6, BottomMargin = 1f / 8, LevelDrag = 1f / 8;
 
+    /// <summary>Speeds of panning, zooming, changing the level, turning and tilting.</summary>
     public float movementSpeed = 0.2f, zoomSpeed = 5, upSpeed = 10, rotationSpeed = 10, swipeSpeed = 10;
 
-    /// <summary>The camera's depth, and the degrees of the tilt.</summary>
+    /// <summary>Distance of the camera, and its tilt in degrees.</summary>
     public Clamper zoomConstraints = new(20, 20, 90), swipeConstraints = new(20, 40, 70);
+
+    /// <summary>Object that is tilted. It carries the camera.</summary>
     public Transform? swipeTransform;
     public Camera? camera;
 
-    /// <summary>How far a tap reaches, and what it can hit.</summary>
+    /// <summary>Metres that a tap reaches.</summary>
     public float cast = 250;
+
+    /// <summary>Layers that a tap can hit.</summary>
     public LayerMask mask;
 
-    /// <summary>Whether a drag up or down tilts; else it goes from level to level.</summary>
+    /// <summary>Whether a drag up or down tilts the camera. If not, it changes the level.</summary>
     public bool SwipeRotate { get; set; } = true;
 
     readonly Touch touch = new();
@@ -41,7 +47,8 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
 
     bool IsInside => touch.Position / Display.Size is { X: >= SideMargin and < 1 - SideMargin, Y: >= BottomMargin and < 1 };
 
-    /// <summary>Whether a tap would hit something now, and what.</summary>
+    /// <summary>Finds the block or field that a tap would hit now.</summary>
+    /// <returns>Whether there is one.</returns>
     public bool Aims([NotNullWhen(true)] out SceneObject? target, out Vector3 point)
     {
         Hit hit = default;
@@ -81,7 +88,7 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
         if (touch.Ended && !inMove && Aims(out var target, out var point)) SendToUI(Message.Hit, point, target);
     }
 
-    /// <summary>The way before a drag has begun counts as soon as it has.</summary>
+    /// <summary>Moves the camera with a drag. The first pixels, which don't count as a drag yet, are added once it has begun.</summary>
     void FollowDrag()
     {
         unusedWay += touch.Moved;
@@ -111,7 +118,7 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
         if (Math.Abs(delta) >= LeastZoom) SetDepth(zoomConstraints.current + delta * Touch.UsualFrame * zoomSpeed);
     }
 
-    /// <summary>Twice as fast at the least depth as at the greatest.</summary>
+    /// <summary>Moves the camera sideways: twice as fast at the smallest distance as at the greatest.</summary>
     void Pan()
     {
         inMove = true;

@@ -1,17 +1,17 @@
 namespace Vrex;
 
-/// <summary>A rig that glides after its target, a little ahead of it, and zooms the camera below it along that one's depth.</summary>
+/// <summary>Main camera that smoothly follows a point a little ahead of its target, and can zoom in and out.</summary>
 public class FollowCamera : StaticBehaviour, IMainCamera
 {
-    /// <summary>The share of the remaining way that it covers in a second.</summary>
+    /// <summary>Share of the remaining way that the camera moves per second.</summary>
     public float speed = 10;
     public Transform? target;
 
-    /// <summary>Metres that it looks ahead of the target.</summary>
+    /// <summary>Metres ahead of the target to which the camera moves.</summary>
     public float offset = 3;
     public Camera? Camera { get; set; }
 
-    /// <summary>The camera's depth when it has zoomed out, and the seconds of one zoom.</summary>
+    /// <summary>Depth of the camera when zoomed out, and seconds that a zoom takes.</summary>
     public float zoomZ = -10, zoomTime = 3;
 
     Routine? zoom;
@@ -20,17 +20,17 @@ public class FollowCamera : StaticBehaviour, IMainCamera
 
     public void SetTarget(Transform? target) => this.target = target;
 
-    /// <summary>Jumps to where it would glide.</summary>
+    /// <summary>Moves the camera to its target at once.</summary>
     public void SetTargetPosition() => Approach(share: 1);
 
-    /// <summary>Jumps to the zoomed-out depth.</summary>
+    /// <summary>Zooms out at once.</summary>
     public void StartZoom()
     {
         zoom?.Stop();
         SetDepth(zoomZ);
     }
 
-    /// <summary>Zooms in or, in reverse, out: always the whole way, wherever the camera is.</summary>
+    /// <summary>Zooms in, or out if reversed. A zoom always covers the whole way, wherever the camera is.</summary>
     public void SetZoom(bool reverse)
     {
         zoom?.Stop();

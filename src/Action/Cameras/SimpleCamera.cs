@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A plain camera that is off until the switcher comes to it.</summary>
+/// <summary>Camera that is off until the <see cref="CameraSwitcher"/> shows it.</summary>
 public class SimpleCamera : Component, ICamera
 {
     public string Name => Object.Name;
@@ -17,7 +17,7 @@ public class SimpleCamera : Component, ICamera
     protected override void OnDestroyed() => UnRegisterInSwitcher();
 }
 
-/// <summary>Lets the switcher turn the camera of a rig off, and come back to it.</summary>
+/// <summary>Makes the main camera on its object known to the <see cref="CameraSwitcher"/>, which can then switch it off and return to it.</summary>
 public sealed class DefaultCamera : SimpleCamera
 {
     public override bool IsMain => true;

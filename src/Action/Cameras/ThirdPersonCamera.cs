@@ -1,33 +1,33 @@
 namespace Vrex;
 
-/// <summary>Looks over the shoulder of the player's unit and turns with the mouse. It comes nearer where a wall would hide the unit.</summary>
+/// <summary>Camera that looks over the shoulder of the player's unit and turns with the mouse. It moves closer where a wall would hide the unit.</summary>
 public class ThirdPersonCamera : AimingCamera
 {
     const string Seat = "CameraPoint";
 
-    /// <summary>Metres that it keeps from a wall. The shoulder keeps more, which leaves the camera room to swing behind it.</summary>
+    /// <summary>Metres that the camera and its shoulder keep from a wall. The shoulder keeps more, so that the camera has room to swing behind it.</summary>
     const float Clearance = 0.25f, ShoulderClearance = 0.35f;
 
-    /// <summary>Metres beyond its reach at which it looks for a wall, since one that it meets at a slant is nearer than it seems.</summary>
+    /// <summary>Metres beyond its distance in which the camera looks for walls, since a slanted wall is closer than the ray tells.</summary>
     const float Foresight = 4;
 
-    /// <summary>The share of the way back that it covers in a second once a wall is gone.</summary>
+    /// <summary>Share of the way back that the camera moves per second once a wall is gone.</summary>
     const float ReturnRate = 6;
 
-    /// <summary>What becomes of its step to the side and of its angle with a wall right behind: so the unit stays in the picture.</summary>
+    /// <summary>Factors on the sideways offset and the field of view when a wall is right behind the camera. They keep the unit in the picture.</summary>
     const float CrampedSide = 0.6f, CrampedAngle = 1.3f;
 
-    /// <summary>Metres that it rises where a wall leaves no room beside the unit, whose head would hide what it aims at.</summary>
+    /// <summary>Metres that the camera rises if a wall leaves no room beside the unit. Otherwise the unit's head would hide the target.</summary>
     const float OverHead = 0.7f;
 
-    /// <summary>For pitch and for yaw. Below them, a shoulder stands to the side, and the camera behind that.</summary>
+    /// <summary>Objects that take the pitch and the yaw. Below them is a shoulder at the side, with the camera behind it.</summary>
     public Transform? xJoint, yJoint;
     public Transform? target;
 
-    /// <summary>What it does not go through on its way back: the whole level, unless told. The rest must make way in the picture.</summary>
+    /// <summary>Layers through which the camera can't move back. By default the whole level. Anything else has to be made transparent.</summary>
     public LayerMask stoppedBy;
 
-    /// <summary>Degrees. Whoever looks up higher may have the floor push the camera into the unit, which then fills the picture.</summary>
+    /// <summary>Steepest angle upwards in degrees. At a steeper one the floor may push the camera into the unit, which then fills the picture.</summary>
     public float highestPitch = SteepestPitch;
 
     Vector2 axis;
@@ -35,7 +35,7 @@ public class ThirdPersonCamera : AimingCamera
 
     public override string Name => Description;
 
-    /// <summary>It begins ahead of the unit, but never beyond a wall at which that stands: one could shoot through it.</summary>
+    /// <summary>Aiming ray. It starts in front of the unit, but never beyond a wall, since the player could shoot through that.</summary>
     public override Ray RayFromCamera
     {
         get
@@ -50,7 +50,7 @@ public class ThirdPersonCamera : AimingCamera
     Transform? Eye => cameraTransform ?? Camera?.Transform;
     Transform? Shoulder => Eye?.Parent != xJoint ? Eye?.Parent : null;
 
-    /// <summary>It goes to the unit's "CameraPoint", if there is one, and looks where the unit faces.</summary>
+    /// <summary>Follows the target's child "CameraPoint", or the target itself if there is none, and looks where the unit faces.</summary>
     public override void SetTarget(Transform? target)
     {
         this.target = target?.FindRecursively(Seat) ?? target;
@@ -78,7 +78,7 @@ public class ThirdPersonCamera : AimingCamera
         if (stoppedBy == LayerMask.None) stoppedBy = UnitLayers.Level;
     }
 
-    /// <summary>The level may have put the unit elsewhere by now.</summary>
+    /// <summary>Turns the view once more, since the level may have moved the unit.</summary>
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -100,6 +100,7 @@ public class ThirdPersonCamera : AimingCamera
         if (degrees.Y != 0) yJoint?.LocalAngles = new(0, yJoint.LocalAngles.Y + degrees.Y, 0);
     }
 
+    /// <summary>Moves the camera to the unit, and turns it to where the unit faces.</summary>
     void LookAhead()
     {
         if (Viewer is not { } unit) return;
@@ -108,7 +109,7 @@ public class ThirdPersonCamera : AimingCamera
         Turn(new(-pitch, 0));
     }
 
-    /// <summary>The arms of the rig give way at once, and grow back softly.</summary>
+    /// <summary>Keeps the camera out of walls. It moves closer at once, and back smoothly.</summary>
     void KeepClear()
     {
         if (Eye is not { } eye) return;
@@ -117,7 +118,10 @@ public class ThirdPersonCamera : AimingCamera
         eye.LocalPosition = eye.LocalPosition with { Z = -Room(eye.Position + eye.Forward * behind, -eye.Forward, Approach(behind, distance), stoppedBy) };
     }
 
-    /// <summary>The room behind is measured from where the shoulder would be, not from where it is, or it would flutter at a corner.</summary>
+    /// <summary>
+    /// Pulls the shoulder in beside a wall. The room behind is measured from the full distance of the shoulder, not from
+    /// its current place, since otherwise the camera would tremble at a corner.
+    /// </summary>
     void PullIn(Transform shoulder)
     {
         var head = Transform.Position;
@@ -130,7 +134,7 @@ public class ThirdPersonCamera : AimingCamera
         Camera?.FieldOfView = Approach(Camera.FieldOfView, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
     }
 
-    /// <summary>How much of the wanted way is free.</summary>
+    /// <summary>Returns how many of the wanted metres are free in a direction.</summary>
     static float Room(Vector3 from, Vector3 direction, float wanted, LayerMask walls, float clearance = Clearance)
     {
         if (!PhysicsWorld.Raycast(new(from, direction), wanted + Foresight, out var wall, walls)) return wanted;

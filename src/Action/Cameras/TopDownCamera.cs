@@ -1,42 +1,46 @@
 namespace Vrex;
 
 /// <summary>
-/// Follows the player's unit from above and leans ahead of it. On the pages of a shop it goes close, and a drag spins it.
-/// Its rig carries a pivot, which it tilts, and that carries the camera.
+/// Main camera that follows the player's unit from above and looks a little ahead. On the pages of the shop it moves close,
+/// and a drag turns it. Its object carries a pivot for the tilt, which carries the camera itself.
 /// </summary>
 public class TopDownCamera : CameraBehaviour
 {
     const float ZoomRate = 2, ZoomArrived = 0.01f;
 
-    /// <summary>Up to this zoom the view counts as near.</summary>
+    /// <summary>Zoom up to which the view counts as near.</summary>
     const float NearZoom = 0.5f;
     const float ShopYaw = 180, FlatNear = -100;
 
     static readonly View flat = new(Yaw: 135, Pitch: 45, ShopPitch: 25), deep = new(Yaw: 0, Pitch: 50, ShopPitch: 50);
 
-    /// <summary>How quickly it follows, and how quickly a drag spins it.</summary>
+    /// <summary>How quickly the camera follows the unit, and how quickly a drag turns it.</summary>
     public float speed = 10, rotationSpeed = 50;
 
-    /// <summary>Metres that it leans ahead.</summary>
+    /// <summary>Metres that the camera looks ahead.</summary>
     public float offset = 2.5f;
     public Transform? target;
 
-    /// <summary>The camera's depth under perspective, and half the picture's height without. A zoom of 0 is the lower bound, 1 the upper.</summary>
+    /// <summary>Depth of the perspective camera, and half the height of the orthographic picture. A zoom of 0 is the lower bound, 1 the upper.</summary>
     public Clamper zoomConstraints = new(-30, -18, -18), zoomOrtographic = new(10, 10, 30);
 
-    /// <summary>Where the picture begins under perspective. A camera that stays far off takes more, or markings flicker.</summary>
+    /// <summary>Near plane of the perspective camera in metres. A camera that stays far away needs a higher value, or markings on the ground flicker.</summary>
     public float nearPerspective = 0.05f;
     public CameraMode defaultMode = CameraMode.Ortographic;
+
+    /// <summary>Layers that the camera shows usually, and on the pages of the shop.</summary>
     public LayerMask mainCullingMask = LayerMask.All, shopCullingMask = LayerMask.All;
 
-    /// <summary>The zoom of the shop itself, and of the pages like it.</summary>
+    /// <summary>Zoom on the shop page, and on the other pages like it.</summary>
     public float shopZoom = -0.34f, effectsZoom = -0.34f;
+
+    /// <summary>Height of the camera on the pages of the shop, for each camera mode.</summary>
     public float shopYOrtographic = -1.3f, shopYPerspective = -2;
 
-    /// <summary>The whole number in which the profile keeps the player's mode.</summary>
+    /// <summary>Reference to the number in the profile that saves the player's camera mode.</summary>
     public ReferenceGetter? cameraMode;
 
-    /// <summary>One of these is added to its heading at each return to the base.</summary>
+    /// <summary>Angles in degrees. A random one is added to the camera's heading at each return to the base.</summary>
     public float[] randomY = [90, -90, 180, 0];
 
     readonly Touch touch = new();
@@ -61,7 +65,7 @@ public class TopDownCamera : CameraBehaviour
 
     public override Ray GetRay() => RayThrough(InputState.Pointer);
 
-    /// <summary>It glides there, also beyond 0 and 1. Its subscribers hear whenever the view goes from near to far or back.</summary>
+    /// <summary>Sets the zoom, usually from 0 to 1. The camera moves there smoothly. Subscribers hear when the view changes between near and far.</summary>
     public void SetZoom(float percent)
     {
         zoom = percent;
@@ -81,7 +85,7 @@ public class TopDownCamera : CameraBehaviour
         else Frame(Look.Yaw, Look.Pitch, height: 0);
     }
 
-    /// <summary>Writes the other mode into the profile; the view follows that.</summary>
+    /// <summary>Saves the other camera mode in the profile. The view then changes by itself.</summary>
     public void SwitchMode()
     {
         var other = IsFlat ? CameraMode.Perspective : CameraMode.Ortographic;
@@ -89,6 +93,7 @@ public class TopDownCamera : CameraBehaviour
         savedMode?.Set((long)other);
     }
 
+    /// <summary>Shows the camera mode that the profile holds.</summary>
     public void OnChangeCameraMode()
     {
         if (savedMode != null) ChangeMode(savedMode.Value == 0 ? CameraMode.Perspective : CameraMode.Ortographic);
@@ -149,7 +154,7 @@ public class TopDownCamera : CameraBehaviour
         axisRight = new(parameters.GetAxis(Axis.Mouse_X) ?? axisRight.X, parameters.GetAxis(Axis.Mouse_Y) ?? axisRight.Y);
     }
 
-    /// <summary>In a battle it keeps leaning where the player went last.</summary>
+    /// <summary>Follows the unit. In a battle the camera keeps looking ahead to where the player went last.</summary>
     void Follow(Transform rig, Transform followed)
     {
         if (heardLeft.LengthSquared() > 0) axisLeft = Vector2.Normalize(heardLeft);
@@ -212,9 +217,9 @@ public class TopDownCamera : CameraBehaviour
         if (!IsFlat) mainCamera.Transform.LocalPosition = mainCamera.Transform.LocalPosition with { Z = zoomConstraints.current };
     }
 
-    /// <summary>How the rig stands in one mode.</summary>
+    /// <summary>Heading and tilt of the camera in one mode, in degrees.</summary>
     sealed record View(float Yaw, float Pitch, float ShopPitch);
 }
 
-/// <summary>Whether what is far looks smaller.</summary>
+/// <summary>Projection of the camera. Distant things look smaller only with perspective.</summary>
 public enum CameraMode { Perspective = 0, Ortographic = 1 }

@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>Makes the first thing on a line of sight see-through. Put the layer of the player's ball in its mask, or it takes what lies behind the player too.</summary>
+/// <summary>
+/// Makes the first obstacle in a line of sight transparent. Its mask must contain the layer of the sphere around the
+/// player's unit. Otherwise things behind the unit become transparent, too.
+/// </summary>
 public class Transparenter : Component
 {
     const int StepsBetweenLooks = 3;
@@ -8,13 +11,13 @@ public class Transparenter : Component
 
     public LayerMask mask;
 
-    /// <summary>It looks along this object's z, or else its own.</summary>
+    /// <summary>Start of the line of sight, which follows its z axis. By default the component's own object.</summary>
     public Transform? origin;
 
-    /// <summary>Without one, each thing keeps its colour and only pales.</summary>
+    /// <summary>Material of a transparent obstacle. Null keeps the obstacle's own material and only lowers its opacity.</summary>
     public Material? transparentMaterial;
 
-    /// <summary>What it leaves a thing in afterwards. Without one, each gets back what it wore.</summary>
+    /// <summary>Material that an obstacle gets afterwards. Null restores its own.</summary>
     public Material? normalMaterial;
 
     MeshView? transparent;
@@ -28,7 +31,10 @@ public class Transparenter : Component
 
     protected override void OnDisabled() => SeeThrough(null);
 
-    /// <summary>From the player's ball it looks on to the ball's middle: a wall hides most where the unit stands right behind it.</summary>
+    /// <summary>
+    /// Returns the first obstacle; null if there is none. From the surface of the player's sphere the search goes on to its
+    /// middle, since a wall hides most when the unit is right behind it.
+    /// </summary>
     Collider? FindObstacle(Transform eye)
     {
         if (!PhysicsWorld.Raycast(new(eye.Position, eye.Forward), Range, out var hit, mask, triggers: true)) return null;

@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>Narrows a camera's view while the UI hub's last <see cref="Message.Zoom"/> says so.</summary>
+/// <summary>Narrows the field of view of a camera while the player zooms in.</summary>
 public class ZoomEffecter : DescribedBehaviour, ICameraEffecter
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Change of the field of view in degrees per second.</summary>
     const float ZoomSpeed = 240;
 
     public Camera? camera;
 
-    /// <summary>The camera's angle in the zoom is the current one, and otherwise the widest.</summary>
+    /// <summary>Field of view in degrees: the current value while the player zooms in, otherwise the upper bound.</summary>
     public Clamper ZoomFOV { get; set; } = new(10, 26, 58);
 
     public bool InZoom { get; private set; }

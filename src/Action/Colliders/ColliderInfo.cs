@@ -1,29 +1,37 @@
 namespace Vrex;
 
-/// <summary>The index of a unit or prop: what it is and where its parts are, so that whoever touches it need not search.</summary>
+/// <summary>Quick access to the components of a unit or prop, so that whoever touches its collider doesn't have to search for them.</summary>
 public class ColliderInfo : MonoBehaviourBase
 {
     const string UsualModel = "Prefabs/Units/unit_model";
 
+    /// <summary>Whether this is a gift to be collected.</summary>
     public bool IsGift { get; set; }
+
+    /// <summary>Whether this is a bonus to be collected.</summary>
     public bool IsBonus { get; set; }
+
+    /// <summary>Whether this is a prop that can break.</summary>
     public bool IsCrash { get; set; }
+
+    /// <summary>Whether this is a car.</summary>
     public bool IsCar { get; set; }
     public Collider[] Colliders { get; set; } = [];
 
-    /// <summary>The unit's look. Without one it gets the usual model when that is first asked for.</summary>
+    /// <summary>Model of the unit. If there is none, the usual model is created when it is first needed.</summary>
     public SceneObject? model;
 
-    /// <summary>Free for the game to use.</summary>
+    /// <summary>Whether the object was spawned. Games set and read this as they need; nothing else uses it.</summary>
     public bool Spawned { get; set; }
 
+    /// <summary>The prop's hit points and wreck; null if it can't break.</summary>
     public ICrashable? Crashable { get; private set; }
     public SettingsContainer? SettingsContainer { get; set; }
     public IUnitController? Controller { get; set; }
     public PController? PController { get => Controller as PController; set => Controller = value; }
     public IAI? AI { get; set; }
 
-    /// <summary>The one by which the registry knows it. A unit has none unless its game gives it one.</summary>
+    /// <summary>The collider under which this is registered. A unit has none unless its game sets one.</summary>
     public Collider? Collider
     {
         get;
@@ -38,7 +46,7 @@ public class ColliderInfo : MonoBehaviourBase
     public SceneObject Model => model ??= CreateModel();
     public MeshView? Renderer => field = field.AliveOrNull() ?? Model.GetBelow<MeshView>(evenInactive: true);
 
-    /// <summary>Finds the parts and registers. Whoever puts a unit together calls it again, before a brain is made.</summary>
+    /// <summary>Finds the components and registers the collider. Whoever puts a unit together must call this again before the AI is created.</summary>
     public virtual void Init()
     {
         if (IsCrash) Crashable = Get<ICrashable>();

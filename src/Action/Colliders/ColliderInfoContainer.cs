@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>The registry of games in which things touch and nobody shoots: it knows each collider's <see cref="ColliderInfo"/>, and no owners.</summary>
+/// <summary>
+/// Registry of the <see cref="ColliderInfo"/> for each collider, for games in which things touch but nobody shoots. It
+/// knows no owners of colliders.
+/// </summary>
 public class ColliderInfoContainer : StaticBehaviour, IColliderInfoContainer
 {
     readonly Dictionary<Collider, ColliderInfo> dictionary = [];
@@ -25,7 +28,7 @@ public class ColliderInfoContainer : StaticBehaviour, IColliderInfoContainer
     public ICollider? GetCollider(Collider collider) => null;
 }
 
-/// <summary>Finds the index of the thing that a collider belongs to.</summary>
+/// <summary>Finds the <see cref="ColliderInfo"/> of the thing to which a collider belongs.</summary>
 public interface IColliderInfoContainer : ICollidersContainer
 {
     void Register(ColliderInfo info);

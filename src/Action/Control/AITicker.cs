@@ -1,13 +1,14 @@
 namespace Vrex;
 
-/// <summary>Lets a brain think twelve times a second on every display. Each begins at a moment of its own, so that no frame has to bear them all.</summary>
+/// <summary>Runs an AI twelve times per second at any frame rate. Each starts at a random moment, so that they don't all run in the same frame.</summary>
 public sealed class AITicker
 {
+    /// <summary>Seconds between two runs of the AI.</summary>
     public const float Interval = 1f / 12;
 
     float? wait;
 
-    /// <summary>To be called once in every frame.</summary>
+    /// <summary>Runs the AI if its time has come. Must be called once in every frame.</summary>
     public void Update(IAI? brain)
     {
         if (brain == null) return;

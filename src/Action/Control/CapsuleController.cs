@@ -1,14 +1,15 @@
 namespace Vrex;
 
-/// <summary>Makes a unit's capsule low while it crouches.</summary>
+/// <summary>Lowers the capsule collider of a unit while the unit crouches.</summary>
 public class CapsuleController : DescribedBehaviour, ISubscriber
 {
+    /// <summary>Height of the capsule and of its centre in metres, while the unit stands and while it crouches.</summary>
     public float normalHeight = 1.8f, crouchHeight = 0.9f, normalCenterY = 0.9f, crouchCenterY = 0.45f;
 
-    /// <summary>The capsule on its own object, unless told.</summary>
+    /// <summary>The capsule to lower. By default the one on the component's own object.</summary>
     public Collider? collider;
 
-    /// <summary>Whether nothing hangs so low above it that it would stand in that.</summary>
+    /// <summary>Whether there is enough room above the unit to stand up.</summary>
     public bool HasHeadroom => !PhysicsWorld.Raycast(new(Transform.Position, Vector3.UnitY), normalHeight, out _, UnitLayers.Level);
 
     public void Reaction(Message message, object?[] parameters)
@@ -20,6 +21,6 @@ public class CapsuleController : DescribedBehaviour, ISubscriber
         collider?.Centre = Vector3.UnitY * (crouches ? crouchCenterY : normalCenterY);
     }
 
-    /// <summary>The handler looks for it too, since a figure may stand in the base long before it gets one.</summary>
+    /// <summary>Subscribes to the animator handler. The handler looks for this component, too, since a character may get its handler much later.</summary>
     protected override void OnFirstFrame() => Get<IAnimatorHandler>()?.AddSubscriber(this);
 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Takes messages and does nothing with them, for a unit that must have a receiver but no steering.</summary>
+/// <summary>Receives messages and ignores them, for a unit that needs a receiver but isn't controlled.</summary>
 public class CharacterInput : Component, ISubscriber
 {
     public string Description { get => Object.Name; set => Object.Name = value; }

@@ -1,20 +1,22 @@
 namespace Vrex;
 
-/// <summary>A unit seen from within: it walks as its view is turned, jumps and crouches.</summary>
+/// <summary>Controller of a first-person unit. It walks relative to its view, jumps and crouches.</summary>
 public class FPController : PController
 {
     const float CrouchHeight = 1, FullHeight = 2;
 
-    /// <summary>The speed at which a jump begins.</summary>
+    /// <summary>Upward speed of a jump.</summary>
     public float jump = 100;
+
+    /// <summary>Capsule that moves the unit through the level.</summary>
     public KinematicCapsule? character;
 
-    /// <summary>Whose forward is the player's.</summary>
+    /// <summary>Object whose forward direction is "ahead" for the player.</summary>
     public Transform? direction;
 
     public JumpState JumpState { get; private set; } = JumpState.Land;
 
-    /// <summary>Under a low ceiling it stays down.</summary>
+    /// <summary>Whether the unit crouches. It can't stand up under a low ceiling.</summary>
     public bool IsCrouching
     {
         get => character?.Height == CrouchHeight;
@@ -47,7 +49,7 @@ public class FPController : PController
         character?.Walk(movement * deltaTime, deltaTime);
     }
 
-    /// <summary>It rises evenly until it stands again, while its fall grows faster: together they make the arc.</summary>
+    /// <summary>Moves the unit one step on in its jump. It rises evenly while its fall gets faster, which makes an arc.</summary>
     public void Jump(float deltaTime)
     {
         if (character == null) return;
@@ -94,5 +96,5 @@ public class FPController : PController
     }
 }
 
-/// <summary>How far a jump has come.</summary>
+/// <summary>Phase of a jump.</summary>
 public enum JumpState { None = -1, Start = 0, Air = 1, Land = 2 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Steers the unit of its object by how far a touch moves in a frame, in pixels. Without a touch the axes stay as they are.</summary>
+/// <summary>Moves the unit on its object by how far a touch moves in a frame, in pixels. Without a touch the last direction stays.</summary>
 public class InputMono : Component
 {
     readonly Touch touch = new();

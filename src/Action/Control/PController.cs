@@ -3,29 +3,35 @@ using Vrex.CONSOLE;
 namespace Vrex;
 
 /// <summary>
-/// Turns two axes into the movement of a unit: the player's come from the input service, all others' from a brain.
-/// It moves nothing by itself; each kind of controller calls <see cref="Move"/> when its time has come.
+/// Turns two axes into the movement of a unit. The player's axes come from the input, all others from an AI. The base class
+/// moves nothing by itself: each kind of controller calls <see cref="Move"/> when it is time.
 /// </summary>
 public class PController : SenderBehaviour, IUnitController
 {
-    /// <summary>How quickly it turns towards what is aimed at.</summary>
+    /// <summary>How quickly the unit turns to the point aimed at: the share of the remaining angle per second.</summary>
     const float AimRate = 5;
 
     public ControlType controlType;
     public SettingsContainer? settingsContainer;
     public Body? rigidbody;
 
-    /// <summary>A thing whose use hands this unit to the player, or takes it away.</summary>
+    /// <summary>Object whose use gives this unit to the player, or takes it away.</summary>
     public IInteractiveBehaviour? interactive;
 
-    /// <summary>Whether it picks the unit that it faces as its target.</summary>
+    /// <summary>Whether the unit chooses the unit that it faces as its target.</summary>
     public bool findNear;
     public bool isMine;
 
-    /// <summary>Without this it goes on in the last direction when the player lets go.</summary>
+    /// <summary>Whether the unit stops when the player releases the control. If not, it keeps moving in the last direction.</summary>
     public bool CanStop { get; set; } = true;
+
+    /// <summary>Game event during which units are faster.</summary>
     public GameEventProcessor eventSpeedProcessor = new() { eventReference = new(ReferenceType.GameEvents, "events.dayOfSpeed") };
 
+    /// <summary>
+    /// <c>axis</c>: direction that the input asks for. <c>movement</c>: velocity that results from it. <c>velocity</c>:
+    /// velocity of the unit itself. Both in metres per second.
+    /// </summary>
     protected Vector3 axis, movement, velocity;
     protected readonly AITicker pulse = new();
 
@@ -39,13 +45,13 @@ public class PController : SenderBehaviour, IUnitController
     public virtual bool IsMine { get => isMine; set => isMine = value; }
     public IWeaponSwitcher? WeaponSwitcher { get; set; }
 
-    /// <summary>Metres a second, as the axes ask for them.</summary>
+    /// <summary>Velocity that the axes ask for, in metres per second.</summary>
     public Vector3 Movement => movement;
 
-    /// <summary>Where the unit was when this frame's step began.</summary>
+    /// <summary>Position of the unit at the start of the current frame.</summary>
     public Vector3 Position { get; private set; }
 
-    /// <summary>A unit that is given a side gets an identity too, if it has none.</summary>
+    /// <summary>Team of the unit. Setting it adds an identity to a unit that has none.</summary>
     public int Team
     {
         get => NetPlayer?.TeamID ?? 0;
@@ -60,19 +66,21 @@ public class PController : SenderBehaviour, IUnitController
     public INetPlayer? NetPlayer => field = field.AliveOrNull() ?? Get<INetPlayer>();
     public SettingsContainer SettingsContainer => settingsContainer ??= Object.GetOrAdd<SettingsContainer>();
     public Body Rigidbody => rigidbody ??= Get<Body>() ?? AddBody();
+
+    /// <summary>Animates the unit's model. Added if the model has none.</summary>
     public AnimatorSystemBase AnimatorSystem => field = field.AliveOrNull() ?? FindAnimatorSystem();
 
     ISettingsContainer IUnitController.SettingsContainer => SettingsContainer;
 
-    /// <summary>How much faster units are today.</summary>
+    /// <summary>Factor on the unit's speed: that of the game event while it lasts, otherwise 1.</summary>
     public virtual float K => eventSpeedProcessor.Check() ? eventSpeedProcessor.Reference!.settings.ValueOf(SettingName.Count) : 1;
 
-    /// <summary>The unit's own setting and no copy, so that bonuses and brains change the pace.</summary>
+    /// <summary>The unit's own speed setting and not a copy, so that bonuses and the AI can change the speed.</summary>
     protected Clamper SpeedSetting => speed ?? SettingsContainer.GetSetting(SettingName.Speed);
 
     public void SetAxis(float x, float z) => (axis.X, axis.Z) = (x, z);
 
-    /// <summary>Hands the unit to the player, or takes it away.</summary>
+    /// <summary>Gives the unit to the player, or takes it away.</summary>
     public void SetControlled(bool value)
     {
         if (!value)
@@ -84,6 +92,7 @@ public class PController : SenderBehaviour, IUnitController
         ActionServices.GameManager?.SetCurrent(this);
     }
 
+    /// <summary>Lets the unit and its weapons follow the messages of this sender, usually the input.</summary>
     public virtual void SetSender(ISender? sender)
     {
         if (sender == null)
@@ -101,6 +110,7 @@ public class PController : SenderBehaviour, IUnitController
         ColoredDebug.Log($"[{Object.Name}] set sender: {sender.Description}", Object, ["yellow", "orange"]);
     }
 
+    /// <summary>Stops the unit, and unsubscribes it and its weapons from their sender.</summary>
     public void ResetSender()
     {
         if (sender == null) return;
@@ -134,6 +144,7 @@ public class PController : SenderBehaviour, IUnitController
         }
     }
 
+    /// <summary>Calculates the velocity that the axes ask for. The player's axes are relative to the camera.</summary>
     public virtual void CalculateMovement()
     {
         var direction = axis with { Y = 0 };
@@ -141,7 +152,8 @@ public class PController : SenderBehaviour, IUnitController
         movement = direction * Speed;
     }
 
-    /// <summary>Adds to the body's velocity, so only its drag sets a limit.</summary>
+    /// <summary>Moves the unit for one step. The speed is added to the body's velocity, so only the body's drag limits it.</summary>
+    /// <param name="deltaTime">Length of the step in seconds.</param>
     public virtual void Move(float deltaTime)
     {
         CalculateMovement();
@@ -187,7 +199,7 @@ public class PController : SenderBehaviour, IUnitController
         AI = null;
     }
 
-    /// <summary>Where the axes come one by one, only the second says whether the player has let go of both.</summary>
+    /// <summary>Reads the axes of an input message. If they come one by one, only the second tells whether the player has released both.</summary>
     void HearAxes(object?[] parameters)
     {
         var before = CanStop ? axis : heardAxis;
@@ -222,5 +234,5 @@ public class PController : SenderBehaviour, IUnitController
         Vector3.Transform(direction, EulerAngles.ToRotation(new(0, MainCamera?.Transform.WorldAngles.Y ?? 0, 0)));
 }
 
-/// <summary>Whether the stick of a vehicle points where to go, or steers and accelerates.</summary>
+/// <summary>Whether the stick of a vehicle points to where it should go, or steers and accelerates.</summary>
 public enum ControlType { Absolute = 0, Relative = 1 }

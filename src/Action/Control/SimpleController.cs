@@ -1,20 +1,27 @@
 namespace Vrex;
 
 /// <summary>
-/// Walks, runs and sprints a soldier. The player's faces where the camera looks, and hears the input; any other goes where
-/// its brain says, and faces what it aims at or else its way.
+/// Controller of a soldier who walks, runs and sprints. The player's soldier follows the input and faces where the camera
+/// looks. A bot's soldier goes where its AI says, and faces its target or its way.
 /// </summary>
 public class SimpleController : SenderBehaviour, IUnitController
 {
+    /// <summary><c>BackwardShare</c>: factor on the speed backwards. <c>LeastForward</c>: least forward axis with which a soldier can sprint.</summary>
     const float BackwardShare = 0.8f, LeastForward = 0.1f;
 
-    /// <summary>Metres a second that it keeps of a fall from step to step; without them it would float down the last hand's breadth.</summary>
+    /// <summary>
+    /// Highest speed of a fall that is kept from step to step, in metres per second. Without any, the soldier would float
+    /// down the last centimetres.
+    /// </summary>
     const float KeptFall = 2;
 
-    /// <summary>Its body has no friction, so this is all that stops it while nobody steers.</summary>
+    /// <summary>Drag of the body while nobody controls it. The body has no friction, so nothing else would stop it.</summary>
     const float Brake = 12;
 
-    /// <summary>A bot's degrees a second, and the seconds for which it keeps facing what it has aimed at.</summary>
+    /// <summary>
+    /// <c>TurnRate</c>: degrees per second that a bot turns. <c>AimMemory</c>: seconds for which it keeps facing a point
+    /// that it has aimed at.
+    /// </summary>
     const float TurnRate = 720, AimMemory = 0.3f;
 
     public bool isMine;
@@ -36,7 +43,7 @@ public class SimpleController : SenderBehaviour, IUnitController
     public IWeaponSwitcher? WeaponSwitcher => Get<IWeaponSwitcher>();
     public ISettingsContainer SettingsContainer => field ??= Object.GetOrAdd<SettingsContainer>();
 
-    /// <summary>Degrees by which it aims below the horizon.</summary>
+    /// <summary>Degrees by which the soldier aims below the horizon; negative above it.</summary>
     public float Pitch { get; private set; }
 
     public IAI? AI
@@ -60,6 +67,7 @@ public class SimpleController : SenderBehaviour, IUnitController
         }
     }
 
+    /// <summary>Gait of the soldier, which decides the speed.</summary>
     public SpeedState CurrentState
     {
         get;
@@ -74,6 +82,7 @@ public class SimpleController : SenderBehaviour, IUnitController
 
     Body Body => field ??= Object.GetOrAdd<Body>();
 
+    /// <summary>Returns the speed of the current gait in metres per second.</summary>
     public float GetSpeed() => (CurrentState, SettingsContainer.GetSetting(SettingName.Speed)) switch
     {
         (SpeedState.Walk, var speed) => speed.min,
@@ -82,7 +91,10 @@ public class SimpleController : SenderBehaviour, IUnitController
         _ => 0,
     };
 
-    /// <summary>The player's unit is steered by messages alone.</summary>
+    /// <summary>
+    /// Sets the direction in which a bot moves, along the axes of the world. The player's soldier ignores it, since it
+    /// follows input messages.
+    /// </summary>
     public void SetAxis(float x, float z) => course = new Vector3(x, 0, z) / Math.Max(float.Hypot(x, z), 1);
 
     public void AddSubscriberToWeapons(ISubscriber subscriber) { }
@@ -161,7 +173,7 @@ public class SimpleController : SenderBehaviour, IUnitController
         ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
     }
 
-    /// <summary>A sprinter looks where he runs.</summary>
+    /// <summary>Turns the player's soldier to the view, or to its way while it sprints. Returns the direction of movement.</summary>
     Vector3 FollowPlayer()
     {
         var way = axis == Vector3.Zero ? axis : Vector3.Transform(Vector3.Normalize(axis), requiredRotation);
@@ -184,7 +196,7 @@ public class SimpleController : SenderBehaviour, IUnitController
         Body.TurnTo(Quaternion.Slerp(Transform.Rotation, goal, Math.Min(TurnRate * Clock.PhysicsStep / degrees, 1)));
     }
 
-    /// <summary>A bot's legs hear of its way as the player's do of the keys. Tenths are enough for them, and seldom change.</summary>
+    /// <summary>Sends a bot's direction to its animations, as the player's keys do. It is rounded to tenths, so that it seldom changes.</summary>
     void TellAxes(Vector3 own)
     {
         axis = Vector3.Round(own * 10) / 10;
@@ -192,7 +204,7 @@ public class SimpleController : SenderBehaviour, IUnitController
         Event(Message.Axis, botAxesMessage ??= [botAxes]);
     }
 
-    /// <summary>The dead neither jump nor sit down, but it is noted which keys are held.</summary>
+    /// <summary>Handles a button of the player. A dead soldier can't jump or crouch, but remembers which keys are held.</summary>
     void HearButton(object?[] parameters)
     {
         if (Enabled) Event(Message.Button, parameters);
@@ -221,7 +233,7 @@ public class SimpleController : SenderBehaviour, IUnitController
         else if (CurrentState == SpeedState.Sprint) CurrentState = lastState;
     }
 
-    /// <summary>Along the ray, or without one towards the point.</summary>
+    /// <summary>Aims along the ray of the message, or at its point if there is no ray.</summary>
     void Aim(object?[] parameters)
     {
         var direction = parameters.Get<Ray>(0).Direction;
@@ -234,5 +246,5 @@ public class SimpleController : SenderBehaviour, IUnitController
     }
 }
 
-/// <summary>A soldier's gait.</summary>
+/// <summary>Gait of a soldier.</summary>
 public enum SpeedState { Idle = 0, Walk = 1, Run = 2, Sprint = 3 }

@@ -1,14 +1,18 @@
 namespace Vrex;
 
-/// <summary>Lets a unit's steps be heard: after each stretch of its way, or else whenever a clip says so.</summary>
+/// <summary>Plays the sound of a unit's steps: by the distance walked, or when an animation event asks for it.</summary>
 public class StepController : SenderBehaviour, ISubscriber, IAnimationEventListener
 {
+    /// <summary>Whether a step is heard after each <see cref="stepDistance"/>. If not, animation events play the steps.</summary>
     public bool byMovement;
+
+    /// <summary>Metres from one step to the next.</summary>
     public Clamper stepDistance = new(0, 0.75f, 0.75f);
 
     Vector3 lastPosition;
     ISoundSettings? soundSettings;
 
+    /// <summary>Plays a step for an animation event, unless steps are played by distance.</summary>
     public void PlayFootStepAudio()
     {
         if (!byMovement) Step();

@@ -1,15 +1,15 @@
 namespace Vrex;
 
-/// <summary>A unit seen from above: physics moves a body that nobody sees, and the model glides after it.</summary>
+/// <summary>Controller of a unit seen from above. Physics moves an invisible body, and the model follows it smoothly.</summary>
 public class TopDownPController : PController, IAnimatorHandler
 {
-    /// <summary>The share of the gap to the body that the model closes in a second.</summary>
+    /// <summary>Share of the distance to the body that the model covers per second.</summary>
     const float GlideRate = 5;
 
-    /// <summary>The fastest that the legs go while the unit is below its usual speed.</summary>
+    /// <summary>Fastest pace of the walking animation while the unit is below its usual speed, 0 to 1.</summary>
     const float WalkingPace = 0.4f;
 
-    /// <summary>Of the ball that keeps a <see cref="Transparenter"/> from looking past the player's unit.</summary>
+    /// <summary>Radius in metres of the sphere that keeps a <see cref="Transparenter"/> from looking past the player's unit.</summary>
     const float ObstacleRadius = 3.5f;
 
     Transform? interpolator;
@@ -17,10 +17,10 @@ public class TopDownPController : PController, IAnimatorHandler
 
     public override SceneObject Model => (ColliderInfo ?? Object.Add<ColliderInfo>()).Model;
 
-    /// <summary>Carries the model.</summary>
+    /// <summary>Parent of the model. It follows the body smoothly.</summary>
     public Transform Interpolator => interpolator ??= CreateInterpolator();
 
-    /// <summary>For a unit that has been put elsewhere: its model does not glide all the way there.</summary>
+    /// <summary>Moves the model to the body at once. Needed after the unit was put elsewhere, since otherwise its model would glide all the way.</summary>
     public void SnapModel() => Interpolator.Position = Transform.Position;
 
     public override void Move(float deltaTime)
@@ -55,7 +55,7 @@ public class TopDownPController : PController, IAnimatorHandler
         Animate();
     }
 
-    /// <summary>Nothing brakes a sliding body, and the model is no child that would go off with its unit.</summary>
+    /// <summary>Stops the body, which nothing else would brake, and hides the model, which isn't a child of the unit.</summary>
     protected override void OnDisabled()
     {
         rigidbody?.Velocity = Vector3.Zero;
@@ -68,7 +68,7 @@ public class TopDownPController : PController, IAnimatorHandler
         interpolator.AliveOrNull()?.Object.Destroy();
     }
 
-    /// <summary>A unit at full speed that has once moved runs for good. It looks where it will be in a second.</summary>
+    /// <summary>Plays the walking animation. A unit at full speed that has moved once keeps running. It faces the place where it will be in a second.</summary>
     void Animate()
     {
         var deflection = axis.LengthSquared();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Knows the props of the level by their ids, and restores them all when the player goes back to the hangar.</summary>
+/// <summary>Registry of a level's breakable props by id, for single-player games. It restores all props when the player returns to the hangar.</summary>
 public class CrashableContainerSingle : StaticBehaviour, ICrashableContainer
 {
     readonly Dictionary<int, ICrashable> objects = [];
@@ -18,7 +18,7 @@ public class CrashableContainerSingle : StaticBehaviour, ICrashableContainer
         if (objects.GetValueOrDefault(obj.Id) == obj) objects.Remove(obj.Id);
     }
 
-    /// <summary>There is nobody to ask.</summary>
+    /// <summary>Returns false, since there is no network to ask.</summary>
     public virtual bool DestroyRequest(int id) => false;
 
     public void DestroyReceive(int id) => Find(id)?.Death();
@@ -48,7 +48,10 @@ public class CrashableContainerSingle : StaticBehaviour, ICrashableContainer
     }
 }
 
-/// <summary>The same in a match with others: a request goes to the network, and the prop breaks for all when that answers.</summary>
+/// <summary>
+/// Registry of a level's breakable props by id, for matches with others. A request to break a prop goes to the network, and
+/// the prop breaks for all when the answer comes.
+/// </summary>
 public class CrashableContainer : CrashableContainerSingle
 {
     public override bool DestroyRequest(int id)
@@ -67,11 +70,15 @@ public class CrashableContainer : CrashableContainerSingle
     }
 }
 
-/// <summary>Knows the props of the level by their ids.</summary>
+/// <summary>Registry of a level's breakable props by id.</summary>
 public interface ICrashableContainer : IStatic
 {
     void AddCrashableObject(ICrashable obj);
     void RemoveCrashableObject(ICrashable obj);
+
+    /// <summary>Asks the network to break a prop for all participants. Returns whether the request was sent.</summary>
     bool DestroyRequest(int id);
+
+    /// <summary>Breaks the prop with this id here.</summary>
     void DestroyReceive(int id);
 }

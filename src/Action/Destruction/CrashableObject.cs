@@ -1,29 +1,29 @@
 namespace Vrex;
 
-/// <summary>A prop that breaks: it keeps its hit points, gives way to its wreck when they are gone, and can be restored.</summary>
+/// <summary>Prop with hit points. When none are left, its wreck takes its place. It can be restored.</summary>
 public class CrashableObject : SenderBehaviour, ICrashable, ICollider
 {
     const string ExploderTag = "Exploder";
     const int NoId = -1;
 
-    /// <summary>Far above the ids that a level gives by hand.</summary>
+    /// <summary>First id for props that have none. Far above the ids that a level sets by hand.</summary>
     const int FirstGivenId = 1_000_000;
 
-    /// <summary>With which a fractured companion flies apart, for each point of damage.</summary>
+    /// <summary>Force with which the pieces of a fractured prop fly apart, for each point of damage.</summary>
     const float Force = 10;
 
     static int nextId = FirstGivenId;
 
-    /// <summary>Children that are switched off while the prop is whole.</summary>
+    /// <summary>The wreck: children that are inactive while the prop is whole.</summary>
     public SceneObject?[] crashModels = [];
 
-    /// <summary>With its <c>HP</c>. Those on its own object, unless told.</summary>
+    /// <summary>Settings that hold the prop's <c>HP</c>. By default those on its own object.</summary>
     public SettingsContainer? settings;
 
-    /// <summary>Seconds for which the wreck lies about; 0 is for good.</summary>
+    /// <summary>Seconds until the wreck disappears; 0 if it stays.</summary>
     public float disableCrashModelDelay;
 
-    /// <summary>What is hidden while it is broken: its own object, unless told.</summary>
+    /// <summary>Objects that are hidden while the prop is broken. By default the prop itself.</summary>
     public SceneObject[] disableGameObjects = [];
 
     readonly List<(Transform Piece, Transform? Parent, Vector3 Place, Quaternion Turn, Vector3 Scale)> authored = [];
@@ -33,7 +33,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
 
     static CrashableObject() => Game.Resetting += () => nextId = FirstGivenId;
 
-    /// <summary>Props that are given none are numbered as they are made, so in the order of their scene.</summary>
+    /// <summary>Id of the prop. Props without one are numbered in the order in which they are created, which is that of their scene.</summary>
     public int Id { get; set; } = NoId;
 
     public string Name => Object.Name;
@@ -52,7 +52,8 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
     public void Process(int performerId, Collider? collider, Settings parameters, Vector3 point, int team) =>
         GetDamage(performerId, parameters.ValueOf(SettingName.Damage), point);
 
-    /// <returns>Whether this has taken its last hit point.</returns>
+    /// <summary>Takes hit points from the prop, and breaks it when none are left.</summary>
+    /// <returns>Whether this damage broke the prop.</returns>
     public bool GetDamage(int performerId, float damage, Vector3 point)
     {
         if (HitPoints is not { current: > 0 } hitPoints) return false;
@@ -65,6 +66,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
         return true;
     }
 
+    /// <summary>Breaks the prop: shows its wreck and plays the effects.</summary>
     public void Death()
     {
         if (crashed) return;
@@ -78,6 +80,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
         if (disableCrashModelDelay > 0) clearing = After(disableCrashModelDelay, HideWreck);
     }
 
+    /// <summary>Puts the prop back as it was before it broke.</summary>
     public void Restore()
     {
         if (!crashed) return;
@@ -132,7 +135,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
         piece.Active = true;
     }
 
-    /// <summary>With all below it: the parts of a wreck may have bodies of their own.</summary>
+    /// <summary>Saves the place of a piece and of everything below it, since the parts of a wreck may have bodies of their own.</summary>
     void Remember(Transform piece)
     {
         authored.Add((piece, piece.Parent, piece.LocalPosition, piece.LocalRotation, piece.LocalScale));
@@ -150,7 +153,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
         Get<ISoundSettings>()?.Play(EffectTarget.Destroy);
     }
 
-    /// <summary>What the exploder breaks apart is left to it.</summary>
+    /// <summary>Shows or hides the prop itself. A prop that the exploder breaks apart is left to the exploder.</summary>
     void Show(bool whole)
     {
         if (disableGameObjects.Length == 0 && Object.Tag != ExploderTag) Object.Active = whole;
@@ -158,37 +161,43 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
     }
 }
 
-/// <summary>A prop that breaks and can be restored.</summary>
+/// <summary>Prop that can break and be restored.</summary>
 public interface ICrashable : ISender
 {
-    /// <summary>Unique within its level; -1 is none.</summary>
+    /// <summary>Id of the prop, unique in its level; -1 if there is none.</summary>
     int Id { get; set; }
     string Name { get; }
 
-    /// <summary>What it bears when it is whole, not what is left.</summary>
+    /// <summary>Hit points of the whole prop, not those that are left.</summary>
     float HP { get; }
 
+    /// <summary>Takes hit points from the prop, and returns whether that broke it.</summary>
     bool GetDamage(int performerId, float damage, Vector3 point);
+
+    /// <summary>Breaks the prop.</summary>
     void Death();
+
+    /// <summary>Puts the prop back as it was before it broke.</summary>
     void Restore();
 }
 
-/// <summary>What announces <see cref="Message.Destroy"/>.</summary>
+/// <summary>Kind of component that announces <see cref="Message.Destroy"/>.</summary>
 public enum DestroyType { None = 0, CrashableObject = 1, HPSystem = 2, Animator = 3 }
 
-/// <summary>A prop's companion that lets it fall to pieces.</summary>
+/// <summary>Component that lets a prop fall to pieces.</summary>
 public interface IShatter
 {
+    /// <summary>Lets the prop fall to pieces from this point.</summary>
     void Shatter(Vector3 point);
 }
 
-/// <summary>A prop's companion that shows damage.</summary>
+/// <summary>Component that shows the damage of a prop.</summary>
 public interface IDestructible
 {
     void ApplyDamage(int damage);
 }
 
-/// <summary>Breaks objects apart.</summary>
+/// <summary>Service that breaks objects apart.</summary>
 public interface IExploder : IStatic
 {
     void ExplodeObjects(params SceneObject[] objects);

@@ -1,13 +1,14 @@
 namespace Vrex;
 
-/// <summary>A prop that bursts when it breaks, or that is the end of a unit which touches it.</summary>
+/// <summary>Prop that explodes when it breaks, or kills a unit that touches it.</summary>
 public class DamageableObject : DescribedBehaviour, IDamageableObject, IContactListener, ITriggerListener
 {
     const int Nobody = -1;
 
+    /// <summary>How the prop does harm.</summary>
     public InteractDamageType damageType;
 
-    /// <summary>The blast's settings, or the <c>Speed</c> above which a moving prop kills. Both are those on its own object, unless told.</summary>
+    /// <summary>Settings of the explosion, or the <c>Speed</c> above which a moving prop kills. By default those on the prop's own object.</summary>
     public SettingsContainer? container;
     public Body? rigidbody;
 
@@ -29,7 +30,7 @@ public class DamageableObject : DescribedBehaviour, IDamageableObject, IContactL
         rigidbody ??= Get<Body>();
     }
 
-    /// <summary>A contact is told when it has slowed the body already, so the speed before the step counts.</summary>
+    /// <summary>Saves the speed of the prop. A contact is reported only after it has slowed the body, so the speed before the step counts.</summary>
     protected override void OnPhysics() => speed = rigidbody?.Velocity.Length() ?? 0;
 
     bool IsDeadly => damageType switch
@@ -45,8 +46,8 @@ public class DamageableObject : DescribedBehaviour, IDamageableObject, IContactL
     }
 }
 
-/// <summary>A prop that does harm: it listens for its own destruction.</summary>
+/// <summary>Prop that does harm. It listens for its own destruction.</summary>
 public interface IDamageableObject : ISubscriber;
 
-/// <summary>How a prop does harm.</summary>
+/// <summary>How a prop does harm: by its explosion, by any contact, or by a contact at high speed.</summary>
 public enum InteractDamageType { None = 0, Explosion = 1, StaticCollision = 2, DynamicCollision = 3 }

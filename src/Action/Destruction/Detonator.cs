@@ -1,13 +1,14 @@
 namespace Vrex;
 
-/// <summary>Lets a unit's loose pieces fly apart when it dies, and puts them back when it returns.</summary>
+/// <summary>Lets the loose parts of a unit fly off when it dies, and puts them back when it respawns.</summary>
 public class Detonator : MonoBehaviourBase, ISubscriber
 {
     const float Mass = 300, Force = 150_000, Reach = 10, Scatter = 3, Torque = 300_000;
 
+    /// <summary>The parts that can fly off.</summary>
     public Collider[] parts = [];
 
-    /// <summary>The chance of each piece to fly off.</summary>
+    /// <summary>Chance that a part flies off, 0 to 1.</summary>
     public float probability = 1;
 
     Transform[] baseTransforms = [];
@@ -20,6 +21,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
         if (message == Message.Respawn) Restore();
     }
 
+    /// <summary>Lets the parts fly off.</summary>
     public void Detonate()
     {
         foreach (var part in parts) Detonate(part);
@@ -29,7 +31,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
     {
         if (GameRandom.Source.NextSingle() > probability) return;
         part.Enabled = true;
-        // Not below the effects service: that is a canvas, whose scale follows the window.
+        // Not below the effects service, which is a canvas whose scale follows the window.
         part.Transform.SetParent(null);
         part.Object.Layer = Layers.Named(UnitLayers.Pieces);
         var body = part.Object.GetOrAdd<Body>();
@@ -38,6 +40,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
         body.ApplyTorque(GameRandom.PointInSphere() * Torque, ForceKind.Impulse);
     }
 
+    /// <summary>Puts all parts back to their places.</summary>
     public void Restore()
     {
         for (var i = 0; i < baseTransforms.Length; i++) Restore(parts[i], i);
@@ -55,7 +58,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
         part.Object.Layer = Layers.Named(UnitLayers.Ally);
     }
 
-    /// <summary>Puts the target beside the other, in just its place.</summary>
+    /// <summary>Gives an object the same parent, position, rotation and scale as another one.</summary>
     public static void SetParent(Transform target, Transform parent)
     {
         target.SetParent(parent.Parent, stay: false);

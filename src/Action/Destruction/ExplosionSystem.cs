@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>Hands a blast to each target within its <c>Radius</c>, the later the further away. The target works out the damage.</summary>
+/// <summary>Delivers an explosion to each target within its <c>Radius</c>, later to those further away. The target calculates the damage.</summary>
 public class ExplosionSystem : StaticBehaviour, IExplosionSystem
 {
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed at which an explosion spreads, in metres per second.</summary>
     const float FrontSpeed = 100;
 
-    /// <summary>What a blast can reach.</summary>
+    /// <summary>Layers that an explosion can reach.</summary>
     public LayerMask mask;
 
     public override StaticType StaticType => StaticType.ExplosionSystem;
@@ -27,9 +27,10 @@ public class ExplosionSystem : StaticBehaviour, IExplosionSystem
     }
 }
 
-/// <summary>Delivers a blast to all that it reaches.</summary>
+/// <summary>Delivers explosions to all targets that they reach.</summary>
 public interface IExplosionSystem : IStatic
 {
-    /// <param name="parameters">The centre, the settings, and two ints: the performer and the team, each -1 for none.</param>
+    /// <summary>Starts an explosion.</summary>
+    /// <param name="parameters">The centre, the settings, and two ints: the id of the player credited with the hits, and the team. Each is -1 for none.</param>
     void Explosion(params object?[] parameters);
 }

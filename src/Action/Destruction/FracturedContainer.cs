@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Knows by their ids the things that are made to fly apart, and has the network blast them for all.</summary>
+/// <summary>Registry of the objects made of pieces by id. It has the network blow them apart for all participants.</summary>
 public class FracturedContainer : StaticBehaviour, IFracturedContainer
 {
     readonly Dictionary<int, IFractured> objects = [];
@@ -37,7 +37,7 @@ public class FracturedContainer : StaticBehaviour, IFracturedContainer
         dispatcher.AddSubscriber(this);
     }
 
-    /// <summary>What has been destroyed leaves when it is next asked for.</summary>
+    /// <summary>Returns the object with this id; null if there is none. An object that was destroyed is then removed from the registry.</summary>
     IFractured? Find(int id)
     {
         if (objects.GetValueOrDefault(id).AliveOrNull() is { } found) return found;
@@ -47,15 +47,19 @@ public class FracturedContainer : StaticBehaviour, IFracturedContainer
     }
 }
 
-/// <summary>Knows the things that are made of pieces, and relays the blasts that part them.</summary>
+/// <summary>Registry of the objects made of pieces by id. It passes on the explosions that break them apart.</summary>
 public interface IFracturedContainer : IStatic
 {
     void AddFracturedObject(IFractured obj);
+
+    /// <summary>Asks the network to blow an object apart for all participants. Returns whether the request was sent.</summary>
     bool ExplosionRequest(int id, Vector3 point, float force, float radius);
+
+    /// <summary>Blows the object with this id apart here.</summary>
     void ExplosionReceive(int id, Vector3 point, float force, float radius);
 }
 
-/// <summary>A thing that is made of pieces.</summary>
+/// <summary>Object made of pieces that an explosion breaks apart.</summary>
 public interface IFractured
 {
     int Id { get; }

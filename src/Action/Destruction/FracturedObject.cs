@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>A thing of pieces that stand fast until a blast reaches them. The pieces are the driven bodies below it.</summary>
+/// <summary>Object made of pieces that stay in place until an explosion reaches them. The pieces are the bodies below it.</summary>
 public class FracturedObject : Component, IFractured
 {
-    /// <summary>How far a hit on the thing itself is felt.</summary>
+    /// <summary>Metres around a hit within which pieces come loose.</summary>
     const float HitRadius = 1;
 
     public int Id { get; set; } = -1;
@@ -12,8 +12,9 @@ public class FracturedObject : Component, IFractured
 
     public void Explode(Vector3 point, float force) => Explode(point, force, HitRadius, sound: true, explosionPrefabs: false, alsoFree: true, checkStructure: true);
 
-    /// <param name="alsoFree">Whether pieces that are loose already are thrown again.</param>
-    /// <param name="checkStructure">Whether what lies higher than a piece that has come loose falls too.</param>
+    /// <summary>Throws the pieces within the radius away from a point.</summary>
+    /// <param name="alsoFree">Whether pieces that are already loose are thrown again.</param>
+    /// <param name="checkStructure">Whether pieces higher than a loose one fall, too.</param>
     public void Explode(Vector3 point, float force, float radius, bool sound, bool explosionPrefabs, bool alsoFree, bool checkStructure)
     {
         var pieces = Object.GetAllBelow<Body>();

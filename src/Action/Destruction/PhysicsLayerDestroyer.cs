@@ -1,14 +1,21 @@
 namespace Vrex;
 
-/// <summary>A trigger that removes some things, once, a while after something of one layer has entered it.</summary>
+/// <summary>Trigger that destroys some objects after something on a certain layer has entered it. It works only once.</summary>
 public class PhysicsLayerDestroyer : MonoBehaviourBase, ITriggerListener
 {
+    /// <summary>Name of the layer that sets off the trigger.</summary>
     public string layer = "";
 
-    /// <summary>Seconds from the touch to the removal.</summary>
+    /// <summary>Seconds from the contact until the objects are destroyed.</summary>
     public float time;
+
+    /// <summary>Objects to destroy.</summary>
     public SceneObject[] gameObjects = [];
+
+    /// <summary>Bodies to remove from their objects.</summary>
     public Body[] rigidbodies = [];
+
+    /// <summary>Colliders to remove from their objects.</summary>
     public Collider[] colliders = [];
 
     bool destroyed;
@@ -22,7 +29,8 @@ public class PhysicsLayerDestroyer : MonoBehaviourBase, ITriggerListener
         DestroyComponents(colliders);
     }
 
-    /// <param name="components">Objects or components. Each goes on its own clock, even if this trigger goes first.</param>
+    /// <summary>Destroys objects after the set time.</summary>
+    /// <param name="components">Objects or components. They are destroyed in time even if this trigger is destroyed first.</param>
     public void DestroyComponents(object[]? components)
     {
         foreach (var thing in components ?? [])

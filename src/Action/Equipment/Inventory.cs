@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>What a unit carries, in slots by kind and up to a weight. The player's own opens its page at a key.</summary>
+/// <summary>Items that a unit carries, in slots by type and up to a total weight. The player's inventory opens its page at a key.</summary>
 public class Inventory : DescribedBehaviour, IInventory
 {
     const int MostWeight = 50, PrimaryPlaces = 2, SecondaryPlaces = 1;
@@ -9,8 +9,10 @@ public class Inventory : DescribedBehaviour, IInventory
     readonly Dictionary<ItemShopType, InventorySlot> slots = [];
     IInventoryItem? inHand;
 
-    /// <summary>In the order in which they were added.</summary>
+    /// <summary>All items, in the order in which they were added.</summary>
     public IReadOnlyList<IInventoryItem> AllItems => allItems;
+
+    /// <summary>The greatest total weight that the unit can carry.</summary>
     public int Weight => MostWeight;
     public int CurrentWeight => allItems.Sum(item => item.Weight);
 
@@ -23,8 +25,10 @@ public class Inventory : DescribedBehaviour, IInventory
         slots[ItemShopType.ItemConsumable] = new(ItemShopType.ItemConsumable, InventorySlot.Unlimited);
     }
 
+    /// <summary>Tells the inventory which item is in hand. A full slot drops this one first.</summary>
     public void SetInHand(IInventoryItem? item) => inHand = item;
 
+    /// <summary>Whether the item fits: it isn't too heavy, and its slot isn't full.</summary>
     public bool HasRoomFor(IInventoryItem item) => CurrentWeight + item.Weight <= Weight && slots.GetValueOrDefault(item.ItemType) is { IsFull: false };
 
     public bool TrySetItem(IInventoryItem item, bool force)
@@ -45,7 +49,8 @@ public class Inventory : DescribedBehaviour, IInventory
         return true;
     }
 
-    /// <summary>Of a stack that is not there nothing is left.</summary>
+    /// <summary>Takes up to this many pieces from a stack of consumables.</summary>
+    /// <returns>How many are left in the stack; 0 if there is no such stack.</returns>
     public int GetConsumable(int id, int need)
     {
         if (GetItem(ItemShopType.ItemConsumable, id) is not Consumable stack) return 0;
@@ -56,7 +61,7 @@ public class Inventory : DescribedBehaviour, IInventory
 
     public IInventoryItem? GetItem(ItemShopType type, int id) => FindSlot(type)?.Items.Find(item => item.Id == id);
 
-    /// <summary>Without asking for weight or room. A new kind gets a slot without limit.</summary>
+    /// <summary>Adds an item without checking weight or room. A new type gets a slot without a limit.</summary>
     public void AddItem(IInventoryItem item)
     {
         if (!slots.TryGetValue(item.ItemType, out var slot)) slots[item.ItemType] = slot = new(item.ItemType, InventorySlot.Unlimited);
@@ -64,6 +69,7 @@ public class Inventory : DescribedBehaviour, IInventory
         allItems.Add(item);
     }
 
+    /// <summary>Removes an item and puts it back into the level.</summary>
     public void DropItem(IInventoryItem item)
     {
         if (FindSlot(item.ItemType) == null) return;
@@ -71,14 +77,14 @@ public class Inventory : DescribedBehaviour, IInventory
         item.Drop();
     }
 
-    /// <summary>For what is no more, and so can't be dropped.</summary>
+    /// <summary>Removes an item that was destroyed, and so can't be dropped.</summary>
     public void RemoveDestroyed(IInventoryItem item)
     {
         GetSlot(item.ItemType)?.DropItem(item);
         allItems.Remove(item);
     }
 
-    /// <summary>Forgets the items, and drops none.</summary>
+    /// <summary>Removes all items of a type without dropping them.</summary>
     public void ClearSlot(ItemShopType type)
     {
         if (GetSlot(type) is not { } slot) return;
@@ -86,7 +92,7 @@ public class Inventory : DescribedBehaviour, IInventory
         slot.Items.Clear();
     }
 
-    /// <summary>Makes it the only one of its kind, unless it is too heavy beside all the rest.</summary>
+    /// <summary>Replaces all items of the same type with this one, unless it would be too heavy together with the rest.</summary>
     public bool Change(IInventoryItem item)
     {
         if (IsTooHeavy(item, CurrentWeight - (GetSlot(item.ItemType)?.Items.Sum(held => held.Weight) ?? 0))) return false;
@@ -119,15 +125,16 @@ public class Inventory : DescribedBehaviour, IInventory
     }
 }
 
-/// <summary>What a unit carries.</summary>
+/// <summary>Items that a unit carries.</summary>
 public interface IInventory : ISubscriber
 {
     void Init();
 
-    /// <param name="force">Whether a full slot drops something to make room: what is in hand, or else what came last.</param>
+    /// <summary>Adds an item, unless it is too heavy or its slot is full. Returns whether it was added.</summary>
+    /// <param name="force">Whether a full slot drops something to make room: the item in hand, or else the newest.</param>
     bool TrySetItem(IInventoryItem item, bool force);
     void SetInHand(IInventoryItem? item);
 
-    /// <summary>Takes from a stack, and says what is left of it.</summary>
+    /// <summary>Takes pieces from a stack of consumables, and returns how many are left.</summary>
     int GetConsumable(int id, int need);
 }

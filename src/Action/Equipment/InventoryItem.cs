@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Lets its object be carried. It announces <see cref="Message.ItemDropped"/> when it is back in the world.</summary>
+/// <summary>Makes its object an item that a unit can carry. Announces <see cref="Message.ItemDropped"/> when the object is back in the level.</summary>
 public class InventoryItem : SenderBehaviour, IInventoryItem
 {
     public int Id { get; set; } = -1;
@@ -20,7 +20,7 @@ public class InventoryItem : SenderBehaviour, IInventoryItem
     protected override void OnDestroyed() => Object.GetAbove<Inventory>()?.RemoveDestroyed(this);
 }
 
-/// <summary>A stack of things that are used up, which has no object in the world.</summary>
+/// <summary>Stack of things that are used up. It has no object in the level.</summary>
 public class Consumable(int id, int count) : Sender, IInventoryItem
 {
     public int Id { get; set; } = id;
@@ -34,7 +34,7 @@ public class Consumable(int id, int count) : Sender, IInventoryItem
     protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
 }
 
-/// <summary>Something that can be carried.</summary>
+/// <summary>Item that a unit can carry.</summary>
 public interface IInventoryItem : IPickUpSender
 {
     int Id { get; }

@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>The items of one kind, in the order in which they were added.</summary>
+/// <summary>Items of one type, in the order in which they were added.</summary>
 public class InventorySlot(ItemShopType itemType, int maxSize) : IInventorySlot
 {
+    /// <summary>The <see cref="MaxSize"/> of a slot without a limit.</summary>
     public const int Unlimited = -1;
 
     public ItemShopType ItemType => itemType;
@@ -22,18 +23,20 @@ public class InventorySlot(ItemShopType itemType, int maxSize) : IInventorySlot
     public void DropItem(IInventoryItem item) => Items.Remove(item);
 }
 
-/// <summary>The items of one kind.</summary>
+/// <summary>Items of one type.</summary>
 public interface IInventorySlot
 {
     ItemShopType ItemType { get; }
     List<IInventoryItem> Items { get; }
 
-    /// <summary>Below 0 there is no limit.</summary>
+    /// <summary>Greatest number of items; below 0 there is no limit.</summary>
     int MaxSize { get; set; }
     int CurrentSize { get; }
 
-    /// <summary>The one that was added last, and the one that was the first then.</summary>
+    /// <summary>The item that was added last; null before the first.</summary>
     IInventoryItem? Current { get; }
+
+    /// <summary>The item that was the first in the slot when the last one was added; null if the slot was empty then.</summary>
     IInventoryItem? Alternative { get; }
 
     void AddItem(IInventoryItem item);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The slots of a soldier's equipment.</summary>
+/// <summary>Slots of a soldier's equipment.</summary>
 public enum WeaponSlot
 {
     None = 0,
@@ -21,7 +21,7 @@ public enum WeaponSlot
     Pants = 15,
 }
 
-/// <summary>The parts of a soldier that can be dressed.</summary>
+/// <summary>Parts of a character that can be dressed.</summary>
 public enum CustomizeType
 {
     None = 0,
@@ -42,7 +42,7 @@ public enum CustomizeType
 
 public static class EquipmentExtensions
 {
-    /// <summary>The slot whose equipment dresses this part.</summary>
+    /// <summary>Returns the slot whose equipment dresses this part of the body.</summary>
     public static WeaponSlot ToSlot(this CustomizeType slot) => slot switch
     {
         CustomizeType.Helmet or CustomizeType.Head => WeaponSlot.Helmet,
@@ -57,6 +57,7 @@ public static class EquipmentExtensions
         _ => WeaponSlot.None,
     };
 
+    /// <summary>Returns the part of the body that this slot dresses; None for weapons.</summary>
     public static CustomizeType ToType(this WeaponSlot slot) => slot switch
     {
         WeaponSlot.Helmet => CustomizeType.Helmet,
@@ -71,7 +72,7 @@ public static class EquipmentExtensions
         _ => CustomizeType.None,
     };
 
-    /// <summary>The folder of the item's templates.</summary>
+    /// <summary>Returns the folder with the templates of this type of item.</summary>
     public static string GetTypeName(this ItemShopType item) => item switch
     {
         ItemShopType.ItemPrimary => "Primary/",

@@ -1,17 +1,18 @@
 namespace Vrex;
 
-/// <summary>What travels with damage.</summary>
+/// <summary>Damage to be done: its source, its amount and the part of the body.</summary>
 public interface IDamageInfo
 {
+    /// <summary>Id of whoever caused the damage.</summary>
     int SourceId { get; set; }
     float Damage { get; set; }
     ColliderType ColliderType { get; set; }
 
-    /// <summary>Whether it hurts the side of its source too.</summary>
+    /// <summary>Whether the damage also hurts members of the source's own team.</summary>
     bool TeamDamage { get; set; }
 }
 
-/// <summary>What all kinds of damage have in common.</summary>
+/// <summary>Base of the kinds of damage.</summary>
 public abstract class DamageInfo(int sourceId, float damage, ColliderType colliderType) : IDamageInfo
 {
     public int SourceId { get; set; } = sourceId;
@@ -22,12 +23,13 @@ public abstract class DamageInfo(int sourceId, float damage, ColliderType collid
     public override string ToString() => $"{GetType().Name}({SourceId}, {Damage}, {ColliderType})";
 }
 
+/// <summary>Damage of a bullet.</summary>
 public class BulletDamageInfo(int sourceId, float damage, ColliderType colliderType, bool teamDamage) : DamageInfo(sourceId, damage, colliderType)
 {
     public override bool TeamDamage { get; set; } = teamDamage;
 }
 
-/// <summary>A blast knows no friends.</summary>
+/// <summary>Damage of an explosion, which also hurts the source's own team.</summary>
 public class ExplosionDamageInfo(int sourceId, float damage, ColliderType colliderType) : DamageInfo(sourceId, damage, colliderType)
 {
     public override bool TeamDamage { get => true; set { } }

@@ -2,15 +2,21 @@ using System.Diagnostics;
 
 namespace Vrex;
 
-/// <summary>Turns a hit into damage.</summary>
+/// <summary>Turns a hit on a unit into damage. The implementations differ in who simulates the unit.</summary>
 public interface IHPSystemProcessor
 {
     void Respawn();
     void Init(HitPointsSystem hpSystem);
+
+    /// <summary>Handles a hit.</summary>
+    /// <param name="performerId">Network id of the player credited with the hit.</param>
+    /// <param name="collider">The collider that was hit; null if unknown.</param>
+    /// <param name="parameters">Settings of the weapon, which hold its damage.</param>
+    /// <param name="team">Team of the attacker.</param>
     void Process(int performerId, Collider? collider, Settings parameters, int team);
 }
 
-/// <summary>What all processors do alike: weigh a hit, tell of it, die and come back.</summary>
+/// <summary>Base of the processors. It offers the calculation of damage, and handles death and respawn.</summary>
 public class HPSystemProcessor : IHPSystemProcessor
 {
     protected HitPointsSystem hpSystem = null!;
@@ -35,12 +41,14 @@ public class HPSystemProcessor : IHPSystemProcessor
         hpSystem.RespawnComplete();
     }
 
+    /// <summary>Returns a random damage within the range of the weapon's settings.</summary>
     protected static int RandomDamage(Settings parameters) => (int)parameters[SettingName.Damage].RandomValue();
 
-    /// <summary>Only a head is a ball.</summary>
+    /// <summary>Returns the part of the body to which a collider belongs. A sphere is always a head.</summary>
     protected static ColliderType ColliderTypeOf(Collider? collider) =>
         collider == null ? ColliderType.None : collider.Form == ColliderForm.Ball ? ColliderType.Head : ColliderType.Body;
 
+    /// <summary>Adds a hit of the player to the battle statistics and achievements.</summary>
     protected static void CountHit(float damage)
     {
         ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, StatisticParameter.Damage, damage, true);
@@ -48,6 +56,7 @@ public class HPSystemProcessor : IHPSystemProcessor
         SendToUI(Message.BattleAchieveRequest, "iHit", (int)damage);
     }
 
+    /// <summary>Multiplies the damage by the factor of the body part that was hit.</summary>
     protected float ScaleDamage(float damage, Collider? collider)
     {
         if (collider != null) return damage * hpSystem.FactorOf(collider);
@@ -55,12 +64,14 @@ public class HPSystemProcessor : IHPSystemProcessor
         return damage;
     }
 
+    /// <summary>Whether a hit by this team has no effect, since the unit is dead or belongs to the same team.</summary>
     protected bool Ignores(int team) => hitPoints == null || hpSystem.IsDead || team == hpSystem.Team;
 
+    /// <summary>Shows the damage as a number next to the unit.</summary>
     protected void ShowNumber(float damage, ColliderType part) =>
         SendToUI(Message.Hit, damage, hpSystem.Transform.Position, hpSystem.Transform, part);
 
-    /// <summary>Without telling the other participants.</summary>
+    /// <summary>Takes hit points without telling the other participants.</summary>
     protected void SubtractHitPoints(int performerId, float damage)
     {
         hitPoints.current -= damage;
@@ -69,7 +80,7 @@ public class HPSystemProcessor : IHPSystemProcessor
     }
 }
 
-/// <summary>The usual one: the damage is relayed and applied, and then victim and screen hear of the hit.</summary>
+/// <summary>The usual processor. It applies the damage for all participants, and then tells the unit and the screen about the hit.</summary>
 public class SimpleHPSystemProcessor : HPSystemProcessor
 {
     public override void Process(int performerId, Collider? collider, Settings parameters, int team)
@@ -89,7 +100,7 @@ public class SimpleHPSystemProcessor : HPSystemProcessor
     }
 }
 
-/// <summary>For the player's unit in a game alone: a hit counts the same wherever it lands.</summary>
+/// <summary>Processor for the player's unit in a single-player game. A hit counts the same on every part of the body.</summary>
 public class MyHPSystemProcessor : HPSystemProcessor
 {
     public override void Process(int performerId, Collider? collider, Settings parameters, int team)
@@ -102,7 +113,7 @@ public class MyHPSystemProcessor : HPSystemProcessor
     }
 }
 
-/// <summary>For the other units of such a game: the screen shows each hit as a number.</summary>
+/// <summary>Processor for all units but the player's in a single-player game. The screen shows the damage of each hit as a number.</summary>
 public class LocalHPSystemProcessor : HPSystemProcessor
 {
     public override void Process(int performerId, Collider? collider, Settings parameters, int team)
@@ -116,7 +127,7 @@ public class LocalHPSystemProcessor : HPSystemProcessor
     }
 }
 
-/// <summary>For a unit that another participant simulates: the player's hits go to the master, who takes the hit points.</summary>
+/// <summary>Processor for a unit that another participant simulates. It sends the player's hits to the master, who takes the hit points.</summary>
 public class RemoteHPSystemProcessor : HPSystemProcessor
 {
     public override void Process(int performerId, Collider? collider, Settings parameters, int team)

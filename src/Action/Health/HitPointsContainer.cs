@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Vrex;
 
-/// <summary>Tells the other participants what happens to the units here, and applies what they tell.</summary>
+/// <summary>Sends damage and respawns of the units here to the other participants, and applies those that they send.</summary>
 public class HitPointsContainer : StaticBehaviour, IHitPointsContainer
 {
     readonly Dictionary<int, IHitPointsSystem> dictionary = [];
@@ -38,11 +38,16 @@ public class HitPointsContainer : StaticBehaviour, IHitPointsContainer
     }
 }
 
-/// <summary>Keeps the hit points of all units by view id, and relays damage and returns between the participants.</summary>
+/// <summary>Registry of all units' hit points by network id. It exchanges damage and respawns with the other participants.</summary>
 public interface IHitPointsContainer : IStatic
 {
+    /// <summary>Adds the hit points of a unit to the registry, by their network id.</summary>
     void Register(IHitPointsSystem hpSystem);
     void UnRegister(IHitPointsSystem hpSystem);
+
+    /// <summary>Tells the other participants about damage to a unit.</summary>
     void Damage(int viewId, float damage, int performerId, int colliderType);
+
+    /// <summary>Tells the other participants about the respawn of a unit.</summary>
     void Respawn(int viewId, Vector3 position, Quaternion rotation);
 }

@@ -3,60 +3,71 @@ using System.Diagnostics;
 namespace Vrex;
 
 /// <summary>
-/// Gives a unit hit points. It takes the hits on the unit's colliders, dies when nothing is left, and comes back at a
-/// free point of its side.
+/// Hit points of a unit. Hits on the unit's colliders reduce them. When none are left, the unit dies, and later respawns at
+/// a free spawn point of its team.
 /// </summary>
 public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
 {
+    /// <summary>Seconds between a unit's death and its respawn.</summary>
     public const float RespawnSeconds = 7;
+
+    /// <summary>Network id of a unit that no other participant knows.</summary>
     public const int NoView = -1;
 
-    /// <summary>The performer of a death that is nobody's doing.</summary>
+    /// <summary>Id used instead of a player's when nobody caused a death.</summary>
     public const int Nobody = -1;
 
-    /// <summary>No other unit may stand so near to the point at which it comes back.</summary>
+    /// <summary>Metres around a spawn point within which no other unit may be at a respawn.</summary>
     const float Room = 2;
 
     public SettingsContainer? container;
+
+    /// <summary>The colliders on which a hit counts for this unit.</summary>
     public Collider[] colliders = [];
+
+    /// <summary>Damage factors of the unit's colliders.</summary>
     public ColliderDependence[] colliderDependences = [];
 
-    /// <summary>Empty leaves the dead on their layer.</summary>
+    /// <summary>Layer of the unit while it is dead. If empty, the unit stays on its layer.</summary>
     public string layerOnDestroy = UnitLayers.Dead;
 
     IAimingTarget[] aimingTargets = [];
     Routine? respawnRoutine;
 
-    /// <summary>Without this its death is for good.</summary>
+    /// <summary>Whether the unit respawns after its death.</summary>
     public bool CanRespawn { get; set; } = true;
 
     public Clamper HitPoints => field ??= (container ??= Object.GetOrAdd<SettingsContainer>()).GetSetting(SettingName.HP);
 
-    /// <summary>From its death until it is back, whatever its hit points say meanwhile.</summary>
+    /// <summary>Whether the unit has died and not respawned yet. Hit points above 0 don't change that.</summary>
     public bool IsDead { get; private set; }
 
-    /// <summary>The values of the weapon that hit it last, by which that weapon can be told.</summary>
+    /// <summary>Settings of the weapon that hit the unit last, by which the weapon can be recognised; null before the first hit.</summary>
     public Settings? LastHitSettings { get; private set; }
     public bool IsMine => Player?.IsMine == true;
     public INetPlayer? Player => field = field.AliveOrNull() ?? Get<INetPlayer>();
     public string Name => Object.Name;
     public ITeam TeamController => this;
 
-    /// <summary>Remembered, since the net player may be gone first when the unit is destroyed.</summary>
+    /// <summary>
+    /// Network id of the unit; -1 if no other participant knows it. The id is kept, since the net player may be destroyed
+    /// before this component.
+    /// </summary>
     public int ViewID { get => field = Player?.Sync?.ViewID ?? field; } = NoView;
 
-    /// <summary>The net player's; it can't be set here.</summary>
+    /// <summary>Team of the unit's net player. Setting it has no effect.</summary>
     public int Team { get => Player?.TeamID ?? Spawn.NoTeam; set { } }
 
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
+    /// <summary>Turns hits on the unit into damage.</summary>
     public IHPSystemProcessor Processor
     {
         get => field ?? (Processor = new SimpleHPSystemProcessor());
         set => (field = value).Init(this);
     }
 
-    /// <summary>Takes the colliders that the unit has by now, each with the factor that its name stands for.</summary>
+    /// <summary>Finds the unit's colliders, and the damage factor of each by its name.</summary>
     public void Init()
     {
         colliders = [.. Object.GetAllBelow<Collider>()];
@@ -64,7 +75,10 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         container = Get<SettingsContainer>();
     }
 
-    /// <summary>Meets the services that are there now. A unit that was made before its battle does it again on arriving.</summary>
+    /// <summary>
+    /// Subscribes services and components to the hit points, and registers the colliders. Must be called again when a unit
+    /// that already existed arrives in a battle.
+    /// </summary>
     public void Connect()
     {
         object?[] listeners =
@@ -80,7 +94,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         aimingTargets = [.. Object.GetAllBelow<IAimingTarget>()];
     }
 
-    /// <summary>Of two entries for one collider the later counts.</summary>
+    /// <summary>Returns the factor for damage to this collider. If a collider is listed twice, the last entry wins.</summary>
     public float FactorOf(Collider collider)
     {
         for (var i = colliderDependences.Length - 1; i >= 0; i--)
@@ -114,6 +128,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         return true;
     }
 
+    /// <summary>Kills the unit: announces its death and starts the wait for its respawn.</summary>
     public void Die(int performerId, int colliderType)
     {
         if (IsDead) return;
@@ -131,6 +146,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         foreach (var target in aimingTargets) target.AliveOrNull()?.Send();
     }
 
+    /// <summary>Brings the unit back at this point, here and at the other participants.</summary>
     public void Respawn(Transform point)
     {
         var (position, rotation) = (point.Position, point.Rotation);
@@ -146,6 +162,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         Processor.Respawn();
     }
 
+    /// <summary>Ends a respawn: the unit is alive, back on its layer, and announces <see cref="Message.Respawn"/>.</summary>
     public void RespawnComplete()
     {
         IsDead = false;
@@ -155,12 +172,13 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         Event(Message.Respawn);
     }
 
+    /// <summary>Shows the hit points on the screen if this is the player's unit.</summary>
     public void ShowHitPoints()
     {
         if (IsMine) SendToOwnUI(Message.ParameterChanged, SettingName.HP, HitPoints.current, HitPoints.max);
     }
 
-    /// <summary>An impact changes the hit points past this component, and may take the last.</summary>
+    /// <summary>Handles bonuses and impacts. They change the hit points directly, and may take the last.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.ImpactApplied || IsDead) return;
@@ -180,7 +198,10 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         ActionServices.HitPointsContainer?.UnRegister(this);
     }
 
-    /// <summary>Where its side has no point, it gets up where it fell. One that something else has brought back stays where it is.</summary>
+    /// <summary>
+    /// Brings a dead unit back at a free spawn point of its team, or where it died if there is none. A unit that is already
+    /// alive stays where it is.
+    /// </summary>
     void RespawnIfDead()
     {
         if (IsDead && CanRespawn) Respawn(ActionServices.RespawnController?.GetPoint(Team, Room) ?? Transform);
@@ -193,40 +214,49 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
     }
 }
 
-/// <summary>A unit's hit points. It announces <see cref="Message.Destroy"/> when they run out, and <see cref="Message.Respawn"/> when it is back.</summary>
+/// <summary>
+/// Hit points of a unit. Announces <see cref="Message.Destroy"/> when none are left, and <see cref="Message.Respawn"/> when
+/// the unit is back.
+/// </summary>
 public interface IHitPointsSystem : IDamageHandler, ISubscriber, ICollider, ITeam
 {
     Clamper HitPoints { get; }
     bool IsDead { get; }
 
-    /// <summary>-1 for a unit that no other participant knows.</summary>
+    /// <summary>Network id of the unit; -1 if no other participant knows it.</summary>
     int ViewID { get; }
     SceneObject Object { get; }
 
-    /// <summary>Tells the other participants and applies it. True when the unit died of it.</summary>
+    /// <summary>Applies damage here and at the other participants. Returns whether the unit died.</summary>
     bool Damage(int performerId, int colliderType, float damage);
 
-    /// <summary>Only applies it.</summary>
+    /// <summary>Applies damage only here, without telling the other participants. Returns whether the unit died.</summary>
     bool DamageReceive(int performerId, int colliderType, float damage);
+
+    /// <summary>Brings the unit back at this position only here, without telling the other participants.</summary>
     void RespawnReceive(Vector3 position, Quaternion rotation);
 }
 
-/// <summary>Hit points as a name plate knows them: they announce <see cref="Message.Hit"/> and <see cref="Message.Respawn"/>.</summary>
+/// <summary>Hit points as a name plate sees them. They announce <see cref="Message.Hit"/> and <see cref="Message.Respawn"/>.</summary>
 public interface IDamageHandler : ISender;
 
-/// <summary>A part of a unit that wants to hear what its hit points announce.</summary>
+/// <summary>Component of a unit that receives the messages of its hit points.</summary>
 public interface IHitHandler : ISubscriber;
 
-/// <summary>How much more a hit on one part of the body counts.</summary>
+/// <summary>Factor for damage to one part of the body.</summary>
 public class ColliderDependence
 {
     public string name = "";
     public Collider? Collider { get; set; }
+
+    /// <summary>Factor by which damage to this part of the body is multiplied.</summary>
     public float multiplier = 1;
     public ColliderType Type { get; set; }
 
+    /// <summary>Returns the factor if this is the collider that was hit, otherwise 1.</summary>
     public float GetMultiplier(Collider struck) => struck == Collider ? multiplier : 1;
 
+    /// <summary>Returns the factor that belongs to the name of the collider's object, such as 10 for "Head".</summary>
     public static ColliderDependence ByName(Collider collider) => new()
     {
         name = collider.Object.Name,

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Answers for a unit's hit points with what its net player says.</summary>
+/// <summary>Owner and team of a unit's hit points, read from its net player.</summary>
 public class HitPointsSystemHandler : DescribedBehaviour, IHitPointsSystemHandler
 {
     public bool IsMine => Player?.IsMine == true;
@@ -12,15 +12,17 @@ public class HitPointsSystemHandler : DescribedBehaviour, IHitPointsSystemHandle
     public void Reaction(Message message, object?[] parameters) { }
 }
 
-/// <summary>Says whose hit points these are.</summary>
+/// <summary>Owner and team of a unit's hit points.</summary>
 public interface IHitPointsSystemHandler : ISubscriber
 {
     bool IsMine { get; }
     int Team { get; }
+
+    /// <summary>Network id of the player to whom the unit belongs.</summary>
     int OwnerID { get; }
 }
 
-/// <summary>How well a thing is armoured, for whoever asks.</summary>
+/// <summary>Armour of an object, for other components to read.</summary>
 public class ArmorValue : Component
 {
     public float armorValue;

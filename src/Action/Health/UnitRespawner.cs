@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Puts a unit back as it began, and switches it on, when it is told <see cref="Message.Respawn"/>.</summary>
+/// <summary>Resets a unit and switches it on when it receives <see cref="Message.Respawn"/>.</summary>
 public class UnitRespawner : SenderBehaviour, IRespawner
 {
     public Clamper RespawnTime { get; set; } = new(3, 3, 3);
@@ -30,9 +30,10 @@ public class UnitRespawner : SenderBehaviour, IRespawner
     protected override void OnFirstFrame() => AddSubscriber(Get<IHitPointsSystem>());
 }
 
-/// <summary>A part of a unit that begins anew when a <see cref="UnitRespawner"/> brings the unit back.</summary>
+/// <summary>Component of a unit that is reset when a <see cref="UnitRespawner"/> brings the unit back.</summary>
 public interface IResettable
 {
+    /// <summary>Puts the component back into its first state.</summary>
     void Reset();
 }
 
@@ -41,13 +42,16 @@ public interface IRespawner : ISender, ISubscriber
 {
     int Team { get; }
 
-    /// <summary>The radius that must be free where it comes back.</summary>
+    /// <summary>Radius in metres that must be free around the spawn point.</summary>
     float ObstructionSize { get; }
+
+    /// <summary>Range in seconds from which the wait for the respawn is drawn.</summary>
     Clamper RespawnTime { get; set; }
     Vector3 InitialPosition { get; set; }
     Quaternion InitialRotation { get; set; }
     string SpawnTag { get; set; }
     Transform Transform { get; }
 
+    /// <summary>Chooses a spawn point, and brings the unit back there.</summary>
     void PickSpawnPoint();
 }

@@ -1,10 +1,14 @@
 namespace Vrex;
 
-/// <summary>A marker that may get a hideout when it is sent <see cref="Message.Spawn"/>.</summary>
+/// <summary>Marker that may get a hideout when it receives <see cref="Message.Spawn"/>.</summary>
 public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
 {
     public int Group { get; set; } = -1;
+
+    /// <summary>Sizes of hideouts that fit here.</summary>
     public List<HideoutSize> sizes = [HideoutSize.Small];
+
+    /// <summary>Chance that the marker gets a hideout, 0 to 1.</summary>
     public float probability = 0.3f;
 
     public Vector3 Position => Transform.Position;
@@ -25,12 +29,14 @@ public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
     protected override void OnFirstFrame() => ActionServices.Hideouts?.AddSpawnerToGroup(this);
 }
 
-/// <summary>A marker at which a hideout may stand.</summary>
+/// <summary>Marker at which a hideout may be placed.</summary>
 public interface IHideoutSpawner
 {
-    /// <summary>-1 for none.</summary>
+    /// <summary>Number of the marker's group, which limits the hideouts; -1 for none.</summary>
     int Group { get; }
     Vector3 Position { get; }
     Quaternion Rotation { get; }
+
+    /// <summary>A random one of the sizes that fit here.</summary>
     HideoutSize RandomSize { get; }
 }

@@ -1,21 +1,25 @@
 namespace Vrex;
 
-/// <summary>Puts cover that suits the map at the markers of a level. It comes and goes with its scene.</summary>
+/// <summary>Places cover that suits the map at the markers of a level. Created and destroyed with its scene.</summary>
 public class Hideouts : ResourcesContainer, IHideouts
 {
+    /// <summary>All hideouts to choose from.</summary>
     public Hideout[] hideouts = [];
 
-    /// <summary>By their numbers. Those that are missing come as markers name them.</summary>
+    /// <summary>Groups of markers by number. Missing ones are added when a marker names them.</summary>
     public List<HideoutsGroup> groups = [];
 
-    /// <summary>For a level that is played without a scene service; otherwise those of its map.</summary>
+    /// <summary>Themes of a level that is played without a scene service. Otherwise those of the map are used.</summary>
     public List<MapTheme> themes = [];
 
     ILookup<HideoutSize, Hideout>? fitting;
 
     public override StaticType StaticType => StaticType.Hideouts;
 
-    /// <summary>Worked out when the first marker asks: the scene service names a level's map only once all of it is there.</summary>
+    /// <summary>
+    /// Hideouts that suit the map, by size. They are chosen when the first marker asks, since the scene service names the
+    /// map only once it is fully loaded.
+    /// </summary>
     ILookup<HideoutSize, Hideout> Fitting => fitting ??= FindFitting(ActionServices.SceneManager?.CurrentMap?.Themes ?? themes);
 
     public void AddSpawnerToGroup(IHideoutSpawner spawner)
@@ -23,7 +27,10 @@ public class Hideouts : ResourcesContainer, IHideouts
         if (spawner.Group >= 0) GroupOf(spawner).spawners.Add(spawner);
     }
 
-    /// <summary>Groups above 0 have an allowance, which a try uses up even if no hideout has the size.</summary>
+    /// <summary>
+    /// Places a hideout at a marker; null if there is none. Groups above 0 have a limit, and each attempt counts, even if
+    /// no hideout has the right size.
+    /// </summary>
     public SceneObject? Instantiate(IHideoutSpawner spawner)
     {
         if (spawner.Group > 0 && !GroupOf(spawner).CanSpawn()) return null;
@@ -44,24 +51,28 @@ public class Hideouts : ResourcesContainer, IHideouts
     }
 }
 
-/// <summary>A piece of cover, and where it fits.</summary>
+/// <summary>Piece of cover, its size, and the theme of the maps that it suits.</summary>
 public class Hideout : Resource
 {
     public HideoutSize size;
+
+    /// <summary>Theme of the maps that the hideout suits. Common suits all.</summary>
     public MapTheme theme = MapTheme.Military;
 }
 
-/// <summary>Markers that together get no more than so many hideouts.</summary>
+/// <summary>Markers that share a limit on the number of their hideouts.</summary>
 public class HideoutsGroup
 {
     public string name = "Team";
 
-    /// <summary>Counts those that were placed, up to its upper bound.</summary>
+    /// <summary>Number of hideouts placed so far. The upper bound is the limit.</summary>
     public Clamper setting = new(1, 0, 3);
     public int group;
+
+    /// <summary>The markers of the group.</summary>
     public readonly List<IHideoutSpawner> spawners = [];
 
-    /// <summary>Counts one more, unless the group has had all.</summary>
+    /// <summary>Counts one more hideout and returns true, or returns false if the limit is reached.</summary>
     public bool CanSpawn()
     {
         if (setting.Peaked) return false;
@@ -70,14 +81,16 @@ public class HideoutsGroup
     }
 }
 
-/// <summary>Marks a hideout.</summary>
+/// <summary>Marks an object as a hideout.</summary>
 public class HideoutMono : Component;
 
-/// <summary>Puts cover at the markers of a level.</summary>
+/// <summary>Places cover at the markers of a level.</summary>
 public interface IHideouts : IStatic
 {
+    /// <summary>Adds a marker to its group.</summary>
     void AddSpawnerToGroup(IHideoutSpawner spawner);
     SceneObject? Instantiate(IHideoutSpawner spawner);
 }
 
+/// <summary>Size of a hideout.</summary>
 public enum HideoutSize { Small = 0, Medium = 1, Big = 2 }

@@ -1,13 +1,15 @@
 namespace Vrex;
 
-/// <summary>Lays a ring round its object while the player could use it or aims at it. The ring stays level however the object lies.</summary>
+/// <summary>Shows a ring around its object while the player could use the object or aims at it. The ring stays level even if the object is tilted.</summary>
 public class Highlight : Component, IHighlightableObject, IHighlightable
 {
-    /// <summary>Its mesh takes the colour.</summary>
+    /// <summary>Template of the ring. Its mesh gets the colour.</summary>
     public Template? ring;
+
+    /// <summary>Size of the ring, as a factor on its template.</summary>
     public float size = 1;
 
-    /// <summary>For what can be used. What is aimed at takes its team's.</summary>
+    /// <summary>Colour for an object that can be used. An object aimed at gets the colour of its team.</summary>
     public Color color = Color.White;
 
     SceneObject? shown;

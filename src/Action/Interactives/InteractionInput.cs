@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>Uses the current interactive when a living player presses <see cref="ButtonKey.Use"/>.</summary>
+/// <summary>Uses the highlighted object when the player presses <see cref="ButtonKey.Use"/> and is alive.</summary>
 public class InteractionInput : DescribedBehaviour, ISubscriber
 {
     public void Reaction(Message message, object?[] parameters)
     {
-        // Only now, since the scene may have brought an input service of its own.
+        // Subscribes only now, since the scene may have brought an input service of its own.
         if (message == Message.SetCurrentInteract) ExtensionsBase.AddSubscriber(StaticType.Input, this);
         else if (message == Message.Button && parameters.IsButton(ButtonKey.Use)) Use();
     }

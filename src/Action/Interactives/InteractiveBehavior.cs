@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Offers its object to the player who stands near. What the use does is up to the reactors beside it.</summary>
+/// <summary>Lets a player who is near use its object. The reactors on the same object decide what happens.</summary>
 public class InteractiveBehavior : SenderBehaviour, IInteractiveBehaviour
 {
     public bool interactable = true;
@@ -9,6 +9,7 @@ public class InteractiveBehavior : SenderBehaviour, IInteractiveBehaviour
 
     public string Name => Object.Name;
 
+    /// <summary>Whether the player can use the object now.</summary>
     public bool Interactable
     {
         get => interactable;
@@ -35,7 +36,7 @@ public class InteractiveBehavior : SenderBehaviour, IInteractiveBehaviour
     protected override void OnDestroyed() => Interactable = false;
 }
 
-/// <summary>A thing that the player can use from near by.</summary>
+/// <summary>Object that the player can use from nearby.</summary>
 public interface IInteractiveBehaviour : ISender
 {
     string Name { get; }
@@ -46,7 +47,7 @@ public interface IInteractiveBehaviour : ISender
     void SetHighlighted(bool value);
 }
 
-/// <summary>Shows that its object is the one that would be used.</summary>
+/// <summary>Highlights its object while the player would use it.</summary>
 public interface IHighlightableObject
 {
     void SetHighlighted(bool value);

@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Lights up the usable thing that is nearest to the player, and reports every use to the referee.</summary>
+/// <summary>Highlights the usable object that is nearest to the player, and reports each use to the master.</summary>
 public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
 {
+    /// <summary>Metres from which the player can use an object.</summary>
     public float interactiveDistance = 4;
 
     readonly List<IInteractiveBehaviour> interactives = [];
@@ -16,7 +17,10 @@ public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
     public override StaticType StaticType => StaticType.InteractiveContainer;
     public IInteractiveBehaviour? Current { get; private set; }
 
+    /// <summary>Keeps the current object highlighted, even if another one is nearer.</summary>
     public void LockCurrent(bool value) => lockCurrent = value;
+
+    /// <summary>Sets the unit that must be near an object to use it. Null changes nothing.</summary>
     public void SetController(Transform? transform) => controller = transform ?? controller;
     public void UsedReactor(int id, int playerId) => Event(Message.UsedReactor, id, playerId);
 
@@ -56,7 +60,7 @@ public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
         if (!lockCurrent && controller.IsAlive()) SetNewHighlighted(NearestTo(controller.Position));
     }
 
-    /// <summary>It lives from the start, while a battle may bring a referee and a game manager of its own.</summary>
+    /// <summary>Subscribes to the master and the game manager. A battle may bring its own, while this service exists from the start.</summary>
     void MeetServices()
     {
         if (ActionServices.Master is { } referee && referee != master)
@@ -92,15 +96,20 @@ public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
     static string NameOf(IInteractiveBehaviour? interactive) => interactive?.Name ?? "NULL";
 }
 
-/// <summary>Knows what can be used, and which of it is nearest to the player.</summary>
+/// <summary>Holds the objects that can be used, and finds the one nearest to the player.</summary>
 public interface IInteractiveContainer : IStatic
 {
-    /// <summary>What the player would use now.</summary>
+    /// <summary>The object that the player would use now; null if there is none.</summary>
     IInteractiveBehaviour? Current { get; }
 
+    /// <summary>Reports that a player has used the reactor with this id.</summary>
     void UsedReactor(int id, int playerId);
+
+    /// <summary>Adds a reactor and gives it an id.</summary>
     void AddReactor(IInteractiveReactor reactor);
     void RemoveReactor(IInteractiveReactor reactor);
+
+    /// <summary>Adds an object that the player can use.</summary>
     void AddInteractive(IInteractiveBehaviour interactive);
     void RemoveInteractive(IInteractiveBehaviour interactive);
 }

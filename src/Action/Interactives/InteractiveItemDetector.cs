@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Tells the screens of the dropped item under the pointer, for as long as they have asked for that.</summary>
+/// <summary>Tells the screens which dropped item is under the pointer, while they ask for it with <see cref="Message.ViewInteractiveUse"/>.</summary>
 public class InteractiveItemDetector : SenderBehaviour, ISubscriber
 {
     public void Reaction(Message message, object?[] parameters)

@@ -1,12 +1,14 @@
 namespace Vrex;
 
-/// <summary>Answers the use of its object with a move of its figure, and reports it.</summary>
+/// <summary>Plays an animation when its object is used, and reports the use.</summary>
 public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
 {
     public Animator? animator;
 
-    /// <summary>The figure's number that a use sets to 1.</summary>
+    /// <summary>Name of the animator parameter that a use sets to 1.</summary>
     public string parameter = "State";
+
+    /// <summary>Whether the object can be used only once.</summary>
     public bool OneTime { get; set; }
 
     public int ID { get; set; } = -1;
@@ -29,6 +31,7 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
         if (message == Message.Use) Use(parameters.Int());
     }
 
+    /// <summary>Ends the use of the object for good.</summary>
     protected void Deactivate()
     {
         Interactive?.Interactable = false;
@@ -44,9 +47,10 @@ public class InteractiveReactor : DescribedBehaviour, IInteractiveReactor
     protected override void OnDestroyed() => Container?.RemoveReactor(this);
 }
 
-/// <summary>Opens a page as well.</summary>
+/// <summary>Plays an animation and opens a page when its object is used.</summary>
 public class InteractiveReactorSetPage : InteractiveReactor
 {
+    /// <summary>The page to open.</summary>
     public Page page = Page.GlobalMap;
 
     public override void Use(int playerId)
@@ -56,7 +60,7 @@ public class InteractiveReactorSetPage : InteractiveReactor
     }
 }
 
-/// <summary>Puts a lying weapon into the player's hand, if need be in place of the one that is there.</summary>
+/// <summary>Puts a weapon from the ground into the player's hand. If there is no room, it replaces the one in hand.</summary>
 public class InteractiveReactorWeapon : InteractiveReactor
 {
     IPickUpItem? PickUp => field ??= Get<IPickUpItem>();
@@ -87,6 +91,7 @@ public class InteractiveReactorWeapon : InteractiveReactor
 /// <summary>Does something when its object is used.</summary>
 public interface IInteractiveReactor : ISubscriber
 {
+    /// <summary>Id of the reactor in the <see cref="IInteractiveContainer"/>; -1 before it is added.</summary>
     int ID { get; set; }
     string Name { get; }
 

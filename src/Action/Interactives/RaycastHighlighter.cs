@@ -1,21 +1,23 @@
 namespace Vrex;
 
-/// <summary>Lights up what is in the middle of the window, and tells the screens with <see cref="Message.Highlighted"/>.</summary>
+/// <summary>Highlights the object in the middle of the window, and tells the screens with <see cref="Message.Highlighted"/>.</summary>
 public class RaycastHighlighter : SenderBehaviour
 {
     const float Reach = 500;
 
-    /// <summary>The main one, unless told.</summary>
+    /// <summary>Camera whose view is searched. By default the main camera.</summary>
     public Camera? camera;
+
+    /// <summary>Layers on which objects are searched.</summary>
     public LayerMask mask;
 
-    /// <summary>One whose angle <see cref="camera"/> follows.</summary>
+    /// <summary>Camera whose field of view <see cref="camera"/> takes over; null if there is none.</summary>
     public Camera? fovCamera;
 
     Hit hit;
     IHighlightable? lit;
 
-    /// <summary>Where the last ray has hit.</summary>
+    /// <summary>The point that the last ray has hit, in world space.</summary>
     public virtual Vector3 Point => hit.Point;
 
     protected override void OnFirstFrame() => AddSubscriber(ExtensionsBase.Instance(StaticType.UI));
@@ -42,14 +44,22 @@ public class RaycastHighlighter : SenderBehaviour
     }
 }
 
-/// <summary>Lights up in its team's colour while the player aims at it.</summary>
+/// <summary>Object that is highlighted in its team's colour while the player aims at it.</summary>
 public interface IHighlightable
 {
+    /// <summary>Text that the screen shows for the object.</summary>
     string Label { get; }
+
+    /// <summary>The point next to which the screen shows the text.</summary>
     Transform Pivot { get; }
     int Team { get; }
+
+    /// <summary>Whether the object is highlighted now.</summary>
     bool IsOn { get; }
 
+    /// <summary>Highlights the object in this colour.</summary>
     void On(Color color);
+
+    /// <summary>Ends the highlight.</summary>
     void Off();
 }

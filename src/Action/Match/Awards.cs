@@ -1,14 +1,16 @@
 namespace Vrex;
 
-/// <summary>Pays experience and credits for each finished result that the statistics announce, and passes it on with both added.</summary>
+/// <summary>Pays experience and credits for a finished battle. It adds both to the result and passes the result on.</summary>
 public class Awards : StaticBehaviour, IAwards
 {
+    /// <summary>What the player gets for each statistic.</summary>
     public AwardParameter[] awards = [];
 
     public override StaticType StaticType => StaticType.Awards;
 
     Dictionary<StatisticParameter, AwardParameter> AwardsDictionary => field ??= Index();
 
+    /// <summary>Pays for the statistics of a battle, and adds the experience and the credits to the list.</summary>
     public List<StatisticItem> CalculateResultParams(List<StatisticItem> list)
     {
         var (experience, credits) = (0, 0);
@@ -50,10 +52,10 @@ public class Awards : StaticBehaviour, IAwards
     }
 }
 
-/// <summary>Pays for the statistics of a finished battle.</summary>
+/// <summary>Pays the player for the statistics of a finished battle.</summary>
 public interface IAwards : IStatic;
 
-/// <summary>What each unit of one statistic is worth.</summary>
+/// <summary>Experience and credits that each unit of one statistic is worth.</summary>
 public class AwardParameter
 {
     public string name = "";

@@ -1,19 +1,19 @@
 namespace Vrex;
 
-/// <summary>Counts the player's frags against a table, and tells the screen of each frag and each new rank.</summary>
+/// <summary>Counts the player's frags in a battle, and announces each frag and each new rank.</summary>
 public class BattleRankSystem : StaticBehaviour, IBattleRankSystem
 {
-    /// <summary>The frags that each rank takes, rank 0 first.</summary>
+    /// <summary>Frags that each rank takes, starting with rank 0.</summary>
     public int[] levels = [];
 
     int currentLevel, currentFrags;
 
     public override StaticType StaticType => StaticType.BattleRankSystem;
 
-    /// <summary>The frags that it takes to have the present rank behind one.</summary>
+    /// <summary>Frags in total that complete the current rank.</summary>
     public int Summ => levels.Take(currentLevel + 1).Sum();
 
-    /// <summary>Beyond the last rank, the last one's.</summary>
+    /// <summary>Returns the frags that the current rank takes. Beyond the last rank, returns those of the last.</summary>
     public int GetData() => levels.Length == 0 ? 0 : levels[Math.Min(currentLevel, levels.Length - 1)];
 
     public override void Reaction(Message message, object?[] parameters)
@@ -41,6 +41,6 @@ public class BattleRankSystem : StaticBehaviour, IBattleRankSystem
 /// <summary>Turns the player's frags into ranks that last for one battle.</summary>
 public interface IBattleRankSystem : IStatic
 {
-    /// <summary>The frags that the present rank takes.</summary>
+    /// <summary>Returns the frags that the current rank takes.</summary>
     int GetData();
 }

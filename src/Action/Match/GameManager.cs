@@ -1,12 +1,12 @@
 namespace Vrex;
 
 /// <summary>
-/// Keeps the units in play and the one that the player controls. The games that fight fill in what else they need to
-/// know of players, teams and bonuses.
+/// Holds the units in play and the one that the player controls. Methods about players, teams and bonuses do nothing here;
+/// games override those that they need.
 /// </summary>
 public class GameManager : StaticBehaviour, IGameManager
 {
-    /// <summary>How far ahead a unit is still seen.</summary>
+    /// <summary>Metres within which <see cref="GetAngleTech"/> finds a unit.</summary>
     const float Sight = 60;
 
     public bool multiplayer;
@@ -27,7 +27,7 @@ public class GameManager : StaticBehaviour, IGameManager
     public virtual void AddController(IUnitController unit) => units.Add(unit);
     public void RemoveController(IUnitController unit) => units.Remove(unit);
 
-    /// <summary>The nearest other unit.</summary>
+    /// <summary>Returns the nearest other unit; null if there is none.</summary>
     public IUnitController? GetNearTech(IUnitController unit) => BestFor(unit, static (_, way) => -way.Length());
 
     public virtual IUnitController? GetAngleTech(IUnitController unit) =>
@@ -46,7 +46,10 @@ public class GameManager : StaticBehaviour, IGameManager
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    /// <summary>The first of the others that score highest, by where the unit looks and the way to them. Units ask in every frame, so it leaves no garbage.</summary>
+    /// <summary>
+    /// Returns the other unit with the highest score. The score is calculated from where the unit looks and the way to the
+    /// other one. Called in every frame, so it must leave no garbage.
+    /// </summary>
     IUnitController? BestFor(IUnitController unit, Func<Vector3, Vector3, float> scoreOf)
     {
         var (position, forward) = (unit.Transform.Position, unit.Transform.Forward);
@@ -58,31 +61,48 @@ public class GameManager : StaticBehaviour, IGameManager
     }
 }
 
-/// <summary>Knows the units in play and the one that the player controls.</summary>
+/// <summary>Holds the units in play and the one that the player controls.</summary>
 public interface IGameManager : IStatic
 {
+    /// <summary>The unit that the player controls; null if there is none.</summary>
     IUnitController? Current { get; }
     Transform? CurrentTransform { get; }
 
-    /// <summary>The player's place in the match, -1 where there is none.</summary>
+    /// <summary>Returns the player's index in the ranking of the match, 0 for the first; -1 if there is none.</summary>
     int GetPosition(IPlayer player);
 
-    /// <summary>The id of the team's effect, -1 for none.</summary>
+    /// <summary>Returns the id of the team's effect; -1 if there is none.</summary>
     int GetEffect(int team);
 
-    /// <summary>What the team's units wear.</summary>
+    /// <summary>Returns the material of the team's units; null if the team has none.</summary>
     Material? GetMaterial(int team);
     Color GetColor(int team);
+
+    /// <summary>Prepares a unit for the match and returns its controller; null if the game doesn't need that.</summary>
+    /// <param name="dataUnitId">Id of the unit's skin in the profile.</param>
+    /// <param name="isMe">Whether the player on this computer controls the unit.</param>
     IUnitController? PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team);
     void SetCurrent(IUnitController controller);
+
+    /// <summary>Adds a unit to those in play.</summary>
     void AddController(IUnitController unit);
+
+    /// <summary>Adds a player to the ranking of the match.</summary>
     void AddPlayer(SceneObject player);
+
+    /// <summary>Removes a player from the ranking of the match.</summary>
     void RemovePlayer(SceneObject player);
+
+    /// <summary>Sets the radius in which a unit acts on others.</summary>
     void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius);
 
-    /// <summary>The unit most nearly ahead of this one.</summary>
+    /// <summary>Returns the unit that is most directly ahead of this one; null if there is none.</summary>
     IUnitController? GetAngleTech(IUnitController unit);
+
+    /// <summary>Removes a bonus from the level.</summary>
     void RemoveBonus(SceneObject bonus);
+
+    /// <summary>Returns the bonus nearest to a position; null if there is none.</summary>
     Transform? GetNearBonus(Vector3 position);
 }
 

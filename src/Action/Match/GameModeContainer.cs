@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Holds what each size of party means, and picks the one whose battle button was pressed.</summary>
+/// <summary>Loads the parameters of all game modes, and selects a mode when its battle button is pressed.</summary>
 public class GameModeContainer : StaticBehaviour, IGameModeContainer
 {
+    /// <summary>Folder of the content files with the parameters.</summary>
     public string gameModesPath = "Entities/Modes";
     public GameType CurrentGameType { get; set; } = GameType.Cards;
 
@@ -22,10 +23,11 @@ public class GameModeContainer : StaticBehaviour, IGameModeContainer
         }
     }
 
-    /// <summary>Of two sets for one mode the first counts.</summary>
+    /// <summary>Parameters by game mode. If a mode is listed twice, the first entry wins.</summary>
     public IReadOnlyDictionary<GameMode, IGameModeParameters> ParametersDictionary =>
         parametersDictionary ??= GameModes.DistinctBy(set => set.Mode).ToDictionary(set => set.Mode);
 
+    /// <summary>Selects a game mode and returns its parameters; null if there are none.</summary>
     public IGameModeParameters? GetGameModeParameters(GameMode mode)
     {
         CurrentGameParameters = ParametersDictionary.GetValueOrDefault(mode);
@@ -45,20 +47,25 @@ public class GameModeContainer : StaticBehaviour, IGameModeContainer
     }
 }
 
-/// <summary>Knows the sizes of a party, and the one that the player chose.</summary>
+/// <summary>Holds the parameters of the game modes, and those of the mode that the player chose.</summary>
 public interface IGameModeContainer : IStatic
 {
+    /// <summary>Parameters of the mode that the player chose; null if there is none.</summary>
     IGameModeParameters? CurrentGameParameters { get; set; }
     GameType CurrentGameType { get; set; }
 
     IGameModeParameters? GetGameModeParameters(GameMode mode);
 }
 
-/// <summary>What one size of party means for a match.</summary>
+/// <summary>Number of players and of respawns in one game mode.</summary>
 public interface IGameModeParameters
 {
     GameMode Mode { get; }
+
+    /// <summary>Number of players in a team.</summary>
     int Players { get; }
+
+    /// <summary>Number of respawns that a player has.</summary>
     int Respawns { get; }
 }
 
@@ -69,7 +76,7 @@ public class GameModeParameters : IGameModeParameters
     public int Respawns { get; set; }
 }
 
-/// <summary>The size of a party.</summary>
+/// <summary>Game mode by the size of the player's team.</summary>
 public enum GameMode { Solo = 0, Duet = 1, Squad = 2 }
 
 public enum GameType { Hiding = 0, Cards = 1 }

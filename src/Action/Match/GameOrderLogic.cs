@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Turns the wish for a battle that names no map into a request to the scene service, which draws one.</summary>
+/// <summary>Asks the scene service for a random map when the player starts a battle without choosing one.</summary>
 public class GameOrderLogic : StaticBehaviour
 {
     public override StaticType StaticType => StaticType.GameOrderLogic;

@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>The rules of one battle scene. It goes when the room is left, so that nothing of a match reaches the next.</summary>
+/// <summary>Rules of the match in a battle scene. They are destroyed with the scene, so that nothing of a match reaches the next.</summary>
 public class GameRules : StaticBehaviour, IGameRules
 {
+    /// <summary>Which rules apply to the match.</summary>
     public Rules rules = Rules.TeamDeathmatch;
     public TeamDeathmatchProcessor? teamDeathmatchProcessor;
     public DeathmatchProcessor? deathmatchProcessor;
@@ -23,7 +24,7 @@ public class GameRules : StaticBehaviour, IGameRules
     public virtual void OnPlayerLoaded(INetPlayer? player) => Processor?.OnPlayerLoaded(player);
     public virtual void OnPlayerDeath(INetPlayer? player, INetPlayer? performer) => Processor?.OnPlayerDeath(player, performer);
 
-    /// <summary>Unlike other services it never outlives its scene, however the battle is left.</summary>
+    /// <summary>Registers the rules. Unlike other services, they never outlive their scene.</summary>
     protected override void OnCreated() => SaveInstance();
 
     protected override void OnFirstFrame() => Processor?.OnFirstFrame();
@@ -41,18 +42,23 @@ public interface IGameRules : IStatic
     Dictionary<int, TeamNet>? Teams { get; }
 }
 
-/// <summary>One set of rules.</summary>
+/// <summary>One set of game rules, such as those of a deathmatch.</summary>
 public interface IGameRulesProcessor : ISubscriber
 {
     Dictionary<int, TeamNet> Teams { get; }
 
     void OnFirstFrame();
     void OnDestroyed();
+
+    /// <summary>Called when the game itself begins, after the countdown.</summary>
     void OnStartGame();
     void OnPlayerDeath(INetPlayer? player, INetPlayer? performer);
+
+    /// <summary>Called when a player has entered the match.</summary>
     void OnPlayerLoaded(INetPlayer? player);
 }
 
+/// <summary>Kinds of game rules.</summary>
 public enum Rules { None = 0, BattleRoyale = 1, Deathmatch = 2, TeamDeathmatch = 3 }
 
 public enum GamePhase { WaitingForPlayers = 0, Game = 1, Result = 2, WaitingForStart = 3, WaitingForExit = 4 }

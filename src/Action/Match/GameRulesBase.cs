@@ -1,19 +1,23 @@
 namespace Vrex;
 
 /// <summary>
-/// Leads a match from waiting through countdown and game to its result. It learns everything from the network's events;
-/// the master decides when a phase ends, and tells all.
+/// Runs a match from waiting through countdown and game to its result. It learns everything from network events. The master
+/// decides when a phase ends, and tells everybody.
 /// </summary>
 public class GameRulesBase : IGameRulesProcessor
 {
     const string FeedIcon = "/Textures/BattleIcons/AssaultRifle01_Icon";
 
-    /// <summary>Seconds of the countdown, and of the result.</summary>
+    /// <summary>Seconds of the countdown, and of the result unless <see cref="resultTime"/> is set.</summary>
     public int waitTime = 60;
+
+    /// <summary>Seconds of the game itself.</summary>
     public int gameTime = 60;
 
-    /// <summary>For a result that is to stay longer than the countdown.</summary>
+    /// <summary>Seconds for which the result is shown. Null means as long as the countdown.</summary>
     public int? resultTime;
+
+    /// <summary>Least number of players that starts the match, and greatest number.</summary>
     public int minPlayers = 2, maxPlayers = 6;
 
     readonly Dictionary<int, INetPlayer> players = [];
@@ -22,8 +26,10 @@ public class GameRulesBase : IGameRulesProcessor
     public GamePhase Phase { get; private set; }
     public string Description { get => "[GameRulesBase]"; set { } }
 
+    /// <summary>Returns the team with this id. A new one is created if there is none.</summary>
     public TeamNet GetTeam(int id) => Teams.GetValueOrDefault(id) ?? (Teams[id] = new() { ID = id });
 
+    /// <summary>Adds a player to the team that the player belongs to. An earlier entry of the same player is replaced.</summary>
     public void AddToTeam(INetPlayer player)
     {
         var members = GetTeam(player.TeamID).Players;
@@ -31,6 +37,7 @@ public class GameRulesBase : IGameRulesProcessor
         members.Add(player);
     }
 
+    /// <summary>Adds a point to a team's score, and shows the score.</summary>
     public void AddPoint(int team) => SendToUI(Message.SetTeamScore, team, ++GetTeam(team).Score);
 
     public virtual void Reaction(Message message, object?[] parameters)
@@ -54,27 +61,31 @@ public class GameRulesBase : IGameRulesProcessor
         MonoBehaviourBase.Coroutines?.StopStaticCoroutine(this);
     }
 
+    /// <summary>Starts the countdown.</summary>
     public virtual void OnStartWaiting()
     {
         Announce(GamePhase.WaitingForStart, nameof(OnStartWaiting));
         StartTimer(waitTime, OnStartGame);
     }
 
+    /// <summary>Starts the game itself.</summary>
     public virtual void OnStartGame()
     {
         Announce(GamePhase.Game, nameof(OnStartGame));
         StartTimer(gameTime, OnEndGame);
     }
 
+    /// <summary>Ends the game and shows the result.</summary>
     public virtual void OnEndGame() => Announce(GamePhase.Result, nameof(OnEndGame));
 
+    /// <summary>Leaves the match.</summary>
     public virtual void OnStartExit()
     {
         Log.Info(nameof(OnStartExit), this);
         ExtensionsBase.Reaction(StaticType.Connector, Message.Disconnect);
     }
 
-    /// <summary>A death without a killer is a fall or a bursting can: nobody's line in the feed.</summary>
+    /// <summary>Shows a kill in the battle's messages. A death without a killer, such as a fall, is not shown.</summary>
     public virtual void OnPlayerDeath(INetPlayer? player, INetPlayer? performer)
     {
         if (player == null) Log.Info("Player is null!", this);
@@ -103,6 +114,7 @@ public class GameRulesBase : IGameRulesProcessor
         if (ActionServices.Connector?.IsMaster == true && players.Count >= minPlayers && Phase == GamePhase.WaitingForPlayers) OnStartWaiting();
     }
 
+    /// <summary>Returns the network id of a player's unit.</summary>
     protected static int ViewOf(INetPlayer player) => player.Sync?.ViewID ?? player.PlayerID;
 
 
@@ -144,7 +156,7 @@ public class GameRulesBase : IGameRulesProcessor
     }
 }
 
-/// <summary>Each frag is a point for the killer's side.</summary>
+/// <summary>Rules of a team deathmatch: each frag is a point for the killer's team.</summary>
 public class TeamDeathmatchProcessor : GameRulesBase
 {
     public override void OnPlayerLoaded(INetPlayer? player)
@@ -160,12 +172,13 @@ public class TeamDeathmatchProcessor : GameRulesBase
     }
 }
 
-/// <summary>The plain rules: they keep no sides and no score themselves.</summary>
+/// <summary>Rules of a plain deathmatch. They keep no teams and no score; the master does that.</summary>
 public class DeathmatchProcessor : GameRulesBase;
 
-/// <summary>Who has fallen is out.</summary>
+/// <summary>Rules of a battle royale: whoever has died is out.</summary>
 public class BattleRoyaleProcessor : GameRulesBase
 {
+    /// <summary>Players who are still alive.</summary>
     public List<INetPlayer> ActivePlayers { get; } = [];
 
     public override void OnPlayerDeath(INetPlayer? player, INetPlayer? performer)

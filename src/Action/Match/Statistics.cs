@@ -1,29 +1,36 @@
 namespace Vrex;
 
 /// <summary>
-/// Keeps the player's numbers of one battle, and completes them when the master sends the result. It must never hear the
-/// hub: a death and the score board send <see cref="Message.Result"/> there too, and each would be paid for.
+/// Counts what the player does in a battle, and completes the numbers when the master sends the result. It must never
+/// subscribe to the UI hub. The hub also gets <see cref="Message.Result"/> at a death and from the score board, and the
+/// player would be paid for each.
 /// </summary>
 public class Statistics : StaticBehaviour, IStatistics
 {
-    /// <summary>In the order in which they were first counted.</summary>
+    /// <summary>The counted values, in the order in which they were first counted.</summary>
     List<StatisticItem> itemsList = [];
 
     public override StaticType StaticType => StaticType.Statistics;
     public override string Description { get => $"[Statisctics] {Object.Name}"; set => Object.Name = value; }
 
+    /// <summary>Returns a statistic as a whole number, or the default if it wasn't counted.</summary>
     public int GetItem(StatisticParameter parameter, int @default) => (int?)Find(parameter)?.Value ?? @default;
 
+    /// <summary>Adds a value to a statistic, or sets the statistic to it.</summary>
+    /// <param name="addition">Whether the value is added to the old one.</param>
     public void AddNewItem(StatisticParameter parameter, float value, bool addition)
     {
         if (Find(parameter) is { } item) item.Value = addition ? item.Value + value : value;
         else itemsList.Add(new(parameter, value));
     }
 
-    /// <summary>Whoever was handed the last result keeps its list.</summary>
+    /// <summary>Starts a new list. Whoever got the last result keeps the old one.</summary>
     public void Clear() => itemsList = [];
 
-    /// <summary>One blast can hit several, so the accuracy is capped. <c>Time</c> turns from the start into the duration.</summary>
+    /// <summary>
+    /// Calculates accuracy, victories and duration from the counted values. Accuracy is at most 1, since one explosion can
+    /// hit several units.
+    /// </summary>
     public void CalculateResultParameters(BattleResult result)
     {
         if (Find(StatisticParameter.Shots) is { } shots && Find(StatisticParameter.Hits) is { } hits)
@@ -62,10 +69,10 @@ public class Statistics : StaticBehaviour, IStatistics
     }
 }
 
-/// <summary>Counts what the player does in a battle, from the <see cref="Message.StatisticUpdate"/> that it is sent.</summary>
+/// <summary>Counts what the player does in a battle, from the <see cref="Message.StatisticUpdate"/> that it receives.</summary>
 public interface IStatistics : IStatic;
 
-/// <summary>One line of the statistics.</summary>
+/// <summary>One value of the statistics.</summary>
 public class StatisticItem
 {
     public string name = "Item 0";
@@ -81,13 +88,17 @@ public class StatisticItem
         this.value = value;
     }
 
-    /// <summary>Accuracy is set as a share, and read as a percentage: rounded, or 53 of 100 would fall just short of 53.</summary>
+    /// <summary>
+    /// The value as the player reads it. Accuracy is stored as a share and returned as a percentage. It is rounded, since
+    /// 53 of 100 would otherwise fall just short of 53.
+    /// </summary>
     public float Value { get => Parameter == StatisticParameter.Accuracy ? MathF.Round(value * 100, 3) : value; set => this.value = value; }
 
+    /// <summary>Unit that is shown after the value, such as "%".</summary>
     public string Postfix => Parameter switch { StatisticParameter.Accuracy => "%", StatisticParameter.Credits => "$", _ => "" };
 }
 
-/// <summary>What is counted.</summary>
+/// <summary>What the statistics of a battle count.</summary>
 public enum StatisticParameter
 {
     None = -1, Damage = 0, Time = 1, Distance = 2, Weapon = 3, Shots = 4, Hits = 5, Frags = 6, Accuracy = 7,

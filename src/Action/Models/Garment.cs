@@ -1,20 +1,21 @@
 namespace Vrex;
 
-/// <summary>Something worn, in rigid pieces: each mesh below it goes to a joint of its wearer, and is shown and hidden with it.</summary>
+/// <summary>Clothing made of rigid pieces. Each mesh below it is attached to a bone of the wearer, and is shown and hidden with the garment.</summary>
 public class Garment : Component
 {
-    /// <summary>The object that all joints of a figure are below.</summary>
+    /// <summary>Name of the object that contains all bones of a character.</summary>
     public const string Skeleton = "Root";
 
-    /// <summary>The names of the joints, one for each piece in turn.</summary>
+    /// <summary>Names of the bones, one for each piece, in the same order.</summary>
     public string[] bones = [];
 
-    /// <summary>Where the joints are looked for: in the nearest skeleton, unless told.</summary>
+    /// <summary>Object below which the bones are searched. By default the skeleton of the nearest animator above the garment.</summary>
     public Transform? rootBone;
 
+    /// <summary>Meshes of the garment.</summary>
     public List<MeshView> Pieces => field ??= Object.GetAllBelow<MeshView>(evenInactive: true);
 
-    /// <summary>Takes the other's meshes and coats in place of its own; without another it is bare.</summary>
+    /// <summary>Replaces the meshes and materials with copies of another garment's. Null only removes them.</summary>
     public void CopyFrom(Garment? other)
     {
         DestroyPieces();
@@ -42,12 +43,12 @@ public class Garment : Component
 
     protected override void OnDestroyed() => DestroyPieces();
 
-    /// <summary>A piece whose joint is missing stays where it is.</summary>
+    /// <summary>Attaches each piece to its bone. A piece whose bone is missing stays where it is.</summary>
     void AttachPieces()
     {
         rootBone ??= FindSkeleton();
         foreach (var (piece, name) in Pieces.Zip(bones))
-            if (rootBone?.FindRecursively(name) is { } joint && piece.Transform.Parent != joint) piece.Transform.SetParent(joint, stay: false);
+            if (rootBone?.FindRecursively(name) is { } bone && piece.Transform.Parent != bone) piece.Transform.SetParent(bone, stay: false);
         foreach (var piece in Pieces) piece.Object.Active = true;
     }
 

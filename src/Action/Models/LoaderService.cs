@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A loader of models that everybody can find as a service.</summary>
+/// <summary>Base of the model loaders that are registered as services.</summary>
 public abstract class LoaderService : GameObjectsLoader, IStatic
 {
     public abstract StaticType StaticType { get; }

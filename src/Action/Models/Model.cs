@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>Stands at the top of a template that is only a look, and knows how that sits on each kind of mount.</summary>
+/// <summary>Model of a unit, a weapon or an item: its appearance, and its position on each kind of mount.</summary>
 public class Model : Component, IModel
 {
     public int ID { get; set; } = -1;
 
-    /// <summary>Of two for one kind of mount the later counts.</summary>
+    /// <summary>Position of the model on each kind of mount. If a kind is listed twice, the last entry wins.</summary>
     public ModelPointSettings[] settings = [];
     public Vector3 ParentPosition { get; set; } = new(-0.13f, 0, 0);
     public Vector3 ParentEulerAngles { get; set; }
@@ -26,7 +26,7 @@ public class Model : Component, IModel
         Object.SetLayerBelow(Layers.Named(type == ModelPointType.FirstPerson ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer));
     }
 
-    /// <summary>It leaves its mount at once: whoever looks there in this frame finds only the next one.</summary>
+    /// <summary>Removes the model from its parent and destroys it. Whoever looks there in this frame finds only the next model.</summary>
     public void DestroySelf()
     {
         Object.Active = false;
@@ -40,6 +40,7 @@ public class ModelUnit : Model
     public override ModelType Type => ModelType.Unit;
 }
 
+/// <summary>Model of a weapon.</summary>
 public class ModelWeapon : Model, IWeaponModel
 {
     public WeaponClass WeaponClass { get; set; }
@@ -50,7 +51,7 @@ public class ModelWeapon : Model, IWeaponModel
     public IModulesController ModulesController => modulesController;
 }
 
-/// <summary>A piece of equipment that is worn.</summary>
+/// <summary>Model of a piece of equipment that a unit wears.</summary>
 public class ModelItem : Model
 {
     public CustomizeType type;
@@ -63,39 +64,51 @@ public class ModelItem : Model
     public override void Init() => skin = Object.GetBelow<Garment>(evenInactive: true);
 }
 
-/// <summary>The look of a unit, a weapon or a piece of equipment.</summary>
+/// <summary>Model of a unit, a weapon or a piece of equipment.</summary>
 public interface IModel
 {
-    /// <summary>Where the arms that carry it put themselves.</summary>
+    /// <summary>Local position that the arms take while they hold the model.</summary>
     Vector3 ParentPosition { get; }
+
+    /// <summary>Local rotation that the arms take while they hold the model, in degrees.</summary>
     Vector3 ParentEulerAngles { get; }
     Transform Transform { get; }
+
+    /// <summary>The grips at which limbs hold the model.</summary>
     IReadOnlyList<IIKElement> IKElements { get; }
 
-    /// <summary>The moves that its carrier takes over.</summary>
+    /// <summary>Animations of a character who carries the model; null if the character keeps its own.</summary>
     AnimationSet? Controller { get; }
 
+    /// <summary>Returns the grips for this view.</summary>
     List<IIKElement> GetIKByType(IKType type);
+
+    /// <summary>Attaches the model to a parent, at its position for this kind of mount.</summary>
     void SetParent(Transform parent, ModelPointType type);
     void DestroySelf();
 }
 
-/// <summary>A model with moves and loose parts of its own.</summary>
+/// <summary>Weapon model with its own animations and loose parts.</summary>
 public interface IWeaponModel : IModel
 {
     Animator? Animator { get; }
+
+    /// <summary>The loose parts of the weapon, such as its magazine.</summary>
     IModulesController ModulesController { get; }
 }
 
+/// <summary>Kind of a model.</summary>
 public enum ModelType { None = 0, Unit = 1, Weapon = 2, Item = 3 }
 
-/// <summary>The kinds of mounts for a model.</summary>
+/// <summary>Kinds of mounts for a model: a character that others see, the player's own hands, or the shop.</summary>
 public enum ModelPointType { ThirdPerson = 0, FirstPerson = 1, Shop = 2 }
 
-/// <summary>How a model sits on one kind of mount.</summary>
+/// <summary>Position and rotation of a model on one kind of mount.</summary>
 public class ModelPointSettings
 {
     public string name = "ThirdPerson";
     public ModelPointType type;
+
+    /// <summary>Position and rotation (in degrees) relative to the mount.</summary>
     public Vector3 localPosition, localEuler;
 }

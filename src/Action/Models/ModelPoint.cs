@@ -1,14 +1,16 @@
 namespace Vrex;
 
-/// <summary>A mount that shows one weapon's model at a time.</summary>
+/// <summary>Mount that shows one model at a time.</summary>
 public class ModelPoint : Component
 {
     public ModelPointType pointType;
 
     public ModelPointType Type => pointType;
+
+    /// <summary>The model that is shown; null if there is none.</summary>
     public IModel? CurrentModel { get => field.AliveOrNull(); private set; }
 
-    /// <summary>Where there is no such model, the one that is shown stays.</summary>
+    /// <summary>Loads the model of a catalogue entry and shows it. If there is no such model, the current one stays.</summary>
     public virtual IModel? InstantiateModel(IPrefabEntity entity)
     {
         var path = $"Models/Weapons/{entity.Subfolder}/{entity.PrefabBase}";
@@ -30,25 +32,27 @@ public class ModelPoint : Component
     }
 }
 
-/// <summary>The mount for one class of weapons.</summary>
+/// <summary>Mount for the weapons of one class.</summary>
 public class WeaponPoint : ModelPoint
 {
     public WeaponClass WeaponClass { get; set; }
 }
 
-/// <summary>Where a unit wears one kind of equipment: its own garment takes the look of each item.</summary>
+/// <summary>Mount on which a unit wears one kind of equipment. Its garment takes over the meshes of each item.</summary>
 public class ItemPoint : ModelPoint
 {
     const int NoItem = -1;
 
     public CustomizeType type;
+
+    /// <summary>Object below which the bones for the item are searched. Null lets the garment find the skeleton.</summary>
     public Transform? RootBone { get; set; }
     public Garment? skin;
 
     public new CustomizeType Type => type;
     public Garment Skin { get => skin ??= Object.GetOrAdd<Garment>(); set => skin = value; }
 
-    /// <summary>-1 takes off what is worn.</summary>
+    /// <summary>Puts on the item with this id. -1 takes off the current item.</summary>
     public void InstantiateModel(int itemID)
     {
         if (itemID == NoItem) Skin.CopyFrom(null);
@@ -63,7 +67,7 @@ public class ItemPoint : ModelPoint
         item.DestroySelf();
     }
 
-    /// <summary>The item itself is hidden, or it would be seen twice.</summary>
+    /// <summary>Puts on an item. The item's own model is hidden, since its meshes are copied.</summary>
     public void Wear(ModelItem item)
     {
         item.Init();
@@ -76,7 +80,7 @@ public class ItemPoint : ModelPoint
 
 static class ModelTemplates
 {
-    /// <summary>Nothing of a template that is missing, or is no such model.</summary>
+    /// <summary>Creates a model from a template; null if the template is missing or isn't such a model.</summary>
     public static T? CreateModel<T>(this Template? template, Transform? parent = null) where T : Model
     {
         var copy = template?.Create(parent);

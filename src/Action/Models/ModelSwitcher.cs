@@ -1,12 +1,15 @@
 namespace Vrex;
 
-/// <summary>Loads a model when a certain message names one, and announces it as <see cref="Message.ModelInstantiated"/>.</summary>
+/// <summary>Shows the model that a certain message names, and announces it with <see cref="Message.ModelInstantiated"/>.</summary>
 public class ModelSwitcher : SenderBehaviour, ISubscriber
 {
+    /// <summary>Folder of the models' templates.</summary>
     public string modelsPath = "Models/Units/";
+
+    /// <summary>The message that names the model to show.</summary>
     public Message Message { get; set; } = Message.None;
 
-    /// <summary>What the models hang below: its own object, unless told.</summary>
+    /// <summary>Parent of the models. By default the switcher's own object.</summary>
     public Transform? root;
 
     readonly List<ISender> senders = [];
@@ -14,7 +17,7 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
     public string Path => modelsPath;
     public Transform Root => root ??= Transform;
 
-    /// <summary>Missing until all have been asked for.</summary>
+    /// <summary>All models of the folder; null until they have been created.</summary>
     public Model[]? Models { get; private set; }
 
     public override string Description => $"[ModelSwitcher] {Object.Name}";
@@ -25,7 +28,10 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
         if (Check(message, parameters)) Show(parameters);
     }
 
+    /// <summary>Whether this message names a model to show.</summary>
     public virtual bool Check(Message message, object?[] parameters) => message == Message;
+
+    /// <summary>Creates the model that the message names; null if there is none.</summary>
     public virtual Model? SetModel(object?[] parameters) => parameters.Get<IWeaponEntity>(0) is { } entity ? InstantiateModel(entity) : null;
 
     public virtual Model? InstantiateModel(IWeaponEntity entity)
@@ -36,6 +42,7 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
         return null;
     }
 
+    /// <summary>Creates all models of the folder, unless that has been done.</summary>
     public virtual void InstantiateModels()
     {
         if (Models != null) return;
@@ -46,7 +53,7 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
 
     public virtual Model? InstantiateModel(Template model) => model.CreateModel<Model>(Root);
 
-    /// <summary>It goes on listening while it is switched off, which is how a page can bring it back.</summary>
+    /// <summary>Subscribes to a sender. The subscription stays while the switcher is inactive, so that a page can bring it back.</summary>
     public void SetSender(ISender? sender)
     {
         if (sender != null && !senders.Contains(sender)) senders.Add(sender);
@@ -69,7 +76,7 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
     protected override void OnDestroyed() => senders.ForEach(sender => sender.RemoveSubscriber(this));
 }
 
-/// <summary>Shows one weapon for each slot, on the mount of its class. Without a message of its own it shows the one that the player uses.</summary>
+/// <summary>Shows one weapon for each slot, on the mount for its class. If no message is set, it shows the weapon that the player uses.</summary>
 public class WeaponModelSwitcher : ModelSwitcher
 {
     readonly Dictionary<WeaponSlot, Model> modelsBySlot = [];
@@ -117,7 +124,7 @@ public class WeaponModelSwitcher : ModelSwitcher
     void ShowUsed() => Show([dataWeapons?.Current]);
 }
 
-/// <summary>Dresses a unit in equipment, one item of each kind. Of two points for one kind the first counts.</summary>
+/// <summary>Shows a unit's equipment, one item of each kind. If there are two mounts for one kind, the first is used.</summary>
 public class ItemModelSwitcher : ModelSwitcher
 {
     readonly Dictionary<CustomizeType, ModelItem> itemsByType = [];

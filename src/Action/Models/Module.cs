@@ -1,17 +1,19 @@
 namespace Vrex;
 
-/// <summary>A loose part of a weapon model, and its place on the weapon.</summary>
+/// <summary>Loose part of a weapon model, such as the magazine, and its place on the weapon.</summary>
 public class Module : IModule
 {
     public string name = "";
     public ModuleSlot Slot { get; set; }
 
-    /// <summary>Where it belongs, and the part itself.</summary>
+    /// <summary>Place of the part on the weapon.</summary>
     public Transform? point;
+
+    /// <summary>The part itself; null if it is missing.</summary>
     public Transform? CurrentTransform { get; set; }
     public bool MovePointToModule { get; set; } = true;
 
-    /// <summary>If there is one, the hand's grip takes its local place and turn.</summary>
+    /// <summary>Object whose local position and rotation the hand's grip point takes over. Null leaves the grip point as it is.</summary>
     public Transform? HandPointPattern { get; set; }
 
     public void PutIntoPoint(Transform? point)
@@ -27,7 +29,7 @@ public class Module : IModule
     }
 }
 
-/// <summary>The loose parts of a weapon model. Of two in one slot the later counts.</summary>
+/// <summary>Loose parts of a weapon model. If a slot is listed twice, the last entry wins.</summary>
 public class ModulesController : IModulesController
 {
     public List<Module> modules = [];
@@ -35,22 +37,24 @@ public class ModulesController : IModulesController
     public IModule? GetModule(ModuleSlot slot) => modules.FindLast(module => module.Slot == slot);
 }
 
-/// <summary>A part of a weapon that a hand can take out and put back.</summary>
+/// <summary>Loose part of a weapon that a hand can take out and put back.</summary>
 public interface IModule
 {
-    /// <summary>Whether the hand's grip first goes to where the part is.</summary>
+    /// <summary>Whether the hand's grip point first moves to the part.</summary>
     bool MovePointToModule { get; }
     Transform? CurrentTransform { get; }
     Transform? HandPointPattern { get; }
 
-    /// <summary>Without a point it goes back to its place on the weapon.</summary>
+    /// <summary>Attaches the part to a point. Null puts it back to its place on the weapon.</summary>
     void PutIntoPoint(Transform? point);
 }
 
-/// <summary>Finds the parts of a weapon.</summary>
+/// <summary>Finds the loose parts of a weapon by their slots.</summary>
 public interface IModulesController
 {
+    /// <summary>Returns the part in this slot; null if there is none.</summary>
     IModule? GetModule(ModuleSlot slot);
 }
 
+/// <summary>Places for loose parts on a weapon. Cage is that of the magazine.</summary>
 public enum ModuleSlot { None = 0, Cage = 1, Muzzle = 2, Butt = 3, Zevier = 4, Bolt = 5 }

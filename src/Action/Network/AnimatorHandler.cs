@@ -1,6 +1,6 @@
 namespace Vrex.NET;
 
-/// <summary>Turns what is known of another participant's unit, its velocity and where it looks, into moves.</summary>
+/// <summary>Animates another participant's unit by what is known of it: its velocity and the point that it looks at.</summary>
 public class AnimatorHandler : AnimatorHandlerBase
 {
     const float Standing = 0.1f, PacePerSpeed = 0.33f, FastestPace = 0.6f;

@@ -1,6 +1,6 @@
 namespace Vrex.NET;
 
-/// <summary>A place for the name under which the player would enter a room elsewhere. On one machine it does nothing.</summary>
+/// <summary>Input for the name with which the player would join a match on a network. In a match on one computer it does nothing.</summary>
 public class Login : Component
 {
     public TextInput? input;

@@ -1,48 +1,48 @@
 namespace Vrex;
 
-/// <summary>What one participant of a match tells the others, and with which elements.</summary>
+/// <summary>Events that the participants of a match send each other. The comment of a member lists its parameters.</summary>
 public enum NetEvent : byte
 {
     None = 0,
     DestroyObject = 1,
 
-    /// <summary>View id, damage, performer id, and the <see cref="ColliderType"/> as an int.</summary>
+    /// <summary>Damage to a unit: network id of the unit, damage, id of the attacker, and the <see cref="ColliderType"/> as an int.</summary>
     Damage = 2,
     FracturedExplosion = 3,
 
-    /// <summary>The phase as an int.</summary>
+    /// <summary>A new phase of the match: the phase as an int.</summary>
     GamePhase = 4,
     PlayerLoaded = 5,
     PlayersLoaded = 6,
 
-    /// <summary>Raised with the view ids of victim and killer, delivered to the rules with their net players.</summary>
+    /// <summary>Death of a player. Raised with the network ids of victim and killer, but delivered with their net players.</summary>
     PlayerDead = 7,
     EndBattle = 8,
 
-    /// <summary>The net player.</summary>
+    /// <summary>A player has entered the match: the net player.</summary>
     PlayerInstatiated = 9,
     StartBattle = 10,
 
-    /// <summary>The seconds of the countdown.</summary>
+    /// <summary>Countdown to the start of the battle: the seconds left.</summary>
     PrepareToStartBattle = 11,
     Effect = 12,
 
-    /// <summary>View id, position, rotation.</summary>
+    /// <summary>Respawn of a unit: its network id, position and rotation.</summary>
     Respawn = 13,
 
-    /// <summary>The view id.</summary>
+    /// <summary>A player has left: the network id.</summary>
     PlayerExit = 14,
 
-    /// <summary>The seconds left.</summary>
+    /// <summary>Clock of the current phase: the seconds left.</summary>
     Timer = 15,
 }
 
-/// <summary>Carries events between the participants. One arrives as <see cref="Message.NetMessageReceive"/>: the event, then its elements.</summary>
+/// <summary>Sends events between the participants of a match. They arrive as <see cref="Message.NetMessageReceive"/>: the event, then its parameters.</summary>
 public interface INetEventsDispatcher : IStatic
 {
-    /// <summary>To the others only: the caller applies the effect itself.</summary>
+    /// <summary>Sends an event to all other participants. The caller applies the effect itself.</summary>
     void RaiseEvent(NetEvent netEvent, params object?[] elements);
 
-    /// <summary>To all, the caller included.</summary>
+    /// <summary>Sends an event to all participants, the caller included.</summary>
     void RaiseEventAll(NetEvent netEvent, params object?[] elements);
 }

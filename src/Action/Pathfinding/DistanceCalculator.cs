@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Measures how far its object travels, and tells the statistics now and then.</summary>
+/// <summary>Measures how far its object moves, and regularly reports that to the statistics.</summary>
 public class DistanceCalculator : SenderBehaviour, ISubscriber
 {
-    /// <summary>What is less in one period is trembling, and no way.</summary>
+    /// <summary>Metres below which a report is left out, since the object only trembles.</summary>
     const float LeastReported = 0.1f;
 
     /// <summary>Seconds between two reports.</summary>
@@ -12,9 +12,10 @@ public class DistanceCalculator : SenderBehaviour, ISubscriber
     Vector3 lastPosition;
     float reported;
 
+    /// <summary>Metres that the object has moved so far.</summary>
     public float Distance { get; private set; }
 
-    /// <summary>The leap to a spawn point is no way.</summary>
+    /// <summary>Handles a respawn, whose jump to the spawn point doesn't count.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.Respawn) lastPosition = Transform.Position;

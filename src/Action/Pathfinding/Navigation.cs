@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>What both kinds of navigation do alike.</summary>
+/// <summary>Base of the navigation services.</summary>
 public abstract class NavigationSystem : StaticBehaviour, INavigation
 {
     const float Reach = 5;
@@ -13,15 +13,15 @@ public abstract class NavigationSystem : StaticBehaviour, INavigation
     public Vector3 GetPoint(Vector3 point) => NavigationArea.Current?.Nearest(point, Reach) ?? point;
 }
 
-/// <summary>Finds ways over the scene's <see cref="NavigationArea"/>. In a scene without one there are none.</summary>
+/// <summary>Finds paths on the scene's <see cref="NavigationArea"/>. A scene without one has no paths.</summary>
 public class NavigationSystemMesh : NavigationSystem
 {
     const int MostCorners = 256;
 
-    /// <summary>Kept for games that ask: the ways themselves lead over all areas.</summary>
+    /// <summary>Areas on which each team may walk, for games that ask. The paths themselves use all areas.</summary>
     public NavigationMaskSettings[] settings = [];
 
-    /// <summary>Of two for one team the later one counts.</summary>
+    /// <summary>Navigation settings by team. If a team is listed twice, the last entry wins.</summary>
     public Dictionary<int, NavigationMaskSettings> SettingsDictionary =>
         field ??= settings.GroupBy(entry => entry.Team).ToDictionary(team => team.Key, team => team.Last());
 
@@ -34,14 +34,14 @@ public class NavigationSystemMesh : NavigationSystem
     public override int GetWayNonAlloc(Vector3 origin, Vector3 point, IAI ai, Span<Vector3> way) => NavigationArea.Current?.FindPath(origin, point, way) ?? 0;
 }
 
-/// <summary>A stand-by that finds no ways, so that bots steer straight at their goals.</summary>
+/// <summary>Navigation that finds no paths, so that bots head straight for their goals.</summary>
 public class NavigationSystemAStar : NavigationSystem
 {
     public override Vector3[]? GetWay(Vector3 origin, Vector3 point, IAI ai) => null;
     public override int GetWayNonAlloc(Vector3 origin, Vector3 point, IAI ai, Span<Vector3> way) => -1;
 }
 
-/// <summary>The areas on which a team may walk. An area is named as the layer of its floor.</summary>
+/// <summary>Areas on which a team may walk. Each area has the name of its floor's layer.</summary>
 public class NavigationMaskSettings
 {
     public string name = "";
@@ -50,18 +50,19 @@ public class NavigationMaskSettings
 
     int? bits;
 
+    /// <summary>The areas as a bit mask.</summary>
     public int Mask => bits ??= mask.Aggregate(0, (sum, area) => sum | 1 << Layers.Named(area));
 }
 
-/// <summary>Finds ways round obstacles.</summary>
+/// <summary>Finds paths around obstacles.</summary>
 public interface INavigation : IStatic
 {
-    /// <summary>The corners of a way, its start first; nothing where there is none.</summary>
+    /// <summary>Returns the corners of a path, its start first; null if there is no path.</summary>
     Vector3[]? GetWay(Vector3 origin, Vector3 point, IAI ai);
 
-    /// <summary>Writes as many corners as fit, and says how many. Fewer than two are no way.</summary>
+    /// <summary>Writes the corners of a path into <c>way</c>, as many as fit, and returns their number. Below two there is no path.</summary>
     int GetWayNonAlloc(Vector3 origin, Vector3 point, IAI ai, Span<Vector3> way);
 
-    /// <summary>A point near it on which one can walk.</summary>
+    /// <summary>Returns a walkable point near this one, or the point itself if there is none.</summary>
     Vector3 GetPoint(Vector3 point);
 }

@@ -1,18 +1,18 @@
 namespace Vrex;
 
-/// <summary>A point of a <see cref="Way"/>.</summary>
+/// <summary>Point of a <see cref="Way"/>.</summary>
 public class Waypoint : Component
 {
-    /// <summary>Its place in the order of the way. Without one the way numbers it.</summary>
+    /// <summary>Place in the order of the path. If -1, the path numbers the waypoint.</summary>
     public int Index { get; set; } = -1;
 
-    /// <summary>What happens there.</summary>
+    /// <summary>What a unit does at the waypoint.</summary>
     public WaypointType Type { get; set; }
 
-    /// <summary>Whoever is this near has arrived.</summary>
+    /// <summary>Metres within which a unit has reached the waypoint.</summary>
     public float Radius { get; set; } = 5;
 
-    /// <summary>Where it was created; it does not follow its object.</summary>
+    /// <summary>Place where the waypoint was created, in world space. It doesn't follow its object.</summary>
     public Vector3 Position { get; set; }
 
     protected override void OnCreated() => Position = Transform.Position;

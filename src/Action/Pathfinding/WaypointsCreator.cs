@@ -1,18 +1,24 @@
 namespace Vrex;
 
-/// <summary>Lays waypoints out on an arc when it is created.</summary>
+/// <summary>Creates waypoints along an arc.</summary>
 public class WaypointsCreator : Component
 {
     public int points = 8;
+
+    /// <summary>Radius of the arc in metres.</summary>
     public float radius = 3.5f;
 
-    /// <summary>From its lower to its upper bound, in degrees: 0 lies along x, -90 along z.</summary>
+    /// <summary>Angles of the first and last waypoint in degrees, as lower and upper bound. 0 is along x, -90 along z.</summary>
     public Clamper angles = new(0, 0, -90);
+
+    /// <summary>Index of the first waypoint.</summary>
     public int startIndex;
     public List<Waypoint> waypoints = [];
 
-    /// <summary>Both are this object unless others are named.</summary>
+    /// <summary>Centre of the arc, and parent of the waypoints. By default both are this object.</summary>
     public Transform? center, parent;
+
+    /// <summary>Whether the waypoints are created at all.</summary>
     public bool enableGenerator = true;
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Knows the ways of the level: the objects that are tagged as one.</summary>
+/// <summary>List of the paths in the level: the objects that are tagged "Way".</summary>
 public class WaysContainer : StaticBehaviour, IWays
 {
     const string Tag = "Way";
@@ -10,12 +10,13 @@ public class WaysContainer : StaticBehaviour, IWays
     public override StaticType StaticType => StaticType.Ways;
     public override string Description { get => $"[WaysContainer] {Object.Name}"; set => Object.Name = value; }
 
-    /// <summary>A bot may ask before the first search, or in a level that nobody has announced.</summary>
+    /// <summary>The paths of the level. They are searched when needed, since a bot may ask early, or in a level that nobody has announced.</summary>
     Way[] Known => ways is { Length: > 0 } && Array.TrueForAll(ways, Alive.IsAlive) ? ways : FindAllWays();
 
     public Way? GetRandom() => Known.RandomElement();
     public Way? GetByIndex(int index) => Known.ElementAtOrDefault(index);
 
+    /// <summary>Searches the scene for paths again, and returns them.</summary>
     public Way[] FindAllWays() => ways = [.. Scene.FindAllTagged(Tag).Select(tagged => tagged.GetOrAdd<Way>())];
 
     public override void Reaction(Message message, object?[] parameters)
@@ -30,7 +31,7 @@ public class WaysContainer : StaticBehaviour, IWays
     }
 }
 
-/// <summary>Hands out the ways of the level, or nothing where there is none.</summary>
+/// <summary>Returns the paths of the level; null if there are none.</summary>
 public interface IWays : IStatic
 {
     Way? GetRandom();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Lets impacts change the settings of its object, and tells its subscribers of it.</summary>
+/// <summary>Applies impacts, such as those of a bonus, to the settings of its object, and tells its subscribers.</summary>
 public class BuffInteractor : SenderBehaviour, IBuffInteractor
 {
     public BuffInteractorType Type { get; set; }
@@ -14,7 +14,7 @@ public class BuffInteractor : SenderBehaviour, IBuffInteractor
         Event(Message.ImpactApplied);
     }
 
-    /// <summary>The hit points look for it too, on their first frame: either may come later.</summary>
+    /// <summary>Subscribes the unit's hit points. They look for this component, too, since either may be added later.</summary>
     protected override void OnCreated()
     {
         if (Get<IHitPointsSystem>() is { } hitPoints) AddSubscriber(hitPoints);
@@ -23,7 +23,7 @@ public class BuffInteractor : SenderBehaviour, IBuffInteractor
     protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
 }
 
-/// <summary>Takes impacts and applies them to the settings of its object.</summary>
+/// <summary>Applies impacts to the settings of its object.</summary>
 public interface IBuffInteractor : ISender
 {
     BuffInteractorType Type { get; }
@@ -31,5 +31,5 @@ public interface IBuffInteractor : ISender
     void Interact(IImpact impact);
 }
 
-/// <summary>Whom a bonus is meant for.</summary>
+/// <summary>What a bonus is meant for: a unit or its weapon.</summary>
 public enum BuffInteractorType { None = 0, Unit = 1, Weapon = 2 }

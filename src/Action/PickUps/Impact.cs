@@ -1,22 +1,23 @@
 namespace Vrex;
 
-/// <summary>
-/// A change to the settings of a unit or a weapon. Each delta is a share of its target's upper bound, drawn between
-/// the delta's own bounds.
-/// </summary>
+/// <summary>Change to the settings of a unit or a weapon. Each setting changes by a share of its upper bound, drawn between the bounds of the delta.</summary>
 public abstract class Impact(Settings delta) : IImpact
 {
     protected Settings Delta => delta;
     protected Settings? Target { get; private set; }
 
-    /// <summary>On which an impact that takes time runs.</summary>
+    /// <summary>Component on which an impact that takes time runs; null if there is none.</summary>
     protected Component? Host { get; private set; }
 
+    /// <summary>Copies values into the settings of the target.</summary>
     public virtual void Replace(Settings value) => Target?.Replace(value);
+
+    /// <summary>Changes the settings of the target once.</summary>
     public virtual void Apply() => Target?.AdditionByPercent(delta);
     public virtual void SetTarget(Settings? target) => Target = target;
 
-    /// <param name="parameters">The settings to change, and for what takes time a component to run on.</param>
+    /// <summary>Applies the impact.</summary>
+    /// <param name="parameters">The settings to change, and a component on which an impact that takes time runs.</param>
     public virtual void Begin(params object?[] parameters)
     {
         Initialize(parameters);
@@ -32,13 +33,13 @@ public abstract class Impact(Settings delta) : IImpact
         Host = parameters.Get<Component>(0);
     }
 
-    /// <summary>The host tells of the beginning itself; whatever changes later is told by this.</summary>
+    /// <summary>Tells the host's subscribers about a later change. The host itself tells them about the first one.</summary>
     protected void NotifyHost() => (Host as IBuffInteractor)?.Event(Message.ImpactApplied);
 
     protected void LogCreation() => Log.Info($"Created impact: [{this}]");
 }
 
-/// <summary>Changes the settings once and for good.</summary>
+/// <summary>Impact that changes the settings once and permanently.</summary>
 public class PermanentChanger : Impact
 {
     public PermanentChanger(Settings delta) : base(delta) => LogCreation();
@@ -46,9 +47,10 @@ public class PermanentChanger : Impact
     public override string ToString() => $"{{Permanent changer; delta::{Delta}}}";
 }
 
-/// <summary>Changes the settings again and again, for as long as its host is on.</summary>
+/// <summary>Impact that changes the settings repeatedly while its host is active.</summary>
 public class PeriodicChanger : Impact
 {
+    /// <summary>Number of repeats for an impact that never ends.</summary>
     public const int Endless = -1;
 
     readonly float timer;
@@ -82,10 +84,7 @@ public class PeriodicChanger : Impact
     }
 }
 
-/// <summary>
-/// Changes the settings for a while, and then takes back its own change and nobody else's. The time runs on while its host
-/// is switched off.
-/// </summary>
+/// <summary>Impact that changes the settings for some time, and then takes back only its own change. The time also runs while its host is inactive.</summary>
 public class TimerChanger : Impact
 {
     readonly float timer;
@@ -111,6 +110,7 @@ public class TimerChanger : Impact
             if (Target?.Contains(name) == true) reversals.Add(Target[name].TimedModifiers.Apply(share.RandomValue() * Target[name].max, mayExceed: !IsUsedUp(name)));
     }
 
+    /// <summary>Takes back the changes.</summary>
     public void Revert()
     {
         reversals.ForEach(reverse => reverse());
@@ -120,18 +120,24 @@ public class TimerChanger : Impact
 
     public override string ToString() => FormattableString.Invariant($"{{Timer changer; delta::{Delta}; timer::{timer}}}");
 
-    /// <summary>That is full at its upper bound. All else, such as the speed, can be better for a while.</summary>
+    /// <summary>
+    /// Whether the setting is used up, as hit points are. Such a setting never exceeds its upper bound. Others, such as the
+    /// speed, can exceed it for a while.
+    /// </summary>
     static bool IsUsedUp(SettingName name) => name is SettingName.HP or SettingName.Cage or SettingName.Ammunition or SettingName.Fuel;
 }
 
-/// <summary>A change to the settings of a unit or a weapon.</summary>
+/// <summary>Change to the settings of a unit or a weapon.</summary>
 public interface IImpact
 {
-    /// <param name="parameters">The settings to change, and the component that runs what takes time.</param>
+    /// <summary>Applies the impact, or starts it if it takes time.</summary>
+    /// <param name="parameters">The settings to change, and a component on which an impact that takes time runs.</param>
     void Begin(params object?[] parameters);
+
+    /// <summary>Changes the settings of the target once.</summary>
     void Apply();
     void End();
 }
 
-/// <summary>For good, again and again, or for a while.</summary>
+/// <summary>Whether an impact is permanent, is repeated, or lasts for some time.</summary>
 public enum ImpactType { None = 0, Permanent = 1, Periodic = 2, Timer = 3 }

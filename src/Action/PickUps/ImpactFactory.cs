@@ -1,9 +1,10 @@
 namespace Vrex;
 
-/// <summary>Makes impacts. A game with bonuses has one among its start-up objects.</summary>
+/// <summary>Creates impacts. A game with bonuses needs one among its start-up objects.</summary>
 public class ImpactFactory : Factory<ImpactFactory>
 {
-    /// <param name="parameters">The kind and the deltas; for what takes time, seconds and the number of repeats.</param>
+    /// <summary>Creates an impact; null if there is no factory in the scene.</summary>
+    /// <param name="parameters">The type and the deltas. An impact that takes time also needs its seconds and the number of repeats.</param>
     public static IImpact? CreateImpact(params object?[] parameters)
     {
         if (Instance != null) return Instance.Create(parameters);

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Spins its object, until that is picked up.</summary>
+/// <summary>Rotates its object until the object is picked up.</summary>
 public class ObjectRotation : DescribedBehaviour, IPickUpSubscriber
 {
-    /// <summary>Degrees a second, about its own axes.</summary>
+    /// <summary>Degrees per second around the object's own axes.</summary>
     public Vector3 euler;
 
     public void SetAxis(Vector3 euler) => this.euler = euler;

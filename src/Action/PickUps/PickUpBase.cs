@@ -1,13 +1,15 @@
 namespace Vrex;
 
-/// <summary>Something that a unit collects by touching its trigger. It lies in the world, or it is carried.</summary>
+/// <summary>Item that a unit collects by touching its trigger. It either lies in the level or is carried.</summary>
 public class PickUpBase : SenderBehaviour, IPickUpItem, ITriggerListener
 {
-    /// <summary>The one on its own object, unless told.</summary>
+    /// <summary>Collider that is switched off once the item is collected. By default the one on its own object.</summary>
     public Collider? collider;
+
+    /// <summary>Whether the item can't be touched again once it is collected.</summary>
     public bool disableColliderAfterInteract = true;
 
-    /// <summary>Whether it is hidden once it has been collected.</summary>
+    /// <summary>Whether the item is hidden once it is collected.</summary>
     public bool SetActiveAfterInteract { get; set; }
 
     public override string Description
@@ -17,14 +19,19 @@ public class PickUpBase : SenderBehaviour, IPickUpItem, ITriggerListener
     }
 
     public virtual bool Interact(IUnitController unit) => unit.Transform.Object.GetBelow<Collider>() is { } other && Interact(other, force: true);
+
+    /// <summary>Gives the item to the unit to which a collider belongs. Returns whether the unit took it.</summary>
+    /// <param name="force">Whether the unit makes room for the item if it has none.</param>
     public virtual bool Interact(Collider other, bool force) => true;
 
-    /// <returns>Whether the one who touches it has taken it.</returns>
+    /// <summary>Called when a unit touches the item.</summary>
+    /// <returns>Whether the unit took the item.</returns>
     public virtual bool Interact(Collider other) => true;
 
     public void PickUp() => Enable(false);
     public void Drop() => Enable(true);
 
+    /// <summary>Makes the item lie in the level, with physics, or be carried.</summary>
     public virtual void Enable(bool lying)
     {
         Log.Info($"[{Object.Name.Color("green")}] enable Pick Up: [{$"{lying}".Color("white")}]", this);
@@ -57,18 +64,21 @@ public class PickUpBase : SenderBehaviour, IPickUpItem, ITriggerListener
     }
 }
 
-/// <summary>A thing that lies in the level until a unit takes it.</summary>
+/// <summary>Item that lies in the level until a unit takes it.</summary>
 public interface IPickUpItem : ISender, ISubscriber
 {
+    /// <summary>Makes the item a carried one: without collisions, and not usable by others.</summary>
     void PickUp();
+
+    /// <summary>Makes the item lie in the level, where units can take it.</summary>
     void Drop();
 
-    /// <summary>Whether the unit took it.</summary>
+    /// <summary>Gives the item to a unit. Returns whether the unit took it.</summary>
     bool Interact(IUnitController unit);
 }
 
-/// <summary>Marks a part of a pick-up that wants to hear it.</summary>
+/// <summary>Marks a component that receives the messages of its pick-up item.</summary>
 public interface IPickUpSubscriber : ISubscriber;
 
-/// <summary>Marks a part of a pick-up that it listens to.</summary>
+/// <summary>Marks a component whose messages its pick-up item receives.</summary>
 public interface IPickUpSender : ISender;

@@ -1,15 +1,18 @@
 namespace Vrex;
 
 /// <summary>
-/// Changes the settings of the unit that touches it, or of its weapon, and disappears. Its own settings are the deltas,
-/// but for <c>LifeTime</c> and <c>Count</c>, which are the seconds and the repeats of an impact that takes time.
+/// Changes the settings of the unit that touches it, or of the unit's weapon, and disappears. Its own settings are the
+/// changes, except <c>LifeTime</c> and <c>Count</c>. Those are the seconds and the repeats of an impact that takes time.
 /// </summary>
 public class PickUpBonus : PickUpBase
 {
-    /// <summary>Without one, the bonus is what the record with its object's name says.</summary>
+    /// <summary>Kind of impact. If None, the bonus takes everything from the record with its object's name.</summary>
     public ImpactType type;
+
+    /// <summary>Whether the bonus is for the unit or for its weapon.</summary>
     public BuffInteractorType interactorType;
 
+    /// <summary>Settings that hold the changes.</summary>
     public ISettingsContainer? Container => Get<ISettingsContainer>();
 
     public override bool Interact(Collider other)

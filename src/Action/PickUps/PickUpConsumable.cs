@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Goes into the inventory of the unit that touches it, as a stack of its own or on top of one of its kind.</summary>
+/// <summary>Consumable that goes into the inventory of the unit that touches it. It joins a stack of its kind, if there is one.</summary>
 public class PickUpConsumable : PickUpBase
 {
     public int id, count = 1;

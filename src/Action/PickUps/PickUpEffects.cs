@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Lets a bonus go with a sound and an effect, since it tells none of its parts by itself.</summary>
+/// <summary>Plays the sound and the effect of a bonus that is picked up, since the bonus doesn't do that itself.</summary>
 public class PickUpEffects : DescribedBehaviour, ISubscriber
 {
     public void Reaction(Message message, object?[] parameters)

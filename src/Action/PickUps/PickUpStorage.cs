@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>Knows the records of the bonuses. Each is read from the object store once, when it is first asked for.</summary>
+/// <summary>Loads the records of bonuses. Each is read when it is first asked for, and then kept.</summary>
 public class PickUpStorage : StaticBehaviour, IPickUpStorage
 {
-    /// <summary>Those to be written, and behind them those that were read. Questions are never answered from here.</summary>
+    /// <summary>Records to be written, followed by the records that were read. <see cref="GetSettings"/> doesn't search this list.</summary>
     public List<PickUpSettings> settings = [];
 
-    /// <summary>Writes the listed records into the data folder. A game that ships its records keeps this off.</summary>
+    /// <summary>Whether to write the records in <see cref="settings"/> to the data folder at start. Off in a game that ships its records.</summary>
     public bool createSettings = true;
 
     readonly Dictionary<string, PickUpSettings?> known = [];
@@ -28,7 +28,7 @@ public class PickUpStorage : StaticBehaviour, IPickUpStorage
     }
 }
 
-/// <summary>What the bonuses of one name do.</summary>
+/// <summary>Record of all bonuses with one name: what they do, and to what.</summary>
 public class PickUpSettings : IPickUpSettings
 {
     public string Name { get; set; } = "";
@@ -39,13 +39,13 @@ public class PickUpSettings : IPickUpSettings
     public BuffInteractorType InteractorType => interactor;
 }
 
-/// <summary>Hands out the records of bonuses by name.</summary>
+/// <summary>Returns the records of bonuses by name.</summary>
 public interface IPickUpStorage : IStatic
 {
     IPickUpSettings? GetSettings(string name);
 }
 
-/// <summary>What a bonus does, and to whom.</summary>
+/// <summary>What a bonus does, and to what.</summary>
 public interface IPickUpSettings
 {
     string Name { get; }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A weapon that a unit takes by walking into it, if it has room for it.</summary>
+/// <summary>Weapon that a unit takes by walking into it, if the unit has room for it.</summary>
 public class PickUpWeapon : PickUpBase, IDroppedItem
 {
     public override bool Interact(Collider other) => Interact(other, force: false);
@@ -14,7 +14,7 @@ public class PickUpWeapon : PickUpBase, IDroppedItem
         return true;
     }
 
-    /// <summary>In a hand it goes with the arm's moves, which a body would follow a step late.</summary>
+    /// <summary>Makes the weapon lie in the level or be carried. A carried weapon has no active body, since that would follow the arm a step late.</summary>
     public override void Enable(bool lying)
     {
         base.Enable(lying);
@@ -22,7 +22,10 @@ public class PickUpWeapon : PickUpBase, IDroppedItem
         if (lying) SetDroppedLayers();
     }
 
-    /// <summary>No shot sees it, units touch only its trigger, and its solid parts meet nothing but the level.</summary>
+    /// <summary>
+    /// Sets the layers of a weapon on the ground. No shot hits it, units touch only its trigger, and its solid parts
+    /// collide only with the level.
+    /// </summary>
     public void SetDroppedLayers()
     {
         Object.SetLayerBelow(Layers.Named(UnitLayers.Pieces));

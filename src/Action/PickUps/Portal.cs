@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Leads into another scene when the player's unit touches its trigger.</summary>
+/// <summary>Loads another scene when the player's unit touches its trigger.</summary>
 public class Portal : Component, ITriggerListener
 {
-    /// <summary>Among the packaged scenes; without one, the object's name.</summary>
+    /// <summary>Name of the scene to load. By default the name of the portal's object.</summary>
     public string sceneName = "";
 
     public void OnEntered(AnyCollider mine, AnyCollider other)

@@ -5,11 +5,12 @@ using System.Text.Json;
 namespace Vrex;
 
 /// <summary>
-/// Keeps records of weapons and pick-ups, each in a file of its own. One that is not in the data folder is taken from
-/// the game's content, as "json/weapons/Rifle". Nothing is remembered: that is for the storages that ask.
+/// Saves and loads records of weapons and pick-ups, each in a file of its own. A record that isn't in the data folder is
+/// read from the game's content, such as "json/weapons/Rifle". Nothing is cached here; the storages that ask do that.
 /// </summary>
 public class JsonParcer : StaticBehaviour, IJsonParcer
 {
+    /// <summary>Whether each step is written to the log.</summary>
     public bool debug = true;
 
     public override StaticType StaticType => StaticType.JsonParcer;
@@ -32,7 +33,7 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
     /// <summary>Replaces a file of the data folder in one step.</summary>
     public static void SaveTextToFile(string text, string path) => DataFolder.Current.Write(path, text);
 
-    /// <summary>Of a file in the data folder: empty if there is none, and nothing without a path.</summary>
+    /// <summary>Returns the text of a file in the data folder. Empty if there is no such file, null if the path is empty.</summary>
     public string? LoadTextFromFile(string? path)
     {
         if (string.IsNullOrEmpty(path)) return null;
@@ -49,7 +50,7 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
         return record;
     }
 
-    /// <summary>Nothing for a text that is empty or holds no such record.</summary>
+    /// <summary>Reads a record from JSON text; null if the text is empty or holds no such record.</summary>
     public T? GetData<T>(string? json) where T : class => Parse<T>(json, typeof(T).Name);
 
     static string PathOf(AssetBundleType type, string name) => $"json/{type.ToString().ToLowerInvariant()}/{name}";
@@ -98,7 +99,7 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
         if (debug) Log.Info(text, this);
     }
 
-    /// <summary>What the content holds in files of its own, such as a figure's moves, is not written down.</summary>
+    /// <summary>Converts a value to types that JSON knows. Values that have content files of their own, such as animations, are left out.</summary>
     static object? Plain(object? value) => value switch
     {
         null or string or bool or int or long or float or double => value,
@@ -108,7 +109,7 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
         _ => MembersOf(value.GetType()).ToDictionary(member => member.Name, member => Plain(member.Field.GetValue(value))),
     };
 
-    /// <summary>Public fields, and those behind public properties, as they are declared; a base class's come first.</summary>
+    /// <summary>Returns the public fields and those behind public properties, in the order of their declaration. Those of a base class come first.</summary>
     static IEnumerable<(string Name, FieldInfo Field)> MembersOf(Type? type) => type == null ? [] : MembersOf(type.BaseType).Concat(
         from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
         orderby field.MetadataToken
@@ -117,7 +118,7 @@ public class JsonParcer : StaticBehaviour, IJsonParcer
         select (JsonNamingPolicy.CamelCase.ConvertName(property?.Name ?? field.Name), field));
 }
 
-/// <summary>Keeps records in files, one for each name, in a folder for each kind of package.</summary>
+/// <summary>Saves and loads records, one file for each name, in a folder for each kind.</summary>
 public interface IJsonParcer : IStatic
 {
     void SaveData<T>(T record, AssetBundleType type, string name) where T : class;

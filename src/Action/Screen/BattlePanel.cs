@@ -1,8 +1,9 @@
 namespace Vrex.UI;
 
-/// <summary>A panel of the battle screen. Nobody calls it: it draws what it hears from one service, also while it is hidden.</summary>
+/// <summary>Base of the panels on the battle screen. A panel shows what one service tells it, and also listens while it is hidden.</summary>
 public abstract class BattlePanel : UIBase, ISubscriber
 {
+    /// <summary>The service whose messages the panel shows.</summary>
     protected virtual StaticType Sender => StaticType.UI;
 
     public abstract void Reaction(Message message, object?[] parameters);

@@ -1,19 +1,24 @@
 namespace Vrex.UI;
 
-/// <summary>Starts a battle, and takes no second press until the base page is back.</summary>
+/// <summary>Button that starts a battle. It can't be pressed again until the base page is back.</summary>
 public class ButtonToBattle : UISender, ISubscriber
 {
     public Button button = null!;
+
+    /// <summary>Whether the button is hidden until the base page is shown.</summary>
     public bool hideOnStart = true;
     public GameMode gameMode;
 
-    /// <summary>The scene to play; if nothing is said, the game picks one.</summary>
+    /// <summary>Name of the scene to play. If empty, the game chooses one.</summary>
     public string map = "";
 
-    /// <summary>Does the same as the button.</summary>
+    /// <summary>Key that does the same as the button; null if there is none.</summary>
     public Key? key;
 
+    /// <summary>Starts the battle.</summary>
     public void ToBattle() => Announce(gameMode, true);
+
+    /// <summary>Starts the battle with this number of players.</summary>
     public void ToBattle(int players) => Announce(players, gameMode, true);
 
     public void Reaction(Message message, object?[] parameters)

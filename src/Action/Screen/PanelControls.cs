@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Tells how to move, until the player does. The longer the player steers, the faster it fades.</summary>
+/// <summary>Shows how to move, until the player does. The longer the player moves, the faster the panel fades.</summary>
 public class PanelControls : BattlePanel
 {
     public WidgetGroup canvasGroup = null!;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>How many the player has defeated in this round.</summary>
+/// <summary>Shows how many enemies the player has defeated in this round.</summary>
 public class PanelKills : BattlePanel
 {
     public Label killsAmountText = null!;

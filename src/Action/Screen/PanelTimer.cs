@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The time that is left of a round.</summary>
+/// <summary>Shows the time left of a round.</summary>
 public class PanelTimer : BattlePanel
 {
     public Label timer = null!;

@@ -1,17 +1,20 @@
 namespace Vrex;
 
-/// <summary>Pushes a ship straight ahead while its stick is held, and turns it towards the stick once it is under way. Only drag stops it.</summary>
+/// <summary>
+/// Controller of a ship. It pushes the ship forward while the stick is held, and turns it towards the stick once it moves.
+/// Only drag stops the ship.
+/// </summary>
 public class ShipController : SenderBehaviour, IUnitController
 {
-    /// <summary>Metres a second below which the rudder has no effect.</summary>
+    /// <summary>Metres per second below which the ship can't turn.</summary>
     const float SteerageWay = 2;
 
-    /// <summary>Seconds of pushing without gaining that much, after which it counts as aground and turns all the same.</summary>
+    /// <summary>Seconds of pushing without reaching <see cref="SteerageWay"/>, after which the ship counts as aground and can turn anyway.</summary>
     const float Aground = 0.4f;
 
     public bool isMine;
 
-    /// <summary>The player's stick counts as the main camera sees it, for a camera that turns.</summary>
+    /// <summary>Whether the player's stick is relative to the main camera. Needed if the camera turns.</summary>
     public bool steersByView;
     public SettingsContainer? settingsContainer;
 
@@ -39,7 +42,7 @@ public class ShipController : SenderBehaviour, IUnitController
 
     Quaternion Course => EulerAngles.ToRotation(new(0, steersByView && IsMine ? MainCamera?.Camera?.Transform.WorldAngles.Y ?? 0 : 0, 0)) * EulerAngles.LookRotation(axis);
 
-    /// <summary>The player's ship is steered by the input alone.</summary>
+    /// <summary>Sets the direction in which a bot's ship goes. The player's ship ignores it, since it follows the input.</summary>
     public void SetAxis(float x, float z)
     {
         if (!IsMine) axis = new(x, 0, z);

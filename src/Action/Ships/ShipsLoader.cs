@@ -1,11 +1,14 @@
 namespace Vrex;
 
-/// <summary>Shows the player's ship in the base and goes through the models there. It fits that one out for the battle, and enemies at the level's spawn points.</summary>
+/// <summary>
+/// Shows the player's ship in the base, where the player goes through the models. It equips the ship for the battle, and
+/// creates enemies at the level's spawn points.
+/// </summary>
 public class ShipsLoader : UnitsLoaderBase
 {
     const float HullRadius = 1.9f, TopSpeed = 10, Thrust = 3000, TurnRate = 1;
 
-    /// <summary>The share of its speed that the water takes from a ship in a second. Nothing else stops it.</summary>
+    /// <summary>Share of its speed that a ship loses in the water per second. Nothing else stops it.</summary>
     public float drag = 1.5f;
 
     protected override SaveKey SaveKey => SaveKey.Ship;
@@ -16,12 +19,13 @@ public class ShipsLoader : UnitsLoaderBase
         if (message == Message.NextUnit && unitPointBase is { Object.Active: true }) Next(1);
     }
 
+    /// <summary>Shows the next ship in the base, or the previous one for -1.</summary>
     public void Next(int direction)
     {
         if (Container.Count > 0) Choose((CurrentIndex + direction + Container.Count) % Container.Count);
     }
 
-    /// <summary>Ships are not made on request.</summary>
+    /// <summary>Returns null, since ships are not created on request.</summary>
     public override SceneObject? Create(int unitId, bool isMine, bool ai) => null;
 
     public override void SetStartPoint()
@@ -30,7 +34,7 @@ public class ShipsLoader : UnitsLoaderBase
         if (UnitPointBattle == null) Log.Error("Start Points is null!", this);
     }
 
-    /// <summary>What a model has of use only in a battle is switched off in its template, and begins here.</summary>
+    /// <summary>Equips a ship for the battle, and switches on components that its template keeps off until then.</summary>
     public override void PrepareUnitModelToControl(SceneObject unitModel)
     {
         base.PrepareUnitModelToControl(unitModel);

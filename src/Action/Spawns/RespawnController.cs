@@ -1,20 +1,26 @@
 namespace Vrex;
 
-/// <summary>Keeps the spawn points of each team and picks a free one. Between two corners it lays out a grid of points that belong to nobody.</summary>
+/// <summary>Holds the spawn points of each team and picks a free one. Between two corners it creates a grid of points without a team.</summary>
 public class RespawnController : StaticBehaviour, IRespawnController
 {
     const int Tries = 100;
 
-    /// <summary>A point of the grid looks for ground this far up and down, and takes what is nearly as high as the first corner.</summary>
+    /// <summary>
+    /// A grid point looks for ground up to <c>Reach</c> metres above and below. The ground may differ from the height of
+    /// the first corner by at most <c>MostUneven</c> metres.
+    /// </summary>
     const float Reach = 10, MostUneven = 1;
 
-    /// <summary>It needs a free ball of this radius above it.</summary>
+    /// <summary>
+    /// A grid point needs a free sphere with the radius <c>Room</c>, whose centre is <c>RoomHeight</c> metres up. The point
+    /// itself is placed <c>AboveGround</c> metres above the ground.
+    /// </summary>
     const float Room = 2, RoomHeight = 2.2f, AboveGround = 0.1f;
 
     /// <summary>Metres between the points of the grid.</summary>
     public float step = 10;
 
-    /// <summary>Unless they are named, the children "StartCorner", "EndCorner" and "Spawns" of "Root".</summary>
+    /// <summary>Corners of the grid, and parent of its points. By default the children "StartCorner", "EndCorner" and "Spawns" of "Root".</summary>
     public Transform? startCorner, endCorner, spawnsRoot;
 
     readonly Dictionary<int, List<Spawn>> dictionary = [];
@@ -51,7 +57,7 @@ public class RespawnController : StaticBehaviour, IRespawnController
         return near;
     }
 
-    /// <summary>Lays the grid out anew, if there are corners.</summary>
+    /// <summary>Creates the grid anew, if there are corners.</summary>
     public void Init()
     {
         startCorner ??= Object.Find("Root/StartCorner")?.Transform;
@@ -68,6 +74,7 @@ public class RespawnController : StaticBehaviour, IRespawnController
         LayOutGrid(startCorner.Position, endCorner.Position - startCorner.Position);
     }
 
+    /// <summary>Returns the spawn points of a team; null if there are none.</summary>
     protected List<Spawn>? SpawnsOf(int team)
     {
         if (dictionary.GetValueOrDefault(team) is { Count: > 0 } spawns) return spawns;
@@ -92,7 +99,7 @@ public class RespawnController : StaticBehaviour, IRespawnController
             ? hit.Point
             : null;
 
-    /// <summary>Registered at once, for those who ask on this same first frame.</summary>
+    /// <summary>Creates a spawn point without a team. It is registered at once, since others may ask for one in the same frame.</summary>
     void AddSpawn(string name, Vector3 place)
     {
         var point = new SceneObject(name, spawnsRoot);
@@ -101,15 +108,15 @@ public class RespawnController : StaticBehaviour, IRespawnController
     }
 }
 
-/// <summary>Knows where units come into the level. For a team without points it answers nothing.</summary>
+/// <summary>Holds the points at which units enter the level. For a team without points it returns null.</summary>
 public interface IRespawnController : IStatic
 {
     void Register(Spawn spawn);
     void UnRegister(Spawn spawn);
 
-    /// <summary>A point drawn by chance with no unit within that distance; where all are taken, any.</summary>
+    /// <summary>Returns a random spawn point with no unit within this distance. If all are taken, returns any.</summary>
     Transform? GetPoint(int team, float checkDistance);
 
-    /// <summary>The first points that lie within the radius, not the nearest.</summary>
+    /// <summary>Returns the first points within the radius, which are not always the nearest.</summary>
     List<Transform>? GetNear(int team, Vector3 position, float radius, int count);
 }

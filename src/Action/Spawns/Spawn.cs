@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>A point at which the units of a team come into the level.</summary>
+/// <summary>Point at which the units of a team enter the level.</summary>
 public class Spawn : MonoBehaviourBase
 {
-    /// <summary>The team of points that belong to nobody.</summary>
+    /// <summary>Team number of points and units that belong to no team.</summary>
     public const int NoTeam = -1;
 
     public int Team { get; set; }
 
-    /// <summary>Where it was created; it does not follow its object.</summary>
+    /// <summary>Place where the point was created, in world space. It doesn't follow its object.</summary>
     public Vector3 Position { get; set; }
 
     protected override void OnCreated() => Position = Transform.Position;

@@ -1,46 +1,55 @@
 namespace Vrex;
 
 /// <summary>
-/// A point that sends vehicles down a road, in series of waves. When a series has ended and its last vehicle has left
-/// the road, the next one begins; a crash stops the road until it is reset.
+/// Point that sends vehicles down a road, in series of waves. The next series begins when the last vehicle of the former
+/// one has left the road. A crash stops the road until it is reset.
 /// </summary>
 public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
 {
-    /// <summary>The team of the point at which the player starts, and that of the points which send traffic.</summary>
+    /// <summary>Team of the point at which the player starts, and team of the points that send traffic.</summary>
     public const int PlayerTeam = 0, TrafficTeam = 1;
 
-    /// <summary>Metres beyond the middle of the road from which a player is across, and how briskly a polite driver sets off then.</summary>
+    /// <summary>
+    /// <c>Across</c>: metres beyond the middle of the road from which the player has crossed it. <c>PoliteStart</c>: how
+    /// quickly a polite driver then speeds up.
+    /// </summary>
     const float Across = 3, PoliteStart = 3;
 
-    /// <summary>Vehicles in a wave, and waves in a series.</summary>
+    /// <summary>Number of vehicles in a wave, and of waves in a series.</summary>
     public int count = 1, cycles = 1;
 
-    /// <summary>Seconds before a series, after each vehicle, and after each wave of several.</summary>
+    /// <summary>Seconds before a series, after each vehicle, and after each wave if there are several.</summary>
     public Clamper startDelay = new(0, 0, 0), spawnDelay = new(1.5f, 1.5f, 1.5f), cycleDelay = new(3, 3, 3);
 
-    /// <summary>Drawn anew for each series, and shared by all its vehicles.</summary>
+    /// <summary>Speed of the vehicles. It is drawn anew for each series, and shared by all its vehicles.</summary>
     public Clamper speed = new(7, 10, 10);
+
+    /// <summary>Models from which each vehicle gets a random one.</summary>
     public Template[] randomModels = [];
+
+    /// <summary>Whether the vehicles can turn, and whether the first series begins with the scene.</summary>
     public bool canRotation, spawnOnStart;
+
+    /// <summary>Warning signals beside the road.</summary>
     public SceneObject?[] signalGameObjects = [];
 
-    /// <summary>After a reset the road looks as if its series had begun so many seconds earlier, and not deserted.</summary>
+    /// <summary>Seconds by which a series seems to have begun earlier after a reset, so that the road isn't empty.</summary>
     public float headStart;
 
-    /// <summary>Unless it is 0, the vehicles stand until the player is across, and then drive on at this speed.</summary>
+    /// <summary>Speed at which vehicles drive on once the player has crossed the road. Until then they stand. 0 switches this off.</summary>
     public float politeSpeed;
 
     protected readonly List<TVehicle> spawned = [];
 
     bool isBusy;
 
-    /// <summary>What is on the road, wrecks too.</summary>
+    /// <summary>All vehicles on the road, including wrecks.</summary>
     public IReadOnlyList<TVehicle> Spawned => spawned;
 
-    /// <summary>Begins a series, unless one runs or the road is stopped.</summary>
+    /// <summary>Begins a series, unless one is running or the road is stopped.</summary>
     public void Spawn() => Begin(ahead: 0);
 
-    /// <summary>Clears the road and begins anew.</summary>
+    /// <summary>Clears the road and begins a new series.</summary>
     public virtual void ResetSpawn()
     {
         StopRoutines();
@@ -49,30 +58,31 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
         Begin(headStart);
     }
 
-    /// <summary>Whoever of the player's comes last.</summary>
+    /// <summary>The player's unit that is the last to cross the road; null if there is none.</summary>
     protected abstract Transform? LastPlayerUnit { get; }
 
     /// <summary>Puts one vehicle on the road.</summary>
-    /// <param name="ahead">Seconds that it has been under way already; 0 but for a head start.</param>
+    /// <param name="ahead">Seconds that the vehicle has already been driving; 0 without a head start.</param>
     protected abstract TVehicle Send(float ahead);
 
-    /// <summary>Destroys a vehicle, or hands it back to its pool.</summary>
+    /// <summary>Destroys a vehicle, or returns it to its pool.</summary>
     protected abstract void Release(TVehicle vehicle);
 
-    /// <summary>For a vehicle that has reached the end of the road.</summary>
+    /// <summary>Removes a vehicle that has reached the end of the road. After the last one a new series begins.</summary>
     protected void Arrive(TVehicle vehicle)
     {
         Remove(vehicle);
         if (spawned.Count == 0) Spawn();
     }
 
+    /// <summary>Removes a vehicle from the road.</summary>
     protected void Remove(TVehicle vehicle)
     {
         spawned.Remove(vehicle);
         Release(vehicle);
     }
 
-    /// <summary>After a crash: every routine of this point ends, and nothing more is sent until it is reset.</summary>
+    /// <summary>Stops the road after a crash. Nothing more is sent until the road is reset.</summary>
     protected void StopRoad()
     {
         StopRoutines();

@@ -1,10 +1,12 @@
 namespace Vrex;
 
-/// <summary>Shows the parts of a unit that its own player sees, or those that everybody else sees.</summary>
+/// <summary>Shows some parts of a unit only to the player who controls the unit, and others only to everybody else.</summary>
 public class NetObjectsDisabler : Component
 {
+    /// <summary>Parts shown if the player on this computer controls the unit, and parts shown if anybody else does.</summary>
     public SceneObject[] mineObjects = [], otherObjects = [];
 
+    /// <summary>Shows and hides the parts, and sets the unit's layer and name by who controls the unit.</summary>
     public void Init()
     {
         if (Get<IUnitController>() is not { } controller) return;

@@ -1,25 +1,32 @@
 namespace Vrex;
 
-/// <summary>Says whose unit this is. Hit points, controllers and rules ask it, and never the network.</summary>
+/// <summary>Identity of a unit: its player, team and name. Hit points, controllers and rules read it instead of asking the network.</summary>
 public interface INetPlayer : ISender
 {
-    /// <summary>The player at this screen controls it.</summary>
+    /// <summary>Whether the player on this computer controls the unit.</summary>
     bool IsMine { get; }
 
-    /// <summary>This participant simulates it.</summary>
+    /// <summary>Whether this computer simulates the unit. True for the own player and for bots that run here.</summary>
     bool IsLocal { get; }
     int PlayerID { get; }
     int TeamID { get; set; }
+
+    /// <summary>Catalogue id of the weapon in the unit's hands; 0 if unknown.</summary>
     int WeaponId { get; }
     string NickName { get; }
+
+    /// <summary>The point that the unit looks at, in world space.</summary>
     Vector3 LookPoint { get; }
     Transform Transform { get; }
+
+    /// <summary>Network state of the unit; null in a game without a network.</summary>
     ISync? Sync { get; }
 
+    /// <summary>Adds to one of the player's match statistics, such as frags.</summary>
     void SetStats(StatisticParameter parameter, float delta);
 }
 
-/// <summary>What both kinds of identity have in common.</summary>
+/// <summary>Base of the unit identities: the defaults for games that have no statistics and no looking direction.</summary>
 public abstract class NetPlayerBase : SenderBehaviour, ISubscriber
 {
     public IUnitController? Controller => field = field.AliveOrNull() ?? Get<IUnitController>();
@@ -31,7 +38,7 @@ public abstract class NetPlayerBase : SenderBehaviour, ISubscriber
     public virtual void Reaction(Message message, object?[] parameters) { }
 }
 
-/// <summary>The identity of a unit in a game without a network. Team 0 is the player's.</summary>
+/// <summary>Identity of a unit in a game without a network. Team 0 is the player's.</summary>
 public class SingleNetPlayer : NetPlayerBase, INetPlayer
 {
     public bool IsMine => TeamID == 0;
@@ -44,7 +51,7 @@ public class SingleNetPlayer : NetPlayerBase, INetPlayer
     protected override void OnFirstFrame() => NickName = $"Player {TeamID}";
 }
 
-/// <summary>The identity of a unit in a match: what its <see cref="ISync"/> says. Until it has one it is local, nameless and of team 0.</summary>
+/// <summary>Identity of a unit in a match, read from its <see cref="ISync"/>. Without one the unit counts as local, nameless and of team 0.</summary>
 public class SimpleNetPlayer : NetPlayerBase, INetPlayer
 {
     ISync? sync;
@@ -52,7 +59,7 @@ public class SimpleNetPlayer : NetPlayerBase, INetPlayer
     public bool IsMine => Controller?.IsMine == true;
     public bool IsLocal => Sync?.IsLocal != false;
 
-    /// <summary>0 until somebody has read <see cref="Sync"/>.</summary>
+    /// <summary>Network id of the unit; 0 until <see cref="Sync"/> has been read for the first time.</summary>
     public int PlayerID => sync?.ViewID ?? 0;
     public int TeamID { get => Sync?.Team ?? 0; set { } }
     public string NickName => Sync?.NickName ?? "";

@@ -1,12 +1,13 @@
 namespace Vrex;
 
-/// <summary>Hands one side to everything in a unit that belongs to one.</summary>
+/// <summary>Holds the team of a unit, and passes it on to all components of the unit that have a team.</summary>
 public class TeamController : Component
 {
     public int team;
 
     List<ITeam>? teams;
 
+    /// <summary>Sets the team of the unit and of all its <see cref="ITeam"/> components.</summary>
     public void SetTeam(int team)
     {
         this.team = team;
@@ -16,13 +17,13 @@ public class TeamController : Component
     protected override void OnFirstFrame() => SetTeam(team);
 }
 
-/// <summary>Belongs to a side.</summary>
+/// <summary>Has a team: a unit, a weapon or a projectile.</summary>
 public interface ITeam
 {
     int Team { get; set; }
 }
 
-/// <summary>A side of a match, as the rules keep it.</summary>
+/// <summary>A team in a match: its players and score, as the game rules count them.</summary>
 public class TeamNet
 {
     public int ID { get; set; }
@@ -30,7 +31,7 @@ public class TeamNet
     public int Score { get; set; }
 }
 
-/// <summary>A side with its name and picture, as a table shows it.</summary>
+/// <summary>A team with its name, icon and players, as the results table shows it.</summary>
 public class Team(int id, string name, string icon, int score, PlayerHero[] players)
 {
     public int ID { get; set; } = id;
@@ -39,6 +40,6 @@ public class Team(int id, string name, string icon, int score, PlayerHero[] play
     public PlayerHero[] Players { get; set; } = players;
 }
 
-/// <summary>One player's row in such a table.</summary>
-/// <param name="Local">The player at this screen.</param>
+/// <summary>One player's row in the results table.</summary>
+/// <param name="Local">Whether this is the player on this computer.</param>
 public record PlayerHero(float Ping, string Login, int Rank, int Frags, int Deaths, bool Local, int Team, int Credits, int Respawns);

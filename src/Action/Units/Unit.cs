@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The catalogue's entry of a unit.</summary>
+/// <summary>Catalogue entry of a unit: its models, settings, price and first weapon.</summary>
 public class Unit : PrefabEntity, IUnitEntity, IResearchEntity
 {
     public WeaponEntity? primaryWeapon;

@@ -2,7 +2,7 @@ using Vrex.BOTS;
 
 namespace Vrex;
 
-/// <summary>Equips a ready-made unit: it adds the components and the values that were not authored, and arms its "Main Turret".</summary>
+/// <summary>Turns a model into a playable unit: adds missing components and settings, and arms the child named "Main Turret".</summary>
 public class UnitInitializer : Component
 {
     const string Turret = "Main Turret";
@@ -14,6 +14,10 @@ public class UnitInitializer : Component
 
     SettingsContainer Settings => Object.GetOrAdd<SettingsContainer>();
 
+    /// <summary>
+    /// Adds the components for the unit's <see cref="type"/>. Settings that the content file already gives are kept, except
+    /// a soldier's speed.
+    /// </summary>
     public void Init()
     {
         Offer(SettingName.HP, FullHealth);
@@ -59,11 +63,12 @@ public class UnitInitializer : Component
         aiming.weaponBehavior = gun;
     }
 
+    /// <summary>Sets a setting that the unit doesn't have yet.</summary>
     void Offer(SettingName name, float value)
     {
         if (Settings.GetSetting(name).max < WeaponLogic.Unset) Settings.SetSetting(name, new(value));
     }
 }
 
-/// <summary>What a ready-made unit is equipped as.</summary>
+/// <summary>Kind of unit that <see cref="UnitInitializer"/> builds.</summary>
 public enum ControllerType { Human = 0, Tank = 1, Car = 2 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The layers that the kit knows by name. Which of them meet stands in "layers.json".</summary>
+/// <summary>Names of the physics layers of units, and masks made of them. Which layers collide is set in "layers.json".</summary>
 public static class UnitLayers
 {
     public const string
@@ -12,20 +12,20 @@ public static class UnitLayers
 
     static UnitLayers() => Game.Resetting += () => living = level = null;
 
-    /// <summary>The unit and all below it, except what is there for no shot to see: a weapon's reach, the camera's ball.</summary>
+    /// <summary>Moves a unit and all its children to a layer. Pick-up triggers and player obstacles stay on theirs, where no shot hits them.</summary>
     public static void SetLayer(SceneObject unit, string layer)
     {
         if (unit.Layer != Layers.Named(PickUp) && unit.Layer != Layers.Named(PlayerObstacle)) unit.Layer = Layers.Named(layer);
         foreach (var child in unit.Transform.Children) SetLayer(child.Object, layer);
     }
 
-    /// <summary>All on which a living unit can lie, as far as this game has them.</summary>
+    /// <summary>All layers on which living units can be. Layers that this game doesn't define are left out.</summary>
     public static LayerMask Living => living ??= Known(Player, Neutral, Unit, Enemy, Ally, LocalPlayer, RemotePlayer);
 
-    /// <summary>Floors, walls and props.</summary>
+    /// <summary>The layers of floors, walls and props.</summary>
     public static LayerMask Level => level ??= Known("Default", "Ground", "Terrain", "Wall");
 
-    /// <summary>All that stops a shot.</summary>
+    /// <summary>All layers that stop a shot: the level and living units.</summary>
     public static LayerMask Shootable => Level | Living;
 
     static LayerMask Known(params string[] names) => LayerMask.Of([.. names.Where(Layers.Exists)]);

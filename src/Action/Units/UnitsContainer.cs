@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Passes the player's new unit on to the camera and to those who fill the level, and opens the battle's page.</summary>
+/// <summary>Announces the player's new unit to the camera and the level, and opens the battle page.</summary>
 public class UnitsContainer : StaticBehaviour, IUnitsContainer
 {
     public override StaticType StaticType => StaticType.UnitsContainer;
@@ -21,5 +21,5 @@ public class UnitsContainer : StaticBehaviour, IUnitsContainer
     }
 }
 
-/// <summary>Announces the player's new unit as <see cref="Message.HeroChase"/>.</summary>
+/// <summary>Announces the player's new unit with <see cref="Message.HeroChase"/>.</summary>
 public interface IUnitsContainer : IStatic;

@@ -1,15 +1,15 @@
 namespace Vrex;
 
-/// <summary>Makes soldiers of plain figures: it dresses them, and gives them a body, moves, hit points and a weapon.</summary>
+/// <summary>Creates soldiers from plain character models: adds skin, physics body, animations, hit points and a weapon.</summary>
 public class UnitsLoader : UnitsLoaderBase
 {
     const float Height = 1.9f;
     const float WalkSpeed = 1, RunSpeed = 4.2f, SprintSpeed = 6;
 
-    /// <summary>The moves of a unit that fights.</summary>
+    /// <summary>Animations of a soldier in battle.</summary>
     public AnimationSet? battleController;
 
-    /// <summary>The name of the weapon that every unit begins with.</summary>
+    /// <summary>Name of the weapon that every soldier starts with.</summary>
     public string defaultWeapon = "pistol";
 
     UnitSkin[] skinsContainer = [];
@@ -38,6 +38,7 @@ public class UnitsLoader : UnitsLoaderBase
         unitModel.GetOrAdd<DistanceCalculator>();
     }
 
+    /// <summary>Lets the soldier's skin be changed, and puts on the one that was chosen.</summary>
     public void InitCustomizer(SceneObject unitModel, bool isMine) => unitModel.GetOrAdd<CustomizationToon>().SetValues(skinsContainer, isMine);
 
     protected override void LoadModels()

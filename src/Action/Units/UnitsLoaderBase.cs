@@ -1,20 +1,24 @@
 namespace Vrex;
 
 /// <summary>
-/// Shows the player's unit in the base, and takes it into the battle: it sets out at <see cref="Message.ToBattle"/>, and is
-/// equipped, placed and announced once its level stands.
+/// Shows the player's unit in the base and takes it into battle. The unit leaves the base at
+/// <see cref="Message.ToBattle"/>. Once the level is loaded, it is equipped, placed and announced.
 /// </summary>
 public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 {
     const string StartPoints = "_StartPoints";
     const float Mass = 75, HeadRadius = 0.25f, HitPoints = 100;
 
-    /// <summary>Where the chosen unit stands in the base. Below the loader, it is still there after a battle.</summary>
+    /// <summary>Parent of the chosen unit in the base. It must be below the loader, so that it still exists after a battle.</summary>
     public Transform? unitPointBase;
+
+    /// <summary>Template of the camera that follows the player's unit in battle.</summary>
     public Template? cameraPrefab;
 
-    /// <summary>The moves of a unit in the base.</summary>
+    /// <summary>Animations of a unit in the base.</summary>
     public AnimationSet? baseController;
+
+    /// <summary>Surface of the unit's colliders. Without friction, so that the unit doesn't stick to walls.</summary>
     public PhysicsMaterial bodyMaterial = new() { Friction = 0 };
 
     SceneObject? camera;
@@ -24,10 +28,14 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
 
     public override StaticType StaticType => StaticType.UnitsLoader;
     public SceneObject? CurrentUnit { get => field.AliveOrNull(); private set; }
+
+    /// <summary>Index of the current unit's model; -1 before the first one.</summary>
     public int CurrentIndex { get; private set; } = -1;
+
+    /// <summary>Place where the player's unit starts in the current level; null if the level has none.</summary>
     public Transform? UnitPointBattle { get; private set; }
 
-    /// <summary>Under which the player's choice is kept.</summary>
+    /// <summary>Key under which the index of the chosen unit is saved.</summary>
     protected abstract SaveKey SaveKey { get; }
 
     public override void Load()
@@ -52,7 +60,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         }
     }
 
-    /// <summary>The first model stands in for one that is not there; -1 is none.</summary>
+    /// <summary>Creates the model with this index. An index beyond the last gives the first model, a negative one gives null.</summary>
     public virtual SceneObject? InstantiateUnit(int index, Transform? parent, bool isMine)
     {
         if (Container.Count == 0) LoadModels();
@@ -64,6 +72,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         return unit;
     }
 
+    /// <summary>Replaces the current unit with this one, saves the choice and starts the animations of the base.</summary>
     public virtual void PrepareUnitModelToBase(int index, SceneObject unitModel)
     {
         CurrentUnit?.Destroy();
@@ -73,7 +82,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         SetAnimations(unitModel, baseController);
     }
 
-    /// <summary>Gives a model all that a fighting unit needs.</summary>
+    /// <summary>Adds everything that a fighting unit needs: animation, physics body, settings, controller, hit points and inventory.</summary>
     public virtual void PrepareUnitModelToControl(SceneObject unitModel)
     {
         InitAnimation(unitModel);
@@ -85,9 +94,10 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         unitModel.GetOrAdd<Inventory>().Init();
     }
 
+    /// <summary>Adds the controller that moves the unit.</summary>
     public abstract void InitController(SceneObject unitModel, bool isMine);
 
-    /// <summary>The unit waits below the loader, which outlives the scene.</summary>
+    /// <summary>Starts the way to the battle: hides the unit and puts it below the loader, which survives the change of scene.</summary>
     public void Select()
     {
         location = UnitLocation.Loading;
@@ -97,7 +107,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         unitPointBase.AliveOrNull()?.Object.Active = false;
     }
 
-    /// <summary>In a level without a start point the unit stays where it stood.</summary>
+    /// <summary>Moves the player's unit to the start point of the level. If there is none, the unit keeps its position.</summary>
     public virtual void SetStartPoint()
     {
         UnitPointBattle = Scene.Find(StartPoints)?.Transform.Children is [{ Children: [var point, ..] }, ..] ? point : null;
@@ -105,6 +115,9 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         if (UnitPointBattle != null) CurrentUnit?.Transform.Position = UnitPointBattle.Position;
     }
 
+    /// <summary>Creates a unit ready for battle; null if there is no model.</summary>
+    /// <param name="isMine">Whether this computer simulates the unit. If not, another participant does.</param>
+    /// <param name="ai">Whether a bot controls the unit instead of the player.</param>
     public virtual SceneObject? Create(int unitId, bool isMine, bool ai)
     {
         if (InstantiateUnit(unitId, null, isMine && !ai) is not { } unit) return null;
@@ -114,13 +127,14 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         return unit;
     }
 
-    /// <summary>A remote unit needs nothing more than every unit has.</summary>
+    /// <summary>Prepares the unit for a bot or for the player on this computer. A remote unit needs no more than every unit has.</summary>
     public void SetControlType(SceneObject unitModel, UnitControlType type)
     {
         if (type == UnitControlType.AI) SetAI(unitModel);
         if (type == UnitControlType.Local) SetMine(unitModel);
     }
 
+    /// <summary>Makes this the player's unit: creates its camera, sets its layer and announces it.</summary>
     public virtual void SetMine(SceneObject unitModel)
     {
         camera.AliveOrNull()?.Destroy();
@@ -131,6 +145,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         StartRoutine(Announce(unitModel));
     }
 
+    /// <summary>Gives the unit to a bot: adds the AI with a random patrol path, and sets the layer of enemies.</summary>
     public virtual void SetAI(SceneObject unitModel)
     {
         UnitLayers.SetLayer(unitModel, UnitLayers.Enemy);
@@ -139,6 +154,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         unitModel.GetOrAdd<BOTS.AISettings>().SetRandomWay();
     }
 
+    /// <summary>Lets the unit or weapon take bonuses that are meant for its type.</summary>
     public void InitModelToBuffInteract(SceneObject model, BuffInteractorType type) => model.GetOrAdd<BuffInteractor>().Type = type;
 
     public void RemoveUnit()
@@ -152,6 +168,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         camera = null;
     }
 
+    /// <summary>Opens the equipment page.</summary>
     public void Customize() => SendToUI(Message.RequestPage, Page.Equipment);
 
     protected static void SetAnimations(SceneObject unit, AnimationSet? animationSet)
@@ -159,17 +176,18 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         if (animationSet != null) unit.GetBelow<Animator>(evenInactive: true)?.Animations = animationSet;
     }
 
-    /// <summary>Gives the unit's solid collider its form.</summary>
+    /// <summary>Sets the shape and size of the unit's solid collider.</summary>
     protected abstract void ShapeCollider(Collider body);
 
-    /// <summary>Adds the settings by which its controller moves it.</summary>
+    /// <summary>Adds the speed settings that the unit's controller reads.</summary>
     protected abstract void AddSpeedSettings(SettingsContainer settings);
 
+    /// <summary>Loads the templates of the models.</summary>
     protected virtual void LoadModels() => base.Load();
 
     protected override void PrepareModelToSpawn(SceneObject model) => PrepareUnitModelToControl(model);
 
-    /// <summary>The container may be older than the loader, and then has not found it.</summary>
+    /// <summary>Subscribes to the units container, which may have been created before this loader and so could not find it.</summary>
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -211,6 +229,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         settings.SetSetting(SettingName.HP, new(HitPoints));
     }
 
+    /// <summary>Places and equips the player's unit after its level was loaded.</summary>
     void Arrive()
     {
         location = UnitLocation.Battle;
@@ -222,6 +241,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         SetMine(unit);
     }
 
+    /// <summary>Removes the unit of the battle and shows the chosen unit in the base again.</summary>
     void ComeHome()
     {
         location = UnitLocation.Base;
@@ -230,6 +250,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         Load();
     }
 
+    /// <summary>Announces the player's unit at the end of the frame, when its components have started.</summary>
     IEnumerator<Wait> Announce(SceneObject unit)
     {
         yield return Wait.FrameEnd;
@@ -237,21 +258,24 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     }
 }
 
-/// <summary>Turns plain models into units that can be played.</summary>
+/// <summary>Creates units from models, and holds the player's unit.</summary>
 public interface IUnitsLoader : IStatic
 {
-    /// <summary>The player's: shown in the base, or played.</summary>
+    /// <summary>The player's unit, in the base or in battle; null if there is none.</summary>
     SceneObject? CurrentUnit { get; }
 
+    /// <summary>Creates a unit ready for battle; null if there is no model.</summary>
     SceneObject? Create(int unitId, bool isMine, bool ai);
+
+    /// <summary>Returns a random spawn point of the level.</summary>
     Transform? GetRandomSpawn();
 
-    /// <summary>Shows that model in the base, and remembers it.</summary>
+    /// <summary>Shows the unit with this index in the base, and saves the choice.</summary>
     void Choose(int index);
 
-    /// <summary>Takes the player's unit and its camera away, for a level that brings its own.</summary>
+    /// <summary>Removes the player's unit and its camera, for a level that brings its own.</summary>
     void RemoveUnit();
 }
 
-/// <summary>Who steers a unit.</summary>
+/// <summary>Who controls a unit: the player here, a participant on another computer, or a bot.</summary>
 public enum UnitControlType { None = 0, Local = 1, Remote = 2, AI = 3 }

@@ -1,26 +1,31 @@
 namespace Vrex;
 
-/// <summary>Finds what a shot, a blow or a blast reaches.</summary>
+/// <summary>Physics queries for what a shot, a blow or a blast hits.</summary>
 public static class LineOfFire
 {
     const string Head = "Head";
 
-    /// <summary>How far into a collider a ray goes on, so that it does not find the same one again.</summary>
+    /// <summary>Metres into a hit collider at which the ray continues, so that it doesn't find the same collider again.</summary>
     const float Skin = 0.01f;
 
-    /// <summary>How far behind a body's surface its head may lie.</summary>
+    /// <summary>Most metres between the surface of a body collider and the head inside it.</summary>
     const float BodyDepth = 2;
+
+    /// <summary>Most colliders that one ray passes, and most that one overlap query finds.</summary>
     const int MostPassed = 16, MostReached = 256;
 
     static readonly Collider[] reached = new Collider[MostReached];
 
-    /// <summary>What takes the hits on this collider, if anything does.</summary>
+    /// <summary>Returns the unit or prop that takes the hits on this collider; null if there is none.</summary>
     public static ICollider? OwnerOf(Collider collider) => ActionServices.CollidersContainer?.GetCollider(collider);
 
-    /// <summary>Triggers count only as parts of something that can be hit.</summary>
+    /// <summary>Whether a shot stops at this collider. A trigger stops shots only if it is part of something that can be hit.</summary>
     public static bool Stops(Collider collider) => !collider.Trigger || OwnerOf(collider) != null;
 
-    /// <summary>The first thing on the ray that is no part of the shooter. A ray that enters a unit goes on to its head, which lies inside the body.</summary>
+    /// <summary>
+    /// Finds the first thing on the ray that isn't part of the shooter. If that is a unit's body, the ray goes on to look
+    /// for the head, which lies inside the body collider.
+    /// </summary>
     public static bool Cast(Ray ray, float length, LayerMask mask, Transform? shooter, out Hit hit)
     {
         ray = ray with { Direction = Vector3.Normalize(ray.Direction) };
@@ -35,7 +40,7 @@ public static class LineOfFire
         return false;
     }
 
-    /// <summary>All that reaches into the ball, but for the shooter: each target once, and a unit by its body.</summary>
+    /// <summary>Returns everything within the sphere except the shooter. Each target is listed once, a unit with its body collider.</summary>
     public static List<(Collider Collider, ICollider? Owner)> Overlap(Vector3 centre, float radius, LayerMask mask, Transform? shooter = null)
     {
         List<(Collider Collider, ICollider? Owner)> found = [];

@@ -1,18 +1,19 @@
 namespace Vrex;
 
-/// <summary>The kick of a shot: a value that rises quickly and falls back slowly.</summary>
+/// <summary>Recoil of a shot: a value that rises quickly and falls back slowly.</summary>
 public class Recoil
 {
     const float FallSlowness = 3;
 
-    /// <summary>The peak, and by how much it rises in a second.</summary>
+    /// <summary>Highest value of the recoil, and its rise per second.</summary>
     public float power = 5, speed = 30;
 
     Routine? routine;
 
+    /// <summary>Current strength of the recoil; 0 at rest.</summary>
     public float Value { get; private set; }
 
-    /// <summary>It rises from wherever it is.</summary>
+    /// <summary>Starts a recoil of this power. If one is still going on, the value rises from where it is.</summary>
     public void Start(Component behaviour, float power)
     {
         this.power = power;

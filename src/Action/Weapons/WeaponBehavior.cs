@@ -1,38 +1,46 @@
 namespace Vrex;
 
-/// <summary>A weapon in the scene: it turns buttons into shots of its <see cref="WeaponLogic"/>, and lets them be seen, heard and felt.</summary>
+/// <summary>A weapon in the scene. It turns button presses into shots of its <see cref="WeaponLogic"/>, and plays their sounds, effects and recoil.</summary>
 public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
 {
     const string Muzzle = "use_point";
 
-    /// <summary>The rate at which the view recoils with a power of 1; slower weapons kick harder.</summary>
+    /// <summary>The view recoils with a power of 1 at <c>UsualRate</c> shots per minute. Slower weapons kick harder, within the two limits.</summary>
     const float UsualRate = 250, LeastRecoil = 0.75f, MostRecoil = 3;
 
     public WeaponType type = WeaponType.Ray;
+
+    /// <summary>Key that fires the weapon.</summary>
     public ButtonKey keyShoot = ButtonKey.Fire1;
 
-    /// <summary>What the key must do to fire. Whatever else it does prepares the shot.</summary>
+    /// <summary>What the key must do to fire. Anything else that the key does prepares the shot.</summary>
     public ButtonMode mode = ButtonMode.Press;
+
+    /// <summary>Kind of hit. It selects the effect that is shown where a shot hits.</summary>
     public HitType hit = HitType.Bullet;
 
-    /// <summary>The muzzles, which fire in turn: the objects named "use_point", unless told.</summary>
+    /// <summary>Muzzles, which fire in turn. By default the child objects named "use_point", or else the weapon itself.</summary>
     public Transform[] Points { get; set; } = [];
 
-    /// <summary>What it can hit: the level and the living, unless told.</summary>
+    /// <summary>Layers that the weapon can hit. By default those of the level and of living units.</summary>
     public LayerMask mask;
+
+    /// <summary>Id of the projectile that the weapon fires; -1 if it fires none.</summary>
     public int shellId = -1;
 
-    /// <summary>Without this even the player's goes for its target, or straight ahead: for turrets under a camera that does not aim.</summary>
+    /// <summary>Whether the player's weapon aims where the camera looks. If not, it aims at its target or straight ahead, as a turret does.</summary>
     public bool followsView = true;
 
-    /// <summary>With a slot, it is the weapon that the player's profile has there.</summary>
+    /// <summary>Slot of the player's profile from which the weapon takes its settings and model. None keeps those of the content file.</summary>
     public WeaponSlot slot;
 
-    /// <summary>Where the model of that weapon is shown.</summary>
+    /// <summary>Place where the model of the profile's weapon is shown.</summary>
     public WeaponPoint? modelPoint;
+
+    /// <summary>Whether the weapon may fire by itself while the player zooms in.</summary>
     public bool autoShotEnabled = true;
 
-    /// <summary>Seconds for which the zoomed view must rest on a remote player before the weapon fires by itself.</summary>
+    /// <summary>Seconds that the zoomed view must rest on an enemy player before the weapon fires by itself.</summary>
     public Clamper autoShotTime = new(0, 1, 1);
 
     WeaponLogic? weapon;
@@ -41,12 +49,16 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     int? performerId, team;
     object?[]? timerMessage, flashMessage;
 
+    /// <summary>Whether the weapon fires by itself now, since the player zooms in.</summary>
     public bool AutoShot { get; set; }
     public IWeaponData? WeaponData { get; set; }
     public ISettingsContainer SettingsContainer => field ??= Get<ISettingsContainer>() ?? Object.Add<SettingsContainer>();
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
-    /// <summary>It keeps this one and its reload for as long as it keeps its kind. Another takes over the subscribers.</summary>
+    /// <summary>
+    /// Rules of the weapon: rate of fire, magazine, reload and aim. Replaced only if the weapon's type changes, so that a
+    /// reload goes on. A new one takes over the subscribers.
+    /// </summary>
     public WeaponLogic Weapon
     {
         get => weapon ?? MakeLogic();
@@ -59,7 +71,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         }
     }
 
-    /// <summary>Its holder's, unless told.</summary>
+    /// <summary>Network id of the player credited with the hits. By default the holder's; -1 if there is no holder.</summary>
     public int PerformerId
     {
         get => performerId ?? (Player is { } player ? player.Sync?.ViewID ?? player.PlayerID : -1);
@@ -70,7 +82,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         }
     }
 
-    /// <summary>Its holder's, unless told.</summary>
+    /// <summary>Team for which the weapon fights. By default the holder's.</summary>
     public int Team
     {
         get => team ?? Player?.TeamID ?? Holder?.Team ?? 0;
@@ -81,17 +93,19 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         }
     }
 
+    /// <summary>The unit that carries the weapon; null if nobody does.</summary>
     public IUnitController? Holder => Object.GetAbove<IUnitController>();
 
-    /// <summary>It has a key of its own, and is used without being drawn.</summary>
+    /// <summary>Whether the weapon has a key of its own, so that it is used without being drawn.</summary>
     public bool IsSidearm => keyShoot != ButtonKey.Fire1;
 
     INetPlayer? Player => Holder?.Transform.Object.Get<INetPlayer>();
     bool IsMine => Holder is { IsMine: true };
 
-    /// <summary>What is hidden hears no buttons, and the dead hold fire.</summary>
+    /// <summary>Whether the weapon can be used now: its object is active and its holder isn't dead.</summary>
     bool IsAtHand => Object.ActiveInScene && holderHealth.AliveOrNull() is not { IsDead: true };
 
+    /// <summary>Sets the type of weapon and of hit. The logic is only replaced if the type has changed.</summary>
     public void Init(WeaponType type, HitType hit, IInventory? inventory)
     {
         var sameKind = type == this.type;
@@ -102,7 +116,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         else Connect();
     }
 
-    /// <returns>Whether it has fired.</returns>
+    /// <summary>Fires a shot if the weapon is ready.</summary>
+    /// <returns>Whether a shot was fired.</returns>
     public bool Use()
     {
         if (!Weapon.CanUse || !Weapon.IsPrepared) return false;
@@ -110,13 +125,14 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         return true;
     }
 
-    /// <summary>Fires whether it is ready or not: another participant has decided that.</summary>
+    /// <summary>Fires without checking whether the weapon is ready, for shots that another participant has decided.</summary>
     public void UseByNet()
     {
         FollowHolder();
         Weapon.Use();
     }
 
+    /// <summary>Does what the trigger does before the shot, such as showing the arc of a grenade.</summary>
     public void Prepare()
     {
         if (!Weapon.CanUse) return;
@@ -125,7 +141,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         Event(Message.WeaponPrepared);
     }
 
-    /// <summary>A weapon without a magazine gets no shot, or it would count them from then on.</summary>
+    /// <summary>Fills the magazine and ends a reload. A weapon without a magazine gets no shots, since it would count them from then on.</summary>
     public void Refresh()
     {
         if (Weapon.HasMagazine) SettingsContainer.GetSetting(SettingName.Cage).Refresh();
@@ -133,14 +149,14 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         Weapon.SendAmmo();
     }
 
-    /// <summary>Fills the reserve as well as the magazine.</summary>
+    /// <summary>Fills the magazine and the reserve.</summary>
     public void Restock()
     {
         if (Weapon.HasMagazine) SettingsContainer.GetSetting(SettingName.Ammunition).Refresh();
         Refresh();
     }
 
-    /// <summary>Forgets all of the unit that has dropped it.</summary>
+    /// <summary>Resets everything that the weapon took over from its holder. Called when the weapon is dropped.</summary>
     public void ClearHolder()
     {
         StopListening();
@@ -172,6 +188,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         }
     }
 
+    /// <summary>Handles a button of the player: fires, prepares a shot or reloads.</summary>
     public void ButtonProcess(object?[] parameters)
     {
         var (key, how) = (parameters.Get<ButtonKey>(0), parameters.Get<ButtonMode>(0));
@@ -185,7 +202,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         if (key == ButtonKey.Reload && how == ButtonMode.Down && Weapon.CanReload) Weapon.Reload();
     }
 
-    /// <summary>The display is for the weapon in the player's hand alone.</summary>
+    /// <summary>Shows the ammunition on the screen, if this is the weapon in the player's hand.</summary>
     public void SendMagazine()
     {
         if (!IsMine || IsSidearm || !Object.ActiveInScene) return;
@@ -243,7 +260,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         return Weapon;
     }
 
-    /// <summary>Settings, muzzles, the holder and the services may each have come after the logic was made.</summary>
+    /// <summary>Passes settings, muzzles and holder on to the logic. Any of them may have appeared after the logic was created.</summary>
     void Connect()
     {
         FindMuzzlesAndMask();
@@ -252,7 +269,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         Weapon.Subscribe();
     }
 
-    /// <summary>A weapon without a muzzle fires from its own place.</summary>
+    /// <summary>Finds the muzzles and sets the default mask. A weapon without a muzzle fires from its own position.</summary>
     void FindMuzzlesAndMask()
     {
         if (mask == LayerMask.None) mask = UnitLayers.Shootable;
@@ -260,6 +277,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         Points = Transform.FindRecursivelyArray(Muzzle) is [_, ..] found ? [.. found] : [Transform];
     }
 
+    /// <summary>Takes over the id, team and health of the unit that carries the weapon now.</summary>
     void FollowHolder()
     {
         var holder = Holder;
@@ -293,7 +311,10 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
             && LineOfFire.OwnerOf(found.Collider)?.TeamController?.Team != Team;
     }
 
-    /// <summary>The key's own release will not reach it any more.</summary>
+    /// <summary>
+    /// Tells the logic and the subscribers that the trigger is released. The weapon doesn't hear the key any more once it
+    /// is hidden or its holder is dead.
+    /// </summary>
     void ReleaseTrigger()
     {
         weapon?.CancelPrepare();
@@ -307,18 +328,19 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     }
 }
 
-/// <summary>A weapon, as its unit and the screens see it.</summary>
+/// <summary>A weapon in the scene, as its unit and the screens use it.</summary>
 public interface IWeaponBehaviour : ISender, ISubscriber, ITeam
 {
+    /// <summary>Record of the weapon's type; null if there is none.</summary>
     IWeaponData? WeaponData { get; set; }
     ISettingsContainer SettingsContainer { get; }
 
-    /// <summary>Who is credited with its hits.</summary>
+    /// <summary>Network id of the player credited with the hits.</summary>
     int PerformerId { get; set; }
 
     void SetParent(Transform? parent, bool worldPositionStays);
 
-    /// <summary>Lets it hear of shots, hits and ammunition.</summary>
+    /// <summary>Subscribes a receiver to messages about the weapon's shots, hits and ammunition.</summary>
     void AddSubscriberToWeapon(ISubscriber subscriber);
 
     /// <summary>Fills the magazine and ends a reload.</summary>

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Makes its object a weapon: it adds the components and the values that were not authored.</summary>
+/// <summary>Turns its object into a weapon: adds missing components and default settings.</summary>
 public class WeaponInitializer : MonoBehaviourBase
 {
     static readonly (SettingName Name, Clamper Value)[] defaults =
@@ -9,27 +9,30 @@ public class WeaponInitializer : MonoBehaviourBase
         (SettingName.Cooldown, new(1)), (SettingName.Cage, new(7)), (SettingName.Ammunition, new(42)),
     ];
 
-    /// <summary>Those of the weapon's behaviour, unless told.</summary>
+    /// <summary>Type of the weapon. Null keeps the type that its <see cref="WeaponBehavior"/> has.</summary>
     public WeaponType? type;
+
+    /// <summary>Kind of hit. Null keeps the kind that the <see cref="WeaponBehavior"/> has.</summary>
     public HitType? hit;
 
-    /// <summary>The weapon takes one copy of them, and keeps what it has spent from then on.</summary>
+    /// <summary>Settings that the weapon starts with. They are copied only once, so that spent ammunition stays spent.</summary>
     public Settings? Settings { get; set; }
 
-    /// <summary>Whether the figure on its object plays the clips of a weapon in hands.</summary>
+    /// <summary>Whether the character on this object plays the animations of hands that hold a weapon.</summary>
     public bool needAnimation;
 
     Settings? copied;
 
     public IInventory? Inventory { get; set; }
 
+    /// <summary>Sets the weapon up with this type and kind of hit.</summary>
     public WeaponBehavior Init(WeaponType type, HitType hit)
     {
         (this.type, this.hit) = (type, hit);
         return Init();
     }
 
-    /// <summary>With the values of the record that has its object's name, if there is one.</summary>
+    /// <summary>Sets the weapon up with the settings of the record that has its object's name, if there is one.</summary>
     public WeaponBehavior InitFromRecord()
     {
         var data = ActionServices.WeaponStorage?.GetSettings(Object.Name);
@@ -39,6 +42,7 @@ public class WeaponInitializer : MonoBehaviourBase
         return behaviour;
     }
 
+    /// <summary>Sets the weapon up: settings, behaviour, animations, bonuses and effects.</summary>
     public WeaponBehavior Init()
     {
         FillSettings(Object.GetOrAdd<SettingsContainer>());

@@ -1,21 +1,21 @@
 namespace Vrex;
 
-/// <summary>Holds a unit's weapons, one of them in hand, and goes through them with the mouse wheel.</summary>
+/// <summary>Holds the weapons of a unit, one of them in hand. The player switches between them with the mouse wheel.</summary>
 public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
 {
     const string Mount = "WeaponContainer";
     const float LeastWheel = 0.05f;
 
-    /// <summary>Where weapons are mounted: the object named "WeaponContainer", unless told.</summary>
+    /// <summary>Parent of the carried weapons. By default the child object named "WeaponContainer".</summary>
     public Transform? weaponPoint;
 
     readonly List<WeaponBehavior> sidearms = [];
     SceneObject? inHand;
 
-    /// <summary>Those that can be drawn, in the order in which they were taken.</summary>
+    /// <summary>Weapons that can be drawn, in the order in which they were taken.</summary>
     public List<SceneObject> Weapons { get; } = [];
 
-    /// <summary>Those that hang unseen beside them, and hear keys of their own.</summary>
+    /// <summary>Hidden weapons that are used with keys of their own, without being drawn.</summary>
     public IReadOnlyList<WeaponBehavior> Sidearms => sidearms;
 
     public IWeaponBehaviour? CurrentWeapon { get; set; }
@@ -24,6 +24,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
     public IInventory? Inventory => field ??= Get<IInventory>();
     public string Description { get => Object.Name; set => Object.Name = value; }
 
+    /// <summary>Whether the player on this computer controls the unit.</summary>
     public bool IsMine
     {
         get
@@ -33,7 +34,9 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         }
     }
 
-    /// <param name="dropCurrent">Whether the weapon in hand makes room, if its slot is full.</param>
+    /// <summary>Takes a weapon in hand, unless the inventory refuses it. A sidearm is added without being drawn.</summary>
+    /// <param name="dropCurrent">Whether the weapon in hand makes room if its slot is full.</param>
+    /// <returns>Whether the weapon was taken.</returns>
     public bool GetWeapon(SceneObject weapon, bool dropCurrent)
     {
         if (weapon.Get<WeaponBehavior>() is { IsSidearm: true } sidearm) return Hang(sidearm);
@@ -47,6 +50,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         return true;
     }
 
+    /// <summary>Draws this weapon and hides the one in hand.</summary>
     public void SetCurrent(SceneObject weapon)
     {
         if (inHand != weapon) inHand.AliveOrNull()?.Active = false;
@@ -61,19 +65,20 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         if (Listen(behaviour)) SendToUI(Message.WeaponChase, behaviour);
     }
 
+    /// <summary>Draws the weapon at this index of <see cref="Weapons"/>, if there is one.</summary>
     public void SetCurrent(int nextWeapon)
     {
         if (Weapons.ElementAtOrDefault(nextWeapon) is { } next && next != inHand) SetCurrent(next);
     }
 
-    /// <summary>Lets it fall where it is. No other is drawn in its place.</summary>
+    /// <summary>Drops the weapon where it is. No other weapon is drawn instead.</summary>
     public void Drop(SceneObject weapon)
     {
         if (weapon.Get<IInventoryItem>() is { } item) Get<Inventory>()?.DropItem(item);
         Forget(weapon);
     }
 
-    /// <summary>Takes away all that can be drawn, and drops nothing.</summary>
+    /// <summary>Destroys all weapons that can be drawn. Sidearms stay.</summary>
     public void Disarm()
     {
         Get<Inventory>()?.ClearSlot(ItemShopType.ItemPrimary);
@@ -85,7 +90,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         }
     }
 
-    /// <summary>One that is destroyed while it is carried leaves no gap.</summary>
+    /// <summary>Removes a weapon that was destroyed while the unit carried it.</summary>
     public void RemoveDestroyed(WeaponBehavior weapon)
     {
         Weapons.Remove(weapon.Object);
@@ -93,7 +98,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         EmptyHand(of: weapon.Object);
     }
 
-    /// <summary>Scrolling up draws the one before.</summary>
+    /// <summary>Draws the previous weapon if the wheel is scrolled up, the next one if it is scrolled down.</summary>
     public void ChangeWeapon(float wheel)
     {
         if (Math.Abs(wheel) <= LeastWheel) return;
@@ -106,14 +111,17 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         if (message == Message.Axis && UnitController is { IsMine: true } && parameters.GetAxis(Axis.Mouse_Scroll) is { } wheel) ChangeWeapon(wheel);
     }
 
-    /// <summary>A unit may be handed its weapons before it is known to be the player's, or before there is any input.</summary>
+    /// <summary>
+    /// Subscribes the unit and its weapons to the input. Weapons may have been taken before the unit was the player's, or
+    /// before there was any input.
+    /// </summary>
     protected override void OnFirstFrame()
     {
         ExtensionsBase.AddSubscriber(StaticType.Input, this);
         ListenWithAll();
     }
 
-    /// <summary>Weapons leave the input when they are switched off with their unit.</summary>
+    /// <summary>Subscribes the weapons to the input again, which they left when they were switched off with their unit.</summary>
     protected override void OnEnabled() => ListenWithAll();
 
     void ListenWithAll()
@@ -122,7 +130,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         foreach (var sidearm in sidearms) Listen(sidearm);
     }
 
-    /// <summary>Finds room in the inventory, which lets go of the weapon in hand if it must.</summary>
+    /// <summary>Puts the weapon into the inventory. If forced, the inventory drops the weapon in hand to make room.</summary>
     bool Stow(SceneObject weapon, bool force)
     {
         if (Inventory is not { } inventory || weapon.Get<IInventoryItem>() is not { } item) return true;
@@ -132,6 +140,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         return true;
     }
 
+    /// <summary>Removes a dropped weapon from the list, and the unit from the weapon.</summary>
     void Forget(SceneObject dropped)
     {
         Weapons.Remove(dropped);
@@ -148,7 +157,7 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         CurrentWeapon = null;
     }
 
-    /// <summary>It takes the place of one with the same key.</summary>
+    /// <summary>Adds a sidearm. It replaces one that has the same key.</summary>
     bool Hang(WeaponBehavior sidearm)
     {
         if (sidearms.Find(other => other.keyShoot == sidearm.keyShoot) is { } former && sidearms.Remove(former) && former != sidearm) former.Object.Destroy();
@@ -174,7 +183,8 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
         return behaviour;
     }
 
-    /// <returns>Whether it is the player's, since only that listens.</returns>
+    /// <summary>Subscribes the weapon to the input and the screens, if the unit is the player's.</summary>
+    /// <returns>Whether the unit is the player's.</returns>
     bool Listen(IWeaponBehaviour weapon)
     {
         if (!IsMine) return false;
@@ -184,12 +194,12 @@ public class WeaponSwitcher : MonoBehaviourBase, IWeaponSwitcher
     }
 }
 
-/// <summary>Holds a unit's weapons, one of them in hand.</summary>
+/// <summary>Holds the weapons of a unit, one of them in hand.</summary>
 public interface IWeaponSwitcher : ISubscriber
 {
     bool IsMine { get; }
     IWeaponBehaviour? CurrentWeapon { get; }
 
-    /// <summary>Takes it in hand, unless the inventory refuses.</summary>
+    /// <summary>Takes a weapon in hand, unless the inventory refuses it. Returns whether the weapon was taken.</summary>
     bool GetWeapon(SceneObject weapon, bool dropCurrent);
 }

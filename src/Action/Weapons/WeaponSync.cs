@@ -1,19 +1,20 @@
 namespace Vrex;
 
-/// <summary>Shows a weapon of the catalogue at its point, and lets it flash and sound on request. It hits nothing.</summary>
+/// <summary>Shows the weapon of a unit that another participant simulates, and plays the effects of its shots. It hits nothing.</summary>
 public class WeaponSync : SenderBehaviour, IWeaponSync
 {
     public WeaponPoint? weaponPoint;
 
     int currentWeapon = -1;
 
+    /// <summary>Plays the effect and the sound of a shot.</summary>
     public void Attack()
     {
         Event(Message.EffectRequest, EffectTarget.Shot);
         Event(Message.SoundRequest, EffectTarget.Shot);
     }
 
-    /// <summary>The effects and sounds of the former model go with that.</summary>
+    /// <summary>Shows the weapon with this catalogue id in place of the former one.</summary>
     public void SetWeaponId(int id)
     {
         if (id == currentWeapon) return;

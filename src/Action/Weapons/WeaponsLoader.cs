@@ -1,15 +1,17 @@
 namespace Vrex;
 
-/// <summary>Holds the models of weapons, scatters them over a level, and makes each a thing to pick up.</summary>
+/// <summary>Loads the weapon models, places them in a level, and turns each into an item to pick up.</summary>
 public class WeaponsLoader : LoaderService, IWeaponsLoader
 {
     const float Reach = 1.5f, MostTwist = 500;
     const int Weight = 10;
 
+    /// <summary>Surface of weapons that lie on the ground. Null stands for the default material.</summary>
     public PhysicsMaterial? physicMaterial;
 
     public override StaticType StaticType => StaticType.WeaponsLoader;
 
+    /// <summary>Returns the model with this name; null if there is none.</summary>
     public Template? GetWeaponByName(string name) => Container.FirstOrDefault(model => model.Name == name);
 
     void IWeaponsLoader.PrepareModelToSpawn(SceneObject model) => PrepareModelToSpawn(model);
@@ -23,7 +25,7 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
         var pickUp = model.GetOrAdd<PickUpWeapon>();
         pickUp.collider = ball;
         pickUp.SetDroppedLayers();
-        // It may be taken and dropped again before its first frame.
+        // The weapon may be taken and dropped again before its first frame.
         MakeItem(model).AddSubscriber(pickUp);
         MakeSolid(model);
         model.Add<InteractiveBehavior>();
@@ -52,11 +54,15 @@ public class WeaponsLoader : LoaderService, IWeaponsLoader
         part.Components.OfType<Collider>().FirstOrDefault(collider => collider.Form == form) ?? part.Add<Collider>(collider => collider.Form = form);
 }
 
-/// <summary>Holds the models of weapons, and turns them into things to pick up.</summary>
+/// <summary>Holds the weapon models, and turns them into items to pick up.</summary>
 public interface IWeaponsLoader : IStatic
 {
-    /// <summary>Fetches the models. It does so itself when the base is first shown.</summary>
+    /// <summary>Loads the models. Called automatically when the base is first shown.</summary>
     void Load();
+
+    /// <summary>Turns a model in the scene into an item to pick up.</summary>
     void PrepareModelToSpawn(SceneObject model);
+
+    /// <summary>Returns the model with this name; null if there is none.</summary>
     Template? GetWeaponByName(string name);
 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Arms that appear only for one use of a weapon, such as a throw. Their figure's "State" is 0 at rest, 1 when ready and 2 in use.</summary>
+/// <summary>Arms that appear only for one use of a weapon, such as a throw. Their animator's "State" is 0 at rest, 1 when ready and 2 in use.</summary>
 public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IAnimationEventListener
 {
     const string State = "State";
@@ -8,7 +8,7 @@ public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IAnimation
 
     public Animator? animator;
 
-    /// <summary>Seconds from the use until they rest, and from then until they are gone.</summary>
+    /// <summary>Seconds from the use until the arms rest, and from then until they disappear.</summary>
     public float idleDelay = 0.5f, deactivationDelay = 0.5f;
 
     public void Reaction(Message message, object?[] parameters)
@@ -23,7 +23,10 @@ public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IAnimation
         animator?.Set(State, Prepared);
     }
 
-    /// <summary>A weapon that fires as its key goes down has not prepared them.</summary>
+    /// <summary>
+    /// Plays the use of the weapon. The arms may still be hidden, since a weapon that fires as soon as its key goes down
+    /// doesn't prepare them.
+    /// </summary>
     public void Use()
     {
         Object.Active = true;
@@ -31,6 +34,7 @@ public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IAnimation
         if (Object.ActiveInScene) StartRoutine(Withdraw());
     }
 
+    /// <summary>Hides the arms. Also called by an animation event.</summary>
     public void OnMessageFromAnimation() => Object.Active = false;
 
     public void OnAnimationEvent(string name, string text)

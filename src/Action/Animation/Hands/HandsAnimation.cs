@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>For arms whose figure has no rules: a request fades to one of the clips of its kind.</summary>
+/// <summary>Plays the clips of arms whose animator has no rules. Each request fades to a random clip of its kind.</summary>
 public class HandsAnimation : Component, IAnimatorSubscriber
 {
     const float Delay = 0.25f, Fade = 0.3f;
 
     public Animator? animation;
 
-    /// <summary>One entry for each kind.</summary>
+    /// <summary>Clips by kind, one entry for each.</summary>
     public AnimationClips[] clips = [];
 
     public string Description { get => Object.Name; set => Object.Name = value; }
@@ -29,10 +29,12 @@ public class HandsAnimation : Component, IAnimatorSubscriber
     protected override void OnFirstFrame() => TryPlayAnimation(HandsAnimationType.Idle);
 }
 
-/// <summary>The clips of one kind, and the track on which they play.</summary>
+/// <summary>Clips of one kind, and the track on which they play.</summary>
 public class AnimationClips
 {
     public string name = "";
+
+    /// <summary>Index of the animation track on which the clips play.</summary>
     public int Layer { get; set; }
     public HandsAnimationType Type { get; set; } = HandsAnimationType.None;
     public string[] Clips { get; set; } = [];

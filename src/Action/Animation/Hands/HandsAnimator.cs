@@ -1,16 +1,17 @@
 namespace Vrex;
 
-/// <summary>Moves the arms of the first-person view. At the events of their clips it takes the weapon's parts in hand and puts them back.</summary>
+/// <summary>Animates the arms of the first-person view. At animation events it takes the weapon's parts in hand and puts them back.</summary>
 public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
 {
     public Animator? animator;
 
-    /// <summary>What goes to the place at which a weapon wants to be carried.</summary>
+    /// <summary>Object that takes the position and rotation at which the weapon is held.</summary>
     public Transform? model;
 
-    /// <summary>Where the hand holds the magazine and the bolt, and where either hand holds the weapon.</summary>
+    /// <summary>Points at which a hand holds the magazine and the bolt, and at which the right and the left hand hold the weapon.</summary>
     public Transform? cagePoint, boltPoint, rightPoint, leftPoint;
 
+    /// <summary>Model of the weapon in hand; null if there is none.</summary>
     public IWeaponModel? WeaponModel { get => field.AliveOrNull(); private set; }
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
@@ -23,9 +24,13 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
         if (message == Message.AnimationRequest) Play(parameters.Get<HandsAnimationType>(0));
     }
 
+    /// <summary>Plays an animation of the arms.</summary>
     public void Play(HandsAnimationType animationType) => animator?.Trigger(Enum.GetName(animationType)!);
+
+    /// <summary>Plays an animation of the weapon itself.</summary>
     public void PlayWeaponAnimation(string triggerName) => WeaponModel?.Animator?.Trigger(triggerName);
 
+    /// <summary>Takes the magazine out of the weapon.</summary>
     public void GetCage()
     {
         if (Cage is not { } cage || cagePoint == null) return;
@@ -34,6 +39,7 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
         cage.PutIntoPoint(cagePoint);
     }
 
+    /// <summary>Takes the bolt of the weapon in hand.</summary>
     public void GetBolt()
     {
         if (Bolt is not { } bolt || boltPoint == null) return;
@@ -41,15 +47,22 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
         bolt.PutIntoPoint(boltPoint);
     }
 
+    /// <summary>Lets the magazine fall to the ground.</summary>
     public void DropCage() => Cage?.CurrentTransform?.Object.GetOrAdd<Body>();
+
+    /// <summary>Puts the magazine back into the weapon.</summary>
     public void SetCage() => Cage?.PutIntoPoint(null);
+
+    /// <summary>Puts the bolt back into the weapon.</summary>
     public void SetBolt() => Bolt?.PutIntoPoint(null);
 
+    /// <summary>Moves the weapon from the right hand to the left.</summary>
     public void ToLeftHand()
     {
         if (leftPoint != null) WeaponModel?.Transform.SetParent(leftPoint);
     }
 
+    /// <summary>Ends a reload: the weapon returns to the right hand, with all its parts in place.</summary>
     public void EndReload()
     {
         Event(Message.AnimationResponse, AnimationType.Reload);
@@ -58,7 +71,7 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
         SetCage();
     }
 
-    /// <summary>A weapon that is put away in the middle of a reload takes its parts along.</summary>
+    /// <summary>Takes a new weapon in hand. The former one gets its parts back, since it may be put away in the middle of a reload.</summary>
     void Carry(IWeaponModel? weapon)
     {
         SetBolt();
@@ -76,13 +89,14 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
     }
 }
 
-/// <summary>What the arms do in first person.</summary>
+/// <summary>Animations of the arms in first person.</summary>
 public enum HandsAnimationType { None = -1, Reload = 0, ReloadShell = 1, Fire = 2, Take = 3, Idle = 4, ReloadEmpty = 5 }
 
-/// <summary>Marks a part of the arms that wants to hear the weapon.</summary>
+/// <summary>Marks a component of the arms that receives the messages of the weapon.</summary>
 public interface IAnimatorSubscriber : ISubscriber;
 
-/// <summary>Marks a part of the arms that has something to tell.</summary>
+/// <summary>Marks a component of the arms that sends messages.</summary>
 public interface IAnimatorSender : ISender;
 
+/// <summary>Component that animates the arms of the first-person view.</summary>
 public interface IAnimatorProcessor : IAnimatorSubscriber, IAnimatorSender;

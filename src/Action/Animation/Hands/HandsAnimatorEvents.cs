@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Stands beside the arms' figure, and passes the events of its clips on to the <see cref="HandsAnimator"/> by their names.</summary>
+/// <summary>Passes the animation events of the arms on to a <see cref="HandsAnimator"/>. It must be on the same object as the arms' animator.</summary>
 public class HandsAnimatorEvents : Component, IAnimationEventListener
 {
     public HandsAnimator? handsAnimator;

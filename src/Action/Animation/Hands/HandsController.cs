@@ -1,10 +1,12 @@
 namespace Vrex;
 
-/// <summary>Puts the arms of the first-person view into the scene.</summary>
+/// <summary>Creates the arms of the first-person view.</summary>
 public class HandsController : Component
 {
-    /// <summary>Where they go: below its own object, unless told.</summary>
+    /// <summary>Parent of the arms. By default the component's own object.</summary>
     public Transform? point;
+
+    /// <summary>Path of the template of the arms.</summary>
     public string path = "Models/Hands/HandsMilitary";
 
     protected override void OnFirstFrame()

@@ -1,17 +1,17 @@
 namespace Vrex.BOTS;
 
-/// <summary>Takes a fighter to a place: along the level's ways, round crates and others, and out of any corner that holds it.</summary>
+/// <summary>Moves a fighting bot to a place: along the level's paths, around obstacles, and out of corners in which it is stuck.</summary>
 sealed class BotMovement(CombatAI combatAI)
 {
     const float KneeHeight = 0.5f;
 
-    /// <summary>Who gets no farther than so many metres in so many seconds is stuck.</summary>
+    /// <summary>A bot that moves less than <c>Progress</c> metres in <c>Patience</c> seconds is stuck.</summary>
     const float Progress = 0.5f, Patience = 1.2f;
 
-    /// <summary>Degrees that count as progress too for a vehicle, which may have to stand to turn.</summary>
+    /// <summary>Degrees of turning that count as progress for a vehicle, which may have to stand still to turn.</summary>
     const float Turning = 15;
 
-    /// <summary>Degrees by which it tries to go beside what is in its way, the least first.</summary>
+    /// <summary>Degrees by which the bot tries to pass an obstacle, the smallest first.</summary>
     static readonly float[] swerves = [0, 35, -35, 70, -70, 105, -105];
     static readonly object[] jump = [ButtonKey.Jump, ButtonMode.Down];
 
@@ -23,14 +23,16 @@ sealed class BotMovement(CombatAI combatAI)
     float side = 1;
     bool isMoving;
 
-    /// <param name="ArrivalDistance">How near a place counts as reached.</param>
-    /// <param name="ProbeDistance">How far ahead it feels for obstacles.</param>
-    /// <param name="EscapeSeconds">Seconds for which it goes elsewhere when it is stuck.</param>
+    /// <summary>Sizes and times that differ between soldiers and vehicles.</summary>
+    /// <param name="ArrivalDistance">Metres from a place at which it counts as reached.</param>
+    /// <param name="ProbeDistance">Metres ahead in which the bot looks for obstacles.</param>
+    /// <param name="EscapeSeconds">Seconds for which a stuck bot moves elsewhere.</param>
     readonly record struct MovementProfile(float ArrivalDistance, float ProbeDistance, float HalfWidth, FloatRange EscapeSeconds);
 
     Vector3 Place => combatAI.Transform.Position;
 
-    /// <returns>Whether it is there, or as near as it gets.</returns>
+    /// <summary>Moves towards a place.</summary>
+    /// <returns>Whether the bot has arrived, or can't get any nearer.</returns>
     public bool GoTo(Vector3 goal)
     {
         var next = PlanarMath.Distance(Place, goal) <= movementProfile.ArrivalDistance ? null : route.Next(combatAI, Place, goal, movementProfile.ArrivalDistance);
@@ -39,7 +41,8 @@ sealed class BotMovement(CombatAI combatAI)
         return next == null;
     }
 
-    /// <param name="distance">Nothing farther off is in the way.</param>
+    /// <summary>Moves in a direction, around obstacles.</summary>
+    /// <param name="distance">Metres to the goal. Obstacles behind the goal are ignored.</param>
     public void MoveTowards(Vector3 way, float distance = float.PositiveInfinity)
     {
         var wanted = PlanarMath.Direction(way);
@@ -54,7 +57,10 @@ sealed class BotMovement(CombatAI combatAI)
         combatAI.Controller?.SetAxis(0, 0);
     }
 
-    /// <summary>It keeps to the side that it took last, or it would dither before what is wide.</summary>
+    /// <summary>
+    /// Returns the free direction nearest to the wanted one. The bot stays on the side that it took last, so that it
+    /// doesn't waver in front of a wide obstacle.
+    /// </summary>
     Vector3 Swerve(Vector3 wanted, float length)
     {
         foreach (var swerve in swerves)

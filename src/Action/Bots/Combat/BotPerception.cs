@@ -1,29 +1,35 @@
 namespace Vrex.BOTS;
 
-/// <summary>A fighter's eyes and ears: whom it sees, after the moment that a person would need to notice.</summary>
+/// <summary>Senses of a fighting bot. It notices an enemy only after the time that a person would need.</summary>
 sealed class BotPerception(CombatAI combatAI)
 {
     const float EyeHeight = 1.2f;
 
-    /// <summary>Metres: how far it sees, how far after a hit, and how near it hears those behind it.</summary>
+    /// <summary>Distances in metres: <c>Sight</c> of the bot, <c>AlarmedSight</c> after a hit, and <c>Hearing</c> of enemies behind it.</summary>
     const float Sight = 32, AlarmedSight = 60, Hearing = 7;
 
-    /// <summary>How far one sees who will not come back. He lies low, or all would be decided in one fight across the level.</summary>
+    /// <summary>
+    /// Metres that a bot sees if it can't respawn. It keeps out of fights, since otherwise one fight across the level would
+    /// decide the match.
+    /// </summary>
     const float WarySight = 10;
 
-    /// <summary>Degrees to either side.</summary>
+    /// <summary>Degrees to each side that the bot sees.</summary>
     const float FieldOfView = 75;
 
-    /// <summary>Seconds for which it looks all round after a hit, and for which one who was out of sight needs no new noticing.</summary>
+    /// <summary>
+    /// For <c>Alarmed</c> seconds after a hit the bot looks all around. An enemy who was out of sight for more than
+    /// <c>Remembered</c> seconds must be noticed anew.
+    /// </summary>
     const float Alarmed = 2.5f, Remembered = 1.2f;
 
-    /// <summary>Another must be so much nearer for it to turn from the one that it fights.</summary>
+    /// <summary>Factor on the distance of the current enemy. Another enemy must be so much nearer to be chosen instead.</summary>
     const float CurrentTargetBias = 0.6f;
 
     const float WholeLevel = 300;
     const int MostColliders = 64;
 
-    /// <summary>Seconds, from the least skilled to the best, and by what a single reaction differs from that.</summary>
+    /// <summary><c>reaction</c>: seconds that the least and the most skilled bot need to notice an enemy. <c>mood</c>: random factor on them.</summary>
     static readonly FloatRange reaction = new(0.9f, 0.3f), mood = new(0.8f, 1.3f);
 
     readonly Collider[] found = new Collider[MostColliders];
@@ -32,19 +38,22 @@ sealed class BotPerception(CombatAI combatAI)
     double seenAt = double.NegativeInfinity, noticedAt, hurtAt = double.NegativeInfinity;
     float health = 1;
 
+    /// <summary>The enemy that the bot sees and has noticed; null if there is none.</summary>
     public EnemyTarget? Enemy { get; private set; }
 
-    /// <summary>Where the last one was when it lost sight of him.</summary>
+    /// <summary>Last position at which the bot saw an enemy.</summary>
     public Vector3 LastSeen { get; private set; }
 
-    /// <summary>Whether that one may still be there.</summary>
+    /// <summary>Whether the enemy that the bot saw last is still alive.</summary>
     public bool HasLastKnownTarget => watched is { IsLiving: true };
 
-    /// <summary>The nearest enemy, seen or not. It is only for finding the way to where the battle is.</summary>
+    /// <summary>The nearest enemy, seen or not; null if there is none. Only used to find the way to the battle.</summary>
     public EnemyTarget? Nearest { get; private set; }
 
+    /// <summary>Whether the bot was hit in the last few seconds.</summary>
     public bool IsUnderFire => Clock.Time - hurtAt < Alarmed;
 
+    /// <summary>Looks for enemies. Called at each tick.</summary>
     public void Look()
     {
         if (combatAI.Health < health) hurtAt = Clock.Time;
@@ -60,7 +69,7 @@ sealed class BotPerception(CombatAI combatAI)
 
     public void Forget() => (Enemy, watched) = (null, null);
 
-    /// <summary>Whether one who stands at that place has nothing of the level between him and the point.</summary>
+    /// <summary>Whether somebody who stands at this place can see the point, with nothing of the level in between.</summary>
     public bool HasLineOfSight(Vector3 place, Vector3 point) =>
         !PhysicsWorld.RaycastBetween(place + Vector3.UnitY * EyeHeight, point, out var hit, level) || hit.Collider.Transform.IsBelow(combatAI.Transform);
 
@@ -92,15 +101,16 @@ sealed class BotPerception(CombatAI combatAI)
     }
 }
 
-/// <summary>An enemy, and the solid part of him at which one aims.</summary>
+/// <summary>An enemy, and the solid collider at which a bot aims.</summary>
 public readonly record struct EnemyTarget(IHitPointsSystem Unit, Collider Body)
 {
+    /// <summary>Whether the enemy is alive and can be hit.</summary>
     public bool IsLiving => Body.IsAlive() && Body.IsOn && !Unit.IsDead;
     public Vector3 Position => Unit.Object.Transform.Position;
 
-    /// <summary>The middle of his body, which is lower while he crouches.</summary>
+    /// <summary>Middle of the enemy's body in world space. It is lower while the enemy crouches.</summary>
     public Vector3 Chest => Body.Transform.PointToWorld(Body.Centre);
 
-    /// <summary>How far beside his middle a shot surely misses.</summary>
+    /// <summary>Metres from the middle of the body at which a shot surely misses.</summary>
     public float HalfWidth => Body.Transform.WorldScale.X * (Body.Form == ColliderForm.Box ? (Body.Size with { Y = 0 }).Length() / 2 : Body.Radius);
 }

@@ -1,34 +1,50 @@
 namespace Vrex.BOTS;
 
-/// <summary>A fighter's hands: they choose a weapon, aim it, fire in bursts and reload, all with the buttons of a player.</summary>
+/// <summary>Weapon handling of a fighting bot. It chooses a weapon, aims, fires in bursts and reloads, all with the buttons of a player.</summary>
 sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
 {
-    /// <summary>Degrees beside where it or its head points within which it fires.</summary>
+    /// <summary>Degrees between the bot's direction, or that of its gun, and the enemy within which it fires.</summary>
     const float Cone = 25;
 
-    /// <summary>The share of a magazine below which it reloads in a quiet moment, and the seconds that make one.</summary>
+    /// <summary>After <c>Quiet</c> seconds without an enemy, the bot reloads if less than the share <c>LowMagazine</c> of the magazine is left.</summary>
     const float LowMagazine = 0.6f, Quiet = 1.5f;
 
-    /// <summary>Its chance to hit is whole after so many seconds on one enemy, and least at so many metres or metres a second sideways.</summary>
+    /// <summary>
+    /// Limits of the chance to hit. It is full after <c>Settling</c> seconds on one enemy. It is lowest at <c>Far</c>
+    /// metres, and if the enemy moves sideways at <c>Running</c> metres per second.
+    /// </summary>
     const float Settling = 2, Far = 30, Running = 4;
 
-    /// <summary>What a weapon that does not reach the enemy is worth, and what another must be worth more to be drawn.</summary>
+    /// <summary>
+    /// <c>OutOfReach</c>: factor on the value of a weapon that doesn't reach the enemy. <c>Better</c>: factor by which
+    /// another weapon must be better to be drawn.
+    /// </summary>
     const float OutOfReach = 0.2f, Better = 1.2f;
 
-    /// <summary>The share of its weapon's reach from which it likes to fight.</summary>
+    /// <summary>Share of its weapon's range from which the bot likes to fight.</summary>
     const float Comfort = 0.55f;
 
+    /// <summary>
+    /// <c>chance</c>: chance to hit, by the bot's skill. The others are factors on it: by the time on one enemy, by the
+    /// distance, and by the enemy's speed sideways.
+    /// </summary>
     static readonly FloatRange chance = new(0.15f, 1.2f), whileSettling = new(0.3f, 1), withDistance = new(1, 0.55f), onTheRun = new(1, 0.6f);
 
-    /// <summary>Metres: beside the edge of the body for a miss, and up or down for any shot. It never goes for the head.</summary>
+    /// <summary>
+    /// Ranges in metres. <c>miss</c>: beside the body, for a shot that misses. <c>height</c>: up or down, for any shot;
+    /// never at the head. <c>range</c>: distance from which the bot fights.
+    /// </summary>
     static readonly FloatRange miss = new(0.4f, 1.1f), height = new(-0.3f, 0.05f), range = new(1.2f, 14);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>
+    /// Ranges in seconds: a <c>burst</c> of fire, the <c>breath</c> after it, the time until the next <c>changing</c> of
+    /// the weapon, and until the next <c>throwing</c> of a sidearm.
+    /// </summary>
     static readonly FloatRange burst = new(0.5f, 1.2f), breath = new(0.3f, 0.7f), changing = new(0.6f, 1), throwing = new(9, 20);
 
     static readonly Dictionary<(ButtonKey, ButtonMode), object[]> buttons = [];
 
-    /// <summary>What its weapons are told to shoot at. It hangs on nothing, or a missile would follow each turn of the bot.</summary>
+    /// <summary>The point at which the weapons aim. It has no parent, since otherwise a missile would follow each turn of the bot.</summary>
     readonly Transform aim = new SceneObject($"Aim of {combatAI.Object.Name}").Transform;
     readonly WeaponSwitcher? switcher = combatAI.Get<WeaponSwitcher>();
     readonly IAimingSystem? turret = combatAI.Object.GetBelow<AimingSystemAuto>();
@@ -37,16 +53,20 @@ sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
     Vector3 error, lastPlace;
     double foundAt, foughtAt, triggerAt, changeAt, throwAt;
 
+    /// <summary>The weapon in hand, or else the one built into the unit; null if there is none.</summary>
     public WeaponBehavior? Weapon => switcher?.CurrentWeapon as WeaponBehavior ?? (builtIn = builtIn.AliveOrNull() ?? combatAI.Object.GetBelow<WeaponBehavior>());
     public bool IsReloading => Weapon is { Weapon.Cooldown: true } weapon && HasShots(weapon);
+
+    /// <summary>Whether the bot has no weapon, or no ammunition left for it.</summary>
     public bool IsEmpty => Weapon is not { } weapon || !HasShots(weapon);
 
-    /// <summary>The share of its reserve that is left.</summary>
+    /// <summary>Share of the reserve ammunition that is left, 0 to 1.</summary>
     public float AmmoReserve => Weapon is { } weapon && SettingsOf(weapon)[SettingName.Ammunition] is { max: > WeaponLogic.Unset } reserve ? reserve.Percent : 1;
 
-    /// <summary>From how far it likes to fight.</summary>
+    /// <summary>Distance in metres from which the bot likes to fight.</summary>
     public float Range => Math.Clamp(ReachOf(Weapon) * Comfort, range.Min, range.Max);
 
+    /// <summary>Aims at the enemy, or stops fighting if there is none. May also change the weapon. Called at each tick.</summary>
     public void Think(EnemyTarget? enemyTarget)
     {
         if (enemyTarget is { } seen) TakeAim(seen);
@@ -54,7 +74,7 @@ sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
         if (Clock.Time >= changeAt) SwitchToBestWeapon(enemyTarget is { } enemy ? DistanceTo(enemy) : range.Max);
     }
 
-    /// <summary>In every frame of a fight.</summary>
+    /// <summary>Points the weapon at the enemy and fires. Called in every frame of a fight.</summary>
     public void Attack(EnemyTarget enemyTarget)
     {
         if (Weapon is not { } weapon) return;
@@ -73,7 +93,7 @@ sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
 
     public void Dispose() => aim.Object.AliveOrNull()?.Destroy();
 
-    /// <summary>Decides whether the next shots hit. They seldom do at first, from afar, or at one who runs across.</summary>
+    /// <summary>Decides by chance whether the next shots hit. They seldom do at the start of a fight, from afar, or if the enemy runs sideways.</summary>
     void TakeAim(EnemyTarget enemyTarget)
     {
         if (enemyTarget.Unit != opponent)
@@ -131,7 +151,7 @@ sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
         triggerAt = breath.RandomTimeFromNow();
     }
 
-    /// <summary>Now and then it taps the key of what hangs beside its weapons, and never as a fight opens.</summary>
+    /// <summary>Sometimes uses a sidearm, such as a grenade, but never at the start of a fight.</summary>
     void Throw(EnemyTarget enemyTarget)
     {
         if (Clock.Time - foundAt < Settling) return;
@@ -141,7 +161,7 @@ sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
         foreach (var mode in (ReadOnlySpan<ButtonMode>)[ButtonMode.Down, ButtonMode.Press, ButtonMode.Up]) Send(sidearm, sidearm.keyShoot, mode);
     }
 
-    /// <summary>One notch of the wheel at a time.</summary>
+    /// <summary>Changes the weapon if a better one is carried, one step at a time as with the mouse wheel.</summary>
     void SwitchToBestWeapon(float distance)
     {
         changeAt = changing.RandomTimeFromNow();

@@ -3,18 +3,18 @@ using System.Runtime.CompilerServices;
 namespace Vrex.BOTS;
 
 /// <summary>
-/// The brain of a bot that fights: a soldier's, a vehicle's, or that of a turret, which has no controller. It decides
-/// twelve times a second where to go, and in between keeps its aim and its finger on the trigger.
+/// AI of a bot that fights: a soldier, a vehicle, or a turret without a controller. It decides twelve times per second
+/// where to go, and aims and fires in every frame.
 /// </summary>
 public class CombatAI : SenderBehaviour, IAI
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second that a gun or turret turns.</summary>
     const float TurretTurn = 200;
 
-    /// <summary>From 0 to 1: how soon it reacts and how often it hits.</summary>
+    /// <summary>Skill of the bot from 0 to 1: how soon it reacts and how often it hits.</summary>
     public float skill = 0.5f;
 
-    /// <summary>A gun that it turns towards its enemy, all round. A turret without one turns as a whole.</summary>
+    /// <summary>Gun that the bot turns towards its enemy. A turret without one turns as a whole.</summary>
     public Transform? head;
 
     readonly AITicker pulse = new();
@@ -27,26 +27,26 @@ public class CombatAI : SenderBehaviour, IAI
 
     public bool Main { get; set; } = true;
 
-    /// <summary>It seeks the fight even if it will not come back.</summary>
+    /// <summary>Whether the bot seeks the fight even if it can't respawn.</summary>
     public bool Reckless { get; set; }
     public List<Vector3>? Path { get; set; }
     public int Team => player?.TeamID ?? health?.Team ?? botWeaponControl?.Weapon?.Team ?? 0;
 
-    /// <summary>Whom it sees and has had time to notice.</summary>
+    /// <summary>The enemy that the bot sees and has noticed; null if there is none.</summary>
     public EnemyTarget? Enemy => botPerception?.Enemy;
 
-    /// <summary>Nothing for a turret.</summary>
+    /// <summary>What the bot is doing; null for a turret.</summary>
     public CombatState? State => tactics?.State;
 
     internal IUnitController? Controller { get; private set; }
 
-    /// <summary>What has a rate of turning can't step aside, and has to drive to point its gun.</summary>
+    /// <summary>Whether the unit can't step aside, and has to drive to point its gun. Any unit with a setting for its turning speed is a vehicle.</summary>
     internal bool IsVehicle { get; private set; }
 
-    /// <summary>The share of its hit points that it has left.</summary>
+    /// <summary>Share of the hit points that is left, 0 to 1.</summary>
     internal float Health => health?.HitPoints.Percent ?? 1;
 
-    /// <summary>Who has only one life lies low, and runs when he is hurt.</summary>
+    /// <summary>Whether the bot keeps out of fights and flees when it is hurt, since it can't respawn.</summary>
     internal bool IsWary => !Reckless && health is HitPointsSystem { CanRespawn: false };
 
     bool IsAlive => health is not { IsDead: true };
@@ -108,7 +108,7 @@ public class CombatAI : SenderBehaviour, IAI
         part.Rotation = EulerAngles.ToRotation(new(0, Math.Clamp(left, -step, step), 0)) * part.Rotation;
     }
 
-    /// <summary>It comes back knowing nothing.</summary>
+    /// <summary>Stops moving and firing, and forgets all enemies.</summary>
     void Rest()
     {
         botPerception?.Forget();
@@ -116,7 +116,7 @@ public class CombatAI : SenderBehaviour, IAI
         tactics?.Halt();
     }
 
-    /// <summary>The elements of <see cref="Message.Aiming"/>, filled anew for each frame so that there is no garbage.</summary>
+    /// <summary>Parameters of <see cref="Message.Aiming"/>. They are reused in each frame, so that they leave no garbage.</summary>
     sealed class AimingMessage
     {
         readonly object[] elements = [new Ray(), new Vector3()];

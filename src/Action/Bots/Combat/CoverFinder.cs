@@ -6,10 +6,11 @@ static class CoverFinder
     const float Ring = 2, Shoulder = 0.5f;
     const int Rings = 4;
 
-    /// <summary>Degrees from straight away from the enemy: nobody hides by running at him.</summary>
+    /// <summary>Directions in which cover is searched, in degrees from straight away from the enemy. Nobody hides by running towards the enemy.</summary>
     static readonly float[] bearings = [0, 30, -30, 60, -60, 90, -90, 115, -115];
 
-    /// <summary>The nearest beyond so many metres at which he sees neither shoulder of one who stands there.</summary>
+    /// <summary>Returns the nearest place at which the enemy sees neither shoulder of the bot; null if there is none.</summary>
+    /// <param name="beyond">Metres that the place must at least be away.</param>
     public static Vector3? Find(Vector3 place, EnemyTarget enemyTarget, BotPerception botPerception, float beyond = 0)
     {
         var away = PlanarMath.Direction(place - enemyTarget.Position);

@@ -1,15 +1,18 @@
 namespace Vrex.BOTS;
 
-/// <summary>Knows which of the weapons and bonuses that lie about are worth a fighter's way.</summary>
+/// <summary>Decides which of the weapons and bonuses in the level are worth fetching for a fighting bot.</summary>
 sealed class PickUpFinder(CombatAI combatAI, BotWeaponControl botWeaponControl)
 {
-    /// <summary>Metres that it goes for what would be nice, for what it needs, and for what it can't fight without.</summary>
+    /// <summary>
+    /// Metres that the bot goes for an item: <c>Handy</c> if it is useful, <c>Needed</c> if the bot needs it, and
+    /// <c>Vital</c> if the bot can't fight without it.
+    /// </summary>
     const float Handy = 7, Needed = 16, Vital = 45;
 
-    /// <summary>Shares of hit points or ammunition below which it needs more, and below which it leaves a fight for them.</summary>
+    /// <summary>Shares of hit points or ammunition. Below <c>Low</c> the bot needs more; below <c>Desperate</c> it leaves a fight for them.</summary>
     const float Low = 0.65f, Desperate = 0.3f;
 
-    /// <summary>From so near it takes a weapon in place of the one in hand.</summary>
+    /// <summary>Metres from which the bot swaps its weapon for one on the ground.</summary>
     const float ArmsLength = 2;
 
     const int MostThings = 48;
@@ -19,12 +22,14 @@ sealed class PickUpFinder(CombatAI combatAI, BotWeaponControl botWeaponControl)
     readonly Inventory? inventory = combatAI.Get<Inventory>();
     readonly bool holdsWeapons = combatAI.Get<IWeaponSwitcher>() != null, takesBonuses = combatAI.Get<IBuffInteractor>() != null;
 
-    /// <summary>What it could not get, and what it has thrown away empty.</summary>
+    /// <summary>Items that the bot couldn't get, or has thrown away empty.</summary>
     readonly HashSet<PickUpBase> ignored = [];
 
+    /// <summary>Whether the item still lies there to be picked up.</summary>
     public static bool IsAvailable(PickUpBase thing) => thing.IsAlive() && thing.Get<Collider>() is { IsOn: true };
 
-    /// <summary>The nearest of those that are worth it.</summary>
+    /// <summary>Returns the nearest item that is worth fetching; null if there is none.</summary>
+    /// <param name="inFight">Whether to consider only items for which the bot leaves a fight.</param>
     public PickUpBase? Find(bool inFight)
     {
         var (nearest, least) = ((PickUpBase?)null, float.PositiveInfinity);
@@ -36,15 +41,18 @@ sealed class PickUpFinder(CombatAI combatAI, BotWeaponControl botWeaponControl)
         return nearest;
     }
 
+    /// <summary>Whether the bot needs the item so much that it leaves a fight for it.</summary>
     public bool IsUrgent(PickUpBase thing) =>
         Changes(thing, SettingName.HP) ? combatAI.Health < Desperate : botWeaponControl.IsEmpty && (thing is PickUpWeapon || Changes(thing, SettingName.Ammunition));
 
+    /// <summary>Excludes an item from further searches, if it is still there.</summary>
     public void Ignore(PickUpBase thing)
     {
         if (IsAvailable(thing)) ignored.Add(thing);
     }
 
-    /// <summary>Touching is enough where it has room. Otherwise it does what a player does with the key.</summary>
+    /// <summary>Swaps an empty weapon for this one if it is near enough. Other items need no action, since the bot takes them by touching them.</summary>
+    /// <returns>Whether the weapons were swapped.</returns>
     public bool TryPickUp(PickUpBase thing)
     {
         if (thing is not PickUpWeapon || !botWeaponControl.IsEmpty || DistanceTo(thing) > ArmsLength || combatAI.Controller is not { } unit) return false;
@@ -54,6 +62,7 @@ sealed class PickUpFinder(CombatAI combatAI, BotWeaponControl botWeaponControl)
         return true;
     }
 
+    /// <summary>Returns how many metres the bot would go for this item; 0 if it has no use for it.</summary>
     float WayWorth(PickUpBase thing)
     {
         if (thing is PickUpWeapon) return !holdsWeapons ? 0 : botWeaponControl.IsEmpty ? Vital : HasRoomFor(thing) ? Needed : 0;

@@ -1,48 +1,61 @@
 namespace Vrex.BOTS;
 
-/// <summary>What a fighter is about.</summary>
+/// <summary>What a fighting bot is doing.</summary>
 public enum CombatState
 {
-    /// <summary>It sees nobody, and goes where somebody may be.</summary>
+    /// <summary>The bot sees no enemy, and goes where one may be.</summary>
     Hunt,
     Fight,
     Hide,
 
-    /// <summary>It is on its way to a weapon or a bonus.</summary>
+    /// <summary>The bot is on its way to a weapon or a bonus.</summary>
     Fetch,
 
-    /// <summary>It has only one life, and runs from a fight that goes badly.</summary>
+    /// <summary>The bot can't respawn, and runs from a fight that goes badly.</summary>
     Flee,
 }
 
-/// <summary>Decides where a fighter goes: after the enemy, from side to side before him, behind cover, or to something that it needs.</summary>
+/// <summary>Decides where a fighting bot goes: after the enemy, from side to side in front of the enemy, behind cover, or to an item that it needs.</summary>
 sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponControl botWeaponControl)
 {
-    /// <summary>The share of its hit points below which it thinks of cover, and how often it then takes it.</summary>
+    /// <summary><c>Wounded</c>: share of hit points below which the bot thinks of cover. <c>Caution</c>: chance that it then takes cover.</summary>
     const float Wounded = 0.5f, Caution = 0.7f;
 
-    /// <summary>How often it stands still in a fight, which is a newcomer's chance, and how often a hunt takes a way round the side.</summary>
+    /// <summary>
+    /// <c>Standing</c>: chance that the bot stands still for a moment in a fight, which helps beginners to hit it.
+    /// <c>Flanking</c>: chance that it goes after an enemy with a detour.
+    /// </summary>
     const float Standing = 0.35f, Flanking = 0.6f;
 
-    /// <summary>How often one who will not come back only prowls about where he is, in place of a hunt.</summary>
+    /// <summary>Chance that a bot that can't respawn wanders around nearby instead of going after an enemy.</summary>
     const float Prowling = 0.93f;
 
-    /// <summary>The share of his hit points that such a one loses before he runs, and how many metres at least he then runs.</summary>
+    /// <summary>
+    /// For a bot that can't respawn. <c>Nerve</c>: share of its hit points that it loses before it flees. <c>Flight</c>:
+    /// least metres that it then runs.
+    /// </summary>
     const float Nerve = 0.25f, Flight = 14;
 
-    /// <summary>Shares of its favourite distance: beyond the first it closes in, within the second it gives ground.</summary>
+    /// <summary>Factors on the bot's favourite distance. Beyond <c>TooFar</c> it comes closer, within <c>TooNear</c> it backs away.</summary>
     const float TooFar = 1.2f, TooNear = 0.4f;
 
-    /// <summary>Metres: by how much it misjudges where an unseen enemy is, and how near a vehicle comes before it veers off.</summary>
+    /// <summary>
+    /// <c>Guess</c>: metres by which the bot misjudges where an unseen enemy is. <c>Veering</c>: metres from the enemy at
+    /// which a vehicle veers off.
+    /// </summary>
     const float Guess = 5, Veering = 7;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>
+    /// Ranges in seconds: a <c>step</c> to the side, one <c>leg</c> of a walk, <c>hiding</c> in cover, staying <c>bold</c>
+    /// before the next cover, the time until the next <c>glance</c> for items, a vehicle's turn away after a <c>pass</c>,
+    /// and an <c>errand</c> for an item.
+    /// </summary>
     static readonly FloatRange step = new(0.6f, 1.4f), leg = new(4, 7), hiding = new(1, 2), bold = new(5, 9), glance = new(0.8f, 1.4f), pass = new(1.2f, 2.2f), errand = new(8, 10);
 
-    /// <summary>Shares of the way to the enemy: along it, and beside it.</summary>
+    /// <summary>Where a detour leads, as shares of the distance to the enemy: along the way, and to the side of it.</summary>
     static readonly FloatRange flankAhead = new(0.4f, 0.7f), flankAside = new(-0.5f, 0.5f);
 
-    /// <summary>Degrees beside the enemy at which it steers round him: from right by him to twice its favourite distance.</summary>
+    /// <summary>Degrees beside the enemy at which a vehicle drives around it: from right next to the enemy to twice the favourite distance.</summary>
     static readonly FloatRange circling = new(120, 10);
 
     readonly BotMovement botMovement = new(combatAI);
@@ -129,7 +142,7 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
         return true;
     }
 
-    /// <summary>It does not look back: a shot would keep the fight going.</summary>
+    /// <summary>Runs to a refuge without looking back, since a shot would keep the fight going.</summary>
     void Flee()
     {
         botPerception.Forget();
@@ -148,7 +161,7 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
         return true;
     }
 
-    /// <summary>It waits there for its magazine and a little longer, unless it is found.</summary>
+    /// <summary>Runs to cover, and waits there until the weapon is loaded and a moment has passed, or until an enemy appears.</summary>
     void Hide()
     {
         if (!hasArrived && botMovement.GoTo(goal))
@@ -167,7 +180,7 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
         if (botMovement.GoTo(goal)) until = 0;
     }
 
-    /// <summary>Roughly where the nearest enemy is, often by a way of its own, so that a side does not come in single file.</summary>
+    /// <summary>Returns roughly where the nearest enemy is, often with a detour, so that a team doesn't come in single file.</summary>
     Vector3 NextGuess()
     {
         if (botPerception.Nearest is not { } enemy || (combatAI.IsWary && GameRandom.Source.NextSingle() < Prowling)) return Place + PlanarMath.RandomDirection() * Guess * 2;
@@ -186,7 +199,7 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
         else Dodge(enemyTarget, distance);
     }
 
-    /// <summary>A way is sought anew only when he has left its end, and the last metres are run straight.</summary>
+    /// <summary>Runs at the enemy. A new path is searched only when the enemy has left its end, and the last metres are run straight.</summary>
     void CloseIn(EnemyTarget enemyTarget)
     {
         var distance = PlanarMath.Distance(Place, enemyTarget.Position);
@@ -210,7 +223,7 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
         return PlanarMath.Rotate(PlanarMath.Direction(enemyTarget.Position - Place), ExtensionMethods.GetNegative_50x50(fromHim));
     }
 
-    /// <summary>A vehicle whose gun turns all round goes about him, the way that its nose points already.</summary>
+    /// <summary>Drives around the enemy, on the side to which the vehicle already points. For vehicles whose gun turns all round.</summary>
     void Circle(EnemyTarget enemyTarget, float distance)
     {
         var ahead = PlanarMath.Direction(enemyTarget.Position - Place);
@@ -218,7 +231,7 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
         botMovement.MoveTowards(PlanarMath.Rotate(ahead, PlanarMath.AngleBetween(ahead, combatAI.Transform.Forward) < 0 ? -aside : aside));
     }
 
-    /// <summary>Any other drives at him firing, veers off before it rams him, and comes round again.</summary>
+    /// <summary>Drives at the enemy while firing, veers off before a collision, and comes back. For vehicles with a fixed gun.</summary>
     void MakePasses(EnemyTarget enemyTarget, float distance)
     {
         if (IsOver && (distance < Veering || botWeaponControl.IsReloading && distance < botWeaponControl.Range))

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>The room of a match on this machine: it knows who is in it, lets units join, and is left at <see cref="Message.Disconnect"/>.</summary>
+/// <summary>Match on this computer. It knows the players, lets units join, and ends at <see cref="Message.Disconnect"/>.</summary>
 public class LocalConnector : StaticBehaviour, IConnector
 {
-    /// <summary>The names that bots take.</summary>
+    /// <summary>Names that bots can have.</summary>
     public string[] nicks = [];
 
     readonly Dictionary<int, INetPlayer> units = [];
@@ -16,10 +16,10 @@ public class LocalConnector : StaticBehaviour, IConnector
     public int MaxPlayersCount { get; set; } = 6;
     public IReadOnlyList<INetPlayer> Players => players;
 
-    /// <summary>Makes a bot of a team with a weapon, and lets it join. Only the scene knows what its units are.</summary>
+    /// <summary>Creates a bot of a team with a weapon, and lets it join. The scene sets this, since only the scene knows its units.</summary>
     public Func<int, string, SceneObject?>? Spawner { get; set; }
 
-    /// <summary>Gives a unit a view id and a side. That is all that a turret or a dummy needs.</summary>
+    /// <summary>Gives a unit a network id, a team and a name. A turret or a dummy needs no more.</summary>
     public static INetPlayer Identify(SceneObject unit, int team, string nickName = "")
     {
         var sync = unit.GetOrAdd<LocalSync>();
@@ -30,7 +30,7 @@ public class LocalConnector : StaticBehaviour, IConnector
         return player;
     }
 
-    /// <summary>Makes an identified unit a player of the match.</summary>
+    /// <summary>Makes a unit that has a network id a player of the match.</summary>
     public void Join(INetPlayer player)
     {
         if (player.Sync is not LocalSync sync || players.Contains(player)) return;
@@ -39,6 +39,7 @@ public class LocalConnector : StaticBehaviour, IConnector
         ActionServices.NetEventsDispatcher?.RaiseEventAll(NetEvent.PlayerInstatiated, player);
     }
 
+    /// <summary>Returns the unit with this network id; null if there is none.</summary>
     public INetPlayer? Find(int viewId) => units.GetValueOrDefault(viewId).AliveOrNull();
     public void CheckOnStart() => (ActionServices.GameRules as GameRules)?.Processor?.CheckOnStart();
     public SceneObject? SpawnWithTeam(int team, string weaponId) => Spawner?.Invoke(team, weaponId);

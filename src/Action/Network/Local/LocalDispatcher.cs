@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>Carries the events of a match whose participants all live on this machine, and so share one world.</summary>
+/// <summary>Delivers the events of a match whose participants are all on this computer, and so share one world.</summary>
 public class LocalDispatcher : StaticBehaviour, INetEventsDispatcher
 {
     public override StaticType StaticType => StaticType.NetEventsDispatcher;
 
-    /// <summary>The others see this very world, in which the caller has applied it already.</summary>
+    /// <summary>Does nothing. The others share this world, in which the caller has already applied the event.</summary>
     public void RaiseEvent(NetEvent netEvent, params object?[] elements) { }
 
-    /// <summary>The master hears it last, when the rules have acted on it.</summary>
+    /// <summary>Sends an event to all receivers. The master gets it last, after the rules have handled it.</summary>
     public void RaiseEventAll(NetEvent netEvent, params object?[] elements)
     {
         if (netEvent == NetEvent.PlayerDead)
@@ -30,6 +30,6 @@ public class LocalDispatcher : StaticBehaviour, INetEventsDispatcher
     static INetPlayer? PlayerOf(int viewId) =>
         ActionServices.Master?.GetPlayerByOwnerID(viewId) is { Sync: LocalSync { isPlayer: true } } player ? player : null;
 
-    /// <summary>Nobody earns a frag with their own death.</summary>
+    /// <summary>Returns the killer; null if there is none, or if the victim caused its own death.</summary>
     static INetPlayer? KillerOf(INetPlayer victim, int viewId) => PlayerOf(viewId) is { } killer && killer != victim ? killer : null;
 }

@@ -1,12 +1,12 @@
 namespace Vrex;
 
 /// <summary>
-/// The referee of a match on this machine. It counts frags, keeps the sides and their scores under rules that don't,
-/// and names the winner, once. Of what it hears from units and weapons it passes nothing back.
+/// Referee of a match on this computer. It counts frags, keeps the teams and their scores for rules that don't do so, and
+/// names the winner once. It sends nothing back to the units and weapons whose messages it gets.
 /// </summary>
 public class LocalMaster : StaticBehaviour, IMaster
 {
-    /// <summary>What the player reads after each match, also if he has done nothing.</summary>
+    /// <summary>Statistics that the player sees after each match, even if they are 0.</summary>
     static readonly StatisticParameter[] shownAlways = [StatisticParameter.Damage, StatisticParameter.Shots, StatisticParameter.Hits, StatisticParameter.Frags];
 
     readonly Dictionary<INetPlayer, PlayerScore> scores = [];
@@ -16,15 +16,16 @@ public class LocalMaster : StaticBehaviour, IMaster
     public int Team { get; private set; }
     public GamePhase Phase { get; private set; }
 
-    /// <summary>As the player's side sees it; nothing until the match is over.</summary>
+    /// <summary>Result for the player's team; null until the match is over.</summary>
     public BattleResult? Result { get; private set; }
 
     static GameRulesBase? Rules => (ActionServices.GameRules as GameRules)?.Processor;
 
-    /// <summary>Nobody is hurt during the countdown or after the end.</summary>
+    /// <summary>Whether a hit by one team on another counts now. Nobody is hurt during the countdown or after the end.</summary>
     public bool CanDamage(int attackerTeam, int victimTeam) =>
         Phase is GamePhase.WaitingForPlayers or GamePhase.Game && (TeamDamage || attackerTeam != victimTeam || attackerTeam == Spawn.NoTeam);
 
+    /// <summary>Returns the player's frags, deaths and respawns; all 0 for an unknown player.</summary>
     public PlayerScore GetScore(INetPlayer player) => scores.GetValueOrDefault(player);
     public INetPlayer? GetPlayerByOwnerID(int id) => (ActionServices.Connector as LocalConnector)?.Find(id);
 
@@ -33,7 +34,7 @@ public class LocalMaster : StaticBehaviour, IMaster
 
     public void RemoveHPSystem(IHitPointsSystem system) => system.RemoveSubscriber(this);
 
-    /// <summary>One shot of the player's.</summary>
+    /// <summary>Adds a shot of the player to the statistics.</summary>
     public void CountShot() => Count(StatisticParameter.Shots);
 
     public override void Reaction(Message message, object?[] parameters)
@@ -49,7 +50,10 @@ public class LocalMaster : StaticBehaviour, IMaster
         }
     }
 
-    /// <summary>A frame late, so that two who fall by one blast fall together, and the last hit is still counted.</summary>
+    /// <summary>
+    /// Ends a battle royale when only one team is left. This is checked a frame late, so that two players can die in one
+    /// explosion, and the last hit is still counted.
+    /// </summary>
     protected override void OnFrame()
     {
         if (Phase == GamePhase.Game && Rules is BattleRoyaleProcessor royale && !HasTwoSides(royale.ActivePlayers)) royale.OnEndGame();
@@ -99,7 +103,7 @@ public class LocalMaster : StaticBehaviour, IMaster
         SendToUI(Message.Kills, GetScore(killer).Frags);
     }
 
-    /// <summary>A return does not say whose it is: it is that of whoever lives and has fallen more often than come back.</summary>
+    /// <summary>Counts respawns. The message doesn't say whose it is, so every living player with more deaths than respawns has come back.</summary>
     void CountReturns()
     {
         foreach (var (player, playerScore) in scores.Where(entry => entry.Value.Deaths > entry.Value.Respawns && HitPointsOf(entry.Key) is { IsDead: false }).ToArray())
@@ -120,7 +124,7 @@ public class LocalMaster : StaticBehaviour, IMaster
         return (StandingOf(Team) - best) switch { > 0 => BattleResult.Victory, < 0 => BattleResult.Defeat, _ => BattleResult.Draw };
     }
 
-    /// <summary>Who is left standing in a battle royale, and the score in all else.</summary>
+    /// <summary>Returns how a team stands: its living players in a battle royale, otherwise its score.</summary>
     static int StandingOf(int team) =>
         Rules is BattleRoyaleProcessor royale ? royale.ActivePlayers.Count(player => player.TeamID == team) : Rules?.Teams.GetValueOrDefault(team)?.Score ?? 0;
 }

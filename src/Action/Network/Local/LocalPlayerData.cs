@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Answers for the player at this screen with what his unit says.</summary>
+/// <summary>Data of the player on this computer, read from the player's unit.</summary>
 public class LocalPlayerData : StaticBehaviour, IPlayerData
 {
     public override StaticType StaticType => StaticType.PlayerData;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A unit's place in a match on this machine. It gets it from <see cref="LocalConnector"/>, or from its scene.</summary>
+/// <summary>Network state of a unit in a match on this computer. <see cref="LocalConnector"/> or the scene adds it to a unit.</summary>
 public class LocalSync : Component, ISync, IPlayerData
 {
     static int lastViewID;
@@ -8,7 +8,7 @@ public class LocalSync : Component, ISync, IPlayerData
     public int Team { get; set; }
     public string nickName = "";
 
-    /// <summary>A turret or a dummy can be hit, but is on no score board and is nobody's frag.</summary>
+    /// <summary>Whether the unit is a player. A turret or a dummy can be hit, but isn't on the score board and is nobody's frag.</summary>
     public bool isPlayer;
 
     static LocalSync() => Game.Resetting += () => lastViewID = 0;
@@ -16,11 +16,11 @@ public class LocalSync : Component, ISync, IPlayerData
     public bool IsLocal => true;
     public bool IsMine => Get<IUnitController>()?.IsMine == true;
 
-    /// <summary>Never 0, which is what a unit without one reads as.</summary>
+    /// <summary>Network id of the unit. Never 0, since that is what a unit without an id returns.</summary>
     public int ViewID => field == 0 ? field = ++lastViewID : field;
     public string NickName => nickName == "" ? Object.Name : nickName;
 
-    /// <summary>Of the one in hand. A result knows only three kinds: all that is neither pistol nor shotgun counts as a rifle.</summary>
+    /// <summary>Weapon in hand, for the result. All but pistols and shotguns count as rifles, since a result knows only three kinds.</summary>
     public WeaponName Weapon => (Get<IWeaponSwitcher>()?.CurrentWeapon?.WeaponData as WeaponSettings)?.weaponClass switch
     {
         WeaponClass.HandGun => WeaponName.Pistol,

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>The colours of the sides.</summary>
+/// <summary>Colours of the teams in a match on this computer.</summary>
 public class LocalTeams : StaticBehaviour, ITeamManager
 {
-    /// <summary>By team. What belongs to none is white.</summary>
+    /// <summary>Colours by team number. Anything without a team is white.</summary>
     public Color[] colors = [];
 
     public override StaticType StaticType => StaticType.TeamManager;

@@ -1,12 +1,12 @@
 namespace Vrex;
 
 /// <summary>
-/// Shows a bot as another participant's unit is shown. Its own weapon fires unseen; the figure learns only what a network
-/// would carry: how it moves, where it looks, the id of its weapon, each shot and each reload.
+/// Shows a bot as if another participant simulated it. The bot's own weapon is invisible. Its model only learns what a
+/// network would send: velocity, looking direction, weapon id, shots and reloads.
 /// </summary>
 public class RemotePlayer : SimpleNetPlayer
 {
-    /// <summary>Metres a second by which the velocity must have changed to be told again.</summary>
+    /// <summary>Metres per second by which the velocity must change to be sent again.</summary>
     const float LeastChange = 0.3f;
     const float EyeHeight = 1.5f, Sight = 10;
 
@@ -33,7 +33,7 @@ public class RemotePlayer : SimpleNetPlayer
         Event(Message.Movement, velocity);
     }
 
-    /// <summary>What flies from it is still seen.</summary>
+    /// <summary>Hides a weapon, and removes its effects and sounds. Its tracers stay visible.</summary>
     static void Conceal(SceneObject weapon)
     {
         foreach (var view in weapon.GetAllBelow<MeshView>(evenInactive: true).Where(view => view.Object.GetAbove<Tracer>() == null)) view.Enabled = false;

@@ -1,37 +1,42 @@
 namespace Vrex;
 
-/// <summary>Turns one part of a unit about one axis.</summary>
+/// <summary>Base of components that turn one part of a unit, such as a turret, around one axis.</summary>
 public abstract class AimingSystemBase : SenderBehaviour, IAimingSystem
 {
-    /// <summary>The part that turns, and the unit's root, whose forward is the turret's rest.</summary>
+    /// <summary>The part that turns, and the unit's root, whose forward direction is the part's rest position.</summary>
     public Transform? obj, baseTransform;
+
+    /// <summary>Axis around which the part turns.</summary>
     public Vector3 axis = Vector3.UnitY;
+
+    /// <summary>How quickly the part turns: the share of the remaining angle per second.</summary>
     public float speed = 10;
 
     public override string Description { get => $"[AimingSystemBase]{Object.Name}"; set => Object.Name = value; }
 
-    /// <summary>The share of the way that it turns in this frame.</summary>
+    /// <summary>Share of the remaining angle that the part turns in this frame, 0 to 1.</summary>
     protected float Share => Math.Min(Clock.Delta * speed, 1);
 
     public virtual void Reaction(Message message, object?[] parameters) { }
 
-    /// <summary>Takes back all of its turn that is not about the axis.</summary>
+    /// <summary>Removes all rotation of a part except that around the axis.</summary>
     internal static void ConstrainToAxis(Vector3 axis, Transform part) => part.LocalAngles = axis * Vector3.Dot(part.LocalAngles, axis);
 }
 
-/// <summary>Follows the target that the unit's controller picks, for as long as that is in front, and tells the weapon of it.</summary>
+/// <summary>Turns a turret to the target that the unit's controller picks, and tells the weapon about it. Targets too far to the side are ignored.</summary>
 public class AimingSystemAuto : AimingSystemBase
 {
-    /// <summary>Degrees to either side.</summary>
+    /// <summary>Largest angle between the unit's forward direction and a target, in degrees.</summary>
     const float Cone = 30;
 
+    /// <summary>Target picked by the unit's controller, whether the turret can turn to it or not.</summary>
     public Transform? target;
     public PController? controller;
     public WeaponBehavior? weaponBehavior;
 
     Transform? priorTarget;
 
-    /// <summary>The target, while the turret is on it.</summary>
+    /// <summary>The target that the turret is turned to; null if there is none.</summary>
     public Transform? ActiveTarget => Enabled ? priorTarget.AliveOrNull() : null;
 
     public void Init(Transform baseTransform)
@@ -40,6 +45,7 @@ public class AimingSystemAuto : AimingSystemBase
         obj = Transform;
     }
 
+    /// <summary>Announces the target that the turret now turns to; null if it has lost it.</summary>
     public void SetTarget(Transform? target)
     {
         if (target == priorTarget) return;
@@ -78,9 +84,10 @@ public class AimingSystemAuto : AimingSystemBase
     }
 }
 
-/// <summary>Points against the player's two axes, as a gun at the rear does.</summary>
+/// <summary>Turns a gun opposite to the player's direction input, for guns at the rear of a vehicle.</summary>
 public class AimingSystemManual : AimingSystemBase
 {
+    /// <summary>Input axes that turn the gun to the side and ahead.</summary>
     public Axis xAxis = Axis.Horizontal, yAxis = Axis.Vertical;
 
     Vector3 axisInput;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Marks its object as something that the auto-aim is drawn to.</summary>
+/// <summary>Makes its object a target of the auto-aim.</summary>
 public class AimingTarget : MonoBehaviourBase, IAimingTarget
 {
     public Action? OnDestroyEvent { get; set; }
@@ -16,9 +16,10 @@ public class AimingTarget : MonoBehaviourBase, IAimingTarget
     }
 }
 
-/// <summary>Lists the aiming targets of the scene.</summary>
+/// <summary>List of the auto-aim targets in the scene.</summary>
 public class AimingTargetsContainer : StaticBehaviour, IAimer
 {
+    /// <summary>The list of the current scene; null if there is none.</summary>
     public static IAimer? Current => StaticContainer.Get(StaticType.AutoAimerContainer) as IAimer;
 
     public override StaticType StaticType => StaticType.AutoAimerContainer;
@@ -28,17 +29,18 @@ public class AimingTargetsContainer : StaticBehaviour, IAimer
     public void RemoveTarget(IAimingTarget target) => Targets.Remove(target);
 }
 
-/// <summary>A point that the view is drawn to while the player aims.</summary>
+/// <summary>A point that the auto-aim turns the view to.</summary>
 public interface IAimingTarget
 {
+    /// <summary>Called when this stops being a target.</summary>
     Action? OnDestroyEvent { get; set; }
     Transform Transform { get; }
 
-    /// <summary>Tells those who follow it that it is no target any more.</summary>
+    /// <summary>Calls <see cref="OnDestroyEvent"/>, so that the auto-aim drops this target.</summary>
     void Send();
 }
 
-/// <summary>Knows those points.</summary>
+/// <summary>List of the auto-aim targets in the scene.</summary>
 public interface IAimer : IStatic
 {
     List<IAimingTarget> Targets { get; }

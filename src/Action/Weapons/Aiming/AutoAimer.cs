@@ -1,22 +1,24 @@
 namespace Vrex;
 
-/// <summary>Draws a first-person view to the target that lies nearest to its middle.</summary>
+/// <summary>Auto-aim: turns a first-person view to the target nearest to the middle of the view.</summary>
 public class AutoAimer
 {
-    /// <summary>What is nearer needs no help.</summary>
+    /// <summary>Metres within which targets are ignored, since they are easy to hit without help.</summary>
     const float LeastDistance = 10;
 
-    /// <summary>Degrees from the middle within which a target is taken, and beyond which it is lost.</summary>
+    /// <summary>Degrees from the middle of the view within which a target is caught, and beyond which it is lost.</summary>
     const float CatchAngle = 4, LoseAngle = 6;
     const float TurnRate = 4;
 
-    /// <summary>What blocks the view.</summary>
+    /// <summary>Layers that block the view to a target.</summary>
     public LayerMask mask;
 
     Transform root = null!, camera = null!;
 
+    /// <summary>Whether the view is being turned to a target.</summary>
     public bool Active => Target != null;
 
+    /// <summary>The target that the view is turned to; null if there is none.</summary>
     public IAimingTarget? Target
     {
         get;
@@ -28,11 +30,12 @@ public class AutoAimer
         }
     }
 
-    /// <param name="root">What turns left and right.</param>
-    /// <param name="camera">What turns up and down.</param>
+    /// <summary>Sets the two objects that make up the view.</summary>
+    /// <param name="root">Object that turns left and right.</param>
+    /// <param name="camera">Object that turns up and down.</param>
     public void Init(Transform root, Transform camera) => (this.root, this.camera) = (root, camera);
 
-    /// <summary>Looks for a target, unless it has one. The dead are none.</summary>
+    /// <summary>Looks for a target, unless there is one already. Dead units are ignored.</summary>
     public void Check()
     {
         if (Active || AimingTargetsContainer.Current is not { } container) return;
@@ -46,7 +49,9 @@ public class AutoAimer
         }
     }
 
-    /// <returns>The look input, of which there is none while it steers.</returns>
+    /// <summary>Turns the view towards the target, and drops a target that is out of sight.</summary>
+    /// <param name="recoil">Metres by which to aim above the target.</param>
+    /// <returns>Look input for the camera. Always zero, since the player doesn't turn the view meanwhile.</returns>
     public Vector2 Update(float recoil)
     {
         if (Target?.Transform.Position is not { } place) return Vector2.Zero;
@@ -56,6 +61,7 @@ public class AutoAimer
         return Vector2.Zero;
     }
 
+    /// <summary>Turns an object a little towards the point, around one axis only.</summary>
     public static void Rotate(Vector3 point, Transform transform, Vector3 axis)
     {
         transform.Rotation = Quaternion.Lerp(transform.Rotation, EulerAngles.LookRotation(point - transform.Position), Math.Min(Clock.Delta * TurnRate, 1));

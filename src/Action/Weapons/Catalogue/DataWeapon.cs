@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Whether the player owns a weapon, and whether it is the chosen one.</summary>
+/// <summary>Saved state of a weapon: whether the player owns it, and whether it is in use.</summary>
 public class DataWeapon : Data
 {
     public DataWeapon(string id, IReference reference) : base(id, reference) { }
@@ -25,7 +25,8 @@ public class DataWeapon : Data
 
     public bool Buy(IPayer payer) => BuySelf(payer);
 
-    /// <summary>What has no price is not for sale.</summary>
+    /// <summary>Buys the weapon. One without a price can't be bought.</summary>
+    /// <returns>Whether the weapon was paid for.</returns>
     public bool BuySelf(IPayer payer)
     {
         var paid = Reference?.Price?.Pay(payer, null, 1) == true;
@@ -33,25 +34,28 @@ public class DataWeapon : Data
         return paid;
     }
 
+    /// <summary>Marks the weapon as bought if the payment succeeded.</summary>
     public void OnPay(bool result)
     {
         if (result) SetBought(true);
     }
 }
 
-/// <summary>The player's weapons. A new player owns them all.</summary>
+/// <summary>Saved states of the player's weapons. A new player owns them all.</summary>
 public class DataWeapons : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Weapons;
 
-    /// <summary>The first that is in use.</summary>
+    /// <summary>The first weapon in use; null if there is none.</summary>
     public IWeaponEntity? Current => Items.Find(item => item is DataWeapon { Used: true })?.Reference as IWeaponEntity;
+
+    /// <summary>A random weapon of the list; null if the list is empty.</summary>
     public IWeaponEntity? Random => Items.RandomElement()?.Reference as IWeaponEntity;
 
     public override Data Create(IReference record) => new DataWeapon(FreeId, record) { Bought = true, Used = record is ReferenceWeapon { DefaultState: true } };
     public override Data Create(Dictionary<string, object?> dictionary) => new DataWeapon(dictionary);
 
-    /// <summary>The default one steps in for one in use that is no more.</summary>
+    /// <summary>Prepares the list after loading. If the weapon in use no longer exists, the default weapon takes its place.</summary>
     public override void Init()
     {
         base.Init();

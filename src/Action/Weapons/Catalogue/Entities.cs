@@ -1,33 +1,38 @@
 namespace Vrex;
 
-/// <summary>The catalogue of a game with weapons.</summary>
+/// <summary>Catalogue of a game's weapons and shop articles.</summary>
 public interface IEntitiesContainer : IStatic
 {
-    /// <summary>All articles, also those that are not on offer.</summary>
+    /// <summary>All shop articles, including those that are not on offer.</summary>
     IShopEntity[] ShopEntities { get; }
 
     IWeaponEntity? GetWeaponByID(int id);
     IShopEntity? GetShopEntityByID(int id);
 
-    /// <summary>The equipped article of that kind, or the one that stands for none.</summary>
+    /// <summary>Returns the equipped article of this type. If nothing is equipped, returns the article that stands for "none".</summary>
     IShopEntity? GetSelectedWeapon(ItemShopType type);
 
-    /// <summary>-1 is none.</summary>
+    /// <summary>Returns the id of the default weapon in this slot; -1 if there is none.</summary>
     int GetDefaultWeaponInSlot(WeaponSlot slot);
 }
 
-/// <summary>An entry with a model for the menus and one for the battle.</summary>
+/// <summary>Catalogue entry with one model for the menus and one for the battle.</summary>
 public interface IPrefabEntity : IEntity
 {
+    /// <summary>Folder of the models, below the folder of all models of their kind.</summary>
     string Subfolder { get; }
+
+    /// <summary>Name of the model shown in menus.</summary>
     string PrefabBase { get; }
+
+    /// <summary>Name of the model used in battle.</summary>
     string PrefabBattle { get; }
 }
 
-/// <summary>What the entries of units, weapons and clothes have in common.</summary>
+/// <summary>Base of the catalogue entries of units, weapons and clothes.</summary>
 public abstract class PrefabEntity : IPrefabEntity
 {
-    /// <summary>The key of a text.</summary>
+    /// <summary>Text key of the entry's name.</summary>
     public string title = "";
     public int ID { get; set; }
     public UIItemType type = UIItemType.None;
@@ -42,7 +47,7 @@ public abstract class PrefabEntity : IPrefabEntity
     public abstract string Subfolder { get; }
 }
 
-/// <summary>An entry with characteristics.</summary>
+/// <summary>Catalogue entry with settings, such as damage or speed.</summary>
 public interface IBattleEntity : IPrefabEntity
 {
     Settings? Settings { get; }
@@ -57,46 +62,53 @@ public interface IWeaponEntity : IBattleEntity
 
 public interface IUnitEntity : IBattleEntity
 {
+    /// <summary>The weapon with which the unit starts; null if there is none.</summary>
     IWeaponEntity? PrimaryWeapon { get; set; }
 }
 
-/// <summary>An entry that has to be bought.</summary>
+/// <summary>Catalogue entry that the player has to buy.</summary>
 public interface IResearchEntity
 {
     ItemShopState State { get; set; }
     Cost? Cost { get; }
 }
 
-/// <summary>Something that the shop offers. What it can't do in its present state, it leaves undone.</summary>
+/// <summary>An article of the shop. An action that its current state doesn't allow does nothing.</summary>
 public interface IShopEntity : IEntity
 {
     WeaponSlot Slot { get; set; }
 
-    /// <summary>Whether it is offered at all.</summary>
+    /// <summary>Whether the shop offers the article at all.</summary>
     bool IsAvailable { get; }
     Cost Cost { get; set; }
     int Level { get; set; }
+
+    /// <summary>Text key of the article's name.</summary>
     string Title { get; }
     ItemShopState State { get; set; }
     ItemShopType ItemShopType { get; set; }
     bool IsOwned { get; }
 
-    /// <summary>The credits that selling it brings; below 0 where it can't be sold.</summary>
+    /// <summary>Credits that the player gets for selling the article; below 0 if it can't be sold.</summary>
     int SalePrice { get; }
 
-    /// <summary>It has been unlocked since the start. Whoever tells the player takes the mark off.</summary>
+    /// <summary>Whether the article was unlocked since the game started and the player hasn't been told yet.</summary>
     bool IsNew { get; set; }
 
     void Buy();
     void Sell();
+
+    /// <summary>Makes the article available for sale.</summary>
     void Unlock();
 
-    /// <summary>Puts it up for sale if the player has reached its rank.</summary>
+    /// <summary>Puts the article up for sale if the player has reached its rank.</summary>
     void SetEntityStatus();
     void Select();
     void Deselect();
+
+    /// <summary>Whether the player can buy the article now: it is for sale, and the player has enough credits.</summary>
     bool IsBuyAvailable();
 }
 
-/// <summary>How far an entry is the player's.</summary>
+/// <summary>Whether an article is locked, for sale, equipped, or owned but not equipped.</summary>
 public enum ItemShopState { Locked = 0, Priced = 1, Selected = 2, Available = 3 }

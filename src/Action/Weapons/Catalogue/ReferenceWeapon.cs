@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A weapon in a game's configuration. Its own fields are authored only: the dictionary form leaves them out.</summary>
+/// <summary>A weapon in a game's configuration. The fields declared here come from content files only; the dictionary form leaves them out.</summary>
 public class ReferenceWeapon : Reference, IWeaponEntity
 {
     public WeaponClass WeaponClass { get; set; } = WeaponClass.AssaultRifle;
@@ -8,7 +8,7 @@ public class ReferenceWeapon : Reference, IWeaponEntity
     public Settings? Settings { get; set; }
     public ReferencePriceResource? price;
 
-    /// <summary>Whether a new player has it in use.</summary>
+    /// <summary>Whether a new player has the weapon in use.</summary>
     public bool DefaultState { get; set; }
 
     public ReferenceWeapon() => type = ReferenceType.Weapons;
@@ -26,5 +26,5 @@ public class ReferenceWeapon : Reference, IWeaponEntity
     public UIItemType ItemType { get; set; }
 }
 
-/// <summary>All weapons of a game.</summary>
+/// <summary>All weapons in a game's configuration.</summary>
 public class ReferenceWeapons : ReferenceList<ReferenceWeapon>;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The classes of weapons.</summary>
+/// <summary>Class of a weapon. It decides how a character holds the weapon and where the model is mounted.</summary>
 public enum WeaponClass
 {
     None = 0,

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>A weapon as a catalogue lists it.</summary>
+/// <summary>Catalogue entry of a weapon.</summary>
 public class WeaponEntity : PrefabEntity, IWeaponEntity
 {
     public WeaponClass WeaponClass { get; set; }

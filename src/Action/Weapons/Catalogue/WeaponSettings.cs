@@ -1,16 +1,16 @@
 namespace Vrex;
 
-/// <summary>The record of one weapon model, as it lies in "json/weapons/".</summary>
+/// <summary>Record of one weapon model, read from "json/weapons/".</summary>
 public class WeaponSettings : IWeaponData
 {
-    /// <summary>That of the weapon's object, and of this record's file.</summary>
+    /// <summary>Name of the weapon's object, and of the record's file.</summary>
     public string Name { get; set; } = "";
     public int Id { get; set; } = -1;
     public AnimationSet? AnimatorController { get; set; }
     public WeaponClass weaponClass = WeaponClass.AssaultRifle;
     public Settings? Settings { get; set; }
 
-    /// <summary>Among the packaged pictures of weapons.</summary>
+    /// <summary>Name of the weapon's icon in the asset bundle.</summary>
     public string icon = "";
 
     public WeaponSettings() { }
@@ -20,6 +20,7 @@ public class WeaponSettings : IWeaponData
     public Picture? IconSprite =>
         field ??= ActionServices.AssetBundlesLoader?.Get<Picture>(AssetBundleType.WeaponsTextures, icon);
 
+    /// <summary>Reads id, class and settings from the dictionary form.</summary>
     public void Load(Dictionary<string, object?> dictionary)
     {
         Log.Info($"Try load '{Name}' from dictionary: '{dictionary.Count}'");
@@ -29,14 +30,16 @@ public class WeaponSettings : IWeaponData
     }
 }
 
-/// <summary>The record of a weapon. All who hold that weapon share it.</summary>
+/// <summary>Record of a weapon type. All weapons of that type share one record.</summary>
 public interface IWeaponData
 {
     int Id { get; }
     string Name { get; }
 
-    /// <summary>The moves of whoever holds it.</summary>
+    /// <summary>Animations of a character who holds the weapon.</summary>
     AnimationSet? AnimatorController { get; }
     Settings? Settings { get; }
+
+    /// <summary>Icon of the weapon; null if there is none.</summary>
     Picture? IconSprite { get; }
 }

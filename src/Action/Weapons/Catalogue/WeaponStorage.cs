@@ -1,15 +1,15 @@
 namespace Vrex;
 
-/// <summary>Knows the records of the weapons. Each is sought when it is first asked for.</summary>
+/// <summary>Loads the weapon records. Each is read when it is first asked for, and then kept.</summary>
 public class WeaponStorage : StaticBehaviour, IWeaponStorage
 {
-    /// <summary>Those to be written, and behind them those that were read. Questions are never answered from here.</summary>
+    /// <summary>Records to be written, followed by the records that were read. <see cref="GetSettings"/> doesn't search this list.</summary>
     public List<WeaponSettings> weapons = [];
 
-    /// <summary>Of two for one class the later one counts.</summary>
+    /// <summary>Animations by weapon class. If a class is listed twice, the last entry wins.</summary>
     public List<WeaponAnimatorController> controllers = [];
 
-    /// <summary>Writes the listed records into the data folder.</summary>
+    /// <summary>Whether to write the records in <see cref="weapons"/> to the data folder at start.</summary>
     public bool createSettings;
 
     readonly Dictionary<string, WeaponSettings> known = [];
@@ -28,7 +28,7 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
         foreach (var record in weapons) ActionServices.JsonParcer?.SaveData(record, AssetBundleType.Weapons, record.Name);
     }
 
-    /// <summary>From the object store.</summary>
+    /// <summary>Reads a record from the data folder; null if there is none.</summary>
     protected virtual WeaponSettings? Find(string name) => ActionServices.JsonParcer?.GetData<WeaponSettings>(AssetBundleType.Weapons, name);
 
     WeaponSettings? Read(string name)
@@ -45,7 +45,7 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
     }
 }
 
-/// <summary>How those move who hold a weapon of one class.</summary>
+/// <summary>Animations of characters who hold a weapon of one class.</summary>
 public class WeaponAnimatorController
 {
     public string name = "";
@@ -53,8 +53,9 @@ public class WeaponAnimatorController
     public WeaponClass WeaponClass { get; set; } = WeaponClass.AssaultRifle;
 }
 
-/// <summary>Hands out the records of weapons by the names of their models.</summary>
+/// <summary>Returns weapon records by the names of the weapon models.</summary>
 public interface IWeaponStorage : IStatic
 {
+    /// <summary>Returns the record of the weapon model with this name; null if there is none.</summary>
     IWeaponData? GetSettings(string name);
 }

@@ -1,14 +1,15 @@
 namespace Vrex;
 
-/// <summary>Works out the arc of a throw. Its angles are radians.</summary>
+/// <summary>Calculates the arc of a thrown projectile. All angles are in radians.</summary>
 public static class BallisticAiming
 {
+    /// <summary>Gravity in metres per second squared.</summary>
     public const float g = 9.8f;
 
-    /// <summary>The angle that carries furthest.</summary>
+    /// <summary>The angle with the longest range on level ground.</summary>
     public const float Furthest = MathF.PI / 4;
 
-    /// <summary>Fills the points with the arc from the cannon to the target, or as far towards it as the range allows.</summary>
+    /// <summary>Fills <c>points</c> with the arc from the cannon to the target. If the target is out of range, the arc ends at the longest range.</summary>
     public static Vector3[] GetBallisticTarget(int countPoint, Vector3[] points, Vector3 turret, Vector3 cannonForward, Vector3 cannon, Vector3 target,
         float maxDistance, float maxAngle, float minAngle)
     {
@@ -29,7 +30,10 @@ public static class BallisticAiming
         return points;
     }
 
-    /// <summary>That of the high arc, or of the low one where the high is too steep. Level for what is out of reach.</summary>
+    /// <summary>
+    /// Returns the angle at which a projectile must start to hit a point at this distance and height. Of two angles the
+    /// steeper is taken, unless it exceeds the limit. A point out of reach gives 0, or the lowest angle allowed.
+    /// </summary>
     public static float GetAngle(float length, float height, float speed, float minAngle, float maxAngle)
     {
         var (a, c, discriminant) = Terms(length, height, speed);
@@ -39,9 +43,10 @@ public static class BallisticAiming
         return Math.Max(angle, minAngle);
     }
 
+    /// <summary>Whether a projectile with this start speed can reach a point at this distance and height.</summary>
     public static bool Reaches(float length, float height, float speed) => length > 0 && Terms(length, height, speed).Discriminant >= 0;
 
-    /// <summary>Of the quadratic equation for the angle's tangent.</summary>
+    /// <summary>Terms of the quadratic equation for the tangent of the start angle.</summary>
     static (float A, float C, float Discriminant) Terms(float length, float height, float speed)
     {
         var (a, c) = (2 * speed * speed * length, g * length * length);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Lobs a shell along an arc, which it announces while the trigger is held.</summary>
+/// <summary>Fires a projectile along an arc, and announces the arc while the trigger is held.</summary>
 public class GrenadeLauncher : ShellWeapon
 {
     const int ArcPoints = 12;
@@ -16,7 +16,10 @@ public class GrenadeLauncher : ShellWeapon
         Event(Message.WeaponPrepared, announcement ??= [trajectory]);
     }
 
-    /// <summary>Each shell has an arc of its own, since the next one may be worked out while it flies.</summary>
+    /// <summary>
+    /// Adds the arc to the request for a projectile. Each request gets a copy, since the next arc may be calculated while
+    /// the projectile flies.
+    /// </summary>
     protected override object?[] Request(Vector3 aim)
     {
         WorkOutArc(aim);

@@ -1,8 +1,12 @@
 namespace Vrex;
 
-/// <summary>A turret that somebody has placed: a standing unit of that side, whose hits count for its owner. Beaten, it is gone for good.</summary>
+/// <summary>
+/// A turret that a player has placed. It fights for the player's team, and its hits count for the player. Once destroyed,
+/// it doesn't come back.
+/// </summary>
 public class PlacedTurret : DescribedBehaviour, IHitHandler
 {
+    /// <summary>Sets the player credited with the turret's hits, and the team that it fights for.</summary>
     public void PlacedBy(int performerId, int team)
     {
         LocalConnector.Identify(Object, team);

@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>Hits at once the first thing between its muzzle and what it aims at.</summary>
+/// <summary>Hits at once the first thing between the muzzle and the point aimed at.</summary>
 public class RayWeapon : WeaponLogic
 {
-    /// <summary>A shot begins so far behind the muzzle, which at close quarters pokes into its target.</summary>
+    /// <summary>Metres behind the muzzle at which the ray starts, since at close range the muzzle reaches into the target.</summary>
     const float Barrel = 0.6f;
 
-    /// <summary>Where the last shot ended, whether it hit or not.</summary>
+    /// <summary>End of the last shot in world space, whether it hit something or not.</summary>
     public Vector3 End { get; private set; }
 
     public override void Perform()
@@ -25,7 +25,7 @@ public class RayWeapon : WeaponLogic
     {
         var (from, aim) = (Point.Position, AimingPoint);
         var (towards, ahead) = (aim - from, View?.Camera?.Transform.Forward ?? Point.Forward);
-        // What is aimed at may be nearer than the muzzle, and the shot must not turn back for it.
+        // The point aimed at may be nearer than the muzzle. The shot must not turn back for it.
         if (towards == Vector3.Zero || (View != null && Vector3.Dot(towards, ahead) <= 0)) (from, towards) = (aim, ahead);
         var direction = Vector3.Normalize(Vector3.Normalize(towards) + Dispersion);
         return new(from - direction * Barrel, direction);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Hits nothing by itself: it asks the <see cref="Shells"/> for a projectile.</summary>
+/// <summary>Fires projectiles. It hits nothing itself, but asks <see cref="Shells"/> to create a projectile.</summary>
 public class ShellWeapon : WeaponLogic
 {
     public override void Perform()
@@ -9,9 +9,13 @@ public class ShellWeapon : WeaponLogic
         Event(Message.ShellRequest, Request(AimingPoint));
     }
 
-    /// <summary>The shell leaves towards what is aimed at, wherever the hands have swung the muzzle.</summary>
+    /// <summary>
+    /// Returns the parameters of <see cref="Message.ShellRequest"/>. The projectile starts towards the point aimed at,
+    /// since animations may turn the muzzle away from it.
+    /// </summary>
     protected virtual object?[] Request(Vector3 aim) => Request(aim, aim - Point.Position);
 
+    /// <summary>Returns the parameters of <see cref="Message.ShellRequest"/> for a projectile that starts in this direction.</summary>
     protected object?[] Request(Vector3 aim, Vector3 direction) =>
         [shellId, PerformerId, Point.Position, EulerAngles.LookRotation(direction), View == null ? target.AliveOrNull() : null, aim, settings, Team];
 }

@@ -1,22 +1,26 @@
 namespace Vrex;
 
-/// <summary>Shows a marker on the ground that it aims at, and places a turret there.</summary>
+/// <summary>Places a turret on the ground. While the trigger is held, a marker shows where.</summary>
 public class SpawnerWeapon : WeaponLogic
 {
     const string Hologram = "Units/TurretHologram", Turret = "Units/TurretWeapon";
 
-    /// <summary>The least upward part of a surface's normal on which a turret stands.</summary>
+    /// <summary>Least upward part of a surface's normal on which a turret can stand, 0 to 1.</summary>
     const float LeastFlatness = 0.7f;
 
-    /// <summary>Metres: what a turret keeps from a wall, and how far below the end of the ray its ground may lie.</summary>
+    /// <summary>
+    /// <c>Clearance</c>: metres that a turret keeps from a wall. <c>LongestDrop</c>: most metres from the end of the aiming
+    /// ray down to the ground.
+    /// </summary>
     const float Clearance = 0.6f, LongestDrop = 3;
 
     Transform? turretHologram;
 
+    /// <summary>The turret that was placed last; null before the first one.</summary>
     public Transform? TurretWeapon { get; private set; }
     public override bool IsPrepared => turretHologram.IsAlive();
 
-    /// <summary>Comes in every frame in which the trigger is held.</summary>
+    /// <summary>Moves the marker to the spot that the player aims at. Called in every frame in which the trigger is held.</summary>
     public override void Prepare()
     {
         var towards = Vector3.Normalize(AimingPoint - Point.Position);
@@ -48,7 +52,7 @@ public class SpawnerWeapon : WeaponLogic
         base.Perform();
     }
 
-    /// <summary>Where the ray meets the ground, or else below its end: whoever looks ahead still gets a marker.</summary>
+    /// <summary>Returns a flat spot where the ray meets the ground, or else below the end of the ray; null if there is none.</summary>
     Vector3? FindSpot(Ray ray)
     {
         var isStopped = Meets(ray, Scope, out var found);

@@ -1,13 +1,15 @@
 namespace Vrex;
 
-/// <summary>The flight of a projectile. This one leaves it to its body.</summary>
+/// <summary>Flight of a projectile. The base class leaves it to physics.</summary>
 public class Shell
 {
     protected Body rigidbody = null!;
     protected Transform? target;
 
-    /// <summary>Where it flies without a target.</summary>
+    /// <summary>Destination in world space, used if there is no target.</summary>
     protected Vector3 point;
+
+    /// <summary>Points of the arc to follow; empty if the projectile flies without one.</summary>
     protected Vector3[] trajectory = [];
     protected Settings settings = null!;
 
@@ -22,10 +24,13 @@ public class Shell
         this.settings = settings;
     }
 
-    /// <summary>Comes in every physics step.</summary>
+    /// <summary>Steers the projectile. Called in every physics step.</summary>
     public virtual void Fly() { }
 
-    /// <summary>Turns a little that way and pushes on. <c>Speed</c> is a force here, so the body's drag sets the pace.</summary>
+    /// <summary>
+    /// Turns the projectile a little towards the direction and pushes it forward. The <c>Speed</c> setting is a force here,
+    /// so the body's drag limits the velocity.
+    /// </summary>
     protected void Steer(Vector3 direction)
     {
         var share = Math.Min(Clock.PhysicsStep * settings.ValueOf(SettingName.AngularSpeed), 1);
@@ -34,18 +39,19 @@ public class Shell
     }
 }
 
-/// <summary>Homes on its target, or on the point that was aimed at.</summary>
+/// <summary>Flight that homes in on the target, or on the point aimed at if there is no target.</summary>
 public class Missile : Shell
 {
     public override void Fly() => Steer((target.AliveOrNull()?.Position ?? point) - Transform.Position);
 }
 
-/// <summary>Follows an arc from point to point, and flies straight on after the last.</summary>
+/// <summary>Flight along an arc from point to point, and straight on after the last.</summary>
 public class Grenade : Shell
 {
+    /// <summary>Metres from a point of the arc at which the projectile turns to the next one.</summary>
     const float NearEnough = 2;
 
-    /// <summary>The first point is the muzzle.</summary>
+    /// <summary>Index of the next point of the arc. The first point is the muzzle.</summary>
     int currentPoint = 1;
 
     public override void Fly()
@@ -56,7 +62,7 @@ public class Grenade : Shell
     }
 }
 
-/// <summary>Is thrown once at its <c>Speed</c>, high enough to come down at the point that was aimed at.</summary>
+/// <summary>Flight of a grenade that gets its <c>Speed</c> once, at the angle that makes it land at the point aimed at.</summary>
 public class PhysicsGrenade : Shell
 {
     public override void Init(Body rigidbody, Transform? target, Vector3 point, Vector3[]? trajectory, Settings settings)

@@ -1,23 +1,26 @@
 namespace Vrex;
 
-/// <summary>A projectile. It explodes once: on something solid, on a unit of another side, or when its time is over.</summary>
+/// <summary>A projectile. It explodes once: when it hits something solid or a unit of another team, or when its lifetime is over.</summary>
 public class ShellBehavior : MonoBehaviourBase, ITeam, ITriggerListener
 {
     public ShellType Type { get; set; }
 
-    /// <summary>The one on its own object, unless told.</summary>
+    /// <summary>Physics body of the projectile. By default the one on its own object.</summary>
     public Body? rigidbody;
 
-    /// <summary>The effect of its blast.</summary>
+    /// <summary>Id of the explosion effect; -1 if there is none.</summary>
     public int vfxId = -1;
 
     Settings? settings;
     Shell? shell;
 
     public int Team { get; set; }
+
+    /// <summary>Network id of the player credited with the hits.</summary>
     public int PerformerId { get; set; }
     public Body Rig => rigidbody ??= Object.GetOrAdd<Body>();
 
+    /// <summary>Starts the flight and the lifetime.</summary>
     public void Init(Settings settings, Shell shell)
     {
         this.settings = settings;
@@ -30,6 +33,7 @@ public class ShellBehavior : MonoBehaviourBase, ITeam, ITriggerListener
         if (other is Collider met && LineOfFire.Stops(met) && LineOfFire.OwnerOf(met)?.TeamController?.Team != Team) Explosion(PerformerId, met);
     }
 
+    /// <summary>Ends the flight with an explosion that damages everything near.</summary>
     public void Explosion(int performerId, Collider? collider)
     {
         if (shell == null) return;
@@ -39,6 +43,7 @@ public class ShellBehavior : MonoBehaviourBase, ITeam, ITriggerListener
         ActionServices.ExplosionSystem?.Explosion(performerId, Team, vfxId, Transform.Position, collider, settings);
     }
 
+    /// <summary>Removes the projectile without an explosion.</summary>
     public void DestroyShell()
     {
         shell = null;

@@ -2,9 +2,10 @@ using Vrex.CONSOLE;
 
 namespace Vrex;
 
-/// <summary>Makes the projectiles that weapons, and other participants through the master, ask for.</summary>
+/// <summary>Creates projectiles when weapons ask for them. Other participants ask through the master.</summary>
 public class Shells : ResourcesContainer
 {
+    /// <summary>The projectiles that can be created, by id.</summary>
     public List<ShellResource> shells = [];
 
     public Shells() => path = "FX/";
@@ -13,7 +14,7 @@ public class Shells : ResourcesContainer
 
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
-    /// <summary>A type without a flight of its own is left to its body.</summary>
+    /// <summary>Creates the flight of a projectile. Types without a flight of their own are left to physics.</summary>
     public static Shell Create(ShellType type, Body rigidbody, Transform? target, Vector3 point, Vector3[]? trajectory, Settings settings)
     {
         var shell = type switch
@@ -27,6 +28,7 @@ public class Shells : ResourcesContainer
         return shell;
     }
 
+    /// <summary>Creates a projectile and starts its flight; null if the id is unknown.</summary>
     public ShellBehavior? Create(int id, int performerId, Vector3 position, Quaternion rotation, Transform? target, Vector3 point, Vector3[]? trajectory,
         Settings settings, int team)
     {
@@ -35,7 +37,7 @@ public class Shells : ResourcesContainer
             ColoredDebug.Log($"Shell [{id}] does not exist!", Object, RichColor.Red);
             return null;
         }
-        // It belongs to the level, and goes with it.
+        // The projectile belongs to the level, and is destroyed with it.
         made.Transform.SetParent(null);
         made.Init(settings, Create(made.Type, made.Rig, target, point, trajectory, settings));
         made.Team = team;
@@ -61,5 +63,5 @@ public class Shells : ResourcesContainer
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Master, this);
 }
 
-/// <summary>The number and the template of a projectile.</summary>
+/// <summary>Id and template of a projectile.</summary>
 public class ShellResource : Resource;

@@ -1,22 +1,22 @@
 namespace Vrex;
 
-/// <summary>A ray of light along its object's z, up to the first thing in its way, while the trigger is held.</summary>
+/// <summary>Laser beam along its object's z axis, up to the first obstacle. Shown while the trigger is held.</summary>
 public class Beam : ObjectActivator
 {
     const float Longest = 50;
 
     public Polyline? line;
 
-    /// <summary>What stops it.</summary>
+    /// <summary>Layers that stop the beam.</summary>
     public LayerMask mask;
 
-    /// <summary>A child that is put at its end.</summary>
+    /// <summary>Child object that is moved to the end of the beam.</summary>
     public Transform? impact;
 
-    /// <summary>Lengths of its picture a second.</summary>
+    /// <summary>Speed at which the texture moves along the beam, in texture lengths per second.</summary>
     public float speed = 6;
 
-    /// <summary>Its end, of which z is worked out.</summary>
+    /// <summary>End of the beam in local space. Its z is updated in every frame.</summary>
     public Vector3 position;
 
     protected override void OnFrame()

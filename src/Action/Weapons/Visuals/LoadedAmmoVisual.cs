@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Shows the mesh on its object only while the weapon above it has a shot in its magazine: a missile in its tube.</summary>
+/// <summary>Shows the mesh on its object only while the weapon has a shot in its magazine, such as a missile in its tube.</summary>
 public class LoadedAmmoVisual : DescribedBehaviour, ISubscriber
 {
     public void Reaction(Message message, object?[] parameters)

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Lets the stroke on its object show the player the arc of the weapon above it, for as long as the trigger is held.</summary>
+/// <summary>Shows the player the arc that a projectile will take, while the trigger is held.</summary>
 public class LocalLine : MonoBehaviourBase, ISubscriber
 {
-    /// <summary>The one above it, unless told.</summary>
+    /// <summary>The weapon whose arc is shown. By default the one above this object.</summary>
     public WeaponBehavior? weapon;
 
     public string Description { get => "[Weapon]"; set { } }

@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Shows its object for as long as the weapon's trigger is held.</summary>
+/// <summary>Shows its object while a weapon's trigger is held.</summary>
 public class ObjectActivator : MonoBehaviourBase, ISubscriber
 {
+    /// <summary>The weapon whose trigger shows the object.</summary>
     public WeaponBehavior? weaponBehavior;
 
     public string Description { get => Object.Name; set => Object.Name = value; }

@@ -1,20 +1,20 @@
 namespace Vrex;
 
-/// <summary>Lets the stroke on its object streak from the muzzle of the weapon above it to where each ray has ended.</summary>
+/// <summary>Draws a short streak that flies from the muzzle to the end of each shot of a ray weapon.</summary>
 public class Tracer : DescribedBehaviour, ISubscriber
 {
-    /// <summary>So long a shot is seen.</summary>
+    /// <summary>Seconds for which a shot is visible.</summary>
     public float seconds = 0.11f;
 
-    /// <summary>The share of the way that the streak covers at once.</summary>
+    /// <summary>Length of the streak as a share of the shot's way, 0 to 1.</summary>
     public float length = 0.25f;
 
-    /// <summary>A child that flies at its tip, and is switched off otherwise.</summary>
+    /// <summary>Child object that flies at the tip of the streak, hidden while there is no shot.</summary>
     public SceneObject? bullet;
 
     Vector3 from, to;
 
-    /// <summary>The share of the way that its tail has come.</summary>
+    /// <summary>Share of the way that the end of the streak has flown; 1 once the shot is over.</summary>
     float gone = 1;
 
     WeaponBehavior? Weapon => field ??= Object.GetAbove<WeaponBehavior>();
