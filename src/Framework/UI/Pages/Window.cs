@@ -160,9 +160,9 @@ public class Window : UISender, ISubscriber
     /// <returns>Whether there was a reward left to give.</returns>
     protected bool GivePendingReward()
     {
-        var deed = pendingRewardId;
+        var rewardId = pendingRewardId;
         pendingRewardId = null;
-        return deed != null && PendingRewards?.Give(deed) == true;
+        return rewardId != null && PendingRewards?.Give(rewardId) == true;
     }
 
     IEnumerator<Wait> CloseLater(float timeout)
