@@ -57,6 +57,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
         }
     }
 
+    /// <summary>Stops the ball and opens the result page after a pause.</summary>
     public void EndGame()
     {
         currentUnit?.EndGame();

@@ -28,6 +28,7 @@ public class Localization : StaticBehaviour, ILocalization
     /// <summary>Returns the language with exactly this name, or English if there is none.</summary>
     public static Language GetSystemLanguage(string name) => Enum.IsDefined(typeof(Language), name) ? Enum.Parse<Language>(name) : Language.English;
 
+    /// <summary>Gets the text for a key in the current language. Returns whether there is one.</summary>
     public bool TryLocalize(string? key, out string text)
     {
         text = "none";
@@ -37,6 +38,7 @@ public class Localization : StaticBehaviour, ILocalization
         return found;
     }
 
+    /// <summary>Switches to a language and saves the player's choice.</summary>
     public void SetSystemLanguage(Language language)
     {
         Show(language);
@@ -105,8 +107,10 @@ public class Localization : StaticBehaviour, ILocalization
             else Log.Warning($"The text '{key}' has no languages");
     }
 
+    /// <summary>Writes all texts to the localization file.</summary>
     public void Save() => Files?.PutIntoFile(FileType.Localization, Serialize());
 
+    /// <summary>Adds the texts of the localization file, if there is one.</summary>
     public void Load()
     {
         if (Files?.GetFromFile(FileType.Localization) is { } texts) Deserealize(texts);

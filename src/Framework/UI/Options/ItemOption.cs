@@ -41,8 +41,10 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
         SetOptionValue(option);
     }
 
+    /// <summary>Puts the line at this position in a horizontal row.</summary>
     public void Move(int index) => Transform.Offset = new((Width + Gap) * index, 0);
 
+    /// <summary>Shows or hides the line.</summary>
     public void Active(bool enable)
     {
         Object.Active = enable;

@@ -20,6 +20,8 @@ public class OptionEntity : IOptionEntity
     public Clamper defaultValue = new();
 
     public string Name => $"{Type}";
+
+    /// <summary>Current value and its limits.</summary>
     public Clamper Value
     {
         get;
@@ -32,6 +34,8 @@ public class OptionEntity : IOptionEntity
 
     /// <summary>Choices of the option; null if it has a range instead.</summary>
     public object[]? Values { get; set; }
+
+    /// <summary>Whether the value has changed since the options were last refreshed.</summary>
     public bool IsChanged { get; set; } = true;
 
     public void NewOption(int id, OptionType type, OptionsGroupType groupType, object[]? values, Clamper? value)

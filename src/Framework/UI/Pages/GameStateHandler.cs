@@ -16,6 +16,7 @@ public class GameStateHandler : StaticBehaviour, IGameStateHandler
         set { }
     }
 
+    /// <summary>Whether the player is logging in. Set by callers; the service itself doesn't use it.</summary>
     public bool IsLogin { get; set; }
     public Page CurrentPage { get; set; }
     public Page LastPage { get; set; }

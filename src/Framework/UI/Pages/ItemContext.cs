@@ -17,10 +17,14 @@ public class ItemContext : UIBase
 
     /// <summary>Offset in metres from the target to the point over which the element floats, along the world's axes.</summary>
     public Vector3 localOffset = Vector3.UnitY;
+
+    /// <summary>Group that is faded as the camera turns away. If null, the element doesn't fade.</summary>
     public WidgetGroup? canvasGroup;
 
     protected Camera? mainCamera;
     protected Canvas? canvasScaler;
+
+    /// <summary>Object over which the element floats.</summary>
     protected Transform? target;
 
     /// <summary>Sets the object to float over. With null, the element is switched off.</summary>

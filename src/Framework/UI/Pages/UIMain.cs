@@ -9,6 +9,8 @@ namespace Vrex;
 public class UIMain : StaticBehaviour, IUI
 {
     public Canvas? canvas;
+
+    /// <summary>Provides the size for which the windows are laid out. If null, the screen's size is used.</summary>
     public CanvasMonoHelper? monoHelper;
 
     /// <summary>Parent of the user interface. Other classes look up objects below it by path. If null, the hub's own transform is used.</summary>
@@ -20,8 +22,13 @@ public class UIMain : StaticBehaviour, IUI
     /// <summary>What triggers a swap of the part on screen. A part is the set of windows and panels in one content folder.</summary>
     public UIInstantiateMode mode = UIInstantiateMode.PageChanging;
 
+    /// <summary>Content path of the part that is shown while the game loads. If empty, the game starts with another part.</summary>
     public string pathToLoading = "UI/Parts/Loading";
+
+    /// <summary>Content path of the part with the base page.</summary>
     public string pathToBase = "UI/Parts/Base";
+
+    /// <summary>Content path of the part that is shown during a battle.</summary>
     public string pathToBattle = "UI/Parts/Battle";
 
     /// <summary>Part that is added when the base page first appears, and then stays.</summary>
@@ -124,7 +131,7 @@ public class UIMain : StaticBehaviour, IUI
     {
         switch (message)
         {
-            // GameStateHandler sends SetPage directly when the player cancels a page.
+            // Some senders set the page directly, such as GameStateHandler when the player cancels a page.
             case Message.SetPage: Announce(parameters.Get<Page>(0), parameters); break;
             case Message.SignIn: SetPage(Page.Base); break;
             case Message.LevelLoaded when mode == UIInstantiateMode.SceneLoading: OnLevelLoaded(parameters); break;
@@ -214,6 +221,7 @@ public class UIMain : StaticBehaviour, IUI
 /// <summary>The hub between all windows and panels. It relays every message to them and says which page is shown.</summary>
 public interface IUI : IStatic
 {
+    /// <summary>Parent of all objects of the user interface.</summary>
     Transform Root { get; }
     Page CurrentPage { get; }
 
@@ -229,6 +237,8 @@ public interface IUI : IStatic
 
     /// <summary>Size for which the windows are laid out, in canvas units.</summary>
     Vector2 ReferencedResolution { get; }
+
+    /// <summary>Compares the screen with the one for which the windows are laid out.</summary>
     ZuResolutionParams ResolutionParameters { get; }
 }
 

@@ -21,6 +21,7 @@ public class Window : UISender, ISubscriber
     /// <summary>Whether the window hides in its first frame. A part's main window must not: its page was announced before the window existed.</summary>
     public bool hideOnStart = true;
 
+    /// <summary>Offset from the anchors at which the window opens.</summary>
     public Vector2 anchoredPosition;
 
     /// <summary>Whether the window fills its parent when it opens.</summary>
@@ -39,10 +40,7 @@ public class Window : UISender, ISubscriber
     bool firstHideComplete;
     Routine? closeWindowCoroutine;
 
-    /// <summary>
-    /// Id of the event whose reward this window shows. The reward is given when the window closes or is destroyed,
-    /// unless it was given before.
-    /// </summary>
+    /// <summary>Id of the pending reward that this window shows. Closing the window gives the reward, unless it was given before.</summary>
     protected string? pendingRewardId;
 
     /// <summary>Whether the window is shown.</summary>
@@ -74,6 +72,7 @@ public class Window : UISender, ISubscriber
         else if (pageOnClose != Page.None) SendToUI(Message.RequestPage, pageOnClose);
     }
 
+    /// <summary>Plays the close button's press animation, then closes the window.</summary>
     public virtual void OnCloseWindowClick() => closing.Run(closeWindowButton!.Transform, () => Close(-1));
 
     protected override void OnFirstFrame()
@@ -87,12 +86,14 @@ public class Window : UISender, ISubscriber
         closeWindowButton?.Clicked.Add(OnCloseWindowClick);
     }
 
+    /// <summary>Called in the first frame, before the window receives messages.</summary>
     protected virtual void Initialize()
     {
         if (hideOnStart) Show(false);
         firstHideComplete = true;
     }
 
+    /// <summary>Makes the window visible and positions it.</summary>
     protected virtual void ProcessOpen(object?[] parameters)
     {
         Object.Active = true;
@@ -106,18 +107,21 @@ public class Window : UISender, ISubscriber
         AfterShow(parameters);
     }
 
+    /// <summary>Makes the window invisible.</summary>
     protected virtual void ProcessClose(object?[] parameters)
     {
         Object.Active = false;
         AfterHide(parameters);
     }
 
+    /// <summary>Called when the window has been shown. Subclasses fill in its contents here.</summary>
     protected virtual void AfterShow(object?[] parameters)
     {
         if (type != WindowType.None) UI?.Event(Message.WindowOpened, type);
         if (soundShow >= 0) Sounds?.Play(soundShow);
     }
 
+    /// <summary>Called when the window has been hidden.</summary>
     protected virtual void AfterHide(object?[] parameters)
     {
         if (type != WindowType.None) UI?.Event(Message.WindowClosed, type, pages[0]);

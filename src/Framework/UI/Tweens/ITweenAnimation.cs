@@ -39,6 +39,8 @@ public interface ITweenAnimation : IStatic
 
     /// <summary>Creates a sequence that plays tweens one after another; -1 loops for endless. Without tweens, it is a timer that runs once.</summary>
     string CreateSequence(IReadOnlyList<string>? tweens, int loops);
+
+    /// <summary>Does the same as <see cref="CreateSequence(IReadOnlyList{string}, int)"/>.</summary>
     string CreateSequenceComplex(IReadOnlyList<string>? tweens, int loops);
 
     float GetDuration(string id);
@@ -57,6 +59,8 @@ public interface ITweenAnimation : IStatic
     void SetTarget(string id, object target);
     void SetEase(string id, Ease ease);
     void SetDelay(string id, float delay);
+
+    /// <summary>Sets the number of rounds, with -1 for endless, and how each round continues the last.</summary>
     void SetLoops(string id, int loops, LoopType type);
     void OnComplete(string id, Action action);
     void OnStart(string id, Action action);
@@ -73,6 +77,8 @@ public interface ITweenAnimation : IStatic
 
     /// <summary>Jumps to a time in seconds within a tween.</summary>
     void GoTo(string id, float pos);
+
+    /// <summary>Starts a tween again from the beginning.</summary>
     void Restart(string id);
 }
 

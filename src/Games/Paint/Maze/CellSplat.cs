@@ -38,6 +38,7 @@ public class CellSplat : Component
         return true;
     }
 
+    /// <summary>Marks the cell as painted, without changing its look.</summary>
     public void SetMarked()
     {
         Marked = true;

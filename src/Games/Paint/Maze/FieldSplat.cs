@@ -20,6 +20,8 @@ public class FieldSplat : Component
 
     /// <summary>Colour of the lines drawn by <see cref="DrawGizmos"/>.</summary>
     public Color debugColor = new(0, 1, 1);
+
+    /// <summary>Marks the position of the camera for this level.</summary>
     public Transform? cameraPosition;
 
     CellSplat[] cells = [];
@@ -46,6 +48,7 @@ public class FieldSplat : Component
         }
     }
 
+    /// <summary>Starts the level, with its moves and time at 0.</summary>
     public void StartGame()
     {
         keyCells = [.. cells.Where(cell => cell.Type == CellSplatType.Key)];
@@ -62,6 +65,7 @@ public class FieldSplat : Component
         if (!IsOver && moves?.Value == 0) dataLevels?.StartLevel();
     }
 
+    /// <summary>Called when a key cell is painted. Ends the level with the last one.</summary>
     public void OnChangeCell(CellSplat cell)
     {
         keyCells.Remove(cell);

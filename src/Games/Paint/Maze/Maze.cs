@@ -12,6 +12,8 @@ public class Maze : Component
     public string[] rows = [];
 
     public Color wallColor;
+
+    /// <summary>Templates for cells to paint and for cells that stay bare.</summary>
     public Template keyCell = null!, plainCell = null!;
     public WallPieces pieces = new();
     public Transform floor = null!, walls = null!;
@@ -32,6 +34,7 @@ public class Maze : Component
 
     int Columns => rows.FirstOrDefault()?.Length ?? 0;
 
+    /// <summary>Creates the cells and walls from <see cref="rows"/>.</summary>
     public void Build()
     {
         wallMaterial = new() { Color = wallColor };

@@ -8,6 +8,8 @@ public class WindowGameModeSplat : WindowSplat
     /// <summary>Time in seconds until the skip button appears.</summary>
     public float timeToSkip = 15;
     public Button buttonSkip = null!;
+
+    /// <summary>Video that the player watches to skip a level.</summary>
     public ReferencePriceAds priceSkipAds = new();
 
     /// <summary>Positions of the skip button while it is hidden and while it is shown.</summary>

@@ -12,6 +12,8 @@ public class WindowResultSplat : WindowSplat
 
     /// <summary>Button without a function.</summary>
     public Button? buttonDouble;
+
+    /// <summary>Advertisement shown between levels.</summary>
     public ReferencePriceAds priceNext = new();
 
     /// <summary>Id of the saved day of the year on which the purchase to remove advertisements was last offered.</summary>

@@ -8,6 +8,8 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
 {
     /// <summary>Number of finished levels from which an interstitial advertisement may appear on the way back to the menu.</summary>
     const int InterstitialLevel = 11;
+
+    /// <summary>Name of the banner advertisement.</summary>
     public const string Banner = "banner";
 
     /// <summary>Time in seconds between a new player's first crash and his second attempt.</summary>
@@ -59,6 +61,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
         }
     }
 
+    /// <summary>Starts the drive, or continues it after a crash.</summary>
     public void StartGame(bool revive)
     {
         if (!IsReady) return;
@@ -73,6 +76,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
         Level!.StartGame(Record.reward.Clone());
     }
 
+    /// <summary>Called when the player's vehicle has arrived or crashed. Opens the result or fail page.</summary>
     public void OnEndMove(VehicleTraffic vehicle, bool won)
     {
         vehicle.CanMove = false;

@@ -66,6 +66,7 @@ public class WindowGarageTraffic : WindowCollection
         OnChangeUnit();
     }
 
+    /// <summary>Starts the random choice of a vehicle to buy. If only one is left, it is bought at once.</summary>
     public void OnBuyClick()
     {
         roulette?.Stop();

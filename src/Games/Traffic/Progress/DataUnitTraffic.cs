@@ -30,6 +30,7 @@ public class DataUnitTraffic : DataSelectableObject
         return true;
     }
 
+    /// <summary>Counts a watched video. The vehicle is unlocked once there are enough.</summary>
     public void IncrementAds() => SetBought(++AdsCount >= Reference?.AdsCount || Bought);
 
     public void SetBought(bool bought)

@@ -14,6 +14,8 @@ public class WindowFailTraffic : WindowEndTraffic
     public Label completedText = null!;
     public Button reviveButton = null!;
     public Image reviveProgress = null!;
+
+    /// <summary>Contains the offer to continue, and the hint on how to leave.</summary>
     public SceneObject reviveParent = null!, tapText = null!;
 
     /// <summary>Time in seconds for which the player can choose to continue.</summary>

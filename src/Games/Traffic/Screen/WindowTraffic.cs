@@ -31,9 +31,11 @@ public abstract class WindowTraffic : Window
 /// <summary>Hides objects at one level and shows them from the next one on. Before that level, it doesn't change them.</summary>
 public class LevelDisabler
 {
+    /// <summary>Index of the level at which the objects are hidden. The first level is 0.</summary>
     public long level = 1;
     public SceneObject[] gameObjects = [];
 
+    /// <summary>Hides or shows the objects for the current level.</summary>
     public void Disable(long current)
     {
         if (current < level) return;

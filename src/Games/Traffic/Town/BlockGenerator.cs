@@ -24,6 +24,7 @@ public class BlockGenerator : Component
 
     public IReadOnlyList<SceneObject> Instantiated => instantiated;
 
+    /// <summary>Removes the old blocks and builds a new road.</summary>
     public void Construct()
     {
         foreach (var old in instantiated)
@@ -71,6 +72,7 @@ public class Lot : Component
 
     public List<Template> choices = [];
 
+    /// <summary>Builds a random piece of scenery on each lot.</summary>
     public static void BuildOn(IEnumerable<Lot> lots, Random random)
     {
         List<Template> built = [];

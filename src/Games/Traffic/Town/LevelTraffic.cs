@@ -16,6 +16,7 @@ public class LevelTraffic : MonoBehaviourBase
     ReferenceRewardUniversal? rewardNearMiss, rewardNearMissOnce;
     List<SpawnTraffic>? traffic;
 
+    /// <summary>Spawns of the crossing traffic.</summary>
     public IReadOnlyList<SpawnTraffic> Traffic => traffic ?? [];
     public SceneObject? Passenger { get; set; }
 
@@ -42,12 +43,14 @@ public class LevelTraffic : MonoBehaviourBase
         foreach (var spawn in traffic) spawn.spawnDelay *= spacing;
     }
 
+    /// <summary>Places the buildings at both ends of the road.</summary>
     public void CreateBuildings(SceneObject start, SceneObject end)
     {
         start.Transform.SetParentEmpty(Object.Find("Blocks/block.start/building")?.Transform);
         end.Transform.SetParentEmpty(Object.Find("Blocks/block.final/building")?.Transform);
     }
 
+    /// <summary>Replaces the passenger who waits at the stop.</summary>
     public void CreatePassenger(SceneObject passenger)
     {
         Passenger.AliveOrNull()?.Destroy();
@@ -55,6 +58,7 @@ public class LevelTraffic : MonoBehaviourBase
         passenger.Transform.SetParentEmpty(Object.Find("Blocks/block.start/passenger")?.Transform);
     }
 
+    /// <summary>Sets the level's reward, on which the rewards for near misses are based.</summary>
     public void StartGame(ReferenceRewardUniversal reward) => this.reward = reward;
 
     public void StartSpawn() => traffic?.ForEach(spawn => spawn.Spawn());

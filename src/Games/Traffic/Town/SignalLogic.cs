@@ -13,6 +13,7 @@ public class SignalLogic : MonoBehaviourBase
 
     SceneObject? Light => Object.Find("prop_Light");
 
+    /// <summary>Starts the signal. The player's distance decides whether he hears it.</summary>
     public void Play(Transform player) => Swell(Swollen, () => this.AliveOrNull()?.StartRoutine(Flash(player)));
 
     protected override void OnDestroyed() => Transform.StopAllTweens();

@@ -14,6 +14,7 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
     /// <summary>Delay of a signal in seconds for each metre of its distance from here, at the vehicles' highest speed.</summary>
     const float SignalDelay = 0.015f;
 
+    /// <summary>Route of the spawn's vehicles.</summary>
     public Way Way { get; set; } = null!;
 
     /// <summary>Whether the vehicles stop dead when they crash.</summary>
@@ -54,6 +55,7 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
         vehicle.CanMove = true;
     }
 
+    /// <summary>Called when a vehicle has reached the end of the road or crashed. A crash stops all traffic of this spawn.</summary>
     public void OnEndWay(VehicleTraffic vehicle, bool won)
     {
         if (won) Arrive(vehicle);

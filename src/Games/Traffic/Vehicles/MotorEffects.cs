@@ -13,6 +13,8 @@ public class MotorEffects : MonoBehaviourBase
 
     public VehicleTraffic vehicle = null!;
     public ParticleEmitter exhaust = null!;
+
+    /// <summary>Id of the motor's sound; -1 for none.</summary>
     public int sound = -1;
 
     SoundSource? hum;

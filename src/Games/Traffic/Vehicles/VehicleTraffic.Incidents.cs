@@ -68,6 +68,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
         Crash();
     }
 
+    /// <summary>Turns the vehicle into a wreck.</summary>
     public void Crash()
     {
         if (IsCrashed) return;

@@ -73,6 +73,8 @@ public partial class VehicleTraffic : MonoBehaviourBase
 
     /// <summary>Whether a drive is in progress.</summary>
     public bool InputOn { get; private set; }
+
+    /// <summary>Whether the vehicle turns towards its next waypoint.</summary>
     public bool CanRotate { get; set; } = true;
 
     /// <summary>Whether the vehicle is driven. If not, it coasts to a stop.</summary>
@@ -191,6 +193,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
 
     public void OnChangeColor() => Model?.Paint(dataUnit?.Colors.Current?.Reference?.Material);
 
+    /// <summary>Starts the drive of the player's vehicle.</summary>
     public void StartGame()
     {
         InputOn = true;

@@ -17,9 +17,11 @@ public class WheelVisual : Component
     /// <summary>Steering angle in degrees, to the right.</summary>
     public float Angle { get; private set; }
 
+    /// <summary>Steers gradually towards an angle in degrees.</summary>
     public void SetAngle(float angle, float deltaTime) =>
         Angle = float.Lerp(Angle, Math.Clamp(angle, -WidestAngle, WidestAngle), Math.Min(deltaTime * SteeringRate, 1));
 
+    /// <summary>Turns the wheel by the distance driven.</summary>
     public void Roll(float metres)
     {
         rolled = (rolled + metres / (Radius * Transform.LocalScale.Y)) % MathF.Tau;

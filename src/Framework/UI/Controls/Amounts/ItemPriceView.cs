@@ -49,6 +49,7 @@ public class ItemPriceView : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
+    /// <summary>Shows a price.</summary>
     public void UpdateItem(IPrice? price)
     {
         if (price == null)
@@ -77,6 +78,7 @@ public class ItemPriceView : UIBase, IUIItem
     /// <summary>Updates the text styles. Call this when the related button was enabled or disabled.</summary>
     public void UpdateFonts() => EnableFont(relatedButton is not { Interactable: false });
 
+    /// <summary>Sets the text styles for an enabled or a disabled button.</summary>
     public void EnableFont(bool enable)
     {
         if (disabledFontAsset == null || mainLeftFontAsset == null || mainRightFontAsset == null) return;

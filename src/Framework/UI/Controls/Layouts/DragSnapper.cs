@@ -25,6 +25,7 @@ public class DragSnapper : Component, IBeginDrag, IEndDrag
     /// <summary>Scroll position where the list will come to rest, from 0 to 1; null if it is not moving.</summary>
     float? goal;
 
+    /// <summary>Number of items in the list. Setting it also sets <see cref="speed"/>.</summary>
     public int ItemCount { get; set => (field, speed) = (value, speedInterpolation / value); } = 1;
 
     /// <summary>Distance from one item to the next, as a share of the whole scrolling distance.</summary>

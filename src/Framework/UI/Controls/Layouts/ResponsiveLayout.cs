@@ -17,6 +17,8 @@ public class ResponsiveLayout : Component
 
     /// <summary>Added to the object's size. On a canvas, added to its reference size.</summary>
     public Vector2 growth;
+
+    /// <summary>Scale of the object while the changes apply; 1 to leave it alone.</summary>
     public float scale = 1;
 
     bool isApplied;

@@ -40,6 +40,7 @@ public class ToggleContainer : UISender, ISubscriber
         Load();
     }
 
+    /// <summary>Saves and reports the selection. Called by a toggle when it is checked.</summary>
     public void Select(int index)
     {
         if (toggles.Length == 0)
@@ -74,6 +75,7 @@ public class ToggleContainer : UISender, ISubscriber
         if (saveToPrefs) Parameter.Save();
     }
 
+    /// <summary>Reports the selection to the UI.</summary>
     protected virtual void SelectToggle(int index) => Event(message, index);
 
     protected override void OnFirstFrame()

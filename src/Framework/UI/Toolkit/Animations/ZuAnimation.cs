@@ -146,7 +146,11 @@ public class ZuAnimation
         public static Vector4 ParseV4(Color color) => new(color.R, color.G, color.B, color.A);
         public static Color ParseColor(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
         public static Vector3 ParseVector(Vector4 value) => value.AsVector3();
+
+        /// <summary>Reads angles in degrees from the first three components.</summary>
         public static Vector3 ParseSpin(Vector4 value) => value.AsVector3();
+
+        /// <summary>Reads a scale from the first two components. The depth is always 1.</summary>
         public static Vector3 ParseScale(Vector4 value) => new(value.X, value.Y, 1);
         public static Vector2 ParseSize(Vector4 value) => value.AsVector2();
 

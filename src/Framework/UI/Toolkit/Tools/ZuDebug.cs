@@ -28,6 +28,7 @@ public class ZuDebug
     /// <summary>Texts that contain one of these strings are not written.</summary>
     public List<string> ignore = [];
 
+    /// <summary>Colours in log lines of the channel's name and of the view's name.</summary>
     public Color mainColor = new(0, 0.5f, 0.5f), contextColor = new(0.765f, 0.765f, 0.765f);
 
     /// <summary>Whether warnings, or errors, are written regardless of all switches and filters.</summary>

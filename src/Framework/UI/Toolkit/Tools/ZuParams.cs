@@ -56,6 +56,7 @@ public class ZuParams
         return this;
     }
 
+    /// <summary>Takes over the id of another collection.</summary>
     public ZuParams MergeID(ZuParams other) => empty ? this : ID(other.id);
 
     public ZuParams MergeNamed(ZuParams other)

@@ -50,6 +50,8 @@ public class ZuResolutionParams
 
     /// <summary>Reference size divided by actual size, along the side by which the layout is scaled. 0 if it is not scaled by that side.</summary>
     public readonly float matchHeightDifWidth, matchWidthDifHeight;
+
+    /// <summary>Factors along the side by which the layout is scaled. Always 1.</summary>
     public readonly float matchHeightDifHeight = 1, matchWidthDifWidth = 1;
 
     /// <summary>Factor that converts a width in pixels to units of the layout. 0 if the layout is scaled by a mixture of both sides.</summary>

@@ -228,6 +228,7 @@ public class ZuView : Component, IPointerDown
         return false;
     }
 
+    /// <summary>Sets how changes of a widget's value are animated.</summary>
     public void SetWidget(string name, WidgetAnimation anim, float time, int speed)
     {
         if (TryGetWidget(name, out var widget))
@@ -238,6 +239,7 @@ public class ZuView : Component, IPointerDown
         }
     }
 
+    /// <summary>Sets the fill value of an image, or the number on a label.</summary>
     public void SetWidget(string name, float fill)
     {
         if (!TryGetWidget(name, out var widget)) return;
@@ -247,6 +249,8 @@ public class ZuView : Component, IPointerDown
 
     public void SetWidget(string name, Color color, bool withAlpha) => GetWidget(name)?.SetColor(color, withAlpha);
     public void SetWidget(string name, Vector2 size) => GetWidget(name)?.SetSize(size, relative: false);
+
+    /// <summary>Sets the key of a label's text.</summary>
     public void SetWidget(string name, string text) => GetWidget(name)?.SetText(text);
     public void SetWidget(string name, Picture? picture, bool setNativeSize) => GetWidget(name)?.SetImage(picture, setNativeSize);
     public void SetWidget(string name, byte[] bytes, bool setNativeSize) => GetWidget(name)?.SetImage(bytes, setNativeSize);

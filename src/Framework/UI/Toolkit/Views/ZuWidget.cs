@@ -29,7 +29,11 @@ public class ZuWidget
 
     /// <summary>How the owner of the view animates changes of this widget's value. The widget doesn't animate by itself.</summary>
     public WidgetAnimation Anim { get; set; }
+
+    /// <summary>Setting for the owner of the view, who animates the value. The widget itself doesn't use it.</summary>
     public bool AlwaysAnimate { get; set; }
+
+    /// <summary>Speed of the value's animation, as an alternative to <see cref="Time"/>. The owner of the view decides the unit.</summary>
     public int Speed { get; set; }
 
     /// <summary>Duration of the value's animation in seconds. Half a second if neither this nor <see cref="Speed"/> is set.</summary>
