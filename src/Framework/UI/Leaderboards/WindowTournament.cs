@@ -9,7 +9,6 @@ public class WindowTournament : Window
     /// <summary>Parent of the rows with the rewards.</summary>
     public Transform? rootRewards;
 
-    /// <summary>Id of the rewards.</summary>
     public string dataRewardsId = "";
     public Label? timer;
 

@@ -43,7 +43,6 @@ public class Window : UISender, ISubscriber
     /// <summary>Id of the pending reward that this window shows. Closing the window gives the reward, unless it was given before.</summary>
     protected string? pendingRewardId;
 
-    /// <summary>Whether the window is shown.</summary>
     protected internal bool IsShown { get; private set; } = true;
 
     public virtual void Reaction(Message message, object?[] parameters)

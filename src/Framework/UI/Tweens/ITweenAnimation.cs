@@ -10,7 +10,7 @@ public interface ITweenAnimation : IStatic
     void Tween(Transform? transform, Action? onEndCallback, TweenParameter parameter, Vector3 start, Vector3 target,
         float time, float delay, TweenMode mode, int cycles, bool callbackOnFinish);
 
-    /// <summary>Stops all plain tweens of an object.</summary>
+    /// <summary>Stops all tweens of an object that were started with <see cref="Tween"/>.</summary>
     void Stop(Transform? transform);
 
     string To(VrexGetter<double> getter, VrexSetter<double> setter, double endValue, float duration);
@@ -77,8 +77,6 @@ public interface ITweenAnimation : IStatic
 
     /// <summary>Jumps to a time in seconds within a tween.</summary>
     void GoTo(string id, float pos);
-
-    /// <summary>Starts a tween again from the beginning.</summary>
     void Restart(string id);
 }
 

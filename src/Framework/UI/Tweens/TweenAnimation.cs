@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Plays plain tweens at constant speed to the target, optionally back, any number of times.</summary>
+/// <summary>Moves and scales objects at constant speed to a target, optionally back, any number of times.</summary>
 public class TweenAnimation : TweenAnimationBase
 {
     /// <summary>Whether the start and end of each tween are written to the log.</summary>

@@ -2,7 +2,7 @@ namespace Vrex;
 
 /// <summary>
 /// Base class of the tween services, with tweens of any value and sequences. All services share their ids. Subclasses
-/// decide how plain tweens of an object are played.
+/// decide how <see cref="Tween"/> moves and scales objects.
 /// </summary>
 public abstract class TweenAnimationBase : StaticBehaviour, ITweenAnimation
 {

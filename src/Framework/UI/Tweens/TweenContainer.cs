@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Passes plain tweens on to the service that plays them in this game.</summary>
+/// <summary>Passes calls of <see cref="Tween"/> on to the service that plays tweens in this game.</summary>
 public class TweenContainer : TweenAnimationBase
 {
-    /// <summary>Service that plays the plain tweens.</summary>
+    /// <summary>Service that plays the tweens.</summary>
     public StaticType tweenType = StaticType.TweenAnimation;
 
     public override StaticType StaticType => StaticType.TweenContainer;

@@ -33,6 +33,5 @@ public static class TweenExtensions
     public static void TweenPosition(this Transform transform, Action? onEndCallback, Vector3 targetValue, float time, TweenMode mode) =>
         transform.TweenPosition(onEndCallback, transform.LocalPosition, targetValue, time, mode, cycles: 1, delay: 0);
 
-    /// <summary>Stops all plain tweens of the object.</summary>
     public static void StopAllTweens(this Transform? transform) => TweenContainer?.Stop(transform);
 }

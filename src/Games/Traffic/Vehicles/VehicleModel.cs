@@ -5,7 +5,7 @@ public class VehicleModel : MonoBehaviourBase
 {
     const float SquashTime = 0.3f, SquashDepth = 0.2f, DropTime = 0.22f, DropHeight = 2.5f;
 
-    /// <summary>The body. It is painted in the vehicle's colour.</summary>
+    /// <summary>Body of the model. It is painted in the vehicle's colour.</summary>
     public MeshView body = null!;
 
     /// <summary>Size in metres of the vehicle's collider as part of the traffic. A little smaller than the model.</summary>
@@ -40,7 +40,6 @@ public class VehicleModel : MonoBehaviourBase
         foreach (var wheel in wheels) wheel.Get<MeshView>()?.Material = material;
     }
 
-    /// <summary>Turns the wheels by the distance driven.</summary>
     public void Roll(float metres)
     {
         if (!body.IsSeen) return;

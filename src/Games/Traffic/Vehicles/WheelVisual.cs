@@ -21,7 +21,6 @@ public class WheelVisual : Component
     public void SetAngle(float angle, float deltaTime) =>
         Angle = float.Lerp(Angle, Math.Clamp(angle, -WidestAngle, WidestAngle), Math.Min(deltaTime * SteeringRate, 1));
 
-    /// <summary>Turns the wheel by the distance driven.</summary>
     public void Roll(float metres)
     {
         rolled = (rolled + metres / (Radius * Transform.LocalScale.Y)) % MathF.Tau;

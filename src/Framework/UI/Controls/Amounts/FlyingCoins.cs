@@ -8,8 +8,6 @@ public class FlyingCoins : MonoBehaviourBase
 
     /// <summary>Where the coins start, and where they fly to.</summary>
     public Transform source = null!, counter = null!;
-
-    /// <summary>Template of a coin.</summary>
     public Template coin = null!;
 
     /// <summary>Id of the sound played when each coin lands; -1 for none.</summary>

@@ -49,7 +49,6 @@ public class ItemPriceView : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    /// <summary>Shows a price.</summary>
     public void UpdateItem(IPrice? price)
     {
         if (price == null)

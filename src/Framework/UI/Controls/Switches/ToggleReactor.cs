@@ -6,7 +6,6 @@ public class ToggleReactor : UIBase
     /// <summary>The toggle. If null, the one on the same object.</summary>
     public Toggle? toggle;
 
-    /// <summary>Index of the toggle in its container.</summary>
     public int Index { get; set; }
     public ToggleContainer? Container { get; set; }
 

@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Hides an object until a feature of the game is unlocked, then announces the feature once.</summary>
 public class FeatureChecker : UIBase
 {
-    /// <summary>Id of the feature.</summary>
     public string dataId = "features.randomBonuses";
 
     /// <summary>Object that is hidden until the feature is unlocked. Once the feature was announced, the object is left as it is.</summary>

@@ -26,7 +26,7 @@ public class WindowApplyExit : Window
         }
     }
 
-    /// <summary>Counts as "no".</summary>
+    /// <summary>Closes the question. This counts as the answer "no".</summary>
     public override void Close(float timeout) => SendToUI(Message.ApplyWindowCancel);
 
     public override void Show(bool show, params object?[] parameters)

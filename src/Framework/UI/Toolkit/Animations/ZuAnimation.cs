@@ -196,7 +196,6 @@ public class ZuAnimation
         static float Between(float from, float to, bool bothSigns = false) => from + ZuToolBox.GetRandomF(to - from, bothSigns);
     }
 
-    /// <summary>Whether the animation is running.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>Whether the animation had anything to show when it was last played.</summary>

@@ -56,7 +56,6 @@ public class ZuParams
         return this;
     }
 
-    /// <summary>Takes over the id of another collection.</summary>
     public ZuParams MergeID(ZuParams other) => empty ? this : ID(other.id);
 
     public ZuParams MergeNamed(ZuParams other)
@@ -73,7 +72,6 @@ public class ZuParams
         return this;
     }
 
-    /// <summary>Returns a copy with the same values.</summary>
     public ZuParams Clone() => new ZuParams().Merge(this);
 
     public override string ToString() =>
