@@ -14,7 +14,7 @@ public class ItemTop : UIBase, IUIItem
     public Label? reward;
     public Image? rewardIcon;
 
-    /// <summary>Contains everything about the reward.</summary>
+    /// <summary>Contains everything that shows the reward. Hidden if the place has none.</summary>
     public Transform? rewardPlacer;
     public Portrait? portrait;
 

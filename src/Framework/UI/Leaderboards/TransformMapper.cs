@@ -6,7 +6,7 @@ public sealed class TransformMapper
     /// <summary>Id of the leaderboard.</summary>
     public string RefId { get; set; } = "tops.earnings";
 
-    /// <summary>Parent of the rows.</summary>
+    /// <summary>Parent of the leaderboard's rows.</summary>
     public Transform Parent { get; set; } = null!;
 
     /// <summary>Shown until the player takes part.</summary>

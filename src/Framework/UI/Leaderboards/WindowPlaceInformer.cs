@@ -14,7 +14,7 @@ public class WindowPlaceInformer : Window
     /// <summary>Scroll position at which the list slows down, from 0 for the bottom to 1 for the top.</summary>
     const float HighestView = 0.95f;
 
-    /// <summary>Parent of the rows.</summary>
+    /// <summary>Parent of the leaderboard's rows.</summary>
     public Transform parent = null!;
     public ScrollView scroll = null!;
 
@@ -25,7 +25,7 @@ public class WindowPlaceInformer : Window
     public float minSpeed = 0.05f, lerpSpeed = 0.00025f;
     public Label caption = null!;
 
-    /// <summary>Id of the rewards shown beside the places.</summary>
+    /// <summary>Id of the record with the rewards for the leaderboard's places.</summary>
     public string dataRewardsId = "rewards.place.tournament";
 
     readonly List<ItemTop> items = [];

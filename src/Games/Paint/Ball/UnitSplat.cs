@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The ball. A swipe makes it roll until a wall stops it. It paints every cell on its path.</summary>
+/// <summary>The ball that the player rolls through the maze. A swipe makes it roll until a wall stops it. It paints every cell on its path.</summary>
 public class UnitSplat : MonoBehaviourBase
 {
     const long StopPulse = 50, VictoryPulse = 300;

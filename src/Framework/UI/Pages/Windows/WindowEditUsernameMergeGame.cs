@@ -11,7 +11,7 @@ public class WindowEditUsernameMergeGame : Window
     /// <summary>Id of the saved text that holds the player's name.</summary>
     public string dataStringLoginId = "strings.login";
 
-    /// <summary>Page that follows, unless whoever opened the window named another.</summary>
+    /// <summary>Page that opens after this window, unless whoever opened the window named another.</summary>
     public Page returnToPage = Page.Career;
 
     Page forcedReturnPage;

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>A window with a plain list of all quests.</summary>
 public class WindowQuestsCommon : Window
 {
-    /// <summary>Parent of the rows.</summary>
+    /// <summary>Parent of the rows with the quests.</summary>
     public Transform root = null!;
 
     List<IUIItem>? items;

@@ -60,7 +60,7 @@ public class ZuDebug
     public static void Error(DebugType type, string format, params object?[] args) => Write(LogLevel.Error, type, null, format, args);
     public static void Error(DebugType type, ZuView context, string format, params object?[] args) => Write(LogLevel.Error, type, context, format, args);
 
-    /// <summary>Reads the settings from the content. Called by the first message if it has not happened yet.</summary>
+    /// <summary>Reads the log's settings from the content. Called by the first message if it has not happened yet.</summary>
     public static void GetInstance()
     {
         sought = true;
