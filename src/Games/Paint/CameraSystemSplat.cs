@@ -1,17 +1,17 @@
 namespace Vrex;
 
-/// <summary>Looks down on the tray, and keeps all of it in a window of any shape. Where there is room, it comes closer for playing.</summary>
+/// <summary>Looks down on the tray and keeps all of it in view, whatever the window's shape. During play it zooms in if there is room.</summary>
 public class CameraSystemSplat : MonoBehaviourBase
 {
     public Camera? camera;
 
-    /// <summary>The angle at which a tray is as wide as a window of that shape.</summary>
+    /// <summary>Vertical field of view in degrees at which the tray fills the width of a window with this ratio of width to height.</summary>
     public float angle = 24, shape = 9f / 16;
 
-    /// <summary>The share of that view's height which playing needs.</summary>
+    /// <summary>Share of the full view's height that is needed during play.</summary>
     public float closeUp = 0.72f;
 
-    /// <summary>How briskly it goes from the one to the other, per second.</summary>
+    /// <summary>Speed of zooming between both views, as a rate per second.</summary>
     public float pace = 7;
 
     float share = 1;

@@ -1,17 +1,22 @@
 namespace Vrex;
 
-/// <summary>Leads from level to level: builds one for the main page, lets the ball go on the playing page, and asks for the result.</summary>
+/// <summary>
+/// Runs the sequence of levels: builds the current one for the main page, enables the ball on the game page, and opens
+/// the result page at the end.
+/// </summary>
 public class GameControllerSplat : StaticBehaviour, IWorldBuilder
 {
     const string BallPath = "Prefabs/Units/unit.logic";
 
-    /// <summary>Seconds for which a won level is left to be looked at.</summary>
+    /// <summary>Time in seconds for which a finished level stays in view before the result.</summary>
     const float Applause = 1;
 
     public CameraSystemSplat? cameraSystem;
 
-    /// <summary>For developers: no adverts between levels. It is kept in the profile, where the windows read it.</summary>
+    /// <summary>Whether cheats for developers are on, such as no advertisements between levels. Copied to the profile, where the windows read it.</summary>
     public bool cheat;
+
+    /// <summary>Saved switch that receives the value of <see cref="cheat"/>.</summary>
     public ReferenceGetter dataCheat = new();
 
     FieldSplat? currentLevel;
@@ -38,7 +43,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
         if (parameters.Get<Page>(0) == Page.Base) StartGame();
     }
 
-    /// <summary>Builds the current level, unless it is on screen: then its paint stays.</summary>
+    /// <summary>Builds the current level. If it is on screen already, it stays as it is, with its paint.</summary>
     public void StartGame()
     {
         Log.Info("StartGame", this);
@@ -52,6 +57,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
         }
     }
 
+    /// <summary>Stops the ball and opens the result page after a pause.</summary>
     public void EndGame()
     {
         currentUnit?.EndGame();
@@ -80,7 +86,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
         yield return Wait.NextFrame;
         currentUnit ??= Create<UnitSplat>(BallPath);
         currentUnit?.StartGame(built);
-        // The player may have been quicker than the level.
+        // The player may have opened the game page before the level was built.
         if (UI?.CurrentPage == Page.GameMode) LetBallGo();
     }
 

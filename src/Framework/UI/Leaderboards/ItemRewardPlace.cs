@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>What a place on a leaderboard brings, or several places that bring the same.</summary>
+/// <summary>A row with the reward for one place of a leaderboard, or for a range of places.</summary>
 public class ItemRewardPlace : UIBase, IUIItem
 {
     public Label place = null!, reward = null!;
@@ -9,7 +9,7 @@ public class ItemRewardPlace : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemRewardPlace;
 
-    /// <summary>Takes the reward.</summary>
+    /// <summary>Fills the row. Parameter: the reward.</summary>
     public void Initialize(params object?[] parameters)
     {
         if (parameters.Get<ReferenceRewardPlace>(0) is not { } record) return;

@@ -2,24 +2,26 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>One place of a leaderboard, with who holds it.</summary>
+/// <summary>A row of a leaderboard: a place and the member who holds it.</summary>
 public class ItemTop : UIBase, IUIItem
 {
     const string NamelessNick = "Player_";
 
-    /// <summary>How far the player has climbed.</summary>
+    /// <summary>Shows how many places the player has climbed.</summary>
     public SceneObject? deltaGO;
     public Label? deltaText;
     public Label place = null!, nick = null!, score = null!;
     public Label? reward;
     public Image? rewardIcon;
 
-    /// <summary>Holds all that tells of the reward.</summary>
+    /// <summary>Contains everything that shows the reward. Hidden if the place has none.</summary>
     public Transform? rewardPlacer;
     public Portrait? portrait;
 
-    /// <summary>What the row looks like on the first places and elsewhere, and for the player.</summary>
+    /// <summary>Backgrounds of the row for the first places. The last one is used for all other places.</summary>
     public List<Picture> looks = [];
+
+    /// <summary>Background of the player's own row. If null, his row looks like all others.</summary>
     public Picture? ownLook;
 
     ReferenceRewardsPlace? rewards;
@@ -27,7 +29,7 @@ public class ItemTop : UIBase, IUIItem
     public UIItemType ItemType => UIItemType.ItemTop;
     public DataMember DataMember { get; private set; } = null!;
 
-    /// <summary>Takes the member, the places the player has climbed, the rewards, and whether to hide them.</summary>
+    /// <summary>Fills the row. Parameters: the member, the places that the player has climbed, the rewards, and whether to hide the reward.</summary>
     public void Initialize(params object?[] parameters)
     {
         DataMember = parameters.Get<DataMember>(0)!;
@@ -49,7 +51,7 @@ public class ItemTop : UIBase, IUIItem
         ShowReward(rewards?.GetByPlace(DataMember.Place + 1));
     }
 
-    /// <summary>Shows another place than the member's.</summary>
+    /// <summary>Shows this place, counted from 1, instead of the member's own.</summary>
     public void SetPosition(long shown)
     {
         place.Text = shown.ToString(CultureInfo.InvariantCulture);
@@ -64,7 +66,7 @@ public class ItemTop : UIBase, IUIItem
         if (deltaText != null) deltaText.Text = places.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Not every place brings something.</summary>
+    /// <summary>Shows the reward for the place, or hides that part of the row if there is none.</summary>
     void ShowReward(ReferenceRewardPlace? prize)
     {
         if (rewardPlacer != null) rewardPlacer.Object.Active = prize != null;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Tells the player of the leaderboard on the way back to the base page.</summary>
+/// <summary>Updates the leaderboards when the player returns to the base page, and announces changes of his places.</summary>
 public class LeaderboardNotifier : MonoBehaviourBase, ISubscriber
 {
     public string Description { get => "[TopNews]"; set { } }
@@ -8,7 +8,7 @@ public class LeaderboardNotifier : MonoBehaviourBase, ISubscriber
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.SetPage || parameters.Get<Page>(0) != Page.Base || Payer?.GetDatas<DataTops>(ReferenceType.Tops) is not { } tops) return;
-        // The members are not saved: at the start there are none yet.
+        // The members are not saved, so there are none yet after the start.
         tops.UpdateStandings();
         tops.CheckTops();
     }

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Gives every member of a leaderboard a face, always the same one.</summary>
+/// <summary>Shows a face for a member of a leaderboard. Each member always has the same face.</summary>
 public class Portrait : Component
 {
-    /// <summary>The first one is the player's.</summary>
+    /// <summary>Pictures of the faces. The first belongs to the player.</summary>
     public List<Picture> faces = [];
 
-    /// <summary>Tells the player apart.</summary>
+    /// <summary>Frame that marks the player's own portrait.</summary>
     public SceneObject? ownFrame;
 
     public void Show(DataMember member)

@@ -1,11 +1,12 @@
 namespace Vrex;
 
-/// <summary>Puts the first of a leaderboard on the podium.</summary>
+/// <summary>Shows the first three of a leaderboard on a podium.</summary>
 public class TopPodium : UIBase
 {
+    /// <summary>Id of the leaderboard.</summary>
     public string dataTopId = "";
 
-    /// <summary>From left to right: the second, the first and the third.</summary>
+    /// <summary>Portraits from left to right: the second, the first and the third place.</summary>
     public List<Portrait> places = [];
 
     DataTop? dataTop;

@@ -1,25 +1,28 @@
 namespace Vrex;
 
-/// <summary>The part of a window that shows a leaderboard: an invitation until the player takes part, and then who is where.</summary>
+/// <summary>The part of a window that shows a leaderboard. Until the player takes part, it shows an invitation instead.</summary>
 public sealed class TransformMapper
 {
+    /// <summary>Id of the leaderboard.</summary>
     public string RefId { get; set; } = "tops.earnings";
 
-    /// <summary>Holds the rows.</summary>
+    /// <summary>Parent of the leaderboard's rows.</summary>
     public Transform Parent { get; set; } = null!;
 
-    /// <summary>What is shown before the player takes part, and after.</summary>
+    /// <summary>Shown until the player takes part.</summary>
     public SceneObject EnterTab { get; set; } = null!;
+
+    /// <summary>Shown once the player takes part. Contains the rows.</summary>
     public SceneObject TopTab { get; set; } = null!;
 
-    /// <summary>Lets the player take part.</summary>
+    /// <summary>Button with which the player enters the leaderboard.</summary>
     public Button Button { get; set; } = null!;
 
     /// <summary>Shown while there are no rows.</summary>
     public SceneObject? loading;
     public ScrollView? scroll;
 
-    /// <summary>Leads to this leaderboard where there are several.</summary>
+    /// <summary>Tab that selects this leaderboard in a window with several.</summary>
     public Toggle? toggle;
     public UIItemType itemType = UIItemType.ItemTop;
 
@@ -29,7 +32,7 @@ public sealed class TransformMapper
 
     public DataTop? DataTop { get; private set; }
 
-    /// <summary>To be called whenever the window refreshes.</summary>
+    /// <summary>Sets up the leaderboard on the first call and updates it. Call this whenever the window is shown.</summary>
     public void Init()
     {
         if (DataTop == null)
@@ -53,6 +56,7 @@ public sealed class TransformMapper
         DataTop.SaveLastPlace();
     }
 
+    /// <summary>Enters the player into the leaderboard.</summary>
     public void OnClick()
     {
         DataTop!.Enter();
@@ -60,6 +64,7 @@ public sealed class TransformMapper
         Update();
     }
 
+    /// <summary>Updates the rows after the leaderboard has changed.</summary>
     public void OnChangeTops()
     {
         if (DataTop!.Entered) ShowMembers(DataTop.Members.Items);
@@ -67,7 +72,7 @@ public sealed class TransformMapper
         if (loading != null) loading.Active = items.Count == 0;
     }
 
-    /// <summary>The rows stay for the next members, since a hundred new ones take their time.</summary>
+    /// <summary>Shows the members. Rows are reused, since creating a hundred new ones takes long.</summary>
     void ShowMembers(List<Data> members)
     {
         for (var i = 0; i < members.Count; i++)
@@ -84,7 +89,7 @@ public sealed class TransformMapper
         OnEnable(true);
     }
 
-    /// <summary>Brings the player's own row to the middle of the view.</summary>
+    /// <summary>Scrolls the player's own row to the middle of the view.</summary>
     public void OnEnable(bool enable)
     {
         if (enable && scroll != null && myItem != null) MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, ScrollTo(scroll, myItem));
@@ -96,7 +101,7 @@ public sealed class TransformMapper
         if (view.IsAlive() && row.IsAlive()) view.NormalizedPosition = new(0, HeightOf(row.Transform, view));
     }
 
-    /// <summary>How high the list stands when it has this row in the middle, or as near to it as its ends allow.</summary>
+    /// <summary>Returns the scroll position, from 0 to 1, that has the row in the middle of the view or as close to it as the list allows.</summary>
     internal static float HeightOf(Transform row, ScrollView view)
     {
         var content = view.Content!;

@@ -2,28 +2,30 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Shows the player's climb on a leaderboard: the own row floats past those that it has overtaken.</summary>
+/// <summary>Animates the player's rise on a leaderboard: his row moves up past the players that he has overtaken.</summary>
 public class WindowPlaceInformer : Window
 {
-    /// <summary>As many rows follow the last place at most, so that there is something to climb past.</summary>
+    /// <summary>Largest number of invented rows added below the last place, so that there is something to overtake.</summary>
     const int MostAdded = 30;
 
-    /// <summary>The player's row counts down from so many places below its own.</summary>
+    /// <summary>Number of places below the player's new one from which the place shown in his row counts up.</summary>
     const int PlacesBefore = 30;
 
-    /// <summary>Further up the list does not go during the climb.</summary>
+    /// <summary>Scroll position at which the list slows down, from 0 for the bottom to 1 for the top.</summary>
     const float HighestView = 0.95f;
 
-    /// <summary>Holds the rows.</summary>
+    /// <summary>Parent of the leaderboard's rows.</summary>
     public Transform parent = null!;
     public ScrollView scroll = null!;
 
-    /// <summary>Where the player's row floats meanwhile.</summary>
+    /// <summary>Parent of the player's row during the animation.</summary>
     public Transform itemParent = null!;
 
-    /// <summary>In views a second, and more of it for each unit of the way that is left.</summary>
+    /// <summary>Scrolling speed: the least, in lengths of the list per second, and what is added for each unit of the distance that is left.</summary>
     public float minSpeed = 0.05f, lerpSpeed = 0.00025f;
     public Label caption = null!;
+
+    /// <summary>Id of the record with the rewards for the leaderboard's places.</summary>
     public string dataRewardsId = "rewards.place.tournament";
 
     readonly List<ItemTop> items = [];
@@ -31,7 +33,7 @@ public class WindowPlaceInformer : Window
     ReferenceRewardsPlace? reward;
     long delta;
 
-    /// <summary>Takes the leaderboard and the places that the player has climbed.</summary>
+    /// <summary>Fills the window. Parameters: the leaderboard and the number of places that the player has climbed.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
@@ -93,7 +95,7 @@ public class WindowPlaceInformer : Window
             scroll.NormalizedPosition = new(0, view);
             yield return Wait.NextFrame;
         }
-        // The first places lie above that.
+        // The last part of the way to the top places, at the lowest speed.
         for (var end = TransformMapper.HeightOf(neighbour.Transform, scroll); view < end; view += Clock.Delta * minSpeed)
         {
             scroll.NormalizedPosition = new(0, view);
@@ -101,7 +103,7 @@ public class WindowPlaceInformer : Window
         }
     }
 
-    /// <summary>Makes up members that follow the last one.</summary>
+    /// <summary>Adds invented members below the last one.</summary>
     void AddBelow()
     {
         for (var i = Math.Min(MostAdded, delta); i > 0; i--)

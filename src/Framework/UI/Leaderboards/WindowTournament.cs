@@ -1,18 +1,18 @@
 namespace Vrex;
 
-/// <summary>The leaderboard: who is where, what the places bring, and how long it goes on.</summary>
+/// <summary>The tournament window, with its leaderboards, the rewards for the places and the time left.</summary>
 public class WindowTournament : Window
 {
+    /// <summary>The leaderboards of the window.</summary>
     public List<TransformMapper> placers = [];
 
-    /// <summary>Holds the rows of the reward table.</summary>
+    /// <summary>Parent of the rows with the rewards.</summary>
     public Transform? rootRewards;
 
-    /// <summary>Names the reward table.</summary>
     public string dataRewardsId = "";
     public Label? timer;
 
-    /// <summary>Below 0 for none.</summary>
+    /// <summary>Id of the sound played on a click; -1 for none.</summary>
     public int soundOnClick = -1;
 
     bool hasRewards;
@@ -35,7 +35,7 @@ public class WindowTournament : Window
         if (timer != null) StartRoutine(CountDown(timer));
     }
 
-    /// <summary>Rewards without an order are not told of.</summary>
+    /// <summary>Creates a row for each reward. Rewards with the order -1 are not shown.</summary>
     void ShowRewards(Transform place)
     {
         hasRewards = true;

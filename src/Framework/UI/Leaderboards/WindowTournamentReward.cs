@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>Pays what the place on a leaderboard has brought.</summary>
+/// <summary>Announces and pays the reward for the player's place on a leaderboard.</summary>
 public class WindowTournamentReward : Window
 {
     public Label tournamentText = null!, placeText = null!, rewardText = null!;
     public Image? imageMain, imageShadow;
     public Button okButton = null!;
 
-    /// <summary>For the first places; the last one is for all others too.</summary>
+    /// <summary>Colours for the first places. The last one is used for all other places.</summary>
     public List<Color> mainColors = [], shadowColors = [];
 
     DataTop? dataTop;
@@ -18,7 +18,7 @@ public class WindowTournamentReward : Window
         pressEffect.Wire(okButton, () => Close(-1));
     }
 
-    /// <summary>Takes the leaderboard.</summary>
+    /// <summary>Fills the window. Parameter: the leaderboard.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
@@ -27,7 +27,7 @@ public class WindowTournamentReward : Window
         else Close(-1);
     }
 
-    /// <summary>However it is left.</summary>
+    /// <summary>Pays the reward, however the window was closed.</summary>
     protected override void Unsubscribe()
     {
         base.Unsubscribe();

@@ -1,8 +1,8 @@
 namespace Vrex;
 
-/// <summary>Builds a world as soon as the profile has been read.</summary>
+/// <summary>A service that builds the game's world once the profile is loaded.</summary>
 public interface IWorldBuilder
 {
-    /// <summary>Also true if it could not be built.</summary>
+    /// <summary>Whether building has ended. Also true if it failed.</summary>
     bool HasBuilt { get; }
 }

@@ -1,15 +1,22 @@
 namespace Vrex.COMMON;
 
-/// <summary>Shows how far the profile has been read, and then leads to the first page: past the privacy page, if the player has yet to agree.</summary>
+/// <summary>
+/// Shows the progress of loading the profile, then opens the first page. If the player has not accepted the privacy
+/// policy yet, its page comes first.
+/// </summary>
 public class WindowLoadingScreen : Window
 {
     public Slider? loadingProgressSlider;
     public Image? fillImage;
     public Label? percentText;
+
+    /// <summary>Id of the saved consent to the privacy policy. If empty, the player is not asked.</summary>
     public string dataPrivacyBoolId = "bools.privacyPolicy";
+
+    /// <summary>Page that opens after loading.</summary>
     public Page startPage = Page.Base;
 
-    /// <summary>The service that builds the game's world, if there is one. This window stays until that has been done.</summary>
+    /// <summary>The service that builds the game's world. If there is one, the window stays until the world is built.</summary>
     public StaticType world = StaticType.GameManager;
 
     protected DataBool? dataPrivacyPolicy;
@@ -28,6 +35,7 @@ public class WindowLoadingScreen : Window
         }
     }
 
+    /// <summary>Shows the progress, from 0 to 1.</summary>
     protected virtual void LoadingProgress(float progress)
     {
         if (loadingProgressSlider != null) loadingProgressSlider.Value = progress;
@@ -35,7 +43,10 @@ public class WindowLoadingScreen : Window
         if (fillImage != null) fillImage.Amount = progress;
     }
 
-    /// <summary>Where nothing keeps the player's consent, none is asked for.</summary>
+    /// <summary>
+    /// Opens the privacy page if the player has not accepted the policy yet, otherwise the start page. If the game
+    /// saves no consent, none is asked for.
+    /// </summary>
     protected virtual void ToNext()
     {
         dataPrivacyPolicy = dataPrivacyBoolId == "" ? null : GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
@@ -44,7 +55,7 @@ public class WindowLoadingScreen : Window
         else Enter();
     }
 
-    /// <summary>Nothing stands between the player and the game any more.</summary>
+    /// <summary>Opens the start page, once the world is built.</summary>
     protected virtual void Enter()
     {
         if (IsBuilding) StartRoutine(EnterOnceBuilt());

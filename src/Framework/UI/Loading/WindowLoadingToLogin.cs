@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A loading screen that ends on the login page, by way of the base page, which brings the windows of both.</summary>
+/// <summary>A loading screen that leads to the login page. It opens the base page first, since that creates the windows of both pages.</summary>
 public abstract class WindowLoadingToLogin : Window
 {
     public override void Reaction(Message message, object?[] parameters)
@@ -11,7 +11,7 @@ public abstract class WindowLoadingToLogin : Window
         Coroutines?.StartStaticCoroutine(this, ToLogin());
     }
 
-    /// <summary>Outlives this window.</summary>
+    /// <summary>Opens the login page at the end of the frame. Runs on another object, because this window is destroyed meanwhile.</summary>
     static IEnumerator<Wait> ToLogin()
     {
         yield return Wait.FrameEnd;

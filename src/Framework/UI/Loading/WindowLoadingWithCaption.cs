@@ -1,13 +1,13 @@
 namespace Vrex.COMMON;
 
-/// <summary>Shows the progress behind a caption, then leads to the base page, and from there to the page that has been asked for.</summary>
+/// <summary>A loading screen with a caption and a progress bar. It opens the base page first, then the start page if that is another.</summary>
 public abstract class WindowLoadingWithCaption : WindowLoadingScreen
 {
     const float BeforeStartPage = 0.01f;
 
     public Image progressBar = null!;
 
-    /// <summary>The key of what stands before the percentage.</summary>
+    /// <summary>Key of the text before the percentage.</summary>
     public string localized = "caption_loading";
 
     public override void Reaction(Message message, object?[] parameters)
@@ -35,7 +35,10 @@ public abstract class WindowLoadingWithCaption : WindowLoadingScreen
         if (startPage != Page.Base) Coroutines?.StartStaticCoroutine(this, NextPage(startPage));
     }
 
-    /// <summary>Outlives this window. Those of the base page listen only from their first frame on.</summary>
+    /// <summary>
+    /// Opens a page after a short wait, since the windows of the base page only listen from their first frame on. Runs
+    /// on another object, because this window is destroyed meanwhile.
+    /// </summary>
     static IEnumerator<Wait> NextPage(Page page)
     {
         yield return Wait.NextFrame;

@@ -1,21 +1,21 @@
 namespace Vrex.UI;
 
-/// <summary>Asks the player to agree to the privacy policy, which can be read in it.</summary>
+/// <summary>Asks the player to accept the privacy policy, which can be read in this window.</summary>
 public class WindowPrivatePolicy : Window
 {
     public Button? buttonAgree, buttonUrl;
     public string dataPrivacyBoolId = "bools.privacyPolicy";
 
-    /// <summary>The policy itself, shown and hidden by its button.</summary>
+    /// <summary>The text of the policy. A button shows and hides it.</summary>
     public Transform? policy;
 
-    /// <summary>What follows when the window was opened from elsewhere than the start.</summary>
+    /// <summary>Page that follows when the player agrees; None while the game is starting.</summary>
     Page nextPage;
 
-    /// <summary>Whether the player has agreed. It is the loading screen that sets it.</summary>
+    /// <summary>The saved consent of the player. The loading screen sets it.</summary>
     public DataBool? PolicyData => field ??= GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
 
-    /// <summary>Escape folds the policy first, also for a newcomer whose lesson has yet to begin.</summary>
+    /// <summary>Whether the Escape key works. If the policy's text is open, the key closes only the text, even during the tutorial.</summary>
     protected override bool CanCloseWithEscape => IsPolicyOpen || base.CanCloseWithEscape;
 
     bool IsPolicyOpen => policy?.Object.Active == true;
@@ -26,6 +26,7 @@ public class WindowPrivatePolicy : Window
         if (nextPage != Page.None) SendToUI(Message.RequestPage, nextPage);
     }
 
+    /// <summary>Shows or hides the text of the policy.</summary>
     public void OnURL()
     {
         if (policy != null) policy.Object.Active = !policy.Object.Active;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>What each language calls itself, so that a player finds his own in any other.</summary>
+/// <summary>The name of each language in that language, so that players recognise their own in any translation.</summary>
 static class LanguageNames
 {
     static readonly Dictionary<Language, string> names = new()

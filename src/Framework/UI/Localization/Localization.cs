@@ -1,19 +1,18 @@
 namespace Vrex;
 
 /// <summary>
-/// Gives the texts of the game in the player's language. They stand in the content's folder "texts": by key, then by
-/// the code of the language. At first the device's language counts, then the player's choice.
-/// Labels follow by themselves: those that show a translated text as it is, and those that were told through
-/// <see cref="Label.SetText"/> how theirs is put together.
+/// Translates the game's texts into the player's language. Texts come from the content folder "texts", by key and
+/// language code. The device's language applies until the player chooses one. When the language changes, labels update
+/// themselves if they show a plain translated text or were set through <see cref="Label.SetText"/>.
 /// </summary>
 public class Localization : StaticBehaviour, ILocalization
 {
     const string TextsFolder = "texts";
 
-    /// <summary>Offered to the player; for any other language the texts are English.</summary>
+    /// <summary>Languages offered to the player. For any other language the texts are in English.</summary>
     public List<Language> availableLanguages = [];
 
-    /// <summary>Where the player's choice is saved; 0 is none.</summary>
+    /// <summary>Saved number that holds the player's choice of language; 0 if he has made none.</summary>
     public ReferenceGetter dataLanguage = new();
 
     readonly Dictionary<string, LocalizedItem> items = [];
@@ -26,9 +25,10 @@ public class Localization : StaticBehaviour, ILocalization
 
     public List<Language> GetAvailableLanguages() => availableLanguages;
 
-    /// <summary>The language of exactly that name, or else English.</summary>
+    /// <summary>Returns the language with exactly this name, or English if there is none.</summary>
     public static Language GetSystemLanguage(string name) => Enum.IsDefined(typeof(Language), name) ? Enum.Parse<Language>(name) : Language.English;
 
+    /// <summary>Gets the text for a key in the current language. Returns whether there is one.</summary>
     public bool TryLocalize(string? key, out string text)
     {
         text = "none";
@@ -38,6 +38,7 @@ public class Localization : StaticBehaviour, ILocalization
         return found;
     }
 
+    /// <summary>Switches to a language and saves the player's choice.</summary>
     public void SetSystemLanguage(Language language)
     {
         Show(language);
@@ -58,7 +59,7 @@ public class Localization : StaticBehaviour, ILocalization
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    /// <summary>Also what is on the screen already changes its language.</summary>
+    /// <summary>Switches to a language and translates what is on screen already.</summary>
     void Show(Language language)
     {
         var keysOfTexts = KeysOfTexts();
@@ -68,7 +69,7 @@ public class Localization : StaticBehaviour, ILocalization
         SendToUI(Message.TranslateAll);
     }
 
-    /// <summary>By the very strings that were handed out, so that a player who calls himself "Shop" keeps his name.</summary>
+    /// <summary>Returns the key of each translated text, compared by reference. A player who calls himself "Shop" therefore keeps his name.</summary>
     Dictionary<string, string> KeysOfTexts()
     {
         var keys = new Dictionary<string, string>(ReferenceEqualityComparer.Instance);
@@ -98,7 +99,7 @@ public class Localization : StaticBehaviour, ILocalization
 
     public Dictionary<string, object?> Serialize() => items.ToDictionary(item => item.Key, item => (object?)item.Value.Serialize());
 
-    /// <summary>Adds and replaces texts. They are shown from the next choice of a language on.</summary>
+    /// <summary>Adds or replaces texts. They are shown after the next change of language.</summary>
     public void Deserealize(Dictionary<string, object?> dictionary)
     {
         foreach (var (key, values) in dictionary)
@@ -106,8 +107,10 @@ public class Localization : StaticBehaviour, ILocalization
             else Log.Warning($"The text '{key}' has no languages");
     }
 
+    /// <summary>Writes all texts to the localization file.</summary>
     public void Save() => Files?.PutIntoFile(FileType.Localization, Serialize());
 
+    /// <summary>Adds the texts of the localization file, if there is one.</summary>
     public void Load()
     {
         if (Files?.GetFromFile(FileType.Localization) is { } texts) Deserealize(texts);
@@ -116,7 +119,7 @@ public class Localization : StaticBehaviour, ILocalization
     LocalizedItem Item(string key) => items.TryGetValue(key, out var known) ? known : items[key] = new(key);
 }
 
-/// <summary>What a translated text belongs to.</summary>
+/// <summary>The part of the game that a translated text belongs to.</summary>
 public enum LocalizationType
 {
     All = -1,

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Shows a translated text in the label beside it.</summary>
+/// <summary>Shows a translated text in the label on the same object.</summary>
 public class LocalizationLabel : Component
 {
     public string key = "";

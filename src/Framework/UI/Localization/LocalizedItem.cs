@@ -3,14 +3,14 @@ namespace Vrex;
 /// <summary>One text of the game in all its languages.</summary>
 public class LocalizedItem(string key)
 {
-    /// <summary>Mark a text that still has to be written. Their case counts: "todo" is a Spanish word.</summary>
+    /// <summary>Marks of texts that are still to be translated. Upper and lower case matter, since "todo" is a Spanish word.</summary>
     static readonly string[] placeholders = ["TODO", "ToDo"];
 
     readonly Dictionary<Language, string> values = [];
 
     public LocalizedItem(string key, Dictionary<string, object?> values) : this(key) => Deserealize(values);
 
-    /// <summary>A new text, still to be written in each of the languages.</summary>
+    /// <summary>Creates a text that is still to be translated into each of the languages.</summary>
     public LocalizedItem(string key, LocalizationType type, IEnumerable<Language> languages) : this(key)
     {
         Type = type;
@@ -24,12 +24,12 @@ public class LocalizedItem(string key)
 
     public string? GetValue(Language language) => values.GetValueOrDefault(language);
 
-    /// <summary>The texts by the codes of their languages, without those that still have to be written.</summary>
+    /// <summary>Returns the texts by language code, without those that are still to be translated.</summary>
     public Dictionary<string, object?> Serialize() =>
         values.Where(value => !placeholders.Any(value.Value.Contains))
             .ToDictionary(value => value.Key.ToSmall(), value => (object?)value.Value);
 
-    /// <summary>Takes over the texts, beside those it has in other languages.</summary>
+    /// <summary>Adds or replaces the texts of some languages, given by language code. Texts in other languages stay.</summary>
     public void Deserealize(Dictionary<string, object?> dictionary)
     {
         foreach (var (code, text) in dictionary)
@@ -37,7 +37,7 @@ public class LocalizedItem(string key)
             else Log.Warning($"The text '{key}' has a language that nobody knows: '{code}'");
     }
 
-    /// <summary>An unknown code reads as Afrikaans, which must not get its text.</summary>
+    /// <summary>Whether a language code is known. Unknown codes are read as Afrikaans, which must not receive their text.</summary>
     static bool IsKnown(string code, out Language language)
     {
         language = code.ToLanguage();

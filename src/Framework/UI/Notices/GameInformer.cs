@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Keeps the small news of the game until the panels have shown them.</summary>
+/// <summary>Keeps small notifications in queues until a panel shows them.</summary>
 public class GameInformer : StaticBehaviour, IGameInformer
 {
     readonly Dictionary<string, List<GameNotification>> dict = [];
@@ -9,7 +9,7 @@ public class GameInformer : StaticBehaviour, IGameInformer
 
     public bool HasNext(string type) => dict.TryGetValue(type, out var queue) && queue.Count > 0;
 
-    /// <summary>Of equally important ones the older goes first.</summary>
+    /// <summary>Removes and returns the next notification of a queue, or null if it is empty. If priorities are equal, the oldest comes first.</summary>
     public GameNotification? GetNext(string type)
     {
         if (!HasNext(type)) return null;
@@ -28,16 +28,20 @@ public class GameInformer : StaticBehaviour, IGameInformer
     public void ClearQueue() => dict.Clear();
 }
 
-/// <summary>Keeps queues of small news, each for the panel that shows them one at a time.</summary>
+/// <summary>Keeps small notifications in queues, one queue for each panel that shows them.</summary>
 public interface IGameInformer : IStatic
 {
     bool HasNext(string type);
+
+    /// <summary>Removes and returns the next notification of the named queue; null if it is empty.</summary>
     GameNotification? GetNext(string type);
+
+    /// <summary>Adds a notification to the named queue. The lowest priority is shown first.</summary>
     void Create(string type, int priority, params object?[] parameters);
     void ClearQueue();
 }
 
-/// <summary>A small piece of news that a panel shows when its turn comes.</summary>
-/// <param name="Type">The name of its queue.</param>
-/// <param name="Priority">The smallest goes first.</param>
+/// <summary>A small notification that waits until a panel shows it.</summary>
+/// <param name="Type">Name of the queue.</param>
+/// <param name="Priority">The lowest is shown first.</param>
 public sealed record GameNotification(string Type, int Priority, object?[] Parameters);

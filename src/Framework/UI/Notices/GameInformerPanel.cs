@@ -1,26 +1,26 @@
 namespace Vrex;
 
 /// <summary>
-/// Shows the small news of the game, one at a time: each slides in, pulses for a while and slides out again. None lies
-/// over or under another window: they wait until that has gone.
+/// Shows small notifications one at a time: each slides in, pulses for a while and slides out. They wait while a page
+/// other than the base page is shown.
 /// </summary>
 public class GameInformerPanel : UIBase, ISubscriber
 {
     const float SlideTime = 0.35f, PulseSize = 1.075f, Gap = 0.5f;
     const int Pulses = 6;
 
-    /// <summary>The queue from which the news come.</summary>
+    /// <summary>Name of the queue from which the notifications come.</summary>
     public string notificationsType = "base";
 
-    /// <summary>What slides, with its picture and text.</summary>
+    /// <summary>Part of the panel that slides in and out.</summary>
     public Transform root = null!;
     public Image image = null!;
     public Label text = null!;
 
-    /// <summary>Half of the time for which news pulse that don't say it.</summary>
+    /// <summary>Half the time in seconds for which a notification pulses, unless it sets its own.</summary>
     public float showTime = 4;
 
-    /// <summary>Mark where the news come from, and where they stay.</summary>
+    /// <summary>Markers of the place from which a notification slides in and of the place where it stays.</summary>
     public Transform startPosition = null!, endPosition = null!;
 
     bool notificationProcess;
@@ -43,7 +43,7 @@ public class GameInformerPanel : UIBase, ISubscriber
         root.LocalPosition = startPosition.LocalPosition;
     }
 
-    /// <summary>Shows the next piece of news, unless there is none or one is still on the screen.</summary>
+    /// <summary>Shows the next notification, unless there is none, one is still on screen, or another page is open.</summary>
     public void Show()
     {
         if (notificationProcess || !UI.IsOnBasePage() || GameInformer?.GetNext(notificationsType) is not { } next) return;
@@ -78,7 +78,10 @@ public class GameInformerPanel : UIBase, ISubscriber
 
     void AfterScale() => root.TweenPosition(AfterEnd, startPosition.LocalPosition, SlideTime, TweenMode.OneWay);
 
-    /// <summary>The pause runs elsewhere, so that it ends even while this panel is switched off.</summary>
+    /// <summary>
+    /// Hides the panel and shows the next notification after a pause. The pause runs on another object, so it ends even
+    /// if this panel is inactive.
+    /// </summary>
     void AfterEnd()
     {
         root.Object.Active = false;

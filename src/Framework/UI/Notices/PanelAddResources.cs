@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Lets what the player gains fly to the counter of that resource, which counts it as it lands.</summary>
+/// <summary>Animates gains of resources: icons fly to the resource's counter, which adds the gain when they land.</summary>
 public class PanelAddResources : UIBase, ISubscriber
 {
     const string Gold = "resources.gold";
@@ -9,13 +9,13 @@ public class PanelAddResources : UIBase, ISubscriber
 
     public float iconSize = 80;
 
-    /// <summary>How far from the middle the icons appear.</summary>
+    /// <summary>Greatest distance from the panel's centre at which icons appear, in canvas units, along each axis.</summary>
     public float scatter = 60;
 
-    /// <summary>The counters that are or were shown.</summary>
+    /// <summary>The counters that have been registered, by resource.</summary>
     readonly Dictionary<DataResource, ItemResource> dict = [];
 
-    /// <summary>What came in since the last frame.</summary>
+    /// <summary>Gains received since the last frame.</summary>
     readonly List<(DataResource Resource, double Gain)> gains = [];
 
     public void Reaction(Message message, object?[] parameters)
@@ -28,7 +28,7 @@ public class PanelAddResources : UIBase, ISubscriber
         Counter(resource)?.DeferGain(gain);
     }
 
-    /// <summary>Before the first frame, in which the bar registers what it shows.</summary>
+    /// <summary>Subscribes before the first frame, in which the resource bar registers its counters.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -43,7 +43,7 @@ public class PanelAddResources : UIBase, ISubscriber
 
     ItemResource? Counter(DataResource resource) => dict.GetValueOrDefault(resource).AliveOrNull();
 
-    /// <summary>Coins of a ship that comes in fly up from the ship itself.</summary>
+    /// <summary>Adds gold to its counter without an animation. When a ship arrives, its coins already fly up from the ship.</summary>
     void ForgetGold()
     {
         foreach (var gain in gains.FindAll(static gain => gain.Resource.ReferenceId == Gold))
@@ -53,7 +53,7 @@ public class PanelAddResources : UIBase, ISubscriber
         }
     }
 
-    /// <summary>The last icon brings the gain.</summary>
+    /// <summary>Sends icons to the counter. The last one carries the gain.</summary>
     void Show(DataResource resource, double gain)
     {
         if (Counter(resource) is not { } counter) return;

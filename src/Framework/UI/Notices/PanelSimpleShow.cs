@@ -1,24 +1,26 @@
 namespace Vrex;
 
-/// <summary>A caption that a message shows, for a time or until it is closed.</summary>
+/// <summary>A caption shown by a message, for some seconds or until the player closes it.</summary>
 public class PanelSimpleShow : DescribedBehaviour, ISubscriber
 {
-    /// <summary>What is shown and hidden.</summary>
+    /// <summary>Part of the panel that is shown and hidden.</summary>
     public Transform? selfRect;
     public Button? buttonClose;
 
-    /// <summary>Whether the close button shows that it was pressed.</summary>
+    /// <summary>Whether the close button plays its press animation before the panel closes.</summary>
     public bool withTween;
     public Label? caption;
 
-    /// <summary>Whether the panel goes by itself when its seconds are over.</summary>
+    /// <summary>Whether the panel hides by itself after <see cref="length"/> seconds.</summary>
     public bool useHideRoutine;
+
+    /// <summary>Time in seconds for which the caption stays; 0 to keep it until it is closed. Each message sets it anew.</summary>
     public int length = 10;
 
     readonly PressEffect closing = new();
     Routine? showCoroutine;
 
-    /// <summary>Takes a text, how many seconds it stays (without them it does not go by itself), or true to hide.</summary>
+    /// <summary>Shows or hides the panel. The message carries a text and the seconds for which it stays, or true to hide.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.ShowSimplePanel) return;
@@ -30,7 +32,7 @@ public class PanelSimpleShow : DescribedBehaviour, ISubscriber
         if (useHideRoutine && length > 0) showCoroutine = After(length, Hide);
     }
 
-    /// <summary>By the player's hand: leads back to the base page too.</summary>
+    /// <summary>Hides the panel and returns to the base page. Called when the player closes the panel.</summary>
     public void HidePanel()
     {
         Hide();

@@ -1,18 +1,18 @@
 namespace Vrex;
 
-/// <summary>A translated warning that stays for some seconds.</summary>
+/// <summary>A translated warning that is shown for some seconds.</summary>
 public class PanelWarning : DescribedBehaviour, ISubscriber
 {
-    /// <summary>What is shown and hidden.</summary>
+    /// <summary>Part of the panel that is shown and hidden.</summary>
     public Transform? selfRect;
     public Label? warningText;
 
-    /// <summary>How long a warning stays that does not say it.</summary>
+    /// <summary>Time in seconds for which a warning stays, unless its message sets another.</summary>
     public int showSecondsCount = 3;
 
     Routine? showCoroutine;
 
-    /// <summary>Takes the key of a text and the seconds.</summary>
+    /// <summary>Shows a warning. The message carries the key of a text and the time in seconds.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.ShowWarning) return;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A banner that tells everyone something for a few seconds.</summary>
+/// <summary>A banner that announces something for a few seconds.</summary>
 public class WindowAnnoncement : Window
 {
     public Label? label;
@@ -14,7 +14,7 @@ public class WindowAnnoncement : Window
         if (message == Message.Annoncement) Show(parameters.Get<string>(0) ?? "");
     }
 
-    /// <summary>Whatever was shown before gives way.</summary>
+    /// <summary>Shows a text, given by its key. Replaces an announcement that is still on screen.</summary>
     public void Show(string text)
     {
         showRoutine?.Stop();

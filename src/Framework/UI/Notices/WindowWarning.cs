@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Interrupts the player with a warning, whatever page is shown.</summary>
+/// <summary>A warning that interrupts the player, whatever page is shown.</summary>
 public class WindowWarning : Window
 {
     const float FontSize = 30;
@@ -14,7 +14,10 @@ public class WindowWarning : Window
 
     static WindowWarning() => Game.Resetting += () => goneInFrame = -1;
 
-    /// <summary>Also in the frame in which a warning has gone: the windows below may come after it in that frame.</summary>
+    /// <summary>
+    /// Whether the Escape key belongs to a warning. Still true in the frame in which the warning closed, so that the
+    /// same key press closes no window below.
+    /// </summary>
     public static bool IsCapturingEscape => shown > 0 || goneInFrame == Clock.Frame;
 
     protected override bool CanCloseWithEscape => !FullScreenCover.IsShown;
@@ -36,7 +39,7 @@ public class WindowWarning : Window
         Show(true);
     }
 
-    /// <summary>It has no page, so it asks for none.</summary>
+    /// <summary>Hides the warning. It has no page, so it requests none.</summary>
     public override void Close(float timeout) => Show(false);
 
     public void OnClickOk() => Show(false);
@@ -56,6 +59,6 @@ public class WindowWarning : Window
     }
 }
 
-/// <summary>What the warning window shows.</summary>
-/// <param name="Icon">The name of a picture in "Textures/MessageIcons/".</param>
+/// <summary>Content of a warning window.</summary>
+/// <param name="Icon">Name of a picture in "Textures/MessageIcons/".</param>
 public sealed record WarningMsg(string Header, string Message, string Icon);

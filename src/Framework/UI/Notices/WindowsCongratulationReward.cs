@@ -1,16 +1,16 @@
 namespace Vrex.CROWD;
 
-/// <summary>Shows a prize that has been given already, and goes by itself after a few seconds.</summary>
+/// <summary>Announces a reward that was already given. Closes by itself after a few seconds.</summary>
 public class WindowsCongratulationReward : Window
 {
     public Button? okButton;
 
-    /// <summary>It keeps its own words for a prize that has a left text.</summary>
+    /// <summary>Caption with the reward. Its text stays unchanged if the reward has a text for the left side.</summary>
     public Label? rewardCaptionText;
 
     public Image? rewardIcon;
 
-    /// <summary>The seconds for which it stays.</summary>
+    /// <summary>Time in seconds until the window closes by itself.</summary>
     public int timeCount = 3;
 
     IPrice? reward;

@@ -12,7 +12,7 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     public OptionType OptionType { get; set; } = OptionType.None;
     public OptionsGroupType groupType = OptionsGroupType.Empty;
 
-    /// <summary>The widget that is made for this kind of option.</summary>
+    /// <summary>Widget for this kind of option.</summary>
     public ItemOptionElement? uiElement;
 
     public UIItemType ItemType => UIItemType.ItemOption;
@@ -21,7 +21,7 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
     public float GetOptionValue() => uiElement?.GetValue() ?? 0;
     public void SetOptionValue(float value) => uiElement?.SetValue(value);
 
-    /// <summary>Takes the value of its own option, and of no other.</summary>
+    /// <summary>Shows the value of an option. Ignored if it isn't the option of this line.</summary>
     public void SetOptionValue(IOptionEntity? option)
     {
         if (option?.Type != OptionType) return;
@@ -29,7 +29,7 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
         uiElement?.Show(option);
     }
 
-    /// <param name="parameters">Its place in a row, its id, a name, the name of its icon, its title, and its option.</param>
+    /// <param name="parameters">Position in a row, id, name, name of the icon, title, and the option.</param>
     public void Initialize(params object?[] parameters)
     {
         if (parameters.ContainsType<int>()) Move(parameters.Int());
@@ -41,8 +41,10 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
         SetOptionValue(option);
     }
 
+    /// <summary>Puts the line at this position in a horizontal row.</summary>
     public void Move(int index) => Transform.Offset = new((Width + Gap) * index, 0);
 
+    /// <summary>Shows or hides the line.</summary>
     public void Active(bool enable)
     {
         Object.Active = enable;
@@ -51,7 +53,7 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
 
     public void DestroySelf() => Object.Destroy();
 
-    /// <summary>For a button that confirms what the line shows.</summary>
+    /// <summary>Sends the value shown to the options service. For a button that confirms the value.</summary>
     public void OnClick() => SendToUI(Message.OptionSave, this);
     public void ChangeParameter() => OnClick();
 

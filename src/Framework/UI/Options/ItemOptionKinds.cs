@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Lets the player choose one of an option's values.</summary>
+/// <summary>A drop-down list with the values of an option.</summary>
 public class ItemOptionDropdown : ItemOptionElement
 {
     DropDown list = null!;
     IOptionEntity? shown;
 
-    /// <summary>A size to which the window was dragged shows until another is chosen: after the choices, unless it is one of them.</summary>
+    /// <summary>Window size set by dragging the window's edge; null if none. It is shown as an extra choice, unless it is one of the option's values.</summary>
     Vector2? dragged;
 
     object[] Values => shown?.Values ?? [];
@@ -53,7 +53,10 @@ public class ItemOptionDropdown : ItemOptionElement
         OnValueChange();
     }
 
-    /// <summary>The option sees no change when the choice is the one from before the drag.</summary>
+    /// <summary>
+    /// Applies a chosen window size after a drag. Needed because the option itself doesn't change if the same value was
+    /// chosen before the drag.
+    /// </summary>
     static void LeaveDraggedSize(Vector2 chosen)
     {
         Display.DraggedSize = null;
@@ -69,7 +72,7 @@ public class ItemOptionDropdown : ItemOptionElement
     };
 }
 
-/// <summary>The widget with which the player changes an option. It tells the UI of every change.</summary>
+/// <summary>Base class of the widgets that change an option. Each change by the player is sent to the UI.</summary>
 public abstract class ItemOptionElement : UIBase, IItemOptionElement
 {
     public OptionType Type { get; private set; } = OptionType.None;
@@ -79,7 +82,7 @@ public abstract class ItemOptionElement : UIBase, IItemOptionElement
     public abstract float GetValue();
     public abstract void SetValue(float value);
 
-    /// <summary>For a widget that is given its choices or its range, and its value, in place of an option. That is no change to tell.</summary>
+    /// <summary>Fills a widget that belongs to no option. Parameters: the choices or the range, and the value. This is not reported as a change.</summary>
     public void Initialize(params object?[] parameters)
     {
         Type = OptionType.None;
@@ -101,13 +104,14 @@ public abstract class ItemOptionElement : UIBase, IItemOptionElement
         SetValue(option.Value.current);
     }
 
-    /// <summary>Takes over what there is to choose from.</summary>
+    /// <summary>Reads the choices or the range of the option.</summary>
     protected virtual void Prepare(IOptionEntity option) { }
 
+    /// <summary>Reads the choices or the range, and the value, from the parameters of <see cref="Initialize"/>.</summary>
     protected abstract void Take(object?[] parameters);
 }
 
-/// <summary>Shows and changes the value of one option.</summary>
+/// <summary>A widget that shows the value of an option and lets the player change it.</summary>
 public interface IItemOptionElement : IUIItem
 {
     OptionType Type { get; }
@@ -117,7 +121,7 @@ public interface IItemOptionElement : IUIItem
     void OnValueChange();
 }
 
-/// <summary>Sets an option that has a range. A label below it shows the whole number.</summary>
+/// <summary>A slider for an option with a range. A label below it shows the value as a whole number.</summary>
 public class ItemOptionSlider : ItemOptionElement
 {
     Slider slider = null!;
@@ -150,7 +154,7 @@ public class ItemOptionSlider : ItemOptionElement
     void ShowNumber() => label?.Text = ((int)slider.Value).ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>Shows an option that is a text and has nothing to change.</summary>
+/// <summary>Shows an option that is only a text and can't be changed.</summary>
 public class ItemOptionTextbox : ItemOptionElement
 {
     public override float GetValue() => 0;
@@ -160,7 +164,7 @@ public class ItemOptionTextbox : ItemOptionElement
     protected override void Take(object?[] parameters) => Object.GetBelow<Label>()?.Text = parameters.Str() ?? "";
 }
 
-/// <summary>Switches an option on and off.</summary>
+/// <summary>A toggle that switches an option on and off.</summary>
 public class ItemOptionToggle : ItemOptionElement
 {
     Toggle toggle = null!;

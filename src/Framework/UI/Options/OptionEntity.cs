@@ -1,23 +1,27 @@
 namespace Vrex;
 
-/// <summary>One option as the content describes it. Where there are choices, its value is the number of one.</summary>
+/// <summary>An option of the settings, read from a content file. If it has a list of choices, its value is the index of the chosen one.</summary>
 public class OptionEntity : IOptionEntity
 {
-    /// <summary>Under it the value is saved.</summary>
+    /// <summary>Number under which the value is saved. It must not change.</summary>
     public int ID { get; set; } = -1;
 
-    /// <summary>The keys of texts.</summary>
+    /// <summary>Key of the option's name.</summary>
     public string Title { get; set; } = "";
+
+    /// <summary>Key of the option's description.</summary>
     public string Description { get; set; } = "";
     public string Icon { get; set; } = "";
     public OptionType Type { get; set; } = OptionType.None;
     public UIItemType ItemType { get; set; } = UIItemType.ItemOption;
     public OptionsGroupType GroupType { get; set; } = OptionsGroupType.Empty;
 
-    /// <summary>What counts until the player has chosen.</summary>
+    /// <summary>Value until the player has changed the option, with its limits.</summary>
     public Clamper defaultValue = new();
 
     public string Name => $"{Type}";
+
+    /// <summary>Current value and its limits.</summary>
     public Clamper Value
     {
         get;
@@ -28,7 +32,10 @@ public class OptionEntity : IOptionEntity
         }
     } = new(0);
 
+    /// <summary>Choices of the option; null if it has a range instead.</summary>
     public object[]? Values { get; set; }
+
+    /// <summary>Whether the value has changed since the options were last refreshed.</summary>
     public bool IsChanged { get; set; } = true;
 
     public void NewOption(int id, OptionType type, OptionsGroupType groupType, object[]? values, Clamper? value)
@@ -40,6 +47,7 @@ public class OptionEntity : IOptionEntity
         Value = value ?? new(0);
     }
 
+    /// <summary>Creates the list of choices and sets the default value.</summary>
     public void FillValues()
     {
         Values = Type switch
@@ -53,13 +61,14 @@ public class OptionEntity : IOptionEntity
         Value = Values == null ? defaultValue.Clone() : new(0, defaultValue.current, Values.Length - 1);
     }
 
+    /// <summary>Returns the chosen element of <see cref="Values"/>, or the number if the option has a range.</summary>
     public object GetValue()
     {
         if (Choice == null) Value.Clamp();
         return Choice ?? Value.current;
     }
 
-    /// <summary>The language is saved with the texts, which also know that of the device.</summary>
+    /// <summary>Loads the saved value. The language comes from the localization service, which also knows the device's language.</summary>
     public void Load() => Value.current = Type == OptionType.Language
         ? Math.Max(0, Languages.IndexOf(ExtensionMethods.Localization?.CurrentLanguage ?? Language.English))
         : (float)Preference.Load();

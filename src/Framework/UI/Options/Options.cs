@@ -1,14 +1,15 @@
 namespace Vrex;
 
 /// <summary>
-/// Keeps the options of the settings. Each change counts at once. What the player leaves behind on his way out of the
-/// settings is saved; what he cancels is again as it was when he came.
+/// The service for the player's settings. Each change takes effect at once. Leaving the settings page saves all
+/// changes; cancelling restores the values from before.
 /// </summary>
 public class Options : StaticBehaviour, IOptions
 {
+    /// <summary>Content folder with a file for each option.</summary>
     public string optionEntitiesPath = "Entities/Options";
 
-    /// <summary>The groups that are announced as a whole, in this order. The controls ask for their options when they need them.</summary>
+    /// <summary>Groups that are announced as a whole, in this order. The controls are missing because the input service requests its options itself.</summary>
     static readonly OptionsGroupType[] appliedGroups = [OptionsGroupType.About, OptionsGroupType.Game, OptionsGroupType.Sound, OptionsGroupType.Video];
 
     readonly Dictionary<IOptionEntity, float> previousValues = [];
@@ -76,7 +77,7 @@ public class Options : StaticBehaviour, IOptions
 
     void Open()
     {
-        // Since the start the player's own language has come from the profile.
+        // The player's own language is only known since the profile was loaded.
         Find(OptionType.Language)?.Load();
         StorePreviousValues();
         RefreshOptionUIElements();
@@ -84,7 +85,7 @@ public class Options : StaticBehaviour, IOptions
 
     void RefreshOptionUIElements() => Event(Message.OptionSet, OptionsGroupType.Empty, ByType(options));
 
-    /// <summary>Of two options of one type the first counts.</summary>
+    /// <summary>Returns the options by type. If two have the same type, the first is used.</summary>
     static Dictionary<OptionType, IOptionEntity> ByType(IEnumerable<IOptionEntity> options) =>
         options.Where(option => option.Type != OptionType.None).DistinctBy(option => option.Type).ToDictionary(option => option.Type);
 
@@ -123,7 +124,7 @@ public class Options : StaticBehaviour, IOptions
         Event(Message.SettingsSave);
     }
 
-    /// <summary>What comes back through the hub has had its effect already.</summary>
+    /// <summary>Announces options to the hub. While it does, messages that come back from the hub are ignored.</summary>
     void Announce(params object?[] applied)
     {
         var before = isAnnouncing;
@@ -132,7 +133,7 @@ public class Options : StaticBehaviour, IOptions
         isAnnouncing = before;
     }
 
-    /// <summary>Somebody else asks for these options of the picture.</summary>
+    /// <summary>Takes over picture options that another class has requested.</summary>
     void SetVideoOptions(Dictionary<OptionType, IOptionEntity> wanted)
     {
         foreach (var (type, option) in wanted)
@@ -143,7 +144,7 @@ public class Options : StaticBehaviour, IOptions
         }
     }
 
-    /// <summary>The language is the profile's to write.</summary>
+    /// <summary>Saves all options. The language is saved with the profile instead.</summary>
     void Save()
     {
         Saves.Batch(() => options.ForEach(option => option.Save()));
@@ -166,7 +167,7 @@ public class Options : StaticBehaviour, IOptions
         }
     }
 
-    /// <summary>A window that nobody has changed stays as it has opened.</summary>
+    /// <summary>Applies the saved picture settings. If the player has never changed the window, it keeps its size.</summary>
     void ShowSavedPicture()
     {
         if (Find(OptionType.Quality) is { } quality) TakeEffect(quality);

@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Remembers the pages that the player was on, finds the way back, and turns buttons into messages for the UI.</summary>
+/// <summary>Remembers the current and the last page, finds the page to return to on cancel, and turns key presses into messages for the UI.</summary>
 public class GameStateHandler : StaticBehaviour, IGameStateHandler
 {
+    /// <summary>Pages to return to when a page is cancelled.</summary>
     public PageRelationship[] pageRelations = [];
 
     bool isBattle;
@@ -15,6 +16,7 @@ public class GameStateHandler : StaticBehaviour, IGameStateHandler
         set { }
     }
 
+    /// <summary>Whether the player is logging in. Set by callers; the service itself doesn't use it.</summary>
     public bool IsLogin { get; set; }
     public Page CurrentPage { get; set; }
     public Page LastPage { get; set; }
@@ -40,7 +42,7 @@ public class GameStateHandler : StaticBehaviour, IGameStateHandler
         Device.QuitRequested = true;
     }
 
-    /// <summary>Goes back from a page that is being cancelled, if there is a way.</summary>
+    /// <summary>Returns from a cancelled page to the one before it, if <see cref="pageRelations"/> names one.</summary>
     public void SetPreviousPage(Page cancelled)
     {
         var way = Array.Find(pageRelations, relation => relation.currentPage == cancelled && IsOpen(relation));
@@ -56,7 +58,10 @@ public class GameStateHandler : StaticBehaviour, IGameStateHandler
         Log.Info("[GameStateHandler] Inited", this);
     }
 
-    /// <summary>In battle every way of the page is open, elsewhere only the one by which the player came.</summary>
+    /// <summary>
+    /// Whether a way back may be taken now. In battle all battle relations count, elsewhere only the one to the page
+    /// that the player came from.
+    /// </summary>
     bool IsOpen(PageRelationship relation) =>
         relation.isBattleRelation == isBattle && (isBattle || relation.previousPage == LastPage)
         || relation.currentPage == LastPage;
@@ -103,12 +108,14 @@ public interface IGameStateHandler : IStatic
     Page LastPage { get; set; }
 }
 
-/// <summary>Where the player gets to who cancels a page.</summary>
+/// <summary>Names the page that follows when the player cancels another.</summary>
 public class PageRelationship
 {
     public Page currentPage;
 
-    /// <summary>None: the page stays.</summary>
+    /// <summary>Page to return to. If None, the current page stays.</summary>
     public Page previousPage;
+
+    /// <summary>Whether the relation is meant for pages opened during a battle.</summary>
     public bool isBattleRelation;
 }

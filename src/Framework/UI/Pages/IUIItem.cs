@@ -2,31 +2,32 @@ using ZuTools;
 
 namespace Vrex;
 
-/// <summary>An entry of a list, made from the template that bears the name of its type.</summary>
+/// <summary>An entry of a list, created from the template that is named after its type.</summary>
 public interface IUIItem
 {
+    /// <summary>Fills the entry with what it shows. Called again without parameters to refresh it.</summary>
     void Initialize(params object?[] parameters);
     void DestroySelf();
     UIItemType ItemType { get; }
 
-    /// <summary>By which its list tells it from the others. Most entries have none, and stay at -1.</summary>
+    /// <summary>Number by which a list identifies the entry; -1 if it has none, as most entries do.</summary>
     int ID
     {
         get => -1;
         set { }
     }
 
-    /// <summary>Goes to that place in its list. Only entries that no layout places need to do anything.</summary>
+    /// <summary>Moves the entry to this position in its list. Only needed for entries that no layout positions.</summary>
     void Move(int index) { }
 }
 
-/// <summary>An entry that its window places or measures.</summary>
+/// <summary>A list entry that its window positions or measures.</summary>
 public interface IUIItemRect : IUIItem
 {
     Transform Rect => ((Component)this).Transform;
 }
 
-/// <summary>An entry whose view its window animates.</summary>
+/// <summary>A list entry whose view is animated by its window.</summary>
 public interface IUIItemView : IUIItem
 {
     ZuView View { get; }

@@ -1,29 +1,33 @@
 namespace Vrex;
 
 /// <summary>
-/// An item that floats over something in the world, and fades as the camera turns away from that. It hangs on the
-/// lower left corner of a parent that fills the canvas.
+/// An element that floats over an object in the world, such as a name plate. It fades as the camera turns away from the
+/// object. Its parent must fill the canvas, and it must be anchored to the lower left corner.
 /// </summary>
 public class ItemContext : UIBase
 {
-    /// <summary>In canvas units: further than the first it jumps, and less than the second it does not bother.</summary>
+    /// <summary>Distances in canvas units. Beyond the first the element jumps instead of gliding; below the second it stays where it is.</summary>
     const float LongestGlide = 200, LeastMove = 0.25f;
 
-    /// <summary>The share of the way left that it glides in a second, at first.</summary>
+    /// <summary>Share of the remaining distance covered in a second, at the start of a glide.</summary>
     const float Haste = 15;
 
-    /// <summary>Degrees off the camera's axis at which nothing is left of it.</summary>
+    /// <summary>Angle in degrees between the camera's axis and the target at which the element is fully transparent.</summary>
     const float FadedAt = 90;
 
-    /// <summary>From the target to the point over which it floats, along the axes of the world.</summary>
+    /// <summary>Offset in metres from the target to the point over which the element floats, along the world's axes.</summary>
     public Vector3 localOffset = Vector3.UnitY;
+
+    /// <summary>Group that is faded as the camera turns away. If null, the element doesn't fade.</summary>
     public WidgetGroup? canvasGroup;
 
     protected Camera? mainCamera;
     protected Canvas? canvasScaler;
+
+    /// <summary>Object over which the element floats.</summary>
     protected Transform? target;
 
-    /// <summary>Without one it is switched off.</summary>
+    /// <summary>Sets the object to float over. With null, the element is switched off.</summary>
     public virtual void SetTarget(Transform? target)
     {
         this.target = target;

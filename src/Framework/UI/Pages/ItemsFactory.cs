@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>Makes list entries: for each type there is a template that bears its name.</summary>
+/// <summary>Creates list entries from templates. Each entry type has a template of the same name.</summary>
 public class ItemsFactory : Component, IItemsFactory
 {
     static ItemsFactory? instance;
 
     public string pathToItems = "UI/Items";
 
-    /// <summary>The factory in use: the one that came last.</summary>
+    /// <summary>The factory in use, which is the one created last; null if there is none.</summary>
     public static ItemsFactory? Instance => instance.AliveOrNull();
 
     public IUIItem? Create(UIItemType type, Transform? parent, params object?[] parameters) =>
@@ -47,21 +47,22 @@ public class ItemsFactory : Component, IItemsFactory
     }
 }
 
-/// <summary>Makes list entries from their templates; nothing where one is missing.</summary>
+/// <summary>Creates list entries from templates. Returns null if the template is missing.</summary>
 public interface IItemsFactory : IFactory
 {
     IUIItem? Create(UIItemType type, Transform? parent, params object?[] parameters);
     T? Create<T>(UIItemType type, Transform? parent, params object?[] parameters) where T : class;
 }
 
-/// <summary>Marks what makes objects from templates.</summary>
+/// <summary>Marks classes that create objects from templates.</summary>
 public interface IFactory;
 
 public static partial class ExtensionMethods
 {
-    /// <summary>Makes a list entry of this type; nothing without a template for it.</summary>
+    /// <summary>Creates a list entry of this type, or returns null if there is no template for the type.</summary>
     public static IUIItem? Create(this UIItemType type, Transform? root, params object?[] parameters) => type.Create<IUIItem>(root, parameters);
 
+    /// <summary>Creates a list entry of this type, or returns null if its template is missing or of another class.</summary>
     public static T? Create<T>(this UIItemType type, Transform? root, params object?[] parameters) where T : class
     {
         if (ItemsFactory.Instance is { } factory) return factory.Create<T>(type, root, parameters);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Shows its object on some pages only.</summary>
+/// <summary>Switches its object on for certain pages and off for all others.</summary>
 public class PageEnabler : MonoBehaviourBase, ISubscriber
 {
     public List<Page> pages = [];
@@ -8,7 +8,7 @@ public class PageEnabler : MonoBehaviourBase, ISubscriber
 
     public string Description { get; set; } = "[PageEnabler]";
 
-    /// <summary>Messages reach a hidden object too, so that it can come back.</summary>
+    /// <summary>Switches the object on or off when a page is set. Messages reach inactive objects too, so it can come back.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.SetPage) Object.Active = pages.Contains(parameters.Get<Page>(0));

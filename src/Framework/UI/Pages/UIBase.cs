@@ -1,22 +1,22 @@
 namespace Vrex;
 
-/// <summary>The base of windows, panels, buttons and list entries.</summary>
+/// <summary>Base class of windows, panels, buttons and list entries.</summary>
 public abstract class UIBase : DescribedBehaviour
 {
-    /// <summary>The tutorial during which some of what players do has to wait.</summary>
+    /// <summary>Id of the tutorial that limits what the player may do until it is completed.</summary>
     public string dataTutorialId = "tutorials.main";
 
-    /// <summary>For the buttons that an element wires by itself: one press at a time.</summary>
+    /// <summary>Press animation for the buttons of this element. While one press is animated, others are ignored.</summary>
     protected readonly PressEffect pressEffect = new();
 
     public float Width => Transform.ExtraSize.X;
     public float Height => Transform.ExtraSize.Y;
 
-    /// <summary>Not every game has tutorials.</summary>
+    /// <summary>The player's progress in the tutorial; null in games without tutorials.</summary>
     protected DataTutorial? DataTutorial =>
         field ??= GetDatas<DataCollection>(ReferenceType.Tutorials)?.Dictionary.GetValueOrDefault(dataTutorialId) as DataTutorial;
 
-    /// <summary>Runs the action after that many seconds, even if this element has gone by then.</summary>
+    /// <summary>Runs an action after a delay in seconds, even if this element has been destroyed by then.</summary>
     public static void DelayedAction(float delay, Action action)
     {
         if (Tweener is not { } tweens) return;
@@ -33,21 +33,21 @@ public abstract class UIBase : DescribedBehaviour
     protected override void OnCreated() => Init();
     protected override void OnDisabled() => pressEffect.Reset();
 
-    /// <summary>Wires the element up, before anything has its first frame.</summary>
+    /// <summary>Sets up the element and its buttons. Called on creation, before the first frame of any object.</summary>
     protected virtual void Init() { }
 
-    /// <summary>Where the entry with that index in a list goes.</summary>
+    /// <summary>Returns the parent for the list entry with this index.</summary>
     protected virtual Transform? GetItemsParent(int index) => null;
 
-    /// <summary>Makes an entry for everything that the player has of a kind, all below one parent.</summary>
+    /// <summary>Creates a list entry for each of the player's items in a collection, all below one parent.</summary>
     protected virtual List<T> DrawItems<T>(Transform? root, DataCollection dataCollection, UIItemType itemType, params object?[] parameters) where T : class =>
         DrawItems<T>(_ => root, dataCollection, itemType, parameters);
 
-    /// <summary>As the other one, each below the parent that <see cref="GetItemsParent"/> names.</summary>
+    /// <summary>Creates a list entry for each of the player's items in a collection. <see cref="GetItemsParent"/> gives the parent of each entry.</summary>
     protected virtual List<T> DrawItems<T>(DataCollection dataCollection, UIItemType itemType, params object?[] parameters) where T : class =>
         DrawItems<T>(GetItemsParent, dataCollection, itemType, parameters);
 
-    /// <summary>Makes an entry for every record of a kind.</summary>
+    /// <summary>Creates a list entry for each record of a collection that is meant to be drawn.</summary>
     protected virtual List<T> DrawItems<T>(Transform? root, ReferenceCollection referenceCollection, UIItemType itemType, params object?[] parameters) where T : class
     {
         var drawn = new List<T>();
@@ -69,14 +69,14 @@ public abstract class UIBase : DescribedBehaviour
         return drawn;
     }
 
-    /// <summary>Without a template there is no entry, and no gap in the list.</summary>
+    /// <summary>Creates an entry and adds it to the list. If its template is missing, nothing is added.</summary>
     static void Draw<T>(List<T> drawn, Transform? parent, UIItemType itemType, object?[] parameters) where T : class
     {
         if (itemType.Create<T>(parent, parameters) is { } entry) drawn.Add(entry);
     }
 }
 
-/// <summary>An element that tells its subscribers what happens to it. The hub subscribes to windows, and so every window hears them.</summary>
+/// <summary>An element that sends messages to subscribers. The UI hub subscribes to windows and relays what they send to all others.</summary>
 public abstract class UISender : UIBase, ISender
 {
     readonly SubscriberList subscribers = new();

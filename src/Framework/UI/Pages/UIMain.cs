@@ -3,34 +3,44 @@ using ZuTools;
 namespace Vrex;
 
 /// <summary>
-/// The hub of all windows. Every message that reaches it goes on to them as it is; those that ask for a page then
-/// become one <see cref="Message.SetPage"/>, by which windows show and hide themselves.
+/// The hub between all windows and panels. It relays every message to its subscribers. Messages that ask for a page
+/// also become one <see cref="Message.SetPage"/>, on which windows show or hide themselves.
 /// </summary>
 public class UIMain : StaticBehaviour, IUI
 {
     public Canvas? canvas;
+
+    /// <summary>Provides the size for which the windows are laid out. If null, the screen's size is used.</summary>
     public CanvasMonoHelper? monoHelper;
 
-    /// <summary>Below it, other parts look objects up by path.</summary>
+    /// <summary>Parent of the user interface. Other classes look up objects below it by path. If null, the hub's own transform is used.</summary>
     public Transform? root;
 
-    /// <summary>The effect that follows the pointer; -1 if there is none.</summary>
+    /// <summary>Id of the effect that follows the pointer while it is pressed; -1 for none.</summary>
     public int trailEffect = -1;
 
-    /// <summary>When the part on screen is swapped. A part is all windows and panels that lie in one folder.</summary>
+    /// <summary>What triggers a swap of the part on screen. A part is the set of windows and panels in one content folder.</summary>
     public UIInstantiateMode mode = UIInstantiateMode.PageChanging;
 
+    /// <summary>Content path of the part that is shown while the game loads. If empty, the game starts with another part.</summary>
     public string pathToLoading = "UI/Parts/Loading";
+
+    /// <summary>Content path of the part with the base page.</summary>
     public string pathToBase = "UI/Parts/Base";
+
+    /// <summary>Content path of the part that is shown during a battle.</summary>
     public string pathToBattle = "UI/Parts/Battle";
 
-    /// <summary>What stays once the player has reached the base page.</summary>
+    /// <summary>Part that is added when the base page first appears, and then stays.</summary>
     public string pathToCommon = "UI/Parts/Common";
 
     Transform? trail;
     ZuResolutionParams? resParam;
 
-    /// <summary>What has yet to become a page: a request made while one is announced waits until all windows have heard of that.</summary>
+    /// <summary>
+    /// Messages that may still change the page. A request made while a page is being announced waits until every window
+    /// has heard the announcement.
+    /// </summary>
     readonly Queue<(Message Message, object?[] Parameters)> waiting = [];
 
     string currentPath = "";
@@ -65,7 +75,7 @@ public class UIMain : StaticBehaviour, IUI
         : ISceneManager.IsBattleRunning ? pathToBattle
         : pathToBase;
 
-    /// <summary>The first hub stays; the whole UI that came with another one goes again.</summary>
+    /// <summary>Registers the hub. If one exists already, the whole user interface that came with the second hub is destroyed.</summary>
     protected override void OnCreated()
     {
         var top = Transform;
@@ -102,7 +112,7 @@ public class UIMain : StaticBehaviour, IUI
         if (trail == null) return;
         trail.SetParent(Root, stay: false);
         trail.LocalScale = Vector3.One;
-        // The pointer's position counts from the lower left corner.
+        // The pointer's position is measured from the lower left corner.
         trail.AnchorMin = trail.AnchorMax = Vector2.Zero;
         trail.Object.Active = false;
     }
@@ -121,7 +131,7 @@ public class UIMain : StaticBehaviour, IUI
     {
         switch (message)
         {
-            // Others may set the page too, on the way back from a cancelled one.
+            // Some senders set the page directly, such as GameStateHandler when the player cancels a page.
             case Message.SetPage: Announce(parameters.Get<Page>(0), parameters); break;
             case Message.SignIn: SetPage(Page.Base); break;
             case Message.LevelLoaded when mode == UIInstantiateMode.SceneLoading: OnLevelLoaded(parameters); break;
@@ -155,7 +165,7 @@ public class UIMain : StaticBehaviour, IUI
 
     static void LogRequest(Page page) => Log.Info($"Request page [{page.ToString().FormatString("color:magenta")}]");
 
-    /// <summary>The request travels along as one parameter, so that windows do not take a page in it for the way back.</summary>
+    /// <summary>Passes the request on as a single parameter. Otherwise a window would read a page inside it as the one to return to.</summary>
     void SetPage(Page page, object?[] request) => Announce(page, page, request);
 
     void OnLevelLoaded(object?[] parameters)
@@ -165,7 +175,7 @@ public class UIMain : StaticBehaviour, IUI
         SetPage(isBattle ? Page.Battle : Page.Base, parameters);
     }
 
-    /// <summary>A second page among the parameters is the one to which the window will lead back.</summary>
+    /// <summary>Opens the requested page. A second page in the parameters is the one that the window leads back to.</summary>
     void OnPageRequested(Page page, object?[] parameters)
     {
         var previous = CurrentPage;
@@ -175,7 +185,7 @@ public class UIMain : StaticBehaviour, IUI
         if (mode == UIInstantiateMode.PageChanging) BringPart(page, previous);
     }
 
-    /// <summary>Makes this part the one on screen; if it is there already, it stays as it is.</summary>
+    /// <summary>Replaces the part on screen with the one at this path. Does nothing if that part is shown already.</summary>
     public void Instantiate(string path)
     {
         if (path == currentPath) return;
@@ -208,30 +218,33 @@ public class UIMain : StaticBehaviour, IUI
     }
 }
 
-/// <summary>The hub of all windows and panels: it relays every message to them and says which page is shown.</summary>
+/// <summary>The hub between all windows and panels. It relays every message to them and says which page is shown.</summary>
 public interface IUI : IStatic
 {
+    /// <summary>Parent of all objects of the user interface.</summary>
     Transform Root { get; }
     Page CurrentPage { get; }
 
-    /// <summary>On from the beginning of a round until the player leaves the base page to which it has led him.</summary>
+    /// <summary>Whether the player has just come from a round. True from the start of a round until the player leaves the base page that follows.</summary>
     bool HasJustPlayed { get; }
 
-    /// <summary>On from a lost round until the next one begins.</summary>
+    /// <summary>Whether the last round was lost. True from the defeat until the next round begins.</summary>
     bool HasJustLost { get; }
 
-    /// <summary>How many pixels of the screen one unit of the layout takes.</summary>
+    /// <summary>Scale of the canvas: screen pixels for each unit of the layout.</summary>
     float K { get; }
     Transform Canvas { get; }
 
-    /// <summary>The size for which the windows are laid out.</summary>
+    /// <summary>Size for which the windows are laid out, in canvas units.</summary>
     Vector2 ReferencedResolution { get; }
+
+    /// <summary>Compares the screen with the one for which the windows are laid out.</summary>
     ZuResolutionParams ResolutionParameters { get; }
 }
 
 public static partial class ExtensionMethods
 {
-    /// <summary>Whether no window stands over the game's base page.</summary>
+    /// <summary>Whether the game's base page is shown, with no other page over it. Also true if there is no hub.</summary>
     public static bool IsOnBasePage(this IUI? hub) => hub?.CurrentPage is null or Page.None or Page.Base or Page.Main;
 }
 

@@ -1,33 +1,36 @@
 namespace Vrex;
 
 /// <summary>
-/// A screen or popup. It shows while one of its pages is on. To close, it asks for the page that comes after it, and
-/// hides when that is announced.
+/// A screen or popup that shows while one of its pages is set. To close, it requests the page that follows, and hides
+/// when that page is announced.
 /// </summary>
 public class Window : UISender, ISubscriber
 {
     const float BeckonSize = 1.35f, BeckonTime = 0.11f;
     const int Beckons = 3;
 
-    /// <summary>As what the window is announced when it opens and closes; None if it is not.</summary>
+    /// <summary>Kind of window given in the messages WindowOpened and WindowClosed. If None, neither message is sent.</summary>
     public WindowType type;
 
-    /// <summary>Base, if nothing is said.</summary>
+    /// <summary>Pages on which the window is shown. If empty, the base page.</summary>
     public List<Page> pages = [];
 
-    /// <summary>The services to whose messages the window listens: the UI hub, if nothing is said.</summary>
+    /// <summary>Services whose messages the window receives. If empty, the UI hub.</summary>
     public StaticType[] senders = [];
 
-    /// <summary>Windows come after their first page has been announced: the main one of a part must not hide itself.</summary>
+    /// <summary>Whether the window hides in its first frame. A part's main window must not: its page was announced before the window existed.</summary>
     public bool hideOnStart = true;
 
+    /// <summary>Offset from the anchors at which the window opens.</summary>
     public Vector2 anchoredPosition;
+
+    /// <summary>Whether the window fills its parent when it opens.</summary>
     public bool alignToScreenSize;
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Ids of the sounds played when the window opens and closes; -1 for none.</summary>
     public int soundShow = -1, soundHide = -1;
 
-    /// <summary>The page after this one, unless whoever opens the window names another; with None it does not close itself.</summary>
+    /// <summary>Page requested when the window closes, unless whoever opened the window named another. If None, closing requests nothing.</summary>
     public Page pageOnClose = Page.Base;
 
     public Button? closeWindowButton;
@@ -37,10 +40,9 @@ public class Window : UISender, ISubscriber
     bool firstHideComplete;
     Routine? closeWindowCoroutine;
 
-    /// <summary>The deed whose reward this window shows. It is given when the window goes, in whatever way, unless that was done before.</summary>
+    /// <summary>Id of the pending reward that this window shows. Closing the window gives the reward, unless it was given before.</summary>
     protected string? pendingRewardId;
 
-    /// <summary>Whether the window counts as shown.</summary>
     protected internal bool IsShown { get; private set; } = true;
 
     public virtual void Reaction(Message message, object?[] parameters)
@@ -51,7 +53,7 @@ public class Window : UISender, ISubscriber
         Show(show, parameters);
     }
 
-    /// <param name="parameters">What came with the page, for the steps that follow.</param>
+    /// <param name="parameters">Parameters of the message that opened or closed the window.</param>
     public virtual void Show(bool show, params object?[] parameters)
     {
         if (IsShown == show) return;
@@ -60,7 +62,7 @@ public class Window : UISender, ISubscriber
         else ProcessClose(parameters);
     }
 
-    /// <summary>Asks for the page after this one, now or after that many seconds.</summary>
+    /// <summary>Requests the page that follows, at once or after a delay in seconds.</summary>
     public virtual void Close(float timeout)
     {
         closeWindowCoroutine?.Stop();
@@ -69,6 +71,7 @@ public class Window : UISender, ISubscriber
         else if (pageOnClose != Page.None) SendToUI(Message.RequestPage, pageOnClose);
     }
 
+    /// <summary>Plays the close button's press animation, then closes the window.</summary>
     public virtual void OnCloseWindowClick() => closing.Run(closeWindowButton!.Transform, () => Close(-1));
 
     protected override void OnFirstFrame()
@@ -82,12 +85,14 @@ public class Window : UISender, ISubscriber
         closeWindowButton?.Clicked.Add(OnCloseWindowClick);
     }
 
+    /// <summary>Called in the first frame, before the window receives messages.</summary>
     protected virtual void Initialize()
     {
         if (hideOnStart) Show(false);
         firstHideComplete = true;
     }
 
+    /// <summary>Makes the window visible and positions it.</summary>
     protected virtual void ProcessOpen(object?[] parameters)
     {
         Object.Active = true;
@@ -101,18 +106,21 @@ public class Window : UISender, ISubscriber
         AfterShow(parameters);
     }
 
+    /// <summary>Makes the window invisible.</summary>
     protected virtual void ProcessClose(object?[] parameters)
     {
         Object.Active = false;
         AfterHide(parameters);
     }
 
+    /// <summary>Called when the window has been shown. Subclasses fill in its contents here.</summary>
     protected virtual void AfterShow(object?[] parameters)
     {
         if (type != WindowType.None) UI?.Event(Message.WindowOpened, type);
         if (soundShow >= 0) Sounds?.Play(soundShow);
     }
 
+    /// <summary>Called when the window has been hidden.</summary>
     protected virtual void AfterHide(object?[] parameters)
     {
         if (type != WindowType.None) UI?.Event(Message.WindowClosed, type, pages[0]);
@@ -122,7 +130,7 @@ public class Window : UISender, ISubscriber
         Unsubscribe();
     }
 
-    /// <summary>Comes when the window hides, and when it goes: whoever listens to something while it shows lets go of it.</summary>
+    /// <summary>Removes subscriptions that are only needed while the window is shown. Called when the window hides and when it is destroyed.</summary>
     protected virtual void Unsubscribe() { }
 
     protected override void OnFrame()
@@ -132,7 +140,7 @@ public class Window : UISender, ISubscriber
         else if (IsEscapeFree && IsInTutorial) closeWindowButton?.Transform.TweenScale(null, BeckonSize, BeckonTime, TweenMode.PingPong, Beckons, callbackOnFinish: true);
     }
 
-    /// <summary>In a lesson the key closes nothing. The button that does then draws the eye.</summary>
+    /// <summary>Whether the Escape key closes the window now. During the tutorial it does not: the close button pulses instead.</summary>
     protected virtual bool CanCloseWithEscape => IsEscapeFree && !IsInTutorial;
 
     bool IsInTutorial => DataTutorial is { IsCompleted: false };
@@ -151,13 +159,13 @@ public class Window : UISender, ISubscriber
         Unsubscribe();
     }
 
-    /// <summary>Gives the reward that the window owes.</summary>
-    /// <returns>Whether there was anything left to give.</returns>
+    /// <summary>Gives the reward that the window still owes the player.</summary>
+    /// <returns>Whether there was a reward left to give.</returns>
     protected bool GivePendingReward()
     {
-        var deed = pendingRewardId;
+        var rewardId = pendingRewardId;
         pendingRewardId = null;
-        return deed != null && PendingRewards?.Give(deed) == true;
+        return rewardId != null && PendingRewards?.Give(rewardId) == true;
     }
 
     IEnumerator<Wait> CloseLater(float timeout)

@@ -1,18 +1,20 @@
 namespace Vrex;
 
-/// <summary>A window with a list of everything of one kind. Subclasses say when it is drawn.</summary>
+/// <summary>A window that lists all items of one kind. Subclasses call <see cref="UpdateAll"/> to draw the list.</summary>
 public class WindowCollection : Window
 {
     public Transform? itemsParent;
+
+    /// <summary>Kind of items that are listed.</summary>
     public ReferenceType referenceType;
 
-    /// <summary>Whether the list shows what the player has, or what there is.</summary>
+    /// <summary>Whether the list shows the player's own items or all records of the game.</summary>
     public CollectionType collectionType = CollectionType.Datas;
     public UIItemType itemType = UIItemType.None;
 
     protected List<IUIItem>? items;
 
-    /// <summary>The first time it makes the entries, later it brings them up to date.</summary>
+    /// <summary>Creates the list entries on the first call and refreshes them on later ones.</summary>
     public virtual void UpdateAll()
     {
         if (items == null) Draw();
@@ -50,5 +52,5 @@ public class WindowCollection : Window
     }
 }
 
-/// <summary>Where a window takes the items of its list from.</summary>
+/// <summary>Source of a window's list: the player's data or the game's records.</summary>
 public enum CollectionType { None = 0, Datas = 1, Refs = 2 }

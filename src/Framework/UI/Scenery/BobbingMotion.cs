@@ -1,15 +1,15 @@
 namespace Vrex;
 
-/// <summary>Rocks its object as water and wind do. Each has a phase of its own.</summary>
+/// <summary>Rocks its object like something that floats on water. Each object starts at a random point of the movement.</summary>
 public class BobbingMotion : Component
 {
-    /// <summary>Seconds from one wave to the next.</summary>
+    /// <summary>Duration of one wave in seconds.</summary>
     public float time = 2.4f;
 
-    /// <summary>Units up and down.</summary>
+    /// <summary>Distance in canvas units that the object moves up and down from its position.</summary>
     public float lift = 3;
 
-    /// <summary>Degrees to both sides.</summary>
+    /// <summary>Angle in degrees that the object tilts to each side.</summary>
     public float tilt = 2;
 
     readonly double phase = GameRandom.Source.NextDouble();

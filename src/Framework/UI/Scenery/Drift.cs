@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>Carries its object across its parent, and in again from the other side.</summary>
+/// <summary>Moves its object across its parent at constant speed. Once it has left on one side, it comes back on the other.</summary>
 public class Drift : Component
 {
-    /// <summary>Units in a second; to the left below 0.</summary>
+    /// <summary>Speed in canvas units per second; negative to move left.</summary>
     public float speed;
 
-    /// <summary>How far out of sight it goes before it comes back.</summary>
+    /// <summary>Extra distance in canvas units that the object moves out of sight before it comes back.</summary>
     public float beyond;
 
     protected override void OnFrame()

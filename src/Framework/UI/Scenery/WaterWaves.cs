@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>A strip of water that drifts by, again and again the same picture, and rises and falls a little.</summary>
+/// <summary>Draws a strip of moving water by repeating one picture. The strip also rises and falls a little.</summary>
 public class WaterWaves : Widget
 {
     public Picture? picture;
 
-    /// <summary>Units in a second; to the left below 0.</summary>
+    /// <summary>Horizontal speed in units per second; negative to move left.</summary>
     public float speed;
 
-    /// <summary>How far it rises and falls, and how many seconds that takes.</summary>
+    /// <summary>Height in units by which the water rises and falls, and the seconds that one wave takes.</summary>
     public float heave = 3, time = 4;
 
     public WaterWaves() => CatchesPointer = false;

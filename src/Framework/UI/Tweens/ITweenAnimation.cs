@@ -1,16 +1,21 @@
 namespace Vrex;
 
 /// <summary>
-/// Moves values over time. A tween or sequence goes by the id that its creation gives; an id whose work is done
-/// is harmless. All angles are degrees, all times seconds.
+/// Changes values over time. Creating a tween or sequence returns its id. Calls with the id of a finished tween have no
+/// effect. All angles are in degrees, all times in seconds.
 /// </summary>
 public interface ITweenAnimation : IStatic
 {
+    /// <summary>Scales or moves an object evenly from start to target. Whether cycles and returning are supported depends on the service.</summary>
     void Tween(Transform? transform, Action? onEndCallback, TweenParameter parameter, Vector3 start, Vector3 target,
         float time, float delay, TweenMode mode, int cycles, bool callbackOnFinish);
+
+    /// <summary>Stops all tweens of an object that were started with <see cref="Tween"/>.</summary>
     void Stop(Transform? transform);
 
     string To(VrexGetter<double> getter, VrexSetter<double> setter, double endValue, float duration);
+
+    /// <summary>Changes a value to the end value over the duration. Returns the id of the tween.</summary>
     string To(VrexGetter<float> getter, VrexSetter<float> setter, float endValue, float duration);
     string To(VrexGetter<Vector2> getter, VrexSetter<Vector2> setter, Vector2 endValue, float duration);
     string To(VrexGetter<Vector3> getter, VrexSetter<Vector3> setter, Vector3 endValue, float duration);
@@ -29,50 +34,66 @@ public interface ITweenAnimation : IStatic
     string DORotate(Transform target, Vector3 endAngles, float duration, RotateMode mode = RotateMode.Fast);
     string DOLocalRotate(Transform target, Vector3 endAngles, float duration, RotateMode mode = RotateMode.Fast);
 
-    /// <param name="intID">Whether every call gets a sequence of its own, even for an id in use.</param>
+    /// <param name="intID">Whether each call creates a new sequence, even if the id is in use.</param>
     string CreateSequence(string id, bool intID);
 
-    /// <summary>Plays the tweens one after another; -1 loops never end. Without tweens it is a timer and plays once.</summary>
+    /// <summary>Creates a sequence that plays tweens one after another; -1 loops for endless. Without tweens, it is a timer that runs once.</summary>
     string CreateSequence(IReadOnlyList<string>? tweens, int loops);
+
+    /// <summary>Does the same as <see cref="CreateSequence(IReadOnlyList{string}, int)"/>.</summary>
     string CreateSequenceComplex(IReadOnlyList<string>? tweens, int loops);
 
     float GetDuration(string id);
     float GetTimeScale(string id);
+
+    /// <summary>Adds a pause to the end of a sequence.</summary>
     void AppendInterval(string sequenceID, float time);
+
+    /// <summary>Adds a tween to the end of a sequence.</summary>
     void Append(string seqID, string id);
+
+    /// <summary>Sets whether the end value is added to the start value.</summary>
     void SetRelative(string id, bool rel);
+
+    /// <summary>Sets the object that the tween belongs to. When the object is destroyed, the tween stops.</summary>
     void SetTarget(string id, object target);
     void SetEase(string id, Ease ease);
     void SetDelay(string id, float delay);
+
+    /// <summary>Sets the number of rounds, with -1 for endless, and how each round continues the last.</summary>
     void SetLoops(string id, int loops, LoopType type);
     void OnComplete(string id, Action action);
     void OnStart(string id, Action action);
     void SetTimeScale(string id, float val);
 
-    /// <summary>Jumps to the end.</summary>
+    /// <summary>Jumps to the end of a tween.</summary>
     void Complete(string id);
 
-    /// <summary>Stops where it is, without a callback.</summary>
+    /// <summary>Stops a tween where it is, without calling its callbacks.</summary>
     void Kill(string id);
+
+    /// <summary>Sets the speed of all tweens; 1 is normal.</summary>
     void GlobalTimeScale(float val);
+
+    /// <summary>Jumps to a time in seconds within a tween.</summary>
     void GoTo(string id, float pos);
     void Restart(string id);
 }
 
-/// <summary>Gives the present value of what a tween moves.</summary>
+/// <summary>Returns the current value of what a tween changes.</summary>
 public delegate T VrexGetter<out T>();
 
-/// <summary>Takes the next value of what a tween moves.</summary>
+/// <summary>Sets the value of what a tween changes.</summary>
 public delegate void VrexSetter<in T>(T value);
 
-/// <summary>Whether a tween comes back to its start.</summary>
+/// <summary>Whether a tween returns to its start value or stays at its target.</summary>
 public enum TweenMode { PingPong = 0, OneWay = 1 }
 
-/// <summary>What a tween drives.</summary>
+/// <summary>The property of an object that a tween changes.</summary>
 public enum TweenParameter { Scale = 0, Rotation = 1, Position = 2, EulerAngles = 3 }
 
-/// <summary>How a tween goes on after its first round.</summary>
+/// <summary>How a tween continues after its first round: from the start again, backwards, or onwards from where it ended.</summary>
 public enum LoopType { Restart = 0, Yoyo = 1, Incremental = 2 }
 
-/// <summary>How a rotation reaches its end value.</summary>
+/// <summary>How a rotation reaches its end value: the shorter way round, through the full angles, or added around the world's or the object's axes.</summary>
 public enum RotateMode { Fast = 0, FastBeyond360 = 1, WorldAxisAdd = 2, LocalAxisAdd = 3 }

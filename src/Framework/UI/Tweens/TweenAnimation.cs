@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Plays plain tweens: evenly to the target, and back if asked, as many times as asked.</summary>
+/// <summary>Moves and scales objects at constant speed to a target, optionally back, any number of times.</summary>
 public class TweenAnimation : TweenAnimationBase
 {
+    /// <summary>Whether the start and end of each tween are written to the log.</summary>
     public bool debug;
 
     readonly List<TransformTween> tweens = [];
@@ -32,8 +33,8 @@ public class TweenAnimation : TweenAnimationBase
     }
 
     /// <summary>
-    /// Whoever starts from where another tween has just brought the object comes back to where that one does.
-    /// Otherwise a button that is pressed again and again would shrink for good.
+    /// Returns the value to which a new tween comes back. If it starts in the middle of another returning tween, it
+    /// takes over that tween's return value. Otherwise a button that is pressed repeatedly would shrink for good.
     /// </summary>
     Vector3 HomeOf(Transform transform, TweenParameter parameter, Vector3 start)
     {

@@ -1,8 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// What all tween services share: tweens of any value, and sequences of them. An id is good for each of the services.
-/// How a service plays a plain tween is its own matter.
+/// Base class of the tween services, with tweens of any value and sequences. All services share their ids. Subclasses
+/// decide how <see cref="Tween"/> moves and scales objects.
 /// </summary>
 public abstract class TweenAnimationBase : StaticBehaviour, ITweenAnimation
 {
@@ -68,7 +68,7 @@ public abstract class TweenAnimationBase : StaticBehaviour, ITweenAnimation
         if (Independent(id) is { } tweenInstance) TweenRunner.Stop(tweenInstance);
     }
 
-    /// <summary>The very beginning is left in the next frame only, so that nothing ends inside this call.</summary>
+    /// <summary>Jumps to a time in seconds. With 0, the tween rewinds and continues in the next frame, so nothing ends during this call.</summary>
     public void GoTo(string id, float pos)
     {
         if (pos <= 0) Independent(id)?.Rewind();
@@ -82,7 +82,7 @@ public abstract class TweenAnimationBase : StaticBehaviour, ITweenAnimation
         tweenInstance.WaitForNextFrame();
     }
 
-    /// <summary>What plays by itself: the steps of a sequence go where that one leads them.</summary>
+    /// <summary>Returns the tween with this id; null if it is part of a sequence, which controls its steps itself.</summary>
     static TweenInstance? Independent(string id) => TweenRunner.Find(id) is { IsInSequence: false } tweenInstance ? tweenInstance : null;
 
     static TweenSequence? Sequence(string id) => TweenRunner.Find(id) as TweenSequence;

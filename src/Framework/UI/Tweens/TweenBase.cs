@@ -2,13 +2,14 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>One tween as a scene describes it.</summary>
+/// <summary>Settings of one tween in a scene file.</summary>
 public abstract class TweenBase
 {
+    /// <summary>Whether the tween is played at all.</summary>
     public bool Use { get; set; }
     public float Time { get; set; } = 0.05f;
 
-    /// <summary>Before each round; none below 0.</summary>
+    /// <summary>Delay in seconds before each round. Negative values count as 0.</summary>
     public float Delay { get; set; } = -1;
     public int Cycles { get; set; } = 1;
     public TweenMode Mode { get; set; }
@@ -17,13 +18,13 @@ public abstract class TweenBase
     /// <summary>Sent at the end of each round.</summary>
     public Signal OnEndTween { get; set; } = new();
 
-    /// <summary>Whether it has begun.</summary>
+    /// <summary>Starts the tween. Returns whether it could be started.</summary>
     public abstract bool Start();
     public virtual void Stop() => Transform.StopAllTweens();
     public void OnEndTweenMethod() => OnEndTween.Send();
 }
 
-/// <summary>Moves an object between two places, as its parent sees them.</summary>
+/// <summary>Moves an object between two positions relative to its parent.</summary>
 public class TweenPosition : TweenBase
 {
     public Vector3 startValue = Vector3.One;
@@ -42,12 +43,12 @@ public class TweenScale : TweenBase
 {
     static int unnamed;
 
-    /// <summary>Only for log lines; without one it gets a number.</summary>
+    /// <summary>Name for log lines. If empty, the tween gets a number.</summary>
     public string id = "";
     public Vector3 startValue = Vector3.One;
     public Vector3 targetValue = new(1.1f);
 
-    /// <summary>Takes the start value at once, not only after the delay.</summary>
+    /// <summary>Whether the start value is applied at once, instead of after the delay.</summary>
     public bool setOnStart;
 
     static TweenScale() => Game.Resetting += () => unnamed = 0;

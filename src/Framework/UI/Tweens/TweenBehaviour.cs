@@ -1,11 +1,13 @@
 namespace Vrex;
 
-/// <summary>Plays the tweens that the scene describes for as long as its object is shown.</summary>
+/// <summary>Plays the tweens set up in a scene file while its object is active.</summary>
 public class TweenBehaviour : Component
 {
     public TweenScale? tweenScale;
     public TweenPosition? tweenPosition;
     public TweenColor? tweenColor;
+
+    /// <summary>Whether the tweens start whenever the object becomes active.</summary>
     public bool tweenOnStart = true;
 
     public Signal OnEndTween { get; set; } = new();

@@ -1,12 +1,13 @@
 namespace Vrex;
 
-/// <summary>Moves and scales objects over time. Without a tween service the end comes at once.</summary>
+/// <summary>Methods to move and scale objects over time. If there is no tween service, the callback is called at once.</summary>
 public static class TweenExtensions
 {
     const float PressedSize = 0.95f, PressTime = 0.04f;
 
     static readonly CachedService<ITweenAnimation> container = new(StaticType.TweenContainer);
 
+    /// <summary>The tween service, or null if there is none.</summary>
     public static ITweenAnimation? TweenContainer => ExtensionsBase.Exists(StaticType.TweenContainer) ? container.Value : null;
 
     public static void Tween(this Transform? transform, Action? onEndCallback, TweenParameter parameter, Vector3 start, Vector3 target,
@@ -16,7 +17,7 @@ public static class TweenExtensions
         else onEndCallback?.Invoke();
     }
 
-    /// <summary>The effect of a pressed button.</summary>
+    /// <summary>Plays the animation of a pressed button: it shrinks for a moment.</summary>
     public static void TweenScale(this Transform transform, Action? onEndCallback, TweenMode mode = TweenMode.PingPong, int cycles = 1) =>
         transform.TweenScale(onEndCallback, PressedSize, PressTime, mode, cycles, callbackOnFinish: false);
 

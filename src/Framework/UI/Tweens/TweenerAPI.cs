@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The service for tweens of any value and for sequences. Its plain tween goes one way, once.</summary>
+/// <summary>The service for tweens of any value and for sequences. Its <see cref="Tween"/> only moves one way, once.</summary>
 public class TweenerAPI : TweenAnimationBase
 {
     public override StaticType StaticType => StaticType.Tweener;

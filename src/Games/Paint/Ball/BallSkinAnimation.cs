@@ -1,16 +1,18 @@
 namespace Vrex;
 
-/// <summary>Makes a skin roll and stretch with its ball. Once that rests, it wobbles, and rights itself to look at the player.</summary>
+/// <summary>Animates the ball's skin: it rolls and stretches as the ball moves. When the ball stops, the skin wobbles and turns to face the player.</summary>
 public class BallSkinAnimation : Component
 {
-    /// <summary>Turned below this object, which is stretched along the way.</summary>
+    /// <summary>The skin's model. It rotates, while this object above it is stretched in the direction of movement.</summary>
     public Transform skin = null!;
+
+    /// <summary>Radius of the ball, and the share by which it is stretched at full speed.</summary>
     public float radius = 0.5f, stretch = 0.15f;
 
-    /// <summary>Its angles in the world when it rests.</summary>
+    /// <summary>Angles of the skin at rest, in degrees in the world.</summary>
     public Vector3 resting;
 
-    /// <summary>Per second: how fast it follows, how fast a wobble dies down, and the radians of that wobble.</summary>
+    /// <summary>Rates per second: how fast the skin follows its target, how fast the wobble fades, and the wobble's frequency in radians.</summary>
     public float pace = 18, damping = 11, wobble = 28;
 
     UnitSplat? ball;

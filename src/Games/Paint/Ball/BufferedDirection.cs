@@ -1,26 +1,28 @@
 namespace Vrex;
 
 /// <summary>
-/// The way for which the player asks while the ball still rolls. As a finger that moves on, a key counts for as long as it
-/// is held; and both for a moment longer, since a quick player asks for the next roll just before the ball has stopped.
+/// Remembers the direction that the player chooses while the ball is still rolling, for the next roll. It stays valid
+/// while the finger moves or the key is held, and 0.3 seconds longer, since quick players ask just before the ball
+/// stops.
 /// </summary>
 sealed class BufferedDirection
 {
     const float Grace = 0.3f;
 
-    /// <summary>The share of the window's height from which a movement during a roll is meant.</summary>
+    /// <summary>Shortest swipe that counts during a roll, as a share of the window's height.</summary>
     const float LeastSwipe = 0.02f;
 
-    /// <summary>The controls bear the names of the directions.</summary>
+    /// <summary>The directions. Input actions have the same names.</summary>
     static readonly string[] all = [Directions.Up, Directions.Down, Directions.Left, Directions.Right];
 
     Vector2 swiped;
     string? wanted;
     double lastAsked;
 
+    /// <summary>Whether a direction was chosen and is still valid.</summary>
     public bool HasDirection => wanted != null && Clock.Time - lastAsked <= Grace;
 
-    /// <param name="isRolling">A ball at rest follows the finger at once, and what that did then is over.</param>
+    /// <param name="isRolling">Whether the ball is rolling. If not, it follows the finger directly, and earlier movements of the finger are forgotten.</param>
     public void Update(Touch touch, bool isRolling)
     {
         swiped = touch.Began || !isRolling ? Vector2.Zero : swiped + touch.Moved;
@@ -29,7 +31,7 @@ sealed class BufferedDirection
             if (InputActions.WentDown(direction) || (direction == wanted && InputActions.IsDown(direction))) Ask(direction);
     }
 
-    /// <summary>Each is given out once.</summary>
+    /// <summary>Returns the chosen direction and forgets it; null if there is none.</summary>
     public string? Take()
     {
         var direction = HasDirection ? wanted : null;

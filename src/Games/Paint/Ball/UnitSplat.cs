@@ -1,24 +1,29 @@
 namespace Vrex;
 
-/// <summary>The ball. A swipe sends it rolling until a wall stops it, and it paints what it crosses.</summary>
+/// <summary>The ball that the player rolls through the maze. A swipe makes it roll until a wall stops it. It paints every cell on its path.</summary>
 public class UnitSplat : MonoBehaviourBase
 {
     const long StopPulse = 50, VictoryPulse = 300;
     const float SquashTime = 0.05f;
     static readonly Vector3 squash = new(0.2f, 0, -0.2f);
 
-    /// <summary>Cells a second.</summary>
+    /// <summary>Speed in cells per second.</summary>
     public float speed = 10;
 
-    /// <summary>Holds the skin's model, and faces the way of the roll.</summary>
+    /// <summary>Parent of the skin's model. It is turned in the direction of the roll.</summary>
     public Transform modelRoot = null!;
     public Animator? animator;
 
-    /// <summary>-1 for none. Without an effect for it, a roll that wins is not celebrated at all.</summary>
+    /// <summary>
+    /// Ids of the effects for painting a cell and for winning; -1 for none. Without a victory effect, a winning roll is
+    /// not celebrated at all.
+    /// </summary>
     public int cellEffectId = -1, victoryEffectId = -1;
+
+    /// <summary>Ids of the sounds for painting a cell, starting to roll, stopping and winning; -1 for none.</summary>
     public int cellSoundId = -1, rollSoundId = -1, stopSoundId = -1, victorySoundId = -1;
 
-    /// <summary>Off from the moment at which a level is won until the next one is played.</summary>
+    /// <summary>Whether the player can move the ball. False from the moment when a level is won until the next one is played.</summary>
     public bool inputEnabled;
 
     readonly Touch touch = new();
@@ -29,10 +34,14 @@ public class UnitSplat : MonoBehaviourBase
     DataUnitsSplat? dataUnits;
     bool hasCelebrated;
 
+    /// <summary>Cell that the ball is on.</summary>
     public CellSplat? CurrentCell { get; private set; }
+
+    /// <summary>Model of the current skin.</summary>
     public SceneObject? Model { get; private set; }
     public bool IsRolling => roll is { IsRunning: true };
 
+    /// <summary>Puts the ball on the start cell of a level.</summary>
     public void StartGame(FieldSplat field)
     {
         roll?.Stop();
@@ -50,13 +59,13 @@ public class UnitSplat : MonoBehaviourBase
     public void EndGame() => inputEnabled = false;
     public void EnableInput(bool enable) => inputEnabled = enable;
 
-    /// <summary>Any movement counts, however small.</summary>
+    /// <summary>Starts a roll in the direction of a pointer movement, however small.</summary>
     public void CheckInput(float x, float y)
     {
         if (Directions.Of(new(x, y)) is { } direction) Move(direction);
     }
 
-    /// <summary>Does nothing towards a wall, or while the ball rolls.</summary>
+    /// <summary>Starts a roll in one of the <see cref="Directions"/>. Does nothing if a wall is in the way or the ball is rolling.</summary>
     public void Move(string direction)
     {
         if (IsRolling || maze.AliveOrNull()?.GetPath(CurrentCell, direction) is not [.., var last] path) return;
@@ -64,16 +73,17 @@ public class UnitSplat : MonoBehaviourBase
         roll = StartRoutine(Roll(path));
     }
 
-    /// <summary>Goes to that cell, without painting it or counting a move.</summary>
+    /// <summary>Moves the ball to a cell at its usual speed, without painting the cell or counting a move.</summary>
     public void Move(CellSplat target) => StartRoutine(Step(target));
 
+    /// <summary>Puts the ball on a cell at once.</summary>
     public void FinalMove(CellSplat target)
     {
         Transform.Position = Above(target);
         CurrentCell = target;
     }
 
-    /// <summary>Once a level: one that is skipped in the middle of a roll asks twice.</summary>
+    /// <summary>Celebrates the victory. Only works once for each level, since skipping a level during a roll calls it twice.</summary>
     public void PlayEffectsCompete()
     {
         if (hasCelebrated) return;
@@ -85,6 +95,7 @@ public class UnitSplat : MonoBehaviourBase
         maze?.Get<WetPaint>()?.SendWave(Transform.Position);
     }
 
+    /// <summary>Shows the model of the skin that the player has chosen.</summary>
     public void OnChangeUnits()
     {
         Model?.Destroy();
@@ -112,14 +123,17 @@ public class UnitSplat : MonoBehaviourBase
 
     protected override void OnDestroyed() => dataUnits?.OnChangedCollection -= OnChangeUnits;
 
-    /// <summary>On the main page it is as good as the button: it begins the level, and is its first roll.</summary>
+    /// <summary>Starts the level on a swipe over the main page. The swipe then also starts the first roll.</summary>
     void WaitForSwipe()
     {
         bufferedDirection.Update(touch, isRolling: true);
         if (bufferedDirection.HasDirection) SendToUI(Message.ToGameMode);
     }
 
-    /// <summary>What is left of a frame's way at one cell counts towards the next, or the ball would rest on each.</summary>
+    /// <summary>
+    /// Rolls along the path and paints its cells. Movement left over at one cell counts towards the next, so the ball
+    /// doesn't pause on each cell.
+    /// </summary>
     IEnumerator<Wait> Roll(List<CellSplat> path)
     {
         dataMoves?.Increment(1);
@@ -140,7 +154,7 @@ public class UnitSplat : MonoBehaviourBase
         for (var way = speed * Clock.Delta; !Reach(target, ref way); way = speed * Clock.Delta) yield return Wait.NextFrame;
     }
 
-    /// <summary>Goes at most that way towards the cell. If it gets there, the rest of the way is left.</summary>
+    /// <summary>Moves the ball towards a cell by the given distance at most. Returns true if it arrives, and leaves the rest of the distance.</summary>
     bool Reach(CellSplat target, ref float way)
     {
         var ahead = Above(target) - Transform.Position;
@@ -156,7 +170,7 @@ public class UnitSplat : MonoBehaviourBase
 
     Vector3 Above(CellSplat cell) => cell.Transform.Position with { Y = Transform.Position.Y };
 
-    /// <summary>Each cell that a roll paints sounds a note higher.</summary>
+    /// <summary>Shows and sounds the painting of a cell. The sound gets a note higher with each cell of a roll.</summary>
     void Splash(CellSplat cell, int note)
     {
         Throw(cellEffectId, cell.Transform.Position + Vector3.UnitY);
@@ -167,12 +181,12 @@ public class UnitSplat : MonoBehaviourBase
     {
         VibrationSystem?.Vibrate(StopPulse);
         Sound(stopSoundId);
-        // From its true size: the last squash may not be over yet.
+        // The animation starts from the true size, since the last one may still be running.
         Model?.Transform.TweenScale(null, Vector3.One, Vector3.One + squash, SquashTime, TweenMode.PingPong, cycles: 1);
         if (victoryEffectId != -1 && !inputEnabled) PlayEffectsCompete();
     }
 
-    /// <summary>The effect's own particles take the level's paint; those of its children keep their colours.</summary>
+    /// <summary>Plays an effect. Its own particles get the colour of the level's paint; those of its child objects keep theirs.</summary>
     void Throw(int effectId, Vector3 from)
     {
         if (effectId != -1 && Effects?.Play(effectId, from, Quaternion.Identity)?.Object.Get<ParticleEmitter>() is { } paint) paint.Color = maze!.KeyMaterial.material.Color;

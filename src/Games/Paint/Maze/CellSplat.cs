@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>One tile of a maze's floor. A wall is where there is none.</summary>
+/// <summary>A cell of a maze's floor. Walls are where there is no cell.</summary>
 public class CellSplat : Component
 {
     const float LinkHeight = 1.02f, LinkWidth = 0.06f;
 
-    /// <summary>Comes when the cell is painted.</summary>
+    /// <summary>Called when the cell is painted.</summary>
     public Action<CellSplat>? OnChange;
 
     public CellSplatType Type { get; set; }
@@ -16,15 +16,20 @@ public class CellSplat : Component
     Dictionary<string, CellNeightBour>? neightboursDict;
     SceneObject? gizmos;
 
+    /// <summary>Whether the cell is painted.</summary>
     public bool Marked { get; private set; }
     public MeshView? Renderer => renderer ??= Get<MeshView>();
     public List<CellNeightBour> NeightBours => neightbours;
 
-    /// <summary>By direction, as they were when somebody first asked. Of two in one direction the later counts.</summary>
+    /// <summary>
+    /// The neighbouring cells by direction. Created on first use and not updated later. If two have the same direction,
+    /// the later one is used.
+    /// </summary>
     public Dictionary<string, CellNeightBour> NeightboursDict =>
         neightboursDict ??= neightbours.GroupBy(link => link.Direction).ToDictionary(links => links.Key, links => links.Last());
 
-    /// <returns>Whether it wanted paint.</returns>
+    /// <returns>Whether the cell was painted now. False if it needed no paint.</returns>
+    /// <summary>Paints the cell, if it needs paint.</summary>
     public bool SetReady(CellMaterial material)
     {
         if (Type != CellSplatType.Key || Marked) return false;
@@ -33,20 +38,21 @@ public class CellSplat : Component
         return true;
     }
 
+    /// <summary>Marks the cell as painted, without changing its look.</summary>
     public void SetMarked()
     {
         Marked = true;
         OnChange?.Invoke(this);
     }
 
-    /// <summary>Key cells have a layer of their own. A cell that was put on any third one stays there.</summary>
+    /// <summary>Puts a cell on the layer for its type. Cells on any other layer than the two for cells stay there.</summary>
     public void KeepLayer()
     {
         var (from, to) = Type == CellSplatType.Key ? ("Default", "KeyCell") : ("KeyCell", "Default");
         if (Layers.NameOf(Object.Layer) == from) Object.SetLayerBelow(Layers.Named(to));
     }
 
-    /// <summary>Shows a line to each neighbour, in place of those shown before.</summary>
+    /// <summary>Draws a line to each neighbour and removes the lines drawn before.</summary>
     public void DrawGizmos(Color color)
     {
         gizmos?.Destroy();
@@ -63,10 +69,10 @@ public class CellSplat : Component
     }
 }
 
-/// <summary>Bare floor, or a cell that must be painted.</summary>
+/// <summary>The type of a cell: bare floor, or to be painted.</summary>
 public enum CellSplatType { None = 0, Key = 1 }
 
-/// <summary>The cell next to another, in one of the <see cref="Directions"/>.</summary>
+/// <summary>A neighbouring cell and its direction, one of the <see cref="Directions"/>.</summary>
 public class CellNeightBour
 {
     public string Direction { get; set; } = "";
@@ -77,19 +83,19 @@ public class CellNeightBour
     public CellNeightBour(string direction, CellSplat cell) => (Direction, Cell) = (direction, cell);
 }
 
-/// <summary>As the player sees them. The camera looks along -z, so up is -z and right is -x.</summary>
+/// <summary>Names of the directions as the player sees them. The camera looks along -z, so up is -z and right is -x.</summary>
 public static class Directions
 {
     public const string Up = "up", Down = "down", Left = "left", Right = "right";
 
-    /// <summary>One that goes as far sideways as up or down is taken for the latter.</summary>
+    /// <summary>Returns the main direction of a movement, or null if there is none. Diagonal movements count as up or down.</summary>
     public static string? Of(Vector2 movement) =>
         Math.Abs(movement.X) > Math.Abs(movement.Y) ? movement.X > 0 ? Right : Left
         : movement.Y == 0 ? null
         : movement.Y > 0 ? Up : Down;
 }
 
-/// <summary>What a painted cell looks like.</summary>
+/// <summary>The look of a painted cell.</summary>
 public class CellMaterial
 {
     public Mesh? mesh;

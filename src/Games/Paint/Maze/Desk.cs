@@ -1,21 +1,23 @@
 namespace Vrex;
 
-/// <summary>The painter's desk under a maze. Its things grow with the camera's distance, so that they lie round a tray of any size.</summary>
+/// <summary>The painter's desk below the maze. Its objects and the camera's distance are scaled with the tray's size.</summary>
 public class Desk : Component
 {
     public FieldSplat field = null!;
+
+    /// <summary>Parent of the objects on the desk.</summary>
     public Transform things = null!;
 
-    /// <summary>The things that hold the level's paint.</summary>
+    /// <summary>Objects that show the colour of the level's paint.</summary>
     public MeshView[] wet = [];
 
-    /// <summary>The width of the tray for which the things are laid out.</summary>
+    /// <summary>Width of the tray, in cells, for which the objects are arranged.</summary>
     public float usualSpan = 9;
 
-    /// <summary>The point at which the camera looks, and its place for each cell of the tray's width.</summary>
+    /// <summary>Point that the camera looks at, and the camera's offset from that point for each cell of the tray's width.</summary>
     public Vector3 aim, cameraStep;
 
-    /// <summary>The camera keeps this much further off, in cells.</summary>
+    /// <summary>Number of cells added to the tray's width to move the camera further away.</summary>
     public float margin;
 
     protected override void OnCreated()

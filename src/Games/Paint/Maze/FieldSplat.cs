@@ -1,21 +1,27 @@
 namespace Vrex;
 
-/// <summary>One level: it knows which cell lies next to which, and ends when no key cell is left to paint.</summary>
+/// <summary>A level. It connects neighbouring cells, and ends when all key cells are painted.</summary>
 public class FieldSplat : Component
 {
-    /// <summary>How many rolls the ball has made in this level.</summary>
+    /// <summary>Id of the saved number of moves in the current level.</summary>
     public const string MovesId = "longs.moves.session";
 
-    /// <summary>Cells that are less far apart on an axis lie in one line.</summary>
+    /// <summary>Greatest distance between two cells, along one axis, at which they count as being in one line.</summary>
     const float InLine = 0.1f;
 
-    /// <summary>Lays the cells out, unless they stand below the field already.</summary>
+    /// <summary>Creates the cells. If null, the cells already exist below this object.</summary>
     public Maze? maze;
+
+    /// <summary>Look of painted cells.</summary>
     public CellMaterial KeyMaterial { get; set; } = new();
 
-    /// <summary>The largest distance between neighbours.</summary>
+    /// <summary>Greatest distance between the centres of neighbouring cells.</summary>
     public float size = 1.01f;
+
+    /// <summary>Colour of the lines drawn by <see cref="DrawGizmos"/>.</summary>
     public Color debugColor = new(0, 1, 1);
+
+    /// <summary>Marks the position of the camera for this level.</summary>
     public Transform? cameraPosition;
 
     CellSplat[] cells = [];
@@ -27,10 +33,10 @@ public class FieldSplat : Component
     public Transform? CameraPosition => cameraPosition ??= Object.Find("Camera Position")?.Transform;
     public IReadOnlyList<CellSplat> Cells => cells;
 
-    /// <summary>Painted or skipped.</summary>
+    /// <summary>Whether the level was finished or skipped.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>Finds the cells, and links each to its neighbours.</summary>
+    /// <summary>Finds all cells and connects each with its neighbours.</summary>
     public void Init()
     {
         cells = [.. CellsIn(Transform)];
@@ -42,6 +48,7 @@ public class FieldSplat : Component
         }
     }
 
+    /// <summary>Starts the level, with its moves and time at 0.</summary>
     public void StartGame()
     {
         keyCells = [.. cells.Where(cell => cell.Type == CellSplatType.Key)];
@@ -52,12 +59,13 @@ public class FieldSplat : Component
         dataLevels?.StartLevel();
     }
 
-    /// <summary>The maze lies below the main page, and the time spent there is not the level's.</summary>
+    /// <summary>Restarts the level's timer if the ball has not moved yet. The level is visible behind the main page, and that time must not count.</summary>
     public void RestartClockIfUntouched()
     {
         if (!IsOver && moves?.Value == 0) dataLevels?.StartLevel();
     }
 
+    /// <summary>Called when a key cell is painted. Ends the level with the last one.</summary>
     public void OnChangeCell(CellSplat cell)
     {
         keyCells.Remove(cell);
@@ -65,7 +73,7 @@ public class FieldSplat : Component
         if (keyCells.Count == 0) EndGame();
     }
 
-    /// <summary>Only the first time counts: by the second, the current level is the next one.</summary>
+    /// <summary>Ends the level. A second call does nothing, because the next level is the current one by then.</summary>
     public void EndGame()
     {
         if (IsOver) return;
@@ -76,10 +84,10 @@ public class FieldSplat : Component
 
     public CellSplat? GetStart() => Array.Find(cells, cell => cell.IsStart);
 
-    /// <summary>Of two that are equally near, the earlier.</summary>
+    /// <summary>Returns the cell nearest to a position. If two are equally near, the first in the list.</summary>
     public CellSplat? GetNear(Vector3 position) => cells.MinBy(cell => Vector3.Distance(cell.Transform.Position, position));
 
-    /// <summary>The cells over which a ball rolls until a wall stops it, without the one on which it stands.</summary>
+    /// <summary>Returns the cells that a ball crosses until a wall stops it, without the one it starts from.</summary>
     public List<CellSplat> GetPath(CellSplat? current, string direction)
     {
         var path = new List<CellSplat>();
@@ -89,7 +97,7 @@ public class FieldSplat : Component
 
     public List<CellSplat> GetPath(Vector3 position, string direction) => GetPath(GetNear(position), direction);
 
-    /// <summary>Shows the links between the cells, for whoever lays out a level.</summary>
+    /// <summary>Draws a line between all neighbouring cells, to check a level's layout.</summary>
     public void DrawGizmos()
     {
         foreach (var cell in cells.Where(cell => cell.IsAlive())) cell.DrawGizmos(debugColor);
@@ -107,7 +115,10 @@ public class FieldSplat : Component
         foreach (var cell in keyCells) cell.OnChange -= OnChangeCell;
     }
 
-    /// <summary>Goes by each object's own switch: while the field is created, its children are not on yet.</summary>
+    /// <summary>
+    /// Returns the active cells below an object. Checks each object's own state, because children are not yet active
+    /// while the field is being created.
+    /// </summary>
     static IEnumerable<CellSplat> CellsIn(Transform node) =>
         node.Object.Active ? node.Object.Components.OfType<CellSplat>().Concat(node.Children.SelectMany(CellsIn)) : [];
 

@@ -1,38 +1,43 @@
 namespace Vrex;
 
-/// <summary>Turns rows of letters into a tray: cells, the walls between and around them, and the wood below.</summary>
+/// <summary>Builds a level's tray from rows of letters: its cells, the walls between and around them, and the wood below.</summary>
 public class Maze : Component
 {
     const char Wall = '#', Key = 'o', Start = 'S', Plain = '.';
 
-    /// <summary>A tray that is higher than this for its width is what the camera must fit in.</summary>
+    /// <summary>Ratio of height to width above which the tray's height decides how far away the camera is.</summary>
     const float Tallest = 1.31f;
 
-    /// <summary>From the top down: # is a wall, o wants paint, . is bare wood, and on S the ball starts.</summary>
+    /// <summary>The maze as text, from the top row down: # is a wall, o a cell to paint, . a cell that stays bare, and S the start.</summary>
     public string[] rows = [];
 
     public Color wallColor;
+
+    /// <summary>Templates for cells to paint and for cells that stay bare.</summary>
     public Template keyCell = null!, plainCell = null!;
     public WallPieces pieces = new();
     public Transform floor = null!, walls = null!;
 
-    /// <summary>A square of 1 by 1, which is stretched to reach a little beyond the walls.</summary>
+    /// <summary>The board below the tray: a square of 1 by 1 that is stretched to a little more than the tray's size.</summary>
     public Transform wood = null!;
+
+    /// <summary>Width in cells by which the wood sticks out on each side.</summary>
     public float woodRim = 0.15f;
 
-    Material wallCoat = Material.Default;
+    Material wallMaterial = Material.Default;
 
-    /// <summary>The width that must be in view, with the frame.</summary>
+    /// <summary>Width in cells that the camera must show, including the frame. Larger than the tray if it is very tall.</summary>
     public float ViewWidth => Math.Max(Columns + 2, (rows.Length + 2) / Tallest);
 
-    /// <summary>What shows of the floor at the round corners of the walls.</summary>
+    /// <summary>Pieces of floor that are visible beside the round corners of the walls.</summary>
     public List<MeshView> Corners { get; } = [];
 
     int Columns => rows.FirstOrDefault()?.Length ?? 0;
 
+    /// <summary>Creates the cells and walls from <see cref="rows"/>.</summary>
     public void Build()
     {
-        wallCoat = new() { Color = wallColor };
+        wallMaterial = new() { Color = wallColor };
         wood.LocalScale = new(Columns + 2 + 2 * woodRim, 1, rows.Length + 2 + 2 * woodRim);
         for (var row = -1; row <= rows.Length; row++)
             for (var column = -1; column <= Columns; column++)
@@ -48,11 +53,11 @@ public class Maze : Component
         cell.IsStart = letter == Start;
         cell.KeepLayer();
         cell.Transform.LocalPosition = PlaceOf(column, row);
-        // Or the gloss of wet paint would make a pattern.
+        // Turned at random, so that the gloss of wet paint makes no regular pattern.
         cell.Transform.LocalAngles = new(0, 180 * GameRandom.Source.Next(2), 0);
     }
 
-    /// <summary>A post, and what joins it to the posts on its right and below.</summary>
+    /// <summary>Creates a wall post and the pieces that connect it to the posts on the right and below.</summary>
     void LayWall(int column, int row)
     {
         var place = PlaceOf(column, row);
@@ -69,7 +74,7 @@ public class Maze : Component
     bool StandsOut(int column, int row) =>
         (IsCell(column - 1, row) || IsCell(column + 1, row)) && (IsCell(column, row - 1) || IsCell(column, row + 1));
 
-    void Put(Mesh piece, Vector3 place, float turn = 0) => Show(piece, walls, place, wallCoat, Shadow.Cast).Transform.LocalAngles = new(0, turn, 0);
+    void Put(Mesh piece, Vector3 place, float turn = 0) => Show(piece, walls, place, wallMaterial, Shadow.Cast).Transform.LocalAngles = new(0, turn, 0);
 
     static MeshView Show(Mesh mesh, Transform parent, Vector3 place, Material material, Shadow shadow)
     {
@@ -79,27 +84,29 @@ public class Maze : Component
         return view;
     }
 
-    /// <summary>Whether a wall stands on that spot of the floor.</summary>
+    /// <summary>Whether there is a wall at this position of the floor.</summary>
     public bool HasWallAt(Vector3 place) => IsWall((int)MathF.Round((Columns - 1) / 2f - place.X), (int)MathF.Round((rows.Length - 1) / 2f + place.Z));
 
     Vector3 PlaceOf(float column, float row) => new((Columns - 1) / 2f - column, 0, row - (rows.Length - 1) / 2f);
 
     bool IsCell(int column, int row) => row >= 0 && row < rows.Length && column >= 0 && column < rows[row].Length && rows[row][column] != Wall;
 
-    /// <summary>The frame is one cell wide.</summary>
+    /// <summary>Whether a position is a wall. The frame around the maze, one cell wide, counts too.</summary>
     bool IsWall(int column, int row) => !IsCell(column, row) && row >= -1 && row <= rows.Length && column >= -1 && column <= Columns;
 }
 
-/// <summary>What walls are made of.</summary>
+/// <summary>The meshes that walls are built from.</summary>
 public class WallPieces
 {
-    /// <summary>One on each wall cell, one from each to the next, and one where four meet.</summary>
+    /// <summary>Meshes for a wall cell, for the connection of two neighbouring ones, and for the gap between four.</summary>
     public Mesh post = null!, link = null!, fill = null!;
 
-    /// <summary>On a wall's upper left corner, and on the four corners of the frame.</summary>
+    /// <summary>Meshes for the highlight on a wall's upper left corner, and for the pegs on the four corners of the frame.</summary>
     public Mesh glint = null!, peg = null!;
 
-    /// <summary>The floor below a wall's round corner, and its colour until paint runs there.</summary>
+    /// <summary>Mesh for the floor beside a wall's round corner.</summary>
     public Mesh corner = null!;
+
+    /// <summary>Material of the floor beside round corners until paint reaches it.</summary>
     public Material dryCorner = Material.Default;
 }

@@ -1,38 +1,40 @@
 namespace Vrex;
 
-/// <summary>What paint does once it is on the floor: it shines, runs into corners and splashes walls, and at the end a wave crosses it.</summary>
+/// <summary>Animates wet paint: new paint shines, flows into corners and splashes on walls. At the end of a level, a wave of light crosses the floor.</summary>
 public class WetPaint : Component
 {
     const int Shades = 32;
 
-    /// <summary>Seconds in which paint that shines sinks to its colour.</summary>
+    /// <summary>Time in seconds until shining paint has its normal colour.</summary>
     const float Sinking = 0.4f;
 
-    /// <summary>A corner lies between two cells, each 1 away.</summary>
+    /// <summary>Greatest distance between a corner and the cells beside it, in cells.</summary>
     const float CornerReach = 1.1f;
 
     public FieldSplat field = null!;
 
-    /// <summary>How much whiter fresh paint is.</summary>
+    /// <summary>Share of white in fresh paint, from 0 to 1.</summary>
     public float whiter = 0.3f;
 
-    /// <summary>How much whiter the wave is, and the seconds that it takes for a cell.</summary>
+    /// <summary>Share of white in the final wave, from 0 to 1, and the seconds that the wave takes for each cell.</summary>
     public float waveWhiter = 0.6f, waveStep = 0.03f;
 
-    /// <summary>Used by turns; each has a clip "splash".</summary>
+    /// <summary>Animated splashes, used in turn. Each needs a clip "splash".</summary>
     public Animator[] splashes = [];
+
+    /// <summary>Probability that painting a cell causes a splash, from 0 to 1.</summary>
     public float splashChance = 0.33f;
 
-    /// <summary>How far beside its cell a splash lands, and how high.</summary>
+    /// <summary>Distance from the cell to the splash, and the height of the splash above the floor.</summary>
     public float splashReach = 0.9f, wallHeight = 0.69f;
 
     readonly List<Shine> shines = [];
 
-    /// <summary>From the paint's colour to white.</summary>
+    /// <summary>Shades of the paint, from its own colour to white.</summary>
     Material[] materials = [];
     int splashed;
 
-    /// <summary>Also covers what a player who skips the level has left white.</summary>
+    /// <summary>Sends a wave of light across all key cells. It also paints those left over when the level was skipped.</summary>
     public void SendWave(Vector3 from)
     {
         foreach (var cell in field.Cells.Where(cell => cell.Type == CellSplatType.Key))
@@ -79,7 +81,7 @@ public class WetPaint : Component
 
     static bool Touch(MeshView corner, CellSplat cell) => Vector3.Distance(corner.Transform.Position, cell.Transform.Position) < CornerReach;
 
-    /// <summary>To one of the four sides; where there is no wall, the next is tried.</summary>
+    /// <summary>Shows a splash on a wall beside the cell. Starts on a random side and does nothing if there are no walls.</summary>
     void Splash(Vector3 from)
     {
         var side = GameRandom.Source.Next(2) == 0 ? Vector3.UnitX : -Vector3.UnitX;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Whether the player has a skin, and whether the ball wears it.</summary>
+/// <summary>The player's data for one skin: whether he owns it and whether the ball uses it.</summary>
 public class DataUnitSplat : Data
 {
     public DataUnitSplat(string id, IReference reference) : base(id, reference) => IsCurrent = IsOwn = ((ReferenceUnitSplat)reference).IsDefault;
@@ -11,19 +11,19 @@ public class DataUnitSplat : Data
     [Saved] public bool IsOwn { get; set; }
     public override ReferenceUnitSplat? Reference => base.Reference as ReferenceUnitSplat;
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Sets <see cref="IsCurrent"/> without notifying subscribers.</summary>
     public void SetCurrent(bool value) => IsCurrent = value;
 }
 
 /// <summary>The player's skins.</summary>
 public class DataUnitsSplat : DataCollection
 {
-    /// <summary>What the ball of the running game wears.</summary>
+    /// <summary>The skin that the ball currently uses; null if there is none.</summary>
     public static DataUnitSplat? Worn => ExtensionsBase.GetDatas<DataUnitsSplat>(ReferenceType.Units)?.Current;
 
     public override ReferenceType ReferenceType => ReferenceType.Units;
 
-    /// <summary>The first that counts as current. Once one is chosen, no other does.</summary>
+    /// <summary>The selected skin; null if there is none. Selecting a skin deselects all others.</summary>
     public DataUnitSplat? Current
     {
         get => Items.Cast<DataUnitSplat>().FirstOrDefault(skin => skin.IsCurrent);
@@ -37,7 +37,10 @@ public class DataUnitsSplat : DataCollection
     public override Data Create(IReference record) => new DataUnitSplat(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitSplat(dictionary);
 
-    /// <summary>If the worn skin is no longer made, the first of the player's own steps in, and not one that has just come.</summary>
+    /// <summary>
+    /// Updates the skins from the game's records. If the selected skin no longer exists, the first one that the player
+    /// already owned is selected.
+    /// </summary>
     public override void Init()
     {
         var own = Current == null ? Items.Cast<DataUnitSplat>().FirstOrDefault(skin => skin.IsOwn) : null;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>What the player has: the levels that are painted, and the skins.</summary>
+/// <summary>The player's saved data: finished levels and skins.</summary>
 public class ProfileSplat : ProfileBase
 {
     readonly DataLevelsSplat levels = new();
@@ -16,10 +16,10 @@ public class ProfileSplat : ProfileBase
     }
 }
 
-/// <summary>The mazes, which can be painted in any order.</summary>
+/// <summary>The player's levels. They can be played in any order.</summary>
 public class DataLevelsSplat : DataLevels
 {
-    /// <summary>Passes over what is painted already, for as long as there is a white one, and begins anew after the last.</summary>
+    /// <summary>Selects the next unfinished level. After the last one, the search continues from the first. Does nothing if all are finished.</summary>
     public void SelectNextLevel()
     {
         var white = Items.Cast<DataLevel>().Where(level => !level.Completed).Select(level => level.Reference!.Order).Order().ToList();
@@ -27,7 +27,7 @@ public class DataLevelsSplat : DataLevels
     }
 }
 
-/// <summary>The configuration: the levels and the skins that there are.</summary>
+/// <summary>The game's configuration, with all levels and skins.</summary>
 public class ReferencesContainerSplat : ReferencesContainerBase
 {
     public ReferenceLevels levels = new();

@@ -3,10 +3,10 @@ namespace Vrex;
 /// <summary>A skin for the ball.</summary>
 public class ReferenceUnitSplat : Reference, ILoadListener
 {
-    /// <summary>Nothing charges it.</summary>
+    /// <summary>Price of the skin. Currently not charged anywhere.</summary>
     [Saved] public ReferencePriceResource price = new();
 
-    /// <summary>Owned from the start. Of several such, the first is worn.</summary>
+    /// <summary>Whether the player owns the skin from the start. The first such skin is selected in a new game.</summary>
     [Saved] public bool IsDefault { get; set; }
 
     public ReferenceUnitSplat() => type = ReferenceType.Units;
@@ -20,12 +20,12 @@ public class ReferenceUnitSplat : Reference, ILoadListener
     }
 }
 
-/// <summary>The skins, in the order of their list.</summary>
+/// <summary>All skins, in the order of their list.</summary>
 public class ReferenceUnitsSplat : ReferenceList<ReferenceUnitSplat>
 {
     public void SetList(List<IReference> list) => Save(list);
 
-    /// <summary>The new skin goes to the end of the list, whatever its number was.</summary>
+    /// <summary>Creates a skin at the end of the list. Any order given in its data is ignored.</summary>
     public override IReference? CreateItem(Dictionary<string, object?> dictionary)
     {
         var skin = (ReferenceUnitSplat)base.CreateItem(dictionary)!;

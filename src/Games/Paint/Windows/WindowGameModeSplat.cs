@@ -1,28 +1,34 @@
 namespace Vrex.UI.SPLAT;
 
-/// <summary>What lies over the maze in play: how it is done, in the first level, and after a while the offer to skip it for a video.</summary>
+/// <summary>The window over the maze during play. It shows instructions in the first level, and later offers to skip the level for a video.</summary>
 public class WindowGameModeSplat : WindowSplat
 {
     const float SlideTime = 0.5f;
 
+    /// <summary>Time in seconds until the skip button appears.</summary>
     public float timeToSkip = 15;
     public Button buttonSkip = null!;
+
+    /// <summary>Video that the player watches to skip a level.</summary>
     public ReferencePriceAds priceSkipAds = new();
 
-    /// <summary>From where the button slides in, and to where.</summary>
+    /// <summary>Positions of the skip button while it is hidden and while it is shown.</summary>
     public Transform startPosition = null!, targetPosition = null!;
 
-    /// <summary>All that goes once the level is won.</summary>
+    /// <summary>Contains everything that is hidden once the level is won.</summary>
     public SceneObject? controls;
 
-    /// <summary>The words stay for the whole first level, the hand until the ball has rolled.</summary>
+    /// <summary>Instructions of the first level. The text stays for the whole level, the hand until the first move.</summary>
     public SceneObject? lesson, hand;
 
     static FieldSplat? Field => GameControllerSplat.Instance?.Field;
     static UnitSplat? Ball => GameControllerSplat.Instance?.Ball;
     static bool IsWon => Field is { IsOver: true };
 
-    /// <summary>A roll is waited for, since it may win; from a won level the way leads over its result.</summary>
+    /// <summary>
+    /// Leaves the level. Waits a moment if the ball is rolling, since that roll may win. A level that is won can't be
+    /// left before its result is shown.
+    /// </summary>
     public override void Close(float timeout)
     {
         if (!IsWon) base.Close(Ball is { IsRolling: true } ? Clock.LongestFrame : timeout);
@@ -63,7 +69,7 @@ public class WindowGameModeSplat : WindowSplat
         buttonSkip.Transform.TweenPosition(() => buttonSkip.Interactable = true, targetPosition.LocalPosition, SlideTime, TweenMode.OneWay);
     }
 
-    /// <summary>The video is for the level on screen now: by its end a roll may have won that.</summary>
+    /// <summary>Offers a video to skip the current level. The level may have been won while the video played, so this is checked again at its end.</summary>
     void AskForVideo()
     {
         if (Field is not { IsOver: false } skipped) return;

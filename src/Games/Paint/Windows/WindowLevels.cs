@@ -5,7 +5,7 @@ namespace Vrex.UI.SPLAT;
 /// <summary>The list of all levels.</summary>
 public class WindowLevels : WindowCollection
 {
-    /// <summary>The tiles are made while the game loads, so that the first opening is as quick as any.</summary>
+    /// <summary>Creates the list while the game loads, so that the window opens quickly the first time.</summary>
     protected override void Initialize()
     {
         UpdateAll();
@@ -19,16 +19,16 @@ public class WindowLevels : WindowCollection
     }
 }
 
-/// <summary>A level in the list. Whoever chooses it goes on from there.</summary>
+/// <summary>A level in the list. A click makes it the current one.</summary>
 public class ItemLevelSplat : UIBase, IUIItem
 {
     public Label text = null!;
     public Button button = null!;
 
-    /// <summary>On once the level has been finished.</summary>
+    /// <summary>Checked if the level was finished.</summary>
     public Toggle toggle = null!;
 
-    /// <summary>Shows on the level that is played next.</summary>
+    /// <summary>Mark that is shown on the current level.</summary>
     public SceneObject? currentMark;
 
     DataLevel? level;

@@ -1,17 +1,17 @@
 namespace Vrex.UI.SPLAT;
 
-/// <summary>The main screen, above the maze that is played next.</summary>
+/// <summary>The main screen. It lies over the maze that is played next.</summary>
 public class WindowMain : WindowSplat
 {
     public Label textLevel = null!;
     public Button btnSelect = null!, btnNoAdds = null!;
     public Button? btnChest;
 
-    /// <summary>They have nothing to do.</summary>
+    /// <summary>Buttons without a function.</summary>
     public Button? btnCC, btnScores;
     public SceneObject? buttonCheat;
 
-    /// <summary>On the button that leads to the skins.</summary>
+    /// <summary>Picture of the current skin, on the button that opens the skins.</summary>
     public Image? wornSkin;
 
     protected override void Init()

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vrex.UI.SPLAT;
 
-/// <summary>Tells how a level went, and leads to the next: now and then past an advert.</summary>
+/// <summary>Shows the result of a level and leads to the next one, sometimes after an advertisement.</summary>
 public class WindowResultSplat : WindowSplat
 {
     const int LevelsWithoutAds = 5;
@@ -10,14 +10,16 @@ public class WindowResultSplat : WindowSplat
     public Label title1 = null!, valueMoves = null!, valueTime = null!;
     public Button buttonNext = null!;
 
-    /// <summary>It has nothing to do.</summary>
+    /// <summary>Button without a function.</summary>
     public Button? buttonDouble;
+
+    /// <summary>Advertisement shown between levels.</summary>
     public ReferencePriceAds priceNext = new();
 
-    /// <summary>Keeps the day of the year on which a game without adverts was last offered.</summary>
+    /// <summary>Id of the saved day of the year on which the purchase to remove advertisements was last offered.</summary>
     public string dataLastADSShowDataId = "longs.time.lastAdsShowData";
 
-    /// <summary>Keep how many results were left that could have brought an advert, and every how many of them do.</summary>
+    /// <summary>Ids of two saved numbers: how many results were closed, and after how many an advertisement is shown.</summary>
     public string dataResourceResultCloseCountId = "resources.resultCloseCount", dataLongAdsOnEndBattleId = "longs.counter.adsOnEndSession";
 
     public void OnNextClick()
@@ -30,7 +32,7 @@ public class WindowResultSplat : WindowSplat
             InterstitialAds.Show(priceNext, _ => InterstitialAds.OfferAdRemoval(GetData<DataLong>(ReferenceType.Longs, dataLastADSShowDataId), Page.NoAds));
     }
 
-    /// <summary>Escape is the same as the button.</summary>
+    /// <summary>Does the same as the button for the next level.</summary>
     public override void Close(float timeout) => OnNextClick();
 
     protected override void Init()
@@ -47,7 +49,7 @@ public class WindowResultSplat : WindowSplat
         valueTime.Text = (Levels.PreviousLevel?.Duration ?? 0).ToTime();
     }
 
-    /// <summary>Of every 0 results none does: the remainder is not a number then.</summary>
+    /// <summary>Counts this result. Returns whether an advertisement is due. If the interval is 0, none ever is, since the remainder is not a number.</summary>
     bool CountsToAd()
     {
         var count = GetData<DataResource>(ReferenceType.Resources, dataResourceResultCloseCountId)!;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The options, and the ways to a game without adverts, to what was bought before, and to rating it.</summary>
+/// <summary>The settings window. It also has buttons to remove advertisements, to restore purchases and to rate the game.</summary>
 public class WindowSettingsSplat : WindowSplat
 {
     const float HeightOnceRated = 900;

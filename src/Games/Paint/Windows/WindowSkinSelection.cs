@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The balls to choose from.</summary>
+/// <summary>Lets the player choose a skin for the ball.</summary>
 public class WindowSkinSelection : Window
 {
     const int MostSkins = 6;
@@ -9,7 +9,7 @@ public class WindowSkinSelection : Window
 
     public DataUnitsSplat Units => field ??= GetDatas<DataUnitsSplat>(ReferenceType.Units)!;
 
-    /// <summary>The balls' pictures are read while the game loads, and not at the first opening.</summary>
+    /// <summary>Fills the window while the game loads, so that the pictures are ready when it is first opened.</summary>
     protected override void Initialize()
     {
         ShowSkins();
@@ -31,17 +31,17 @@ public class WindowSkinSelection : Window
     }
 }
 
-/// <summary>A ball with its name. A click puts it on.</summary>
+/// <summary>A skin with its picture and name. A click selects it.</summary>
 public class ItemSkinSplat : UIBase, IUIItem
 {
     public Label title = null!;
     public Image icon = null!;
     public Button? button;
 
-    /// <summary>Shows on the ball that is worn.</summary>
+    /// <summary>Mark that is shown on the selected skin.</summary>
     public SceneObject? wornMark;
 
-    /// <summary>Hops when the ball is chosen.</summary>
+    /// <summary>Plays a short animation when the skin is selected.</summary>
     public Animator? animator;
 
     DataUnitSplat? skin;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Presents a new ball: the one that comes with its page.</summary>
+/// <summary>Presents a skin that the player has just received.</summary>
 public class WindowSkinUnlockedSplat : WindowSplat
 {
     public Button btnClose = null!;
@@ -22,7 +22,7 @@ public class WindowSkinUnlockedSplat : WindowSplat
     }
 }
 
-/// <summary>The tile of a daily reward. There is none, so it stays empty.</summary>
+/// <summary>An entry for a daily reward. The game has none, so the entry stays empty.</summary>
 public class ItemDailySplat : UIBase, IUIItem
 {
     public UIItemType ItemType => UIItemType.ItemDailyBonus;

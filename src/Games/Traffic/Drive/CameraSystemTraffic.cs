@@ -1,14 +1,17 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>The rig that follows the player's vehicle. After a drive it falls behind, so that the window below leaves the vehicle in view.</summary>
+/// <summary>The camera that follows the player's vehicle. After a drive it falls back, so that the vehicle stays in view above the window.</summary>
 public class CameraSystemTraffic : FollowCamera
 {
-    /// <summary>Its offset and its speed after a drive.</summary>
+    /// <summary>Offset and speed of the camera after a drive.</summary>
     public float endOffset = -4, endSpeed = 3;
 
     (float Offset, float Speed) driving;
 
+    /// <summary>Sets the camera's offset and speed for driving.</summary>
     public void LookAhead() => (offset, speed) = driving;
+
+    /// <summary>Sets the camera's offset and speed for the end of a drive.</summary>
     public void LookBack() => (offset, speed) = (endOffset, endSpeed);
 
     protected override void OnCreated()

@@ -1,45 +1,49 @@
 namespace Vrex.TRAFFIC;
 
 /// <summary>
-/// Runs the loop of the levels: builds the current one, puts the player's vehicle on its road, starts the drive, and
-/// turns its end into the result page or the fail page.
+/// Runs the sequence of levels: builds the current one, places the player's vehicle, starts the drive, and opens the
+/// result or fail page at its end.
 /// </summary>
 public class GameControllerTraffic : LevelManager<LevelTraffic>
 {
-    /// <summary>From so many finished levels on, the way back to the menu is one more break for an interstitial.</summary>
+    /// <summary>Number of finished levels from which an interstitial advertisement may appear on the way back to the menu.</summary>
     const int InterstitialLevel = 11;
+
+    /// <summary>Name of the banner advertisement.</summary>
     public const string Banner = "banner";
 
-    /// <summary>Seconds from a new player's first crash to the second try.</summary>
+    /// <summary>Time in seconds between a new player's first crash and his second attempt.</summary>
     const float ShockTime = 1.2f;
 
     public InterstitialAdsHelper interstialAdsHelper = new();
     public RateUsHelperPomberly rateUsHelper = new();
 
-    /// <summary>What may stand at the two ends of the road, and who may wait there.</summary>
+    /// <summary>Templates for the buildings at both ends of the road, and for the waiting passengers. Chosen at random.</summary>
     public Template[] buildings = [], passengers = [];
 
-    /// <summary>The looks of the town and the colours of its fog, by a level's colour index.</summary>
+    /// <summary>Appearances of the town, by the colour index of a level.</summary>
     public List<LevelTheme> levelTextures = [];
+
+    /// <summary>Colours of the fog, by the colour index of a level.</summary>
     public List<Color> levelColors = [];
     public Sky? sky;
 
-    /// <summary>Goes along with the vehicle, and carries the weather.</summary>
+    /// <summary>Follows the player's vehicle. Contains the weather effects.</summary>
     public Transform? follower;
 
-    /// <summary>The look in force: a level whose index names none keeps it.</summary>
+    /// <summary>Current appearance of the town. It stays if a level's colour index is not in the list.</summary>
     LevelTheme? levelMaterial;
     CameraSystemTraffic? cameraSystem;
 
-    /// <summary>The first crash in the first level only sets the player back.</summary>
+    /// <summary>Whether the next crash only puts the player back on the road. True for the first crash in the first level.</summary>
     bool hasFreeRetry;
 
     public static GameControllerTraffic? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerTraffic;
 
-    /// <summary>The player's: it is made once and kept from level to level.</summary>
+    /// <summary>The player's vehicle. It is created once and used in all levels.</summary>
     public VehicleTraffic? Vehicle { get; private set; }
 
-    /// <summary>The vehicle stands in its level, and nothing is being built.</summary>
+    /// <summary>Whether the level is built and the player's vehicle is on its road.</summary>
     public override bool IsReady => base.IsReady && Vehicle.IsAlive();
 
     public override void Reaction(Message message, object?[] parameters)
@@ -57,6 +61,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
         }
     }
 
+    /// <summary>Starts the drive, or continues it after a crash.</summary>
     public void StartGame(bool revive)
     {
         if (!IsReady) return;
@@ -71,6 +76,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
         Level!.StartGame(Record.reward.Clone());
     }
 
+    /// <summary>Called when the player's vehicle has arrived or crashed. Opens the result or fail page.</summary>
     public void OnEndMove(VehicleTraffic vehicle, bool won)
     {
         vehicle.CanMove = false;
@@ -89,7 +95,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
     {
         Vehicle!.GoBack();
         Level!.DeleteCrashes();
-        // The player may have left for the menu.
+        // The player may have returned to the menu.
         if (UI?.CurrentPage == Page.GameMode) Vehicle.StartGame();
     }
 
@@ -151,7 +157,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
         levelMaterial?.ApplyTo(level.Object, follower?.Object.GetBelow<ParticleEmitter>());
     }
 
-    /// <summary>Whoever tries a level again starts at the passenger's stop.</summary>
+    /// <summary>Puts the player's vehicle on the road. When a level is repeated, it starts at the passenger's stop.</summary>
     void PlaceVehicle(LevelTraffic level, bool isReplay)
     {
         hasFreeRetry = dataLevels!.Current == 0;

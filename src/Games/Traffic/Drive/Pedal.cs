@@ -1,12 +1,12 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>The game's one control: the pointer's button, or a key that plainly means "go".</summary>
+/// <summary>The game's only control: the pointer's button, or the space bar, the up arrow or W.</summary>
 static class Pedal
 {
     static readonly Key[] keys = [Key.Space, Key.Up, Key.W];
 
     public static bool IsHeld => InputState.IsPressed || Array.Exists(keys, static key => InputState.IsDown(key));
 
-    /// <summary>Not under an advert.</summary>
+    /// <summary>Whether one of the keys was pressed in this frame. False while an advertisement covers the screen.</summary>
     public static bool KeyWentDown => !FullScreenCover.IsShown && Array.Exists(keys, static key => InputState.WentDown(key));
 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Asks for a rating at every fifth level, once the player has come far.</summary>
+/// <summary>Asks the player to rate the game at every fifth level, from level 20 on.</summary>
 public class RateUsHelperPomberly : RateUsHelperBase
 {
     const int FirstLevel = 20, Interval = 5;

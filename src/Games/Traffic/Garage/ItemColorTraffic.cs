@@ -1,16 +1,16 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>One colour of the vehicle on show or, without a colour, the note that says how to get the locked ones.</summary>
+/// <summary>A colour of the vehicle on display. Without a colour, it explains how to unlock the locked ones.</summary>
 public class ItemColorTraffic : UIBase, IUIItem
 {
-    /// <summary>Takes the colour.</summary>
+    /// <summary>Image that is shown in the colour.</summary>
     public Image image = null!;
 
-    /// <summary>The look with a colour, and that without.</summary>
+    /// <summary>Contents of the tile with a colour, and without one.</summary>
     public SceneObject images = null!, texts = null!;
     public Button button = null!;
 
-    /// <summary>The marks of one that costs a video, and of the one that is worn.</summary>
+    /// <summary>Marks for a colour that costs a video, and for the selected one.</summary>
     public Image ads = null!, current = null!;
     public int paintSound = -1;
 

@@ -1,6 +1,6 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>Holds up to nine cards of one page of the garage.</summary>
+/// <summary>Contains up to nine cards of one page of the garage.</summary>
 public class ItemGridTraffic : UIBase, IUIItem
 {
     const int Rows = 3;
@@ -8,8 +8,10 @@ public class ItemGridTraffic : UIBase, IUIItem
     public Transform cards = null!;
     public Label? title;
 
-    /// <summary>These and the title take the colour of the page, or else the first one.</summary>
+    /// <summary>Images that get the colour of the page, as the title does.</summary>
     public Image[] images = [];
+
+    /// <summary>Colours of the pages, in the order of <see cref="PageUnlock"/>. Pages without one use the first.</summary>
     public Color[] pagesColor = [];
 
     public UIItemType ItemType => UIItemType.ItemGrid;
@@ -25,7 +27,7 @@ public class ItemGridTraffic : UIBase, IUIItem
         foreach (var image in images) image.Color = color;
     }
 
-    /// <summary>So few cards that each can have a row take its whole width, and have room for their names.</summary>
+    /// <summary>If there are no more than three cards, gives each the whole width and shows its name.</summary>
     public void SpreadIfFew()
     {
         if (cards.Children.Count > Rows || cards.Object.Get<Grid>() is not { } grid) return;

@@ -1,19 +1,19 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>The card of one vehicle in the garage.</summary>
+/// <summary>The card of a vehicle in the garage.</summary>
 public class ItemUnitTraffic : UIBase, IUIItem
 {
     public Image icon = null!;
 
-    /// <summary>Marks the one that is driven.</summary>
+    /// <summary>Mark that is shown on the selected vehicle.</summary>
     public Image check = null!;
     public SceneObject locked = null!;
     public Button buttonAds = null!, buttonMain = null!;
 
-    /// <summary>The videos that are still missing.</summary>
+    /// <summary>Shows how many videos are still needed to unlock the vehicle.</summary>
     public Label adsCount = null!;
 
-    /// <summary>Hidden unless the card is wide.</summary>
+    /// <summary>Name of the vehicle. Only shown on wide cards.</summary>
     public Label? title;
 
     public UIItemType ItemType => UIItemType.ItemUnit;

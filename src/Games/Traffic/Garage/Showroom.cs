@@ -1,6 +1,6 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>The room behind the garage's window, with a vehicle on its turntable. While it is on, its camera stands in for that of the street.</summary>
+/// <summary>The room behind the garage's window, with a vehicle on a turntable. While it is active, its camera replaces the main one.</summary>
 public class Showroom : MonoBehaviourBase
 {
     public Transform turntable = null!;
@@ -29,7 +29,7 @@ public class Showroom : MonoBehaviourBase
     {
         if (Model.IsAlive()) Pool?.PutIntoPool(Model.Object.Name, Model);
         Model = next;
-        // Switched off and on, the table begins its turn anew, and shows the newcomer's face.
+        // Switching the turntable off and on restarts its rotation, so that the new vehicle is seen from the front.
         turntable.Object.Active = false;
         turntable.Object.Active = true;
         next?.Transform.SetParentEmpty(turntable);

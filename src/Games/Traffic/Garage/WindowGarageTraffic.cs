@@ -1,38 +1,40 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>The garage: a card for each vehicle, the colours of the one on show, and a button that buys one by lot.</summary>
+/// <summary>The garage, with a card for each vehicle, the colours of the selected one, and a button that buys a random vehicle.</summary>
 public class WindowGarageTraffic : WindowCollection
 {
     const int CardsAGrid = 9;
 
-    /// <summary>The roulette slows down: seconds a step, and the fewest and most steps at that pace.</summary>
+    /// <summary>Phases of the random choice, each slower than the last: seconds for each step, and the fewest and most steps.</summary>
     static readonly (float Time, int Least, int Most)[] runs = [(0.05f, 8, 10), (0.1f, 5, 8), (0.15f, 3, 5), (0.2f, 3, 3)];
 
-    /// <summary>Without it, a click on a card chooses at once.</summary>
+    /// <summary>Button that selects the vehicle on display. If null, a click on a card selects it at once.</summary>
     public Button? buttonSelect;
     public Button buttonBuy = null!;
     public Label? title;
     public Label price = null!;
 
-    /// <summary>Hidden on the tab for videos.</summary>
+    /// <summary>Contains the buttons that are hidden on the tab for videos.</summary>
     public SceneObject buttonsParent = null!;
+
+    /// <summary>Tab with the vehicles that are unlocked by watching videos.</summary>
     public Toggle toggleAds = null!;
 
-    /// <summary>The tab for money, on which the garage opens while a vehicle can be paid: the menu and the result have promised one.</summary>
+    /// <summary>Tab with the vehicles that are bought for money. The garage opens on it if the player can afford one.</summary>
     public Toggle? toggleCash;
     public int buySound = -1, buyEffect = -1, selectSound = -1;
     public SoundEventBase? rouletteSound;
 
-    /// <summary>The number of vehicles owned for money, on which the price depends, and the money.</summary>
+    /// <summary>Saved values: the number of vehicles bought for money, on which the price depends, and the player's money.</summary>
     public ReferenceGetter dataVehiclesCount = new(), dataMoney = new();
     public Grid grid = null!;
     public Transform colorsParent = null!;
     public SceneObject colorsObject = null!;
 
-    /// <summary>Stands in the colours' place while the vehicle on show is locked.</summary>
+    /// <summary>Shown instead of the colours if the vehicle on display is locked.</summary>
     public SceneObject? lockedObject;
 
-    /// <summary>Stands in the buy button's place when nothing is left to buy.</summary>
+    /// <summary>Shown instead of the buy button if there is nothing left to buy.</summary>
     public SceneObject? soldOut;
     public Template? showroomTemplate;
 
@@ -57,13 +59,14 @@ public class WindowGarageTraffic : WindowCollection
         else OnChangeUnit();
     }
 
-    /// <summary>A locked vehicle is only shown.</summary>
+    /// <summary>Selects the vehicle on display, unless it is locked.</summary>
     public void OnSelectClick()
     {
         if (selectedUnit is { Bought: true }) dataUnits.Current = selectedUnit;
         OnChangeUnit();
     }
 
+    /// <summary>Starts the random choice of a vehicle to buy. If only one is left, it is bought at once.</summary>
     public void OnBuyClick()
     {
         roulette?.Stop();
@@ -72,7 +75,7 @@ public class WindowGarageTraffic : WindowCollection
         else if (availableToBuy.Count > 0) roulette = StartRoutine(RandomBuyAnimation());
     }
 
-    /// <summary>A roulette that nobody can see any more buys nothing.</summary>
+    /// <summary>Switches between the tabs. Leaving the tab for money cancels a random choice that is running.</summary>
     public void OnToggleAdsChange(bool isOn)
     {
         if (isOn) roulette?.Stop();
@@ -113,7 +116,7 @@ public class WindowGarageTraffic : WindowCollection
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        // The banner would lie on the buy button. The menu brings it back.
+        // A banner would cover the buy button. The menu shows it again.
         AdsManager?.StopAds(GameControllerTraffic.Banner);
         (showroom = showroom.AliveOrNull() ?? showroomTemplate?.Create().Get<Showroom>())?.Object.Active = true;
         dataMoney.Data?.OnChangedItem += OnChangeUnit;
@@ -151,7 +154,7 @@ public class WindowGarageTraffic : WindowCollection
         grid.CellSize = new(Math.Min(room.X, room.Y));
     }
 
-    /// <summary>The vehicle whose videos are being watched stays on show.</summary>
+    /// <summary>Updates the window after a change of the vehicles. If the vehicle on display is to be unlocked by videos, it stays on display.</summary>
     void OnChangeUnits()
     {
         if (selectedUnit?.IsOffered(PageUnlock.Ads) != true) selectedUnit = dataUnits.Current;
@@ -177,7 +180,7 @@ public class WindowGarageTraffic : WindowCollection
         UpdateColors(selectedUnit);
     }
 
-    /// <summary>While one is locked, a last tile without a colour says how to get it.</summary>
+    /// <summary>Creates a tile for each colour. If one is locked, a last tile without a colour explains how to unlock it.</summary>
     void UpdateColors(DataUnitTraffic vehicle)
     {
         foreach (var tile in itemsColors) tile.DestroySelf();
@@ -188,7 +191,7 @@ public class WindowGarageTraffic : WindowCollection
         if (vehicle.Colors.Paints.Any(paint => !paint.Bought)) itemsColors.Add(UIItemType.ItemColor.Create(colorsParent)!);
     }
 
-    /// <summary>No card lights twice in a row, and the last to light is the one that is bought.</summary>
+    /// <summary>Lights up random cards, more and more slowly, and buys the vehicle of the last one. No card lights up twice in a row.</summary>
     IEnumerator<Wait> RandomBuyAnimation()
     {
         Log.Info($"Available: {availableToBuy.Count}", this);

@@ -1,6 +1,6 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>Whether the player has one paint of a vehicle, and whether the vehicle wears it.</summary>
+/// <summary>The player's data for one colour of a vehicle: whether he owns it and whether the vehicle has it.</summary>
 public class DataColorTraffic : DataSelectableObject
 {
     public DataColorTraffic(string id, IReference reference) : base(id, reference) { }
@@ -10,7 +10,7 @@ public class DataColorTraffic : DataSelectableObject
     public override ReferenceColorTraffic? Reference => base.Reference as ReferenceColorTraffic;
     [Saved] public bool Bought { get; set; }
 
-    /// <summary>It is owned and worn at once.</summary>
+    /// <summary>Unlocks the colour and selects it.</summary>
     public void Buy()
     {
         Bought = true;
@@ -21,7 +21,7 @@ public class DataColorTraffic : DataSelectableObject
     public void Choose() => ((DataColorsTraffic)DataCollection!).Current = this;
 }
 
-/// <summary>The paints of one vehicle. They have no file: they are saved within their vehicle.</summary>
+/// <summary>The player's colours for one vehicle. They are saved as part of the vehicle, not in a file of their own.</summary>
 public class DataColorsTraffic(ReferenceColorsTraffic reference) : DataSelectableObjects(reference)
 {
     public override ReferenceType ReferenceType => ReferenceType.Colors;
@@ -32,7 +32,10 @@ public class DataColorsTraffic(ReferenceColorsTraffic reference) : DataSelectabl
     public override Data Create(IReference record) => new DataColorTraffic(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataColorTraffic(dictionary);
 
-    /// <summary>A colour finds its record only through its collection, so the one that comes with the vehicle is given here.</summary>
+    /// <summary>
+    /// Adds a colour and unlocks it if it is the vehicle's original one. This can't happen earlier, since a colour
+    /// finds its record only through its collection.
+    /// </summary>
     public override void Add(Data item)
     {
         base.Add(item);

@@ -1,6 +1,6 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>What the player has of one vehicle. A change of its colours counts as one of its own.</summary>
+/// <summary>The player's data for one vehicle, including its colours. A change of a colour is also reported as a change of the vehicle.</summary>
 public class DataUnitTraffic : DataSelectableObject
 {
     DataColorsTraffic? colors;
@@ -16,11 +16,11 @@ public class DataUnitTraffic : DataSelectableObject
     public override ReferenceUnitTraffic? Reference => base.Reference as ReferenceUnitTraffic;
     [Saved] public bool Bought { get; private set; }
 
-    /// <summary>The videos watched towards it.</summary>
+    /// <summary>Number of videos watched to unlock the vehicle.</summary>
     [Saved(Min = 0, Max = int.MaxValue)] public long AdsCount { get; private set; }
     [Saved] public DataColorsTraffic Colors => colors ??= ColorsOf(Reference);
 
-    /// <summary>It is locked, and is to be had in this way.</summary>
+    /// <summary>Whether the vehicle is locked and can be unlocked in this way.</summary>
     public bool IsOffered(PageUnlock page) => !Bought && Reference?.Page == page;
 
     public bool Buy(IPrice price, IPayer payer)
@@ -30,6 +30,7 @@ public class DataUnitTraffic : DataSelectableObject
         return true;
     }
 
+    /// <summary>Counts a watched video. The vehicle is unlocked once there are enough.</summary>
     public void IncrementAds() => SetBought(++AdsCount >= Reference?.AdsCount || Bought);
 
     public void SetBought(bool bought)
@@ -53,7 +54,7 @@ public class DataUnitTraffic : DataSelectableObject
     }
 }
 
-/// <summary>The player's vehicles, of which one is driven.</summary>
+/// <summary>The player's vehicles, one of which is selected.</summary>
 public class DataUnitsTraffic : DataSelectableObjects
 {
     public override ReferenceType ReferenceType => ReferenceType.Units;
@@ -62,13 +63,13 @@ public class DataUnitsTraffic : DataSelectableObjects
 
     public IEnumerable<DataUnitTraffic> Vehicles => Items.OfType<DataUnitTraffic>();
 
-    /// <summary>Whether one is still to be had for money.</summary>
+    /// <summary>Whether there are vehicles left that can be bought for money.</summary>
     public bool ReadyToBuy => Vehicles.Any(vehicle => vehicle.IsOffered(PageUnlock.Buy));
 
     public override Data Create(IReference record) => new DataUnitTraffic(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitTraffic(dictionary);
 
-    /// <summary>Whatever the save says, the player has something to drive.</summary>
+    /// <summary>Updates the vehicles from the game's records. If the selected one is locked, the first unlocked one is selected.</summary>
     public override void Init()
     {
         base.Init();

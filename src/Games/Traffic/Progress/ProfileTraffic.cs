@@ -1,6 +1,6 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>What the driver has: finished levels and vehicles.</summary>
+/// <summary>The player's saved data: finished levels and vehicles.</summary>
 public class ProfileTraffic : ProfileBase
 {
     readonly DataLevels levels = new();
@@ -15,7 +15,7 @@ public class ProfileTraffic : ProfileBase
     }
 }
 
-/// <summary>The configuration of the traffic game.</summary>
+/// <summary>The game's configuration, with all levels, vehicles and advertisements.</summary>
 public class ReferencesContainerTraffic : ReferencesContainerBase
 {
     public ReferenceLevels levels = new();

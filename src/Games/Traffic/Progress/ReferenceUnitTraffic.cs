@@ -1,6 +1,6 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>A vehicle of the garage. Its icon is the path of a model in its colour.</summary>
+/// <summary>A vehicle of the garage. Its icon is drawn from the vehicle's model.</summary>
 public class ReferenceUnitTraffic : ReferenceSelectableObject, ILoadListener
 {
     const string LockedColor = "#5d6a96";
@@ -8,14 +8,14 @@ public class ReferenceUnitTraffic : ReferenceSelectableObject, ILoadListener
     public ReferenceColorsTraffic Colors { get; set; } = new();
     [Saved] public PageUnlock Page { get; set; }
 
-    /// <summary>The videos that unlock one of the page <see cref="PageUnlock.Ads"/>.</summary>
+    /// <summary>Number of videos that unlock the vehicle, if its page is <see cref="PageUnlock.Ads"/>.</summary>
     public long countAds = 4;
 
     public ReferenceUnitTraffic() => type = ReferenceType.Units;
 
     public long AdsCount => countAds;
 
-    /// <summary>The form "lock" is its silhouette.</summary>
+    /// <summary>Returns the vehicle's picture, or its silhouette for the type "lock".</summary>
     public override string GetIcon(string? type, string? quality) => type == "lock" ? $"{icon}:{LockedColor}" : $"{icon}:inked";
 
     public void OnLoaded()
@@ -24,13 +24,13 @@ public class ReferenceUnitTraffic : ReferenceSelectableObject, ILoadListener
     }
 }
 
-/// <summary>All vehicles, and what they cost.</summary>
+/// <summary>All vehicles and their prices.</summary>
 public class ReferenceUnitsTraffic : ReferenceList<ReferenceUnitTraffic>
 {
-    /// <summary>Of the next one that is bought.</summary>
+    /// <summary>Price of the next vehicle that is bought.</summary>
     public ReferencePriceGeometryProgression price = new();
 
-    /// <summary>Of a colour, and of one step towards a vehicle for videos.</summary>
+    /// <summary>Prices paid by watching videos: for a colour, and for one step towards unlocking a vehicle.</summary>
     public ReferencePriceAds priceColor = new(), priceAds = new();
 
     public IPrice Price => price;
@@ -38,15 +38,15 @@ public class ReferenceUnitsTraffic : ReferenceList<ReferenceUnitTraffic>
     public IPrice PriceAds => priceAds;
 }
 
-/// <summary>How a vehicle is unlocked: drawn by lot for money, or for a number of videos.</summary>
+/// <summary>How a vehicle is unlocked: by buying a random one for money, or by watching a number of videos.</summary>
 public enum PageUnlock { Buy = 0, Ads = 1 }
 
-/// <summary>One paint of one vehicle.</summary>
+/// <summary>A colour of a vehicle.</summary>
 public class ReferenceColorTraffic : ReferenceSelectableObject, ILoadListener
 {
     public Color color = Color.White;
 
-    /// <summary>A plain coat of that colour, if nothing is said.</summary>
+    /// <summary>Material of the vehicle in this colour. If null, a plain one is created.</summary>
     public Material? material;
 
     public ReferenceColorTraffic() => type = ReferenceType.Colors;
@@ -60,5 +60,5 @@ public class ReferenceColorTraffic : ReferenceSelectableObject, ILoadListener
     }
 }
 
-/// <summary>The paints of one vehicle.</summary>
+/// <summary>The colours of a vehicle.</summary>
 public class ReferenceColorsTraffic : ReferenceList<ReferenceColorTraffic>;

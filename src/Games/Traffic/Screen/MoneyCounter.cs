@@ -1,12 +1,12 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>Shows the player's money. What was earned while it was hidden flies into it, coin by coin.</summary>
+/// <summary>Shows the player's money. If he has earned some while the counter was hidden, coins fly to it and it counts up.</summary>
 public class MoneyCounter : UIBase
 {
     public ReferenceGetter money = new();
     public Label amount = null!;
 
-    /// <summary>Without one a gain just shows.</summary>
+    /// <summary>Animation of the coins. If null, the new amount is shown at once.</summary>
     public FlyingCoins? flight;
 
     double? shown;
@@ -34,7 +34,7 @@ public class MoneyCounter : UIBase
     IEnumerator<Wait> Collect(double before)
     {
         Show(before);
-        // The flight may be switched on after this.
+        // The animation's object may only become active after this one.
         yield return Wait.NextFrame;
         flight!.Play(landed => Show(double.Lerp(before, Value, landed)));
     }

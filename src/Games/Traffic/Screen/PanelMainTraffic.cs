@@ -1,20 +1,22 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>What shows during a drive: the bar from this level to the next, the label of a near miss, and at first how to drive.</summary>
+/// <summary>Shown during a drive: the progress to the next level, labels for near misses and, in the first levels, hints on how to drive.</summary>
 public class PanelMainTraffic : WindowTraffic
 {
-    /// <summary>Seconds for which the label stands, and again for which it fades; metres above the vehicle.</summary>
+    /// <summary>The time in seconds for which a near miss label is shown, and then fades, and its height in metres above the vehicle.</summary>
     const float LabelTime = 0.75f, LabelHeight = 5;
 
     public Slider sliderLevel = null!;
     public Label currentLevel = null!, nextLevel = null!, nearMissValue = null!, nearMissCaption = null!;
 
-    /// <summary>It hangs at the lower left corner of a parent that fills the screen.</summary>
+    /// <summary>Contains the label for near misses. It must be anchored to the lower left corner of a parent that fills the screen.</summary>
     public Transform nearMissParent = null!;
     public WidgetGroup nearMissCanvasGroup = null!;
 
-    /// <summary>In so many first levels one of these says what the pedal would do now.</summary>
+    /// <summary>Number of levels, from the first, in which hints are shown.</summary>
     public int lessonLevels = 2;
+
+    /// <summary>Hints to hold and to release the pedal. The one that applies is shown.</summary>
     public SceneObject? holdHint, releaseHint;
 
     VehicleTraffic? vehicleTraffic;
@@ -34,14 +36,14 @@ public class PanelMainTraffic : WindowTraffic
         }
     }
 
-    /// <summary>Escape leaves a drive for the menu. The pages after one have windows of their own.</summary>
+    /// <summary>Whether Escape returns to the menu. Only during a drive, since the pages after it have windows of their own.</summary>
     protected override bool CanCloseWithEscape => base.CanCloseWithEscape && UI?.CurrentPage == Page.GameMode;
 
     protected override void Initialize()
     {
         Levels?.OnChangedCollection += OnChangeLevels;
         OnChangeLevels();
-        // The first vehicle may have been placed before there was a panel to hear of it.
+        // The first vehicle may have been placed before this panel existed.
         Follow(GameControllerTraffic.Current?.Vehicle);
         OnPage(Page.Base);
         base.Initialize();
@@ -72,7 +74,7 @@ public class PanelMainTraffic : WindowTraffic
 
     void OnChangeLevels()
     {
-        // The way that was driven stays on show until its result is left.
+        // The progress stays visible until the result page is closed.
         if (Levels is not { } levels || UI?.CurrentPage == Page.Result) return;
         sliderLevel.Value = 0;
         (currentLevel.Text, nextLevel.Text) = (Text(levels.Current + 1), Text(levels.Current + 2));
@@ -102,7 +104,7 @@ public class PanelMainTraffic : WindowTraffic
         nearMissCanvasGroup.Opacity = 0;
     }
 
-    /// <summary>Switched off, it pops again when it comes back.</summary>
+    /// <summary>Hides the label and switches it off, so that its opening animation plays the next time.</summary>
     void HideNearMiss()
     {
         nearMiss?.Stop();

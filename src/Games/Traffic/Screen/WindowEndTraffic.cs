@@ -1,8 +1,8 @@
 namespace Vrex.UI.TRAFFIC;
 
 /// <summary>
-/// A window at the end of a drive. It is left once, and only by what its buttons do: Escape and the pedal's keys press
-/// the plain one.
+/// Base class of the windows at the end of a drive. They can only be left once and by their buttons. Escape and the
+/// pedal's keys press the main button.
 /// </summary>
 public abstract class WindowEndTraffic : WindowTraffic
 {
@@ -11,7 +11,7 @@ public abstract class WindowEndTraffic : WindowTraffic
 
     bool isWatching;
 
-    /// <summary>It is on screen, and waits for no video.</summary>
+    /// <summary>Whether the window is shown and no video is playing.</summary>
     protected bool IsOpen => IsShown && !isWatching;
 
     public abstract void OnOkClick();
@@ -36,7 +36,7 @@ public abstract class WindowEndTraffic : WindowTraffic
         action();
     });
 
-    /// <param name="ended">Hears whether it was watched to its end.</param>
+    /// <param name="ended">Called after the video, with whether it was watched to the end.</param>
     protected void Watch(IPrice video, Action<bool> ended)
     {
         if (!IsOpen) return;

@@ -1,21 +1,28 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>After a crash: says how far the player got and, beyond half of the road, offers for a while to drive on for a video.</summary>
+/// <summary>
+/// Shown after a crash, with the share of the road that was driven. Beyond half of the road, the player can continue by
+/// watching a video, for a limited time.
+/// </summary>
 public class WindowFailTraffic : WindowEndTraffic
 {
     const float RevivePercent = 50;
 
-    /// <summary>The way out shows when only this share of the offer's time is left.</summary>
+    /// <summary>Share of the offer's time left at which the hint on how to leave appears.</summary>
     const float HintShare = 0.85f;
 
     public Label completedText = null!;
     public Button reviveButton = null!;
     public Image reviveProgress = null!;
+
+    /// <summary>Contains the offer to continue, and the hint on how to leave.</summary>
     public SceneObject reviveParent = null!, tapText = null!;
+
+    /// <summary>Time in seconds for which the player can choose to continue.</summary>
     public float reviveTime = 5;
     public ReferencePriceAds reviveAds = new();
 
-    /// <summary>Counts the breaks towards an interstitial: a revive sets it back.</summary>
+    /// <summary>Saved counter that decides when the next interstitial advertisement is due. Continuing after a video resets it.</summary>
     public ReferenceGetter endBattleCount = new();
 
     public override void OnOkClick()
@@ -64,5 +71,5 @@ public class WindowFailTraffic : WindowEndTraffic
     }
 }
 
-/// <summary>A window for the revive alone. What it shows, and when, is up to its template.</summary>
+/// <summary>A separate window for continuing after a crash. Its template decides what it shows and when.</summary>
 public class WindowReviveTraffic : Window;

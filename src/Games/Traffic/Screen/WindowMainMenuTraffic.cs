@@ -1,20 +1,21 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>The menu over the waiting vehicle: it names the level and its reward, and a press anywhere drives off.</summary>
+/// <summary>The menu over the waiting vehicle. It shows the level and its reward. A press anywhere starts the drive.</summary>
 public class WindowMainMenuTraffic : WindowTraffic
 {
     public Label reward = null!, stage = null!;
 
-    /// <summary>Shown until the end of adverts is bought.</summary>
+    /// <summary>Button to remove advertisements. Hidden once that was bought.</summary>
     public SceneObject? buttonAds;
     public ReferenceGetter? purchaseAds;
 
-    /// <summary>On the garage's button while the next vehicle can be paid.</summary>
+    /// <summary>Mark on the garage's button, shown if the player can afford another vehicle.</summary>
     public SceneObject? garageBadge;
     public PointerSignals pressArea = null!;
 
     DataPurchase? Purchase => purchaseAds?.GetData<DataPurchase>();
 
+    /// <summary>Starts the drive.</summary>
     public void OnDown() => SendToUI(Message.ToBattle);
 
     protected override void Initialize()

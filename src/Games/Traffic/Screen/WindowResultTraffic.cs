@@ -1,17 +1,17 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>After a level was crossed: ends it, and pays its reward and that for near misses, twice for a video.</summary>
+/// <summary>Shown when a level was completed. Pays the reward for the level and its near misses, doubled if the player watches a video.</summary>
 public class WindowResultTraffic : WindowEndTraffic
 {
     const string Drive = "drive";
 
-    /// <summary>While the next vehicle can be paid, the garage is offered after the first two results and then after every third.</summary>
+    /// <summary>While the player can afford another vehicle, the garage is offered after the first two results, and then after every third.</summary>
     const int EagerOffers = 2, OfferInterval = 3;
 
     public Label levelText = null!, rewardText = null!, bonusText = null!;
     public Button x2Button = null!, buttonToGarage = null!;
 
-    /// <summary>Shown only if there was a near miss.</summary>
+    /// <summary>Contains the bonus for near misses. Hidden if there were none.</summary>
     public SceneObject bonusParent = null!;
     public ReferencePriceAds priceX2Ads = new();
     public ReferenceGetter dataUnits = new(ReferenceType.Units, "");
@@ -21,7 +21,7 @@ public class WindowResultTraffic : WindowEndTraffic
 
     public override void OnOkClick() => CompleteLevel(x2: false);
 
-    /// <summary>A video that was not watched leaves the single reward.</summary>
+    /// <summary>Offers a video that doubles the reward. If it isn't watched to the end, the reward is paid once.</summary>
     public void OnX2Click() => Watch(priceX2Ads, CompleteLevel);
 
     public void OnUnlockClick()
@@ -41,7 +41,7 @@ public class WindowResultTraffic : WindowEndTraffic
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        // Back from another page, the level that was won stands here already.
+        // If the window reopens after another page, the finished level is already shown.
         if (parameters.Get<LevelTraffic>(0) is not { } level || Level is not { } record) return;
         won = record;
         var reward = record.reward.GetAmount(Payer!, 1);

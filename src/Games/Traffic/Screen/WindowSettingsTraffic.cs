@@ -1,6 +1,6 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>The settings, with the version, and buttons to end the adverts and to rate the game until that is done.</summary>
+/// <summary>The settings window. It shows the version, and buttons to remove advertisements and to rate the game, until that has been done.</summary>
 public class WindowSettingsTraffic : Window
 {
     public Label? version;

@@ -2,16 +2,18 @@ using System.Globalization;
 
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>A window that knows how far the player is.</summary>
+/// <summary>Base class of the game's windows, with access to the player's progress.</summary>
 public abstract class WindowTraffic : Window
 {
+    /// <summary>Objects that are hidden at certain levels.</summary>
     public LevelDisabler[] disablers = [];
 
     protected static DataLevels? Levels => GetDatas<DataLevels>(ReferenceType.Scenes);
 
-    /// <summary>The level to play: after a drive still the one that was driven.</summary>
+    /// <summary>The level to play. After a drive, still the one that was driven.</summary>
     protected static ReferenceLevel? Level => Levels?.CurrentLevel?.Reference as ReferenceLevel;
 
+    /// <summary>Shows the name of the current level in a label.</summary>
     protected static void SayStage(Label label)
     {
         var number = Levels?.CurrentLevelName;
@@ -26,12 +28,14 @@ public abstract class WindowTraffic : Window
     }
 }
 
-/// <summary>Hides its objects at one level and shows them from the next on. Before that level it leaves them as they are.</summary>
+/// <summary>Hides objects at one level and shows them from the next one on. Before that level, it doesn't change them.</summary>
 public class LevelDisabler
 {
+    /// <summary>Index of the level at which the objects are hidden. The first level is 0.</summary>
     public long level = 1;
     public SceneObject[] gameObjects = [];
 
+    /// <summary>Hides or shows the objects for the current level.</summary>
     public void Disable(long current)
     {
         if (current < level) return;

@@ -1,27 +1,30 @@
 namespace Vrex.TRAFFIC;
 
 /// <summary>
-/// Lays out a road from blocks, each where the "end_point" of the one before it is, and leads the player's way through the
-/// points below their "MainWay". The same seed gives the same town.
+/// Builds a road from blocks, each placed at the "end_point" of the one before. The player's route connects the points
+/// below "MainWay" in each block. The same seed always gives the same road.
 /// </summary>
 public class BlockGenerator : Component
 {
-    /// <summary>One of these is drawn for each place between the first block and the last.</summary>
+    /// <summary>Templates for the blocks between the first and the last. Chosen at random.</summary>
     public Template[] blocks = [];
     public Template startBlock = null!, endBlock = null!;
 
-    /// <summary>How many are between them; a fraction counts as one more.</summary>
+    /// <summary>Range for the number of blocks between the first and the last. Fractions are rounded up.</summary>
     public Clamper count = new(0, 0, 0);
     public int seed;
 
-    /// <summary>This object, if nothing is said.</summary>
+    /// <summary>Parent of the blocks. If null, this object.</summary>
     public Transform? parent;
+
+    /// <summary>The player's route, filled by <see cref="Recalculate"/>.</summary>
     public Way mainWay = null!;
 
     readonly List<SceneObject> instantiated = [];
 
     public IReadOnlyList<SceneObject> Instantiated => instantiated;
 
+    /// <summary>Removes the old blocks and builds a new road.</summary>
     public void Construct()
     {
         foreach (var old in instantiated)
@@ -30,15 +33,15 @@ public class BlockGenerator : Component
             old.Destroy();
         }
         instantiated.Clear();
-        var dice = new Random(seed);
+        var random = new Random(seed);
         Create(startBlock);
-        for (var left = count.GetPercent(dice.NextSingle()); left > 0; left--) Create(blocks[dice.Next(blocks.Length)]);
+        for (var left = count.GetPercent(random.NextSingle()); left > 0; left--) Create(blocks[random.Next(blocks.Length)]);
         Create(endBlock);
-        Lot.BuildOn(instantiated.SelectMany(block => block.GetAllBelow<Lot>()), dice);
+        Lot.BuildOn(instantiated.SelectMany(block => block.GetAllBelow<Lot>()), random);
         Recalculate();
     }
 
-    /// <summary>Chains the blocks as they are now.</summary>
+    /// <summary>Places the existing blocks one after another and updates the player's route.</summary>
     public void Recalculate()
     {
         List<Transform> points = [];
@@ -52,7 +55,7 @@ public class BlockGenerator : Component
     Vector3 Set(SceneObject block, List<Transform> points, Vector3 position)
     {
         block.Transform.Position = position;
-        // Points and spawns remember where they were made, which was before their block was moved.
+        // Waypoints and spawns store the position at which they were created, before their block was moved.
         foreach (var point in block.GetAllBelow<Waypoint>()) point.Position = point.Transform.Position;
         foreach (var spawn in block.GetAllBelow<Spawn>()) spawn.Position = spawn.Transform.Position;
         if (block.Find("MainWay") is { } way) points.AddRange(way.Transform.Children);
@@ -61,21 +64,22 @@ public class BlockGenerator : Component
     }
 }
 
-/// <summary>A place in a block on which one of several pieces of scenery is built.</summary>
+/// <summary>A place in a block where one of several pieces of scenery is built.</summary>
 public class Lot : Component
 {
-    /// <summary>So many lots in a row all differ, as far as they have the choice.</summary>
+    /// <summary>Number of consecutive lots that all get different scenery, as far as they have enough choices.</summary>
     const int Different = 4;
 
     public List<Template> choices = [];
 
-    public static void BuildOn(IEnumerable<Lot> lots, Random dice)
+    /// <summary>Builds a random piece of scenery on each lot.</summary>
+    public static void BuildOn(IEnumerable<Lot> lots, Random random)
     {
         List<Template> built = [];
         foreach (var lot in lots)
         {
             var fresh = lot.choices.Except(built.TakeLast(Math.Min(Different, lot.choices.Count) - 1)).ToList();
-            built.Add(fresh[dice.Next(fresh.Count)]);
+            built.Add(fresh[random.Next(fresh.Count)]);
             built[^1].Create(lot.Transform);
         }
     }

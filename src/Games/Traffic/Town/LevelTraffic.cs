@@ -1,34 +1,38 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>One level: its road with the traffic that crosses it, its passenger, and what its near misses are worth.</summary>
+/// <summary>A level: its road with the crossing traffic, the passenger, and the rewards for near misses.</summary>
 public class LevelTraffic : MonoBehaviourBase
 {
-    /// <summary>So many near misses are worth as much as the level.</summary>
+    /// <summary>Number of near misses that are worth as much as the level's reward.</summary>
     const double NearMissesAReward = 10;
 
-    /// <summary>The first one of the player's team, if nothing is said.</summary>
+    /// <summary>Spawn that holds the player's route. If not set, the first one of the player's team is used.</summary>
     public SpawnTraffic? PlayerSpawn { get; set; }
 
-    /// <summary>The gaps between vehicles, as a share of those that the blocks name.</summary>
+    /// <summary>Factor for the gaps between vehicles.</summary>
     public float spacing = 1;
 
     ReferenceRewardUniversal reward = new();
     ReferenceRewardUniversal? rewardNearMiss, rewardNearMissOnce;
     List<SpawnTraffic>? traffic;
 
+    /// <summary>Spawns of the crossing traffic.</summary>
     public IReadOnlyList<SpawnTraffic> Traffic => traffic ?? [];
     public SceneObject? Passenger { get; set; }
 
-    /// <summary>In this attempt.</summary>
+    /// <summary>Number of near misses in the current attempt.</summary>
     public int NearMissCount { get; set; }
 
-    /// <summary>For all near misses, as many as there were when it was first asked for.</summary>
+    /// <summary>Reward for all near misses together. Calculated on first use and not updated later.</summary>
     public ReferenceRewardUniversal RewardNearMiss => rewardNearMiss ??= Bonus(reward, NearMissCount);
+
+    /// <summary>Reward for a single near miss.</summary>
     public ReferenceRewardUniversal RewardNearMissOnce => rewardNearMissOnce ??= Bonus(reward, 1);
 
+    /// <summary>Returns the reward for a number of near misses, based on the level's reward.</summary>
     public static ReferenceRewardUniversal Bonus(ReferenceRewardUniversal reward, int nearMisses) => reward.Share(nearMisses, NearMissesAReward);
 
-    /// <summary>Has the road laid out, and finds the spawns on it. A second call changes nothing.</summary>
+    /// <summary>Builds the road and finds its spawns. Does nothing on a second call.</summary>
     public void Init()
     {
         if (traffic != null) return;
@@ -39,12 +43,14 @@ public class LevelTraffic : MonoBehaviourBase
         foreach (var spawn in traffic) spawn.spawnDelay *= spacing;
     }
 
+    /// <summary>Places the buildings at both ends of the road.</summary>
     public void CreateBuildings(SceneObject start, SceneObject end)
     {
         start.Transform.SetParentEmpty(Object.Find("Blocks/block.start/building")?.Transform);
         end.Transform.SetParentEmpty(Object.Find("Blocks/block.final/building")?.Transform);
     }
 
+    /// <summary>Replaces the passenger who waits at the stop.</summary>
     public void CreatePassenger(SceneObject passenger)
     {
         Passenger.AliveOrNull()?.Destroy();
@@ -52,6 +58,7 @@ public class LevelTraffic : MonoBehaviourBase
         passenger.Transform.SetParentEmpty(Object.Find("Blocks/block.start/passenger")?.Transform);
     }
 
+    /// <summary>Sets the level's reward, on which the rewards for near misses are based.</summary>
     public void StartGame(ReferenceRewardUniversal reward) => this.reward = reward;
 
     public void StartSpawn() => traffic?.ForEach(spawn => spawn.Spawn());

@@ -1,18 +1,19 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>A signal at the rails: it swells, flashes until the train is there, and then sounds it.</summary>
+/// <summary>A signal beside the track. It grows, flashes until the train arrives, and then plays the train's sound.</summary>
 public class SignalLogic : MonoBehaviourBase
 {
     const float Swollen = 1.25f, SwellTime = 0.25f, LitTime = 2;
 
-    /// <summary>The train, as the light goes out, and the bell, as it comes on.</summary>
+    /// <summary>Ids of the sounds played when the light goes off (the train) and on (the bell); -1 for none.</summary>
     public int signalSound = -1, bellSound = -1;
 
-    /// <summary>Only a player who is nearer hears it; with 0, every player.</summary>
+    /// <summary>Greatest distance in metres at which the player hears the sounds. If 0, he always hears them.</summary>
     public float distanceSound = 50;
 
     SceneObject? Light => Object.Find("prop_Light");
 
+    /// <summary>Starts the signal. The player's distance decides whether he hears it.</summary>
     public void Play(Transform player) => Swell(Swollen, () => this.AliveOrNull()?.StartRoutine(Flash(player)));
 
     protected override void OnDestroyed() => Transform.StopAllTweens();

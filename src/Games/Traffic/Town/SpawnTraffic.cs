@@ -1,24 +1,30 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>Sends cars down a road, or trains down their rails with a signal ahead of each. The player's point only holds the player's way.</summary>
+/// <summary>
+/// Sends cars down a road, or trains down a track with signals that warn of them. The spawn of the player's team sends
+/// nothing: it only holds the player's route.
+/// </summary>
 public class SpawnTraffic : WaveSpawn<VehicleTraffic>
 {
     const string PoolKey = "vehicle_logic";
 
-    /// <summary>What is always faster than this is a train.</summary>
+    /// <summary>Lowest speed in metres per second above which vehicles count as trains.</summary>
     const float TrainSpeed = 25;
 
-    /// <summary>Seconds that a signal waits for each metre from here, at the highest speed.</summary>
+    /// <summary>Delay of a signal in seconds for each metre of its distance from here, at the vehicles' highest speed.</summary>
     const float SignalDelay = 0.015f;
 
+    /// <summary>Route of the spawn's vehicles.</summary>
     public Way Way { get; set; } = null!;
+
+    /// <summary>Whether the vehicles stop dead when they crash.</summary>
     public bool kinematicOnCrash;
 
     public static GameControllerTraffic? GameControllerTraffic => GameControllerTraffic.Current;
 
     protected override Transform? LastPlayerUnit => GameControllerTraffic?.Vehicle?.Transform;
 
-    /// <summary>Puts one vehicle at the start of that way. It belongs to no series.</summary>
+    /// <summary>Creates a single vehicle at the start of a route. It doesn't count as one of the spawn's series.</summary>
     public VehicleTraffic Spawn(Way way)
     {
         var vehicle = GetVehicle();
@@ -49,6 +55,7 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
         vehicle.CanMove = true;
     }
 
+    /// <summary>Called when a vehicle has reached the end of the road or crashed. A crash stops all traffic of this spawn.</summary>
     public void OnEndWay(VehicleTraffic vehicle, bool won)
     {
         if (won) Arrive(vehicle);
@@ -56,12 +63,12 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
         {
             vehicle.Crash();
             StopRoad();
-            // Or they would drive into the wreck and stand inside it.
+            // Stops the vehicles behind the wreck, so that they don't drive into it.
             foreach (var follower in spawned.FindAll(other => other.IsBehind(vehicle))) follower.CanMove = false;
         }
     }
 
-    /// <summary>Takes away the wrecks and what waits behind them. The road stays stopped.</summary>
+    /// <summary>Removes wrecks and the vehicles that wait behind them. The spawn sends no new vehicles until it is reset.</summary>
     public void DeleteCrashes()
     {
         foreach (var stuck in spawned.FindAll(vehicle => vehicle.IsAlive() && (vehicle.IsCrashed || !vehicle.CanMove))) Remove(stuck);

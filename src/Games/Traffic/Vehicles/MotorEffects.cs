@@ -1,15 +1,20 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>Lets the player see and hear the pedal: the vehicle rears and puffs, dips when it brakes, trembles when it stands, and hums with its speed.</summary>
+/// <summary>
+/// Effects of the player's motor: the vehicle leans back and emits smoke when it accelerates, dips when it brakes,
+/// shakes when it stands, and hums with its speed.
+/// </summary>
 public class MotorEffects : MonoBehaviourBase
 {
-    /// <summary>Degrees, and how quickly the body and the hum follow.</summary>
+    /// <summary>Angles in degrees for accelerating and braking, and the rate per second at which the body and the sound follow.</summary>
     const float Rearing = -4, Dipping = 6, Springs = 12;
     const float Trembling = 0.02f, TremblesASecond = 9;
     const float LowestPitch = 0.8f, HighestPitch = 1.7f, CrawlingVolume = 0.55f;
 
     public VehicleTraffic vehicle = null!;
     public ParticleEmitter exhaust = null!;
+
+    /// <summary>Id of the motor's sound; -1 for none.</summary>
     public int sound = -1;
 
     SoundSource? hum;

@@ -1,32 +1,35 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>What one sees of a vehicle: a body that leans and squashes, on wheels that roll and steer.</summary>
+/// <summary>The visible part of a vehicle: a body that leans and bounces, and wheels that roll and steer.</summary>
 public class VehicleModel : MonoBehaviourBase
 {
     const float SquashTime = 0.3f, SquashDepth = 0.2f, DropTime = 0.22f, DropHeight = 2.5f;
 
-    /// <summary>It takes the vehicle's colour.</summary>
+    /// <summary>Body of the model. It is painted in the vehicle's colour.</summary>
     public MeshView body = null!;
 
-    /// <summary>The box with which it takes part in the traffic, a little smaller than it looks, and how far ahead of the origin its middle is.</summary>
+    /// <summary>Size in metres of the vehicle's collider as part of the traffic. A little smaller than the model.</summary>
     public Vector3 hull = new(1.7f, 1.4f, 3.7f);
+
+    /// <summary>Distance in metres from the model's origin forward to the centre of its collider.</summary>
     public float hullShift;
 
-    /// <summary>Draws the marks of its wheels, for as long as it is carried along.</summary>
+    /// <summary>Template that draws the skid marks of this model's wheels while it is attached.</summary>
     public Template? skidmarks;
 
     List<WheelVisual> wheels = [];
-    Material? ownCoat;
+    Material? ownMaterial;
     Vector3 rest;
     Routine? bounce;
 
+    /// <summary>Length of the body in metres.</summary>
     public float Length => body.Mesh!.Max.Z - body.Mesh.Min.Z;
 
-    /// <summary>From the pool, where models wait under their template's name, or else a new one. It has its template's colour.</summary>
+    /// <summary>Takes a model from the pool or creates a new one, in its original colour. Returns null if the template is null.</summary>
     public static VehicleModel? Take(Template? template)
     {
         var model = template == null ? null : Pool?.Get<VehicleModel>(template.Name, template);
-        model?.Paint(model.ownCoat);
+        model?.Paint(model.ownMaterial);
         return model;
     }
 
@@ -49,19 +52,20 @@ public class VehicleModel : MonoBehaviourBase
             if (wheel.Forward) wheel.SetAngle(angle, deltaTime);
     }
 
-    /// <param name="pitch">Degrees by which the nose dips.</param>
-    /// <param name="lift">Metres above the springs.</param>
+    /// <param name="pitch">Angle in degrees by which the front is lowered.</param>
+    /// <param name="lift">Height of the body in metres above its normal position.</param>
     public void Lean(float pitch, float lift) => (body.Transform.LocalAngles, body.Transform.LocalPosition) = (new(pitch, 0, 0), rest + Vector3.UnitY * lift);
 
+    /// <summary>Plays an animation in which the body is squashed and bounces back.</summary>
     public void Squash() => Bounce(fallTime: 0);
 
-    /// <summary>Falls to where it stands, and lands with a squash.</summary>
+    /// <summary>Lets the model drop onto the road and bounce.</summary>
     public void Drop() => Bounce(DropTime);
 
     protected override void OnCreated()
     {
         wheels = Object.GetAllBelow<WheelVisual>();
-        ownCoat = body.Material;
+        ownMaterial = body.Material;
         rest = body.Transform.LocalPosition;
     }
 

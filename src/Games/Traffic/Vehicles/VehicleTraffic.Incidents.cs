@@ -1,29 +1,32 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>What happens to a vehicle on its way: near misses, a crash and the revive, the passenger, the end.</summary>
+/// <summary>The part with what happens during a drive: near misses, crashes, reviving, the passenger and the arrival.</summary>
 public partial class VehicleTraffic : IContactListener, ITriggerListener
 {
     const string HullTag = "Collider";
 
-    /// <summary>Metres that the player must have driven since the last near miss, and from which a passenger gets in.</summary>
+    /// <summary>Distances in metres: the least between two near misses, and from the vehicle at which a passenger gets in.</summary>
     const float NearMissDistance = 1, BoardingDistance = 1;
 
-    /// <summary>Seconds after which the traffic no longer runs into a wreck, and for which skid marks stay.</summary>
+    /// <summary>Times in seconds: until traffic no longer collides with a wreck, and for which skid marks stay.</summary>
     const float WreckTime = 0.5f, SkidmarksStay = 5;
     const long NearMissBuzz = 45, BoardingBuzz = 75, EndBuzz = 300;
 
-    /// <summary>The player's wreck hops, in metres a second.</summary>
+    /// <summary>Upward speed of the player's vehicle in a crash, in metres per second.</summary>
     const float CrashHop = 5;
 
+    /// <summary>Keys of the texts for a near miss, chosen at random.</summary>
     public List<string> nearMissKeys = ["label_near_miss_0"];
     public SoundSettingsSimple? soundSettings;
     public SoundEventsContainerMono? soundContainer;
+
+    /// <summary>Ids of the effects for a passenger getting in, for earning money and for a crash; -1 for none.</summary>
     public int effectPassenger = -1, effectMoney = -1, effectCrash = -1;
 
-    /// <summary>Seconds for which the wheels leave marks.</summary>
+    /// <summary>Time in seconds for which the wheels leave marks when braking.</summary>
     public float skidmarksTime = 0.5f;
 
-    /// <summary>Marks the place of a revive.</summary>
+    /// <summary>Template of the object that marks the place of a revive.</summary>
     public Template? fieldPrefab;
 
     readonly List<AnyCollider> missed = [];
@@ -35,7 +38,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
 
     public bool IsCrashed { get; private set; }
 
-    /// <summary>A crash stops it dead.</summary>
+    /// <summary>Whether the vehicle stops dead when it crashes, instead of being pushed around.</summary>
     public bool KinematicOnCrash { get; set; }
     public bool IsTrain { get; set; }
 
@@ -55,7 +58,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
 
     public void OnContact(in Contact contact) => CheckCollider(contact.Other);
 
-    /// <summary>Nothing happens any more to a wreck, or to one who has arrived.</summary>
+    /// <summary>Ends the drive with a crash if the collider belongs to another vehicle. Does nothing once the drive has ended.</summary>
     public void CheckCollider(AnyCollider collider)
     {
         if (!InputOn || collider.Object.Tag != HullTag) return;
@@ -65,6 +68,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
         Crash();
     }
 
+    /// <summary>Turns the vehicle into a wreck.</summary>
     public void Crash()
     {
         if (IsCrashed) return;
@@ -76,6 +80,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
         else StartRoutine(LeaveTraffic());
     }
 
+    /// <summary>Ends the drive, by arriving or by a crash.</summary>
     public void EndWay(bool won)
     {
         if (!InputOn) return;
@@ -84,13 +89,13 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
         OnEndMove?.Invoke(this, won);
     }
 
-    /// <summary>Stops for the level's passenger, if one is still waiting.</summary>
+    /// <summary>Picks up the level's passenger, if one is still waiting.</summary>
     public void SetPassenger()
     {
         if (!pickUp.IsAlive() && !passenger.IsAlive() && LevelTraffic?.Passenger.AliveOrNull() is { } waiting) pickUp = StartRoutine(PickUp(waiting));
     }
 
-    /// <summary>Drives on from the nearest waypoint, at a crawl.</summary>
+    /// <summary>Continues the drive after a crash, from the nearest waypoint and at the lowest speed.</summary>
     public void Revive()
     {
         PutOn(way!.GetNear(Transform.Position)!);
@@ -104,7 +109,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
         }
     }
 
-    /// <summary>Waits for its driver on the last waypoint that it has reached: there no traffic comes.</summary>
+    /// <summary>Puts the vehicle on the last waypoint that it has reached, where no traffic passes, to wait for the next start.</summary>
     public void GoBack()
     {
         PutOn(way!.Waypoints[Math.Max(nextWaypointIndex - 1, 0)]);

@@ -1,49 +1,53 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>
-/// A vehicle on its way: the player's, which speeds up while the pedal is held, or a car or train of the crossing traffic.
-/// What can happen to it there stands in the other part.
-/// </summary>
+/// <summary>A vehicle on the road: the player's, which accelerates while the pedal is held, or a car or train of the crossing traffic.</summary>
 public partial class VehicleTraffic : MonoBehaviourBase
 {
     public const string TemplatePath = "Prefabs/Vehicles/vehicles.logic";
 
-    /// <summary>The ray that finds the road begins this far above the vehicle, which then floats a little over what it hits.</summary>
+    /// <summary>
+    /// Values in metres: where the ray that finds the road starts above the vehicle, how long it is, and how high the
+    /// vehicle floats above the road.
+    /// </summary>
     const float RayHeight = 5, RayLength = 100, AboveRoad = 0.05f;
     const float LeastTurningSpeed = 1;
 
-    /// <summary>The vehicle has reached the end of its way (true), or has crashed. It comes once a drive.</summary>
+    /// <summary>Called at the end of a drive. The flag is true if the vehicle reached the end of the road, and false if it crashed.</summary>
     public Action<VehicleTraffic, bool>? OnEndMove;
 
-    /// <summary>Tells <see cref="DistancePercent"/> after every step.</summary>
+    /// <summary>Called with <see cref="DistancePercent"/> after every physics step.</summary>
     public Action<float>? OnMove;
 
-    /// <summary>Speed, Accelerate and Reduction.</summary>
+    /// <summary>The values Speed, Accelerate and Reduction.</summary>
     public Settings settings = new();
     public Body rigidbody = null!;
 
-    /// <summary>What others crash into.</summary>
+    /// <summary>Collider that takes part in crashes.</summary>
     public Collider hull = null!;
     public Transform modelParent = null!;
 
-    /// <summary>What only the player's vehicle has, such as its zone for near misses.</summary>
+    /// <summary>Contains what only the player's vehicle has, such as the trigger for near misses.</summary>
     public SceneObject playerParts = null!;
 
-    /// <summary>The metres driven since the last crash, and the most that there ever were.</summary>
+    /// <summary>Saved distances in metres: driven since the last crash, and the longest ever driven without one.</summary>
     public ReferenceGetter scores = new(), bestScores = new();
+
+    /// <summary>How fast the vehicle turns towards the next waypoint, as a rate per second.</summary>
     public float rotationSpeed = 8;
 
-    /// <summary>How near the traffic must come to a waypoint. For the player each point says it itself.</summary>
+    /// <summary>Distance in metres at which traffic has reached a waypoint. For the player's vehicle, each waypoint has its own radius.</summary>
     public float pointDistance = 2;
 
-    /// <summary>The player never stands in a drive.</summary>
+    /// <summary>Lowest speed of the player's vehicle during a drive, in metres per second.</summary>
     public float minSpeed = 3;
 
-    /// <summary>Brings the body to rest while it is not driven.</summary>
+    /// <summary>Drag that slows the vehicle down while it is not driven.</summary>
     public float coastingDrag = 4;
 
-    /// <summary>Every vehicle of the garage has the same chances: this hull, and a model that is no longer than this.</summary>
+    /// <summary>Size in metres of the player's collider. It is the same for all models, so that each has the same chances.</summary>
     public Vector3 playerHull = new(1.7f, 1.4f, 3.4f);
+
+    /// <summary>Greatest length of the player's model in metres. Longer models are scaled down.</summary>
     public float playerLength = 4.6f;
 
     Clamper acceleration = new(), reduction = new();
@@ -58,18 +62,22 @@ public partial class VehicleTraffic : MonoBehaviourBase
     DataUnitsTraffic? dataUnits;
     DataUnitTraffic? dataUnit;
 
-    /// <summary>Metres a second. All vehicles of one spawn share one range.</summary>
+    /// <summary>Current speed and its limits, in metres per second. All vehicles of one spawn share this object.</summary>
     public Clamper Speed { get; private set; } = new();
     public VehicleModel? Model { get; private set; }
     public CameraSystemTraffic? Camera { get; set; }
     public LevelTraffic? LevelTraffic { get; set; }
+
+    /// <summary>Whether this is the player's vehicle.</summary>
     public bool IsMe { get; private set; }
 
-    /// <summary>From the start of a drive to its end.</summary>
+    /// <summary>Whether a drive is in progress.</summary>
     public bool InputOn { get; private set; }
+
+    /// <summary>Whether the vehicle turns towards its next waypoint.</summary>
     public bool CanRotate { get; set; } = true;
 
-    /// <summary>The body is driven; else it coasts.</summary>
+    /// <summary>Whether the vehicle is driven. If not, it coasts to a stop.</summary>
     public bool CanMove
     {
         get;
@@ -80,10 +88,10 @@ public partial class VehicleTraffic : MonoBehaviourBase
         }
     }
 
-    /// <summary>How much of the road lies behind it, from 0 to 1.</summary>
+    /// <summary>Share of the road that the vehicle has covered, from 0 to 1.</summary>
     public float DistancePercent => fullDistance > 0 ? Math.Clamp(1 - currentDistance / fullDistance, 0, 1) : 1;
 
-    /// <summary>Prepares it for a new way.</summary>
+    /// <summary>Prepares the vehicle for a new drive.</summary>
     public void Init(bool isMe)
     {
         IsMe = isMe;
@@ -99,13 +107,13 @@ public partial class VehicleTraffic : MonoBehaviourBase
         Speed.Reset();
         ForgetIncidents();
         if (!isMe) return;
-        // The first vehicle of a session has driven nothing yet, and takes its streak from the profile.
+        // Skipped for the first drive of a session, which continues the distance saved in the profile.
         if (way != null) WriteScore();
         Camera?.StartZoom();
         Camera?.SetTarget(Transform);
     }
 
-    /// <param name="start">Nothing for the way's first point. With one, the camera zooms in.</param>
+    /// <param name="start">Waypoint to start from, or null for the first one. If given, the camera zooms in.</param>
     public void SetWay(Way way, Waypoint? start)
     {
         this.way = way;
@@ -115,13 +123,14 @@ public partial class VehicleTraffic : MonoBehaviourBase
         fullDistance = currentDistance;
     }
 
+    /// <summary>Sets the waypoint that the vehicle drives to next.</summary>
     public void SetWaypoint(Way way, Waypoint waypoint)
     {
         nextWaypoint = waypoint;
         nextWaypointIndex = Math.Max(Array.LastIndexOf(way.Waypoints, waypoint), 0);
     }
 
-    /// <summary>Puts it, whole and at rest, on its next waypoint.</summary>
+    /// <summary>Puts the vehicle on its next waypoint, undamaged and at rest.</summary>
     public void ResetWay()
     {
         rigidbody.Kind = BodyKind.Dynamic;
@@ -143,9 +152,10 @@ public partial class VehicleTraffic : MonoBehaviourBase
         missed.Clear();
     }
 
+    /// <summary>Puts the vehicle on the road at this position.</summary>
     public void SetPosition(Vector3 position) => Transform.Position = oldPosition = OnRoad(position, roadOrBridge);
 
-    /// <summary>Puts it so far down a straight road, as if it had driven there.</summary>
+    /// <summary>Moves the vehicle forward by this distance on a straight road, as if it had driven there.</summary>
     public void AdvanceBy(float metres)
     {
         SetPosition(Transform.Position + Transform.Forward * metres);
@@ -156,7 +166,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
 
     public bool IsBehind(VehicleTraffic other) => Vector3.Dot(other.Transform.Position - Transform.Position, Transform.Forward) > 0;
 
-    /// <summary>The one that it wore goes back to the pool.</summary>
+    /// <summary>Replaces the vehicle's model. The previous model returns to the pool.</summary>
     public void SetModel(VehicleModel? model)
     {
         if (model == null) return;
@@ -169,7 +179,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         Object.SetLayerBelow(Layers.Named(IsMe ? "VehiclePlayer" : "VehicleOther"));
     }
 
-    /// <summary>Takes the model that is chosen in the garage. A change of colour comes this way too.</summary>
+    /// <summary>Shows the model and colour that are selected in the garage.</summary>
     public void OnChangeUnits()
     {
         if (dataUnits?.Current is { } chosen && chosen != dataUnit)
@@ -183,6 +193,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
 
     public void OnChangeColor() => Model?.Paint(dataUnit?.Colors.Current?.Reference?.Material);
 
+    /// <summary>Starts the drive of the player's vehicle.</summary>
     public void StartGame()
     {
         InputOn = true;
@@ -190,6 +201,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         Speed.min = minSpeed;
     }
 
+    /// <summary>Changes the speed of the player's vehicle, depending on the pedal. Called in every frame.</summary>
     public void Accelerate()
     {
         if (!CanMove || !IsMe) return;
@@ -199,6 +211,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         oldInput = pressed;
     }
 
+    /// <summary>Drives towards the next waypoint. Called in every physics step.</summary>
     public void Move()
     {
         if (!InputOn || !nextWaypoint.IsAlive()) return;

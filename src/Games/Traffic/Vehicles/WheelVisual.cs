@@ -1,21 +1,23 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>A wheel of a model. It is only drawn: it rolls with the way that is driven, and a front one steers.</summary>
+/// <summary>A visible wheel of a vehicle's model. It rolls with the distance driven, and steers if it is a front wheel.</summary>
 public class WheelVisual : Component
 {
     const float WidestAngle = 60, SteeringRate = 5;
 
-    /// <summary>Of a wheel at scale 1.</summary>
+    /// <summary>Radius in metres of a wheel with scale 1.</summary>
     const float Radius = 0.5f;
 
+    /// <summary>Whether this is a front wheel, which steers.</summary>
     public bool Forward { get; set; }
 
     Quaternion mounted;
     float rolled;
 
-    /// <summary>Degrees to the right.</summary>
+    /// <summary>Steering angle in degrees, to the right.</summary>
     public float Angle { get; private set; }
 
+    /// <summary>Steers gradually towards an angle in degrees.</summary>
     public void SetAngle(float angle, float deltaTime) =>
         Angle = float.Lerp(Angle, Math.Clamp(angle, -WidestAngle, WidestAngle), Math.Min(deltaTime * SteeringRate, 1));
 
@@ -28,5 +30,5 @@ public class WheelVisual : Component
     protected override void OnCreated() => mounted = Transform.LocalRotation;
 }
 
-/// <summary>Marks a wheel.</summary>
+/// <summary>Marks an object as a wheel.</summary>
 public class WheelLogic : Component;

@@ -1,23 +1,24 @@
 namespace Vrex;
 
-/// <summary>Lets a handful of coins fly from a reward to its counter.</summary>
+/// <summary>Animates a handful of coins that fly from a reward to its counter.</summary>
 public class FlyingCoins : MonoBehaviourBase
 {
     const int Coins = 10;
     const float Interval = 0.05f, FlightTime = 0.55f, Scatter = 260;
 
+    /// <summary>Where the coins start, and where they fly to.</summary>
     public Transform source = null!, counter = null!;
     public Template coin = null!;
 
-    /// <summary>Of each coin as it lands; -1 for none.</summary>
+    /// <summary>Id of the sound played when each coin lands; -1 for none.</summary>
     public int sound = -1;
 
-    /// <summary>Seconds before the first one leaves.</summary>
+    /// <summary>Delay in seconds before the first coin starts.</summary>
     public float delay;
 
     readonly List<SceneObject> flying = [];
 
-    /// <param name="landed">Hears of each coin, with the share of them that has landed.</param>
+    /// <param name="landed">Called when each coin lands, with the share of coins that have landed, from 0 to 1.</param>
     public void Play(Action<double>? landed = null)
     {
         for (var i = 1; i <= Coins; i++) StartRoutine(Fly(i, landed));

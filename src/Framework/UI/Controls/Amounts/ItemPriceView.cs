@@ -1,30 +1,36 @@
 namespace Vrex;
 
-/// <summary>Shows a price or a reward: an amount, a caption and a picture. One template for each place where prices stand.</summary>
+/// <summary>Shows a price or reward with its amount, caption and picture.</summary>
 public class ItemPriceView : UIBase, IUIItem
 {
     public UIItemType ItemType { get; set; } = UIItemType.ItemPriceView;
 
-    /// <summary>Bears the amount, in a reversed view the caption.</summary>
+    /// <summary>Label for the amount. If the labels are swapped, for the caption.</summary>
     public Label? textRight;
+
+    /// <summary>Label for the caption. If the labels are swapped, for the amount.</summary>
     public Label? textLeft;
 
-    /// <summary>Stands behind the amount, wherever that is.</summary>
+    /// <summary>Background of the right label.</summary>
     public SceneObject? textRightBack;
+
+    /// <summary>Background of the left label.</summary>
     public SceneObject? textLeftBack;
+
+    /// <summary>Picture of the price, and the picture behind it.</summary>
     public Image? valutaIcon, imageIconBG;
 
-    /// <summary>For prices without a picture.</summary>
+    /// <summary>Picture for prices that have none.</summary>
     public string iconByDefault = "";
 
-    /// <summary>How the texts look while the button below them can't be pressed, and otherwise; only if all three are there.</summary>
+    /// <summary>Text styles: for both labels while the related button is disabled, and for each label otherwise. Ignored unless all three are set.</summary>
     public TextStyle? disabledFontAsset, mainLeftFontAsset, mainRightFontAsset;
 
     bool reverseTextPositions;
     Button? relatedButton;
     IReadOnlyList<PriceViewOption> option = [];
 
-    /// <summary>Takes the price, whether the labels change places, the options, and the button on which the view lies.</summary>
+    /// <summary>Fills the view. Parameters: the price, whether the two labels are swapped, the options, and the button that contains the view.</summary>
     public void Initialize(params object?[] parameters)
     {
         reverseTextPositions = parameters.Get<bool>(0);
@@ -34,7 +40,7 @@ public class ItemPriceView : UIBase, IUIItem
         UpdateItem(parameters.Get<IPrice>(0));
     }
 
-    /// <summary>The amount in words of the price's own, if it has any.</summary>
+    /// <summary>Returns the amount as text. If the price has a text for the right side, the amount is inserted there.</summary>
     public static string AmountOf(IPrice price)
     {
         var amount = price.GetAmountString(Payer!);
@@ -61,16 +67,17 @@ public class ItemPriceView : UIBase, IUIItem
         if (imageIconBG != null) Show(imageIconBG, price.GetIcon("back", ""));
     }
 
-    /// <summary>Shows a text in place of the price's own.</summary>
+    /// <summary>Shows this text in both labels instead of the price.</summary>
     public void SetValue(string text)
     {
         if (textRight != null) textRight.Text = text;
         if (textLeft != null) textLeft.Text = text;
     }
 
-    /// <summary>To be called when the button was switched on or off.</summary>
+    /// <summary>Updates the text styles. Call this when the related button was enabled or disabled.</summary>
     public void UpdateFonts() => EnableFont(relatedButton is not { Interactable: false });
 
+    /// <summary>Sets the text styles for an enabled or a disabled button.</summary>
     public void EnableFont(bool enable)
     {
         if (disabledFontAsset == null || mainLeftFontAsset == null || mainRightFontAsset == null) return;
@@ -89,7 +96,7 @@ public class ItemPriceView : UIBase, IUIItem
     static void Show(Image image, string path) => image.Picture = Resources.Load<Picture>(path) ?? image.Picture;
 }
 
-/// <summary>What a price view leaves away.</summary>
+/// <summary>Parts that a price view leaves out.</summary>
 public enum PriceViewOption
 {
     None = 0,

@@ -1,13 +1,14 @@
 namespace Vrex;
 
-/// <summary>Shows something that the player has, with its icon and amount, and follows every change of it.</summary>
+/// <summary>Shows the icon and amount of one of the player's items, and updates them when the item changes.</summary>
 public class ItemReferenceUniversalDrawer : UIBase
 {
+    /// <summary>Names the item to show.</summary>
     public ReferenceGetter? getter;
     public Image? icon;
     public Label? text;
 
-    /// <summary>Whether the amount is the key of a text.</summary>
+    /// <summary>Whether the amount is the key of a text to be translated.</summary>
     public bool needTranslate;
 
     Data? data;

@@ -1,35 +1,35 @@
 namespace Vrex;
 
-/// <summary>Shows how much the player has of a resource.</summary>
+/// <summary>Shows how much of a resource the player has.</summary>
 public class ItemResource : UIBase, IUIItem
 {
     const int UsualDigits = 6;
 
-    /// <summary>The step of the tutorial in which the player shall stay at the exchange. Whoever left it must find the way back.</summary>
+    /// <summary>Step of the tutorial in which a click can't leave the currency exchange. Otherwise the player would have to find the way back.</summary>
     const int ExchangeStep = 31;
 
     public Action? OnClick;
     public Image? image;
     public Label? value;
 
-    /// <summary>Is there only for a resource that has a page of its own.</summary>
+    /// <summary>Button that opens the resource's page. Hidden if the resource has none.</summary>
     public Button? button;
 
-    /// <summary>The whole entry.</summary>
+    /// <summary>Button that covers the whole entry.</summary>
     public Button? buttonMain;
     public int soundButtonClick = 11;
 
     DataResource? resource;
     int formatDigitsCount;
 
-    /// <summary>What is on its way to this counter, and not counted yet.</summary>
+    /// <summary>Gains that are still being animated on their way to this counter. They are not included in the number shown.</summary>
     double awaited;
 
     public UIItemType ItemType => UIItemType.ItemResource;
 
     Page PageOnClick => resource?.Reference?.pageOnClick ?? Page.None;
 
-    /// <summary>Takes the resource, the place among its siblings, and the number of digits if that is not the usual one.</summary>
+    /// <summary>Fills the entry. Parameters: the resource, the position among its siblings, and optionally the number of digits.</summary>
     public void Initialize(params object?[] parameters)
     {
         Follow(parameters.Get<DataResource>(0));
@@ -50,13 +50,14 @@ public class ItemResource : UIBase, IUIItem
         if (value != null && resource != null) value.Text = Math.Max(0, resource.Value - awaited).ToFormatNumber(formatDigitsCount);
     }
 
-    /// <summary>Leaves a gain out of the number until it has landed here.</summary>
+    /// <summary>Leaves a gain out of the number shown until <see cref="Land"/> adds it.</summary>
     public void DeferGain(double gain)
     {
         awaited += gain;
         OnChanged();
     }
 
+    /// <summary>Adds a deferred gain to the number shown, when its animation reaches the counter.</summary>
     public void Land(double gain) => DeferGain(-Math.Min(gain, awaited));
 
     public void OnClickButton()
@@ -73,7 +74,7 @@ public class ItemResource : UIBase, IUIItem
         buttonMain?.Clicked.Add(OnClickButton);
     }
 
-    /// <summary>Whatever was flying has landed meanwhile.</summary>
+    /// <summary>Shows the full amount. Animations towards the counter have ended by now.</summary>
     protected override void OnEnabled()
     {
         awaited = 0;

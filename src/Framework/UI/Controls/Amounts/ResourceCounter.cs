@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Puts a counter on its object, for the windows in which something is paid or gained.</summary>
+/// <summary>Adds a counter for a resource below its object, for windows in which something is paid or gained.</summary>
 public class ResourceCounter : Component
 {
     public ReferenceGetter resource = new(ReferenceType.Resources, "resources.gold");

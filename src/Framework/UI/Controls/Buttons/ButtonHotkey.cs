@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Lets keys press the button beside it, unless an advert or the store covers that.</summary>
+/// <summary>Lets a key press the button on the same object, unless an advertisement or the store covers the screen.</summary>
 public class ButtonHotkey : Component
 {
-    /// <summary>Its name among the controls.</summary>
+    /// <summary>Name of the input action that presses the button.</summary>
     public string control = "Go";
 
     protected override void OnFrame()

@@ -1,8 +1,9 @@
 namespace Vrex;
 
 /// <summary>
-/// Shows that a button was pressed, then does what it is for. Presses meanwhile don't count, and neither does one whose
-/// button can't be pressed any more by then: another may have left the window first, or begun an ad.
+/// Plays the animation of a pressed button, then runs its action. Presses during the animation are ignored. The action
+/// is skipped if the button can no longer be pressed when the animation ends, for example because the window has
+/// closed.
 /// </summary>
 public sealed class PressEffect
 {
@@ -10,9 +11,10 @@ public sealed class PressEffect
     Vector3 size;
     Action? ended;
 
+    /// <summary>Plays the press animation of a button, then runs the action.</summary>
     public void Run(Transform button, Action action)
     {
-        // Somebody may have stopped the effect, which then never ends.
+        // If the tween was stopped from outside, its end is never called. A new press must be possible then.
         if (ended != null && TweenRunner.WillCall(ended)) return;
         pressed = button;
         size = button.LocalScale;
@@ -24,10 +26,10 @@ public sealed class PressEffect
         button.TweenScale(ended);
     }
 
-    /// <summary>From now on a click on the button, if there is one, is such a press.</summary>
+    /// <summary>Makes clicks on the button play the animation and then run the action. Does nothing if the button is null.</summary>
     public void Wire(Button? button, Action action) => button?.Clicked.Add(() => Run(button.Transform, action));
 
-    /// <summary>For a button that is hidden while it was pressed: when it is back, it has its size and takes a press at once.</summary>
+    /// <summary>Cancels the animation and restores the button's size. Call this when a button is hidden, so that it works when it is shown again.</summary>
     public void Reset()
     {
         if (ended == null) return;

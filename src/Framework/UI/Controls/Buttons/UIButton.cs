@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>A button that comes and goes with messages, and sends one when it is clicked.</summary>
+/// <summary>A button that messages show and hide, and that sends a message when it is clicked.</summary>
 public class UIButton : UIButtonBase, ISender, ISubscriber
 {
     public List<Message> messagesToShow = [];
 
-    /// <summary>A message that stands in both lists hides.</summary>
+    /// <summary>Messages that hide the button. They take precedence over <see cref="messagesToShow"/>.</summary>
     public List<Message> messagesToHide = [];
 
     public Message messageOnClick = Message.None;
@@ -48,7 +48,7 @@ public class UIButton : UIButtonBase, ISender, ISubscriber
     }
 }
 
-/// <summary>Opens a web page.</summary>
+/// <summary>A button that opens a web page.</summary>
 public class UIButtonURL : UIButtonBase
 {
     public string url = "";

@@ -1,25 +1,25 @@
 namespace Vrex;
 
 /// <summary>
-/// What a button does: a press shows its effect, then the click sounds and the button's work is done. Buttons that a
-/// window wires itself go without, since this takes over their click.
+/// Base class of buttons: a click plays the press animation, then the sound, then does the button's work. It replaces
+/// other listeners of the click, so don't use it for buttons that a window sets up itself.
 /// </summary>
 public abstract class UIButtonBase : UIBase
 {
-    /// <summary>The one beside this component, if nothing is said.</summary>
+    /// <summary>The button. If null, the one on the same object.</summary>
     public Button? button;
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Id of the sound played on a click; -1 for none.</summary>
     public int soundOnButtonClick = 12;
 
-    /// <summary>The name of one of the controls that does the same as the button.</summary>
+    /// <summary>Name of an input action that does the same as a click; empty for none.</summary>
     public string key = "";
 
     public Button? ButtonObject => button;
 
     public virtual void OnClick() => pressEffect.Run(button!.Transform, OnTweenComplete);
 
-    /// <summary>The button's work.</summary>
+    /// <summary>Does the button's work after the press animation.</summary>
     protected virtual void OnTweenComplete()
     {
         if (soundOnButtonClick >= 0) Sounds?.Play(soundOnButtonClick);

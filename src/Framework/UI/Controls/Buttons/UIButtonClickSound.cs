@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>Gives any button a sound.</summary>
+/// <summary>Plays a sound when a button is clicked.</summary>
 public class UIButtonClickSound : MonoBehaviourBase
 {
-    /// <summary>-1 plays the sound event instead.</summary>
+    /// <summary>Id of the sound; -1 to play <see cref="soundEvent"/> instead.</summary>
     public int soundOnButtonClick = -1;
     public SoundGetter? soundEvent;
 
-    /// <summary>The one beside this component, if nothing is said.</summary>
+    /// <summary>The button. If null, the one on the same object.</summary>
     public Button? button;
 
     public Button? CurrentButton => button ??= Get<Button>();

@@ -1,11 +1,12 @@
 namespace Vrex;
 
-/// <summary>A button on the screen that stands for one of the input service, held as long as the finger rests on it.</summary>
+/// <summary>An on-screen button that acts as a button of the input service. It counts as held while a finger rests on it.</summary>
 public class UIButtonInput : UIButtonBase
 {
+    /// <summary>Button of the input service that is pressed.</summary>
     public ButtonKey buttonKey = ButtonKey.None;
 
-    /// <summary>The one beside this component, if nothing is said.</summary>
+    /// <summary>Source of the pointer events. If null, the one on the same object.</summary>
     public PointerSignals? trigger;
 
     bool pressed;
@@ -31,7 +32,7 @@ public class UIButtonInput : UIButtonBase
         if (pressed) Send(ButtonMode.Press);
     }
 
-    /// <summary>A button that vanishes under the finger is let go.</summary>
+    /// <summary>Releases the button if it disappears while it is held.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -1,20 +1,20 @@
 namespace Vrex;
 
-/// <summary>Leads to a page.</summary>
+/// <summary>A button that opens a page.</summary>
 public class UIButtonSetPage : UIButtonBase
 {
     public Page page;
 
-    /// <summary>The tab on which a window with several opens; 0 leaves it to the window.</summary>
+    /// <summary>Tab that the window opens on; 0 to let the window decide.</summary>
     public int tab;
 
-    /// <summary>Where that page leads when it is closed; None leaves it to the page.</summary>
+    /// <summary>Page that follows when the opened page is closed; None to let its window decide.</summary>
     public Page returningPage;
 
-    /// <summary>Closing the page leads back to where the player is now.</summary>
+    /// <summary>Whether closing the opened page leads back to the current one.</summary>
     public bool sendLastPage;
 
-    /// <summary>On these pages the button only sounds.</summary>
+    /// <summary>Pages on which a click only plays the sound.</summary>
     public Page[] ignorPages = [];
 
     protected override void OnTweenComplete()

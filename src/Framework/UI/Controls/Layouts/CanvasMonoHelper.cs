@@ -1,20 +1,23 @@
 namespace Vrex;
 
-/// <summary>Fits its rectangle into the part of the screen that nothing covers, and the layout to the way the screen is held.</summary>
+/// <summary>
+/// Fits its rectangle into the part of the screen that no notch or edge covers, and adapts the layout's reference size
+/// to the screen's orientation.
+/// </summary>
 public class CanvasMonoHelper : UIBase
 {
-    /// <summary>Without it the helper fits its rectangle once, and does not follow the screen.</summary>
+    /// <summary>Canvas of the layout. If null, the rectangle is fitted only once and doesn't follow changes of the screen.</summary>
     public Canvas? canvasScaler;
 
-    /// <summary>The size for which the windows are laid out.</summary>
+    /// <summary>Size for which the windows are laid out, in canvas units.</summary>
     public Vector2 ReferenceResolution { get; set; } = new(1080, 1920);
 
-    /// <summary>How much of a covered edge the rectangle gives up.</summary>
+    /// <summary>Factors by which the covered margin of the screen reduces the rectangle's width and height.</summary>
     public Vector2 coefficients = new(1.5f, 1.35f);
 
     Vector2 startSizeDelta, lastResolution;
 
-    /// <summary>Turns the layout's size to the side on which the screen lies.</summary>
+    /// <summary>Swaps the sides of the reference size if the screen has the other orientation.</summary>
     public void CheckRes()
     {
         var screen = Display.Size;
@@ -22,6 +25,7 @@ public class CanvasMonoHelper : UIBase
         if ((screen.X - screen.Y) * (layout.X - layout.Y) < 0) ReferenceResolution = new(layout.Y, layout.X);
     }
 
+    /// <summary>Shrinks the rectangle to the uncovered part of the screen.</summary>
     public void ApplySafeArea()
     {
         Transform.ExtraSize = startSizeDelta - Vector2.Abs(Display.SafeArea.Min * coefficients);

@@ -2,32 +2,33 @@ using Vrex;
 
 namespace Qel.UI;
 
-/// <summary>Glides a list of equal items to the one that is wanted. The player can take hold of it at any time.</summary>
+/// <summary>Scrolls a list of equally sized items smoothly to a chosen item. The player can interrupt this by dragging.</summary>
 public class DragSnapper : Component, IBeginDrag, IEndDrag
 {
-    /// <summary>The one beside this component, if nothing is said.</summary>
+    /// <summary>List to scroll. If null, the scroll view on the same object.</summary>
     public ScrollView? scrollRect;
     public SnapDirection direction;
 
     public Ease curve = Ease.Linear;
 
-    /// <summary>Lengths of the whole list in a second. It follows the number of items.</summary>
+    /// <summary>Scrolling speed in lengths of the whole list per second. Set anew when the number of items changes.</summary>
     public float speed = 8;
 
-    /// <summary>The speed for one item; longer lists go slower.</summary>
+    /// <summary>Scrolling speed for a single item. It is divided by the number of items.</summary>
     public float speedInterpolation = 8;
 
-    /// <summary>How many items are seen at once.</summary>
+    /// <summary>Number of items that are visible at once.</summary>
     public float elementSize = 3.75f;
 
     Routine? snapRoutine;
 
-    /// <summary>Where the list will come to rest.</summary>
+    /// <summary>Scroll position where the list will come to rest, from 0 to 1; null if it is not moving.</summary>
     float? goal;
 
+    /// <summary>Number of items in the list. Setting it also sets <see cref="speed"/>.</summary>
     public int ItemCount { get; set => (field, speed) = (value, speedInterpolation / value); } = 1;
 
-    /// <summary>From one item to the next, as a part of the whole way.</summary>
+    /// <summary>Distance from one item to the next, as a share of the whole scrolling distance.</summary>
     public float Delta => ItemCount > elementSize ? 1 / (ItemCount - elementSize) : 1;
 
     float Position
@@ -38,6 +39,7 @@ public class DragSnapper : Component, IBeginDrag, IEndDrag
 
     public void SetItem(int item) => Snap(item);
 
+    /// <summary>Scrolls to the item with this index.</summary>
     public void Snap(int position)
     {
         Stop();
@@ -45,10 +47,10 @@ public class DragSnapper : Component, IBeginDrag, IEndDrag
         else if (ItemCount > 1) snapRoutine = StartRoutine(Glide(PlaceOf(Math.Clamp(position, 0, ItemCount - 1))));
     }
 
-    /// <param name="direction">1 for the next, -1 for the one before.</param>
+    /// <param name="direction">1 for the next item, -1 for the previous one.</param>
     public void NextItem(int direction) => Snap(GetTargetPosition() + direction);
 
-    /// <summary>The item in the middle of the view, or that will be there.</summary>
+    /// <summary>Returns the index of the item that is in the middle of the view, or will be after scrolling.</summary>
     public int GetTargetPosition() => (int)MathF.Round((goal ?? Position) / Delta + elementSize / 2 - 0.5f);
 
     public void OnBeginDrag(PointerEvent pointer) => Stop();
@@ -69,7 +71,7 @@ public class DragSnapper : Component, IBeginDrag, IEndDrag
         Position = end;
     }
 
-    /// <summary>Such that the item is in the middle of the view, except near the ends, where the list rests against its edge.</summary>
+    /// <summary>Returns the scroll position, from 0 to 1, that centres an item. Near the ends of the list, it is the edge instead.</summary>
     float PlaceOf(int item) =>
         item > ItemCount - 3 && ItemCount > 2 ? 1
         : item <= 1 ? 0

@@ -1,18 +1,19 @@
 namespace Vrex;
 
-/// <summary>Makes a grid's cells as large as its width allows.</summary>
+/// <summary>Makes the cells of a grid as large as its width allows.</summary>
 public class GridAutoLayout : Component
 {
     public Grid? gridLayout;
 
-    /// <summary>So many rows fit into the height, if it is more than 0.</summary>
+    /// <summary>Number of rows that must fit into the grid's height. Ignored if it is not above 0.</summary>
     public int maxRows = -1;
 
-    /// <summary>Keeps the cells square.</summary>
+    /// <summary>Whether the cells are square. If not, their height stays as it is.</summary>
     public bool autoHeight = true;
 
     float size;
 
+    /// <summary>Computes the cell size from the grid's current size.</summary>
     public void SetSize()
     {
         var (grid, room) = (gridLayout!, gridLayout!.Transform.Size);

@@ -1,19 +1,24 @@
 namespace Vrex;
 
-/// <summary>What changes about its object in a window of the shape for which it was not laid out.</summary>
+/// <summary>Moves, resizes or scales its object while the window has a certain shape.</summary>
 public class ResponsiveLayout : Component
 {
-    /// <summary>A window is wide from this ratio of its sides on.</summary>
+    /// <summary>Ratio of width to height from which a window counts as wide.</summary>
     const float Wide = 1.5f;
 
+    /// <summary>Window shape for which the changes apply.</summary>
     public WindowShape when;
 
-    /// <summary>How many times its width an upright window must be high, for a layout that needs a tall one.</summary>
+    /// <summary>Ratio of height to width above which a window counts as upright.</summary>
     public float tallness = 1;
+
+    /// <summary>Offset added to the position.</summary>
     public Vector3 shift;
 
-    /// <summary>Added to its size, or to the one for which a canvas is laid out.</summary>
+    /// <summary>Added to the object's size. On a canvas, added to its reference size.</summary>
     public Vector2 growth;
+
+    /// <summary>Scale of the object while the changes apply; 1 to leave it alone.</summary>
     public float scale = 1;
 
     bool isApplied;

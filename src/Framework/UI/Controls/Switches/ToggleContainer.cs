@@ -1,27 +1,29 @@
 namespace Vrex;
 
-/// <summary>Toggles of which one is chosen. The choice stays among the local preferences.</summary>
+/// <summary>A group of toggles of which one is selected. The selection can be saved in the local preferences.</summary>
 public class ToggleContainer : UISender, ISubscriber
 {
-    /// <summary>Those below this object, if nothing is said.</summary>
+    /// <summary>The toggles of the group. If empty, all toggles below this object.</summary>
     public Toggle[] toggles = [];
 
-    /// <summary>Goes to the UI with the index of each choice.</summary>
+    /// <summary>Message sent to the UI with the index of the selected toggle.</summary>
     public Message message = Message.None;
     public SaveKey saveKey;
 
-    /// <summary>Without it the choice lasts only as long as this object.</summary>
+    /// <summary>Whether the selection is saved. If not, it is lost with this object.</summary>
     public bool saveToPrefs = true;
 
-    /// <summary>The preference that holds the choice, for those who need more than <see cref="saveKey"/> to name it.</summary>
+    /// <summary>The saved preference for the selection. Subclasses can set it if <see cref="saveKey"/> is not enough to name it.</summary>
     protected SaveParameter? parameter;
+
+    /// <summary>Index of the selected toggle.</summary>
     protected int current;
 
     SaveParameter Parameter => parameter ??= new SaveInt(saveKey, 0);
 
     public virtual void Reaction(Message message, object?[] parameters) { }
 
-    /// <summary>Takes in the toggles, and turns on the one that was chosen last.</summary>
+    /// <summary>Sets up the toggles and selects the one that was selected last.</summary>
     public void ReInit()
     {
         if (toggles.Length == 0) toggles = [.. Object.GetAllBelow<Toggle>()];
@@ -38,6 +40,7 @@ public class ToggleContainer : UISender, ISubscriber
         Load();
     }
 
+    /// <summary>Saves and reports the selection. Called by a toggle when it is checked.</summary>
     public void Select(int index)
     {
         if (toggles.Length == 0)
@@ -59,7 +62,7 @@ public class ToggleContainer : UISender, ISubscriber
         else toggles[current].Checked = true;
     }
 
-    /// <summary>For toggles that are still to be made in this frame.</summary>
+    /// <summary>Loads the selection at the end of the frame, for toggles that are created during it.</summary>
     public IEnumerator<Wait> LoadRoutine()
     {
         yield return Wait.FrameEnd;
@@ -72,6 +75,7 @@ public class ToggleContainer : UISender, ISubscriber
         if (saveToPrefs) Parameter.Save();
     }
 
+    /// <summary>Reports the selection to the UI.</summary>
     protected virtual void SelectToggle(int index) => Event(message, index);
 
     protected override void OnFirstFrame()

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Tells the container of its toggle when that is chosen.</summary>
+/// <summary>Reports to a <see cref="ToggleContainer"/> when a toggle is selected.</summary>
 public class ToggleReactor : UIBase
 {
-    /// <summary>The one beside this component, if nothing is said.</summary>
+    /// <summary>The toggle. If null, the one on the same object.</summary>
     public Toggle? toggle;
 
     public int Index { get; set; }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Tells the UI what its slider is set to.</summary>
+/// <summary>Sends a message with the new value to the UI when its slider is moved.</summary>
 public class UISlider : UIBase
 {
     public Message message = Message.ZoomPercent;

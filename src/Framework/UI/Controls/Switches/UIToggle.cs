@@ -1,20 +1,19 @@
 namespace Vrex;
 
-/// <summary>
-/// Shows a switch of the player's, and lets it be changed by a toggle, a slider with two ends or a button, or by
-/// several of them.
-/// </summary>
+/// <summary>Shows one of the player's on/off settings and lets him change it with a toggle, a two-position slider, a button, or several of them.</summary>
 public class UIToggle : UIBase
 {
     public Toggle? toggle;
     public Slider? slider;
     public Button? button;
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Id of the sound played on each change; -1 for none.</summary>
     public int soundOnButtonClick = 12;
 
-    /// <summary>Tells the UI of each change by the player.</summary>
+    /// <summary>Message sent to the UI when the player changes the setting.</summary>
     public Message message = Message.None;
+
+    /// <summary>Id of the saved setting.</summary>
     public string dataBoolId = "bools.settings.sound";
 
     public Image? targetImage;
@@ -27,7 +26,7 @@ public class UIToggle : UIBase
     DataBool? data;
     bool state;
 
-    /// <summary>Follows a change that was made elsewhere.</summary>
+    /// <summary>Shows the current value of the setting, which may have been changed elsewhere.</summary>
     public void UpdateState() => UpdateData(data?.Value ?? toggle?.Checked ?? slider?.Value > 0.5f);
 
     protected override void OnFirstFrame()
@@ -50,10 +49,13 @@ public class UIToggle : UIBase
 
     public void OnButtonClick() => OnChange(!state);
 
-    /// <summary>A slider tells every step of its way, but only its two ends count.</summary>
+    /// <summary>Reacts to the slider. Values above one half count as on.</summary>
     public void OnChange(float value) => OnChange(value > 0.5f);
 
-    /// <summary>The widgets follow one another, so this comes again for each; only the first time it is a choice.</summary>
+    /// <summary>
+    /// Reacts to a change of any of the widgets. They update each other, so only the first call with a new state counts
+    /// as the player's choice.
+    /// </summary>
     public void OnChange(bool on)
     {
         var isChoice = on != state;
@@ -63,7 +65,7 @@ public class UIToggle : UIBase
         PlaySound();
     }
 
-    /// <summary>Tells the UI of the choice, and keeps it.</summary>
+    /// <summary>Reports the player's choice to the UI and saves it.</summary>
     public void ProcessData(bool on)
     {
         if (message != Message.None) SendToUI(message, on);
@@ -75,6 +77,7 @@ public class UIToggle : UIBase
         if (soundOnButtonClick >= 0) Sounds?.Play(soundOnButtonClick);
     }
 
+    /// <summary>Shows this state in all widgets.</summary>
     public void UpdateData(bool on)
     {
         state = on;

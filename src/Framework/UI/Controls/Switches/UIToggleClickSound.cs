@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>Gives any toggle a sound when it is turned on.</summary>
+/// <summary>Plays a sound when a toggle is turned on.</summary>
 public class UIToggleClickSound : MonoBehaviourBase
 {
     public int soundOnButtonClick = 12;
 
-    /// <summary>The one beside this component, if nothing is said.</summary>
+    /// <summary>The toggle. If null, the one on the same object.</summary>
     public Toggle? button;
 
     public Toggle? CurrentToggle => button ??= Get<Toggle>();

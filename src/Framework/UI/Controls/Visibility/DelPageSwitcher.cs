@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>Comes with the base page and stays, whatever opens above it, until the player leaves for a battle or another game mode.</summary>
+/// <summary>
+/// A window that appears with the base page and stays under all other pages. It hides when the player starts a battle
+/// or goes to the game modes.
+/// </summary>
 public class DelPageSwitcher : Window
 {
     public override void Reaction(Message message, object?[] parameters)

@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>Keeps something hidden until its part of the game opens, and then tells the player, once.</summary>
+/// <summary>Hides an object until a feature of the game is unlocked, then announces the feature once.</summary>
 public class FeatureChecker : UIBase
 {
     public string dataId = "features.randomBonuses";
 
-    /// <summary>Left as it was authored, which is visible, as soon as the player has been told.</summary>
+    /// <summary>Object that is hidden until the feature is unlocked. Once the feature was announced, the object is left as it is.</summary>
     public SceneObject? gameObjectActivate;
 
-    /// <summary>How the player is told: by a window on the way back to the base page, or by small news.</summary>
+    /// <summary>How the feature is announced: by a window that opens on the way back to the base page, by a small notification, or both.</summary>
     public bool showWindow = true, showNotification;
 
     protected DataFeature? dataFeature;

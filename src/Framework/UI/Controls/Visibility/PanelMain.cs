@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Is there on one page only.</summary>
+/// <summary>A panel that is visible on one page only.</summary>
 public class PanelMain : UIBase, ISubscriber
 {
-    /// <summary>With None the panel stays as it is.</summary>
+    /// <summary>Page on which the panel is visible. If None, the panel is never shown or hidden.</summary>
     public Page page;
 
     public override string Description

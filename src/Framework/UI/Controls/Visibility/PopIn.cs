@@ -1,13 +1,14 @@
 namespace Vrex;
 
-/// <summary>Lets its object jump up whenever it is shown.</summary>
+/// <summary>Plays a short growing animation whenever its object is shown.</summary>
 public class PopIn : Component
 {
     const float Smallest = 0.7f, Largest = 1.04f;
 
+    /// <summary>Duration of the animation in seconds.</summary>
     public float time = 0.26f;
 
-    /// <summary>At which it comes to rest.</summary>
+    /// <summary>Scale of the object after the animation.</summary>
     public float scale = 1;
 
     protected override void OnEnabled() => StartRoutine(Grow());

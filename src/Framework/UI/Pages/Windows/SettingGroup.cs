@@ -13,7 +13,7 @@ public class SettingGroup : UISender, ISettingGroup, ISubscriber
         set { }
     }
 
-    /// <summary>For the tab's button.</summary>
+    /// <summary>Asks the settings window to open this tab. Called by the tab's button.</summary>
     public void Click() => Event(Message.SettingsGroupClick, this);
 
     public void Show(bool flag) => Object.Active = flag;
@@ -31,7 +31,7 @@ public class SettingGroup : UISender, ISettingGroup, ISubscriber
         }
     }
 
-    /// <summary>The tab of the game itself is the one that is open at first.</summary>
+    /// <summary>Subscribes to the hub. Only the tab of the game's own options is open at first.</summary>
     protected override void OnFirstFrame()
     {
         if (UI is { } hub) AddSubscriber(hub);
@@ -41,7 +41,7 @@ public class SettingGroup : UISender, ISettingGroup, ISubscriber
     }
 }
 
-/// <summary>One tab of the settings.</summary>
+/// <summary>The options behind one tab of the settings.</summary>
 public interface ISettingGroup
 {
     void Show(bool flag);

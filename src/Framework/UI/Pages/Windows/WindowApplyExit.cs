@@ -1,9 +1,11 @@
 namespace Vrex;
 
-/// <summary>Asks whether the player really wants to leave.</summary>
+/// <summary>Asks the player to confirm that he wants to leave.</summary>
 public class WindowApplyExit : Window
 {
     public Label? captionText;
+
+    /// <summary>Page that the player goes to when he confirms.</summary>
     public Page windowAfterApply = Page.Base;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -15,7 +17,7 @@ public class WindowApplyExit : Window
                 if (captionText != null) captionText.Text = parameters.Get<string>(0) ?? "";
                 windowAfterApply = parameters.Get<Page>(0);
                 break;
-            // With true it is the answer that this window has sent itself.
+            // If the parameter is true, this window itself sent the message.
             case Message.ApplyWindowApply when !parameters.Get<bool>(0):
                 Event(Message.ApplyWindowApply, windowAfterApply, true);
                 Show(false);
@@ -24,7 +26,7 @@ public class WindowApplyExit : Window
         }
     }
 
-    /// <summary>Whoever closes the question has said no.</summary>
+    /// <summary>Closes the question. This counts as the answer "no".</summary>
     public override void Close(float timeout) => SendToUI(Message.ApplyWindowCancel);
 
     public override void Show(bool show, params object?[] parameters)

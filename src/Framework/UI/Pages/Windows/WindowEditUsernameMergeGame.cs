@@ -7,15 +7,17 @@ public class WindowEditUsernameMergeGame : Window
     public Button exitButton = null!, continueButton = null!;
     public Label buttonCaption = null!;
     public TextStyle enabledButtonFont = null!, disabledButtonFont = null!;
+
+    /// <summary>Id of the saved text that holds the player's name.</summary>
     public string dataStringLoginId = "strings.login";
 
-    /// <summary>What follows, unless whoever opens the window names another page.</summary>
+    /// <summary>Page that opens after this window, unless whoever opened the window named another.</summary>
     public Page returnToPage = Page.Career;
 
     Page forcedReturnPage;
     DataString? dataStringLogin;
 
-    /// <summary>Blanks around a name are none of it.</summary>
+    /// <summary>The name as typed, without blanks around it.</summary>
     string Name => inputField.Text.Trim();
 
     protected override void Init()

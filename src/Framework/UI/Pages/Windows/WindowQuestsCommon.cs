@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>A plain list of all quests.</summary>
+/// <summary>A window with a plain list of all quests.</summary>
 public class WindowQuestsCommon : Window
 {
-    /// <summary>Holds the rows.</summary>
+    /// <summary>Parent of the rows with the quests.</summary>
     public Transform root = null!;
 
     List<IUIItem>? items;

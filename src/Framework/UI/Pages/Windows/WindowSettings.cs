@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The settings. It has a tab for each group of options, of which one is open.</summary>
+/// <summary>The settings window. It has a tab for each group of options and shows one at a time.</summary>
 public class WindowSettings : Window
 {
     ISettingGroup[] settingGroups = [];
@@ -11,7 +11,7 @@ public class WindowSettings : Window
         if (message == Message.SettingsGroupClick && parameters.Get<ISettingGroup>(0) is { } group) ShowSettingsGroup(group.Type);
     }
 
-    /// <summary>Of two groups of one type the first counts.</summary>
+    /// <summary>Opens the tab of this type and closes all others. If two tabs have the same type, the first is opened.</summary>
     public void ShowSettingsGroup(OptionsGroupType type)
     {
         CloseAllTabs();

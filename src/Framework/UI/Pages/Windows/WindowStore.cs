@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The office's store: orders can be filled by themselves, everything else can be cancelled.</summary>
+/// <summary>The office's store. It has a button to fill an order automatically and, on all other pages, one to cancel.</summary>
 public class WindowStore : Window
 {
     public Button? autoButton, cancelButton;

@@ -4,7 +4,11 @@ namespace Vrex;
 public class WindowTabs : UISender, IShopTabs
 {
     public ItemShopType ItemType { get; set; }
+
+    /// <summary>Colour of the tab while it is selected.</summary>
     public Color selectionColor = new(1, 235 / 255f, 4 / 255f);
+
+    /// <summary>Colour of the tab while it is not selected.</summary>
     public Color baseColor = new(0, 0, 1);
     public Image? bodyImage;
 
@@ -48,10 +52,15 @@ public class WindowTabs : UISender, IShopTabs
 /// <summary>A tab of the weapon shop.</summary>
 public interface IShopTabs
 {
+    /// <summary>Shows the tab as not selected.</summary>
     void Collapse();
+
+    /// <summary>Shows the tab as selected.</summary>
     void Open();
     void Show(bool showFlag);
     void SetEnabled(bool state);
+
+    /// <summary>Kind of items that the tab stands for.</summary>
     ItemShopType ItemType { get; }
 }
 

@@ -3,24 +3,25 @@ using Vrex;
 
 namespace ZuTools;
 
-/// <summary>What a view shows on one occasion: rows that each change one property of one of its parts.</summary>
+/// <summary>An animation that a view plays on one event. Each of its rows changes one property of one part of the view.</summary>
 public class ZuAnimation
 {
-    /// <summary>A step that takes no time still comes after the one before it.</summary>
+    /// <summary>Shortest duration of a step in seconds. It keeps steps without a duration in order.</summary>
     const double ShortestTime = 0.001;
 
+    /// <summary>Event on which the view plays the animation.</summary>
     public UIAnimationEvent evnt;
 
-    /// <summary>One that is switched off ends as soon as it is played.</summary>
+    /// <summary>Whether the animation does anything. If not, it ends as soon as it is played.</summary>
     public bool enabled = true;
 
-    /// <summary>Begins anew each time it ends.</summary>
+    /// <summary>Whether the animation repeats until it is stopped.</summary>
     public bool cyclic;
 
-    /// <summary>Seconds before everything else.</summary>
+    /// <summary>Delay in seconds before the first row.</summary>
     public float delay;
 
-    /// <summary>Rows for the same property of the same target follow one another, all others go side by side.</summary>
+    /// <summary>Rows that change the same property of the same target play one after another. All others play at the same time.</summary>
     public List<Item> items = [];
 
     internal ZuView? view;
@@ -39,12 +40,12 @@ public class ZuAnimation
     [IndexerName("Row")]
     public Item this[int index] { get => items[index]; set => items[index] = value; }
 
-    /// <summary>Of the target that takes longest. Delays and times that depend on chance or on the view don't count.</summary>
+    /// <summary>Duration in seconds of the longest chain of rows. Leaves out random times and delays that depend on the view's index.</summary>
     public float TotalTime => items
         .GroupBy(row => (row.type, row.target), row => Math.Abs(row.delay) + Math.Abs(row.time))
         .Select(times => times.Sum()).DefaultIfEmpty().Max();
 
-    /// <summary>A row without a target is left out.</summary>
+    /// <summary>Adds a row, unless it has no target.</summary>
     public ZuAnimation Add(Item row)
     {
         if (row.target != null) items.Add(row);
@@ -59,16 +60,20 @@ public class ZuAnimation
 
     public void SetTime(float time) => items.ForEach(row => row.time = time);
     public void SetDelay(float delay) => items.ForEach(row => row.delay = delay);
+
+    /// <summary>Sets <see cref="Item.indexBasedDelay"/> of all rows.</summary>
     public void SetIBDDelay(float delay) => items.ForEach(row => row.indexBasedDelay = delay);
     public void SetEase(Ease ease) => items.ForEach(row => row.ease = ease);
     public void SetLoops(int loops) => items.ForEach(row => row.loops = loops);
+
+    /// <summary>Sets the delay in seconds before the first row.</summary>
     public void SetGlobalDelay(float delay) => this.delay = delay;
 
-    /// <summary>Sends the first row of this type somewhere else, from the next time on.</summary>
+    /// <summary>Sets the end value of the first row of this type. Takes effect the next time the animation is played.</summary>
     public void SetValueForFirst(Type type, Vector4 value) => items.Find(row => row.type == type)?.newValue = value;
     public void SetValueForItem(int index, Vector4 value) => items[index].newValue = value;
 
-    /// <summary>Does the same as another set, with the same rows.</summary>
+    /// <summary>Copies the settings of another animation and shares its list of rows.</summary>
     public void Set(ZuAnimation fromSet)
     {
         cyclic = fromSet.cyclic;
@@ -78,7 +83,7 @@ public class ZuAnimation
         delay = fromSet.delay;
     }
 
-    /// <summary>The same for another view. What that one lacks is done to it as a whole.</summary>
+    /// <summary>Returns a copy for another view. Rows whose target is missing there apply to that view as a whole.</summary>
     public ZuAnimation Clone(ZuView targetView, ZuAnimation? oldSet = null)
     {
         var copy = new ZuAnimation(targetView, evnt) { cyclic = (oldSet ?? this).cyclic, delay = (oldSet ?? this).delay };
@@ -90,50 +95,50 @@ public class ZuAnimation
         return copy;
     }
 
-    /// <summary>What a row changes.</summary>
+    /// <summary>The property that a row changes.</summary>
     public enum Type { Alpha = 0, Scale = 1, Move = 2, Spin = 3, Color = 4, Size = 5 }
 
-    /// <summary>One row of a set: brings one property of one target to a value.</summary>
+    /// <summary>A row of an animation: brings one property of one target to a value.</summary>
     public class Item
     {
         public Type type;
 
-        /// <summary>The name of a widget, or "Entire" for the whole view.</summary>
+        /// <summary>Name of the widget to change, or "Entire" for the whole view.</summary>
         public string? target;
 
-        /// <summary>Opacity, scale, place, angles, colour or size, in as many numbers as that takes.</summary>
+        /// <summary>End value: opacity, scale, position, angles, colour or size. Uses as many of the four numbers as the property needs.</summary>
         public Vector4 newValue;
         public Ease ease = Ease.Linear;
 
-        /// <summary>Seconds for all loops together.</summary>
+        /// <summary>Duration of all loops together, in seconds.</summary>
         public float time;
         public float delay;
 
-        /// <summary>How often it goes: there, back, and there again.</summary>
+        /// <summary>Number of times the value moves. Every second loop leads back to the start.</summary>
         public int loops = 1;
 
-        /// <summary>Whether the value counts from where the target is.</summary>
+        /// <summary>Whether the end value is added to the value at the start.</summary>
         public bool relative;
 
-        /// <summary>Goes each time somewhere else on the way to the value.</summary>
+        /// <summary>Whether the end value is drawn at random between the start value and <see cref="newValue"/>.</summary>
         public bool random;
 
-        /// <summary>Goes to the other side half of the times.</summary>
+        /// <summary>Whether a random end value changes its sign half of the time.</summary>
         public bool rNegative;
 
-        /// <summary>Up to so many seconds more.</summary>
+        /// <summary>Longest random time in seconds that is added to the duration.</summary>
         public float rndTime;
 
-        /// <summary>Seconds that each view waits longer than the one before it.</summary>
+        /// <summary>Extra delay in seconds for each step of the view's index, so that the views of a list start one after another.</summary>
         public float indexBasedDelay;
 
-        /// <summary>Whether a move changes the depth too, and a random colour its opacity.</summary>
+        /// <summary>Whether a movement also changes the depth, and a random colour also the opacity.</summary>
         public bool useDepth;
 
-        /// <summary>Where the row began the last time it was played: where the target was, or where the row before it ended.</summary>
+        /// <summary>Value at the start of the row when it was last played.</summary>
         public Vector4 StartValue { get; internal set; }
 
-        /// <summary>Where it was to end then.</summary>
+        /// <summary>End value of the row when it was last played.</summary>
         public Vector4 ResValue { get; internal set; }
 
         public static Vector4 ParseV4(float value) => new(value, 0, 0, 0);
@@ -141,11 +146,15 @@ public class ZuAnimation
         public static Vector4 ParseV4(Color color) => new(color.R, color.G, color.B, color.A);
         public static Color ParseColor(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
         public static Vector3 ParseVector(Vector4 value) => value.AsVector3();
+
+        /// <summary>Reads angles in degrees from the first three components.</summary>
         public static Vector3 ParseSpin(Vector4 value) => value.AsVector3();
+
+        /// <summary>Reads a scale from the first two components. The depth is always 1.</summary>
         public static Vector3 ParseScale(Vector4 value) => new(value.X, value.Y, 1);
         public static Vector2 ParseSize(Vector4 value) => value.AsVector2();
 
-        /// <summary>The same for another target. The depth belongs to the place of the original.</summary>
+        /// <summary>Returns a copy of the row for another target. The copy doesn't change the depth, which belongs to the original's position.</summary>
         public Item Clone(string? newTarget)
         {
             var copy = (Item)MemberwiseClone();
@@ -155,7 +164,7 @@ public class ZuAnimation
             return copy;
         }
 
-        /// <summary>A row that names nothing, or the view itself, means the whole view.</summary>
+        /// <summary>Makes the row apply to the whole view if it has no target or names the view itself.</summary>
         public void CheckErrors(ZuView view)
         {
             if (string.IsNullOrEmpty(target) || target == view.Name) target = ZuToolBox.WholeViewAnimationTarget;
@@ -163,7 +172,10 @@ public class ZuAnimation
 
         public override string ToString() => $"TYPE={type} TARGET={target} V={newValue} T={time} D={delay} L={loops}";
 
-        /// <summary>Where it goes this time from that start; with <see cref="relative"/> it counts from there.</summary>
+        /// <summary>
+        /// Returns the end value for a row that starts from this value. If <see cref="relative"/> is set, the result is
+        /// to be added to the start.
+        /// </summary>
         internal Vector4 NextValue(Vector4 start)
         {
             var value = random ? Draw(relative ? default : start) : newValue;
@@ -184,14 +196,13 @@ public class ZuAnimation
         static float Between(float from, float to, bool bothSigns = false) => from + ZuToolBox.GetRandomF(to - from, bothSigns);
     }
 
-    /// <summary>From the start to the end, but not if it ended at once.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Whether there was anything to show the last time.</summary>
+    /// <summary>Whether the animation had anything to show when it was last played.</summary>
     internal bool HasShown { get; private set; }
 
-    /// <summary>Begins, or begins anew, and tells the view when it ends.</summary>
-    /// <param name="index">The view's place among its like.</param>
+    /// <summary>Plays the animation from the start. The view is notified when it ends.</summary>
+    /// <param name="index">Position of the view among its siblings, used for index-based delays.</param>
     public void Play(int index)
     {
         HasShown = enabled && Start(index);
@@ -200,23 +211,23 @@ public class ZuAnimation
         else CallBack();
     }
 
-    /// <summary>Stops where it is; the view is not told.</summary>
+    /// <summary>Stops the animation and leaves all values as they are. The view is not notified.</summary>
     public void Stop()
     {
         if (timeline != null) TweenRunner.Stop(timeline);
         IsPlaying = false;
     }
 
-    /// <summary>Goes to its end at once.</summary>
+    /// <summary>Jumps to the end of the animation.</summary>
     public void Complete()
     {
         if (timeline is not { IsStopped: false } playing) return;
         playing.Complete();
-        // The view may have begun it anew.
+        // The view may have restarted the animation when it was notified of the end.
         if (playing.IsComplete) TweenRunner.Stop(playing);
     }
 
-    /// <summary>Stops and loses its rows.</summary>
+    /// <summary>Stops the animation and removes all rows.</summary>
     public void Clear()
     {
         Stop();
@@ -242,7 +253,7 @@ public class ZuAnimation
         return false;
     }
 
-    /// <summary>What the row changes; nothing where the view lacks that, or it has no such property.</summary>
+    /// <summary>Returns the part of the view that a row changes; null if the part is missing or doesn't have the property.</summary>
     public ZuTweenable? CalcTarget(Item row) => view!.TargetOf(row.target) is { } target && target.Has(row.type) ? target : null;
 
     static void Add(Item row, ZuTrack track, int index)

@@ -3,8 +3,8 @@ using Vrex;
 namespace ZuTools;
 
 /// <summary>
-/// Plays the tracks of a set side by side, until the longest has ended. A set that repeats itself goes on with the same
-/// ones, since thousands of them may do so at once.
+/// Plays the tracks of an animation at the same time, until the longest has ended. Cyclic animations reuse their
+/// tracks, since thousands of them may run at once.
 /// </summary>
 sealed class ZuTimeline : TweenInstance
 {
@@ -19,7 +19,7 @@ sealed class ZuTimeline : TweenInstance
         foreach (var track in tracks) track.Clear(delay);
     }
 
-    /// <summary>The track for this property of this target, which leads on from where its last step ends.</summary>
+    /// <summary>Returns the track for a property of a target. New steps start where its last step ends.</summary>
     public ZuTrack TrackOf(ZuTweenable target, ZuAnimation.Type type, double delay)
     {
         var track = Find(target, type);
@@ -33,7 +33,7 @@ sealed class ZuTimeline : TweenInstance
         return track;
     }
 
-    /// <summary>Begins with the next frame, and anew if it is playing.</summary>
+    /// <summary>Starts in the next frame. Restarts if the timeline is playing already.</summary>
     /// <returns>Whether there is anything to play.</returns>
     public bool Start()
     {

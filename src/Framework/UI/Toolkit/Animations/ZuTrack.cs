@@ -2,7 +2,7 @@ using Vrex;
 
 namespace ZuTools;
 
-/// <summary>Changes one property of one target, step after step.</summary>
+/// <summary>Animates one property of one target in consecutive steps.</summary>
 sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
 {
     readonly record struct Step(double Begin, double Time, Vector4 Value, Ease Ease, bool Relative);
@@ -16,12 +16,12 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
     public bool IsEmpty => steps.Count == 0;
     public double Duration { get; private set; }
 
-    /// <summary>Where the last step leads.</summary>
+    /// <summary>Value that the property has after the last step.</summary>
     public Vector4 End { get; private set; }
 
     public bool IsFor(ZuTweenable other, ZuAnimation.Type property) => other == target && property == type;
 
-    /// <summary>Forgets its steps, to be filled anew from where the target is now.</summary>
+    /// <summary>Removes all steps, so that new ones can be added.</summary>
     public void Clear(double delay)
     {
         steps.Clear();
@@ -42,7 +42,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
 
     public void StartFromTarget() => End = target.GetCurrentValue(type);
 
-    /// <summary>Shows the state after so many seconds. Time only goes forward.</summary>
+    /// <summary>Applies the state at this time in seconds. The time must not decrease between calls.</summary>
     public void GoTo(double time)
     {
         for (; current < steps.Count && time >= steps[current].Begin; current++)
@@ -65,7 +65,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
         }
     }
 
-    /// <summary>Mixing could miss the goal by a rounding error.</summary>
+    /// <summary>Applies a step at a point from 0 to 1. The last value is set directly, since interpolation could miss it by a rounding error.</summary>
     void Show(in Step step, float part)
     {
         if (type == ZuAnimation.Type.Spin) Turn(step, part);
@@ -73,7 +73,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
         else target.Write(type, part == 1 ? step.Value : Vector4.Lerp(from, step.Value, part));
     }
 
-    /// <summary>The shorter way round, unless it is told how far to turn.</summary>
+    /// <summary>Rotates the target. An absolute rotation takes the shorter way round; a relative one turns by the full angles.</summary>
     void Turn(in Step step, float part)
     {
         var angles = ZuAnimation.Item.ParseSpin(step.Value);

@@ -2,7 +2,7 @@ using static ZuTools.ZuAnimation.Item;
 
 namespace ZuTools;
 
-/// <summary>What the rows of an animation set change: a widget, or a view as a whole.</summary>
+/// <summary>Target of an animation row: a widget, or a view as a whole.</summary>
 public sealed class ZuTweenable(Transform rect, Widget? graphic = null)
 {
     public Transform Rect => rect;
@@ -13,10 +13,10 @@ public sealed class ZuTweenable(Transform rect, Widget? graphic = null)
     public bool IsGraphic => graphic != null;
     public bool IsText => Image == null;
 
-    /// <summary>A group fades everything on and below it; one may be added at any time.</summary>
+    /// <summary>Group that fades the object and everything below it; null if there is none. It may be added at any time.</summary>
     public WidgetGroup? Group => rect.Object.Get<WidgetGroup>();
 
-    /// <summary>A view as a whole has no colour and no size of its own to change, and fades only with a group.</summary>
+    /// <summary>Whether the target has this property. A whole view has no colour or size, and only has opacity if there is a <see cref="Group"/>.</summary>
     public bool Has(ZuAnimation.Type type) => type switch
     {
         ZuAnimation.Type.Alpha => IsGraphic || Group != null,

@@ -2,7 +2,7 @@ using Vrex;
 
 namespace ZuTools;
 
-/// <summary>A text that brings its translations along.</summary>
+/// <summary>A text that contains its own translations.</summary>
 public class LocalizedItem
 {
     public string key = "";
@@ -16,10 +16,10 @@ public class LocalizedItem
         values = [.. languages.Select(language => new TranslatedValue(language))];
     }
 
-    /// <summary>The texts by language, as they were at the last <see cref="Init"/>.</summary>
+    /// <summary>The translations by language, as of the last call of <see cref="Init"/>.</summary>
     public IReadOnlyDictionary<Language, string> Translated { get; private set; } = new Dictionary<Language, string>();
 
-    /// <summary>Of two texts in one language the first counts.</summary>
+    /// <summary>Updates <see cref="Translated"/>. If a language occurs twice, the first text is used.</summary>
     public void Init() => Translated = values.DistinctBy(text => text.language).ToDictionary(text => text.language, text => text.value);
 
     public bool Contains(string filter) => values.Exists(text => text.value.Contains(filter)) || key.Contains(filter);

@@ -10,6 +10,6 @@ public class TranslatedValue
 
     public TranslatedValue() { }
 
-    /// <summary>A text that still has to be written.</summary>
+    /// <summary>Creates a text that is still to be translated.</summary>
     public TranslatedValue(Language language) => (this.language, value) = (language, $"TODO: {language}");
 }

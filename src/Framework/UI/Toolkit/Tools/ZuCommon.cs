@@ -1,9 +1,9 @@
 namespace ZuTools;
 
-/// <summary>Tables for the toolkit and those who use it.</summary>
+/// <summary>Constant tables of the UI toolkit.</summary>
 public static class ZuCommon
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Length of each interval in seconds.</summary>
     public static IReadOnlyDictionary<ZuUpdate, float> UpdateIntervals { get; } = new Dictionary<ZuUpdate, float>
     {
         [ZuUpdate.Micro10] = 0.01f,
@@ -17,7 +17,7 @@ public static class ZuCommon
         [ZuUpdate.Sec5] = 5,
     };
 
-    /// <summary>The channels that stand out in the log.</summary>
+    /// <summary>Colours of those log channels that stand out. All others use the default colour.</summary>
     public static IReadOnlyDictionary<DebugType, Color> DebugColors { get; } = new Dictionary<DebugType, Color>
     {
         [DebugType.Core] = new(1, 0, 0),

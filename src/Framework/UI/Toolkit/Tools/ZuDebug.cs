@@ -4,8 +4,8 @@ using Vrex;
 namespace ZuTools;
 
 /// <summary>
-/// The toolkit's messages to developers. Its settings, a file of the content, say which channels are written and which
-/// texts are let through; without them everything is.
+/// The UI toolkit's log. Its settings are read from a content file and say which channels and texts are written.
+/// Without that file, everything is written.
 /// </summary>
 public class ZuDebug
 {
@@ -16,24 +16,25 @@ public class ZuDebug
     static ZuDebug? instance;
     static bool sought;
 
-    /// <summary>The switch for all but what is always shown.</summary>
+    /// <summary>Whether messages are written. Some warnings and errors may be written regardless.</summary>
     public bool enabled = true;
 
-    /// <summary>A text with this mark passes the filters.</summary>
+    /// <summary>Texts that contain this mark bypass the filters.</summary>
     public string force = ">>>";
 
-    /// <summary>If there are any, only texts that contain one of these are let through.</summary>
+    /// <summary>If not empty, only texts that contain one of these strings are written.</summary>
     public List<string> filter = [];
 
-    /// <summary>Texts that contain one of these are not.</summary>
+    /// <summary>Texts that contain one of these strings are not written.</summary>
     public List<string> ignore = [];
 
+    /// <summary>Colours in log lines of the channel's name and of the view's name.</summary>
     public Color mainColor = new(0, 0.5f, 0.5f), contextColor = new(0.765f, 0.765f, 0.765f);
 
-    /// <summary>Whether they pass all switches and filters.</summary>
+    /// <summary>Whether warnings, or errors, are written regardless of all switches and filters.</summary>
     public bool alwaysShowWarnings, alwaysShowErrors = true;
 
-    /// <summary>The channels. All are there, but off, if nothing is said.</summary>
+    /// <summary>Settings of each channel. If empty, all channels are created and switched off.</summary>
     public List<Item> items = [];
 
     readonly Dictionary<DebugType, Item> itemsDict = [];
@@ -59,7 +60,7 @@ public class ZuDebug
     public static void Error(DebugType type, string format, params object?[] args) => Write(LogLevel.Error, type, null, format, args);
     public static void Error(DebugType type, ZuView context, string format, params object?[] args) => Write(LogLevel.Error, type, context, format, args);
 
-    /// <summary>Reads the settings. The first message does it, if nobody did before.</summary>
+    /// <summary>Reads the log's settings from the content. Called by the first message if it has not happened yet.</summary>
     public static void GetInstance()
     {
         sought = true;
@@ -75,7 +76,7 @@ public class ZuDebug
         Log(DebugType.Core, "ZuDebug instance loaded at path: {0}", path);
     }
 
-    /// <summary>A faulty format never interrupts whoever has something to say.</summary>
+    /// <summary>Formats a text. Logs an error instead of throwing if the format is invalid.</summary>
     public static string GetStringFormat(string format, params object?[] args)
     {
         if (args.Length == 0) return format;
@@ -99,7 +100,7 @@ public class ZuDebug
         else if (instance.IsOpen(level, type)) instance.Write(level, type, context?.ID, GetStringFormat(format, args));
     }
 
-    /// <summary>How one channel is written.</summary>
+    /// <summary>Settings of one log channel.</summary>
     public class Item
     {
         public DebugType type = DebugType.Core;

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace ZuTools;
 
 /// <summary>
-/// A bag of parameters: some in order, read by type and rank, others by name. Each writer gives the bag back, so that
-/// calls can be chained.
+/// A collection of parameters, read by type and position or by name. Methods that change it return the collection, so
+/// that calls can be chained.
 /// </summary>
 public class ZuParams
 {
@@ -14,7 +14,7 @@ public class ZuParams
 
     public ZuParams(bool empty = false) => this.empty = empty;
 
-    /// <summary>A new bag in which everything is missing, until something is added.</summary>
+    /// <summary>A new collection that counts as "no parameters" until something is added.</summary>
     public static ZuParams Empty => new ZuParamsEmpty();
 
     public Dictionary<object, object?> NamedParam => field ??= [];
@@ -22,7 +22,7 @@ public class ZuParams
 
     public static ZuParams New(params object?[] values) => new ZuParams().Add(values);
 
-    /// <summary>Takes in what is there; of another bag all that it holds.</summary>
+    /// <summary>Adds all values that are not null. If a value is another collection, its contents are added.</summary>
     public ZuParams Add(params object?[] values)
     {
         empty = false;
@@ -34,13 +34,14 @@ public class ZuParams
 
     public ZuParams AddIf(bool condition, params object?[] values) => condition ? Add(values) : this;
 
+    /// <summary>Adds a named value.</summary>
     public ZuParams AddByID(object? id, object? value)
     {
         if (!empty && id != null) NamedParam[id] = value;
         return this;
     }
 
-    /// <summary>Takes the place of all values of exactly this type.</summary>
+    /// <summary>Replaces all values of exactly this type.</summary>
     public ZuParams Set<T>(T value)
     {
         if (empty) return this;
@@ -48,6 +49,7 @@ public class ZuParams
         return Add(value);
     }
 
+    /// <summary>Sets the id of the collection itself.</summary>
     public ZuParams ID(object? id)
     {
         this.id = id;
@@ -62,6 +64,7 @@ public class ZuParams
         return this;
     }
 
+    /// <summary>Adds the values of another collection and takes over its id.</summary>
     public ZuParams Merge(ZuParams other)
     {
         if (empty) return this;
@@ -69,7 +72,6 @@ public class ZuParams
         return this;
     }
 
-    /// <summary>A bag of its own with the same things in it.</summary>
     public ZuParams Clone() => new ZuParams().Merge(this);
 
     public override string ToString() =>
@@ -83,7 +85,7 @@ public class ZuParams
     public Vector3 _vector3 => Get<Vector3>();
     public Vector4 _vector4 => Get<Vector4>();
 
-    /// <param name="def">Counts only if it is exactly a T.</param>
+    /// <param name="def">Value to return if there is none; ignored unless its type is exactly T.</param>
     public T? Get<T>(int index = 0, object? def = null, bool searchBaseTypes = true)
     {
         if (empty) return default;
@@ -93,6 +95,7 @@ public class ZuParams
 
     public T? GetLast<T>(bool searchBaseTypes = true) => GetList<T>(searchBaseTypes).LastOrDefault();
 
+    /// <summary>Returns all values of type T.</summary>
     public List<T> GetList<T>(bool searchBaseTypes = true)
     {
         var found = new List<T>();
@@ -105,15 +108,17 @@ public class ZuParams
     public bool Contains<T>(bool searchBaseTypes = true) => GetList<T>(searchBaseTypes).Count > 0;
     public bool Contains<T>(T value, bool searchBaseTypes = false) => GetList<T>(searchBaseTypes).Contains(value);
 
+    /// <summary>Returns the value at this position, whatever its type; null if there is none.</summary>
     public object? GetAt(int index = 0) => param.ElementAtOrDefault(index);
     public List<Type> GetTypes() => [.. param.Select(value => value.GetType()).Distinct()];
     public Type? GetTypeAt(int index = 0) => GetTypes().ElementAtOrDefault(index);
     public object[] GetParam() => [.. param];
 
+    /// <summary>Returns the named value, or the default if it is missing or of another type.</summary>
     public T? GetByID<T>(object id, object? def = null, bool searchBaseTypes = true) =>
         !empty && TryGetByID<T>(id, out var found, searchBaseTypes) ? found : Otherwise<T>(def);
 
-    /// <summary>The named value, if it is exactly a T or derives from it.</summary>
+    /// <summary>Gets the value with this name, if its class is T or derives from T.</summary>
     public bool TryGetByID<T>(object id, [MaybeNullWhen(false)] out T res, bool searchBaseTypes = true)
     {
         res = default;
@@ -133,6 +138,7 @@ public class ZuParams
 
     public bool HasID() => id != null;
 
+    /// <summary>Returns the id of the collection, if its type is exactly T.</summary>
     public T? GetID<T>()
     {
         if (id == null) return default;
@@ -146,9 +152,9 @@ public class ZuParams
     static bool IsOfClass(Type? type, Type wanted, bool searchBaseTypes) =>
         type != null && (type == wanted || searchBaseTypes && IsOfClass(BaseOf(type), wanted, searchBaseTypes));
 
-    /// <summary>That everything is an object says nothing.</summary>
+    /// <summary>Returns the base class; null instead of <see cref="object"/>, which every class derives from.</summary>
     static Type? BaseOf(Type type) => type.BaseType == typeof(object) ? null : type.BaseType;
 }
 
-/// <summary>Stands for "no parameters", and becomes an ordinary bag when something is added.</summary>
+/// <summary>Stands for "no parameters". Becomes an ordinary collection when something is added.</summary>
 public class ZuParamsEmpty() : ZuParams(empty: true);

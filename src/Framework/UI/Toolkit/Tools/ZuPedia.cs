@@ -3,32 +3,32 @@ using Vrex;
 
 namespace ZuTools;
 
-/// <summary>The encyclopaedia of a game: its pages by id, in the markup of the text boxes.</summary>
+/// <summary>The encyclopaedia of a game: its pages by id, written in the markup of text boxes.</summary>
 public class ZuPedia : StaticBehaviour, IPedia
 {
     public Dictionary<string, Article> pages = [];
 
     public override StaticType StaticType => StaticType.Pedia;
 
-    /// <summary>A fresh page each time, since a box parses it in place.</summary>
+    /// <summary>Creates the page with this id. Always a new object, since a text box changes the page when it parses it.</summary>
     public bool GetPediaItem(string pageId, [NotNullWhen(true)] out ZuTextBoxPage? page)
     {
         page = pages.TryGetValue(pageId, out var article) ? new(pageId, article.title.Translate(), article.text, article.image) : null;
         return page != null;
     }
 
-    /// <summary>What a page is made from.</summary>
+    /// <summary>Content of a page.</summary>
     public class Article
     {
-        /// <summary>Keys of texts.</summary>
+        /// <summary>Keys of translated texts.</summary>
         public string title = "", text = "";
 
-        /// <summary>The name of one of the toolkit's pictures.</summary>
+        /// <summary>Name of one of the toolkit's pictures.</summary>
         public string image = "";
     }
 }
 
-/// <summary>Knows the pages that a text box can lead to but does not hold itself.</summary>
+/// <summary>Provides the pages that text boxes link to but don't contain themselves.</summary>
 public interface IPedia : IStatic
 {
     bool GetPediaItem(string pageId, [NotNullWhen(true)] out ZuTextBoxPage? page);

@@ -1,9 +1,9 @@
 namespace ZuTools;
 
-/// <summary>One page of a text box. Parsing turns its markup into the text to show, and notes where the rest goes.</summary>
+/// <summary>One page of a text box. Parsing replaces its markup with the text to show and stores the positions of images, links and separators.</summary>
 public class ZuTextBoxPage
 {
-    /// <param name="titleImage">The name of one of the toolkit's pictures; empty for none.</param>
+    /// <param name="titleImage">Name of one of the toolkit's pictures; empty for none.</param>
     public ZuTextBoxPage(string id, string title, string text, string titleImage = "", List<ZuTextBoxImage>? images = null, List<ZuTextBoxLink>? links = null)
         : this(id, title, text, titleImage == "" ? ZuToolBox.GetEmptySprite() : ZuToolBox.LoadSprite(titleImage), images, links) { }
 
@@ -21,13 +21,13 @@ public class ZuTextBoxPage
     public string ID { get; }
     public string Title { get; }
 
-    /// <summary>Markup, or the key of it; rich text once the page is parsed.</summary>
+    /// <summary>Markup or its key. After parsing, the rich text to show.</summary>
     public string Text { get; private set; }
     public Picture? TitleImage { get; }
     public List<ZuTextBoxImage>? Images { get; private set; }
     public List<ZuTextBoxLink>? Links { get; private set; }
 
-    /// <summary>How far below the text's upper edge each one lies.</summary>
+    /// <summary>Distance of each separator line from the upper edge of the text, in units of the layout.</summary>
     public List<int>? Separators { get; private set; }
 
     public ZuTextBoxPage SetText(string text)
@@ -58,8 +58,8 @@ public class ZuTextBoxPage
     static string Listed<T>(List<T>? list) => list == null ? "NULL" : ZuToolBox.ToStringF(list);
 }
 
-/// <summary>A picture in a line of text, by its name. Places count right and down from the text's upper left corner.</summary>
+/// <summary>A picture in the text, given by its name. The position is measured right and down from the text's upper left corner.</summary>
 public record ZuTextBoxImage(string Tag, Vector2 Position);
 
-/// <summary>Where a press leads to the page with that id.</summary>
+/// <summary>An area that opens the page with this id when it is clicked.</summary>
 public record ZuTextBoxLink(string Tag, Vector2 Position, Vector2 Size);

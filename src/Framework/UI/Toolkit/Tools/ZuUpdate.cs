@@ -1,6 +1,6 @@
 namespace ZuTools;
 
-/// <summary>How often something is brought up to date.</summary>
+/// <summary>Intervals at which something can be updated. <see cref="ZuCommon.UpdateIntervals"/> has their lengths.</summary>
 public enum ZuUpdate
 {
     Micro10 = 0,

@@ -1,6 +1,6 @@
 namespace ZuTools;
 
-/// <summary>What a view reports.</summary>
+/// <summary>The events that a view reports.</summary>
 public enum ViewEvent
 {
     Open = 0,
@@ -19,7 +19,7 @@ public enum ViewEvent
     Kill = 13,
 }
 
-/// <summary>What an animation set of a view answers to.</summary>
+/// <summary>The events for which a view can have an animation.</summary>
 public enum UIAnimationEvent
 {
     Open = 0,

@@ -1,24 +1,26 @@
 namespace ZuTools;
 
-/// <summary>How a button that is held down repeats its work: faster and faster, and by larger steps.</summary>
+/// <summary>State of a button that repeats its action while it is held down, with growing speed and step size.</summary>
 public class ZuHoldMode
 {
+    /// <summary>Seconds until the next repetition, and the time of the last one.</summary>
     public float threshold, lastTime;
     public int intervalSteps, curPhase, curStep;
     public float incrementTime = 1;
     public int increment = 1;
 
-    /// <summary>The click at the end of a hold doesn't count.</summary>
+    /// <summary>Whether the click at the end of a hold is ignored.</summary>
     public bool ignoreNextClick;
 
-    /// <summary>Seconds before the first repetition and between the next ones.</summary>
+    /// <summary>Seconds before the first repetition, and between later ones.</summary>
     public float firstThreshold = 0.8f, baseThreshold = 0.4f;
     public float acceleration = 0.2f;
     public bool enabled;
 
+    /// <summary>Whether a click counts now: not if it ends a hold and is to be ignored.</summary>
     public bool ClickPermission => curStep == 0 || !ignoreNextClick;
 
-    /// <summary>Begins a new hold.</summary>
+    /// <summary>Resets the state for a new hold.</summary>
     public void Activate()
     {
         curPhase = 0;

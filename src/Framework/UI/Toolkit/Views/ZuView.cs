@@ -3,27 +3,25 @@ using System.Globalization;
 
 namespace ZuTools;
 
-/// <summary>
-/// A piece of the screen: it knows its labels and images by name, has views below it, and plays an animation set for
-/// each occasion.
-/// </summary>
+/// <summary>An element of the user interface. It finds its labels and images by name, can contain other views, and plays animations on events.</summary>
 public class ZuView : Component, IPointerDown
 {
     static long lastID;
 
-    /// <summary>Its place among others of its kind, by which its animations can be delayed.</summary>
+    /// <summary>Position among its siblings, used to delay its animations.</summary>
     public int index;
     public ZuView? parent;
 
+    /// <summary>What a new animation does to those already running.</summary>
     public Superposition superposition;
 
-    /// <summary>Whether an occasion can wait in the queue more than once.</summary>
+    /// <summary>Whether the same event can wait in the animation queue more than once.</summary>
     public bool animDoubling;
 
-    /// <summary>Of several for one occasion the first counts.</summary>
+    /// <summary>Animations of the view. If several belong to one event, the first is used.</summary>
     public List<ZuAnimation> sets = [];
 
-    /// <summary>All below this object, if nothing is said; those of views further down are theirs.</summary>
+    /// <summary>Images and labels of the view. If empty, all below this object are used, except those of nested views.</summary>
     public List<ZuWidget> widgets = [];
 
     readonly List<ZuView> children = [];
@@ -37,12 +35,14 @@ public class ZuView : Component, IPointerDown
     static ZuView() => Game.Resetting += () => lastID = 0;
 
     public event Action<ZuView>? OnPointerDownHandler;
+
+    /// <summary>Raised when the pointer presses, releases or clicks the view.</summary>
     public event Action<ZuView, ViewEvent>? OnViewEvent;
 
-    /// <summary>Never changes, whatever becomes of the object's name.</summary>
+    /// <summary>Unique id. It stays the same when the object is renamed.</summary>
     public string ID => id ??= $"(V-{lastID++}: {Object.Name})";
 
-    /// <summary>For log lines; an owner can give more than the name.</summary>
+    /// <summary>Name for log lines. It may include the names of parent views.</summary>
     public string FullName { get => field ?? ID; set => field = $"(V-{lastID}: {value})"; }
 
     public string Name
@@ -60,15 +60,15 @@ public class ZuView : Component, IPointerDown
     public Transform Rect => Transform;
     public IReadOnlyList<ZuView> Children => children;
 
-    /// <summary>The set for this occasion has run, or there is none.</summary>
+    /// <summary>Raised when the animation for an event has ended, or at once if the view has none for that event.</summary>
     public event Action<ZuView, UIAnimationEvent>? OnAnimationCompleted;
 
     public bool IsAnimating => animatingNow.Count > 0;
 
-    /// <summary>By name. Of two with the same one the later counts.</summary>
+    /// <summary>Images and labels by name. If two have the same name, the later one is used.</summary>
     public IReadOnlyDictionary<string, ZuWidget> WidgetsDict => widgetsDict ??= FindWidgets();
 
-    /// <summary>Takes a view in and hangs it below the rectangle, where it stays in its place.</summary>
+    /// <summary>Adds a view as a child, below the given transform or below this view. It keeps its position in the world.</summary>
     public ZuView AddChild(ZuView child, Transform? parentRect = null)
     {
         children.Add(child);
@@ -77,11 +77,12 @@ public class ZuView : Component, IPointerDown
         return child;
     }
 
-    /// <summary>What a row of an animation set means by this name.</summary>
+    /// <summary>Returns the part of the view that an animation row names; null if there is none.</summary>
     internal ZuTweenable? TargetOf(string? name) =>
         name == ZuToolBox.WholeViewAnimationTarget ? whole ??= new(Transform)
         : TryGetWidget(name ?? "", out var widget) ? widget.Target : null;
 
+    /// <summary>Whether the view is in the state to which this event leads.</summary>
     public bool IsPerformed(ViewEvent e) => State.IsPerformed(e);
 
     public void UnregisterChild(ZuView child) => children.Remove(child);
@@ -92,11 +93,11 @@ public class ZuView : Component, IPointerDown
         OnPointerDownHandler?.Invoke(this);
     }
 
-    /// <summary>Only a press reaches the view by itself; its owner tells it of these two.</summary>
+    /// <summary>Reports a click. The view only receives presses by itself; its owner must call this method and <see cref="OnPointerUp"/>.</summary>
     public void OnPointerClick(PointerEvent pointer) => OnViewEvent?.Invoke(this, ViewEvent.Click);
     public void OnPointerUp(PointerEvent pointer) => OnViewEvent?.Invoke(this, ViewEvent.MouseUp);
 
-    /// <summary>Ends the work of this view and of all below it. The objects stay.</summary>
+    /// <summary>Removes the animations of this view and all views below it, and detaches it from its parent view. The scene objects stay.</summary>
     public new void Destroy()
     {
         ZuDebug.Log(DebugType.ViewState, this, "Destroy(); children: {0} ", children.Count);
@@ -115,6 +116,7 @@ public class ZuView : Component, IPointerDown
 
     protected override void OnDestroyed() => ClearSets();
 
+    /// <summary>Returns the animation for an event, or null if there is none.</summary>
     public ZuAnimation? GetSet(UIAnimationEvent e)
     {
         foreach (var set in sets)
@@ -122,6 +124,7 @@ public class ZuView : Component, IPointerDown
         return null;
     }
 
+    /// <summary>Plays the animation for an event, or queues it if <see cref="superposition"/> is Stack and another is running.</summary>
     public void PlayAnimation(UIAnimationEvent e)
     {
         if (superposition != Superposition.Stack && GetSet(e) != null)
@@ -152,14 +155,14 @@ public class ZuView : Component, IPointerDown
         Play(set);
     }
 
-    /// <summary>A set has ended: repeats it if it is to be, and goes on with the queue.</summary>
+    /// <summary>Called when an animation ends. Repeats a cyclic animation and continues with the queue.</summary>
     public void AnimationCallBack(UIAnimationEvent e)
     {
         animatingNow.Remove(e);
         OnAnimationCompleted?.Invoke(this, e);
         if (GetSet(e) is { cyclic: true } set && cyclicStarted.Contains(e))
         {
-            // One without anything to show has ended at once, and would do so for ever.
+            // An animation without anything to show ends at once, so repeating it would never stop.
             if (set.HasShown) Play(set);
             else cyclicStarted.Remove(e);
             if (superposition != Superposition.Stack) return;
@@ -168,14 +171,14 @@ public class ZuView : Component, IPointerDown
         else LaunchAnimationFromQueue();
     }
 
-    /// <summary>Brings everything that runs to its end at once: where two change the same, to that of the later one.</summary>
+    /// <summary>Jumps to the end of all running animations. If two change the same property, the later one decides.</summary>
     public void CompleteAnimations()
     {
         StopCyclicAnimations();
         foreach (var e in animatingNow.ToArray()) GetSet(e)?.Complete();
     }
 
-    /// <summary>Stops everything where it is, and forgets what was waiting.</summary>
+    /// <summary>Stops all animations where they are and clears the queue.</summary>
     public void KillAnimations()
     {
         StopCyclicAnimations();
@@ -184,10 +187,10 @@ public class ZuView : Component, IPointerDown
         foreach (var set in sets) set.Stop();
     }
 
-    /// <summary>What repeats itself ends after this time.</summary>
+    /// <summary>Lets cyclic animations end after their current round.</summary>
     public void StopCyclicAnimations() => cyclicStarted.Clear();
 
-    /// <summary>Takes the sets of this view and of all below it.</summary>
+    /// <summary>Removes the animations of this view and all views below it.</summary>
     public void DestroyAnimations()
     {
         ClearSets();
@@ -225,6 +228,7 @@ public class ZuView : Component, IPointerDown
         return false;
     }
 
+    /// <summary>Sets how changes of a widget's value are animated.</summary>
     public void SetWidget(string name, WidgetAnimation anim, float time, int speed)
     {
         if (TryGetWidget(name, out var widget))
@@ -235,6 +239,7 @@ public class ZuView : Component, IPointerDown
         }
     }
 
+    /// <summary>Sets the fill value of an image, or the number on a label.</summary>
     public void SetWidget(string name, float fill)
     {
         if (!TryGetWidget(name, out var widget)) return;
@@ -244,11 +249,13 @@ public class ZuView : Component, IPointerDown
 
     public void SetWidget(string name, Color color, bool withAlpha) => GetWidget(name)?.SetColor(color, withAlpha);
     public void SetWidget(string name, Vector2 size) => GetWidget(name)?.SetSize(size, relative: false);
+
+    /// <summary>Sets the key of a label's text.</summary>
     public void SetWidget(string name, string text) => GetWidget(name)?.SetText(text);
     public void SetWidget(string name, Picture? picture, bool setNativeSize) => GetWidget(name)?.SetImage(picture, setNativeSize);
     public void SetWidget(string name, byte[] bytes, bool setNativeSize) => GetWidget(name)?.SetImage(bytes, setNativeSize);
 
-    /// <summary>Shows or hides the first widget of that name, or the first of all.</summary>
+    /// <summary>Shows or hides the first widget with this name. With an empty name, the first widget of the view.</summary>
     public void EnableWidget(string name, bool enable)
     {
         _ = WidgetsDict;

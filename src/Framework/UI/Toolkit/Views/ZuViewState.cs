@@ -1,6 +1,6 @@
 namespace ZuTools;
 
-/// <summary>What a view is in: open or closed, usable or not, chosen or not, and what the pointer does to it.</summary>
+/// <summary>State of a view: open, enabled or selected, and what the pointer does with it.</summary>
 public class ZuViewState
 {
     public bool Opened { get; set; }
@@ -11,7 +11,7 @@ public class ZuViewState
     public bool Holded { get; set; }
     public bool Dying { get; set; }
 
-    /// <summary>Whether this is the last thing of its kind that has happened: a view that is open is not closed.</summary>
+    /// <summary>Whether the view is in the state to which this event leads. After Open, this is true for Open and false for Close.</summary>
     public bool IsPerformed(ViewEvent e) => e switch
     {
         ViewEvent.Open => Opened,

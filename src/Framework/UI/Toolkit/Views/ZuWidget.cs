@@ -3,13 +3,15 @@ using Vrex;
 
 namespace ZuTools;
 
-/// <summary>One image or label of a view, which goes by the name of its object.</summary>
+/// <summary>An image or label of a view. It has the name of its object.</summary>
 public class ZuWidget
 {
     const float UsualTime = 0.5f;
 
-    /// <summary>One of the two is there.</summary>
+    /// <summary>The image, or null if the widget is a label.</summary>
     public Image? image;
+
+    /// <summary>The label, or null if the widget is an image.</summary>
     public Label? text;
 
     string? key;
@@ -25,20 +27,26 @@ public class ZuWidget
     public Transform Transform => Widget!.Transform;
     internal ZuTweenable Target => field ??= new(Transform, Widget);
 
-    /// <summary>How the owner of the view changes this widget's value on screen. It is the owner who does it.</summary>
+    /// <summary>How the owner of the view animates changes of this widget's value. The widget doesn't animate by itself.</summary>
     public WidgetAnimation Anim { get; set; }
+
+    /// <summary>Setting for the owner of the view, who animates the value. The widget itself doesn't use it.</summary>
     public bool AlwaysAnimate { get; set; }
+
+    /// <summary>Speed of the value's animation, as an alternative to <see cref="Time"/>. The owner of the view decides the unit.</summary>
     public int Speed { get; set; }
+
+    /// <summary>Duration of the value's animation in seconds. Half a second if neither this nor <see cref="Speed"/> is set.</summary>
     public float Time { get => field == 0 && Speed == 0 ? field = UsualTime : field; set; }
 
-    /// <summary>The value to which the owner will bring <see cref="Fill"/>.</summary>
+    /// <summary>Value that <see cref="Fill"/> is to reach. The owner of the view animates it.</summary>
     public float NextFill { get; private set; }
 
-    /// <summary>The key of the text; where none was set, the text that the label shows.</summary>
+    /// <summary>Key of the label's text. If none was set, the text that the label shows.</summary>
     public string Key { get => string.IsNullOrEmpty(key) ? key = TextValue : key; set => key = value; }
     public string TextValue => text?.Text ?? "component is not of type Text";
 
-    /// <summary>The number that the label shows.</summary>
+    /// <summary>Number shown by the label.</summary>
     public int ValueIncrement
     {
         get;
@@ -49,7 +57,7 @@ public class ZuWidget
         }
     }
 
-    /// <summary>How much of an image is shown that can be shown in part.</summary>
+    /// <summary>Part of the image that is shown, from 0 to 1. Only for images that can be filled partly.</summary>
     public float Fill
     {
         get => image is { Fill: not FillKind.None } ? image.Amount : 0;
@@ -61,16 +69,17 @@ public class ZuWidget
         }
     }
 
-    /// <summary>Keeps the value for whoever animates this widget.</summary>
+    /// <summary>Stores the fill value that the owner of the view will animate to.</summary>
     public void SetFill(float fill) => NextFill = fill;
 
-    /// <summary>Sets the key. What the label shows is set by <see cref="SetTextDirect"/>.</summary>
+    /// <summary>Sets the text's key. To change what the label shows, use <see cref="SetTextDirect"/>.</summary>
     public void SetText(string text)
     {
         if (IsText) key = text;
         else Refuse("text '{0}' on an image: {1}", text, Name);
     }
 
+    /// <summary>Sets the text that the label shows.</summary>
     public void SetTextDirect(string text) => this.text?.Text = text;
 
     public void SetImage(Picture? picture, bool setNativeSize)
@@ -84,18 +93,18 @@ public class ZuWidget
         if (setNativeSize) image.TakeNativeSize();
     }
 
-    /// <summary>Shows a picture from the bytes of its file.</summary>
+    /// <summary>Shows a picture from the bytes of an image file.</summary>
     public void SetImage(byte[] bytes, bool setNativeSize) => SetImage(Picture.FromImage(bytes), setNativeSize);
 
     static void Refuse(string format, params object?[] args) => ZuDebug.Warning(DebugType.Widget, format, args);
 
     public Vector2 Size { get => Transform.ExtraSize; set => SetSize(value, relative: false); }
 
-    /// <summary>Reads the place in the parent, but writes the offset from the anchors.</summary>
+    /// <summary>Position in the parent when read. When set, the offset from the anchors.</summary>
     public Vector3 Position { get => Transform.LocalPosition; set => SetPos(new(value.X, value.Y), relative: false); }
     public Vector3 Scale { get => Transform.LocalScale; set => SetScale(new(value.X, value.Y), relative: false); }
 
-    /// <summary>Reads the angles in the world, but writes those in the parent.</summary>
+    /// <summary>Angles in degrees: in the world when read, relative to the parent when set.</summary>
     public Vector3 Rotation { get => Transform.WorldAngles; set => SetRot(value, relative: false); }
     public Color Color { get => Widget!.Color; set => SetColor(value, withAlpha: true); }
     public float Alpha { get => Color.A; set => SetColor(Color with { A = value }, withAlpha: true); }
@@ -117,7 +126,7 @@ public class ZuWidget
     public void SetColor(Color color, bool withAlpha) => Widget!.Color = withAlpha ? color : color with { A = Color.A };
 }
 
-/// <summary>How a widget changes its value on screen.</summary>
+/// <summary>How a widget animates a change of its value.</summary>
 public enum WidgetAnimation
 {
     None = 0,
@@ -129,5 +138,5 @@ public enum WidgetAnimation
     Fill = 6,
 }
 
-/// <summary>What a new animation does to those already running.</summary>
+/// <summary>What a new animation does to those already running: queue up behind them, play beside them, or end cyclic ones.</summary>
 public enum Superposition { Stack = 0, Merge = 1, Break = 2 }

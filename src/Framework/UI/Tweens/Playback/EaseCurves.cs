@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The curve that each <see cref="Ease"/> names.</summary>
+/// <summary>Computes the curve of each <see cref="Ease"/>.</summary>
 static class EaseCurves
 {
     static readonly Func<float, float>[] curves =
@@ -19,9 +19,10 @@ static class EaseCurves
         .. Family(part => Easing.Reverse(Easing.BounceOut, part)),
     ];
 
+    /// <summary>Returns the value of a curve at a point from 0 to 1.</summary>
     public static float Evaluate(Ease ease, float part) => curves[(int)ease](part);
 
-    /// <summary>In the order of the enumeration: in, out, in and out.</summary>
+    /// <summary>Returns the in, out and in-out variants of a curve, in the order of the enumeration.</summary>
     static Func<float, float>[] Family(Func<float, float> curve) =>
         [curve, part => Easing.Reverse(curve, part), part => Easing.InOut(curve, part)];
 }

@@ -1,15 +1,15 @@
 namespace Vrex;
 
-/// <summary>Moves one thing from where it is to a goal along a curve.</summary>
+/// <summary>Base class of tweens that change a value from its current state to an end value along an easing curve.</summary>
 abstract class EasedTween(float duration) : TweenInstance
 {
     public override double Duration { get; } = Math.Max(0, duration);
     public Ease Ease { get; set; }
 
-    /// <summary>Whether the goal counts from the start.</summary>
+    /// <summary>Whether the end value is added to the start value.</summary>
     public bool IsRelative { get; set; }
 
-    /// <param name="part">0 at the start, 1 at the goal; curves may lead beyond both.</param>
+    /// <param name="part">Progress: 0 at the start, 1 at the end value. Some curves go beyond both.</param>
     protected abstract void Apply(float part);
 
     protected override void Show(double position, double round)

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Turns something to the given angles or by them.</summary>
+/// <summary>Rotates something to the given angles or by them, in degrees.</summary>
 sealed class RotationTween(VrexGetter<Quaternion> getter, VrexSetter<Quaternion> setter, Vector3 angles, float duration, RotateMode mode) : EasedTween(duration)
 {
     Quaternion from;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Moves an object's scale or place evenly to a target and, as it may be, back. Each round begins with the wait.</summary>
+/// <summary>Changes the scale or position of an object at constant speed to a target and optionally back. Each round begins with the wait.</summary>
 sealed class TransformTween : TweenInstance
 {
     readonly Transform transform;
@@ -22,12 +22,15 @@ sealed class TransformTween : TweenInstance
     }
 
     public TweenParameter Parameter { get; }
+
+    /// <summary>Whether each round leads back from the target.</summary>
     public bool Returns { get; }
 
-    /// <summary>Where it comes back to.</summary>
+    /// <summary>Value to which the object returns.</summary>
     public Vector3 ReturnValue { get; init; }
     public override double Duration => wait + time * (Returns ? 2 : 1);
 
+    /// <summary>Current scale or position of the object.</summary>
     public Vector3 Value
     {
         get => Parameter == TweenParameter.Scale ? transform.LocalScale : transform.LocalPosition;

@@ -1,57 +1,66 @@
 namespace Vrex;
 
-/// <summary>Something that plays over time: after its delay it has one round or more, then it is over.</summary>
+/// <summary>A tween or sequence that is being played: after its delay, it runs for one or more rounds.</summary>
 abstract class TweenInstance
 {
-    /// <summary>Stands for "without end": still a number, so that no sum needs a special case.</summary>
+    /// <summary>Number of rounds that stands for "endless". A finite number, so that sums need no special case.</summary>
     const double EndlessRounds = 1e12;
     const double BeforeAll = -1;
 
-    /// <summary>Of more rounds than these in one go, the first are skipped.</summary>
+    /// <summary>Largest number of rounds played in a single step. If more have passed, the earliest are skipped.</summary>
     const double RoundsAtOnce = 100;
 
     double round;
     bool begun;
     long newIn;
 
-    /// <summary>By which others know it.</summary>
+    /// <summary>Id by which callers refer to the tween; null if it has none.</summary>
     public string? Id { get; set; }
 
+    /// <summary>Delay in seconds before the first round.</summary>
     public float Delay { get; set => field = Math.Max(0, value); }
+
+    /// <summary>Number of rounds; -1 for endless.</summary>
     public int Loops { get; set; } = 1;
     public LoopType LoopType { get; set; }
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>What this belongs to: it doesn't outlive that.</summary>
+    /// <summary>Object that the tween belongs to. When it is destroyed, the tween stops.</summary>
     public object? Target { get; set; }
 
     public Action? Started { get; set; }
+
+    /// <summary>Called at the end of each round.</summary>
     public Action? LoopCompleted { get; set; }
     public Action? Completed { get; set; }
 
-    /// <summary>Seconds that one round takes.</summary>
+    /// <summary>Duration of one round in seconds.</summary>
     public abstract double Duration { get; }
+
+    /// <summary>Duration in seconds of the delay and all rounds together.</summary>
     public double Length => Delay + Duration * Rounds;
+
+    /// <summary>Time in seconds since the tween was started, including the delay.</summary>
     public double Time { get; private set; }
     public bool IsComplete { get; private set; }
 
-    /// <summary>Discarded or over: it changes nothing any more.</summary>
+    /// <summary>Whether the tween was stopped. It changes nothing any more.</summary>
     public bool IsStopped { get; private set; }
 
-    /// <summary>Part of a sequence, which moves it.</summary>
+    /// <summary>Whether the tween is a step of a sequence, which plays it.</summary>
     public bool IsInSequence { get; set; }
 
-    /// <summary>Began in this frame, in which it doesn't move yet.</summary>
+    /// <summary>Whether the tween was started in this frame. It begins to move in the next one.</summary>
     public bool IsNew => newIn == Clock.Frame;
     public virtual bool IsTargetDestroyed => Target != null && !Target.IsAlive();
 
-    /// <summary>Whether it is known to belong to something, as a pause is not.</summary>
+    /// <summary>Whether the tween belongs to an object. A pause in a sequence, for example, does not.</summary>
     public virtual bool HasTarget => Target != null;
 
     double Rounds => Loops < 0 ? EndlessRounds : Math.Max(1, Loops);
     bool GoesBack => LoopType == LoopType.Yoyo && round % 2 != 0;
 
-    /// <summary>Goes to a moment of its time, forwards or back.</summary>
+    /// <summary>Jumps to a time in seconds, forwards or backwards.</summary>
     public void Seek(double moment)
     {
         Time = Math.Clamp(moment, 0, Length);
@@ -70,29 +79,31 @@ abstract class TweenInstance
         if (!IsStopped) Call(Completed);
     }
 
-    /// <summary>Goes to the end; what has none ends with this round.</summary>
+    /// <summary>Jumps to the end. An endless tween ends with its current round.</summary>
     public void Complete()
     {
         if (Loops < 0) Loops = (int)round + 1;
         Seek(Length);
     }
 
-    /// <summary>What has begun returns to where it began. It goes on from there only with the next step of time.</summary>
+    /// <summary>Returns to the state at the start. The tween continues from there when time next advances.</summary>
     public void Rewind() => Seek(BeforeAll);
 
     public void Stop() => IsStopped = true;
+
+    /// <summary>Keeps the tween from moving in this frame.</summary>
     public void WaitForNextFrame() => newIn = Clock.Frame;
 
-    /// <summary>Reads where it starts from.</summary>
+    /// <summary>Reads the values from which the tween starts.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>Shows the state after that many seconds of a round.</summary>
+    /// <summary>Applies the state at this time of a round, in seconds.</summary>
     protected abstract void Show(double position, double round);
 
-    /// <summary>Begins the next round from where the last one has ended.</summary>
+    /// <summary>Prepares a round that continues from the end of the last one.</summary>
     protected virtual void BeginIncrement() { }
 
-    /// <summary>As if it had never played.</summary>
+    /// <summary>Resets the tween to the state before it was first played.</summary>
     public void Reset()
     {
         Time = 0;

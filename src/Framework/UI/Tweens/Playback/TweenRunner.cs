@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Plays all motions together with the routines of each frame, in the order in which they came.</summary>
+/// <summary>Plays all tweens in each frame, in the order in which they were started.</summary>
 static class TweenRunner
 {
     static readonly List<TweenInstance> playing = [];
@@ -13,9 +13,10 @@ static class TweenRunner
 
     static TweenRunner() => Game.Resetting += Reset;
 
+    /// <summary>Speed of all tweens; 1 is normal.</summary>
     public static float TimeScale { get; set; } = 1;
 
-    /// <summary>It moves in the next frame at the earliest.</summary>
+    /// <summary>Starts a tween. It moves from the next frame on.</summary>
     public static void Play(TweenInstance tweenInstance)
     {
         tweenInstance.WaitForNextFrame();
@@ -23,7 +24,7 @@ static class TweenRunner
         if (!player.IsAlive()) player = RoutineScheduler.Start(PlayAll());
     }
 
-    /// <summary>Plays the motion and gives the id that leads to it until it has ended. No id comes twice.</summary>
+    /// <summary>Starts a tween and returns a new unique id, valid until the tween ends.</summary>
     public static string PlayNamed(TweenInstance tweenInstance, string name = "")
     {
         var id = name + "#" + (++lastNumber).ToString(CultureInfo.InvariantCulture);
@@ -31,7 +32,7 @@ static class TweenRunner
         return id;
     }
 
-    /// <summary>Another motion of that id makes room.</summary>
+    /// <summary>Starts a tween under this id. A tween that has the id already is stopped.</summary>
     public static void PlayAs(string id, TweenInstance tweenInstance)
     {
         if (Find(id) is { } other) Stop(other);
@@ -42,7 +43,7 @@ static class TweenRunner
 
     public static TweenInstance? Find(string? id) => id == null ? null : named.GetValueOrDefault(id);
 
-    /// <summary>Whether a motion that will call this listener is still playing.</summary>
+    /// <summary>Whether a tween that calls this action at its end, or at the end of a round, is still playing.</summary>
     public static bool WillCall(Action listener) =>
         playing.Exists(tweenInstance => !tweenInstance.IsStopped && (tweenInstance.LoopCompleted == listener || tweenInstance.Completed == listener));
 

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Plays its steps one after another. One without steps is a pause as long as its delay.</summary>
+/// <summary>Plays its steps one after another. A sequence without steps is a pause as long as its delay.</summary>
 sealed class TweenSequence : TweenInstance
 {
     readonly List<TweenInstance> steps = [];

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>How values of one type are mixed, also beyond their ends, and added.</summary>
+/// <summary>Functions that interpolate between two values of a type, also beyond both ends, and add them.</summary>
 sealed record ValueInterpolator<T>(Func<T, T, float, T> Lerp, Func<T, T, T> Add);
 
 static class ValueInterpolator

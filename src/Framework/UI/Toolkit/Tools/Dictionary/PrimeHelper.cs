@@ -1,6 +1,6 @@
 namespace ZuTools;
 
-/// <summary>Sizes for maps: with a prime number of buckets, keys that follow a pattern still spread.</summary>
+/// <summary>Finds prime sizes for hash tables. With a prime number of buckets, keys that follow a pattern are still distributed evenly.</summary>
 public static class PrimeHelper
 {
     const int Largest = 0x7FEFFFFD;
@@ -21,7 +21,7 @@ public static class PrimeHelper
         return true;
     }
 
-    /// <summary>The first size from this number on.</summary>
+    /// <summary>Returns the smallest suitable prime that is at least this large.</summary>
     public static int GetPrime(int min)
     {
         if (min < 0) throw new ArgumentException("min < 0");
@@ -32,6 +32,6 @@ public static class PrimeHelper
         return min;
     }
 
-    /// <summary>About twice as large.</summary>
+    /// <summary>Returns a prime about twice as large.</summary>
     public static int ExpandPrime(int oldSize) => 2L * oldSize > Largest ? Largest : GetPrime(2 * oldSize);
 }

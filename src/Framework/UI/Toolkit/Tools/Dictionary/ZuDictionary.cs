@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace ZuTools;
 
-/// <summary>A map whose whole state lies in public arrays and numbers, so that it can be stored with what owns it and come back as it was.</summary>
+/// <summary>A dictionary whose whole state is in public arrays and numbers, so that it can be saved and restored with its owner.</summary>
 public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey : notnull
 {
     const int None = -1, PositiveBits = int.MaxValue;
@@ -24,20 +24,22 @@ public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey :
         foreach (var (key, value) in dictionary) Add(key, value);
     }
 
-    /// <summary>The first slot of each bucket.</summary>
+    /// <summary>Index of the first slot of each bucket; -1 if the bucket is empty.</summary>
     public int[] _Buckets = [];
 
-    /// <summary>By slot; -1 for a free one.</summary>
+    /// <summary>Hash code of the key in each slot; -1 if the slot is free.</summary>
     public int[] _HashCodes = [];
 
-    /// <summary>The slot that follows in the chain.</summary>
+    /// <summary>Index of the next slot in the same bucket; -1 at the end.</summary>
     public int[] _Next = [];
 
-    /// <summary>How many slots were ever used.</summary>
+    /// <summary>Number of slots that have ever been used, including freed ones.</summary>
     public int _Count;
 
-    /// <summary>Goes up with each change.</summary>
+    /// <summary>Number that increases with each change, so that enumerators notice it.</summary>
     public int _Version;
+
+    /// <summary>First slot of the list of freed slots, -1 if there is none, and the length of that list.</summary>
     public int _FreeList = None, _FreeCount;
     public TKey[] _Keys = [];
     public TValue[] _Values = [];
@@ -73,7 +75,7 @@ public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey :
     public bool Contains(KeyValuePair<TKey, TValue> item) =>
         TryGetValue(item.Key, out var value) && EqualityComparer<TValue>.Default.Equals(value, item.Value);
 
-    /// <summary>Only the key counts.</summary>
+    /// <summary>Removes the entry with this key, whatever its value.</summary>
     public bool Remove(KeyValuePair<TKey, TValue> item) => Remove(item.Key);
 
     public void CopyTo(KeyValuePair<TKey, TValue>[] array, int index)
@@ -86,13 +88,13 @@ public class ZuDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey :
         foreach (var pair in this) array[index++] = pair;
     }
 
-    /// <summary>In the order of the slots. A change in between ends it with an error.</summary>
+    /// <summary>Enumerates the entries in the order of their slots. Throws if the dictionary changes meanwhile.</summary>
     public Enumerator GetEnumerator() => new(this);
 
     IEnumerator<KeyValuePair<TKey, TValue>> IEnumerable<KeyValuePair<TKey, TValue>>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Walks the slots that are in use.</summary>
+    /// <summary>Enumerates the slots that are in use.</summary>
     public struct Enumerator(ZuDictionary<TKey, TValue> map) : IEnumerator<KeyValuePair<TKey, TValue>>
     {
         readonly int version = map._Version;
