@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Knows which components take part in which step of a frame, and runs them in order of creation.</summary>
+/// <summary>Calls OnFirstFrame, OnFrame and OnPhysics on all components that override them, in update order.</summary>
 static class UpdateLoop
 {
     static readonly Dictionary<Type, Kinds> kinds = [];
@@ -34,7 +34,7 @@ static class UpdateLoop
     internal static void RunFrames() => frames.Run();
     internal static void RunPhysics() => physics.Run();
 
-    /// <summary>Orders have changed: a part of the scene moved below a younger parent.</summary>
+    /// <summary>Sorts the components again before the next run, because some have a new position in the update order.</summary>
     internal static void Reorder()
     {
         frames.Reorder();
