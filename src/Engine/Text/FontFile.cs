@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// A file of the Inter font, where it lies in memory: its package carries all weights in one bundle,
-/// which starts with a table of their names and places.
+/// A file of the Inter font in memory. The font's package contains all weights in
+/// one bundle, which starts with a table of their names and positions.
 /// </summary>
 readonly unsafe record struct FontFile(nint Data, int Length)
 {
@@ -13,7 +13,7 @@ readonly unsafe record struct FontFile(nint Data, int Length)
     internal static FontFile Find(string name)
     {
         var package = Assembly.LoadFrom(Path.Combine(AppContext.BaseDirectory, Package));
-        // The stream shows the loaded assembly itself, which never moves, so that nothing needs copying.
+        // The stream points to the loaded assembly itself, which never moves, so nothing needs to be copied.
         var stream = (UnmanagedMemoryStream)package.GetManifestResourceStream(Bundle)!;
         var start = stream.PositionPointer;
         using var reader = new BinaryReader(stream);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A text as a row of glyphs, each with the room it takes, before it is broken into lines.</summary>
+/// <summary>A text converted to a row of glyphs with their widths, before it is broken into lines.</summary>
 sealed class ShapedText
 {
     static readonly HarfBuzzSharp.Buffer buffer = new();
@@ -44,5 +44,5 @@ sealed class ShapedText
     }
 }
 
-/// <summary>A stretch of a text that is set in one way. Without a colour of its own it has that of the text.</summary>
+/// <summary>A part of a text with uniform formatting. If it has no colour of its own, it has that of the text.</summary>
 readonly record struct TextRun(int Start, int Length, float Size, bool Bold, bool Italic = false, Color? Color = null);
