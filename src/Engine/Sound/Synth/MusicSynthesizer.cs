@@ -2,9 +2,10 @@ using System.Numerics;
 
 namespace Engine.Synth;
 
-/// <summary>A piece of music that plays for as long as it is read.</summary>
+/// <summary>Generates a piece of music, which repeats endlessly, as its samples are read.</summary>
 sealed class MusicSynthesizer(MusicRecipe piece, InstrumentBank instrumentBank)
 {
+    /// <summary>Highest peak in decibels.</summary>
     const double Ceiling = -6;
 
     readonly Sequencer sequencer = new(Arranger.Arrange(piece, instrumentBank));
