@@ -7,6 +7,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Black = new(0, 0, 0);
+
+    /// <summary>Fully transparent white.</summary>
     public static readonly Color Clear = new(1, 1, 1, 0);
 
     /// <summary>The dark purple of all outlines and shadows.</summary>

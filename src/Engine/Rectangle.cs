@@ -7,6 +7,7 @@ public readonly record struct Rectangle(Vector2 Min, Vector2 Size)
 {
     public Rectangle(float x, float y, float width, float height) : this(new(x, y), new(width, height)) { }
 
+    /// <summary>Upper right corner.</summary>
     public Vector2 Max => Min + Size;
     public Vector2 Center => Min + Size / 2;
     public float Width => Size.X;

@@ -50,7 +50,10 @@ public class Signal
         if (find(name[..Math.Max(colon, 0)], component, sourceLocation) is { } target) Bind(method, target);
     }
 
+    /// <summary>Returns the method of a component that can be subscribed by this name, or null.</summary>
     protected virtual MethodInfo? Method(Type component, string name) => component.GetMethod(name, []);
+
+    /// <summary>Subscribes a method that a content file names.</summary>
     protected virtual void Bind(MethodInfo method, object target) => authored = [.. authored, method.CreateDelegate<Action>(target)];
 }
 
@@ -62,6 +65,7 @@ public sealed class Signal<T> : Signal
     public void Add(Action<T> listener) => added = [.. added, listener];
     public void Remove(Action<T> listener) => added = [.. added.Where(other => other != listener)];
 
+    /// <summary>Removes all listeners that were added by code.</summary>
     public new void Clear()
     {
         base.Clear();

@@ -56,7 +56,7 @@ public static class Resources
     /// <summary>Returns the file extensions of a resource type, for messages about missing files.</summary>
     internal static string ExtensionsOf(Type type) => string.Join(", ", LoaderOf(type)!.Extensions);
 
-    /// <summary>Adds a content folder or package. Files of those added before take precedence.</summary>
+    /// <summary>Adds a content folder or package. If several have the same file, the one added first wins.</summary>
     public static void Mount(IContentRoot root)
     {
         roots.Add(root);

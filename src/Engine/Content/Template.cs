@@ -41,7 +41,7 @@ public sealed class Template
         catch (Exception error) when (error is ContentException or JsonException or InvalidOperationException) { return []; }
     }
 
-    /// <summary>Creates a copy below a parent, or as a root object. When this returns, all its objects and components exist and are active.</summary>
+    /// <summary>Creates a copy below a parent, or as a root object. The copy is complete when this returns.</summary>
     public SceneObject Create(Transform? parent = null)
     {
         var copy = new TemplateInstantiator().Make(Root);

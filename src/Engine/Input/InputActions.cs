@@ -44,6 +44,7 @@ public static class InputActions
     /// <summary>Reads "controls.json" now instead of at the first query.</summary>
     public static void Load() => _ = Bound;
 
+    /// <summary>Moves the values of all axes towards those of their keys.</summary>
     internal static void Update()
     {
         if (bindings == null) return;

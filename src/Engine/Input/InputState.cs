@@ -100,6 +100,7 @@ public static class InputState
         }
     }
 
+    /// <summary>Reports that the window has gained or lost the focus.</summary>
     internal static void Focus(bool focused)
     {
         hasFocus = focused;

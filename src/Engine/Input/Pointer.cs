@@ -27,6 +27,7 @@ public static class Pointer
     /// <summary>The button under the pointer, or null. It is brightened, and the pointer becomes a hand.</summary>
     internal static SceneObject? HoveredButton { get; private set; }
 
+    /// <summary>Handles movement, presses and wheel of the pointer in the current frame.</summary>
     internal static void Update()
     {
         MisclickGuard.Update();

@@ -45,6 +45,7 @@ sealed class Press
                 if (component is IDrag drag && component.IsOn && drag.CanDrag(way)) Dragged = at.Object;
     }
 
+    /// <summary>Notifies the dragged object, if there is one, that the pointer has moved.</summary>
     internal void Move(PointerEvent pointer)
     {
         if (Dragged == null) return;
@@ -53,6 +54,7 @@ sealed class Press
         begun = true;
     }
 
+    /// <summary>Handles the release of the pointer, as a click or as the end of a drag.</summary>
     internal void End(PointerEvent pointer)
     {
         PointerEventDispatcher.Dispatch<IPointerUp>(release, pointer, static (handler, at) => handler.OnPointerUp(at));

@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>Tests whether a reference is still usable, that is neither null, nor a destroyed object or component, nor a finished routine.</summary>
 public static class Alive
 {
+    /// <summary>Whether the reference is neither null, nor a destroyed object or component, nor a finished routine.</summary>
     public static bool IsAlive([NotNullWhen(true)] this object? thing) => thing switch
     {
         null => false,

@@ -6,6 +6,7 @@ namespace Engine;
 /// </summary>
 public abstract class Component
 {
+    /// <summary>The On... methods as delegates for <see cref="Run"/>.</summary>
     internal static readonly Action<Component>
         FirstFrameStep = static component => component.OnFirstFrame(),
         PhysicsStep = static component => component.OnPhysics(),
@@ -85,6 +86,7 @@ public abstract class Component
     /// <summary>Starts a routine and runs it up to its first wait. The routine ends when the object becomes inactive.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Begin(steps, lasting: false);
 
+    /// <summary>Stops all routines of the component, including those of <see cref="Repeat"/> and <see cref="After"/>.</summary>
     public void StopRoutines()
     {
         while (routines.Count > 0) routines[^1].Stop();
@@ -138,6 +140,7 @@ public abstract class Component
 
     internal void Forget(Routine routine) => routines.Remove(routine);
 
+    /// <summary>Starts the component's work, if it is enabled and its object is active.</summary>
     internal void SwitchOn()
     {
         if (!created)
@@ -163,6 +166,7 @@ public abstract class Component
         Run(static component => component.OnDisabled());
     }
 
+    /// <summary>Destroys the component at once instead of at the end of the frame.</summary>
     internal void DestroyNow()
     {
         if (IsDestroyed) return;

@@ -38,6 +38,7 @@ public static class Scene
         return null;
     }
 
+    /// <summary>Returns all components of type T in the scene, parents before their children. T can be an interface.</summary>
     public static List<T> FindComponents<T>(bool evenInactive = false) where T : class =>
         [.. tops.SelectMany(top => top.GetAllBelow<T>(evenInactive))];
 

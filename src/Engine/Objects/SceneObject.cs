@@ -80,6 +80,7 @@ public sealed class SceneObject
         return component;
     }
 
+    /// <summary>Adds a component. It starts working at once if the object is active.</summary>
     public void Add(Component component)
     {
         Attach(component);
@@ -175,6 +176,7 @@ public sealed class SceneObject
         Scene.DestroyAtFrameEnd(this);
     }
 
+    /// <summary>Adds a component without starting it.</summary>
     internal void Attach(Component component)
     {
         component.Object = this;
@@ -214,6 +216,7 @@ public sealed class SceneObject
             if (Transform.Children[i].Object is { ActiveInScene: true } child) child.SwitchOff();
     }
 
+    /// <summary>Destroys the object and everything below it at once instead of at the end of the frame.</summary>
     internal void DestroyNow()
     {
         if (IsDestroyed) return;

@@ -82,6 +82,7 @@ public sealed class Transform
         set => Offset3 = value - AnchorPoint;
     }
 
+    /// <summary>Rotation relative to the parent.</summary>
     public Quaternion LocalRotation
     {
         get => rotation;
@@ -96,6 +97,7 @@ public sealed class Transform
     /// <summary>Rotation relative to the parent, as angles in degrees.</summary>
     public Vector3 LocalAngles { get => EulerAngles.From(rotation); set => LocalRotation = EulerAngles.ToRotation(value); }
 
+    /// <summary>Scale relative to the parent.</summary>
     public Vector3 LocalScale
     {
         get => scale;
@@ -110,12 +112,14 @@ public sealed class Transform
     /// <summary>Matrix that converts the object's own coordinates to world coordinates.</summary>
     public Matrix4x4 ToWorld { get { Refresh(); return toWorld; } }
 
+    /// <summary>Position in the world. For widgets, x and y are window pixels from the lower left corner.</summary>
     public Vector3 Position
     {
         get { Refresh(); return toWorld.Translation; }
         set => LocalPosition = Parent?.FromWorld(value) ?? value;
     }
 
+    /// <summary>Rotation in the world.</summary>
     public Quaternion Rotation
     {
         get => Parent == null ? rotation : Parent.Rotation * Parent.Mirror(rotation);
@@ -128,8 +132,13 @@ public sealed class Transform
     /// <summary>The object's scale multiplied by that of all its parents. Not exact if a parent is both rotated and scaled unevenly.</summary>
     public Vector3 WorldScale => Parent == null ? scale : Parent.WorldScale * scale;
 
+    /// <summary>Direction of the object's x axis in the world, with length 1.</summary>
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    /// <summary>Direction of the object's y axis in the world, with length 1.</summary>
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    /// <summary>Direction of the object's z axis in the world, with length 1.</summary>
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
     /// <summary>Index among the parent's children, 0 for a root object. UI objects with a higher index are drawn in front.</summary>

@@ -13,6 +13,7 @@ static class UpdateLoop
     [Flags]
     enum Kinds { None = 0, Frame = 1, Physics = 2, FirstFrame = 4 }
 
+    /// <summary>Adds a component that starts working to the lists of the methods that it overrides.</summary>
     internal static void Register(Component component)
     {
         var kind = KindsOf(component.GetType());
@@ -21,6 +22,7 @@ static class UpdateLoop
         if (kind.HasFlag(Kinds.Physics)) physics.Add(component);
     }
 
+    /// <summary>Calls OnFirstFrame on all new components, including those created meanwhile.</summary>
     internal static void RunFirstFrames()
     {
         while (newcomers.TryDequeue(out var component, out _))

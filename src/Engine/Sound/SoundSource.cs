@@ -15,6 +15,7 @@ public sealed class SoundSource : Component
     /// <summary>Playback speed: 1 is unchanged, 2 is twice as fast and an octave higher.</summary>
     public float Pitch { get; set { field = value; Adjust(); } } = 1;
 
+    /// <summary>Whether the source is silent. Its sounds go on unheard.</summary>
     public bool Mute { get; set { field = value; Adjust(); } }
 
     /// <summary>Whether the clip repeats. Does not affect <see cref="PlayOnce"/>.</summary>

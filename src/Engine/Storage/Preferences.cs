@@ -17,8 +17,13 @@ public sealed class Preferences
 
     public bool Has(string name) => values.ContainsKey(name);
 
+    /// <summary>Returns a saved whole number, or a default if there is none with this name.</summary>
     public int Get(string name, int otherwise) => values.GetValueOrDefault(name) is long value ? (int)Math.Clamp(value, int.MinValue, int.MaxValue) : otherwise;
+
+    /// <summary>Returns a saved decimal number, or a default if there is none with this name.</summary>
     public float Get(string name, float otherwise) => values.GetValueOrDefault(name) is double value ? (float)value : otherwise;
+
+    /// <summary>Returns a saved text, or a default if there is none with this name.</summary>
     public string Get(string name, string otherwise) => values.GetValueOrDefault(name) as string ?? otherwise;
 
     public void Set(string name, int value) => Put(name, (long)value);

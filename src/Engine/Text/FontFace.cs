@@ -26,6 +26,7 @@ sealed class FontFace
         typeface = SKTypeface.FromData(SKData.Create(file.Data, file.Length));
     }
 
+    /// <summary>Returns the bold or the medium weight of the font.</summary>
     internal static FontFace Of(bool isBold) => (isBold ? bold : medium).Value;
 
     /// <summary>Converts the buffer's text to positioned glyphs.</summary>

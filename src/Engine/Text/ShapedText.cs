@@ -14,6 +14,7 @@ sealed class ShapedText
     internal ReadOnlySpan<TextRun> Runs => CollectionsMarshal.AsSpan(runs);
     internal ReadOnlySpan<ShapedGlyph> Glyphs => CollectionsMarshal.AsSpan(shapedGlyphs);
 
+    /// <summary>Converts a text to glyphs, replacing the previous ones.</summary>
     internal void Set(string text, in TextFormat format)
     {
         runs.Clear();

@@ -48,7 +48,7 @@ sealed class TextEdit
 
     internal void SelectAll() => (anchor, Cursor) = (0, Text.Length);
 
-    /// <summary>Moves the cursor by a letter or word. If there is a selection, moves to the end of it instead.</summary>
+    /// <summary>Moves the cursor by a letter or word. A step by a letter from a selection goes to the end of the selection on that side.</summary>
     /// <param name="way">-1 for left, 1 for right.</param>
     internal void Step(int way, bool word, bool selecting)
     {

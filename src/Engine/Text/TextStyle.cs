@@ -10,6 +10,7 @@ public sealed class TextStyle
 
     public static readonly TextStyle Default = new();
 
+    /// <summary>Font size in canvas units.</summary>
     public float Size { get; init; } = 38;
     public Color Color { get; init; } = Color.White;
     public bool Bold { get; init; } = true;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A running coroutine. It can be stopped, or asked whether it still runs.</summary>
+/// <summary>A coroutine: work that can pause and continue in later frames. This object allows stopping it and tells whether it still runs.</summary>
 public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;

@@ -22,6 +22,7 @@ public static class RoutineScheduler
         return routine;
     }
 
+    /// <summary>Resumes a routine at a game time in seconds.</summary>
     internal static void QueueAt(double due, Routine routine) => timed.Enqueue(routine, (due, ++turn));
     internal static void QueueForNextFrame(Routine routine) => nextFrame.Add(routine);
     internal static void QueueForFrameEnd(Routine routine) => frameEnd.Add(routine);

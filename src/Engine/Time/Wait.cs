@@ -5,6 +5,7 @@ public readonly struct Wait
 {
     internal enum Kind { Frame, FrameEnd, PhysicsStep, Seconds, Routine, Condition }
 
+    /// <summary>The kind of event that ends the wait.</summary>
     internal Kind For { get; private init; }
 
     /// <summary>Seconds to wait, if the wait is for a duration.</summary>

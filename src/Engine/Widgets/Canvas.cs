@@ -51,6 +51,7 @@ public sealed class Canvas : Component
         return canvases;
     }
 
+    /// <summary>Adapts all active canvases to the window.</summary>
     internal static void FitAll()
     {
         foreach (var canvas in canvases) canvas.FitWindow();

@@ -35,6 +35,7 @@ public static class WidgetRenderer
         .OrderByDescending(visibleWidget => visibleWidget.Context.Layer)
         .Select(visibleWidget => visibleWidget.Widget.Object);
 
+    /// <summary>Runs the layouts, and renews the list of visible widgets.</summary>
     internal static void Update()
     {
         widgets.Clear();

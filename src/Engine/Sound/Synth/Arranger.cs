@@ -34,6 +34,7 @@ sealed class Arranger
     /// <summary>Length of the piece in beats.</summary>
     public int Beats => sections[^1].Start + sections[^1].Length;
 
+    /// <summary>Returns the complete score of a piece of music.</summary>
     public static Score Arrange(MusicRecipe piece, InstrumentBank instrumentBank)
     {
         var arranger = new Arranger(piece);

@@ -12,6 +12,7 @@ sealed class MusicSynthesizer(MusicRecipe piece, InstrumentBank instrumentBank)
     readonly Limiter limiter = new(Ceiling);
     readonly float gain = SoundMath.Gain(piece.Level);
 
+    /// <summary>Fills the span with the next stereo samples.</summary>
     public void Read(Span<Vector2> frames)
     {
         sequencer.Read(frames);

@@ -3,6 +3,7 @@ namespace Engine.Synth;
 /// <summary>How one instrument of a piece of music is played.</summary>
 sealed record PartRecipe : TrackRecipe
 {
+    /// <summary>What the player's lines contain, such as a melody or a drum pattern.</summary>
     public PartRole Plays { get; init; }
 
     /// <summary>Lowest note of the chords or the bass, or pitch of the drum, such as "C4".</summary>

@@ -21,6 +21,7 @@ sealed class Sequencer
         reverb = new Reverb(score.Reverb.Seconds, score.Reverb.Bright);
     }
 
+    /// <summary>Fills the span with the next stereo samples.</summary>
     public void Read(Span<Vector2> frames)
     {
         while (!frames.IsEmpty)

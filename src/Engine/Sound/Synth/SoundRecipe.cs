@@ -19,7 +19,7 @@ sealed record SoundRecipe
     /// <summary>Number of slightly different versions that are played in turn, so that frequent sounds don't become monotonous.</summary>
     public int Takes { get; init; } = 3;
 
-    /// <summary>Largest random difference in pitch between the versions, in cents.</summary>
+    /// <summary>Largest random difference in pitch from the first version, in cents.</summary>
     public double Cents { get; init; } = 12;
 
     /// <summary>Largest random delay of a note, in seconds.</summary>
