@@ -18,5 +18,5 @@ readonly record struct GlyphKey(ushort Glyph, bool Bold, bool Italic, float Size
 /// <summary>Outline and shadow of a rendered glyph. All measures are fractions of the font size.</summary>
 /// <param name="Line">Width of the line around the glyph's edge. Half of it lies outside.</param>
 /// <param name="Drop">Distance by which a second copy is shifted down, as a hard shadow joined to the glyph.</param>
-/// <param name="Hole">Line width of the shape that is cut out of the middle; less than 0 cuts out nothing. Needed under transparent text, which would otherwise show its outline through.</param>
+/// <param name="Hole">Line width of the shape that is cut out of the middle; less than 0 cuts out nothing. Used for outlines of transparent text.</param>
 readonly record struct GlyphForm(float Line, float Drop = 0, float Hole = -1);

@@ -60,10 +60,10 @@ sealed class InstrumentTrack
         silent = 0;
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     /// <summary>Adds the next block of the instrument to the mix.</summary>
     /// <param name="sound">The mix without reverb.</param>
     /// <param name="sent">The sound that goes to the reverb.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void AddTo(Span<Vector2> sound, Span<Vector2> sent)
     {
         if (silent == AfterRing) return;

@@ -18,8 +18,8 @@ struct BandPassFilter
         a3 = g * a2;
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     /// <summary>Filters the samples in place.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Apply(Span<float> samples)
     {
         var d = damping;

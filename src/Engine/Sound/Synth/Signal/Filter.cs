@@ -45,8 +45,8 @@ struct Filter
         };
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     /// <summary>Filters the samples in place.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Apply(Span<Vector2> frames)
     {
         // Local copies stay in the processor's registers, which is faster.

@@ -23,8 +23,8 @@ struct Noise(uint seed)
         return state;
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     /// <summary>Fills the span with white noise.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Fill(Span<float> samples)
     {
         var noise = this;

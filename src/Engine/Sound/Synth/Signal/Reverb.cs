@@ -51,8 +51,8 @@ sealed class Reverb
         }
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     /// <summary>Calculates the echoes, and adds them to the sound.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Answer(Span<Vector2> sound, Span<Vector2> sent)
     {
         var all = echoes;

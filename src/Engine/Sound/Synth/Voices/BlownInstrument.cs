@@ -35,13 +35,13 @@ sealed record BlownInstrument : Instrument
     /// <summary>Vowels that a voice forms one after the other during a note, each as three resonance frequencies in hertz. Empty for other instruments.</summary>
     public double[][] Vowels { get; init; } = [];
 
-    [JsonIgnore]
     /// <summary>The tone when played loudly.</summary>
+    [JsonIgnore]
     internal Waveform Bright => bright ??= new([.. Harmonics.Select(SoundMath.Gain)]);
     Waveform? bright;
 
-    [JsonIgnore]
     /// <summary>The tone when played softly.</summary>
+    [JsonIgnore]
     internal Waveform Soft => soft ??= new([.. Harmonics.Select((level, i) => SoundMath.Gain(level - Mellow * i))]);
     Waveform? soft;
 

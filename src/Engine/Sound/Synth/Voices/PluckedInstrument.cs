@@ -25,8 +25,8 @@ sealed record PluckedInstrument : Instrument
     /// <summary>Seconds until a note is silent after it was released.</summary>
     public double Release { get; init; } = 0.12;
 
-    [JsonIgnore]
     /// <summary>One period of the wave with which a note starts.</summary>
+    [JsonIgnore]
     internal float[] Pluck => pluck ??= Shape();
     float[]? pluck;
 

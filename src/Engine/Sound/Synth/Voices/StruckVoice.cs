@@ -80,8 +80,8 @@ sealed class StruckVoice : Voice
         }
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     /// <summary>Adds a part of the note to the samples.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Ring(Span<float> block)
     {
         var h = height;
