@@ -17,7 +17,7 @@ public sealed class SourceLocation
 
     /// <summary>
     /// Whether the text was saved by the program, not written by a person. Then
-    /// enumeration values can be numbers, and any mistake makes the whole text invalid.
+    /// enumeration values can be numbers, and a mistake in a record or list makes the whole text invalid.
     /// </summary>
     internal bool IsSaved { get; init; }
 

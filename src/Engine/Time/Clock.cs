@@ -29,7 +29,7 @@ public static class Clock
     /// <summary>Speed of game time: 1 is normal, 0 stops the game.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// <summary>Number of the current frame.</summary>
+    /// <summary>Number of frames since the start, including the current one.</summary>
     public static long Frame { get; private set; }
 
     /// <summary>Date and time of day in Coordinated Universal Time.</summary>
